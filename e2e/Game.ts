@@ -1,0 +1,144 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { dirname, join } from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import type { clock, Node, stage } from '../src/engine';
+import { collectErrors, launchChromium } from '../tools/chromium';
+
+const ROOT = join(import.meta.dirname, '..');
+
+/** The handles that the client gives the page. */
+interface Client {
+  stage: typeof stage;
+  clock: typeof clock;
+  UIOpen: Record<string, (() => void) | undefined>;
+}
+
+declare global {
+  interface Window {
+    client?: Client;
+  }
+}
+
+/**
+ * The built client in a browser of its own, with its own sample world:
+ *
+ *     const game = await Game.start();
+ *     await game.touch('btn_login');
+ *     expect(game.errors).toEqual([]);
+ *     await game.close();
+ */
+export class Game {
+  /** What the page reported as errors, uncaught ones included. */
+  readonly errors: string[] = [];
+
+  private constructor(
+    readonly address: string,
+    readonly page: Page,
+    private readonly browser: Browser,
+    private readonly server: ChildProcess,
+  ) {
+    collectErrors(page, this.errors);
+  }
+
+  /** `query` sets the client's settings by the page's address. */
+  static async start(query = '', size = { width: 450, height: 800 }): Promise<Game> {
+    const port = await freePort();
+    const server = spawn(join(ROOT, 'node_modules/.bin/tsx'), ['sample/serve.ts'], {
+      cwd: ROOT,
+      env: { ...process.env, PORT: String(port) },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    const address = `http://127.0.0.1:${port}/`;
+    const browser = await launchChromium();
+    try {
+      await printed(server, address);
+      const context = await browser.newContext({ viewport: size, hasTouch: true });
+      const game = new Game(address, await context.newPage(), browser, server);
+      await game.page.goto(address + query);
+      return game;
+    } catch (error) {
+      server.kill();
+      await browser.close();
+      throw error;
+    }
+  }
+
+  async close(): Promise<void> {
+    this.server.kill();
+    await this.browser.close();
+  }
+
+  /** Touches a place of the stage, in the stage's points. */
+  async touchAt(x: number, y: number): Promise<void> {
+    const place = await this.page.evaluate(
+      ([x, y]) => {
+        const { stage } = window.client!;
+        const canvas = stage.canvas!.getBoundingClientRect();
+        return {
+          x: canvas.left + (x! * canvas.width) / stage.width,
+          y: canvas.top + (y! * canvas.height) / stage.height,
+        };
+      },
+      [x, y],
+    );
+    await this.page.touchscreen.tap(place.x, place.y);
+  }
+
+  /** Touches the middle of a node; waits until the screen shows it. The last drawn one of that name counts. */
+  async touch(name: string): Promise<void> {
+    const place = await this.waitFor(name);
+    await this.touchAt(place.x, place.y);
+  }
+
+  /** The middle of the node of that name, in the stage's points, as soon as the screen shows it. */
+  async waitFor(name: string): Promise<{ x: number; y: number }> {
+    const found = await this.page.waitForFunction(middleOf, name, { polling: 50, timeout: 15_000 });
+    return (await found.jsonValue()) as { x: number; y: number };
+  }
+
+  /** Lets `frames` frames pass. */
+  async frames(frames = 2): Promise<void> {
+    await this.page.evaluate(async (frames) => {
+      for (let i = 0; i < frames; i++) await new Promise(requestAnimationFrame);
+    }, frames);
+  }
+
+  async shot(file: string): Promise<void> {
+    mkdirSync(dirname(file), { recursive: true });
+    await this.page.screenshot({ path: file });
+  }
+}
+
+/** Runs in the page. */
+function middleOf(name: string): { x: number; y: number } | undefined {
+  const find = (node: Node): Node | undefined => {
+    if (!node.visible) return undefined;
+    for (const child of [...node.children].reverse()) {
+      const found = find(child);
+      if (found) return found;
+    }
+    return node.name === name ? node : undefined;
+  };
+  const node = window.client && find(window.client.stage);
+  return node?.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+}
+
+function freePort(): Promise<number> {
+  return new Promise((resolve, reject) => {
+    const server = createServer().on('error', reject);
+    server.listen(0, '127.0.0.1', () => {
+      const address = server.address();
+      server.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
+    });
+  });
+}
+
+/** Waits until the server has printed its address; fails when it ends before. */
+function printed(server: ChildProcess, address: string): Promise<void> {
+  return new Promise((resolve, reject) => {
+    server.stdout?.on('data', (text) => String(text).includes(address) && resolve());
+    server.on('close', () => reject(new Error('The sample world did not start.')));
+  });
+}

@@ -1,0 +1,41 @@
+import { type Image, loader, stage, startEngine } from '../../src/engine';
+import { type CellUI, PopupUI, WindowUI } from './gallery.ui';
+
+const ITEMS = ['red2', 'orange', 'purple', 'blue', 'green'];
+
+function fillWindow(view: WindowUI): void {
+  for (const [index, quality] of ITEMS.entries()) {
+    const item = view.named(`item${index + 1}`);
+    const head = view.named(`head${index + 1}`);
+    setSkin(item?.getChildByName('img_bg'), `res/common/element/vq_itembg_${quality}.png`);
+    setSkin(item?.getChildByName('img_icon'), `res/icon/item/300${index + 1}.png`);
+    setSkin(head?.getChildByName('img_bg'), `res/common/element/vq_rolebg_0${index + 2}.png`);
+    setSkin(head?.getChildByName('img_icon'), `res/icon/head/square/1000${index + 1}.png`);
+  }
+  view.list_rank.renderHandler = (cell: CellUI, index: number) => {
+    cell.lb_name.text = `侠客${index + 1}`;
+    cell.lb_power.text = String(326850 - index * 137);
+  };
+  view.list_rank.array = new Array(30).fill(0);
+}
+
+function setSkin(image: unknown, skin: string): void {
+  (image as Image).skin = skin;
+}
+
+await startEngine({ width: 900, height: 1600 });
+const views = { window: new WindowUI(), popup: new PopupUI() };
+fillWindow(views.window);
+views.popup.pos(90, 520);
+stage.addChildren(views.window, views.popup);
+
+/** Called by the page's driver; answers when all pictures have arrived. */
+async function showView(name: keyof typeof views): Promise<void> {
+  views.popup.visible = name === 'popup';
+  let count = -1;
+  while (count !== loader.textureCount) {
+    count = loader.textureCount;
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+  }
+}
+Object.assign(window, { showView });

@@ -1,0 +1,1123 @@
+/**
+ * Which picture a path asks for. KINDS says how a kind is drawn and how large it is by nature; RULES reads the path.
+ * To add a kind, see README.md.
+ */
+
+import { ACTIONS, type ActionName, drawFigure } from './actions';
+import { building, buildingFor, townThumbnail } from './buildings';
+import { brushBand, inkTitle } from './calligraphy';
+import { across, alpha, at, circle, down, fill, hash, notched, type Pen, pick, round, write } from './canvas';
+import { CITY, cityFar, cityNear } from './city';
+import * as controls from './controls';
+import { creature } from './creatures';
+import { battleWord, countdown, type DigitStyle, digitSheet, drawDigitSheet, isDigitSheet } from './digits';
+import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
+import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
+import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
+import { softOval } from './nature';
+import { GOLD, JADE, NIGHT, PAPER, quality, SCREEN, VERMILION } from './palette';
+import { type Sign, signButton, signFor } from './pictograms';
+import * as play from './playthings';
+import { fullPortrait, HEAD, headPortrait } from './portraits';
+import { scene, sceneFor } from './scenery';
+import { skillIcon } from './skills';
+import { wordsOf } from './wording';
+
+/** Top, right, bottom and left edges that keep their size when a picture is stretched. */
+export type SliceGrid = readonly [top: number, right: number, bottom: number, left: number];
+
+/** What a drawing knows about the picture it makes. `width` and `height` are those of one state. */
+export interface Request {
+  /** Lower case, without the root folder and the extension. */
+  path: string;
+  /** The file name alone. */
+  name: string;
+  /** The name the game shows for this thing, if the caller knows it. */
+  title: string;
+  /** The words this picture itself says. */
+  words: string;
+  /** What the rule caught in the path: an id, a colour, a number. */
+  detail: string;
+  width: number;
+  height: number;
+  /** 0 normal, 1 pressed or chosen, 2 disabled. */
+  state: number;
+  states: number;
+}
+
+export interface Kind {
+  size: readonly [width: number, height: number];
+  slice?: SliceGrid;
+  /** States that stand one below the other in the picture; without it one. */
+  states?: number;
+  draw(pen: Pen, request: Request): void;
+}
+
+const SLICE_PANEL: SliceGrid = [36, 36, 36, 36];
+const SLICE_BUTTON: SliceGrid = [24, 24, 24, 24];
+const SLICE_SMALL: SliceGrid = [16, 16, 16, 16];
+const NO_EDGES: SliceGrid = [2, 2, 2, 2];
+
+// ---------------------------------------------------------------- reading names
+
+const COLOUR_LEVELS: Record<string, number> = {
+  white: 0,
+  grey: 0,
+  gray: 0,
+  green: 1,
+  gn: 1,
+  lv: 1,
+  blue: 2,
+  bu: 2,
+  lan: 2,
+  purple: 3,
+  vt: 3,
+  zi: 3,
+  orange: 4,
+  og: 4,
+  yellow: 4,
+  cheng: 4,
+  red: 5,
+  hong: 5,
+  red2: 5,
+  silver: 5,
+  qiaochu: 1,
+  yishi: 2,
+  haoxia: 3,
+  zongshi: 4,
+  chuanqired: 5,
+  shenhua: 5,
+};
+
+/** Frames of heads are numbered in the order they were made, not by quality. */
+const HEAD_FRAME_LEVELS: Record<string, number> = { '01': 0, '02': 1, '03': 2, '04': 3, '05': 4, '08': 5, '09': 5 };
+
+const lastNumber = (name: string) => Number(/(\d+)(?!.*\d)/.exec(name)?.[1] ?? 0);
+
+function levelOf(request: Request): number {
+  if (/^\d$/.test(request.detail)) return Number(request.detail);
+  const colour =
+    /(white|gr[ea]y|green|blue|purple|orange|yellow|red2?|silver|qiaochu|yishi|haoxia|zongshi|chuanqi|shenhua|hong|lan|lv|zi|cheng|_gn|_bu|_vt|_og)\d*(?:_\d+)?$/.exec(
+      request.name,
+    )?.[1];
+  if (colour) return COLOUR_LEVELS[colour.replace('_', '')] ?? 5;
+  return Math.min(5, Math.max(0, lastNumber(request.name) - 1));
+}
+
+const isOff = (name: string) => /(grey|gray|_off|_no|_wkq|wei|00|_01|2)$/.test(name);
+
+const BUTTON_RANKS: Record<number, controls.ButtonRank | 'disabled'> = {
+  1: 'main',
+  2: 'second',
+  3: 'quiet',
+  4: 'main',
+  5: 'quiet',
+  6: 'second',
+  7: 'main',
+  8: 'disabled',
+  9: 'second',
+  10: 'disabled',
+};
+
+const BUTTON_STATES: readonly controls.ButtonState[] = ['normal', 'pressed', 'disabled'];
+
+/** A button in the rank its number asks for; the shadow needs a little room below. */
+function drawButton(pen: Pen, request: Request, words: string): void {
+  const rank = BUTTON_RANKS[lastNumber(request.name)] ?? 'second';
+  const state = rank === 'disabled' ? 'disabled' : (BUTTON_STATES[request.state] ?? 'normal');
+  const face = rank === 'disabled' ? 'quiet' : rank;
+  const [width, height] = [request.width - 6, request.height - 9];
+  controls.button(pen, 3, 2, width, height, face, state);
+  if (!words) return;
+  const letters = [...words].length;
+  controls.buttonLabel(
+    pen,
+    words,
+    request.width / 2,
+    2 + height / 2,
+    Math.min(height * 0.44, (width * 0.84) / (letters + (letters <= 2 ? 0.6 : 0.2))),
+    face,
+    state,
+  );
+}
+
+/** Light words with a dark edge that read on any ground, as large as the space allows. */
+function drawWords(pen: Pen, { words, width, height }: Request, colour: string = PAPER.light, x = 0): void {
+  const letters = Math.max(1, [...words].length);
+  const size = Math.min(height * 0.7, ((width - x) * 0.94) / (letters * 1.1));
+  write(pen, words, x + (width - x) / 2, height * 0.52, size, colour, {
+    align: 'center',
+    spacing: size * 0.1,
+    outline: size * 0.05,
+    outlineColour: alpha(NIGHT.base, 0.85),
+  });
+}
+
+/** A title without known words is an ornament, never a bare name. */
+function drawTitle(pen: Pen, request: Request): void {
+  if (request.words) drawWords(pen, request);
+  else controls.divider(pen, request.width / 2, request.height / 2, request.width * 0.8, GOLD.base);
+}
+
+const centred = (request: Request) =>
+  [request.width / 2, request.height / 2, Math.min(request.width, request.height)] as const;
+
+function item(kind: ItemKind | null): Kind['draw'] {
+  return (pen, request) => {
+    const [x, y, size] = centred(request);
+    const id = request.detail || request.name;
+    const chosen = kind ?? itemKind(id, request.title);
+    drawItem(pen, chosen, x, y, size * 0.9, {
+      letter: keyLetter(request.title),
+      colour: itemColour(chosen, id, request.title),
+    });
+  };
+}
+
+function sign(name?: Sign): Kind['draw'] {
+  return (pen, request) => {
+    const [x, y, size] = centred(request);
+    signButton(pen, name ?? signFor(request.name), x, y, size * 0.45);
+  };
+}
+
+const mark =
+  (name: controls.Mark | '?' | '!', colour: controls.RoundColour = 'night'): Kind['draw'] =>
+  (pen, request) => {
+    const [x, y, size] = centred(request);
+    controls.roundButton(pen, x, y, size * 0.44, name, colour);
+  };
+
+/** Head and shoulders without a ground: the frame and its colour are pictures of their own. */
+function bust(pen: Pen, id: string, x: number, top: number, faceHeight: number): void {
+  const height = faceHeight * 6.6;
+  at(pen, x, top + height * 1.02, () => fullPortrait(pen, { id, height, shadow: false, known: { weapon: 'none' } }));
+}
+
+function background(pen: Pen, request: Request): void {
+  scene(pen, sceneFor(request.path), request.width, request.height, request.path);
+}
+
+const COUNTED = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
+/** Jobs and roles keep their colour wherever they appear. */
+const BADGE_COLOURS: Record<string, string> = {
+  攻: VERMILION.base,
+  输: VERMILION.base,
+  外: VERMILION.base,
+  盾: '#A87A35',
+  坚: '#A87A35',
+  疗: JADE.base,
+  援: JADE.base,
+  辅: '#3F78A0',
+  内: '#3F78A0',
+  控: '#8A5FA8',
+  心: '#8A5FA8',
+  已: JADE.base,
+  领: JADE.base,
+  未: '#66706E',
+  被: '#66706E',
+  首: '#C4752B',
+};
+
+const BUFF_SIGNS: readonly (readonly [RegExp, Sign, controls.RoundColour])[] = [
+  [/gongji|atk|shanghai/, 'sword', 'red'],
+  [/fangyu|def|dun/, 'shield', 'gold'],
+  [/zhongdu|du$/, 'leaf', 'jade'],
+  [/huifu|zhiliao|xue/, 'heart', 'jade'],
+  [/ranshao|huo/, 'fire', 'red'],
+  [/bing|dong/, 'snow', 'night'],
+  [/xuanyun|yun/, 'star', 'gold'],
+  [/sudu|shenfa/, 'bolt', 'jade'],
+  [/chenmo/, 'lock', 'night'],
+];
+const BUFF_FALLBACKS: readonly (readonly [Sign, controls.RoundColour])[] = [
+  ['fist', 'red'],
+  ['shield', 'gold'],
+  ['bolt', 'jade'],
+  ['eye', 'night'],
+  ['up', 'red'],
+  ['meditate', 'night'],
+  ['sun', 'gold'],
+  ['moon', 'night'],
+];
+
+// ---------------------------------------------------------------- the kinds
+
+export const KINDS = {
+  // People
+  head: {
+    size: [132, 132],
+    draw: (pen, { detail, width, height }) => bust(pen, detail, width / 2, height * 0.02, height * 0.56),
+  },
+  roundHead: {
+    size: [120, 120],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      pen.save();
+      circle(pen, x, y, size * 0.47);
+      fill(pen, down(pen, y - size / 2, y + size / 2, '#E7EDE4', '#9DB8B4'));
+      pen.clip();
+      bust(pen, request.detail, x, y - size * 0.46, size * 0.54);
+      pen.restore();
+      circle(pen, x, y, size * 0.47);
+      pen.strokeStyle = GOLD.base;
+      pen.lineWidth = size * 0.03;
+      pen.stroke();
+    },
+  },
+  framedHead: {
+    size: [150, 150],
+    draw: (pen, { detail, width, height }) =>
+      at(pen, 0, 0, () => headPortrait(pen, { id: detail }), width / HEAD, height / HEAD),
+  },
+  halfBody: {
+    size: [440, 520],
+    draw: (pen, { detail, width, height }) =>
+      bust(pen, detail, width / 2, height * 0.02, Math.min(height * 0.28, width * 0.34)),
+  },
+  person: {
+    size: [420, 720],
+    draw: (pen, { detail, width, height }) =>
+      at(pen, width / 2, height * 0.965, () =>
+        fullPortrait(pen, { id: detail, height: Math.min(height * 0.92, width * 1.9) }),
+      ),
+  },
+  action: {
+    size: [220, 260],
+    draw(pen, { detail, path, width, height }) {
+      const action = path.split('/').find((part): part is ActionName => part in ACTIONS) ?? 'stand';
+      at(pen, width / 2, height * 0.88, () =>
+        drawFigure(pen, { id: detail, action, progress: 0.3, height: height * 0.62 }),
+      );
+    },
+  },
+
+  // Things
+  item: { size: [120, 120], draw: item(null) },
+  namedItem: {
+    size: [60, 60],
+    draw(pen, request) {
+      item(isItemKind(request.detail) ? request.detail : null)(pen, request);
+    },
+  },
+  skill: { size: [108, 108], draw: (pen, r) => skillIcon(pen, r.detail || r.name, ...centred(r), r.title) },
+  chest: { size: [110, 110], draw: (pen, r) => item(/(op|open|02)$/.test(r.name) ? 'openChest' : 'chest')(pen, r) },
+  smile: {
+    size: [72, 72],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      drawItem(
+        pen,
+        hash(request.path) % 5
+          ? 'smile'
+          : pick(['heart', 'flower', 'peach', 'firework'] as const, hash(request.path) % 4),
+        x,
+        y,
+        size * 0.94,
+      );
+    },
+  },
+  pet: { size: [300, 300], draw: (pen, r) => creature(pen, r.name, ...centred(r)) },
+
+  // Signs
+  sign: { size: [100, 100], draw: sign() },
+  buff: {
+    size: [44, 44],
+    draw(pen, r) {
+      const [x, y, size] = centred(r);
+      const [shown, colour] =
+        (BUFF_SIGNS.find(([pattern]) => pattern.test(r.name))?.slice(1) as [Sign, controls.RoundColour] | undefined) ??
+        pick(BUFF_FALLBACKS, hash(r.name) % BUFF_FALLBACKS.length);
+      signButton(pen, shown, x, y, size * 0.46, colour);
+    },
+  },
+  wordSign: {
+    size: [96, 96],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      signButton(pen, signFor(request.name), x, y, size * 0.44);
+      if (request.words)
+        write(pen, request.words, x, request.height * 0.87, size * 0.22, PAPER.light, {
+          align: 'center',
+          outline: size * 0.028,
+          outlineColour: alpha(NIGHT.base, 0.9),
+        });
+    },
+  },
+
+  // Buttons
+  button: { size: [280, 84], slice: SLICE_BUTTON, draw: (pen, r) => drawButton(pen, r, '') },
+  smallButton: { size: [168, 66], slice: SLICE_BUTTON, draw: (pen, r) => drawButton(pen, r, '') },
+  wordButton: { size: [220, 76], slice: SLICE_BUTTON, draw: (pen, r) => drawButton(pen, r, r.words) },
+  tab: {
+    size: [168, 70],
+    slice: [18, 18, 14, 18],
+    states: 2,
+    draw: (pen, r) => controls.tab(pen, 2, r.state ? 2 : 8, r.width - 4, r.height - (r.state ? 2 : 8), r.state > 0),
+  },
+  wordTab: {
+    size: [168, 70],
+    states: 2,
+    draw(pen, r) {
+      const open = r.state > 0;
+      controls.tab(pen, 2, 3, r.width - 4, r.height - 3, open);
+      const letters = [...r.words].length;
+      if (letters)
+        controls.tabLabel(
+          pen,
+          r.words,
+          r.width / 2,
+          r.height * 0.5,
+          Math.min(r.height * 0.42, (r.width * 0.82) / letters),
+          open,
+        );
+      else signButton(pen, signFor(r.name), r.width / 2, r.height * 0.5, r.height * 0.34);
+    },
+  },
+  back: { size: [84, 72], draw: (pen, r) => controls.backButton(pen, 3, 3, r.width - 6, r.height - 8) },
+  close: { size: [72, 72], draw: mark('close', 'red') },
+  help: { size: [60, 60], draw: mark('?') },
+  add: { size: [44, 44], draw: mark('add', 'jade') },
+  search: { size: [60, 60], draw: mark('search') },
+  barrage: { size: [72, 72], draw: (pen, r) => sign('chat')(pen, r) },
+
+  // Small marks
+  redDot: {
+    size: [28, 28],
+    draw: (pen, r) => controls.redDot(pen, r.width / 2, r.height / 2 - 1, Math.min(r.width, r.height) * 0.4),
+  },
+  star: {
+    size: [40, 40],
+    draw(pen, r) {
+      const [x, y, size] = centred(r);
+      controls.star(pen, x, y + size * 0.03, size * 0.44, !/(_00|xing01|bg_01|grey|gray|_off)$/.test(r.name));
+    },
+  },
+  tick: {
+    size: [60, 60],
+    draw: (pen, r) => controls.mark(pen, 'tick', ...centred(r), /03$/.test(r.name) ? '#8FD29B' : VERMILION.light, 0.24),
+  },
+  tickBox: {
+    size: [40, 40],
+    states: 2,
+    draw: (pen, r) => controls.tickBox(pen, 3, 3, Math.min(r.width, r.height) - 6, r.state === 1 || !isOff(r.name)),
+  },
+  lock: { size: [48, 48], draw: mark('lock') },
+  arrow: {
+    size: [60, 60],
+    draw(pen, r) {
+      const direction = /(zuo|left|_l)\d*$/.test(r.name)
+        ? 'left'
+        : /(shang|up|skip|bg_01)\d*$/.test(r.name)
+          ? 'up'
+          : /(xia|down|bg_02)\d*$/.test(r.name)
+            ? 'down'
+            : 'right';
+      controls.arrow(
+        pen,
+        r.width / 2,
+        r.height / 2,
+        Math.min(r.width, r.height) * 0.94,
+        direction,
+        direction === 'up' ? '#5DB274' : direction === 'down' ? VERMILION.light : GOLD.base,
+      );
+    },
+  },
+  point: {
+    size: [44, 44],
+    draw: (pen, r) => play.step(pen, ...centred(r), !/(02|_no|1)$/.test(r.name) || /01$/.test(r.name)),
+  },
+  line: {
+    size: [120, 10],
+    slice: NO_EDGES,
+    draw: (pen, r) => play.connector(pen, 0, 0, r.width, r.height, !/(barbg|line01|wjhline)/.test(r.name)),
+  },
+  divider: { size: [560, 20], draw: (pen, r) => controls.divider(pen, r.width / 2, r.height / 2, r.width * 0.96) },
+  shadow: {
+    size: [120, 60],
+    draw: (pen, r) => softOval(pen, r.width / 2, r.height / 2, r.width / 2, r.height / 2, NIGHT.deep, 0.6),
+  },
+  slider: {
+    size: [44, 44],
+    draw: (pen, r) => controls.sliderKnob(pen, r.width / 2, r.height / 2, Math.min(r.width, r.height) * 0.44),
+  },
+  hangingName: {
+    size: [60, 190],
+    draw: (pen, r) => controls.hangingPlaque(pen, r.width / 2, 14, r.words || '江湖', r.width * 0.43),
+  },
+  hand: { size: [112, 112], draw: (pen, r) => play.pointingHand(pen, ...centred(r)) },
+  spinner: { size: [96, 96], draw: (pen, r) => play.spinner(pen, ...centred(r)) },
+
+  // Bars
+  barTrack: {
+    size: [300, 24],
+    slice: [8, 12, 8, 12],
+    draw: (pen, r) => controls.barTrack(pen, 1, 1, r.width - 2, r.height - 2),
+  },
+  barFill: {
+    size: [296, 20],
+    slice: [6, 10, 6, 10],
+    draw: (pen, r) =>
+      controls.barFill(
+        pen,
+        0,
+        0,
+        r.width,
+        r.height,
+        /(xue|hp|red)/.test(r.name) ? 'foe' : /(nuqi|anger|yellow)/.test(r.name) ? 'anger' : 'jade',
+      ),
+  },
+
+  // Grounds
+  panel: {
+    size: [640, 480],
+    slice: SLICE_PANEL,
+    draw: (pen, r) => controls.panel(pen, 3, 3, r.width - 6, r.height - 6, { shadow: false }),
+  },
+  innerPanel: {
+    size: [300, 160],
+    slice: SLICE_SMALL,
+    draw: (pen, r) => controls.innerPanel(pen, 1, 1, r.width - 2, r.height - 2),
+  },
+  plaque: {
+    size: [240, 56],
+    slice: SLICE_SMALL,
+    draw: (pen, r) => controls.plaque(pen, 1, 1, r.width - 2, r.height - 2, { shadow: false }),
+  },
+  titlePlaque: {
+    size: [420, 76],
+    slice: [24, 50, 24, 50],
+    draw: (pen, r) => controls.titlePlaque(pen, 3, 2, r.width - 6, r.height - 8),
+  },
+  titleBar: { size: [900, 112], draw: (pen, r) => controls.titleBar(pen, 0, 0, r.width, r.height) },
+  titleSide: { size: [100, 16], draw: (pen, r) => controls.titleSide(pen, 0, r.height / 2, r.width) },
+  pill: {
+    size: [190, 40],
+    slice: [18, 20, 18, 20],
+    draw: (pen, r) => controls.barTrack(pen, 1, 1, r.width - 2, r.height - 2),
+  },
+  row: {
+    size: [820, 156],
+    slice: SLICE_SMALL,
+    draw: (pen, r) => controls.listRow(pen, 3, 2, r.width - 6, r.height - 7, /(sel|own|xz|02)$/.test(r.name)),
+  },
+  rankRow: {
+    size: [820, 156],
+    slice: SLICE_SMALL,
+    draw(pen, r) {
+      const metal = /dy$/.test(r.name) ? GOLD.light : /dr$/.test(r.name) ? '#D5DEDC' : '#E9CDB0';
+      const [width, height] = [r.width - 6, r.height - 7];
+      controls.listRow(pen, 3, 2, width, height);
+      notched(pen, 5, 4, width - 4, height - 4, 11);
+      fill(pen, across(pen, 0, width * 0.7, alpha(metal, 0.95), alpha(metal, 0)));
+    },
+  },
+  heading: {
+    size: [757, 59],
+    slice: [10, 60, 10, 40],
+    draw: (pen, r) => controls.headingStrip(pen, 0, 0, r.width, r.height),
+  },
+  textShade: {
+    size: [400, 60],
+    slice: [4, 120, 4, 120],
+    draw: (pen, r) => controls.textShade(pen, 0, 0, r.width, r.height),
+  },
+  veil: {
+    size: [64, 64],
+    slice: NO_EDGES,
+    draw(pen, r) {
+      pen.fillStyle = alpha(NIGHT.deep, 0.66);
+      pen.fillRect(0, 0, r.width, r.height);
+    },
+  },
+  nightGround: { size: [900, 1600], draw: (pen, r) => controls.nightGround(pen, 0, 0, r.width, r.height) },
+  ribbon: {
+    size: [200, 52],
+    draw(pen, r) {
+      controls.ribbon(pen, 0, 2, r.width, r.height - 4);
+      if (r.words)
+        write(pen, r.words, r.width / 2, r.height * 0.46, r.height * 0.5, '#FFF6E2', { align: 'center', spacing: 2 });
+    },
+  },
+  softFrame: {
+    size: [300, 300],
+    slice: [60, 60, 60, 60],
+    draw(pen, r) {
+      controls.selection(pen, 2, 2, r.width - 4, r.height - 4);
+    },
+  },
+
+  // Frames by quality
+  cell: {
+    size: [132, 132],
+    slice: [40, 40, 40, 40],
+    draw: (pen, r) =>
+      levelOf(r) || /(white|grey)/.test(r.name)
+        ? controls.cellGround(pen, 0, 0, Math.min(r.width, r.height), levelOf(r))
+        : controls.emptyCell(pen, 0, 0, Math.min(r.width, r.height)),
+  },
+  headFrame: {
+    size: [150, 150],
+    draw(pen, r) {
+      const level = HEAD_FRAME_LEVELS[/(\d+)$/.exec(r.name)?.[1] ?? ''];
+      if (level === undefined || level)
+        controls.cellGround(pen, 0, 0, Math.min(r.width, r.height), level ?? levelOf(r));
+      else controls.emptyCell(pen, 0, 0, Math.min(r.width, r.height));
+    },
+  },
+  rolePicture: {
+    size: [180, 180],
+    draw: (pen, r) => controls.qualityFrame(pen, 0, 0, Math.min(r.width, r.height), 2 + (hash(r.name) % 4)),
+  },
+  card: {
+    size: [180, 260],
+    slice: [40, 40, 40, 40],
+    draw: (pen, r) => play.card(pen, 0, 0, r.width, r.height, levelOf(r), !/grey|back|bei/.test(r.name)),
+  },
+  colourPanel: {
+    size: [260, 120],
+    slice: SLICE_SMALL,
+    draw(pen, r) {
+      const { frame, tint } = quality(levelOf(r));
+      controls.innerPanel(pen, 2, 2, r.width - 4, r.height - 4, {
+        paint: down(pen, 0, r.height, PAPER.light, tint, alpha(frame, 0.85)),
+      });
+    },
+  },
+  skillGround: {
+    size: [116, 116],
+    draw(pen, r) {
+      const [x, y, size] = centred(r);
+      const { frame, tint } = quality(levelOf(r));
+      circle(pen, x, y, size * 0.47);
+      fill(pen, round(pen, x, y, size * 0.47, tint, frame));
+      pen.strokeStyle = GOLD.light;
+      pen.lineWidth = size * 0.03;
+      pen.stroke();
+    },
+  },
+
+  // Badges and words
+  badge: {
+    size: [44, 44],
+    draw(pen, r) {
+      const text = r.words || pick(['侠', '武', '道', '义'], hash(r.name) % 4);
+      const colour = /zizhi|xiayi|xktitle/.test(r.name)
+        ? quality(levelOf(r)).frame
+        : (BADGE_COLOURS[text.charAt(0)] ?? NIGHT.pale);
+      play.badge(pen, 0, 0, r.width, r.height, text, colour);
+    },
+  },
+  wideBadge: {
+    size: [92, 40],
+    draw(pen, r) {
+      KINDS.badge.draw(pen, r);
+    },
+  },
+  fragmentCorner: { size: [46, 46], draw: (pen, r) => controls.cornerTag(pen, Math.min(r.width, r.height), r.words) },
+  title: { size: [320, 64], draw: drawTitle },
+  artTitle: {
+    size: [420, 120],
+    draw(pen, r) {
+      if (r.words)
+        inkTitle(pen, r.words, 0, 0, r.width, r.height, {
+          colours: ['#FFF8E0', '#F0CF8A'],
+          halo: alpha(NIGHT.deep, 0.9),
+        });
+      else drawTitle(pen, r);
+    },
+  },
+  brushName: {
+    size: [340, 96],
+    draw(pen, r) {
+      if (r.words) {
+        inkTitle(pen, r.words, 0, 0, r.width, r.height, {
+          colours: ['#FFFDF0', '#BFE6F0'],
+          halo: alpha(NIGHT.deep, 0.9),
+        });
+        return;
+      }
+      brushBand(pen, 0, 0, r.width, r.height, NIGHT.base, r.name);
+      for (const part of [0.26, 0.46, 0.66])
+        controls.diamond(pen, r.width * part, r.height / 2, r.height * 0.14, GOLD.light);
+    },
+  },
+  gameTitle: {
+    size: [210, 600],
+    draw(pen, { words, width, height }) {
+      inkTitle(pen, words, 0, 0, width * 0.84, height, {
+        colours: ['#22343B', '#14212A'],
+        halo: alpha('#FFF6E0', 0.9),
+      });
+      controls.seal(pen, width - 52, height - 96, 48, '添灯', VERMILION.base);
+    },
+  },
+  brushGround: { size: [640, 110], draw: (pen, r) => brushBand(pen, 0, 0, r.width, r.height, NIGHT.base, r.name) },
+  stamp: {
+    size: [130, 90],
+    draw: (pen, r) =>
+      controls.stamp(
+        pen,
+        0,
+        0,
+        r.width,
+        r.height,
+        r.words || '已领取',
+        /(ygq|ysq|sb|baiya|yidu)/.test(r.name) ? '#66706E' : VERMILION.base,
+      ),
+  },
+  battleWord: {
+    size: [108, 48],
+    draw(pen, r) {
+      const style: DigitStyle = /baoji/.test(r.name)
+        ? 'crit'
+        : /nuqi/.test(r.name)
+          ? 'anger'
+          : /(wz_xs|ft)/.test(r.name)
+            ? 'absorb'
+            : /zzl/.test(r.name)
+              ? 'heal'
+              : /(sb|my|wd)/.test(r.name)
+                ? 'pale'
+                : 'crit';
+      battleWord(pen, r.words || '妙', 0, 0, r.width, r.height, style);
+    },
+  },
+  place: {
+    size: [90, 90],
+    draw: (pen, r) =>
+      controls.medal(
+        pen,
+        r.width / 2,
+        r.height / 2,
+        Math.min(r.width, r.height) * 0.46,
+        /(diyi|guanjun)/.test(r.name) ? 1 : /(dier|yajun)/.test(r.name) ? 2 : 3,
+      ),
+  },
+  seat: {
+    size: [60, 60],
+    draw(pen, r) {
+      const [x, y, size] = centred(r);
+      controls.seal(
+        pen,
+        x - size * 0.44,
+        y - size * 0.44,
+        size * 0.88,
+        COUNTED[lastNumber(r.name)] ?? '侠',
+        NIGHT.raised,
+      );
+    },
+  },
+  honour: {
+    size: [200, 56],
+    draw(pen, r) {
+      controls.ribbon(pen, 0, 2, r.width, r.height - 4, quality(2 + (hash(r.name) % 4)).frame);
+      if (r.words)
+        write(pen, r.words, r.width / 2, r.height * 0.46, r.height * 0.46, '#FFF8E6', {
+          align: 'center',
+          spacing: 2,
+          shadow: 'rgba(0,0,0,.45)',
+          shadowBlur: 3,
+        });
+      else controls.star(pen, r.width / 2, r.height * 0.45, r.height * 0.24, true);
+    },
+  },
+  digits: { size: [320, 42], draw: (pen, r) => drawDigitSheet(pen, r.name, r.width, r.height) },
+  countdown: {
+    size: [200, 200],
+    draw: (pen, r) => countdown(pen, r.words || String(lastNumber(r.name)), ...centred(r)),
+  },
+
+  // Games and events
+  wheelSlice: {
+    size: [210, 260],
+    draw: (pen, r) => play.wheelSlice(pen, 0, 0, r.width, r.height, levelOf(r), /plate/.test(r.name)),
+  },
+  flag: { size: [90, 90], draw: (pen, r) => play.armyFlag(pen, 0, 0, r.width, r.height, r.name) },
+  wishLantern: {
+    size: [100, 110],
+    draw: (pen, r) => play.wishLantern(pen, 0, 0, r.width, r.height, !/(01|0)$/.test(r.name)),
+  },
+  puzzle: { size: [200, 200], draw: (pen, r) => play.puzzlePicture(pen, 0, 0, r.width, r.height, r.name) },
+  dice: {
+    size: [110, 110],
+    draw: (pen, r) =>
+      play.diceFace(
+        pen,
+        (r.width - Math.min(r.width, r.height)) / 2,
+        0,
+        Math.min(r.width, r.height),
+        lastNumber(r.name),
+      ),
+  },
+
+  // Places
+  background: { size: [SCREEN.width, SCREEN.height], draw: background },
+  banner: { size: [SCREEN.width, 360], draw: background },
+  picture: {
+    size: [360, 240],
+    slice: SLICE_SMALL,
+    draw(pen, r) {
+      background(pen, r);
+      controls.innerPanel(pen, 3, 3, r.width - 6, r.height - 6, { paint: 'rgba(0,0,0,0)' });
+    },
+  },
+  building: {
+    size: [260, 240],
+    draw: (pen, r) =>
+      building(pen, buildingFor(r.name), r.width / 2, r.height * 0.86, Math.min(r.width * 0.84, r.height * 0.96)),
+  },
+  cityFar: { size: [CITY.width, CITY.height], draw: (pen) => cityFar(pen) },
+  cityNear: { size: [CITY.width, CITY.height], draw: (pen) => cityNear(pen) },
+  town: {
+    size: [220, 180],
+    draw: (pen, r) =>
+      townThumbnail(
+        pen,
+        r.width / 2,
+        r.height * 0.68,
+        Math.min(r.width * 0.8, r.height),
+        lastNumber(r.name) || 1 + (hash(r.name) % 5),
+        r.name,
+      ),
+  },
+  townMark: {
+    size: [80, 80],
+    draw(pen, r) {
+      const colour = /ql/.test(r.name)
+        ? '#D9A94B'
+        : /wd/.test(r.name)
+          ? '#4583B8'
+          : /bs/.test(r.name)
+            ? '#9368BA'
+            : '#8B9A9E';
+      const [x, y, size] = centred(r);
+      circle(pen, x, y + size * 0.14, size * 0.34);
+      fill(pen, alpha(colour, 0.75));
+      townThumbnail(pen, x, y + size * 0.22, size * 0.78, Math.max(1, 4 - lastNumber(r.name)), r.name);
+    },
+  },
+  mapTile: {
+    size: [TILE_SIZE, TILE_SIZE],
+    draw(pen, r) {
+      const [, id = '', column = '0', row = '0'] = /([^/]+)\/(?:map\/)?(\d+)_(\d+)$/.exec(r.path) ?? [];
+      mapTile(pen, id, Number(column), Number(row), r.width);
+    },
+  },
+  mapThumb: {
+    size: [TILE_SIZE, TILE_SIZE],
+    draw(pen, r) {
+      // The whole map in the shape of the space; a caller who knows its tiles uses mapRegion and gets an exact one.
+      const size = Math.max(r.width, r.height) / 6;
+      mapRegion(pen, r.path.split('/').at(-2) ?? '', 0, 0, r.width / size, r.height / size, size);
+    },
+  },
+  hexagonRim: {
+    size: [242, 242],
+    draw: (pen, r) => hexHighlight(pen, r.width / 2, r.height / 2, Math.min(r.width, r.height) * 0.49),
+  },
+  hexagon: {
+    size: [242, 242],
+    draw: (pen, r) =>
+      hexCell(
+        pen,
+        /yingkuai/.test(r.name) ? 'fog' : pick(TERRAINS, hash(r.name) % 9),
+        ...(centred(r).slice(0, 2) as [number, number]),
+        Math.min(r.width, r.height) * 0.49,
+        r.name,
+      ),
+  },
+
+  // Effects
+  effect: {
+    size: [1024, 768],
+    draw(pen, r) {
+      const kind = effectFor(r.name);
+      const { frames, columns, rows } = effectLayout(kind);
+      const size = Math.min(r.width / columns, r.height / rows);
+      for (let i = 0; i < frames; i++) {
+        const left = (i % columns) * size;
+        const top = Math.floor(i / columns) * size;
+        pen.save();
+        pen.beginPath();
+        pen.rect(left, top, size, size);
+        pen.clip();
+        effectFrame(pen, kind, left + size / 2, top + size / 2, size, frameTime(kind, i), r.name);
+        pen.restore();
+      }
+    },
+  },
+  glow: {
+    size: [200, 200],
+    draw: (pen, r) =>
+      play.prizeRays(pen, ...(centred(r).slice(0, 2) as [number, number]), Math.min(r.width, r.height) * 0.49),
+  },
+} satisfies Record<string, Kind>;
+
+export type KindName = keyof typeof KINDS;
+
+// ---------------------------------------------------------------- from the path to the kind
+
+interface Rule {
+  pattern: RegExp;
+  kind: KindName;
+  /** Fixed detail for the drawing, such as the object a resource icon shows. */
+  detail?: string;
+}
+
+const rule = (pattern: RegExp, kind: KindName, detail?: string): Rule => ({
+  pattern,
+  kind,
+  ...(detail ? { detail } : {}),
+});
+
+/** Icons of resources and attributes, by their number. */
+const RESOURCES: Record<string, ItemKind> = {
+  103: 'star',
+  104: 'orb',
+  105: 'ingot',
+  106: 'coin',
+  107: 'meat',
+  108: 'crown',
+  109: 'crown',
+  110: 'flame',
+  113: 'orb',
+  115: 'ingot',
+  117: 'shoe',
+  120: 'soul',
+  122: 'hammer',
+  124: 'page',
+  125: 'medal',
+  127: 'banknote',
+  129: 'dice',
+  130: 'star',
+  131: 'flag',
+  133: 'tally',
+  137: 'seal',
+  138: 'medal',
+  140: 'knot',
+  141: 'mirror',
+  150: 'lotus',
+  152: 'coinString',
+  158: 'compass',
+  159: 'scroll',
+  160: 'token',
+  163: 'silver',
+  164: 'saddle',
+  166: 'sabre',
+  167: 'shield',
+  169: 'book',
+  170: 'token',
+  171: 'sword',
+  174: 'tally',
+  178: 'smile',
+  179: 'robe',
+  180: 'star',
+  182: 'drum',
+  183: 'bell',
+  186: 'orb',
+  187: 'letter',
+  188: 'drum',
+  201: 'heart',
+  202: 'heart',
+  203: 'sword',
+  204: 'shield',
+  205: 'lightning',
+  206: 'lightning',
+  207: 'flame',
+  217: 'boots',
+  261: 'star',
+  264: 'lotus',
+};
+
+/** Read from top to bottom; the first pattern that fits the path decides. Group 1 of a pattern is the detail. */
+const RULES: readonly Rule[] = [
+  // Whole folders of one kind
+  ...Object.entries(RESOURCES).map(([id, kind]) => rule(new RegExp(`common/resicon/${id}a?$`), 'namedItem', kind)),
+  rule(
+    /common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|petlingzhi\/xlicon|zhanyi\/canjuan\/(?!wmcj)/,
+    'item',
+  ),
+  rule(/icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
+  rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
+  rule(/icon\/head\/squarebig\/(.+)$/, 'head'),
+  rule(/icon\/head\/half(?:body|xie)\/(.+)$/, 'halfBody'),
+  rule(/icon\/head\/(?:[^/]+\/)?(.+)$/, 'head'),
+  rule(/model\/role\/(?:[^/]+\/)?([^/]+)$/, 'action'),
+  rule(/model\/magic\//, 'effect'),
+  rule(/model\/skeleton\/chongwu\//, 'pet'),
+  rule(/model\/skeleton\/(?:xyzs|role|xiake)\/([^/]+)/, 'person'),
+  rule(/model\/skeleton\/(?:fuben|story)/, 'background'),
+  rule(/model\/skeleton\/mainscene\/.*\/r$/, 'glow'),
+  rule(/model\/skeleton\/mainscene\/.*far$/, 'cityFar'),
+  rule(/model\/skeleton\/mainscene\/.*near$/, 'cityNear'),
+  rule(/model\/skeleton\/mainscene\//, 'building'),
+  rule(/daojianwar\/lihui\/(.+)$|general\/pifu\/(\d+)$/, 'person'),
+  rule(/icon\/skillname\/|icon\/xiakename\/|daojianwar\/name\/|petlingzhi\/kwname\//, 'brushName'),
+  rule(/icon\/skill\//, 'skill'),
+  rule(/icon\/bufficon\//, 'buff'),
+  rule(/icon\/chat\/|chatface\//, 'smile'),
+  rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
+  rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
+  rule(/loading\/logo/, 'gameTitle'),
+  rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
+  rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
+  rule(/role\/frame\//, 'rolePicture'),
+
+  // Names that a later, wider rule would take
+  rule(/title_?side/, 'titleSide'),
+  rule(/title_?bar|top_?bar/, 'titleBar'),
+  rule(/res_?pill/, 'pill'),
+  rule(/inner_?panel/, 'innerPanel'),
+  rule(/night_?bg|full_?bg|bottom_?bg/, 'nightGround'),
+  rule(/info_?bg|plaque/, 'plaque'),
+  rule(/titlebg_/, 'titlePlaque'),
+  rule(/jzqlf2|shilian\/tab_\d/, 'row'),
+  rule(/tj_xiayi|tj_xktitle/, 'wideBadge'),
+  rule(/skill_bg/, 'brushGround'),
+  rule(/image_wszsmall/, 'cell'),
+  rule(/jhsl_(?:kq|xz|wkq)$/, 'point'),
+  rule(/touying/, 'shadow'),
+  rule(/fljlh_bg/, 'colourPanel', '4'),
+  rule(/fljll_bg/, 'colourPanel', '3'),
+  rule(/phbbg|bg_sldb/, 'banner'),
+
+  // Marks whose name says everything
+  rule(/(btn_close|_close\d*$)/, 'close'),
+  rule(/mainbtn_back|vq_back|btn_back/, 'back'),
+  rule(/questionicon|btn_help|btn_wen|_wenhao|kfcb_wen/, 'help'),
+  rule(/vq_add_|btn_add|jiahao/, 'add'),
+  rule(/main\/tips_01|element\/tips_01|img_red|hongdian/, 'redDot'),
+  rule(/pinzhistar|bg_xing|ylxing|chongicon|_star\d*$|xingxing/, 'star'),
+  rule(/vq_dui_0/, 'tick'),
+  rule(/gouxuan|check/, 'tickBox'),
+  rule(/ksl_lock|_lock$|suo_?\d*$/, 'lock'),
+  rule(/finger/, 'hand'),
+  rule(/juhua/, 'spinner'),
+  rule(/slider|huakuai/, 'slider'),
+  rule(/mingpai|shupai/, 'hangingName'),
+  rule(/danmu/, 'barrage'),
+  rule(/mask_0|heidi/, 'veil'),
+  rule(/gg_2002/, 'softFrame'),
+  rule(/jiantou|arrow|jqskip_02|fxjt/, 'arrow'),
+  rule(/csuipian/, 'fragmentCorner'),
+
+  // Numbers
+  rule(/bg_ksdi_|qg_textnum_\w+$|jhsl_number|number_?\d$/, 'countdown'),
+  rule(/(?:bz_zw|ccsx_|jy_jiemei|jy_xiongdi)0?\d/, 'seat'),
+
+  // Chests, wheels, cards
+  rule(/yqyl_box|baoxiang|picbx|wgfd_icon|icon_bx|shouyi_0|_box\d*$/, 'chest'),
+  rule(/(?:sector|plate)_0/, 'wheelSlice'),
+  rule(/goldfp\/card|ybfp_0|fuyun_ka|kpbg_|xszy_kapai/, 'card'),
+  rule(/btn_denglong|dw_light/, 'wishLantern'),
+  rule(/pingtu\/|\/pic_|act\d+\/pic|travelpuzzle|puzzle/, 'puzzle'),
+  rule(/travel\/bg_sz_/, 'dice'),
+  rule(/libao0?\d|shouchong\/(?!sc_)/, 'namedItem', 'gift'),
+  rule(/kezhan\/zml/, 'namedItem', 'token'),
+  rule(/mail\/icon_mail|mail_xintiao/, 'namedItem', 'letter'),
+  rule(/main_fujian/, 'namedItem', 'gift'),
+  rule(/bk_icon0|bk_images/, 'chest'),
+  rule(/zhanyi\/.*(?:xuanzhong|select)/, 'hexagonRim'),
+  rule(/yingkuai|dixing/, 'hexagon'),
+  rule(/flag|qizi/, 'flag'),
+  rule(/wulinfenzheng\/icon/, 'townMark'),
+
+  // Frames and badges in the colours of quality
+  rule(/rolebg_/, 'headFrame'),
+  rule(/itembg|hd_.*bg_|pinzhi.*bg/, 'cell'),
+  rule(/skillbg_|zhiyebg|tfbg_|\/zr_/, 'skillGround'),
+  rule(/gfpanel_|wmcj|pinzhi_0|pricebg/, 'colourPanel'),
+  rule(/zhiyeicon|vq_suiji|vq_zixuan|team_ti$/, 'badge'),
+  rule(/dingweicon|skilllabel|zizhibg|\/label_0|bh_label|team_tui|txt_st|sgxs_tag/, 'wideBadge'),
+  rule(/vq_jz_bq|text_ff/, 'ribbon'),
+
+  // Words
+  rule(/diyiming|dierming|disanming|guanjun|yajun|jijun/, 'place'),
+  rule(/vq_yz_|qrqd_ylq|mail_yidu|mail_yilingqu|shengya|baiya|txdy_sc|dz_0[12]$|wldh_[rdt]b$/, 'stamp'),
+  rule(/vq_bg_s[lb]$|ltqy_sb/, 'battleWord'),
+  rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_z)|fightnum\/|fight\/wz/, 'battleWord'),
+  rule(/tab_fuyun|btn_tabbtn|vq_tabbtn/, 'tab'),
+  rule(/(?:^|\/)tab_|ssc_tab|double11_tab/, 'wordTab'),
+  rule(/vq_mainbtn/, 'button'),
+  rule(/vq_smallbtn/, 'smallButton'),
+  rule(/jianghu\/btn\/|_icon_\d+$/, 'wordSign'),
+  rule(/(?:^|\/)(?:btn_|cjg_..cq|yjgm)|tiaoguojiqing/, 'wordButton'),
+  rule(
+    /common\/artword|zhanyi\/title|qiyu\/title|jianghuplus\/honour|font_|tltle|kfjz_word|_word_|text_|txt_/,
+    'artTitle',
+  ),
+  rule(
+    /title|titile|jzqlf\d|vq_namebg_hb|sldt_02|slxz02|slxx_02|slmb_01|sjtq1|chanye_[12]0|tiele|fxgz4|market_jishi|qd_word|dzdzlb_bg/,
+    'title',
+  ),
+
+  // Bars, lines and grounds
+  rule(/barbg_|wldh_line|jhline|wendingjh\/bar_|theonenew\/.*line/, 'line'),
+  rule(/pro(?:gress)?bg|jindutiao_?bg|vq_bar_bg/, 'barTrack'),
+  rule(/progress|jindutiao|(?:^|\/|_)bar/, 'barFill'),
+  rule(/point|cw_(?:fgd|wzd)|wldhmzd/, 'point'),
+  rule(/bg_pmd[yrs]/, 'rankRow'),
+  rule(/listbg_02/, 'heading'),
+  rule(/listbg|rowbg|wdpanel/, 'row'),
+  rule(
+    /textbg|typebg|lt_banghui|chbg|tm_(?:hong|lan)|bg_zsh|bg_zzl|qdlx|tipsbg|wenan|bbsf|sc_pinzhi|biaoqian/,
+    'textShade',
+  ),
+  rule(/panel/, 'panel'),
+  rule(/vq_image|top_?bg|slxx_01|yj_bg|qxzl_bg|xyx_bg|qgdi/, 'banner'),
+
+  // Places and systems
+  rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye|taskchapter\/|room\d?_|was_ta|office\//, 'building'),
+  rule(/jianghu\/.*(?:cc_|min|city)|jianghuplus\/min/, 'town'),
+  rule(/story\/fuben|zhanyi\/event|fuben\/newmap|bigimage|travelmap/, 'picture'),
+  rule(/resicon|unit\//, 'item'),
+  rule(/funcicon|funcuntext|icon|speres|uplv|btn|main\/|icon_/, 'sign'),
+  rule(/guang|light|glow/, 'glow'),
+  rule(/line|fenge/, 'divider'),
+];
+
+/** When no name helps, the size does: large pictures are places, middle ones grounds, small ones signs. */
+function kindBySize(extension: string, width: number, height: number): KindName {
+  if (width >= 600 && height >= 600) return 'background';
+  if (extension === 'jpg') return width && width < 600 ? 'picture' : width && height ? 'banner' : 'background';
+  if (width >= 600) return height < 130 ? 'row' : 'banner';
+  if (width >= 120 && height >= 40) return 'innerPanel';
+  if (width > height * 3 && height > 0) return 'textShade';
+  return 'sign';
+}
+
+export interface PicturePath {
+  path: string;
+  name: string;
+  kind: KindName;
+  detail: string;
+  words: string;
+}
+
+const ROOT = /^(?:resjianti\/)?(?:res|resself|resselflow|resjianti)\//;
+
+/** Reads a path as the game writes it, with or without root folder and extension. */
+export function readPath(original: string, width = 0, height = 0): PicturePath {
+  const clean = original
+    .toLowerCase()
+    .replace(/[?#].*$/, '')
+    .replace(ROOT, '');
+  const extension = /\.(\w+)$/.exec(clean)?.[1] ?? '';
+  const path = clean.replace(/\.\w+$/, '').replace(/\/$/, '');
+  const name = path.split('/').at(-1) ?? '';
+  const words = wordsOf(path);
+  if (isDigitSheet(name)) return { path, name, kind: 'digits', detail: '', words };
+  for (const { pattern, kind, detail } of RULES) {
+    const found = pattern.exec(path);
+    if (found) return { path, name, kind, detail: detail ?? found.slice(1).find(Boolean) ?? '', words };
+  }
+  return { path, name, kind: words ? 'title' : kindBySize(extension, width, height), detail: '', words };
+}
+
+/** Sizes that depend on the picture and not only on its kind. */
+export function sizeOf({ kind, name }: PicturePath): readonly [width: number, height: number] {
+  if (kind !== 'digits') return KINDS[kind].size;
+  const { glyphs, cell } = digitSheet(name);
+  return [glyphs.length * cell[0], cell[1]];
+}

@@ -1,0 +1,45 @@
+import { readFileSync } from 'node:fs';
+import { beforeAll, expect, test } from 'vitest';
+import { prepareDrawing } from '../../assets/drawing';
+import { type Picture, paint, penOf } from '../src/canvas';
+import { drawPicture, naturalSize } from '../src/index';
+import { mapRegion, mapTile } from '../src/maps';
+
+beforeAll(prepareDrawing);
+
+const pixels = (picture: Picture) => penOf(picture).getImageData(0, 0, picture.width, picture.height).data;
+
+test('map tiles join without a seam', () => {
+  const size = 256;
+  for (const id of ['1', '2', '9']) {
+    const whole = pixels(paint(size * 2, size * 2, 1, (pen) => mapRegion(pen, id, 2, 1, 2, 2, size)));
+    const joined = pixels(
+      paint(size * 2, size * 2, 1, (pen) => {
+        for (const column of [0, 1])
+          for (const row of [0, 1]) {
+            pen.save();
+            pen.translate(column * size, row * size);
+            mapTile(pen, id, column + 2, row + 1, size);
+            pen.restore();
+          }
+      }),
+    );
+    let differing = 0;
+    for (let i = 0; i < whole.length; i++) if (Math.abs((whole[i] as number) - (joined[i] as number)) > 12) differing++;
+    expect(differing / whole.length).toBeLessThan(0.0005);
+  }
+});
+
+test('every path of the game gives a picture that is not empty, and always the same', () => {
+  const paths = readFileSync(new URL('paths.txt', import.meta.url), 'utf8')
+    .trim()
+    .split('\n');
+  const draw = (path: string) => Buffer.from(pixels(drawPicture(path, { scale: 0.25 })).buffer);
+  expect(paths.filter((path) => !draw(path).some((value) => value > 0))).toEqual([]);
+  expect(paths.filter((path, i) => i % 40 === 0 && !draw(path).equals(draw(path)))).toEqual([]);
+}, 60_000);
+
+test('digit sheets hold one equal cell for each glyph the game writes', () => {
+  expect(naturalSize('res/fight/fight_ptsh.png').width).toBe(16 * 36);
+  expect(naturalSize('res/common/number/vq_textnum_01.png').width).toBe(22 * 32);
+});

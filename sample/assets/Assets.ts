@@ -1,0 +1,143 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { packLayouts } from '../../tools/layouts';
+import { drawPicture, naturalSize, stateCount, usePeople, useTitles } from '../art/src';
+import { type Atlas, atlasFile, atlasIndex, drawAtlas, planAtlases } from './atlases';
+import { DiskCache } from './DiskCache';
+import { digest, digestOfFolder } from './digest';
+import { prepareDrawing } from './drawing';
+import { type Language, readLanguage } from './language';
+import { drawMotion, type Motion, skeletonFile } from './motion';
+import { SoundMaker } from './SoundMaker';
+import { packTables, readTables, type Table } from './tables';
+import { heroLooks, pictureTitles } from './titles';
+import { versionedName } from './versions';
+
+const SAMPLE = fileURLToPath(new URL('..', import.meta.url));
+const DATA = 'resself/data/alltbdata.bin';
+const LANGUAGE = 'resself/alllanguage.json';
+const LARGE_PICTURES = 'resself/bigimageinfo.bin';
+const LAYOUTS = 'res/ui.json';
+const ATLAS_INDEX = 'fileconfig.json';
+/** Effects and the actions of figures. */
+const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
+const KEPT_MOTIONS = 20;
+/** Pictures from this width on are listed for preloading. */
+const LARGE = 600;
+
+export interface AssetOptions {
+  /** Where drawn pictures and rendered sounds are kept. */
+  cache?: string;
+  /** Gives the packed layouts as JSON text; without it they are packed from the sources on every request. */
+  layouts?: () => Promise<string>;
+}
+
+type NodeCanvas = SKRSContext2D['canvas'];
+
+/** All files of the game by their logical paths: data packed, pictures drawn and sounds rendered on the first request. */
+export class Assets {
+  readonly tables: readonly Table[];
+  readonly language: Language;
+  private readonly pictures: DiskCache;
+  private readonly sounds: DiskCache;
+  private readonly soundMaker = new SoundMaker();
+  private readonly data: Map<string, Uint8Array>;
+  private readonly artEdition: string;
+  private readonly knownPictures: string[];
+  private readonly atlases: ReadonlyMap<string, Atlas>;
+  private readonly lastMotions = new Map<string, Motion>();
+  private readonly layouts: () => Promise<string>;
+
+  constructor({ cache = join(SAMPLE, '../.cache/sample'), layouts }: AssetOptions = {}) {
+    prepareDrawing();
+    this.tables = readTables(join(SAMPLE, 'tables'));
+    this.language = readLanguage(join(SAMPLE, 'lang'));
+    this.layouts = layouts ?? (async () => JSON.stringify(await packLayouts()));
+    const titles = pictureTitles(this.tables);
+    const looks = heroLooks(this.tables);
+    useTitles((path) => titles.get(path));
+    usePeople((id) => looks.get(id));
+
+    this.artEdition = digest(digestOfFolder(join(SAMPLE, 'art/src')), JSON.stringify([...titles, ...looks]));
+    this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
+    this.sounds = new DiskCache(join(cache, 'sounds'), digestOfFolder(join(SAMPLE, 'sound/src')));
+    this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
+    const atlases = planAtlases(this.knownPictures);
+    this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
+    this.data = new Map([
+      ...atlases.map((atlas) => [atlas.path, Buffer.from(atlasFile(atlas))] as const),
+      [DATA, packTables(this.tables)],
+      [LANGUAGE, Buffer.from(JSON.stringify(this.language))],
+      [LARGE_PICTURES, Buffer.from(this.largePictures())],
+      [ATLAS_INDEX, Buffer.from(atlasIndex(atlases))],
+    ]);
+  }
+
+  /** The file behind a logical path, or nothing when the game has none. */
+  async read(path: string): Promise<Uint8Array | undefined> {
+    const data = this.data.get(path);
+    if (data) return data;
+    if (path === LAYOUTS) return Buffer.from(await this.layouts());
+    const [, name, extension] = /^(res(?:self|selflow|jianti)?\/.+)\.(png|jpg|cfg|sk)$/.exec(path) ?? [];
+    if (extension === 'sk') return skeletonFile(path);
+    if (extension === 'cfg')
+      return MOVING.test(path) ? this.pictures.get(path, () => this.frames(name ?? '')) : undefined;
+    if (extension) return this.pictures.get(path, () => this.draw(path));
+    if (/^resself\/sound\/.+\.mp3$/.test(path)) return this.sounds.get(path, () => this.soundMaker.make(path));
+    const section = /^resself\/language\/(\w+)\.txt$/.exec(path)?.[1];
+    // The client asks for sections without a text too, and again until something comes.
+    return section ? Buffer.from(`${(this.language[section] ?? []).join('\n')}\n`) : undefined;
+  }
+
+  /** The edition of every file that has one, by logical path. */
+  async versions(): Promise<Record<string, string>> {
+    const layouts = digest(await this.layouts());
+    return {
+      [LAYOUTS]: layouts,
+      ...Object.fromEntries([...this.data].map(([path, file]) => [path, digest(file)])),
+      ...Object.fromEntries([...this.atlases.keys(), ...this.knownPictures].map((path) => [path, this.artEdition])),
+    };
+  }
+
+  /** The same as file names, for a client without a resource version. */
+  async fileNames(): Promise<Record<string, string>> {
+    const versions = Object.entries(await this.versions());
+    return Object.fromEntries(versions.map(([path, edition]) => [path, versionedName(path, edition)]));
+  }
+
+  close(): Promise<void> {
+    return this.soundMaker.close();
+  }
+
+  /** The picture and its frames are asked for one after the other, and drawn once. */
+  private motion(name: string): Motion | undefined {
+    const motion = this.lastMotions.get(name) ?? drawMotion(name);
+    if (motion) this.lastMotions.set(name, motion);
+    if (this.lastMotions.size > KEPT_MOTIONS) this.lastMotions.delete([...this.lastMotions.keys()][0] ?? '');
+    return motion;
+  }
+
+  private async frames(name: string): Promise<Uint8Array> {
+    const motion = this.motion(name);
+    if (!motion) throw new Error(`${name} does not move`);
+    return motion.frames;
+  }
+
+  private draw(path: string): Promise<Uint8Array> {
+    const atlas = this.atlases.get(path);
+    const moving = MOVING.test(path) ? this.motion(path.replace(/\.\w+$/, ''))?.picture : undefined;
+    const picture = moving ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
+    const canvas = picture as unknown as NodeCanvas;
+    return path.endsWith('.jpg') ? canvas.encode('jpeg', 90) : canvas.encode('png');
+  }
+
+  private largePictures(): string {
+    const sizes = this.knownPictures.map((path) => ({ path, ...naturalSize(path) }));
+    return sizes
+      .filter(({ width }) => width >= LARGE)
+      .map(({ path, width, height }) => `${path}=${width},${height},${width * height}`)
+      .join(';');
+  }
+}

@@ -1,0 +1,34 @@
+import { existsSync, mkdirSync, mkdtempSync, rmSync, utimesSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { DiskCache } from './DiskCache';
+
+let root = '';
+beforeEach(() => {
+  root = mkdtempSync(join(tmpdir(), 'cache-'));
+});
+afterEach(() => rmSync(root, { recursive: true }));
+
+test('a file is made once, also when asked for twice at a time and after a restart', async () => {
+  let made = 0;
+  const make = async () => Buffer.from(`file ${++made}`);
+  const cache = new DiskCache(root, 'one');
+  await Promise.all([cache.get('a', make), cache.get('a', make)]);
+  expect(String(await new DiskCache(root, 'one').get('a', make))).toBe('file 1');
+  expect(String(await new DiskCache(root, 'two').get('a', make))).toBe('file 2');
+});
+
+test('a failure is tried again', async () => {
+  const cache = new DiskCache(root, 'one');
+  await expect(cache.get('a', () => Promise.reject(new Error('no')))).rejects.toThrow('no');
+  expect(String(await cache.get('a', async () => Buffer.from('yes')))).toBe('yes');
+});
+
+test('old editions go', () => {
+  const old = join(root, 'old');
+  mkdirSync(old);
+  utimesSync(old, new Date(0), new Date(0));
+  new DiskCache(root, 'one');
+  expect([existsSync(old), existsSync(join(root, 'one'))]).toEqual([false, true]);
+});

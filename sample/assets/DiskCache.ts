@@ -1,0 +1,48 @@
+import { mkdirSync, readdirSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { readFile, rename, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { digest } from './digest';
+
+/** Editions that nobody has used for a week are thrown away. */
+const KEPT_MS = 7 * 24 * 60 * 60 * 1000;
+
+/** Files that take time to make: made once for each name and edition, then kept in memory and on disk. */
+export class DiskCache {
+  private readonly files = new Map<string, Promise<Uint8Array>>();
+  private readonly folder: string;
+
+  /** `edition` names the code and data the files are made of; a new edition starts an empty folder. */
+  constructor(root: string, edition: string) {
+    this.folder = join(root, edition);
+    mkdirSync(this.folder, { recursive: true });
+    const now = new Date();
+    utimesSync(this.folder, now, now);
+    for (const other of readdirSync(root)) {
+      const folder = join(root, other);
+      if (now.getTime() - statSync(folder).mtimeMs > KEPT_MS) rmSync(folder, { recursive: true, force: true });
+    }
+  }
+
+  get(name: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
+    let file = this.files.get(name);
+    if (!file) {
+      file = this.readOrMake(name, make);
+      this.files.set(name, file);
+      // A failure is not kept: the next request tries again.
+      file.catch(() => this.files.delete(name));
+    }
+    return file;
+  }
+
+  private async readOrMake(name: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
+    const path = join(this.folder, digest(name));
+    const kept = await readFile(path).catch(() => undefined);
+    if (kept) return kept;
+    const made = await make();
+    // Written beside and moved, so that no half file is ever read.
+    const part = `${path}.${process.pid}`;
+    await writeFile(part, made);
+    await rename(part, path);
+    return made;
+  }
+}

@@ -1,0 +1,53 @@
+import type { Person } from '../art/src';
+import type { Table } from './tables';
+
+/** Which picture shows the things of a table: the folder and the field that names the file. */
+const PICTURES: readonly (readonly [table: string, folder: string, file: string, name: string])[] = [
+  ['item', 'res/icon/item/', 'icon', 'name'],
+  ['xkgongfa', 'res/icon/item/', 'icon', 'gongfamc'],
+  ['shenb', 'res/icon/item/', 'icon', 'mz'],
+  ['title', 'res/role/title/', 'picture', 'name'],
+];
+
+/** What the game calls the things behind its picture paths, so that an icon fits its name. */
+export function pictureTitles(tables: readonly Table[]): Map<string, string> {
+  const titles = new Map<string, string>();
+  for (const [tableName, folder, fileField, nameField] of PICTURES) {
+    const table = tables.find(({ name }) => name === tableName);
+    const file = table?.fields.indexOf(fileField) ?? -1;
+    const name = table?.fields.indexOf(nameField) ?? -1;
+    if (!table || file < 0 || name < 0) continue;
+    for (const row of table.rows) titles.set(`${folder}${row[file]}.png`, row[name] as string);
+  }
+  return titles;
+}
+
+const WOMAN = '2';
+/** How the weapons of the tables are drawn. */
+const WEAPONS: readonly (readonly [RegExp, Person['weapon']])[] = [
+  [/剑/, 'sword'],
+  [/刀|斧|钩|镰/, 'sabre'],
+  [/枪|橹|棍|篙|杖|锄|竿|戟/, 'spear'],
+  [/扇|伞|笔|算盘|绸/, 'fan'],
+  [/笛|箫|琴/, 'flute'],
+];
+
+/** The two heroes that a player can be. */
+const ROLE_HEROES: Readonly<Record<string, Partial<Person>>> = {
+  1000001: { age: 'young', beard: 'none', headdress: 'headband' },
+  1000002: { age: 'young', headdress: 'double loop' },
+};
+
+/** What the tables know of the heroes' looks. */
+export function heroLooks(tables: readonly Table[]): Map<string, Partial<Person>> {
+  const heroes = tables.find(({ name }) => name === 'xiake');
+  const sex = heroes?.fields.indexOf('sex') ?? -1;
+  const weapon = heroes?.fields.indexOf('bingqi') ?? -1;
+  return new Map(
+    heroes?.rows.map((row) => {
+      const drawn = WEAPONS.find(([words]) => words.test(row[weapon] ?? ''))?.[1] ?? 'none';
+      const id = row[0] as string;
+      return [id, { woman: row[sex] === WOMAN, weapon: drawn, ...ROLE_HEROES[id] }];
+    }),
+  );
+}

@@ -1,0 +1,55 @@
+/** Serves the built client and the sample world on one port: PORT=8080 tsx sample/serve.ts */
+
+import { readFile } from 'node:fs/promises';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join, normalize } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { createSampleWorld, type SampleWorld, type WorldOptions } from './server';
+import { sendFile, sendText } from './server/http';
+
+const DIST = fileURLToPath(new URL('../dist/', import.meta.url));
+
+export interface RunningWorld {
+  /** "http://127.0.0.1:8080/" */
+  address: string;
+  world: SampleWorld;
+  close(): Promise<void>;
+}
+
+async function sendBuilt(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const { pathname } = new URL(request.url ?? '/', 'http://local');
+  // Normalised from the root, so that no name climbs out of the folder.
+  const name = normalize(decodeURI(pathname === '/' ? '/index.html' : pathname));
+  const body = await readFile(join(DIST, name)).catch(() => undefined);
+  if (body) sendFile(request, response, { name, body, fixed: name.startsWith('/assets/') });
+  else sendText(response, 404, 'not found');
+}
+
+/** Starts on the given port, or on a free one, for this machine only. */
+export async function serveWorld(port = 0, options: WorldOptions = {}): Promise<RunningWorld> {
+  const layouts = () => readFile(join(DIST, 'res/ui.json'), 'utf8');
+  const world = createSampleWorld({ layouts, ...options });
+  const server = createServer({ keepAlive: true }, (request, response) => {
+    world.handle(request, response, () => sendBuilt(request, response));
+  });
+  world.attach(server);
+  await new Promise<void>((resolve, reject) => {
+    server.on('error', reject);
+    server.listen(port, '127.0.0.1', resolve);
+  });
+  return {
+    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`,
+    world,
+    async close() {
+      server.closeAllConnections();
+      server.close();
+      await world.close();
+    },
+  };
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const { address } = await serveWorld(Number(process.env.PORT ?? 8080));
+  console.log(address);
+}

@@ -1,0 +1,178 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import type { Requests } from '../../src/proto/gen/types';
+import { chance } from '../art/src/canvas';
+import type { Table } from '../assets/tables';
+import { type ClientSocket, Connection } from './Connection';
+import type { Player } from './Player';
+import { type Command, type PushFields, readFrames } from './wire';
+
+type Handler<Who> = (who: Who, request: never) => void;
+type LoginPart = (player: Player) => PushFields<1001>;
+
+/** A feature of the server: registers its commands and its part of the login message. */
+export type Feature = (server: GameServer) => void;
+
+export interface ServerOptions {
+  /** The date at the start, in milliseconds; without it today. Time runs on from there. */
+  date?: number;
+  seed?: number;
+}
+
+const LARGEST_REQUEST = 1 << 20;
+
+/** The game server: hands each request to its feature. Its state lives in memory and is the same at each start. */
+export class GameServer {
+  /** All roles by account. */
+  readonly players = new Map<string, Player>();
+  /** Chance between 0 and 1; the same row of numbers after each reset. */
+  random: () => number;
+  private readonly handlers = new Map<number, Handler<Player>>();
+  private readonly loginHandlers = new Map<number, Handler<Connection>>();
+  private readonly loginParts: LoginPart[] = [];
+  private readonly resets: (() => void)[] = [];
+  private readonly arrivals: ((player: Player) => void)[] = [];
+  private readonly clockOffset: number;
+  private readonly seed: number;
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
+
+  constructor(
+    private readonly tables: ReadonlyMap<string, Table>,
+    features: readonly Feature[],
+    { date, seed = 9 }: ServerOptions = {},
+  ) {
+    this.clockOffset = date === undefined ? 0 : date - Date.now();
+    this.seed = seed;
+    this.random = chance(seed);
+    for (const feature of features) feature(this);
+    this.reset();
+  }
+
+  // ---- for features
+
+  /** Handles a request of a player who is logged in. */
+  on<C extends Command>(command: C, handler: (player: Player, request: Requests[C]) => void): void {
+    this.handlers.set(Number(command), handler);
+  }
+
+  /** Handles a request that comes before the login. */
+  onConnection<C extends Command>(command: C, handler: (connection: Connection, request: Requests[C]) => void): void {
+    this.loginHandlers.set(Number(command), handler);
+  }
+
+  /** Adds fields to the message that brings the whole role at login. */
+  atLogin(part: LoginPart): void {
+    this.loginParts.push(part);
+  }
+
+  /** Runs right after the login message has been sent. */
+  afterLogin(run: (player: Player) => void): void {
+    this.arrivals.push(run);
+  }
+
+  /** Runs at the start and after each reset, with no roles there. */
+  atReset(prepare: () => void): void {
+    this.resets.push(prepare);
+  }
+
+  /** Gives a connection its role: everything the client needs to know of it. */
+  enter(connection: Connection, player: Player): void {
+    connection.player = player;
+    player.connection = connection;
+    player.send(1001, Object.assign({}, ...this.loginParts.map((part) => part(player))));
+    for (const run of this.arrivals) run(player);
+  }
+
+  /** A role name of two to three characters from the table of names. */
+  randomName(): string {
+    const names = this.tables.get('names')?.rows ?? [];
+    const draw = (kind: string): string => {
+      const texts = names.filter((row) => row[1] === kind);
+      return texts[Math.floor(this.random() * texts.length)]?.[2] ?? '';
+    };
+    return draw('surname') + draw(this.random() < 0.5 ? 'male' : 'female');
+  }
+
+  /** Server time in milliseconds. */
+  now(): number {
+    return Date.now() + this.clockOffset;
+  }
+
+  seconds(): number {
+    return Math.floor(this.now() / 1000);
+  }
+
+  /** A row of a data table by field names, or nothing. */
+  row(table: string, id: number | string): Readonly<Record<string, string>> | undefined {
+    const found = this.tables.get(table);
+    const values = found?.rows.find((row) => row[0] === String(id));
+    return values && Object.fromEntries(found?.fields.map((field, i) => [field, values[i] as string]) ?? []);
+  }
+
+  /** All row ids of a data table. */
+  idsOf(table: string): number[] {
+    return this.tables.get(table)?.rows.map((row) => Number(row[0])) ?? [];
+  }
+
+  get online(): Player[] {
+    return [...this.players.values()].filter((player) => player.connection);
+  }
+
+  // ---- for the world
+
+  reset(): void {
+    for (const player of this.online) player.connection?.close();
+    this.players.clear();
+    this.random = chance(this.seed);
+    for (const prepare of this.resets) prepare();
+  }
+
+  /** Takes over a web server's socket when it is one of the game; others are left alone. */
+  readonly upgrade = (request: IncomingMessage, socket: Duplex, head: Buffer): void => {
+    if (new URL(request.url ?? '/', 'http://local').pathname !== '/websocket') return;
+    this.sockets.handleUpgrade(request, socket, head, (client) => {
+      const connection = this.connect(client);
+      client.on('message', (data) => this.receive(connection, data as Buffer));
+      client.on('close', () => this.leave(connection));
+      client.on('error', (error) => console.error('socket:', error.message));
+    });
+  };
+
+  connect(socket: ClientSocket): Connection {
+    return new Connection(socket, () => this.now());
+  }
+
+  receive(connection: Connection, bytes: Buffer): void {
+    try {
+      for (const { command, fields } of readFrames(bytes)) this.handle(connection, command, fields as never);
+    } catch (error) {
+      console.error('request:', error);
+    }
+  }
+
+  leave(connection: Connection): void {
+    if (connection.player?.connection === connection) connection.player.connection = undefined;
+  }
+
+  /** Cuts all connections, as a bad network does; the roles stay. */
+  cutConnections(): void {
+    for (const client of this.sockets.clients) client.terminate();
+  }
+
+  close(): void {
+    this.cutConnections();
+    this.sockets.close();
+  }
+
+  private handle(connection: Connection, command: number, fields: never): void {
+    const atLogin = this.loginHandlers.get(command);
+    if (atLogin) {
+      atLogin(connection, fields);
+      return;
+    }
+    const handler = this.handlers.get(command);
+    if (!handler) console.warn(`no feature answers command ${command}`);
+    else if (connection.player) handler(connection.player, fields);
+  }
+}

@@ -1,0 +1,78 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type { Connection } from './Connection';
+import type { GameServer } from './GameServer';
+import type { Push, PushFields } from './wire';
+
+/** One role on the server, with or without a connection. What a feature keeps of it stands in the feature (`perPlayer`). */
+export class Player {
+  connection: Connection | undefined;
+  /** Resources and attributes by `AttrId`. */
+  readonly attributes = new Map<number, number>();
+
+  constructor(
+    readonly server: GameServer,
+    readonly account: string,
+    readonly rid: string,
+    /** 1000001 the man, 1000002 the woman. */
+    readonly heroId: number,
+    public name: string,
+    /** When the role was made, in seconds. */
+    readonly born: number,
+  ) {}
+
+  /** Sends a message; a player who is away misses it and gets everything with the next login. */
+  send<C extends Push>(command: C, fields: PushFields<C>): void {
+    this.connection?.send(command, fields);
+  }
+
+  get level(): number {
+    return this.get(AttrId.Lv);
+  }
+
+  get(attribute: AttrId): number {
+    return this.attributes.get(attribute) ?? 0;
+  }
+
+  /** Changes resources or attributes and tells the client. */
+  set(...changes: readonly (readonly [attribute: AttrId, value: number])[]): void {
+    for (const [attribute, value] of changes) this.attributes.set(attribute, value);
+    this.send(1002, { attrs: changes.map(([key, value]) => ({ key, value: String(value) })) });
+  }
+}
+
+/** The attributes after some more experience: full levels bring stamina and travel energy with them. */
+export function levelUp(player: Player, gain: number): [AttrId, number][] {
+  let level = player.level;
+  let experience = player.get(AttrId.Exp) + gain;
+  let stamina = 0;
+  let energy = 0;
+  for (;;) {
+    const next = player.server.row('rolelv', level + 1);
+    const needed = Number(next?.maxExp ?? 0);
+    if (!next || experience < needed) break;
+    experience -= needed;
+    stamina += Number(next.shengjzstl);
+    energy += Number(next.shengjzsjl);
+    level++;
+  }
+  if (level === player.level) return [[AttrId.Exp, experience]];
+  return [
+    [AttrId.Exp, experience],
+    [AttrId.TiLi, player.get(AttrId.TiLi) + stamina],
+    [AttrId.Travel, player.get(AttrId.Travel) + energy],
+    [AttrId.Lv, level],
+  ];
+}
+
+/** State that a feature keeps for each role; it is made when it is first asked for. */
+export function perPlayer<T>(make: (player: Player) => T): (player: Player) => T {
+  const states = new WeakMap<Player, T>();
+  return (player) => {
+    let state = states.get(player);
+    if (state === undefined) {
+      state = make(player);
+      states.set(player, state);
+    }
+    return state;
+  };
+}

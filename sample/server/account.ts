@@ -1,0 +1,106 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import type { Connection } from './Connection';
+import type { GameServer } from './GameServer';
+import { Player } from './Player';
+
+const MAN = 1000001;
+const WOMAN = 1000002;
+/** Roles that are there from the start, for looking at screens: open id "achi" on the first server, or typed as account. */
+const READY_ROLES = [
+  ['1-achi', '檐下阿迟'],
+  ['achi', '桥头阿迟'],
+] as const;
+const SERVER_AGE_DAYS = 30;
+const DAY = 24 * 60 * 60;
+
+/** What a new role owns. */
+const FIRST_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
+  [AttrId.Lv, 1],
+  [AttrId.YuanBao, 300],
+  [AttrId.TongBi, 20_000],
+  [AttrId.TiLi, 120],
+  [AttrId.Travel, 60],
+  [AttrId.Power, 1_280],
+  [AttrId.ZhenMaxNum, 2],
+];
+const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
+  [AttrId.Lv, 68],
+  [AttrId.Exp, 41_000],
+  [AttrId.YuanBao, 128_600],
+  [AttrId.TongBi, 34_560_000],
+  [AttrId.VipLv, 6],
+  [AttrId.VipExp, 3_200],
+  [AttrId.Power, 1_286_400],
+  [AttrId.ZhenMaxNum, 6],
+  [AttrId.Xiayi, 2_450],
+  [AttrId.JiangHuLing, 18],
+  [AttrId.SoulStone, 4_200],
+  [AttrId.FactionGongXian, 6_800],
+  [AttrId.ZhanGong, 1_500],
+  [AttrId.YuanJunLing, 12],
+  [AttrId.Miling, 8],
+];
+
+/** Login and role creation. A role belongs to the account name that the client gives. */
+export function account(server: GameServer): void {
+  let roles = 0;
+
+  const addRole = (name: string, roleName: string, heroId: number): Player => {
+    roles++;
+    const player = new Player(server, name, `10000${roles}`, heroId, roleName, server.seconds());
+    for (const [attribute, value] of FIRST_ATTRIBUTES) player.attributes.set(attribute, value);
+    server.players.set(name, player);
+    return player;
+  };
+
+  const enter = (connection: Connection, player: Player): void => {
+    const before = player.connection;
+    if (before && before !== connection) {
+      before.send(1005, { type: TipEnum.OTHER_LOGIN, content: '你的账号在别处点起了灯。' });
+      before.player = undefined;
+      before.close();
+    }
+    server.enter(connection, player);
+  };
+
+  server.atReset(() => {
+    roles = 0;
+    for (const [name, roleName] of READY_ROLES) {
+      const ready = addRole(name, roleName, MAN);
+      for (const [attribute, value] of READY_ATTRIBUTES) ready.attributes.set(attribute, value);
+    }
+  });
+
+  server.onConnection(1001, (connection, request) => {
+    const player = server.players.get(request.account);
+    if (player) enter(connection, player);
+    else connection.send(1003, { randomName: server.randomName(), sex: server.random() < 0.5 ? 1 : 2 });
+  });
+
+  server.onConnection(1004, (connection, request) => {
+    const name = request.roleName.trim();
+    const refuse = (content: string) => connection.send(1005, { type: TipEnum.FLOWORD, content });
+    if (!name || [...name].length > 7) refuse('名字一到七个字，太长驿吏记不住。');
+    else if ([...server.players.values()].some((player) => player.name === name)) refuse('这个名字已经有人在用了。');
+    else {
+      const heroId = request.xiakeId === WOMAN ? WOMAN : MAN;
+      enter(connection, server.players.get(request.account) ?? addRole(request.account, name, heroId));
+    }
+  });
+
+  server.onConnection(1015, (connection) => connection.send(1015, {}));
+
+  server.atLogin((player) => ({
+    roleName: player.name,
+    // An account begins with the id of its server.
+    svrIndex: Number.parseInt(player.account, 10) || 1,
+    xiakeId: player.heroId,
+    rid: player.rid,
+    uid: player.rid,
+    createRoleTime: player.born,
+    openserverTime: server.seconds() - SERVER_AGE_DAYS * DAY,
+    worldLv: 70,
+    roleAttr: { attrs: [...player.attributes].map(([key, value]) => ({ key, value: String(value) })) },
+  }));
+}

@@ -1,0 +1,76 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { countOf, give, itemsOf, take } from './bag';
+import type { GameServer } from './GameServer';
+import { LocalClient } from './LocalClient';
+import type { Player } from './Player';
+import { testServer } from './testServer';
+
+const NOODLES = 3000020;
+const CHOICE_BOX = 3001607;
+const PAGE = 3001801;
+const BOOK = 3000013;
+
+let server: GameServer;
+let client: LocalClient;
+let player: Player;
+
+beforeEach(() => {
+  server = testServer();
+  client = LocalClient.enter(server);
+  player = server.players.get('guest') as Player;
+  client.clear();
+});
+
+const tool = (id: number, num: number) => ({ type: AttrId.Tool, id, num });
+const unitOf = (id: number) => itemsOf(player).find((unit) => unit.id === id);
+
+test('an item that is used gives its content for each piece', () => {
+  const before = player.get(AttrId.TiLi);
+  client.send(1203, { item: { id: NOODLES, unitId: unitOf(NOODLES)?.unitId ?? '', num: 2 } });
+  expect(player.get(AttrId.TiLi)).toBe(before + 60);
+  expect(client.last(1204)?.delList).toMatchObject([{ id: NOODLES }]);
+  expect(client.last(1005)?.rewards).toMatchObject([{ type: AttrId.TiLi, num: 60 }]);
+});
+
+test('more pieces than there are, and a choice that is not offered, change nothing', () => {
+  give(player, [tool(CHOICE_BOX, 1)]);
+  client.clear();
+  const { unitId = '' } = unitOf(CHOICE_BOX) ?? {};
+  client.send(1203, { item: { id: CHOICE_BOX, unitId, num: 1 }, target: tool(NOODLES, 1) });
+  client.send(1203, { item: { id: CHOICE_BOX, unitId, num: 5 }, target: { type: AttrId.Equip, id: 3004003, num: 1 } });
+  expect(client.last(1204)).toBeUndefined();
+  client.send(1203, { item: { id: CHOICE_BOX, unitId, num: 1 }, target: { type: AttrId.Equip, id: 3004003, num: 1 } });
+  expect(countOf(player, AttrId.Equip, 3004003)).toBe(1);
+});
+
+test('fragments are composed in the number that the recipe asks for', () => {
+  give(player, [tool(PAGE, 25)]);
+  client.send(1205, { unitId: unitOf(PAGE)?.unitId ?? '', num: 3 });
+  expect(countOf(player, AttrId.Tool, BOOK)).toBe(0);
+  client.send(1205, { unitId: unitOf(PAGE)?.unitId ?? '', num: 2 });
+  expect([countOf(player, AttrId.Tool, BOOK), countOf(player, AttrId.Tool, PAGE)]).toEqual([2, 5]);
+  expect(client.last(1205)).toMatchObject({ id: BOOK, num: 2 });
+});
+
+test('a stack is sold for its price', () => {
+  give(player, [tool(PAGE, 4)]);
+  const before = player.get(AttrId.TongBi);
+  client.send(1202, { itemList: [{ ...unitOf(PAGE), num: 4 }] });
+  expect(player.get(AttrId.TongBi)).toBe(before + 4 * 200);
+  expect(unitOf(PAGE)).toBeUndefined();
+});
+
+test('a price is taken whole or not at all, also when one thing stands in it twice', () => {
+  give(player, [tool(PAGE, 3)]);
+  expect(take(player, [tool(PAGE, 2), tool(PAGE, 2)])).toBe(false);
+  expect(countOf(player, AttrId.Tool, PAGE)).toBe(3);
+  expect(take(player, [tool(PAGE, 2), tool(PAGE, 1)])).toBe(true);
+  expect(unitOf(PAGE)).toBeUndefined();
+});
+
+test('experience above several levels raises them all', () => {
+  give(player, [{ type: AttrId.Exp, id: 0, num: 3000 }]);
+  expect(player.level).toBeGreaterThan(3);
+  expect(player.get(AttrId.Exp)).toBeLessThan(Number(server.row('rolelv', player.level + 1)?.maxExp));
+});

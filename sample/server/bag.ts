@@ -1,0 +1,212 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import type { Item } from '../../src/proto/gen/types';
+import type { GameServer } from './GameServer';
+import { addHero } from './heroes';
+import { parseThings, type Thing } from './items';
+import { levelUp, type Player, perPlayer } from './Player';
+
+/** Kinds that lie in the bag; of these only tools are stacked. */
+const BAG_KINDS: readonly number[] = [AttrId.Tool, AttrId.Equip, AttrId.GongFa, AttrId.ShenBing];
+/** Items that one request may use. */
+const MOST_USED = 999;
+const EQUIPMENT_TAB = '3';
+const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
+
+interface Bag {
+  units: Map<string, Item>;
+  lastUnit: number;
+}
+
+const newUnit = (bag: Bag, { type, id, num }: Thing, showRed: boolean): Item => {
+  const unit = { id, unitId: String(++bag.lastUnit), num, type, expire: 0, showRed };
+  bag.units.set(unit.unitId, unit);
+  return unit;
+};
+
+/** For a role that is there from the start: every fourth item, so that each tab has enough to scroll. */
+function someOfAll(server: GameServer): Thing[] {
+  const ids = server.idsOf('item').filter((_, i) => i % 4 === 0);
+  return ids.map((id, i) =>
+    server.row('item', id)?.bagType === EQUIPMENT_TAB
+      ? { type: AttrId.Equip, id, num: 1 }
+      : { type: AttrId.Tool, id, num: 1 + ((i * 7) % 60) },
+  );
+}
+
+const bagOf = perPlayer((player): Bag => {
+  const bag: Bag = { units: new Map(), lastUnit: 0 };
+  const things = player.level > 1 ? someOfAll(player.server) : parseThings(FIRST_ITEMS);
+  for (const thing of things) newUnit(bag, thing, false);
+  return bag;
+});
+
+export function itemsOf(player: Player): Item[] {
+  return [...bagOf(player).units.values()];
+}
+
+/** How much the role has of a thing or resource. */
+export function countOf(player: Player, type: number, id: number): number {
+  if (!BAG_KINDS.includes(type)) return player.get(type);
+  return itemsOf(player).reduce((sum, unit) => (unit.type === type && unit.id === id ? sum + unit.num : sum), 0);
+}
+
+/** Gives rewards and tells the client; `tip` chooses how they are shown. */
+export function give(player: Player, things: readonly Thing[], tip: TipEnum | null = TipEnum.REWARD): void {
+  const bag = bagOf(player);
+  const changed: Item[] = [];
+  const added: Item[] = [];
+  const attributes = new Map<number, number>();
+  for (const thing of things) {
+    if (thing.type === AttrId.General) {
+      for (let i = 0; i < thing.num; i++) addHero(player, thing.id);
+      continue;
+    }
+    if (!BAG_KINDS.includes(thing.type)) {
+      attributes.set(thing.type, (attributes.get(thing.type) ?? player.get(thing.type)) + thing.num);
+      continue;
+    }
+    const stack =
+      thing.type === AttrId.Tool &&
+      [...bag.units.values()].find((unit) => unit.type === thing.type && unit.id === thing.id);
+    if (stack) {
+      stack.num += thing.num;
+      if (!added.includes(stack)) changed.push(stack);
+    } else if (thing.type === AttrId.Tool) {
+      added.push(newUnit(bag, thing, true));
+    } else {
+      for (let i = 0; i < thing.num; i++) added.push(newUnit(bag, { ...thing, num: 1 }, true));
+    }
+  }
+  const experience = attributes.get(AttrId.Exp);
+  if (experience !== undefined) {
+    for (const [key, value] of levelUp(player, experience - player.get(AttrId.Exp))) attributes.set(key, value);
+  }
+  if (attributes.size) player.set(...attributes);
+  if (changed.length || added.length) player.send(1204, { updateList: changed, addList: added });
+  if (tip !== null && things.length) player.send(1005, { type: tip, rewards: things });
+}
+
+/** Takes a price in things and resources, all of it or nothing. */
+export function take(player: Player, things: readonly Thing[]): boolean {
+  const price = merge(things);
+  if (price.some(({ type, id, num }) => num < 0 || countOf(player, type, id) < num)) return false;
+
+  const changed = new Map<string, Item>();
+  const attributes: [AttrId, number][] = [];
+  for (const { type, id, num } of price) {
+    if (!BAG_KINDS.includes(type)) {
+      attributes.push([type, player.get(type) - num]);
+      continue;
+    }
+    let left = num;
+    for (const unit of itemsOf(player)) {
+      if (left === 0) break;
+      if (unit.type !== type || unit.id !== id) continue;
+      const part = Math.min(left, unit.num);
+      unit.num -= part;
+      left -= part;
+      changed.set(unit.unitId, unit);
+    }
+  }
+  if (attributes.length) player.set(...attributes);
+  sendTaken(player, [...changed.values()]);
+  return true;
+}
+
+function sendTaken(player: Player, units: readonly Item[]): void {
+  if (!units.length) return;
+  const gone = units.filter((unit) => unit.num === 0);
+  for (const unit of gone) bagOf(player).units.delete(unit.unitId);
+  player.send(1204, { updateList: units.filter((unit) => unit.num > 0), delList: gone });
+}
+
+/** Takes from one stack. */
+function takeUnit(player: Player, unitId: string, num: number): Item | undefined {
+  const unit = bagOf(player).units.get(unitId);
+  if (!unit || num < 1 || unit.num < num) return undefined;
+  unit.num -= num;
+  sendTaken(player, [unit]);
+  return unit;
+}
+
+const times = (things: readonly Thing[], factor: number): Thing[] =>
+  things.map((thing) => ({ ...thing, num: thing.num * factor }));
+
+/** What one item brings when it is used: a kind word, ":" and the contents. */
+function contentOf(server: GameServer, player: Player, effect: string, target: Thing | undefined): Thing[] {
+  const colon = effect.indexOf(':');
+  const [kind, content] = [effect.slice(0, colon), effect.slice(colon + 1)];
+  if (kind === 'common') return parseThings(content);
+  if (kind === 'selectitem') {
+    return parseThings(content).filter(({ type, id }) => type === target?.type && id === target.id);
+  }
+  if (kind === 'lvlibao') {
+    const entries = content.split(/[:,]/).map((entry) => entry.split('_'));
+    const fitting = entries.filter(([low, high]) => player.level >= Number(low) && player.level <= Number(high));
+    return fitting.flatMap(([, , ...thing]) => parseThings(thing.join('_')));
+  }
+  if (kind === 'libao') return content.split(':').flatMap((group) => drawGroup(server, group.split(',')));
+  return [];
+}
+
+/** Of a group's weighted entries one is drawn; entries without a weight always come. */
+function drawGroup(server: GameServer, entries: readonly string[]): Thing[] {
+  const weighted = entries.filter((entry) => entry.split('_').length > 3);
+  const sure = entries.filter((entry) => !weighted.includes(entry));
+  const weight = (entry: string) => Number(entry.split('_')[3]);
+  let draw = server.random() * weighted.reduce((sum, entry) => sum + weight(entry), 0);
+  const drawn = weighted.find((entry) => {
+    draw -= weight(entry);
+    return draw < 0;
+  });
+  return parseThings([...sure, ...(drawn ? [drawn] : [])].join(','));
+}
+
+/** The bag: using, selling and composing items. */
+export function bag(server: GameServer): void {
+  server.atLogin((player) => ({ bagData: { itemList: itemsOf(player) } }));
+
+  server.on(1202, (player, { itemList }) => {
+    const sold = itemList.flatMap(({ unitId, num }) => {
+      const price = parseThings(server.row('item', bagOf(player).units.get(unitId)?.id ?? 0)?.sellPrice ?? '');
+      return price.length && takeUnit(player, unitId, num) ? times(price, num) : [];
+    });
+    give(player, sold, TipEnum.REWARD_TEXT);
+    player.send(1202, { sellSucc: sold.length > 0 });
+  });
+
+  server.on(1203, (player, { item, target }) => {
+    const effect = server.row('item', bagOf(player).units.get(item.unitId)?.id ?? 0)?.useEffect ?? '';
+    // A gift that is drawn at random is drawn anew for each piece.
+    const num = Math.min(item.num, MOST_USED);
+    const content = Array.from({ length: num }, () => contentOf(server, player, effect, target)).flat();
+    if (content.length && takeUnit(player, item.unitId, num)) give(player, merge(content));
+    player.send(1203, {});
+  });
+
+  server.on(1205, (player, { unitId, num }) => {
+    const unit = bagOf(player).units.get(unitId);
+    const [recipe] = parseThings(server.row('item', unit?.id ?? 0)?.hc ?? '');
+    if (!unit || !recipe || num < 1 || !take(player, [{ type: unit.type, id: unit.id, num: recipe.num * num }])) return;
+    const made = { type: recipe.type, id: recipe.id, num };
+    give(player, [made]);
+    player.send(1205, made);
+  });
+
+  // A tab was looked at: its things are no longer new.
+  server.on(1206, (player) => {
+    for (const unit of itemsOf(player)) unit.showRed = false;
+  });
+}
+
+function merge(things: readonly Thing[]): Thing[] {
+  const sums = new Map<string, Thing>();
+  for (const thing of things) {
+    const key = `${thing.type}_${thing.id}`;
+    const sum = sums.get(key);
+    if (sum) sum.num += thing.num;
+    else sums.set(key, { ...thing });
+  }
+  return [...sums.values()];
+}

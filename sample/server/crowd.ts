@@ -1,0 +1,86 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type { ShowRole } from '../../src/proto/gen/types';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import type { Player } from './Player';
+import { looksOf } from './role';
+
+const TRAVELLERS = 12;
+const FIRST_RID = 900_001;
+const SWORN_TITLE = '一碗面之交';
+const COMPANIONS = 5;
+
+/** The people who walk through the main city, and the card that a tap on any player opens. */
+export function crowd(server: GameServer): void {
+  let travellers: ShowRole[] = [];
+
+  server.atReset(() => {
+    const heroes = server.idsOf('xiake');
+    travellers = Array.from({ length: TRAVELLERS }, (_, i) => ({
+      rid: String(FIRST_RID + i),
+      name: server.randomName(),
+      modelId: heroes[(i * 5) % heroes.length] ?? 0,
+      zizhi: 2 + (i % 5),
+      title: i % 3 === 0 ? 1 + i : 0,
+      touxian: 0,
+      jieyiTitle: i === 4 ? SWORN_TITLE : '',
+    }));
+  });
+
+  const walker = (player: Player): ShowRole => {
+    const { title } = looksOf(player);
+    return { rid: player.rid, name: player.name, modelId: player.heroId, zizhi: 2, title, touxian: 0, jieyiTitle: '' };
+  };
+
+  server.afterLogin((player) => player.send(1024, { showList: [walker(player), ...travellers] }));
+
+  const heroCards = (ids: readonly number[], lv: number) =>
+    ids.map((xiakeId, i) => {
+      const quality = Number(server.row('xiake', xiakeId)?.pinzhi ?? 2);
+      const score = String((quality + 1) * lv * 900 - i * 100);
+      return { xiakeId, quality, lv, score, attrs: `203_${lv * 40},204_${lv * 22},202_${lv * 310}` };
+    });
+
+  server.on(1013, (player, { rid }) => {
+    const other = [...server.players.values()].find((someone) => someone.rid === rid);
+    if (other) {
+      const looks = looksOf(other);
+      player.send(1013, {
+        rid,
+        name: other.name,
+        lv: other.level,
+        headId: looks.head,
+        zhanli: String(other.get(AttrId.Power)),
+        quality: 2,
+        title: looks.title,
+        headBox: looks.frame,
+        vip: other.get(AttrId.VipLv),
+        xiakeList: companyOf(other).heroes.map(({ sysId, quality, lv, zhanli, attrs }) => ({
+          xiakeId: sysId,
+          quality,
+          lv,
+          score: zhanli,
+          attrs,
+        })),
+      });
+      return;
+    }
+    const traveller = travellers.find((someone) => someone.rid === rid);
+    if (!traveller) return;
+    const lv = 30 + (Number(rid) % 40);
+    const all = server.idsOf('xiake');
+    const company = Array.from({ length: COMPANIONS }, (_, i) => all[(Number(rid) * 3 + i * 11) % all.length] ?? 0);
+    player.send(1013, {
+      rid,
+      name: traveller.name,
+      lv,
+      headId: traveller.modelId,
+      zhanli: String(lv * 18_000),
+      quality: traveller.zizhi,
+      title: traveller.title,
+      headBox: 101 + (lv % 6),
+      vip: lv % 7,
+      xiakeList: heroCards([traveller.modelId, ...company], lv),
+    });
+  });
+}

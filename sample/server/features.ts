@@ -1,0 +1,11 @@
+import { account } from './account';
+import { bag } from './bag';
+import { crowd } from './crowd';
+import type { Feature } from './GameServer';
+import { heroes } from './heroes';
+import { mainIcons } from './mainIcons';
+import { onlineReward } from './onlineReward';
+import { role } from './role';
+
+/** Every feature of the server, one file each. */
+export const features: readonly Feature[] = [account, role, heroes, bag, crowd, mainIcons, onlineReward];

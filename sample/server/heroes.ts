@@ -1,0 +1,115 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type { XiaKeInfo } from '../../src/proto/gen/types';
+import type { GameServer } from './GameServer';
+import { type Player, perPlayer } from './Player';
+
+const SLOTS = 6;
+/** Who travels with a role that is there from the start. */
+const COMPANIONS = [1000101, 1000201, 1000301, 1000401, 1000501];
+
+interface Company {
+  heroes: XiaKeInfo[];
+  /** Hero ids by slot, "" for an empty one. */
+  formation: string[];
+}
+
+function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
+  const row = player.server.row('xiake', sysId);
+  const level = player.level;
+  const grown = (field: string) => Math.round(Number(row?.[field] ?? 0) * (1 + level * 0.12));
+  const attributes = [
+    [AttrId.Hp, grown('qixue')],
+    [AttrId.Atk, grown('gongji')],
+    [AttrId.Def, grown('fangyu')],
+    [AttrId.speed, Number(row?.sudu ?? 0)],
+  ];
+  return {
+    id,
+    sysId,
+    lv: level,
+    zhanli: String(grown('qixue') + 4 * grown('gongji')),
+    quality: Number(row?.pinzhi ?? 2),
+    jingmai: 0,
+    attrs: attributes.map((pair) => pair.join('_')).join(','),
+    inMatrix: 0,
+    skills: ['pugongjn', 'nuqijn', 'beidong1'].map((field) => Number(row?.[field] ?? 0)),
+    skinId: 0,
+    activeSkinIds: [],
+    allSkinIds: [],
+    activeFateIds: [],
+    juexingLv: 0,
+    tianfu: 0,
+    neigongLv: 0,
+    wudaoIds: [],
+  };
+}
+
+export const companyOf = perPlayer((player): Company => {
+  const ids = [player.heroId, ...(player.level > 1 ? COMPANIONS : [])];
+  const heroes = ids.map((sysId, i) => newHero(player, sysId, String(i + 1)));
+  const company = { heroes, formation: Array.from({ length: SLOTS }, () => '') };
+  fill(player, company);
+  return company;
+});
+
+/** Puts the strongest heroes into the free slots that the role may use. */
+function fill(player: Player, { heroes, formation }: Company): void {
+  const waiting = heroes
+    .filter(({ id }) => !formation.includes(id))
+    .sort((a, b) => Number(b.zhanli) - Number(a.zhanli));
+  for (let slot = 0; slot < Math.min(SLOTS, player.get(AttrId.ZhenMaxNum)); slot++) {
+    formation[slot] ||= waiting.shift()?.id ?? '';
+  }
+  mark({ heroes, formation });
+}
+
+function mark({ heroes, formation }: Company): void {
+  for (const hero of heroes) hero.inMatrix = formation.includes(hero.id) ? 1 : 0;
+}
+
+const slotsOf = ({ formation }: Company) => formation.map((id, i) => ({ id, pos: i + 1 })).filter(({ id }) => id);
+
+/** Adds a hero to the role's company and tells the client. */
+export function addHero(player: Player, sysId: number): void {
+  const { heroes } = companyOf(player);
+  const hero = newHero(player, sysId, String(heroes.length + 1));
+  heroes.push(hero);
+  player.send(1155, { updateList: [hero] });
+}
+
+/** The heroes of a role and their places in the formation. */
+export function heroes(server: GameServer): void {
+  server.atLogin((player) => {
+    const company = companyOf(player);
+    const historyGids = company.heroes.map(({ sysId }) => sysId);
+    return { xiakeList: { list: company.heroes, historyGids }, inFightMatrix: { data: slotsOf(company) } };
+  });
+
+  server.on(1170, (player, { id, pos }) => {
+    const company = companyOf(player);
+    const { formation } = company;
+    const from = formation.indexOf(id);
+    const used = formation.filter(Boolean).length;
+    const free = from >= 0 || formation[pos - 1] || used < player.get(AttrId.ZhenMaxNum);
+    if (pos < 1 || pos > SLOTS || !free || !company.heroes.some((hero) => hero.id === id)) return;
+    const other = formation[pos - 1] ?? '';
+    if (from >= 0) formation[from] = other;
+    formation[pos - 1] = id;
+    mark(company);
+    const changed = from >= 0 ? [from, pos - 1] : [pos - 1];
+    player.send(1170, { data: changed.map((slot) => ({ id: formation[slot] ?? '', pos: slot + 1 })) });
+  });
+
+  server.on(1171, (player) => {
+    const company = companyOf(player);
+    fill(player, company);
+    player.send(1171, { data: slotsOf(company) });
+  });
+
+  server.on(1172, (player, { id }) => {
+    const company = companyOf(player);
+    company.formation = company.formation.map((other) => (other === id ? '' : other));
+    mark(company);
+    player.send(1172, { id });
+  });
+}

@@ -1,0 +1,25 @@
+import { SysId } from '../../src/defs/SysId';
+import type { GameServer } from './GameServer';
+
+const HOUR = 60 * 60;
+
+/** Icons of the main screen that come and go: id, seconds left (0 = stays). */
+const ICONS: readonly (readonly [SysId, number])[] = [
+  [SysId.ACT_YUANXIAO23, 2 * HOUR],
+  [SysId.ACT_ZHOU_NIAN, 3 * 24 * HOUR],
+  [SysId.ACTIVITY_XIANSHI, 45 * 60],
+  [SysId.ACTIVITY_KAOSHANGLING, 0],
+  [SysId.XUANSHANG_TASK, 20 * 60],
+];
+const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION, SysId.ACT_YUANXIAO23];
+
+/** The red dots and timed icons that greet a player on the main screen. */
+export function mainIcons(server: GameServer): void {
+  server.atLogin(() => ({
+    redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },
+    dynamicIconList: { rightIconList: ICONS.map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) },
+  }));
+
+  // The system was entered: nothing more to announce there.
+  server.on(1038, (player, { openId }) => player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] }));
+}

@@ -1,0 +1,61 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import type { GameServer } from './GameServer';
+import { LocalClient } from './LocalClient';
+import type { Player } from './Player';
+import { testServer } from './testServer';
+
+let server: GameServer;
+let client: LocalClient;
+let player: Player;
+
+beforeEach(() => {
+  server = testServer();
+  client = LocalClient.enter(server);
+  player = server.players.get('guest') as Player;
+});
+
+test('the first rename is free, the next costs yuanbao and fails without them', () => {
+  client.send(1006, { name: '何春粥' });
+  expect(client.last(1006)).toMatchObject({ name: '何春粥', changeNameYb: 200 });
+  client.send(1006, { name: '许半斤' });
+  expect([player.name, player.get(AttrId.YuanBao)]).toEqual(['许半斤', 100]);
+  client.send(1006, { name: '白茧' });
+  expect(player.name).toBe('许半斤');
+});
+
+test('a bought resource costs what the table says for that purchase', () => {
+  const { yuanbao, stamina } = { yuanbao: player.get(AttrId.YuanBao), stamina: player.get(AttrId.TiLi) };
+  client.send(1018, { attrId: AttrId.TiLi });
+  client.send(1018, { attrId: AttrId.TiLi });
+  expect(player.get(AttrId.TiLi)).toBe(stamina + 120);
+  expect(player.get(AttrId.YuanBao)).toBe(yuanbao - 30);
+  expect(client.last(1018)?.buyCnt).toBe(2);
+});
+
+test('looks that the role owns are kept for the next login, others are refused', () => {
+  client.send(1029, { titleId: 2, change: true });
+  client.send(1029, { titleId: 15, change: true });
+  client.send(1041, { id: 102, change: true });
+  client.send(1007, { k: 2, v: 0 });
+  const again = LocalClient.enter(server);
+  expect(again.last(1001)).toMatchObject({ title: 2, headBox: 102, setup: '1_1,2_0' });
+});
+
+test('every walker of the city has a card', () => {
+  const walkers = client.last(1024)?.showList ?? [];
+  expect(walkers.length).toBeGreaterThan(5);
+  for (const { rid, name } of walkers) {
+    client.send(1013, { rid });
+    expect(client.last(1013)).toMatchObject({ rid, name });
+    expect(client.last(1013)?.xiakeList.length).toBeGreaterThan(0);
+  }
+});
+
+test('a gift code brings its present once', () => {
+  const before = player.get(AttrId.YuanBao);
+  client.send(1008, { cdkey: '灯还亮着' });
+  client.send(1008, { cdkey: '灯还亮着' });
+  client.send(1008, { cdkey: 'constructor' });
+  expect(player.get(AttrId.YuanBao)).toBe(before + 100);
+});

@@ -1,0 +1,162 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import { countOf, give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const RENAME_CARD = 3000031;
+const RENAME_PRICE = 200;
+/** Gift codes and what they bring, once for each role. */
+const GIFT_CODES: Readonly<Record<string, string>> = { 灯还亮着: '111_3001602_1,105_0_100' };
+/** What recovers by itself, up to which amount and how fast, in seconds for one point. */
+const RECOVERY: Record<number, { most: number; seconds: number }> = {
+  [AttrId.TiLi]: { most: 120, seconds: 360 },
+  [AttrId.Travel]: { most: 60, seconds: 600 },
+  [AttrId.JiangHuLing]: { most: 20, seconds: 3600 },
+};
+const BUYABLE = [AttrId.TongBi, AttrId.TiLi, AttrId.Travel, AttrId.JiangHuLing];
+
+/** Something worn for show: a title, a head frame, a badge of honour. */
+interface Badge {
+  id: number;
+  expireTime: number;
+  redDot: boolean;
+}
+
+const badges = (...ids: number[]): Badge[] => ids.map((id, i) => ({ id, expireTime: 0, redDot: i === ids.length - 1 }));
+
+/** What a role shows of itself, and its settings. */
+export const looksOf = perPlayer((player) => ({
+  settings: new Map([
+    [1, 1],
+    [2, 1],
+  ]),
+  renamePrice: 0,
+  head: player.heroId,
+  heads: [player.heroId, 1000101, 1000102, 1000103],
+  title: 0,
+  titles: badges(1, 2, 3),
+  frame: 101,
+  frames: badges(101, 102, 103),
+  touxian: badges(1),
+  bought: new Map<number, number>(),
+  codes: new Set<string>(),
+}));
+
+/** What one purchase of a resource gives at the role's level. */
+function gainOf(server: GameServer, player: Player, resource: number): number {
+  const steps = server.row('res_get', resource)?.gain?.split(',') ?? [];
+  const step = steps
+    .map((text) => text.split('_'))
+    .find(([low, high]) => player.level >= Number(low) && player.level <= Number(high));
+  return parseThings(step?.slice(2).join('_') ?? '')[0]?.num ?? 0;
+}
+
+/** A rename is paid with a card, else with yuanbao. */
+function payRename(player: Player): boolean {
+  if (countOf(player, AttrId.Tool, RENAME_CARD)) return take(player, [{ type: AttrId.Tool, id: RENAME_CARD, num: 1 }]);
+  return take(player, [{ type: AttrId.YuanBao, id: 0, num: RENAME_PRICE }]);
+}
+
+const markSeen = (list: readonly Badge[], id: number): void => {
+  for (const badge of list) if (badge.id === id) badge.redDot = false;
+};
+const owns = (list: readonly Badge[], id: number): boolean => id === 0 || list.some((badge) => badge.id === id);
+
+/** The player's own role: name, settings, head, titles and frames, and the purchase of stamina and the like. */
+export function role(server: GameServer): void {
+  server.atLogin((player) => {
+    const looks = looksOf(player);
+    return {
+      setup: [...looks.settings].map((pair) => pair.join('_')).join(','),
+      changeNameYb: looks.renamePrice,
+      headId: looks.head,
+      title: looks.title,
+      headBox: looks.frame,
+      resources: BUYABLE.map((id) => ({ id, buyCnt: looks.bought.get(id) ?? 0, maxValue: RECOVERY[id]?.most ?? 0 })),
+    };
+  });
+
+  server.on(1006, (player, { name }) => {
+    const looks = looksOf(player);
+    const taken = [...server.players.values()].some((other) => other !== player && other.name === name);
+    if (!name.trim() || taken) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: '这个名字已经有人在用了。' });
+      return;
+    }
+    if (looks.renamePrice && !payRename(player)) return;
+    player.name = name;
+    looks.renamePrice = RENAME_PRICE;
+    player.send(1006, { name, changeNameYb: RENAME_PRICE });
+  });
+
+  server.on(1007, (player, { k, v }) => {
+    looksOf(player).settings.set(k, v);
+    player.send(1007, { k, v });
+  });
+
+  server.on(1008, (player, { cdkey }) => {
+    const { codes } = looksOf(player);
+    const gift = Object.hasOwn(GIFT_CODES, cdkey) && !codes.has(cdkey) ? GIFT_CODES[cdkey] : undefined;
+    if (!gift) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: '驿吏翻遍账册，没有这个码。' });
+      return;
+    }
+    codes.add(cdkey);
+    give(player, parseThings(gift));
+  });
+
+  server.on(1018, (player, { attrId }) => {
+    const { bought } = looksOf(player);
+    const times = bought.get(attrId) ?? 0;
+    const price = server.row('res_buy', attrId)?.price?.split(',')[times];
+    const gain = gainOf(server, player, attrId);
+    if (price === undefined || gain === 0 || !take(player, [{ type: AttrId.YuanBao, id: 0, num: Number(price) }]))
+      return;
+    bought.set(attrId, times + 1);
+    const rate = attrId === AttrId.TongBi && server.random() < 0.2 ? 2 : 1;
+    player.set([attrId, player.get(attrId) + gain * rate]);
+    player.send(1018, { attrId, buyCnt: times + 1, rate, copperNum: attrId === AttrId.TongBi ? gain * rate : 0 });
+  });
+
+  server.on(1019, (player, { attrId }) => {
+    const { most, seconds } = RECOVERY[attrId] ?? { most: 0, seconds: 0 };
+    const now = server.seconds();
+    const missing = Math.max(0, most - player.get(attrId));
+    const nextTime = missing ? now + seconds : 0;
+    const fullTime = missing ? now + missing * seconds : 0;
+    player.send(1019, { attrId, currV: player.get(attrId), maxV: most, nextTime, fullTime });
+  });
+
+  server.on(1022, (player) => player.send(1022, { headIds: looksOf(player).heads }));
+  server.on(1023, (player, { headId }) => {
+    const looks = looksOf(player);
+    if (looks.heads.includes(headId)) looks.head = headId;
+    player.send(1023, { headId: looks.head });
+  });
+
+  server.on(1026, (player) => player.send(1026, { touxianList: looksOf(player).touxian }));
+  server.on(1027, (player, { id, change }) => {
+    if (!change) markSeen(looksOf(player).touxian, id);
+    player.send(1027, { id, change });
+  });
+
+  server.on(1028, (player) => player.send(1028, { titleList: looksOf(player).titles }));
+  server.on(1029, (player, { titleId, change }) => {
+    const looks = looksOf(player);
+    if (!change) markSeen(looks.titles, titleId);
+    else if (owns(looks.titles, titleId)) looks.title = titleId;
+    player.send(1029, { titleId: change ? looks.title : titleId, change });
+  });
+
+  server.on(1040, (player) => player.send(1040, { boxList: looksOf(player).frames }));
+  server.on(1041, (player, { id, change }) => {
+    const looks = looksOf(player);
+    if (!change) markSeen(looks.frames, id);
+    else if (owns(looks.frames, id)) looks.frame = id;
+    player.send(1041, { id: change ? looks.frame : id, change });
+  });
+
+  server.on(1031, (player) => player.send(1031, {}));
+}

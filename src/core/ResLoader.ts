@@ -1,0 +1,86 @@
+import { clock, type FileRequest, loader, type Method } from '../engine';
+import { UIOpen } from './registry/openers';
+import { SafeHandler } from './SafeHandler';
+
+const RETRY_AFTER = 1000;
+/** Tries until the player is told that the network is to blame. */
+const TRIES_UNTIL_NOTICE = 5;
+
+/** A request with what follows it. */
+interface Load {
+  files: FileRequest | readonly FileRequest[];
+  done: SafeHandler;
+  caller: object;
+  priority: number;
+  tries: number;
+}
+
+/** Loads files that the client can't do without: what is missing or empty is asked for again until it has arrived. */
+export class ResLoader {
+  /** Calls `method` with `args` and `true` once all files are there; never when the caller is gone by then. */
+  static loadSuc(
+    files: FileRequest | readonly FileRequest[],
+    caller: object,
+    method: Method,
+    priority = 0,
+    args: readonly unknown[] = [],
+  ): void {
+    const done = SafeHandler.create(caller, method, [...args, true]);
+    ResLoader.load({ files, done, caller, priority, tries: 0 });
+  }
+
+  /** Drops every file that is missing or empty from the cache; true when there was none. */
+  static checkLoadLen0(loaded: boolean, files: FileRequest | readonly FileRequest[]): boolean {
+    const empty = [files].flat().filter(isEmpty);
+    for (const file of empty) {
+      console.log('资源长度为0===》', urlOf(file));
+      loader.release(urlOf(file));
+    }
+    return loaded && empty.length === 0;
+  }
+
+  private static load(load: Load): void {
+    loader.load(load.files, (loaded) => ResLoader.finish(load, loaded), load.priority);
+  }
+
+  private static finish(load: Load, loaded: boolean): void {
+    if (isGone(load.caller)) return;
+    if (ResLoader.checkLoadLen0(loaded, load.files)) {
+      load.done.run();
+      return;
+    }
+    console.log('加载失败，重新加载===》', typeof load.files === 'string' ? load.files : JSON.stringify(load.files));
+    load.tries++;
+    if (load.tries === TRIES_UNTIL_NOTICE) UIOpen.FlyWordShow?.('网络不稳定，正在重新加载');
+    clock.once(RETRY_AFTER, load.caller, () => ResLoader.load(load));
+  }
+}
+
+function urlOf(file: FileRequest): string {
+  return typeof file === 'string' ? file : file.url;
+}
+
+function isGone(caller: { destroyed?: boolean; isdelete?: boolean; uiName?: string }): boolean {
+  if (caller.isdelete) console.log('存在界面，不过已删除==>', caller.uiName);
+  return Boolean(caller.isdelete || caller.destroyed);
+}
+
+/** Texts and binary files need a length, JSON files a key; pictures and the like are right once they are loaded. */
+function isEmpty(file: FileRequest): boolean {
+  const kind = typeof file === 'string' ? /\.(\w+)$/.exec(file)?.[1] : file.type;
+  const content = loader.get(urlOf(file));
+  switch (kind) {
+    case 'json':
+      return content instanceof Object && Object.keys(content).length === 0;
+    case 'txt':
+    case 'xml':
+    case 'text':
+      return !content;
+    case 'bin':
+    case 'zip':
+    case 'binary':
+      return !(content as ArrayBuffer | undefined)?.byteLength;
+    default:
+      return false;
+  }
+}

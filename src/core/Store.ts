@@ -1,0 +1,21 @@
+/**
+ * Base of the data stores. There is one object of each: start values are field initialisers, `NDGC_<cmd>` handlers take
+ * the server's messages, and request operations send through `NetSocket`.
+ *
+ *   export const PBbag = new (class PBbag extends Store { items: Item[] = []; NDGC_1601(message: GC_1601) { … } })();
+ */
+export abstract class Store {
+  /** Names of the fields that outlive a log-out. */
+  protected keep(): readonly (keyof this)[] {
+    return [];
+  }
+
+  /** Back to the start values, which a fresh object has. */
+  clear(): void {
+    const kept = this.keep();
+    const fresh = new (this.constructor as new () => this)();
+    for (const name of Object.keys(fresh) as (keyof this & string)[]) {
+      if (!kept.includes(name)) this[name] = fresh[name];
+    }
+  }
+}

@@ -1,0 +1,117 @@
+import { type AtlasIndex, fonts, loader, platform, stage, startEngine } from '../../engine';
+import { GameMain } from '../GameMain';
+import { callHost, hasHook, hostFlag } from '../Host';
+import { LangVerSel } from '../LangVerSel';
+import { ResLoader } from '../ResLoader';
+import { VexGlobal } from '../VexGlobal';
+import { checkSup } from './TextureSupport';
+import { versionedName } from './versionedName';
+
+const DESIGN_WIDTH = 900;
+const DESIGN_HEIGHT = 1600;
+const FONT_FILE = 'fzlb.ttf';
+const TICK = 16;
+
+/** Atlas path → the folder of its pictures and their file names. */
+type AtlasIndexFile = Readonly<Record<string, readonly [folder: string, images: readonly string[]]>>;
+
+/** Starts the engine when the code is loaded, and the client when the host calls `gameBegin`. */
+export class Main {
+  static readonly fileconfig = 'fileconfig.json';
+  private initSuc = false;
+  private readonly engineReady = this.startEngine();
+
+  /** The host's entry: the first call starts the client, every later one logs in again. */
+  gameBegin(): void {
+    if (this.initSuc) {
+      GameMain.gInst().LoginOutEnterGame();
+      return;
+    }
+    this.initSuc = true;
+    void this.engineReady.then(() => this.init());
+    callHost('vexs_crtforceUCTimer');
+  }
+
+  private async startEngine(): Promise<void> {
+    await startEngine({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, background: '#1F323B' });
+    stage.scaleMode = VexGlobal.checkScreenType(DESIGN_WIDTH, DESIGN_HEIGHT) ? 'wide' : 'normal';
+  }
+
+  private init(): void {
+    if (VexGlobal.FONT_DEFAULT_SET) fonts.default = VexGlobal.FONT;
+    if (hostFlag('useFirefoxOpen')) loader.basePath = `file:///${loader.basePath}`;
+    else if (VexGlobal.RES_URL) loader.basePath = VexGlobal.RES_URL;
+    checkSup();
+    const version = VexGlobal.RES_VERSION;
+    if (version === '' || Number(version) === 0) {
+      VexGlobal.RES_VERSION_URL = 'version.json';
+      ResLoader.loadSuc(VexGlobal.RES_VERSION_URL, this, this.plainVersionsLoaded);
+      return;
+    }
+    callHost('sdkSetLoadPro', 52);
+    VexGlobal.RES_VERSION_URL = `version${version}.json`;
+    ResLoader.loadSuc(VexGlobal.RES_VERSION_URL, this, this.versionsLoaded);
+  }
+
+  /** The file names stand in the map as they are. */
+  private plainVersionsLoaded(): void {
+    this.useVersions(loader.get(VexGlobal.RES_VERSION_URL) as Record<string, string>);
+  }
+
+  private versionsLoaded(): void {
+    callHost('sdkSetLoadPro', 53);
+    const versions = loader.get(VexGlobal.RES_VERSION_URL) as Record<string, string | number>;
+    const files = Object.fromEntries(
+      Object.entries(versions).map(([path, version]) => [path, versionedName(path, version)]),
+    );
+    for (const [path, file] of Object.entries(files)) VexGlobal.StoreVersionRes(file, path);
+    if (VexGlobal.PLAT_FANTI_LGG_SEL) LangVerSel.initData(files);
+    this.useVersions(files);
+  }
+
+  private useVersions(files: Readonly<Record<string, string>>): void {
+    const names = new Map(Object.entries(files));
+    loader.versions = (path) => names.get(path) ?? path;
+    callHost('sdkSetLoadPro', 54);
+    ResLoader.loadSuc(Main.fileconfig, this, this.atlasIndexLoaded);
+  }
+
+  private atlasIndexLoaded(): void {
+    callHost('sdkSetLoadPro', 55);
+    const file = loader.get(Main.fileconfig) as AtlasIndexFile;
+    const known = VexGlobal.PLAT_FANTI ? LangVerSel.deleteErrorInfo(file) : file;
+    const index: AtlasIndex = Object.fromEntries(
+      Object.entries(known).map(([atlas, [folder, images]]) => [atlas, { folder, images }]),
+    );
+    loader.setAtlasIndex(index);
+    VexGlobal.StoreUIAtlas(index);
+    callHost('sdkSetLoadPro', 56);
+    this.loadFont();
+  }
+
+  private loadFont(): void {
+    if (VexGlobal.isLoadFont) {
+      loader.load(FONT_FILE, () => this.useFont(loader.get(FONT_FILE)));
+    } else if (VexGlobal.isLoadFontMiniGame && hasHook('loadFontMiniGame')) {
+      callHost('loadFontMiniGame', (family: unknown) => this.useFont(family));
+    } else {
+      this.doStart();
+    }
+  }
+
+  private useFont(family: unknown): void {
+    console.log('loadfont', family);
+    if (typeof family === 'string' && family) {
+      VexGlobal.FONT = family;
+      fonts.default = family;
+    }
+    this.doStart();
+  }
+
+  private doStart(): void {
+    const game = GameMain.gInst();
+    game.gameInit();
+    game.gameStart();
+    platform.startInterval(TICK, () => game.onUpdate());
+  }
+}

@@ -1,0 +1,4 @@
+import { Node } from './Node';
+
+/** A plain node that groups others. */
+export class Box extends Node {}

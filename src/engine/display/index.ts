@@ -1,0 +1,16 @@
+export { Box } from './Box';
+export { ColorFilter, darkFilter, grayFilter } from './ColorFilter';
+export { EventDispatcher } from './EventDispatcher';
+export { Frame } from './Frame';
+export { FrameImage } from './FrameImage';
+export { Graphics } from './Graphics';
+export type { Point, Rect } from './geometry';
+export { HBox } from './HBox';
+export { Image } from './Image';
+export { type BlendMode, Node } from './Node';
+export { type Pointer, pointer } from './Pointer';
+export { PointerEvent } from './PointerEvent';
+export { Sprite } from './Sprite';
+export { type ScaleMode, Stage, stage } from './Stage';
+export { type EngineOptions, startEngine } from './startEngine';
+export { VBox } from './VBox';

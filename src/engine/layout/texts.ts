@@ -1,0 +1,13 @@
+/** Layout properties that hold texts to read. */
+export const TEXT_PROPS: ReadonlySet<string> = new Set(['text', 'html', 'label', 'labels', 'prompt']);
+
+let texts: Readonly<Record<string, string>> | null = null;
+
+/** The language pack of the layouts: text as laid out → text to show. It acts on all that is built from now on. */
+export function setLayoutTexts(pack: Readonly<Record<string, string>> | null): void {
+  texts = pack;
+}
+
+export function layoutText(text: string): string {
+  return texts && Object.hasOwn(texts, text) ? (texts[text] ?? text) : text;
+}

@@ -1,0 +1,5 @@
+export type { AtlasFile } from './Atlas';
+export type { AtlasIndex } from './AtlasLookup';
+export type { FileLoader } from './FileLoader';
+export type { FileKind, FileRequest } from './fileKinds';
+export { loader } from './loader';

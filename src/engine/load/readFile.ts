@@ -1,0 +1,73 @@
+import { platform } from '../platform/current';
+import type { HttpRequest } from '../platform/Platform';
+import { Atlas, isAtlasFile } from './Atlas';
+import type { FileKind } from './fileKinds';
+import { createTexture, dropTexture } from './textures';
+
+/** Large files take their time on a slow line. */
+const TIMEOUT = 60_000;
+
+type Done = (ok: boolean, data?: unknown) => void;
+
+function download(url: string, responseType: HttpRequest['responseType'], done: Done): void {
+  platform.http({ url, responseType, timeout: TIMEOUT }, done);
+}
+
+/** Fetches the bytes and hands them on; a failure is answered at once. */
+function downloadBytes(url: string, done: Done, use: (bytes: ArrayBuffer) => void): void {
+  download(url, 'binary', (ok, data) => {
+    if (ok && data instanceof ArrayBuffer) use(data);
+    else done(false);
+  });
+}
+
+function readPicture(path: string, url: string, done: Done): void {
+  downloadBytes(url, done, (bytes) =>
+    platform.decodePicture(bytes, (picture) => {
+      if (picture) done(true, createTexture(picture, path));
+      else done(false);
+    }),
+  );
+}
+
+function readAtlas(url: string, fullUrl: (path: string) => string, done: Done): void {
+  download(url, 'json', (ok, file) => {
+    if (!ok || !isAtlasFile(file)) {
+      done(false);
+      return;
+    }
+    readPicture(file.picture, fullUrl(file.picture), (arrived, texture) => {
+      if (arrived) done(true, new Atlas(texture as Atlas['whole'], file.frames));
+      else done(false);
+    });
+  });
+}
+
+function readFont(path: string, url: string, done: Done): void {
+  const family = /([^/.]+)(?:\.\w+)?$/.exec(path)?.[1] ?? path;
+  downloadBytes(url, done, (bytes) => platform.addFont(family, bytes, (ok) => done(ok, family)));
+}
+
+/**
+ * Fetches and decodes one file and answers once. A picture gives a texture, an atlas an `Atlas`, a font its family name,
+ * a sound its bytes.
+ */
+export function readFile(
+  kind: FileKind,
+  path: string,
+  url: string,
+  fullUrl: (path: string) => string,
+  done: Done,
+): void {
+  if (kind === 'image') readPicture(path, url, done);
+  else if (kind === 'atlas') readAtlas(url, fullUrl, done);
+  else if (kind === 'font') readFont(path, url, done);
+  else if (kind === 'sound') download(url, 'binary', done);
+  else download(url, kind, done);
+}
+
+/** Frees what a file holds outside the script's memory. */
+export function disposeFile(kind: FileKind, data: unknown): void {
+  if (kind === 'image') dropTexture(data as Atlas['whole']);
+  if (kind === 'atlas') dropTexture((data as Atlas).whole);
+}

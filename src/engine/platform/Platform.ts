@@ -1,0 +1,109 @@
+export interface HttpRequest {
+  url: string;
+  method?: 'GET' | 'POST';
+  body?: string | ArrayBuffer | null;
+  responseType?: 'text' | 'json' | 'binary';
+  headers?: Record<string, string>;
+  /** Milliseconds, 10,000 by default; a request that takes longer fails. */
+  timeout?: number;
+}
+
+/** Why a connection ended. */
+export interface SocketClosing {
+  code: number;
+  reason: string;
+  wasClean: boolean;
+}
+
+export interface SocketEvents {
+  open(): void;
+  message(data: ArrayBuffer | string): void;
+  close(closing: SocketClosing): void;
+  error(reason: string): void;
+}
+
+export interface SocketConnection {
+  send(bytes: Uint8Array): void;
+  close(): void;
+}
+
+export interface TextStorage {
+  getItem(key: string): string | null;
+  setItem(key: string, value: string): void;
+  removeItem(key: string): void;
+}
+
+export interface FontStyle {
+  family: string;
+  size: number;
+  bold: boolean;
+}
+
+export type MiniGameHost = '' | 'wechat' | 'qq' | 'shortVideo';
+
+export interface Device {
+  ios: boolean;
+  iphone: boolean;
+  ipad: boolean;
+  android: boolean;
+  pc: boolean;
+  mobile: boolean;
+  safari: boolean;
+  wechat: boolean;
+  qqBrowser: boolean;
+  /** Runs in a mini-game container; `miniGameHost` tells in which. */
+  miniGame: boolean;
+  miniGameHost: MiniGameHost;
+  /** The platform as the page names it, "Win32" for example. */
+  platformText: string;
+  pageWidth: number;
+  pageHeight: number;
+  /** Compressed textures that the graphics card reads. */
+  astc: boolean;
+  pvrtc: boolean;
+}
+
+/** A decoded picture. */
+export interface Picture {
+  readonly width: number;
+  readonly height: number;
+  /** What the drawing library takes; none without a browser. */
+  readonly source: ImageBitmap | HTMLImageElement | null;
+  close(): void;
+}
+
+/** The only contact of the client with its surroundings. All members are plain functions and values. */
+export interface Platform {
+  readonly kind: 'browser' | 'headless';
+  /** The page, for controls that are page elements; none without a browser. */
+  readonly page: Document | null;
+  /** Monotonic milliseconds. */
+  now(): number;
+  /** The device's date in milliseconds. */
+  wallTime(): number;
+  /** 0 up to 1. */
+  random(): number;
+  requestFrame(callback: () => void): void;
+  /** Calls again and again, also while the page is hidden; the result ends it. */
+  startInterval(ms: number, callback: () => void): () => void;
+  /** Answers exactly once. */
+  http(request: HttpRequest, done: (ok: boolean, data: unknown) => void): void;
+  openSocket(url: string, events: SocketEvents): SocketConnection;
+  storage: TextStorage;
+  device: Device;
+  /** Width of a text in points. */
+  measureText(text: string, font: FontStyle): number;
+  /** Tells which characters (`unicodeRange` of each font) look and measure differently now. */
+  onFontsLoaded(listener: (unicodeRanges: readonly string[]) => void): void;
+  /** Both answer exactly once, with none or false on failure. */
+  decodePicture(bytes: ArrayBuffer, done: (picture: Picture | null) => void): void;
+  addFont(family: string, bytes: ArrayBuffer, done: (ok: boolean) => void): void;
+  /** The sound output; none where nothing can be heard. */
+  audio(): AudioContext | null;
+  reloadPage(): void;
+  alert(text: string): void;
+  pageQuery(): URLSearchParams;
+  isHidden(): boolean;
+  /** Hands an error to the global error handler. */
+  reportError(error: unknown): void;
+}

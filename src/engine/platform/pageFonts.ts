@@ -1,0 +1,29 @@
+type Listener = (unicodeRanges: readonly string[]) => void;
+
+const listeners: Listener[] = [];
+
+function tell(faces: readonly FontFace[]): void {
+  const ranges = faces.map((face) => face.unicodeRange);
+  for (const listener of listeners) listener(ranges);
+}
+
+/** Told of the page's own fonts and of those added here. */
+export function onFontsLoaded(listener: Listener): void {
+  if (listeners.length === 0) {
+    document.fonts.addEventListener('loadingdone', (event) => tell((event as FontFaceSetLoadEvent).fontfaces));
+  }
+  listeners.push(listener);
+}
+
+export function addFont(family: string, bytes: ArrayBuffer, done: (ok: boolean) => void): void {
+  const face = new FontFace(family, bytes);
+  face.load().then(
+    () => {
+      document.fonts.add(face);
+      // The page reports only the fonts of its own style sheets.
+      tell([face]);
+      done(true);
+    },
+    () => done(false),
+  );
+}

@@ -1,0 +1,35 @@
+import type { Run } from './layoutText';
+import { TextControl } from './TextControl';
+
+/** A text of one style. */
+export class Label extends TextControl {
+  private shownText = '';
+
+  constructor(text = '') {
+    super();
+    this.text = text;
+  }
+
+  get text(): string {
+    return this.shownText;
+  }
+  set text(value: string) {
+    // Table fields and numbers come here too.
+    const text = String(value ?? '');
+    if (text === this.shownText) return;
+    this.shownText = text;
+    this.textChanged();
+  }
+
+  /** Size of the characters themselves, whatever size the label was given. */
+  get textWidth(): number {
+    return this.textLayout.width;
+  }
+  get textHeight(): number {
+    return this.textLayout.height;
+  }
+
+  protected override runs(): readonly Run[] {
+    return this.shownText === '' ? [] : [{ ...this.style, text: this.shownText, href: '' }];
+  }
+}

@@ -1,0 +1,68 @@
+import type { WebGLRenderer } from '../display/pixi';
+import type { Line, TextLayout } from './layoutText';
+import { TextPage } from './TextPage';
+import type { TextView } from './TextView';
+
+/** Long texts are cut into textures of about this height, since graphics cards have a limit. */
+const PAGE_PIXELS = 2000;
+const MAX_PIXELS = 4000;
+
+/** What the graphics card holds of one text: no texture for an empty one, several for a very long one. */
+export class TextPainting {
+  readonly pages: TextPage[] = [];
+  private version = -1;
+  private resolution = 0;
+
+  constructor(private readonly renderer: WebGLRenderer) {}
+
+  /** Paints what changed; true when there are more or fewer pages than before. */
+  refresh(view: TextView): boolean {
+    const before = this.pages.length;
+    const layout = view.owner.textLayout;
+    const { resolution } = this.renderer;
+    if (this.version !== view.version || this.resolution !== resolution) {
+      this.version = view.version;
+      this.resolution = resolution;
+      this.paint(view, layout);
+    }
+    const { x, y, clip } = view.owner.textPlace;
+    for (const page of this.pages) page.place(x, y, clip);
+    return this.pages.length !== before;
+  }
+
+  destroy(): void {
+    for (const page of this.pages) page.destroy();
+    this.pages.length = 0;
+  }
+
+  private paint(view: TextView, layout: TextLayout): void {
+    const resolution = Math.min(this.resolution, MAX_PIXELS / layout.width);
+    const parts = this.cut(layout.lines, PAGE_PIXELS / resolution);
+    while (this.pages.length > parts.length) this.pages.pop()!.destroy();
+    parts.forEach((lines, index) => {
+      this.pages[index] ??= this.addPage(view);
+      this.pages[index].paint(lines, layout.width, layout.scale, resolution);
+    });
+  }
+
+  private addPage(view: TextView): TextPage {
+    const page = new TextPage(this.renderer);
+    page.quad.renderable = view;
+    page.quad.transform = view.groupTransform;
+    page.quad.roundPixels = view._roundPixels;
+    return page;
+  }
+
+  private cut(lines: readonly Line[], height: number): Line[][] {
+    const parts: Line[][] = [];
+    let end = Number.NEGATIVE_INFINITY;
+    for (const line of lines) {
+      if (line.y + line.height > end) {
+        parts.push([]);
+        end = line.y + height;
+      }
+      parts.at(-1)!.push(line);
+    }
+    return parts;
+  }
+}

@@ -1,0 +1,60 @@
+/** One character, picture or line feed on its way into a line. */
+export interface Glyph {
+  /** The character; a picture counts as a Chinese one. */
+  text: string;
+  width: number;
+}
+
+/** Glyphs `from` up to `to`; blanks at a break belong to no line. */
+export interface GlyphRange {
+  from: number;
+  to: number;
+}
+
+const NEVER_FIRST = '!),.:;?]}%、。，．！？：；）」』】》〉〕｝”’…—·～％';
+const NEVER_LAST = '([{（「『【《〈〔｛“‘￥$';
+const FIRST_EAST_ASIAN = 0x2e80;
+
+/**
+ * Fills lines up to `maxWidth`. A line may end between any two Chinese characters, but not inside a word or number,
+ * and no line begins with a closing mark; where a line is too narrow for that, it ends anywhere.
+ */
+export function breakLines(glyphs: readonly Glyph[], maxWidth: number): GlyphRange[] {
+  const lines: GlyphRange[] = [];
+  let from = 0;
+  let width = 0;
+  let lastBreak = 0;
+  for (let i = 0; i < glyphs.length; i++) {
+    const glyph = glyphs[i]!;
+    if (glyph.text === '\n') {
+      lines.push({ from, to: i });
+      from = lastBreak = i + 1;
+      width = 0;
+      continue;
+    }
+    if (i > from && mayBreak(glyphs[i - 1]!.text, glyph.text)) lastBreak = i;
+    while (width + glyph.width > maxWidth + 0.01 && i > from && glyph.text !== ' ') {
+      const next = lastBreak > from ? lastBreak : i;
+      lines.push({ from, to: withoutBlanks(glyphs, from, next) });
+      from = next;
+      width = 0;
+      for (let k = from; k < i; k++) width += glyphs[k]!.width;
+    }
+    width += glyph.width;
+  }
+  if (from < glyphs.length) lines.push({ from, to: glyphs.length });
+  return lines;
+}
+
+function withoutBlanks(glyphs: readonly Glyph[], from: number, to: number): number {
+  let end = to;
+  while (end > from && glyphs[end - 1]!.text === ' ') end--;
+  return end;
+}
+
+function mayBreak(before: string, after: string): boolean {
+  if (after === ' ' || after === '\u00a0' || before === '\u00a0') return false;
+  if (before === ' ') return true;
+  if (NEVER_FIRST.includes(after) || NEVER_LAST.includes(before)) return false;
+  return before.charCodeAt(0) >= FIRST_EAST_ASIAN || after.charCodeAt(0) >= FIRST_EAST_ASIAN;
+}

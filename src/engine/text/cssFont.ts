@@ -1,0 +1,6 @@
+import type { FontStyle } from '../platform/Platform';
+
+/** The font as a canvas takes it; texts are measured and drawn with the same weights. */
+export function cssFont({ family, size, bold }: FontStyle): string {
+  return `${bold ? 700 : 500} ${size}px ${family}`;
+}

@@ -1,0 +1,130 @@
+import { breakLines, type Glyph, type GlyphRange } from './breakLines';
+import { characterWidths } from './characterWidths';
+import { fonts } from './fonts';
+import { splitCharacters } from './splitCharacters';
+
+/** Text of one style; line feeds break the line. */
+export interface TextRun {
+  text: string;
+  color: string;
+  fontSize: number;
+  bold: boolean;
+  font: string;
+  stroke: number;
+  strokeColor: string;
+  href: string;
+}
+
+export interface ImageRun {
+  src: string;
+  width: number;
+  height: number;
+  href: string;
+}
+
+export type Run = TextRun | ImageRun;
+
+export interface TextRules {
+  /** Lines are broken at this width; Infinity for none. */
+  maxWidth: number;
+  align: 'left' | 'center' | 'right';
+  /** Points between lines. */
+  leading: number;
+  letterSpacing: number;
+  /** Shrinks characters, pictures and gaps together. */
+  scale: number;
+}
+
+/** A stretch of one run in one line. */
+export interface Span {
+  run: Run;
+  /** Empty for pictures. */
+  text: string;
+  x: number;
+  width: number;
+}
+
+export interface Line {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** From the top of the line. */
+  baseline: number;
+  spans: Span[];
+}
+
+/** Where everything of a text stands, in points from its top left corner. */
+export interface TextLayout {
+  width: number;
+  height: number;
+  scale: number;
+  lines: readonly Line[];
+}
+
+interface RunGlyph extends Glyph {
+  run: Run;
+}
+
+/** Equal for all families, so that no text changes its height when a font arrives. */
+const LINE_HEIGHT = 1.45;
+/** How far the middle of a character lies above the baseline. */
+const MIDDLE = 0.38;
+const PICTURE = '\ufffc';
+
+export const emptyLayout: TextLayout = { width: 0, height: 0, scale: 1, lines: [] };
+
+export function isText(run: Run): run is TextRun {
+  return 'text' in run;
+}
+
+export function layoutText(runs: readonly Run[], rules: TextRules): TextLayout {
+  const glyphs = runs.flatMap((run) => toGlyphs(run, rules));
+  const lines: Line[] = [];
+  let width = 0;
+  let y = 0;
+  for (const range of breakLines(glyphs, rules.maxWidth)) {
+    const line = toLine(glyphs, range, rules, y);
+    lines.push(line);
+    width = Math.max(width, line.width);
+    y += line.height + rules.leading * rules.scale;
+  }
+  if (lines.length === 0) return emptyLayout;
+  width = Math.ceil(width - 0.01);
+  if (rules.align !== 'left')
+    for (const line of lines) line.x = (width - line.width) / (rules.align === 'center' ? 2 : 1);
+  return { width, height: Math.max(0, y - rules.leading * rules.scale), scale: rules.scale, lines };
+}
+
+function toGlyphs(run: Run, { scale, letterSpacing }: TextRules): RunGlyph[] {
+  if (!isText(run)) return [{ run, text: PICTURE, width: run.width * scale }];
+  const widthOf = characterWidths(fonts.resolve(run.font), run.bold);
+  const size = run.fontSize * scale;
+  const gap = letterSpacing * scale;
+  return splitCharacters(run.text).map((text) => ({ run, text, width: widthOf(text) * size + gap }));
+}
+
+function toLine(glyphs: readonly RunGlyph[], { from, to }: GlyphRange, rules: TextRules, y: number): Line {
+  const spans: Span[] = [];
+  let width = 0;
+  let last: Span | undefined;
+  for (let i = from; i < to; i++) {
+    const { run, text, width: glyphWidth } = glyphs[i]!;
+    // With a gap between characters each one is placed by itself.
+    if (last && last.run === run && isText(run) && rules.letterSpacing === 0) {
+      last.text += text;
+      last.width += glyphWidth;
+    } else {
+      last = { run, text: isText(run) ? text : '', x: width, width: glyphWidth };
+      spans.push(last);
+    }
+    width += glyphWidth;
+  }
+  if (last && isText(last.run)) width -= rules.letterSpacing * rules.scale;
+  // An empty line is as high as the text around it.
+  const present = spans.length > 0 ? spans.map((span) => span.run) : [(glyphs[to] ?? glyphs[from - 1]!).run];
+  const fontSize = Math.max(0, ...present.map((run) => (isText(run) ? run.fontSize * rules.scale : 0)));
+  const pictures = Math.max(0, ...present.map((run) => (isText(run) ? 0 : run.height * rules.scale)));
+  const height = Math.max(Math.round(fontSize * LINE_HEIGHT), pictures);
+  return { x: 0, y, width, height, baseline: height / 2 + fontSize * MIDDLE, spans };
+}

@@ -1,0 +1,57 @@
+import { cssFont } from './cssFont';
+import { fonts } from './fonts';
+import { isText, type Line, type Span, type TextRun } from './layoutText';
+
+type Pen = CanvasRenderingContext2D;
+
+/**
+ * Draws lines into a canvas whose transform is set. All outlines come first, so that none covers a neighbour's
+ * characters. Pictures are left out: they are nodes of their own.
+ */
+export function paintText(pen: Pen, lines: readonly Line[], scale: number): void {
+  pen.textBaseline = 'alphabetic';
+  pen.lineJoin = 'round';
+  eachText(lines, (span, run, x, y) => {
+    if (run.stroke <= 0) return;
+    useFont(pen, run, scale);
+    pen.lineWidth = run.stroke * scale;
+    pen.strokeStyle = '#000000';
+    pen.strokeStyle = cssColor(run.strokeColor);
+    pen.strokeText(span.text, x, y);
+  });
+  eachText(lines, (span, run, x, y) => {
+    useFont(pen, run, scale);
+    // A colour that is none leaves the one before.
+    pen.fillStyle = '#000000';
+    pen.fillStyle = cssColor(run.color);
+    pen.fillText(span.text, x, y);
+  });
+}
+
+/** Width of the widest outline, which reaches beyond the characters by half of it. */
+export function widestStroke(lines: readonly Line[]): number {
+  let widest = 0;
+  for (const line of lines) {
+    for (const { run } of line.spans) if (isText(run) && run.stroke > widest) widest = run.stroke;
+  }
+  return widest;
+}
+
+function eachText(lines: readonly Line[], draw: (span: Span, run: TextRun, x: number, y: number) => void): void {
+  for (const line of lines) {
+    for (const span of line.spans) {
+      if (isText(span.run)) draw(span, span.run, line.x + span.x, line.y + line.baseline);
+    }
+  }
+}
+
+function useFont(pen: Pen, run: TextRun, scale: number): void {
+  pen.font = cssFont({ family: fonts.resolve(run.font), size: run.fontSize * scale, bold: run.bold });
+  pen.fontKerning = 'none';
+  pen.textRendering = 'geometricPrecision';
+}
+
+/** Tables write colours with and without "#". */
+function cssColor(color: string): string {
+  return /^[\da-f]{6}$/i.test(color) ? `#${color}` : color;
+}

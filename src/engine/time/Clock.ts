@@ -1,0 +1,221 @@
+import { platform } from '../platform/current';
+import { ClockTimer, type Timer } from './ClockTimer';
+import { FrameList } from './FrameList';
+import { callMethod, type Method } from './Method';
+import { OwnerIndex } from './OwnerIndex';
+import { TimerHeap } from './TimerHeap';
+
+/** Rounds of calls that ask for the end of the frame while the frame is ending; the rest waits for the next one. */
+const FRAME_END_ROUNDS = 10;
+
+/**
+ * The one clock of the client. A frame runs, in this order: timers by due time, tweens, frame timers, the calls for
+ * the frame's end, layouts, drawing.
+ */
+export class Clock {
+  /** Steps of the frame that other parts of the engine run. */
+  readonly phases: { tweens: (() => void) | null; layouts: (() => void) | null; drawing: (() => void) | null } = {
+    tweens: null,
+    layouts: null,
+    drawing: null,
+  };
+  /** Where the errors of callbacks go. */
+  onError: (error: unknown) => void = (error) => platform.reportError(error);
+
+  // Not 0: code that compares with a last time of 0 would take the first second for a repetition.
+  private time = 1000;
+  private frameCount = 0;
+  private lastStep = 0;
+  private stepping = false;
+  private order = 0;
+  private count = 0;
+  private readonly byTime = new TimerHeap();
+  private readonly byFrame = new FrameList<ClockTimer>();
+  private readonly owners = new OwnerIndex<ClockTimer>();
+  private frameEnd: ClockTimer[] = [];
+  private frameEndRunning: ClockTimer[] = [];
+
+  /** Milliseconds; never runs backwards and stands still within a frame. */
+  get now(): number {
+    return this.time;
+  }
+
+  /** The device's date in milliseconds. For the server's time only: players can set it. */
+  get wallTime(): number {
+    return platform.wallTime();
+  }
+
+  get frame(): number {
+    return this.frameCount;
+  }
+
+  /** Milliseconds between the last two frames. */
+  get delta(): number {
+    return this.lastStep;
+  }
+
+  get timerCount(): number {
+    return this.count;
+  }
+
+  /** Runs one frame, `ms` after the last one. */
+  step(ms: number): void {
+    if (this.stepping) throw new Error('clock.step called inside a frame');
+    this.stepping = true;
+    this.lastStep = Math.max(ms || 0, 0);
+    this.time += this.lastStep;
+    this.frameCount++;
+    try {
+      this.runDueTimers();
+      this.runPhase(this.phases.tweens);
+      this.byFrame.run(this.visitFrameTimer);
+      this.runFrameEnd();
+      this.runPhase(this.phases.layouts);
+      this.runPhase(this.phases.drawing);
+    } finally {
+      this.stepping = false;
+    }
+  }
+
+  once(ms: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
+    return this.addTimed(ms, false, owner, method, args, replace);
+  }
+
+  /** Keeps its beat, runs at most once a frame and drops the runs missed in a stall. */
+  loop(ms: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
+    return this.addTimed(ms, true, owner, method, args, replace);
+  }
+
+  afterFrames(n: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
+    return this.addFramed(n, false, owner, method, args, replace);
+  }
+
+  everyFrames(n: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
+    return this.addFramed(n, true, owner, method, args, replace);
+  }
+
+  /** Runs at the end of the current frame, or of the next one when none is running. */
+  atFrameEnd(owner: object, method: Method, args?: readonly unknown[]): void {
+    this.frameEnd.push(this.create(0, 0, owner, method, args, false));
+  }
+
+  clear(owner: object, method: Method): void {
+    let timer = this.owners.first(owner);
+    while (timer) {
+      const next = timer.nextOwned as ClockTimer | null;
+      if (timer.method === method) this.end(timer);
+      timer = next;
+    }
+  }
+
+  clearAll(owner: object): void {
+    for (let timer = this.owners.first(owner); timer; timer = this.owners.first(owner)) this.end(timer);
+  }
+
+  private addTimed(
+    ms: number,
+    repeat: boolean,
+    owner: object,
+    method: Method,
+    args: readonly unknown[] | undefined,
+    replace: boolean,
+  ): Timer {
+    const delay = Math.max(ms || 0, 1);
+    const timer = this.create(this.time + delay, repeat ? delay : 0, owner, method, args, replace);
+    this.byTime.add(timer);
+    return timer;
+  }
+
+  private addFramed(
+    n: number,
+    repeat: boolean,
+    owner: object,
+    method: Method,
+    args: readonly unknown[] | undefined,
+    replace: boolean,
+  ): Timer {
+    const frames = Math.max(Math.round(n) || 0, 1);
+    const timer = this.create(this.frameCount + frames, repeat ? frames : 0, owner, method, args, replace);
+    this.byFrame.add(timer);
+    return timer;
+  }
+
+  private create(
+    due: number,
+    every: number,
+    owner: object,
+    method: Method,
+    args: readonly unknown[] | undefined,
+    replace: boolean,
+  ): ClockTimer {
+    if (replace) this.clear(owner, method);
+    const timer = new ClockTimer(this.end, owner, method, args ?? null, due, every, this.order++);
+    this.owners.add(owner, timer);
+    this.count++;
+    return timer;
+  }
+
+  private readonly end = (timer: ClockTimer): void => {
+    if (!timer.owner) return;
+    if (timer.heapIndex >= 0) this.byTime.remove(timer);
+    this.owners.remove(timer.owner, timer);
+    timer.owner = null;
+    timer.method = null;
+    timer.args = null;
+    this.count--;
+  };
+
+  private runDueTimers(): void {
+    for (let timer = this.byTime.first; timer && timer.due <= this.time; timer = this.byTime.first) {
+      if (timer.every > 0) {
+        timer.due += timer.every * (Math.floor((this.time - timer.due) / timer.every) + 1);
+        // Rounding can leave the next beat inside this frame.
+        if (timer.due <= this.time) timer.due += timer.every;
+        this.byTime.postponed(timer);
+      }
+      this.fire(timer);
+    }
+  }
+
+  private readonly visitFrameTimer = (timer: ClockTimer): void => {
+    if (timer.due > this.frameCount) return;
+    timer.due += timer.every;
+    this.fire(timer);
+  };
+
+  private runFrameEnd(): void {
+    for (let round = 0; round < FRAME_END_ROUNDS && this.frameEnd.length > 0; round++) {
+      const timers = this.frameEnd;
+      this.frameEnd = this.frameEndRunning;
+      this.frameEndRunning = timers;
+      for (const timer of timers) if (timer.active) this.fire(timer);
+      timers.length = 0;
+    }
+  }
+
+  /** One-shot timers end before their call, so that the call may add the same one again. */
+  private fire(timer: ClockTimer): void {
+    const { owner, method, args } = timer;
+    if (timer.every === 0) this.end(timer);
+    if (!owner || !method) return;
+    if ((owner as { destroyed?: unknown }).destroyed === true) {
+      timer.stop();
+      return;
+    }
+    try {
+      callMethod(owner, method, args);
+    } catch (error) {
+      this.onError(error);
+    }
+  }
+
+  private runPhase(phase: (() => void) | null): void {
+    try {
+      phase?.();
+    } catch (error) {
+      this.onError(error);
+    }
+  }
+}
+
+export const clock = new Clock();

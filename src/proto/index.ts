@@ -1,0 +1,3 @@
+export * from './codec';
+export * from './gen/enums';
+export type * from './gen/types';

@@ -1,0 +1,69 @@
+import { provide } from '../../core/registry/helpers';
+import { TimerMgr } from '../../core/TimerMgr';
+import { RedTipMng } from './RedTipMng';
+import { SceneMng } from './SceneMng';
+import { UILayerMng } from './UILayerMng';
+
+const RECOUNT_AFTER = 1000;
+/** Heartbeat, system lines and chat come often and never change a count. */
+const IGNORED = new Set([1015, 1005, 1401]);
+
+interface Counter {
+  readonly commands: ReadonlySet<number>;
+  readonly count: () => number;
+}
+
+/** Red dots that the client counts itself, recounted in one batch after the commands that can change them. */
+export class ClientRedMng {
+  private static readonly counters = new Map<number, Counter>();
+  private static WAIT_PROTOS: number[] = [];
+
+  /** A feature registers the count of one of its systems and the commands that can change it. */
+  static register(sysId: number, commands: readonly number[], count: () => number): void {
+    ClientRedMng.counters.set(sysId, { commands: new Set(commands), count });
+  }
+
+  static checkUpdateClientRed(cmd: number): void {
+    if (IGNORED.has(cmd) || ClientRedMng.WAIT_PROTOS.includes(cmd)) return;
+    ClientRedMng.WAIT_PROTOS.push(cmd);
+    if (ClientRedMng.WAIT_PROTOS.length === 1) {
+      TimerMgr.AddTimer(RECOUNT_AFTER, 1, ClientRedMng, ClientRedMng.updateReds);
+    }
+  }
+
+  static updateReds(): void {
+    const commands = ClientRedMng.WAIT_PROTOS;
+    ClientRedMng.WAIT_PROTOS = [];
+    const touched = [...ClientRedMng.counters].filter(([, counter]) => commands.some((cmd) => counter.commands.has(cmd)));
+    ClientRedMng.updateSysReds(touched.map(([sysId]) => sysId));
+  }
+
+  static updateSysReds(sysIds: readonly number[]): void {
+    let changed = false;
+    for (const sysId of sysIds) {
+      const counter = ClientRedMng.counters.get(sysId);
+      if (!counter) continue;
+      const count = counter.count();
+      changed ||= count !== RedTipMng.redStatusCnt(sysId);
+      RedTipMng.setRedStatu(sysId, count);
+    }
+    if (changed) ClientRedMng.refreshRedTip();
+  }
+
+  static updataSomeSys(sysId: number, count: number): void {
+    RedTipMng.setRedStatu(sysId, count);
+    ClientRedMng.refreshRedTip();
+  }
+
+  static refreshRedTip(): void {
+    UILayerMng.gInst().refreshRedTip();
+    SceneMng.gInst().refreshRedTip();
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    ClientRedMng: typeof ClientRedMng;
+  }
+}
+provide('ClientRedMng', ClientRedMng);

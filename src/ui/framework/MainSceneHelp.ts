@@ -1,0 +1,107 @@
+import { SceneType } from '../../defs/GameEnum';
+import type { LayoutView } from '../../engine';
+import type { SceneBase } from './SceneBase';
+import { SceneMng } from './SceneMng';
+import { UILayerMng } from './UILayerMng';
+import { BottomShowType, UIType } from './UIType';
+
+/** What the main city offers to other screens; the city's scene class implements it. */
+export interface MainCity {
+  forceToPosX(x: number): void;
+  forceToPosXOpenID(sysId: number): void;
+  tweenToOpenID(sysId: number, option?: unknown): void;
+  setFuncSceneBtnMaoPao(text: string, sysId: number): void;
+  refWeekGuide(): void;
+}
+
+function isMainCity(scene: SceneBase | null): scene is SceneBase & MainCity {
+  return scene?.sceneType === SceneType.Manor && 'forceToPosX' in scene;
+}
+
+/** The main view of a home scene, as far as other screens ask for it. */
+export interface MainBars {
+  showTopAndBot(): void;
+  animateToMainBtn(sysId: number, kind?: number): void;
+}
+
+export function hasMainBars(view: object | null | undefined): view is MainBars {
+  return Boolean(view && 'showTopAndBot' in view);
+}
+
+/** Answers questions about the scenes for other screens. */
+export class MainSceneHelp {
+  /** While set, the scenes ignore changes of the view stack: a story hides the city's contents. */
+  static unCheckLayerC = false;
+
+  static isMainScene(): boolean {
+    const type = SceneMng.gInst().activityScene?.sceneType;
+    return type === SceneType.Manor || type === SceneType.JiangHu;
+  }
+
+  static getMainScene(): SceneBase | null {
+    return MainSceneHelp.topmost(SceneType.Manor);
+  }
+
+  static getJiangHuScene(): SceneBase | null {
+    return MainSceneHelp.topmost(SceneType.JiangHu);
+  }
+
+  /** Whether an open view covers the scene, and whether one of those wants the main view's bottom bar. */
+  static haveFullUIOrShowBot(): { covered: boolean; showBottom: boolean } {
+    const covering = UILayerMng.gInst()
+      .getAllLayer()
+      .filter((view) => !view.isdelete && view.uiType !== UIType.PopUI && !view.uihideIgnore);
+    return {
+      covered: covering.length > 0,
+      showBottom: covering.some((view) => view.mainBottomShow === BottomShowType.Show),
+    };
+  }
+
+  static showTopAndBot(): void {
+    const view = MainSceneHelp.activeCity()?.uiLayer;
+    if (hasMainBars(view)) view.showTopAndBot();
+  }
+
+  static getCurUIScene(): LayoutView | null {
+    return UILayerMng.gInst().gCLayer()?.scene ?? MainSceneHelp.getMainScene()?.uiLayer?.scene ?? null;
+  }
+
+  static keepActSceneUIVisible(visible: boolean): void {
+    SceneMng.gInst().activityScene?.uiLayer?.keepUIVisible(visible);
+  }
+
+  static forceToPosX(x: number): void {
+    MainSceneHelp.activeCity()?.forceToPosX(x);
+  }
+
+  static forceToPosXOpenID(sysId: number): void {
+    MainSceneHelp.activeCity()?.forceToPosXOpenID(sysId);
+  }
+
+  static tweenToMainSceneOpenID(sysId: number, option?: unknown): void {
+    const city = MainSceneHelp.getMainScene();
+    if (isMainCity(city)) city.tweenToOpenID(sysId, option);
+  }
+
+  static resetMainCamera(): void {
+    MainSceneHelp.forceToPosX(0);
+  }
+
+  static setFuncSceneBtnMaoPao(text: string, sysId: number): void {
+    MainSceneHelp.activeCity()?.setFuncSceneBtnMaoPao(text, sysId);
+  }
+
+  static refWeekGuide(): void {
+    const city = MainSceneHelp.getMainScene();
+    if (isMainCity(city)) city.refWeekGuide();
+  }
+
+  private static activeCity(): (SceneBase & MainCity) | null {
+    const scene = SceneMng.gInst().activityScene;
+    return isMainCity(scene) ? scene : null;
+  }
+
+  private static topmost(type: SceneType): SceneBase | null {
+    return SceneMng.GetQueueScene().findLast((scene) => scene.sceneType === type) ?? null;
+  }
+}

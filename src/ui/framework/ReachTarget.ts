@@ -1,0 +1,167 @@
+import { findOpener } from '../../core/registry/openers';
+import { provide, use } from '../../core/registry/helpers';
+import { TableMng } from '../../core/TableMng';
+import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { SceneMng } from './SceneMng';
+import { UILayerMng } from './UILayerMng';
+
+/** When a waiting pop-up may appear. */
+export enum ReachCallTime {
+  unlimit = 0,
+  /** Only when no view is open. */
+  just_ui_zero = 1,
+  /** Also at the end of a campaign battle. */
+  fb_battleend = 2,
+  /** Also when a campaign stage was passed. */
+  fb_pass = 4,
+}
+
+export interface ReachTargetInfo {
+  readonly funcName: string;
+  readonly _args: unknown;
+  readonly priority: number;
+  readonly calltime: ReachCallTime;
+}
+
+const DEFAULT_PRIORITY = 100;
+
+const ORDER: Readonly<Record<string, readonly [priority: number, calltime: ReachCallTime]>> = {
+  JiangHuPlusPowerTip: [80, ReachCallTime.just_ui_zero],
+  JiangHuPlusPowerBossTip: [81, ReachCallTime.just_ui_zero],
+  chongfengTipShow: [85, ReachCallTime.just_ui_zero],
+  KeZhanNewXiaKeTipShow: [88, ReachCallTime.just_ui_zero],
+  LianXuPayTipShow: [89, ReachCallTime.just_ui_zero],
+  LvUpShow: [90, ReachCallTime.fb_battleend],
+  SysOpenTipShow: [92, ReachCallTime.just_ui_zero],
+  TalkRecruitShow: [99, ReachCallTime.fb_pass],
+  FuBenSDOpenShow: [99, ReachCallTime.fb_pass],
+  QiYuTipShow: [99, ReachCallTime.fb_pass],
+  TaskChapterOpenShow: [99, ReachCallTime.just_ui_zero],
+};
+
+/** A single new system may have a screen of its own in the campaign; its tip then shows there. */
+function isCampaignUnlock(funcName: string, args: unknown): boolean {
+  if (funcName !== 'SysOpenTipShow' || !Array.isArray(args) || args.length !== 1) return false;
+  return TableMng.v_n('gnkqbx', args[0], 'jiemian') === 1;
+}
+
+/** Pop-ups that come unasked wait here, and show one at a time when nothing is in the way. */
+export class ReachTarget {
+  static listTars: ReachTargetInfo[] = [];
+  /** A waiting pop-up is on screen, or being opened. */
+  static isShowTarg = false;
+  /** The campaign view is open. */
+  static onfuben = false;
+  static nowShowType = ReachCallTime.unlimit;
+
+  static addTarget(funcName: string, args?: unknown): void {
+    if (funcName === 'LvUpShow') ReachTarget.deleteByFuncName(funcName);
+    const info = ReachTarget.getTargetInfo(funcName, args);
+    const next = ReachTarget.listTars.findIndex((other) => other.priority > info.priority);
+    ReachTarget.listTars.splice(next < 0 ? ReachTarget.listTars.length : next, 0, info);
+  }
+
+  static getTargetInfo(funcName: string, args?: unknown): ReachTargetInfo {
+    const [priority, calltime] = ORDER[funcName] ?? [DEFAULT_PRIORITY, ReachCallTime.unlimit];
+    const isInCampaign = isCampaignUnlock(funcName, args);
+    return { funcName, _args: args, priority, calltime: isInCampaign ? ReachCallTime.fb_battleend : calltime };
+  }
+
+  /** Shows one pop-up if that is allowed now; answers whether one came. */
+  static show(moment = ReachCallTime.unlimit): boolean {
+    if (ReachTarget.isShowTarg) {
+      console.log('ReachTarget.isShowTarg==', ReachTarget.isShowTarg);
+      return false;
+    }
+    const scenes = SceneMng.gInst();
+    const scene = scenes.activityScene;
+    if (!scene || scene.sceneType === SceneType.Battle || scenes.loadType === SceneLoadType.loading_) return false;
+    const info = ReachTarget.getCanCall(moment);
+    if (!info) return false;
+    if (info.funcName === 'KeZhanNewXiaKeTipShow' && use('NewbieTask')?.isHasTask()) {
+      ReachTarget.listTars.unshift(info);
+      return false;
+    }
+    ReachTarget.nowShowType = moment;
+    return ReachTarget.call(info);
+  }
+
+  static showOutFb(): boolean {
+    return !ReachTarget.onfuben && ReachTarget.show();
+  }
+
+  /** An opener that shows nothing calls this, so that the next pop-up can come. */
+  static showNextOutFb(): void {
+    ReachTarget.isShowTarg = false;
+    ReachTarget.showOutFb();
+  }
+
+  static showOnFb(): boolean {
+    const last = ReachTarget.nowShowType;
+    if (last !== ReachCallTime.fb_battleend && last !== ReachCallTime.fb_pass) return false;
+    return ReachTarget.show(ReachCallTime.fb_battleend) || ReachTarget.show(ReachCallTime.fb_pass);
+  }
+
+  static showRecruitXK(): void {
+    if (ReachTarget.isShowTarg) return;
+    const info = ReachTarget.take((other) => other.funcName === 'GeneralGetTipShow');
+    if (info) ReachTarget.call(info);
+  }
+
+  /** The entry to show now, taken out of the queue. */
+  static getCanCall(moment: ReachCallTime): ReachTargetInfo | undefined {
+    if (UILayerMng.gInst().getLayerCount() === 0) return ReachTarget.listTars.shift();
+    return ReachTarget.take(
+      ({ calltime }) =>
+        calltime !== ReachCallTime.just_ui_zero && (moment === ReachCallTime.unlimit || calltime === moment),
+    );
+  }
+
+  static checkExist(funcName: string): boolean {
+    return ReachTarget.listTars.some((info) => info.funcName === funcName);
+  }
+
+  static deleteByFuncName(funcName: string): void {
+    ReachTarget.listTars = ReachTarget.listTars.filter((info) => info.funcName !== funcName);
+  }
+
+  static haveTarget(): boolean {
+    return ReachTarget.isShowTarg;
+  }
+
+  static getTargetNum(): number {
+    return ReachTarget.listTars.length;
+  }
+
+  static clear(): void {
+    ReachTarget.listTars = [];
+    ReachTarget.isShowTarg = false;
+    ReachTarget.onfuben = false;
+    ReachTarget.nowShowType = ReachCallTime.unlimit;
+  }
+
+  private static take(matches: (info: ReachTargetInfo) => boolean): ReachTargetInfo | undefined {
+    const index = ReachTarget.listTars.findIndex(matches);
+    return index < 0 ? undefined : ReachTarget.listTars.splice(index, 1)[0];
+  }
+
+  /** A screen that isn't there must not hold up the queue. */
+  private static call(info: ReachTargetInfo): boolean {
+    const opener = findOpener(info.funcName);
+    if (!opener) {
+      console.log('UIOpen还没函数: ', info.funcName);
+      return false;
+    }
+    console.log('ReachTarget show info.funcName==>', info.funcName);
+    ReachTarget.isShowTarg = true;
+    opener(info._args);
+    return true;
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    ReachTarget: typeof ReachTarget;
+  }
+}
+provide('ReachTarget', ReachTarget);

@@ -1,0 +1,134 @@
+import { NetSocket } from '../../core/NetSocket';
+import { provide } from '../../core/registry/helpers';
+import { TableMng } from '../../core/TableMng';
+import type { GC_1009, GC_1010, IconInfo } from '../../proto';
+import { ClientRedMng } from './ClientRedMng';
+import { SysOpenMng } from './SysOpenMng';
+
+type IconCount = Pick<IconInfo, 'id' | 'cnt' | 'leftTime'>;
+
+/** 1 once the system was entered, 0 while its mark shows; only systems that the tables flag have one. */
+type EnterMarks = Map<number, 0 | 1>;
+
+/** The red dots of all systems: counts from the server and the client, and marks of systems not yet entered. */
+export class RedTipMng {
+  private static readonly dictRp = new Map<number, IconCount>();
+  private static readonly dictEnterRed: EnterMarks = new Map();
+  private static readonly dictFirstRed: EnterMarks = new Map();
+  static newOpenIds: number[] = [];
+  static todayOpenIds: number[] = [];
+
+  static addData(message: Pick<GC_1009, 'iconList'>): void {
+    RedTipMng.keep(message.iconList);
+  }
+
+  static updateData(message: Pick<GC_1010, 'updateIcon'>): void {
+    RedTipMng.keep(message.updateIcon);
+  }
+
+  static initEnterRedInfo(entered: readonly number[], enteredToday: readonly number[]): void {
+    RedTipMng.newOpenIds = [...entered];
+    RedTipMng.todayOpenIds = [...enteredToday];
+    for (const table of ['open', 'openchild']) {
+      for (const row of TableMng.getTB(table)?.aIds ?? []) {
+        const id = Number(row);
+        if (TableMng.v_n(table, row, 'kaifxshd')) RedTipMng.dictEnterRed.set(id, entered.includes(id) ? 1 : 0);
+        if (TableMng.v_n(table, row, 'jinriscxs')) RedTipMng.dictFirstRed.set(id, enteredToday.includes(id) ? 1 : 0);
+      }
+    }
+  }
+
+  /** The player entered a system: its marks go, and the server hears it once. */
+  static sendNewRed(id: number): void {
+    const isNew = RedTipMng.dictEnterRed.get(id) === 0;
+    const isFirstToday = RedTipMng.dictFirstRed.get(id) === 0;
+    if (!isNew && !isFirstToday) return;
+    NetSocket.sendMsg(1038, { openId: id });
+    if (isNew) RedTipMng.enter(RedTipMng.dictEnterRed, RedTipMng.newOpenIds, id);
+    if (isFirstToday) RedTipMng.enter(RedTipMng.dictFirstRed, RedTipMng.todayOpenIds, id);
+    ClientRedMng.refreshRedTip();
+  }
+
+  static getRedStatus(id: number): boolean {
+    const shows =
+      RedTipMng.dictEnterRed.get(id) === 0 || RedTipMng.dictFirstRed.get(id) === 0 || RedTipMng.redStatusCnt(id) > 0;
+    return shows && SysOpenMng.gInst().checkOpenSys(id, false);
+  }
+
+  static getRedStatus1(ids: readonly number[]): boolean {
+    return ids.some(RedTipMng.getRedStatus);
+  }
+
+  static getRedStatusAndChild(id: number): boolean {
+    return RedTipMng.getRedStatus(id) || RedTipMng.getRedStatus1(SysOpenMng.gInst().getChildOpenId(id));
+  }
+
+  static getRedStatusInfo(id: number): boolean {
+    return RedTipMng.redStatusCnt(id) > 0 && SysOpenMng.gInst().checkOpenSys(id, false);
+  }
+
+  static getDayOneRedStatus(id: number): boolean {
+    const mark = RedTipMng.dictFirstRed.get(id);
+    if (mark === undefined) return false;
+    return (mark === 0 && SysOpenMng.gInst().checkOpenSys(id, false)) || RedTipMng.getRedStatusInfo(id);
+  }
+
+  static redStatusCnt(id: number): number {
+    return RedTipMng.dictRp.get(id)?.cnt ?? 0;
+  }
+
+  static redInfo(id: number): IconCount | undefined {
+    return RedTipMng.dictRp.get(id);
+  }
+
+  static getDictRp(): ReadonlyMap<number, IconCount> {
+    return RedTipMng.dictRp;
+  }
+
+  static setRedStatu(id: number, cnt: number): void {
+    RedTipMng.dictRp.set(id, { id, cnt, leftTime: RedTipMng.dictRp.get(id)?.leftTime ?? 0 });
+  }
+
+  static addRedStatus(id: number): void {
+    if (!RedTipMng.dictRp.has(id)) RedTipMng.setRedStatu(id, 1);
+  }
+
+  static addRedStatusList(ids: readonly number[]): void {
+    for (const id of ids) if (RedTipMng.redStatusCnt(id) === 0) RedTipMng.setRedStatu(id, 1);
+    ClientRedMng.refreshRedTip();
+  }
+
+  static deleteRedStatus(id: number, refresh = true): void {
+    if (RedTipMng.dictRp.delete(id) && refresh) ClientRedMng.refreshRedTip();
+  }
+
+  static deleteRedStatusAndChild(id: number): void {
+    for (const other of [id, ...SysOpenMng.gInst().getChildOpenId(id)]) RedTipMng.dictRp.delete(other);
+    ClientRedMng.refreshRedTip();
+  }
+
+  static clearData(): void {
+    RedTipMng.dictRp.clear();
+    RedTipMng.dictEnterRed.clear();
+    RedTipMng.dictFirstRed.clear();
+    RedTipMng.newOpenIds = [];
+    RedTipMng.todayOpenIds = [];
+  }
+
+  private static keep(icons: readonly IconCount[]): void {
+    for (const icon of icons) RedTipMng.dictRp.set(icon.id, icon);
+    ClientRedMng.refreshRedTip();
+  }
+
+  private static enter(marks: EnterMarks, entered: number[], id: number): void {
+    marks.set(id, 1);
+    entered.push(id);
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    RedTipMng: typeof RedTipMng;
+  }
+}
+provide('RedTipMng', RedTipMng);

@@ -1,0 +1,126 @@
+import { EventMng } from '../../core/EventMng';
+import { ScreenInfo } from '../../core/ScreenInfo';
+import { StageLayers } from '../../core/StageLayers';
+import { TimerMgr } from '../../core/TimerMgr';
+import { SceneType, ViewType } from '../../defs/GameEnum';
+import type { Node } from '../../engine';
+import { MainSceneHelp } from './MainSceneHelp';
+import { SceneMng } from './SceneMng';
+import type { UILayer } from './UILayer';
+import { UILayerMng } from './UILayerMng';
+import { UICountChange } from './UIType';
+
+const HIDE_AFTER = 1500;
+
+/** One place of the game that lies under the views: a display of its own and one own view. */
+export abstract class SceneBase {
+  sceneType = SceneType.First;
+  configureName = '';
+  viewType = ViewType.None;
+  uiLayer: UILayer | null = null;
+  sceneView: Node | null = null;
+  bgMusicId = '';
+  loaded = false;
+  isdelete = false;
+  isactive = true;
+  private hideTimerId = 0;
+
+  Start(): void {
+    UILayerMng.sceneLoading = true;
+    UILayerMng.gInst().removeAll(this.sceneType === SceneType.Battle);
+    UILayerMng.uiCountCg = UICountChange.none;
+    this.loadSceneViewBack();
+    if (this.sceneView) StageLayers.mapLayer.addChild(this.sceneView);
+    this.resetSize();
+  }
+
+  /** Makes `sceneView` and then, at once or after loading, calls `createUI`. */
+  abstract loadSceneViewBack(): void;
+
+  /** Opens the scene's own view. */
+  createUI(view: UILayer): void {
+    SceneMng.gInst().showLoading(99);
+    UILayerMng.sceneLoading = false;
+    if (this.isdelete) return;
+    this.uiLayer = view;
+    view.openInScene();
+    this.loadUIViewBack();
+    this.refreshRedTip();
+    this.loaded = true;
+  }
+
+  /** The own view is in place. */
+  loadUIViewBack(): void {}
+
+  /** An existing scene is opened again; it hears with what. */
+  CloneData(_scene: SceneBase | null): void {}
+
+  refreshRedTip(): void {}
+
+  LayerCountCh(): void {}
+
+  Show(): void {
+    this.isactive = true;
+    this.cancelHide();
+    if (this.sceneView) this.sceneView.visible = true;
+    this.uiLayer?.updateTopResShow();
+    this.uiLayer?.setSceneVisible(true);
+    SceneMng.gInst().LoadEnd();
+  }
+
+  Hide(): void {
+    this.isactive = false;
+    if (this.sceneView) this.sceneView.visible = false;
+    this.uiLayer?.setSceneVisible(false);
+  }
+
+  ShowByUIChange(): void {
+    this.cancelHide();
+    if (this.sceneView) this.sceneView.visible = true;
+    this.uiLayer?.visibleByUIChange(true);
+  }
+
+  /** A view covers the scene: it goes out of sight a little later. */
+  HideByUIChange(): void {
+    if (this.sceneType === SceneType.Battle) {
+      console.log('战斗场景不隐藏');
+      return;
+    }
+    this.cancelHide();
+    if (!this.sceneView || this.sceneView.destroyed || !this.sceneView.visible) return;
+    this.hideTimerId = TimerMgr.AddTimer(HIDE_AFTER, 1, this, this.HideByTimer);
+  }
+
+  Destroy(): void {
+    this.cancelHide();
+    this.isactive = false;
+    this.isdelete = true;
+    this.sceneView?.destroy();
+    this.uiLayer?.dispose();
+  }
+
+  netResponse(cmd: number): void {
+    const view = this.uiLayer;
+    if (!view) return;
+    view.netResponse(cmd);
+    view.refByNetData();
+    EventMng.instance.event(EventMng.NewbieNet, cmd);
+  }
+
+  resetSize(): void {
+    this.sceneView?.size(ScreenInfo.width, ScreenInfo.height);
+    this.uiLayer?.resize();
+  }
+
+  private HideByTimer(): void {
+    console.log('HideByTimer', this.configureName, this.isactive);
+    if (this.isdelete || !this.isactive || !MainSceneHelp.haveFullUIOrShowBot().covered) return;
+    if (this.sceneView) this.sceneView.visible = false;
+    this.uiLayer?.visibleByUIChange(false);
+  }
+
+  private cancelHide(): void {
+    TimerMgr.RemoveTimer(this.hideTimerId);
+    this.hideTimerId = 0;
+  }
+}

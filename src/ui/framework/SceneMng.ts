@@ -1,0 +1,347 @@
+import { EventMng } from '../../core/EventMng';
+import { LoadingBig } from '../../core/loading/LoadingBig';
+import { provide, use } from '../../core/registry/helpers';
+import { SoundMng } from '../../core/SoundMng';
+import { TimerMgr } from '../../core/TimerMgr';
+import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { hasMainBars, MainSceneHelp } from './MainSceneHelp';
+import { ReachCallTime, ReachTarget } from './ReachTarget';
+import type { SceneBase } from './SceneBase';
+import { UILayerMng } from './UILayerMng';
+import { BottomShowType, UICountChange } from './UIType';
+
+const JIANGHU_HIDE_DELAY = 1000;
+const HIDE_SPEED = 2;
+const HIDE_SPEED_AFTER_BATTLE = 10;
+
+type SceneFactory = () => SceneBase;
+const factories = new Map<string, SceneFactory>();
+
+/** Makes a scene known by name; the feature that owns the scene calls this when it loads. */
+export function registerScene(name: string, factory: SceneFactory): void {
+  factories.set(name, factory);
+}
+
+/** The scenes under the views: one for each type, the active one on top of a stack. */
+export class SceneMng {
+  private static inst: SceneMng | null = null;
+
+  activityScene: SceneBase | null = null;
+  loadType: SceneLoadType | null = null;
+  private readonly dictScene = new Map<SceneType, SceneBase>();
+  private queueScene: SceneBase[] = [];
+
+  private constructor() {
+    EventMng.instance.on(EventMng.LayerNumChange, this, this.LayerCountCh);
+    EventMng.instance.on(EventMng.FullLayerHideScene, this, this.checkHideByFullUI);
+  }
+
+  static gInst(): SceneMng {
+    SceneMng.inst ??= new SceneMng();
+    return SceneMng.inst;
+  }
+
+  static GetQueueScene(): readonly SceneBase[] {
+    return SceneMng.gInst().queueScene;
+  }
+
+  static AllowPopUI(): boolean {
+    return !SceneMng.gInst().isInBattle();
+  }
+
+  // ---- openers ----
+
+  static OpenFuncScene(): void {
+    SceneMng.gInst().showLoading(30);
+    SceneMng.gInst().OpenByName('FuncScene', SceneType.Manor);
+  }
+
+  static OpenBattleScene(): void {
+    SceneMng.gInst().OpenByName('BattleScene', SceneType.Battle);
+  }
+
+  static OpenJiangHuScene(): void {
+    LoadingBig.resetNowPro();
+    SceneMng.gInst().OpenByName('JiangHuScene', SceneType.JiangHu);
+  }
+
+  static OpenWulinfzScene(): void {
+    LoadingBig.resetNowPro();
+    SceneMng.gInst().OpenByName('WulinfzScene', SceneType.JiangHu);
+  }
+
+  static OpenWenDingJH(): void {
+    TimerMgr.AddTimer(1, 1, SceneMng, SceneMng.openWenDingNow);
+  }
+
+  static OpenJiangHuBigWarScene(): void {
+    LoadingBig.resetNowPro();
+    SceneMng.gInst().OpenByName('JiangHuBigWarScene', SceneType.Second);
+  }
+
+  private static openWenDingNow(): void {
+    if (SceneMng.gInst().activityScene?.configureName === 'WenDingJHScene') {
+      console.log('已经在问鼎江湖场景了');
+      return;
+    }
+    if (!use('PBwendingjh')?.msg_5051) return;
+    LoadingBig.resetNowPro();
+    SceneMng.gInst().OpenByName('WenDingJHScene', SceneType.Second);
+  }
+
+  // ---- opening and closing ----
+
+  Open(name: string, type: SceneType, scene: SceneBase | null): void {
+    if (this.activityScene?.configureName === name) {
+      console.log(name, '场景已经打开了，不用重复添加');
+      return;
+    }
+    const existing = this.CheckExits(name, type);
+    if (!existing && !scene) {
+      this.loadType = SceneLoadType.runtime_;
+      console.log('打开场景==》classInst不能为空');
+      return;
+    }
+    if (!this.activityScene) this.showLoading(70);
+    this.LoadBegin();
+    this.activityScene?.Hide();
+    if (existing) this.reopen(existing, scene);
+    else if (scene) this.start(name, type, scene);
+  }
+
+  RemoveActive(): void {
+    const scene = this.activityScene;
+    if (!scene || scene.sceneType === SceneType.Manor) return;
+    this.DeleteScene(scene.sceneType);
+    if (!this.activityScene) {
+      SceneMng.OpenFuncScene();
+      return;
+    }
+    if (scene.sceneType === SceneType.Battle) {
+      this.showLoading(100);
+      LoadingBig.hide(undefined, HIDE_SPEED_AFTER_BATTLE);
+    }
+  }
+
+  CloseThis(): void {
+    this.RemoveActive();
+  }
+
+  DeleteScene(type: SceneType): void {
+    UILayerMng.sceneLoading = false;
+    const scene = this.dictScene.get(type);
+    if (!scene) return;
+    const wasActive = scene === this.activityScene;
+    if (wasActive) scene.Hide();
+    this.forget(scene);
+    if (!wasActive) return;
+    this.activityScene = this.queueScene.at(-1) ?? null;
+    if (this.activityScene) this.returnTo(this.activityScene, type === SceneType.Battle);
+  }
+
+  /** Ends every scene, at a log-out and on a fresh login. */
+  Clear(): void {
+    this.activityScene?.Hide();
+    for (const scene of this.dictScene.values()) scene.Destroy();
+    this.dictScene.clear();
+    this.queueScene = [];
+    this.activityScene = null;
+    UILayerMng.sceneLoading = false;
+  }
+
+  /** The live scene of that type and name; one of another name gives way. */
+  CheckExits(name: string, type: SceneType): SceneBase | null {
+    const scene = this.dictScene.get(type);
+    if (!scene || scene.configureName === name) return scene ?? null;
+    if (scene === this.activityScene) this.activityScene = null;
+    this.forget(scene);
+    return null;
+  }
+
+  LoadBegin(): void {
+    this.loadType = SceneLoadType.loading_;
+  }
+
+  LoadEnd(): void {
+    ReachTarget.isShowTarg = false;
+    this.SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+    const isJiangHu = this.activityScene?.sceneType === SceneType.JiangHu;
+    LoadingBig.hide(isJiangHu ? JIANGHU_HIDE_DELAY : undefined, HIDE_SPEED);
+    this.loadType = SceneLoadType.runtime_;
+    ReachTarget.showOutFb();
+  }
+
+  // ---- every frame, every message ----
+
+  /** Settles what happened to the view stack since the last frame. */
+  checkUIOP(): void {
+    const change = UILayerMng.uiCountCg;
+    UILayerMng.uiCountCg = UICountChange.none;
+    if (change === UICountChange.delete) this.viewLeft();
+  }
+
+  netResponse(cmd: number): void {
+    for (const type of [...this.dictScene.keys()].sort((a, b) => a - b)) {
+      const scene = this.dictScene.get(type);
+      if (scene?.loaded) scene.netResponse(cmd);
+    }
+  }
+
+  refreshRedTip(): void {
+    if (this.loadType === SceneLoadType.runtime_) this.activityScene?.refreshRedTip();
+  }
+
+  updateTopResShow(): void {
+    const view = this.activityScene?.uiLayer;
+    if (this.loadType === SceneLoadType.runtime_ && view && !view.isdelete) view.updateTopResShow();
+  }
+
+  resizeAll(): void {
+    for (const scene of this.dictScene.values()) scene.resetSize();
+  }
+
+  showLoading(percent: number): void {
+    LoadingBig.show();
+    LoadingBig.setPro(percent);
+  }
+
+  isInBattle(): boolean {
+    return this.activityScene?.sceneType === SceneType.Battle;
+  }
+
+  // ---- music ----
+
+  SceneSoundStatus(on: boolean): void {
+    const scene = this.activityScene;
+    if (!on) {
+      SoundMng.curMusic = scene?.bgMusicId ?? '';
+      SoundMng.stopMusic();
+      return;
+    }
+    const progress = use('PBfuben')?.msg_GC_3741;
+    const isNew = progress !== undefined && progress !== null && !progress.pass && !progress.plotId;
+    if (!isNew && scene?.bgMusicId) SoundMng.playBgMusic(scene.bgMusicId);
+  }
+
+  OpenOrCloseSound(on: boolean): void {
+    if (!on) {
+      SoundMng.stopMusic();
+      return;
+    }
+    const music = SoundMng.curMusic || this.activityScene?.bgMusicId;
+    SoundMng.curMusic = '';
+    if (music) SoundMng.playBgMusic(music);
+  }
+
+  /** Closes the top view while it shrinks into the main view's button of that system. */
+  animateToMainBtn(sysId: number, kind?: number): void {
+    const owner = [this.activityScene, ...this.queueScene.toReversed()].find((scene) => hasMainBars(scene?.uiLayer));
+    const view = owner?.uiLayer;
+    if (hasMainBars(view)) view.animateToMainBtn(sysId, kind);
+    else UILayerMng.gInst().removeTLy();
+  }
+
+  // ---- inside ----
+
+  private OpenByName(name: string, type: SceneType): void {
+    const isLive = this.dictScene.get(type)?.configureName === name;
+    this.Open(name, type, isLive ? null : (factories.get(name)?.() ?? null));
+  }
+
+  private start(name: string, type: SceneType, scene: SceneBase): void {
+    this.showLoading(70);
+    UILayerMng.uiCountCg = UICountChange.none;
+    scene.configureName = name;
+    scene.sceneType = type;
+    this.activityScene = scene;
+    this.dictScene.set(type, scene);
+    this.queueScene.push(scene);
+    scene.Start();
+  }
+
+  private reopen(scene: SceneBase, wanted: SceneBase | null): void {
+    const isBattle = scene.sceneType === SceneType.Battle;
+    if (isBattle) this.showLoading(70);
+    this.clearViews(isBattle);
+    UILayerMng.sceneLoading = false;
+    this.activityScene = scene;
+    this.queueScene.push(scene);
+    scene.CloneData(wanted);
+    scene.uiLayer?.onEnter();
+    scene.Show();
+    UILayerMng.gInst().keepUIVisible(!isBattle);
+    if (!isBattle) EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
+  }
+
+  private forget(scene: SceneBase): void {
+    scene.Destroy();
+    this.dictScene.delete(scene.sceneType);
+    this.queueScene = this.queueScene.filter((other) => other !== scene);
+  }
+
+  private clearViews(keep: boolean): void {
+    UILayerMng.gInst().removeAll(keep, false);
+    UILayerMng.uiCountCg = UICountChange.none;
+  }
+
+  /** The scene on top of it has ended. */
+  private returnTo(scene: SceneBase, afterBattle: boolean): void {
+    this.clearViews(afterBattle);
+    const isBattle = scene.sceneType === SceneType.Battle;
+    const view = scene.uiLayer;
+    if (view) {
+      const unGuide = view.onenterUnGuide;
+      view.onenterUnGuide ||= !isBattle && UILayerMng.gInst().getLayerCount() > 0;
+      view.onEnter();
+      view.onenterUnGuide = unGuide;
+    }
+    scene.Show();
+    if (!isBattle) UILayerMng.gInst().keepUIVisible(true);
+    this.hideUnderUI(scene);
+  }
+
+  private hideUnderUI(scene: SceneBase): void {
+    const { covered, showBottom } = MainSceneHelp.haveFullUIOrShowBot();
+    if (covered) scene.HideByUIChange();
+    if (!showBottom) return;
+    scene.uiLayer?.setSceneVisible(true);
+    EventMng.instance.event(EventMng.ShowBottomUI, BottomShowType.Show);
+  }
+
+  private viewLeft(): void {
+    const views = UILayerMng.gInst();
+    const top = views.gCLayer();
+    if (!this.activityScene) {
+      if (top && !top.isdelete) top.onEnter();
+      return;
+    }
+    const queue = ReachTarget;
+    queue.isShowTarg = false;
+    if (this.isInBattle() || queue.showOutFb() || queue.showOnFb()) return;
+    queue.nowShowType = ReachCallTime.unlimit;
+    const entered = top ?? this.activityScene.uiLayer;
+    if (top) console.log('checkUIOP');
+    if (entered?.initSuccess && !entered.isdelete) entered.onEnter();
+    EventMng.instance.event(EventMng.NewbieLayerCntChange);
+  }
+
+  private LayerCountCh(added: boolean): void {
+    const scene = this.activityScene;
+    if (MainSceneHelp.unCheckLayerC || !scene) return;
+    scene.LayerCountCh();
+    if (added) return;
+    if (!MainSceneHelp.haveFullUIOrShowBot().covered) scene.ShowByUIChange();
+    UILayerMng.gInst().gCLayer()?.HalfUIOpenEvent();
+  }
+
+  private checkHideByFullUI(): void {
+    this.activityScene?.HideByUIChange();
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    SceneMng: typeof SceneMng;
+  }
+}
+provide('SceneMng', SceneMng);

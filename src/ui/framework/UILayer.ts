@@ -1,0 +1,542 @@
+import { Box, clock, type FileRequest, hasLayout, type Image, type LayoutView, layoutResources, loader, type Node, Sprite, stage, tweens } from '../../engine';
+import { BigImgPreload } from '../../core/loading/BigImgPreload';
+import { EventMng } from '../../core/EventMng';
+import { GameUtil } from '../../core/GameUtil';
+import { LoadingSpinner } from '../../core/loading/LoadingSpinner';
+import { NetResend } from '../../core/NetResend';
+import { SafeHandler } from '../../core/SafeHandler';
+import { ScreenInfo } from '../../core/ScreenInfo';
+import { StageLayers } from '../../core/StageLayers';
+import { TimerMgr } from '../../core/TimerMgr';
+import { VexGlobal } from '../../core/VexGlobal';
+import { UILayerMng } from './UILayerMng';
+import { UISound } from '../../core/UISound';
+import { BottomShowType, type StoryLayerType, TopShowType, UICountChange, UIType } from './UIType';
+
+/** A layout more than this much shorter than the design is a pop-up. */
+const POPUP_GAP = 50;
+const OPEN_ANIMATION = 200;
+const OPEN_ANIMATION_END = 210;
+const PRELOAD_AT_MOST = 2000;
+const HIDE_PARENT_AFTER = 1500;
+const SCENE_VIEW_ORDER = 50;
+
+/** A layout class: `export class BagUI extends layoutClass<typeof ui>(path) {}`. */
+export interface LayoutClass<UI extends LayoutView> {
+  new (): UI;
+  readonly path: string;
+}
+
+/** The bar of resources that a view may show; it lives with the widgets. */
+export interface ResourceBar {
+  updateShow(): void;
+  changeResIcon(ids: readonly number[], extra?: readonly number[]): void;
+}
+
+/**
+ * Base of every view. A view passes its layout class to the constructor and is opened by its own static `create`:
+ *
+ *     static create(): void {
+ *       new Bag().open();
+ *     }
+ */
+export abstract class UILayer<UI extends LayoutView = LayoutView> {
+  /** The layout's nodes. They stay readable after the view has closed and then ignore everything. */
+  ui!: UI;
+  /** The layout while the view is live. */
+  scene: UI | null = null;
+  sceneParent: Sprite | null = null;
+  spUnClick: Box | null = null;
+  uiName = '';
+  uiType = UIType.FullUI;
+  parentLayer: UILayer | null = null;
+  posRoot: Node | null = null;
+  blackBg: Image | null = null;
+  dw = 900;
+  dh = 1600;
+
+  layerActive = false;
+  initSuccess = false;
+  onenterCallOnce = false;
+  isdelete = false;
+  canVisible = true;
+  canAutoClose = true;
+  canPlayBgMus = false;
+
+  // What a view may choose before it opens.
+  mngByScene = false;
+  uihideIgnore = false;
+  keepForBattle = false;
+  clickAnyClose = false;
+  clickBlankUnClose = false;
+  showAnima = true;
+  noHalfShowTopOrBot = false;
+  onenterUnGuide = false;
+  unHideSceneParent = false;
+  unPreLoadImg = false;
+  advAddMask = false;
+  replace = false;
+  mainTopShow = TopShowType.ShowAll;
+  mainBottomShow = BottomShowType.Show;
+  readonly loadList: FileRequest[] = [];
+
+  protected sTopResShow: ResourceBar | null = null;
+  protected storyCtrLv = new Map<StoryLayerType, Node>();
+  private order = 0;
+  private clickexitebg: Box | null = null;
+  private loadSmall: LoadingSpinner | null = null;
+  private basetimeIds: number[] = [];
+  private dalayLayerSpr: Sprite[] = [];
+  private iscallLoadImg = false;
+
+  constructor(private readonly layout: LayoutClass<UI>) {}
+
+  /** Brings an open view back instead of opening it twice; answers whether there was one. */
+  static unAddExist(path: string): boolean {
+    if (!UILayerMng.gInst().checkExist(path)) return false;
+    console.log('界面===》', path, '已经存在，本次不添加！');
+    StageLayers.unClickLayer.destroyChildren();
+    return true;
+  }
+
+  open(replace = false): void {
+    this.loadScene(this.layout.path, replace);
+  }
+
+  loadScene(path: string, replace = false): void {
+    if (UILayerMng.sceneLoading) return;
+    UILayerMng.addUnClickBg();
+    this.uiName = path;
+    console.log('想要打开界面=》', path);
+    this.replace = replace;
+    this.onLoadScene();
+  }
+
+  onLoadScene(): void {
+    if (UILayer.unAddExist(this.uiName) && this.showOpenView()) return;
+    NetResend.uiAddStatus = 1;
+    try {
+      this.onConfigLoaded_UILayer();
+    } catch (error) {
+      this.discard();
+      throw error;
+    } finally {
+      NetResend.uiAddStatus = 0;
+    }
+    UILayerMng.uiCountCg = UICountChange.addfinish;
+  }
+
+  /** Opens the view as the own view of a scene, under the view stack. */
+  openInScene(): void {
+    this.mngByScene = true;
+    this.uiName = this.layout.path;
+    this.initBefore();
+    this.init();
+    this.firstShowScene();
+    this.onEnter();
+    this.refByNetData();
+  }
+
+  // ---- hooks ----
+
+  /** Builds the view; derived views call the base first and then fill their nodes. */
+  init(): void {
+    if (!hasLayout(this.layout.path)) {
+      console.log('UILayer Init() error====>', this.uiName);
+      this.discard();
+      return;
+    }
+    this.buildScene();
+    if (!this.mngByScene) {
+      if (this.replace) UILayerMng.gInst().replaceLy(this);
+      else UILayerMng.gInst().addLy(this);
+    } else this.setSRootOrder(SCENE_VIEW_ORDER);
+    this.initSuccess = true;
+    if (this.uiType === UIType.PopUI) this.darkenBelow();
+    this.resize();
+    if (this.uiType === UIType.PopUI) this.initPopUp();
+    else if (this.clickAnyClose) this.AddClickExiteBg();
+    this.refreshRedTip();
+    console.log('UILayer Init() suc====>', this.uiName);
+    this.HalfUIOpenEvent();
+    StageLayers.unClickLayer.destroyChildren();
+  }
+
+  /** The view is seen for the first time. */
+  firstShowScene(): void {}
+
+  /** The open animation of a pop-up has ended. */
+  HalfUIShowEnd(): void {
+    this.scene?.scale(1, 1);
+  }
+
+  onEnter(): void {
+    this.layerActive = true;
+    this.onenterCallOnce = true;
+    console.log('进入UI界面=======', this.uiName);
+    if (!this.onenterUnGuide) EventMng.instance.event(EventMng.NewbieOnEnter);
+  }
+
+  onExit(): void {
+    if (!this.layerActive) return;
+    this.layerActive = false;
+    EventMng.instance.event(EventMng.NewbieOnExit, this.uiName);
+  }
+
+  /** A server message arrived; the stores hold its data already, `NetSocket.currProto` is the message. */
+  netResponse(_cmd: number): void {}
+
+  /** Redraws from the stores: after the view was entered, and after every server message. */
+  refByNetData(): void {}
+
+  refreshRedTip(): void {}
+
+  setUIVisibleByStory(_visible: boolean): void {}
+
+  visibleByUIChange(visible: boolean): void {
+    this.setSceneVisible(visible);
+  }
+
+  resize(): void {
+    const scene = this.scene;
+    if (!scene) return;
+    const { width, height } = ScreenInfo;
+    scene.size(width, height);
+    if (this.uiType === UIType.PopUI) {
+      scene.pivot(width / 2, height / 2).pos(width / 2, height / 2);
+      this.resizeMask();
+    }
+    if (this.posRoot) this.placeRoot(this.posRoot);
+    else console.log(this.uiName, '根节点root不存在!');
+  }
+
+  dispose(): void {
+    if (this.isdelete) return;
+    if (this.uiType === UIType.PopUI) UISound.playUISound(UISound.tcgb_6);
+    this.release();
+    EventMng.instance.event(EventMng.NewbieOnDispose, this.uiName);
+  }
+
+  // ---- services for derived views ----
+
+  /** A timer that ends with the view. */
+  AddBaseTimer(delay: number, count: number, caller: object, method: (...args: never[]) => unknown, args?: readonly unknown[]): number {
+    const id = TimerMgr.AddTimer(delay, count, caller, method, args);
+    this.basetimeIds.push(id);
+    return id;
+  }
+
+  deleteBaseTimer(id: number, all = false): void {
+    const ended = all ? this.basetimeIds : this.basetimeIds.filter((other) => other === id);
+    this.basetimeIds = all ? [] : this.basetimeIds.filter((other) => other !== id);
+    for (const timer of ended) TimerMgr.RemoveTimer(timer);
+  }
+
+  /** Closes the view. */
+  close(): void {
+    UILayerMng.gInst().removeLy(this);
+  }
+
+  getExitBg(): Box | null {
+    return this.clickexitebg;
+  }
+
+  getBlackBg(): Image | null {
+    return this.blackBg;
+  }
+
+  getOrder(): number {
+    return this.order;
+  }
+
+  setOrder(order: number): void {
+    this.order = order;
+    this.setSRootOrder(order);
+  }
+
+  setSRootOrder(order: number): void {
+    if (this.sceneParent) this.sceneParent.zOrder = order;
+    if (this.spUnClick) this.spUnClick.zOrder = order - 1;
+  }
+
+  setSceneVisible(visible: boolean): void {
+    if (this.scene) this.scene.visible = visible;
+    if (this.spUnClick) this.spUnClick.visible = visible;
+  }
+
+  /** Shows the layout again after the view above it has gone. */
+  showAgain(): void {
+    if (this.canVisible && this.scene) this.setSceneVisible(true);
+  }
+
+  keepUIVisible(visible: boolean): void {
+    this.canVisible = visible;
+    if (this.blackBg) this.blackBg.visible = visible;
+    this.setSceneVisible(visible);
+  }
+
+  AddBlackBg(): void {
+    if (this.mngByScene || this.blackBg || !this.sceneParent) return;
+    this.blackBg = UILayerMng.addBlackBg(this.sceneParent);
+  }
+
+  AddClickExiteBg(): void {
+    if (this.mngByScene || !this.scene) return;
+    const catcher = new Box().size(10000, 5000).pos(-2000, -1500);
+    catcher.mouseEnabled = true;
+    catcher.on('click', this, this.onClickOutside);
+    this.scene.addChildAt(catcher, 0);
+    this.clickexitebg = catcher;
+  }
+
+  HalfUIOpenEvent(): void {
+    if (this.uiType !== UIType.HalfUI && !this.noHalfShowTopOrBot) return;
+    EventMng.instance.event(EventMng.OpenHalfUI, this.mainTopShow);
+    EventMng.instance.event(EventMng.ShowBottomUI, this.mainBottomShow);
+  }
+
+  /** Hears one received command. */
+  visit(cmd: number): void {
+    if (cmd === GameUtil.NETACCEPTED || !this.initSuccess || this.isdelete) return;
+    this.netResponse(cmd);
+    this.refByNetData();
+    EventMng.instance.event(EventMng.NewbieNet, cmd);
+  }
+
+  saveStoryLayer(layers: ReadonlyMap<StoryLayerType, Node>): void {
+    this.storyCtrLv = new Map(layers);
+  }
+
+  setTopResShow(bar: ResourceBar | null): void {
+    this.sTopResShow = bar;
+  }
+
+  updateTopResShow(): void {
+    this.sTopResShow?.updateShow();
+  }
+
+  changeCommonResIcon(ids: readonly number[], extra: readonly number[] = []): void {
+    this.sTopResShow?.changeResIcon(ids, extra);
+  }
+
+  /** The atlas that holds the pictures of the view's system, when the atlas index knows one. */
+  GetSysAtlast(): string | undefined {
+    const parts = this.uiName.split('/');
+    const atlas = `res/atlas/res/${parts[1]}.atlas`;
+    if (parts.length > 2 && VexGlobal.CheckAtlasExits(atlas)) {
+      console.log('系统图集存在======》', atlas);
+      return atlas;
+    }
+    console.log('不存在系统图集！！！！！！', atlas);
+    return undefined;
+  }
+
+  // ---- opening ----
+
+  private onConfigLoaded_UILayer(): void {
+    if (this.uiType === UIType.HalfUI) this.dealHalfUI();
+    this.initBefore();
+    this.addSPUnClick();
+    const preloading = this.culaPreLoad();
+    this.init();
+    if (this.isdelete) return;
+    if (!preloading) this.firstShowScene();
+    if (!this.isdelete) this.onEnter();
+    if (!this.isdelete) this.refByNetData();
+    if (!preloading) this.shown();
+  }
+
+  /** An open view of the same path comes back to the top; a broken one makes room. */
+  private showOpenView(): boolean {
+    const open = UILayerMng.gInst().getLayerByName(this.uiName);
+    if (!open) return false;
+    if (open.initSuccess && open.canVisible) {
+      UILayerMng.gInst().romoveAfterUIByName(this.uiName);
+      console.log('界面已存在 直接显示');
+      return true;
+    }
+    UILayerMng.gInst().removeLy(open);
+    return false;
+  }
+
+  private initBefore(): void {
+    this.sceneParent = new Sprite();
+    this.sceneParent.name = 'sceneParent';
+    StageLayers.uiLayer.addChild(this.sceneParent);
+    if (this.advAddMask) this.AddBlackBg();
+  }
+
+  private addSPUnClick(): void {
+    const swallower = new Box().size(ScreenInfo.width, ScreenInfo.height);
+    swallower.name = 'spUnClick';
+    swallower.mouseEnabled = true;
+    swallower.on('click', this, () => console.log('spUnClick'));
+    StageLayers.uiLayer.addChild(swallower);
+    this.spUnClick = swallower;
+    this.loadSmall = LoadingSpinner.Show(swallower);
+  }
+
+  private buildScene(): void {
+    const scene = new this.layout();
+    this.ui = scene;
+    this.scene = scene;
+    this.dw = scene.width;
+    this.dh = scene.height;
+    if (this.uiType !== UIType.HalfUI) {
+      this.uiType = this.dh - stage.designHeight < -POPUP_GAP ? UIType.PopUI : UIType.FullUI;
+    }
+    if (this.uiType === UIType.PopUI) UISound.playUISound(UISound.tytc_5);
+    scene.size(ScreenInfo.width, ScreenInfo.height);
+    this.sceneParent?.addChild(scene);
+    this.posRoot = scene.getChildByName('root') ?? null;
+  }
+
+  private darkenBelow(): void {
+    this.canPlayBgMus = true;
+    this.AddBlackBg();
+    UILayerMng.gInst().setLastBlackVisible(false);
+  }
+
+  private initPopUp(): void {
+    const scene = this.scene;
+    if (!scene) return;
+    this.AddClickExiteBg();
+    scene.mouseThrough = true;
+    if (!this.clickAnyClose) this.posRoot?.addChildAt(this.bodyCatcher(), 0);
+    if (!this.showAnima) {
+      this.HalfUIShowEnd();
+      return;
+    }
+    this.canAutoClose = false;
+    scene.scale(0.01, 0.01);
+    tweens.to(scene, { scaleX: 1, scaleY: 1 }, OPEN_ANIMATION);
+    this.AddBaseTimer(OPEN_ANIMATION_END, 1, this, this.openAnimationEnd);
+  }
+
+  /** Takes the clicks that land on a pop-up's body, so that they do not close it. */
+  private bodyCatcher(): Box {
+    const body = new Box().size(this.dw, this.dh);
+    body.mouseEnabled = true;
+    return body;
+  }
+
+  private openAnimationEnd(): void {
+    if (!this.scene) return;
+    tweens.clearAll(this.scene);
+    this.canAutoClose = true;
+    this.HalfUIShowEnd();
+  }
+
+  private onClickOutside(): void {
+    if (this.canAutoClose && !this.clickBlankUnClose) this.close();
+  }
+
+  private resizeMask(): void {
+    if (!this.blackBg) return;
+    this.blackBg.anchorX = this.blackBg.anchorY = 0.5;
+    this.blackBg.size(ScreenInfo.width, ScreenInfo.height).pos(ScreenInfo.width / 2, ScreenInfo.height / 2);
+  }
+
+  private placeRoot(root: Node): void {
+    const { width, height } = ScreenInfo;
+    if (this.uiType === UIType.PopUI) root.pos((width - this.dw) / 2, (height - this.dh) / 2);
+    else if (this.uiType === UIType.HalfUI) root.pos(0, (height - stage.designHeight) / 2);
+    else root.pos(0, (this.dh - stage.designHeight) / 2);
+  }
+
+  // ---- pictures that load before the view is seen ----
+
+  private culaPreLoad(): boolean {
+    if (this.unPreLoadImg || !hasLayout(this.layout.path)) return false;
+    const files: FileRequest[] = [];
+    BigImgPreload.gInst().checkPreLoad(files, layoutResources(this.layout.path), 1);
+    const atlas = this.GetSysAtlast();
+    if (atlas) files.push(atlas);
+    files.push(...this.loadList);
+    if (files.length === 0) return false;
+    if (this.sceneParent && !this.unHideSceneParent) this.sceneParent.visible = false;
+    loader.load(files, SafeHandler.create(this, this.preLoadImgB));
+    this.AddBaseTimer(PRELOAD_AT_MOST, 1, this, this.preLoadImgB);
+    return true;
+  }
+
+  private preLoadImgB(): void {
+    if (this.iscallLoadImg || this.isdelete || !this.sceneParent) return;
+    this.iscallLoadImg = true;
+    this.sceneParent.visible = true;
+    this.firstShowScene();
+    this.shown();
+  }
+
+  private shown(): void {
+    this.disposeDelaySpr();
+    this.checkHideParent();
+    if (!this.isdelete) EventMng.instance.event(EventMng.FullLayerHideScene);
+  }
+
+  private checkHideParent(): void {
+    this.loadSmall?.dispose();
+    const parent = this.parentLayer;
+    if (!parent || this.isdelete || this.uiType === UIType.PopUI || this.uihideIgnore) return;
+    this.AddBaseTimer(HIDE_PARENT_AFTER, 1, this, this.hideParent, [parent.uiName]);
+  }
+
+  private hideParent(name: string): void {
+    const parent = this.parentLayer;
+    if (parent?.uiName !== name || !parent.scene) return;
+    console.log('延迟1.5秒隐藏前面界面==》', name);
+    parent.setSceneVisible(false);
+  }
+
+  // ---- half-screen views ----
+
+  /** A half-screen view closes every other view; what they showed stays until the new view is seen. */
+  private dealHalfUI(): void {
+    const views = UILayerMng.gInst();
+    const old = views.gHalfLayer() ?? views.gCLayer();
+    const display = old?.removeExitsHalf();
+    if (display) this.dalayLayerSpr.push(display);
+    views.removeAll(false, false);
+  }
+
+  private removeExitsHalf(): Sprite | null {
+    const display = this.sceneParent;
+    this.sceneParent = null;
+    if (!display) return null;
+    tweens.clearAll(display);
+    clock.clearAll(display);
+    return display;
+  }
+
+  private disposeDelaySpr(): void {
+    for (const display of this.dalayLayerSpr) display.destroy();
+    this.dalayLayerSpr = [];
+  }
+
+  // ---- closing ----
+
+  private release(): void {
+    this.disposeDelaySpr();
+    EventMng.instance.offAllCaller(this);
+    this.deleteBaseTimer(0, true);
+    this.loadSmall?.dispose();
+    this.loadSmall = null;
+    this.spUnClick?.destroy();
+    this.spUnClick = null;
+    this.sceneParent?.destroy();
+    this.sceneParent = null;
+    this.scene = null;
+    this.blackBg = null;
+    this.clickexitebg = null;
+    this.sTopResShow = null;
+    this.storyCtrLv.clear();
+    this.isdelete = true;
+  }
+
+  /** Takes away a view that could not be built, with everything that it has put on the screen. */
+  private discard(): void {
+    if (this.initSuccess) this.close();
+    this.release();
+    StageLayers.unClickLayer.destroyChildren();
+  }
+}

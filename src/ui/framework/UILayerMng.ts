@@ -1,0 +1,264 @@
+import { Box, Image, type Node, type Point, tweens } from '../../engine';
+import { EventMng } from '../../core/EventMng';
+import { provide } from '../../core/registry/helpers';
+import { SafeHandler } from '../../core/SafeHandler';
+import { ScreenInfo } from '../../core/ScreenInfo';
+import { StageLayers } from '../../core/StageLayers';
+import { TimerMgr } from '../../core/TimerMgr';
+import type { UILayer } from './UILayer';
+import { UICountChange, UIType } from './UIType';
+
+const FIRST_ORDER = 100;
+const ORDER_STEP = 3;
+const HALF_UI_ORDER = 10;
+const CLOSE_ANIMATION = 300;
+const CLOSED_SCALE = 0.01;
+
+/** Whether `name` means the view with this layout path; short forms are "bag/Bag" and "Bag". */
+export function isViewName(uiName: string, name: string): boolean {
+  if (uiName === name) return true;
+  const path = name.endsWith('.scene') ? name : `${name}.scene`;
+  return uiName === path || uiName.endsWith(`/${path}`);
+}
+
+/** The one stack of open views. */
+export class UILayerMng {
+  static uiCountCg = UICountChange.none;
+  /** True while a scene starts; no view opens then. */
+  static sceneLoading = false;
+  private static inst: UILayerMng | null = null;
+
+  currLayer: UILayer | null = null;
+  currOrder = FIRST_ORDER;
+  readonly listFirstOrder = FIRST_ORDER;
+  arrLayer: UILayer[] = [];
+
+  static gInst(): UILayerMng {
+    UILayerMng.inst ??= new UILayerMng();
+    return UILayerMng.inst;
+  }
+
+  /** The dark mask under a pop-up. */
+  static addBlackBg(parent?: Node): Image {
+    const mask = new Image('res/common/element/vq_mask_02.png');
+    mask.sliceGrid = '2,2,2,2';
+    mask.size(3000, 5000);
+    parent?.addChildAt(mask, 0);
+    return mask;
+  }
+
+  /** Takes every click for a while, so that nothing is touched while a view opens. */
+  static addUnClickBg(_unused?: unknown, time = 5000): void {
+    const blocker = new Box().size(ScreenInfo.width, ScreenInfo.height);
+    blocker.mouseEnabled = true;
+    StageLayers.unClickLayer.addChild(blocker);
+    TimerMgr.AddTimer(time, 1, blocker, blocker.destroy);
+  }
+
+  /** Closes a view while it shrinks into a point of its layout. */
+  static playLayerCloseScaleAni(layer: UILayer, point: Point, callback?: () => void): void {
+    const scene = layer.scene;
+    if (!scene) return;
+    UILayerMng.addUnClickBg(null, CLOSE_ANIMATION);
+    const x = Math.trunc(point.x);
+    const y = Math.trunc(point.y);
+    const isPopUp = layer.uiType === UIType.PopUI;
+    const left = isPopUp ? x : scene.x + x;
+    const top = isPopUp ? y : scene.y + y;
+    scene.pivot(x, y).pos(left, top);
+    const close = () => {
+      callback?.();
+      UILayerMng.gInst().removeLy(layer);
+    };
+    const complete = SafeHandler.create(layer, close);
+    tweens.to(scene, { scaleX: CLOSED_SCALE, scaleY: CLOSED_SCALE }, CLOSE_ANIMATION, null, complete);
+  }
+
+  addLy(layer: UILayer): void {
+    const below = this.currLayer;
+    this.currOrder = this.nextOrder(below);
+    layer.setOrder(layer.uiType === UIType.HalfUI ? HALF_UI_ORDER : this.currOrder);
+    layer.parentLayer = below;
+    below?.onExit();
+    this.arrLayer.push(layer);
+    this.currLayer = layer;
+    EventMng.instance.event(EventMng.LayerNumChange, true);
+  }
+
+  /** Puts a view in the place of the top view, which is disposed. */
+  replaceLy(layer: UILayer): void {
+    const old = this.arrLayer.length > 0 ? this.currLayer : null;
+    if (!old) {
+      this.currLayer = null;
+      this.addLy(layer);
+      return;
+    }
+    const above = this.arrLayer.findLast((other) => other.parentLayer === old);
+    layer.parentLayer = old.parentLayer;
+    layer.setOrder(old.getOrder());
+    this.takeOut(old);
+    this.arrLayer.push(layer);
+    this.currLayer = layer;
+    if (above) above.parentLayer = layer;
+    old.dispose();
+  }
+
+  removeLy(layer: UILayer | null | undefined): void {
+    if (!layer?.scene) return;
+    if (layer.uiName === this.currLayer?.uiName) this.removeTop(layer);
+    else this.removeLower(layer);
+  }
+
+  removeTLy(): void {
+    console.log('RemoveTopLayer()');
+    this.removeLy(this.currLayer);
+  }
+
+  removeByName(name: string): void {
+    this.removeLy(this.getLayerByName(name));
+  }
+
+  /** Removes every view above the named one. */
+  romoveAfterUIByName(name: string): void {
+    const layer = this.getLayerByName(name);
+    if (!layer) return;
+    for (const above of this.arrLayer.slice(this.arrLayer.indexOf(layer) + 1).reverse()) this.removeLy(above);
+  }
+
+  /** Disposes the views from the top; in keep mode only down to a half-screen view or one that outlives a battle. */
+  removeAll(keep = false, notify = true): void {
+    const count = this.arrLayer.length;
+    let kept: UILayer | null = null;
+    while (!kept && this.arrLayer.length > 0) {
+      const top = this.arrLayer.at(-1)!;
+      if (keep && (top.uiType === UIType.HalfUI || top.keepForBattle)) {
+        kept = top;
+        break;
+      }
+      this.arrLayer.pop();
+      top.dispose();
+    }
+    this.currLayer = kept;
+    this.currOrder = !kept || kept.uiType === UIType.HalfUI ? FIRST_ORDER : kept.getOrder();
+    if (kept) this.keepUIVisible(false);
+    if (notify) EventMng.instance.event(EventMng.LayerNumChange, false);
+    if (this.arrLayer.length !== count) UILayerMng.uiCountCg = UICountChange.delete;
+  }
+
+  removeAllExceptCur(): void {
+    const top = this.currLayer;
+    const others = this.arrLayer.filter((layer) => layer !== top).reverse();
+    this.arrLayer = top ? [top] : [];
+    for (const layer of others) layer.dispose();
+    if (top) top.parentLayer = null;
+    EventMng.instance.event(EventMng.LayerNumChange, false);
+  }
+
+  /** Passes a received command to every view that is open now, the top one first. */
+  update(cmd: number): void {
+    for (const layer of this.liveFromTop()) {
+      if (!layer.isdelete && this.arrLayer.includes(layer)) layer.visit(cmd);
+    }
+  }
+
+  refreshRedTip(): void {
+    for (const layer of this.liveFromTop()) layer.refreshRedTip();
+  }
+
+  resizeAll(): void {
+    for (const layer of this.liveFromTop()) layer.resize();
+  }
+
+  updateTopResShow(): void {
+    for (const layer of this.liveFromTop()) layer.updateTopResShow();
+  }
+
+  keepUIVisible(visible: boolean): void {
+    const layers = this.liveFromTop();
+    for (const layer of layers) layer.keepUIVisible(visible);
+    const top = layers[0];
+    if (!top || top.layerActive === visible) return;
+    if (visible) top.onEnter();
+    else top.onExit();
+  }
+
+  /** The mask of the view under the top one: only one mask darkens the screen. */
+  setLastBlackVisible(visible: boolean): void {
+    const mask = this.currLayer?.parentLayer?.getBlackBg();
+    if (mask) mask.visible = visible;
+  }
+
+  gCLayer(): UILayer | null {
+    return this.currLayer;
+  }
+
+  gHalfLayer(): UILayer | null {
+    return this.liveFromTop().find((layer) => layer.uiType === UIType.HalfUI) ?? null;
+  }
+
+  checkExist(name: string): boolean {
+    return this.getLayerByName(name) !== null;
+  }
+
+  getLayerByName(name: string): UILayer | null {
+    return this.liveFromTop().find((layer) => isViewName(layer.uiName, name)) ?? null;
+  }
+
+  getLayerCount(): number {
+    return this.arrLayer.length;
+  }
+
+  getAllLayer(): readonly UILayer[] {
+    return this.arrLayer;
+  }
+
+  private liveFromTop(): UILayer[] {
+    return this.arrLayer.filter((layer) => !layer.isdelete).reverse();
+  }
+
+  private nextOrder(below: UILayer | null): number {
+    if (!below || below.uiType === UIType.HalfUI) return this.listFirstOrder;
+    return below.getOrder() + ORDER_STEP;
+  }
+
+  private takeOut(layer: UILayer): boolean {
+    const index = this.arrLayer.indexOf(layer);
+    if (index >= 0) this.arrLayer.splice(index, 1);
+    return index >= 0;
+  }
+
+  private removeTop(layer: UILayer): void {
+    if (layer.uiType === UIType.PopUI) this.setLastBlackVisible(true);
+    if (!this.takeOut(layer)) {
+      console.log('删除界面出错！===》', layer.uiName);
+      return;
+    }
+    const below = layer.parentLayer;
+    layer.onExit();
+    layer.dispose();
+    this.currLayer = below;
+    below?.showAgain();
+    EventMng.instance.event(EventMng.LayerNumChange, false);
+    UILayerMng.uiCountCg = UICountChange.delete;
+  }
+
+  private removeLower(layer: UILayer): void {
+    if (!this.arrLayer.some((other) => other.uiName === layer.uiName)) return;
+    const below = layer.parentLayer;
+    const above = this.arrLayer.find((other) => other.parentLayer === layer);
+    if (above) above.parentLayer = below;
+    if (this.takeOut(layer)) {
+      below?.showAgain();
+      layer.onExit();
+      layer.dispose();
+    }
+    EventMng.instance.event(EventMng.LayerNumChange, false);
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    UILayerMng: typeof UILayerMng;
+  }
+}
+provide('UILayerMng', UILayerMng);

@@ -1,0 +1,409 @@
+import {
+  type ButtonProps,
+  box,
+  button,
+  type Children,
+  checkBox,
+  type Def,
+  image,
+  type Label,
+  label,
+  type NoChildren,
+  type NodeProps,
+  panel,
+  type TabProps,
+  type TextProps,
+  tab,
+  textInput,
+} from '../../engine';
+
+// The common look: frames, buttons, cells and texts from which the screens are put together. Everything here only
+// builds layouts and vanishes from the production build. Children stand in the frame's own points.
+
+const ELEMENT = 'res/common/element/';
+const BUTTON = 'res/common/button/';
+
+const PAPER_INK = { title: '#1b2326', name: '#1b2326', body: '#2b3538', hint: '#74746a' };
+const NIGHT_INK = { title: '#fbf6ea', name: '#fbf6ea', body: '#e9e7dd', hint: '#b3bfbb' };
+const GOLD = '#f0ddac';
+/** Numbers over pictures. */
+const COUNT = { color: '#fbf6ea', fontSize: 25, bold: true, stroke: 6, strokeColor: '#1b2326' } as const;
+
+const SCREEN_WIDTH = 900;
+const SCREEN_HEIGHT = 1600;
+/** Grounds of whole screens reach as far as the longest and the widest screen. */
+const LARGEST = { width: 1140, height: 2027 };
+
+// ---- texts ----------------------------------------------------------------------------------------
+
+export interface LookTextProps extends TextProps {
+  /** What the text stands on: paper unless told otherwise. */
+  readonly on?: 'paper' | 'night';
+}
+
+type TextKind = keyof typeof PAPER_INK;
+
+/* @__NO_SIDE_EFFECTS__ */
+function styled(kind: TextKind, style: TextProps, text: string, props: LookTextProps): Def<Label, never> {
+  const { on, ...rest } = props;
+  const color = (on === 'night' ? NIGHT_INK : PAPER_INK)[kind];
+  return label(text, { color, ...style, ...rest });
+}
+
+/** A heading. */
+/* @__NO_SIDE_EFFECTS__ */
+export function title(text = '', props: LookTextProps = {}): Def<Label, never> {
+  return styled('title', { font: 'serif', bold: true, fontSize: 36, letterSpacing: 4 }, text, props);
+}
+
+/** The name of somebody or something, or a big number. */
+/* @__NO_SIDE_EFFECTS__ */
+export function name(text = '', props: LookTextProps = {}): Def<Label, never> {
+  return styled('name', { font: 'serif', bold: true, fontSize: 30 }, text, props);
+}
+
+/** Sentences, counts and timers. */
+/* @__NO_SIDE_EFFECTS__ */
+export function body(text = '', props: LookTextProps = {}): Def<Label, never> {
+  return styled('body', { fontSize: 24 }, text, props);
+}
+
+/** What can be passed over: captions and notes. */
+/* @__NO_SIDE_EFFECTS__ */
+export function hint(text = '', props: LookTextProps = {}): Def<Label, never> {
+  return styled('hint', { fontSize: 21 }, text, props);
+}
+
+// ---- grounds --------------------------------------------------------------------------------------
+
+interface GroundProps extends NodeProps {
+  readonly width: number;
+  readonly height: number;
+}
+
+/* @__NO_SIDE_EFFECTS__ */
+function ground<C extends Children = NoChildren>(skin: string, slice: number, props: GroundProps, children?: C) {
+  return image(ELEMENT + skin, { sliceGrid: `${slice},${slice},${slice},${slice}`, ...props }, children);
+}
+
+/** A sheet of rice paper: the ground of windows and pop-ups. */
+/* @__NO_SIDE_EFFECTS__ */
+export function paper<C extends Children = NoChildren>(props: GroundProps, children?: C) {
+  return ground('vq_panel_08.png', 36, props, children);
+}
+
+/** A quieter field on paper that holds together what belongs together. */
+/* @__NO_SIDE_EFFECTS__ */
+export function innerPanel<C extends Children = NoChildren>(props: GroundProps, children?: C) {
+  return ground('vq_innerpanel.png', 16, props, children);
+}
+
+/** A dark ground with a golden line, for texts over pictures. */
+/* @__NO_SIDE_EFFECTS__ */
+export function plaque<C extends Children = NoChildren>(props: GroundProps, children?: C) {
+  return ground('vq_plaque.png', 16, props, children);
+}
+
+/** One row of a list. */
+/* @__NO_SIDE_EFFECTS__ */
+export function listRow<C extends Children = NoChildren>(props: GroundProps, children?: C) {
+  return ground('vq_listbg_01.png', 20, props, children);
+}
+
+/** A thin line with a diamond in its middle. */
+/* @__NO_SIDE_EFFECTS__ */
+export function divider(props: NodeProps = {}) {
+  return image(`${ELEMENT}vq_line_01.png`, { width: 560, height: 20, ...props });
+}
+
+// ---- buttons --------------------------------------------------------------------------------------
+
+export interface LookButtonProps extends ButtonProps {
+  /** The size for rows and cells: 168 x 66. */
+  readonly small?: boolean;
+}
+
+/* @__NO_SIDE_EFFECTS__ */
+function ranked(rank: string, color: string, text: string, props: LookButtonProps) {
+  const { small = false, ...rest } = props;
+  return button(`${BUTTON}${small ? 'vq_smallbtn' : 'vq_mainbtn'}_${rank}.png`, {
+    width: small ? 168 : 280,
+    height: small ? 66 : 84,
+    sliceGrid: '24,24,24,24',
+    label: text,
+    labelSize: small ? 28 : 36,
+    labelFont: 'serif',
+    labelBold: true,
+    labelColors: color,
+    // The picture keeps room for its shadow below.
+    labelPadding: '0,0,5,0',
+    ...rest,
+  });
+}
+
+/** The next step of a screen, in red. One screen has one. */
+/* @__NO_SIDE_EFFECTS__ */
+export function mainButton(text: string, props: LookButtonProps = {}) {
+  return ranked('04', '#fff6e2', text, props);
+}
+
+/** Any other action. */
+/* @__NO_SIDE_EFFECTS__ */
+export function secondButton(text: string, props: LookButtonProps = {}) {
+  return ranked('02', '#f6eedb', text, props);
+}
+
+/** What leads back or changes little: cancel, sort, later. */
+/* @__NO_SIDE_EFFECTS__ */
+export function quietButton(text: string, props: LookButtonProps = {}) {
+  return ranked('05', '#2b3538', text, props);
+}
+
+const TAB = {
+  sliceGrid: '18,18,14,18',
+  labelSize: 29,
+  labelFont: 'serif',
+  labelBold: true,
+  labelColors: '#d5ddd4,#d5ddd4,#b33b2b',
+} as const;
+
+/** Tabs on the upper edge of a paper: `tabBar('全部,兵器', { x: 50, y: 186, width: 800 })`. */
+/* @__NO_SIDE_EFFECTS__ */
+export function tabBar(labels: string, props: TabProps = {}) {
+  return tab({ labels, skin: `${BUTTON}vq_tabbtn_02.png`, height: 70, space: 8, selectedIndex: 0, ...TAB, ...props });
+}
+
+/** A single tab, where the code keeps them as buttons; `selected` shows it as the open one. */
+/* @__NO_SIDE_EFFECTS__ */
+export function tabButton(text: string, props: ButtonProps = {}) {
+  return button(`${BUTTON}vq_tabbtn_02.png`, { width: 154, height: 70, states: 2, label: text, ...TAB, ...props });
+}
+
+/** A square that can be ticked. */
+/* @__NO_SIDE_EFFECTS__ */
+export function tickBox(props: ButtonProps = {}) {
+  return checkBox(`${ELEMENT}vq_gouxuan_01.png`, { width: 40, height: 40, states: 2, ...props });
+}
+
+/** A round button with a sign, for example "res/common/funcicon/beibao.png". */
+/* @__NO_SIDE_EFFECTS__ */
+export function signButton(skin: string, props: ButtonProps = {}) {
+  return button(skin, { width: 100, height: 100, ...props });
+}
+
+/** Leads back from a full window. */
+/* @__NO_SIDE_EFFECTS__ */
+export function backButton(props: ButtonProps = {}) {
+  return button(`${ELEMENT}vq_mainbtn_back.png`, { width: 84, height: 72, ...props });
+}
+
+/** Closes a pop-up. */
+/* @__NO_SIDE_EFFECTS__ */
+export function closeButton(props: ButtonProps = {}) {
+  return button(`${ELEMENT}vq_btn_close.png`, { width: 72, height: 72, ...props });
+}
+
+/** Opens the rules of a screen. */
+/* @__NO_SIDE_EFFECTS__ */
+export function helpButton(props: ButtonProps = {}) {
+  return button(`${ELEMENT}vq_questionicon_02.png`, { width: 60, height: 60, ...props });
+}
+
+/** A red dot on the upper right corner of something `width` wide. Hidden until there is something to see. */
+/* @__NO_SIDE_EFFECTS__ */
+export function redDot(width: number, props: NodeProps = {}) {
+  return image('res/main/tips_01.png', { x: width - 22, y: -6, width: 28, height: 28, visible: false, ...props });
+}
+
+// ---- cells and bars -------------------------------------------------------------------------------
+
+/** The nodes of an item cell of 132 points: frame, icon, count, selection and click area. */
+/* @__NO_SIDE_EFFECTS__ */
+export function itemCellNodes() {
+  return {
+    img_bg: image(`${ELEMENT}vq_itembg.png`, { width: 132, height: 132 }),
+    img_icon: image('', { x: 14, y: 14, width: 104, height: 104 }),
+    lb_num: label('', { ...COUNT, x: 8, y: 94, width: 116, align: 'right' }),
+    img_select: image('res/newbie/GG_2002.png', {
+      x: -8,
+      y: -8,
+      width: 148,
+      height: 148,
+      sliceGrid: '60,60,60,60',
+      visible: false,
+    }),
+    btn_click: box({ width: 132, height: 132 }),
+  };
+}
+
+/** An item cell; with a name under it, it is 180 points high. */
+/* @__NO_SIDE_EFFECTS__ */
+export function itemCell(props: NodeProps = {}) {
+  return box({ width: 132, height: 132, ...props }, itemCellNodes());
+}
+
+/** The nodes of a hero's head of 150 points: frame, head, level, lock and selection. */
+/* @__NO_SIDE_EFFECTS__ */
+export function headCellNodes() {
+  return {
+    img_bg: image(`${ELEMENT}vq_rolebg_01.png`, { width: 150, height: 150 }),
+    img_icon: image('', { x: 9, y: 9, width: 132, height: 132 }),
+    img_frame: image('', { width: 150, height: 150 }),
+    img_lv: plaque(
+      { x: 92, y: 112, width: 56, height: 34, visible: false },
+      {
+        lb_lv: label('', { width: 56, height: 34, align: 'center', valign: 'middle', fontSize: 21, color: GOLD }),
+      },
+    ),
+    img_lock: image(`${ELEMENT}vq_lock.png`, { x: 51, y: 51, width: 48, height: 48, visible: false }),
+    img_select: image('res/newbie/GG_2002.png', {
+      x: -8,
+      y: -8,
+      width: 166,
+      height: 166,
+      sliceGrid: '60,60,60,60',
+      visible: false,
+    }),
+  };
+}
+
+/** A hero's head. */
+/* @__NO_SIDE_EFFECTS__ */
+export function headCell(props: NodeProps = {}) {
+  return box({ width: 150, height: 150, ...props }, headCellNodes());
+}
+
+/** How much of a resource the player has, with a button to get more. */
+/* @__NO_SIDE_EFFECTS__ */
+export function resourcePill(icon: string, props: NodeProps = {}) {
+  const { width = 190 } = props;
+  return box(
+    { width, height: 40, ...props },
+    {
+      _pill: image(`${ELEMENT}vq_respill.png`, { width, height: 40, sliceGrid: '18,20,18,20' }),
+      img_icon: image(icon, { x: -4, y: -2, width: 44, height: 44 }),
+      lb_num: label('', {
+        ...COUNT,
+        stroke: 0,
+        x: 42,
+        width: width - 80,
+        height: 40,
+        align: 'center',
+        valign: 'middle',
+      }),
+      btn_add: button(`${ELEMENT}vq_add_01.png`, { x: width - 37, y: 2, width: 36, height: 36 }),
+    },
+  );
+}
+
+/** A progress bar: the width of `pn_bar` is the progress. `skin` chooses the colour by the name of the fill. */
+/* @__NO_SIDE_EFFECTS__ */
+export function progressBar(props: NodeProps = {}, fill: 'jade' | 'red' | 'yellow' = 'jade') {
+  const { width = 300, height = 24 } = props;
+  const inner = { width: width - 4, height: height - 4 };
+  return box(
+    { width, height, ...props },
+    {
+      _track: image(`${ELEMENT}vq_progressbg.png`, { width, height, sliceGrid: '8,12,8,12' }),
+      pn_bar: panel(
+        { x: 2, y: 2, ...inner },
+        {
+          _fill: image(`${ELEMENT}vq_progress_${fill}.png`, { ...inner, sliceGrid: '6,10,6,10' }),
+        },
+      ),
+      lb_bar: label('', { ...COUNT, fontSize: 20, width, height, align: 'center', valign: 'middle' }),
+    },
+  );
+}
+
+/** A line to type in. */
+/* @__NO_SIDE_EFFECTS__ */
+export function inputField(prompt: string, props: GroundProps) {
+  return innerPanel(props, {
+    txt_input: textInput({
+      x: 16,
+      width: props.width - 32,
+      height: props.height,
+      prompt,
+      promptColor: PAPER_INK.hint,
+      color: PAPER_INK.body,
+      fontSize: 26,
+      valign: 'middle',
+    }),
+  });
+}
+
+// ---- frames ---------------------------------------------------------------------------------------
+// The frames' own decoration begins with "_frame", so that it never stands in the way of the children's names.
+
+/** A title between two golden ornaments, on the middle of a bar that is `width` wide. */
+/* @__NO_SIDE_EFFECTS__ */
+function ornamentedTitle(text: string, width: number, y: number) {
+  const half = Math.max(2, text.length) * 25 + 24;
+  const side = { y: y - 8, width: 100, height: 16, anchorX: 1 };
+  return {
+    _frameLeft: image(`${ELEMENT}vq_titleside.png`, { ...side, x: width / 2 - half }),
+    _frameRight: image(`${ELEMENT}vq_titleside.png`, { ...side, x: width / 2 + half, scaleX: -1 }),
+    lb_title: title(text, {
+      on: 'night',
+      fontSize: 44,
+      letterSpacing: 6,
+      y: y - 34,
+      width,
+      height: 64,
+      align: 'center',
+    }),
+  };
+}
+
+/**
+ * A full window: night ground, title bar with `btn_close` and `btn_sm` (help), and a sheet of paper from `paperY`
+ * down. Resources stand at y 128, tabs end at `paperY`; below the paper is room for sibling windows.
+ */
+/* @__NO_SIDE_EFFECTS__ */
+export function windowFrame<C extends Children = NoChildren>(
+  text: string,
+  children: C,
+  { help = false, paperY = 256, paperHeight = 1110 } = {},
+) {
+  return box(
+    { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
+    {
+      _frameNight: image(`${ELEMENT}vq_nightbg.png`, LARGEST),
+      _frameBar: image(`${ELEMENT}vq_titlebar.png`, { width: LARGEST.width, height: 112 }),
+      ...ornamentedTitle(text, SCREEN_WIDTH, 56),
+      btn_close: backButton({ x: 16, y: 18 }),
+      btn_sm: helpButton({ x: 826, y: 24, visible: help }),
+      _framePaper: paper({ x: 16, y: paperY, width: 868, height: paperHeight }),
+      ...children,
+    },
+  );
+}
+
+/** How far the title plaque of a pop-up stands out above its paper. */
+export const POPUP_TOP = 36;
+
+/** A pop-up: paper with a title plaque on its upper edge and `btn_close`. The paper begins at y 36. */
+/* @__NO_SIDE_EFFECTS__ */
+export function popupFrame<C extends Children = NoChildren>(
+  text: string,
+  { width = 720, height }: { readonly width?: number; readonly height: number },
+  children: C,
+) {
+  const plaqueWidth = Math.max(300, text.length * 40 + 180);
+  return box(
+    { width, height },
+    {
+      _framePaper: paper({ y: POPUP_TOP, width, height: height - POPUP_TOP }),
+      _framePlaque: image(`${ELEMENT}vq_titlebg_04.png`, {
+        x: (width - plaqueWidth) / 2,
+        width: plaqueWidth,
+        height: 76,
+        sliceGrid: '24,50,24,50',
+      }),
+      lb_title: title(text, { on: 'night', width, height: 70, align: 'center', valign: 'middle' }),
+      btn_close: closeButton({ x: width - 44, y: 2 }),
+      ...children,
+    },
+  );
+}

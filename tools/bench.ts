@@ -1,0 +1,50 @@
+/** Measures the client in headless Chromium: npm run bench [name…]. Each file in tools/bench is one measurement. */
+import { readdirSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { ScriptPage } from './ScriptPage';
+
+/**
+ * One line of the result. A bench is a module that runs in the page:
+ *
+ *     export default async function (): Promise<Measure[]> { … }
+ */
+export interface Measure {
+  readonly name: string;
+  readonly value: number;
+  /** "x" for ratios. */
+  readonly unit: string;
+  /** The largest value that is good. */
+  readonly limit?: number;
+}
+
+const FOLDER = join(import.meta.dirname, 'bench');
+/** Frames follow each other without waiting for the screen. */
+const ARGS = ['--disable-frame-rate-limit', '--disable-gpu-vsync'];
+
+async function run(name: string): Promise<Measure[]> {
+  const code = `import run from ${JSON.stringify(join(FOLDER, name))}; window.result = run();`;
+  const page = await ScriptPage.open({ code, folder: FOLDER }, { args: ARGS });
+  try {
+    await page.page.waitForFunction('window.result');
+    return (await page.page.evaluate('window.result')) as Measure[];
+  } catch (error) {
+    throw new Error(`${name} failed: ${[String(error), ...page.errors].join('\n')}`);
+  } finally {
+    await page.close();
+  }
+}
+
+const wanted = process.argv.slice(2);
+const names = readdirSync(FOLDER)
+  .map((file) => basename(file, '.ts'))
+  .filter((name) => wanted.length === 0 || wanted.includes(name));
+
+for (const name of names) {
+  console.log(`\n${name}`);
+  for (const { name: what, value, unit, limit } of await run(name)) {
+    const good = limit === undefined || value <= limit;
+    const border = limit === undefined ? '' : `  (at most ${limit})${good ? '' : '  TOO MUCH'}`;
+    console.log(`  ${what.padEnd(60)} ${value.toFixed(2).padStart(9)} ${unit}${border}`);
+    if (!good) process.exitCode = 1;
+  }
+}

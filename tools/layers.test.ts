@@ -1,0 +1,49 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { afterEach, expect, it } from 'vitest';
+import { readSources } from './imports';
+import { layerFaults } from './layers';
+
+let folder = '';
+
+function faultsOf(files: Record<string, string>): string[] {
+  folder = mkdtempSync(join(tmpdir(), 'layers-'));
+  for (const [path, code] of Object.entries({ 'engine/index.ts': '', ...files })) {
+    mkdirSync(dirname(join(folder, path)), { recursive: true });
+    writeFileSync(join(folder, path), code);
+  }
+  return layerFaults(readSources(folder));
+}
+
+afterEach(() => rmSync(folder, { recursive: true, force: true }));
+
+it.each([
+  ['core/A.ts', "import {\n  B,\n} from '../gfx/B';", 'core/A.ts imports gfx/B.ts of a higher layer'],
+  ['core/A.ts', "import type { B } from '../gfx/B';", 'core/A.ts imports gfx/B.ts of a higher layer'],
+  ['core/A.ts', "const b = await import('../gfx/B');", 'core/A.ts imports gfx/B.ts of a higher layer'],
+  ['gfx/A.ts', "import { Container } from 'pixi.js';", 'gfx/A.ts imports pixi.js, which only the engine may'],
+  ['gfx/A.ui.ts', "import { B } from './B';", 'gfx/A.ui.ts is a layout file and cannot import gfx/B.ts'],
+])('finds the fault in %s: %s', (path, code, fault) => {
+  expect(faultsOf({ [path]: code, 'gfx/B.ts': '' })).toEqual([fault]);
+});
+
+it('accepts imports of lower layers, neighbours, comments and texts', () => {
+  const faults = faultsOf({
+    'gfx/B.ts': "import { A } from '../core/A'; import { C } from './C';\n// import { D } from '../ui/framework/D';",
+    'gfx/C.ts': "export interface C { from: '../ui/framework/D' }",
+    'gfx/B.ui.ts': "import { box } from '../engine'; import type { C } from './C';",
+    'core/A.ts': "import { box } from '../engine';",
+    'ui/framework/D.ts': '',
+  });
+  expect(faults).toEqual([]);
+});
+
+it('finds a base class that depends on its own subclass', () => {
+  const faults = faultsOf({
+    'bag/Bag.ts': "import { View } from './View';\nexport class Bag extends View {}",
+    'bag/View.ts': "import { open } from './open';\nexport class View {}",
+    'bag/open.ts': "import { Bag } from './Bag';\nexport const open = () => new Bag();",
+  });
+  expect(faults).toEqual(['bag/Bag.ts extends a class that depends on it: bag/View.ts → bag/open.ts → bag/Bag.ts']);
+});

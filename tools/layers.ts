@@ -1,0 +1,71 @@
+import type { Import, SourceFile } from './imports';
+
+/** From low to high. What stands in no other layer is a feature. */
+const LAYERS: readonly (readonly string[])[] = [
+  ['engine/', 'proto/', 'defs/'],
+  ['core/'],
+  ['gfx/'],
+  ['ui/framework/'],
+  ['ui/widgets/'],
+  ['ui/prompts/'],
+];
+
+/** What layout files may import: they are run without the client when the layouts are packed. */
+const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.ts|.*\.ui\.ts)$/;
+
+function layerOf(path: string): number {
+  const layer = LAYERS.findIndex((folders) => folders.some((folder) => path.startsWith(folder)));
+  return layer < 0 ? LAYERS.length : layer;
+}
+
+/** Everything that breaks the order of the layers, one sentence each. */
+export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] {
+  const faults: string[] = [];
+  for (const source of sources.values()) {
+    for (const imported of source.imports) {
+      const fault = importFault(source.path, imported);
+      if (fault) faults.push(`${source.path} ${fault}`);
+    }
+    faults.push(...baseClassCycles(source, sources));
+  }
+  return faults;
+}
+
+function importFault(path: string, { from, file, typeOnly }: Import): string | undefined {
+  if (from === 'pixi.js' || from.startsWith('pixi.js/')) {
+    return path.startsWith('engine/') ? undefined : `imports ${from}, which only the engine may`;
+  }
+  if (!file) return undefined;
+  if (layerOf(file) > layerOf(path)) return `imports ${file} of a higher layer`;
+  const isLayout = path.endsWith('.ui.ts') || path === 'ui/widgets/look.ts';
+  if (isLayout && !typeOnly && !LAYOUT_IMPORTS.test(file)) return `is a layout file and cannot import ${file}`;
+  return undefined;
+}
+
+/** A class whose base is in a module that needs the class itself: which one loads first decides whether it works. */
+function baseClassCycles(source: SourceFile, sources: ReadonlyMap<string, SourceFile>): string[] {
+  return source.imports
+    .filter(({ file, typeOnly, names }) => file && !typeOnly && names.some((name) => source.bases.includes(name)))
+    .map(({ file = '' }) => pathBetween(file, source.path, sources))
+    .filter((cycle) => cycle.length > 0)
+    .map((cycle) => `extends a class that depends on it: ${cycle.join(' → ')}`)
+    .map((fault) => `${source.path} ${fault}`);
+}
+
+/** The shortest way along the imports that remain in the built code; empty when there is none. */
+function pathBetween(start: string, end: string, sources: ReadonlyMap<string, SourceFile>): string[] {
+  const cameFrom = new Map<string, string>([[start, '']]);
+  for (const path of cameFrom.keys()) {
+    if (path === end) return wayTo(path, cameFrom);
+    for (const { file, typeOnly } of sources.get(path)?.imports ?? []) {
+      if (file && !typeOnly && !cameFrom.has(file)) cameFrom.set(file, path);
+    }
+  }
+  return [];
+}
+
+function wayTo(end: string, cameFrom: ReadonlyMap<string, string>): string[] {
+  const way: string[] = [];
+  for (let path: string | undefined = end; path; path = cameFrom.get(path)) way.unshift(path);
+  return way;
+}

@@ -1,0 +1,76 @@
+/**
+ * Takes pictures of views: npm run shots [opener…], for example "npm run shots BagShow MailShow". Each opener gives one
+ * picture in the folder "shots"; "contact.png" shows them all. Without openers the sample screens are taken.
+ */
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { enterGame } from '../e2e/enterGame';
+import { Game } from '../e2e/Game';
+import { openGallery } from '../e2e/gallery/openGallery';
+
+const FOLDER = join(import.meta.dirname, '../shots');
+const SIZE = { width: 900, height: 1600 };
+/** Pictures of a new view arrive within this time, in milliseconds. */
+const SETTLE = 2000;
+
+async function shootOpeners(openers: readonly string[]): Promise<string[]> {
+  const game = await Game.start('', SIZE);
+  const taken: string[] = [];
+  try {
+    await enterGame(game);
+    for (const opener of openers) {
+      const opened = await game.page.evaluate((name) => {
+        const open = window.client?.UIOpen[name];
+        open?.();
+        return open !== undefined;
+      }, opener);
+      if (!opened) {
+        console.error(`There is no opener "${opener}".`);
+        process.exitCode = 1;
+        continue;
+      }
+      await game.page.waitForTimeout(SETTLE);
+      await game.shot(join(FOLDER, `${opener}.png`));
+      taken.push(opener);
+      await game.page.evaluate(() => window.client?.UIOpen.CloseCurrUI?.());
+    }
+    for (const error of game.errors) console.error(error);
+  } finally {
+    await game.close();
+  }
+  return taken;
+}
+
+async function shootGallery(): Promise<string[]> {
+  const gallery = await openGallery();
+  try {
+    return await gallery.shoot(FOLDER);
+  } finally {
+    await gallery.close();
+  }
+}
+
+/** All pictures side by side, a third as large, with their names. */
+async function writeContactSheet(names: readonly string[]): Promise<void> {
+  const columns = Math.min(5, names.length);
+  const cell = { width: 316, height: 576 };
+  const canvas = createCanvas(columns * cell.width, Math.ceil(names.length / columns) * cell.height);
+  const pen = canvas.getContext('2d');
+  pen.fillStyle = '#ffffff';
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  pen.fillStyle = '#1b2326';
+  pen.font = '20px sans-serif';
+  for (const [index, name] of names.entries()) {
+    const x = (index % columns) * cell.width + 8;
+    const y = Math.floor(index / columns) * cell.height + 8;
+    pen.drawImage(await loadImage(await readFile(join(FOLDER, `${name}.png`))), x, y, 300, 533);
+    pen.fillText(name, x, y + 556);
+  }
+  await writeFile(join(FOLDER, 'contact.png'), await canvas.encode('png'));
+}
+
+const openers = process.argv.slice(2);
+const names = openers.length > 0 ? await shootOpeners(openers) : await shootGallery();
+if (names.length > 0) await writeContactSheet(names);
+console.log(`${names.length} pictures in ${FOLDER}`);

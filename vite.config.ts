@@ -1,0 +1,60 @@
+import { sep } from 'node:path';
+import { defineConfig, type Plugin, runnerImport } from 'vite';
+import type { SampleWorld } from './sample/server';
+
+/** The sample world on the dev server's own port. It starts anew after a change of its files. */
+function sampleWorld(): Plugin {
+  return {
+    name: 'sample-world',
+    apply: 'serve',
+    configureServer(server) {
+      let world: Promise<SampleWorld> | undefined;
+      const start = async (): Promise<SampleWorld> => {
+        const { createSampleWorld } = (await server.ssrLoadModule(
+          '/sample/server/index.ts',
+        )) as typeof import('./sample/server');
+        return createSampleWorld();
+      };
+      const stop = () => {
+        world?.then((old) => old.close()).catch(() => undefined);
+        world = undefined;
+      };
+      server.watcher.on('change', (file) => {
+        if (file.startsWith(`${server.config.root}${sep}sample${sep}`)) stop();
+      });
+      server.httpServer?.on('close', stop);
+      server.httpServer?.on('upgrade', (request, socket, head) => {
+        world?.then((ready) => ready.game.upgrade(request, socket, head)).catch(() => socket.destroy());
+      });
+      server.middlewares.use((request, response, next) => {
+        world ??= start();
+        world.then((ready) => ready.handle(request, response, next), next);
+      });
+    },
+  };
+}
+
+const port = Number(process.env.PORT ?? 8080);
+
+export default defineConfig(async () => {
+  const { module } = await runnerImport<typeof import('./tools/layoutFile')>('./tools/layoutFile.ts');
+  return {
+    plugins: [sampleWorld(), module.layoutFile()],
+    server: { host: '127.0.0.1', port, strictPort: true },
+    // Two dev servers at a time must not write into each other's packages.
+    cacheDir: `.cache/vite-${port}`,
+    // Named here, because finding them while the page loads would load it twice.
+    optimizeDeps: {
+      include: [
+        '@bufbuild/protobuf',
+        '@bufbuild/protobuf/codegenv2',
+        '@bufbuild/protobuf/wkt',
+        'fflate',
+        'pixi.js',
+        'pixi.js/unsafe-eval',
+      ],
+    },
+    // Some classes are looked up by their names.
+    build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
+  };
+});
