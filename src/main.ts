@@ -1,6 +1,8 @@
 // The client's entry. Features enter the registries when they are imported.
 import './gfx';
 import './ui/framework/openers';
+import './ui/prompts';
+import './bag';
 import './player';
 import { exportToHost } from './core/boot/exportToHost';
 

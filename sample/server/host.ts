@@ -19,6 +19,7 @@ function host(): void {
   const page = window as unknown as HostWindow;
   const settings: Record<string, unknown> = {
     LOGIN_IP: `${location.origin}/login/`,
+    RES_URL: `${location.origin}/`,
     RES_VERSION: '1',
     VERSION: '1.0',
     DEV: 'pc',

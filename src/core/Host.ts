@@ -11,6 +11,11 @@ export function hasHook(name: string): boolean {
   return typeof host[name] === 'function';
 }
 
+/** Whether the phone app offers a function. */
+export function hasNative(name: string): boolean {
+  return typeof (host.native as HostMembers | undefined)?.[name] === 'function';
+}
+
 /** Calls a hook of the host page; one that the page lacks is skipped. */
 export function callHost(name: string, ...args: readonly unknown[]): unknown {
   return call(host, name, args);

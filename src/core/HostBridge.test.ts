@@ -20,7 +20,7 @@ addOpeners({
   FlyWordShow,
   ConfirmShow: (text, caller, callback) => {
     questions.push(text);
-    callback.call(caller, 1);
+    callback?.call(caller, 1);
   },
 });
 provide('PBbag', { getItemById: () => ({ num: vouchers }) } as never);

@@ -2,8 +2,8 @@ import { loader, setLayoutTexts } from '../engine';
 import { hostFlag } from './Host';
 import { Lang } from './Lang';
 import { NetSocket } from './NetSocket';
-import { use } from './registry/helpers';
 import { ResRelease } from './ResRelease';
+import { use } from './registry/helpers';
 import { TableMng } from './TableMng';
 import { VexGlobal } from './VexGlobal';
 

@@ -30,7 +30,7 @@ const views = {
 let answer: (retry: number) => void = () => {};
 const ask = vi.fn((_caller: object, callback: (retry: number) => void) => {
   confirm.isCallCon = true;
-  confirm.tipBreakTime = platform.wallTime();
+  confirm.tipBreakTime = platform.now();
   answer = (retry) => {
     confirm.isCallCon = false;
     callback.call(watchdog, retry);
@@ -40,7 +40,7 @@ addOpeners({ ReConnectShow: ask });
 provide('PBrole', role as never);
 provide('PBroleSys', roleSys as never);
 provide('AccountHelp', account as never);
-provide('Confirm', confirm);
+provide('Confirm', confirm as never);
 provide('SceneMng', { gInst: () => scenes } as never);
 provide('UILayerMng', { gInst: () => views } as never);
 const loginOut = vi.spyOn(GameMain.gInst(), 'loginOut').mockImplementation(() => {});

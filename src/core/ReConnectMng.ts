@@ -57,7 +57,7 @@ export class ReConnectMng {
     const role = use('PBrole');
     if (role) role.isCreateRole = true;
     use('NewbieMng')?.gInst().netBreak();
-    use('PopAniQueueMng')?.gInst().clearAll();
+    use('PopAniQueueMng')?.getInstance().clearAll();
     use('VideoMng')?.gInst().removePlay();
   }
 
@@ -156,7 +156,7 @@ export class ReConnectMng {
       return;
     }
     this.clrBefShowComfire();
-    const now = platform.wallTime();
+    const now = platform.now();
     const shownFor = now - (use('Confirm')?.tipBreakTime ?? now);
     if (!retry || shownFor > RETRY_WINDOW) {
       this.clearData();

@@ -6,15 +6,7 @@ const ui = layout('uilayer/createrole/CrtRoleNew.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _title: title('初到长灯道', {
-        on: 'night',
-        y: 70,
-        width: 900,
-        align: 'center',
-        fontSize: 44,
-        stroke: 4,
-        strokeColor: '#1f323b',
-      }),
+      _title: title('初到长灯道', { y: 70, width: 900, align: 'center', fontSize: 44 }),
       img_role: image('', { x: 450, y: 1130, width: 560, height: 960, anchorX: 0.5, anchorY: 1 }),
       btn_man: tabButton('少侠', { x: 276, y: 1088, width: 174 }),
       btn_woman: tabButton('女侠', { x: 450, y: 1088, width: 174 }),

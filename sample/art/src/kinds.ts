@@ -445,6 +445,11 @@ export const KINDS = {
     size: [60, 190],
     draw: (pen, r) => controls.hangingPlaque(pen, r.width / 2, 14, r.words || '江湖', r.width * 0.43),
   },
+  /** Room for that many characters, which the client writes. */
+  emptyName: {
+    size: [60, 210],
+    draw: (pen, r) => controls.hangingPlaque(pen, r.width / 2, 14, '　'.repeat(Number(r.detail) || 3)),
+  },
   hand: { size: [112, 112], draw: (pen, r) => play.pointingHand(pen, ...centred(r)) },
   spinner: { size: [96, 96], draw: (pen, r) => play.spinner(pen, ...centred(r)) },
 
@@ -995,6 +1000,7 @@ const RULES: readonly Rule[] = [
   rule(/finger/, 'hand'),
   rule(/juhua/, 'spinner'),
   rule(/slider|huakuai/, 'slider'),
+  rule(/mingpai_(\d)$/, 'emptyName'),
   rule(/mingpai|shupai/, 'hangingName'),
   rule(/danmu/, 'barrage'),
   rule(/mask_0|heidi/, 'veil'),

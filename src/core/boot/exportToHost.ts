@@ -1,6 +1,8 @@
 import { clock, stage } from '../../engine';
 import { callHost } from '../Host';
 import '../HostBridge';
+import '../script/plugins';
+import '../video/VideoMng';
 import { NetDataTest } from '../NetDataTest';
 import { UIOpen } from '../registry/openers';
 import { VexGlobal } from '../VexGlobal';

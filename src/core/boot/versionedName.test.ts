@@ -3,7 +3,9 @@ import { device } from '../../engine';
 import { VexGlobal } from '../VexGlobal';
 import { versionedName } from './versionedName';
 
-type Switches = Partial<Pick<typeof VexGlobal, 'KTX_SUPPORT' | 'PVR_SUPPORT' | 'WEBP_SUPPORT' | 'PART_USE_PNG' | 'isHighQuality'>>;
+type Switches = Partial<
+  Pick<typeof VexGlobal, 'KTX_SUPPORT' | 'PVR_SUPPORT' | 'WEBP_SUPPORT' | 'PART_USE_PNG' | 'isHighQuality'>
+>;
 
 const plain = { KTX_SUPPORT: false, PVR_SUPPORT: false, WEBP_SUPPORT: false, PART_USE_PNG: false, isHighQuality: true };
 

@@ -11,7 +11,9 @@ export function checkUsePvr(path: string): boolean {
 
 export function justUsePng(path: string): boolean {
   if (!VexGlobal.PART_USE_PNG) return false;
-  return PNG_FOLDERS.some((folder) => path.includes(folder)) || (device.android && path.includes('resself/model/role/'));
+  return (
+    PNG_FOLDERS.some((folder) => path.includes(folder)) || (device.android && path.includes('resself/model/role/'))
+  );
 }
 
 /** The file that an entry of the version map stands for: path, "_v" and hash, with the picture format of the device. */

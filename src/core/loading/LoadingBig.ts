@@ -1,5 +1,5 @@
 import { Box, loader, platform } from '../../engine';
-import { SafeHandler } from '../SafeHandler';
+import type { SafeHandler } from '../SafeHandler';
 import { ScreenInfo } from '../ScreenInfo';
 import { StageLayers } from '../StageLayers';
 import { TimerMgr } from '../TimerMgr';
@@ -130,4 +130,3 @@ export class LoadingBig {
     LoadingBig.scene?.root.pos(x, y);
   }
 }
-

@@ -2,8 +2,8 @@ import { clock, type FileRequest, loader, setLayouts, setLayoutTexts } from '../
 import { callHost, callNative } from '../Host';
 import { Lang } from '../Lang';
 import { LangVerSel } from '../LangVerSel';
-import { use } from '../registry/helpers';
 import { ResLoader } from '../ResLoader';
+import { use } from '../registry/helpers';
 import { SafeHandler } from '../SafeHandler';
 import { TableMng } from '../TableMng';
 import { VexGlobal } from '../VexGlobal';

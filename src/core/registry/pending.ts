@@ -4,7 +4,7 @@
 import type {
   BattleXiaKe,
   GC_1150,
-  GC_1201,
+  GC_1204,
   GC_1420,
   GC_3741,
   GC_3901,
@@ -31,13 +31,8 @@ interface OffersEntry {
 declare module './helpers' {
   interface Helpers {
     BattleFlowMng: { gInst(): { battleView: object | null; jumpBattle(): void } };
+    CangJingGeHelp: { getRedStatus(): boolean };
     CommonHelp: { PayMoneyWithSym(rechargeId: number): string; PayMoneyDJJ(rechargeId: number): number };
-    Confirm: {
-      isCallCon: boolean;
-      istipserverstop: boolean;
-      /** When the reconnection prompt was shown, on the clock of `platform.wallTime()`. */
-      tipBreakTime: number;
-    };
     FuBenHelp: { getSelMapId(dungeonId: string): string; resetData(): void };
     GoodsFlyMore: { exchangeYb: number };
     MainFuncTrainGuide: { gInst(): { finishGuide(): void } };
@@ -45,10 +40,8 @@ declare module './helpers' {
     NewbieHelp: { jumpStoryGm(): void };
     NewbieMng: { gInst(): { newbieLogin(): void; netBreak(): void } };
     NewbieTask: { isHasTask(): boolean; checkClientGuide(): void };
-    NoticeMarquee: { show(html: string): void; checkShow(): void };
     OnLineHelp: { lastTime: number; OnLineZero(): void; restTime(): void };
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
-    PBbag: { getItemById(id: number): Item; updateBag(message: GC_1201, logDuplicates: boolean): void };
     PBbiaoju: Handles<4415>;
     PBchat: Handles<1408> & {
       chatOpenId: number;
@@ -59,15 +52,22 @@ declare module './helpers' {
       pushMsgToSystem(text: string, channel: number): void;
       pushMsgToSystemKuaFu(text: string, openId: number): void;
     };
-    PBdaojianwar: { setLoginIcon(message: GC_5614): void };
+    PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBdati: OffersEntry & { showMaxTip(): void };
+    PBequip: { updateEquips(message: GC_1204): void };
     PBfactionboss: OffersEntry;
     PBfish: OffersEntry;
     PBflyrace: OffersEntry;
     PBfuben: Handles<3741> & { msg_GC_3741: GC_3741 | null; clearByZero(): void; simu_3741(): void };
-    PBgongfa: { updateAll(message: GC_1420): void };
+    PBgongfa: {
+      /** All manuals by unit id; `xiakeUid` is the hero who wears one. */
+      gongfaDict: ReadonlyMap<string, Pick<Item, 'id' | 'unitId'> & { xiakeUid: string }>;
+      updateAll(message: GC_1420): void;
+      updateGongFas(message: GC_1204): void;
+    };
     PBjianghu: { setScoreZero(): void };
     PBjianghubigwar: Handles<5505>;
+    PBjianghuplustask: OffersEntry;
     PBjianghuwar: Handles<1523>;
     PBkezhan: { s_guanQiaList: number[]; openGuanQiaTip(): void };
     PBnewbie: Handles<4241>;
@@ -77,7 +77,12 @@ declare module './helpers' {
     PBqlfgame: OffersEntry;
     PBsaiji: { seasonInfo: SeasonInfo | null };
     PBsgame: { clearByZero(): void };
-    PBshenbing: Handles<4361>;
+    PBshenbing: Handles<4361> & {
+      getShenBingInitNumById(id: number): number;
+      getShenBingBag(): Item[];
+      updateShenBingList(message: GC_1204): void;
+    };
+    PBshenbingdz: { point: number };
     PBtask: { updateTask(mission: MissionVo | null): void };
     PBtaskchapter: {
       NDGC_3961(message: GC_3961 | null): void;
@@ -91,34 +96,23 @@ declare module './helpers' {
     PBwulinfenzheng: OffersEntry;
     PBxiake: Handles<1163 | 1181> & {
       xiayiLv: number;
+      getNumById(id: number): number;
       updateGen(message: GC_1150): void;
       initZhen(heroes: readonly BattleXiaKe[]): void;
     };
-    PetHelp: { checkActSkin(refresh: boolean): void };
+    PetHelp: { checkActSkin(refresh: boolean): void; checkRedBuy1204(message: GC_1204): void };
     PlotSaveMng: { gInst(): { clear(): void } };
-    PopAniQueueMng: { gInst(): { clearAll(): void } };
     QlfgameHelp: { resetData(): void };
     RecorderManager: { douyinShareCnt: number };
     StoryMng: { gInst(): { playing: boolean; playOnePart: boolean; noSlotData(): boolean } };
-    TipsRootHelp: { destroyChildren(): void };
-    VideoMng: { gInst(): { removePlay(): void } };
+    XiakeHelp: { getSkinNum(skinId: number): number };
+    YuanDanHelp: { getYDPiont(): number };
   }
 }
 
 declare module './openers' {
   interface Openers {
     BattleQiangDi: (callback: () => void) => void;
-    /** The answer is 1 for yes. */
-    ConfirmShow: (
-      text: string,
-      caller: object | null,
-      callback: (answer: number) => void,
-      closeOnBackground?: boolean,
-    ) => void;
-    /** Without a type the box has one button in the middle. */
-    ConfirmYes: (text: string, caller: object | null, callback: ((answer: number) => void) | null) => void;
-    ForceRefGame: () => void;
-    ForceRefVer: () => void;
     FuBenShow: () => void;
     GM: () => void;
     GoodsFlyMoreShow: (items: readonly Item[]) => void;
@@ -126,10 +120,7 @@ declare module './openers' {
     GoodsFlyOneWordShowAll: (items: readonly Item[]) => void;
     PlayerInfoPopShow: () => void;
     PowerChangeShow: (oldPower: number) => void;
-    /** The answer is 1 for another try, 0 for the login view. */
-    ReConnectShow: (caller: object, callback: (answer: number) => void) => void;
     TaskChapterOpenShow: (chapterId: number) => void;
-    FlyWordShow: (text: string) => void;
     /** Whether a condition "kind_value" holds; with `tip` the player hears why not. */
     OpenSpeCond: (condition: string, tip?: boolean) => boolean;
     OpenSpeGetWord: (condition: string) => string;

@@ -34,7 +34,9 @@ export class ClientRedMng {
   static updateReds(): void {
     const commands = ClientRedMng.WAIT_PROTOS;
     ClientRedMng.WAIT_PROTOS = [];
-    const touched = [...ClientRedMng.counters].filter(([, counter]) => commands.some((cmd) => counter.commands.has(cmd)));
+    const touched = [...ClientRedMng.counters].filter(([, counter]) =>
+      commands.some((cmd) => counter.commands.has(cmd)),
+    );
     ClientRedMng.updateSysReds(touched.map(([sysId]) => sysId));
   }
 

@@ -1,5 +1,5 @@
-import { findOpener } from '../../core/registry/openers';
 import { provide, use } from '../../core/registry/helpers';
+import { findOpener } from '../../core/registry/openers';
 import { TableMng } from '../../core/TableMng';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { SceneMng } from './SceneMng';

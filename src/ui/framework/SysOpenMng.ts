@@ -1,9 +1,9 @@
+import { GameUtil } from '../../core/GameUtil';
 import { Lang } from '../../core/Lang';
 import { provide, use } from '../../core/registry/helpers';
 import { findOpener, UIOpen } from '../../core/registry/openers';
 import { ServerTime } from '../../core/ServerTime';
 import { TableMng } from '../../core/TableMng';
-import { GameUtil } from '../../core/GameUtil';
 import { SysId } from '../../defs/GameEnum';
 import type { FieldOf } from '../../defs/Tables';
 import { RedTipMng } from './RedTipMng';
@@ -162,7 +162,9 @@ export class SysOpenMng {
   }
 
   private ownOrParent(id: number, column: FieldOf<'open'>): string {
-    return this.readTbValue(id, column) || (id >= this.childMix ? TableMng.v_s('open', this.getParentId(id), column) : '');
+    return (
+      this.readTbValue(id, column) || (id >= this.childMix ? TableMng.v_s('open', this.getParentId(id), column) : '')
+    );
   }
 
   private rowsWhere(table: string, column: string, matches: (value: string) => boolean): number[] {

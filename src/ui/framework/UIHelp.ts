@@ -1,7 +1,17 @@
 import { SafeHandler } from '../../core/SafeHandler';
 import { UISound } from '../../core/UISound';
 import { VexGlobal } from '../../core/VexGlobal';
-import { clock, HtmlLabel, type Image, Label, type List, type Method, type Node, type Point, tweens } from '../../engine';
+import {
+  clock,
+  HtmlLabel,
+  type Image,
+  Label,
+  type List,
+  type Method,
+  type Node,
+  type Point,
+  tweens,
+} from '../../engine';
 import { getActionUnitInMap8way, getActionUnitNoShadow } from '../../gfx/model/actionUnits';
 import { resourceIcon } from './resourceIcon';
 

@@ -1,16 +1,29 @@
-import { Box, clock, type FileRequest, hasLayout, type Image, type LayoutView, layoutResources, loader, type Node, Sprite, stage, tweens } from '../../engine';
-import { BigImgPreload } from '../../core/loading/BigImgPreload';
 import { EventMng } from '../../core/EventMng';
 import { GameUtil } from '../../core/GameUtil';
+import { BigImgPreload } from '../../core/loading/BigImgPreload';
 import { LoadingSpinner } from '../../core/loading/LoadingSpinner';
 import { NetResend } from '../../core/NetResend';
 import { SafeHandler } from '../../core/SafeHandler';
 import { ScreenInfo } from '../../core/ScreenInfo';
 import { StageLayers } from '../../core/StageLayers';
 import { TimerMgr } from '../../core/TimerMgr';
-import { VexGlobal } from '../../core/VexGlobal';
-import { UILayerMng } from './UILayerMng';
 import { UISound } from '../../core/UISound';
+import { VexGlobal } from '../../core/VexGlobal';
+import {
+  Box,
+  clock,
+  type FileRequest,
+  hasLayout,
+  type Image,
+  type LayoutView,
+  layoutResources,
+  loader,
+  type Node,
+  Sprite,
+  stage,
+  tweens,
+} from '../../engine';
+import { UILayerMng } from './UILayerMng';
 import { BottomShowType, type StoryLayerType, TopShowType, UICountChange, UIType } from './UIType';
 
 /** A layout more than this much shorter than the design is a pop-up. */
@@ -113,6 +126,11 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
   }
 
   onLoadScene(): void {
+    if (!hasLayout(this.layout.path)) {
+      console.log('UILayer Init() error====>', this.uiName);
+      StageLayers.unClickLayer.destroyChildren();
+      return;
+    }
     if (UILayer.unAddExist(this.uiName) && this.showOpenView()) return;
     NetResend.uiAddStatus = 1;
     try {
@@ -141,11 +159,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
 
   /** Builds the view; derived views call the base first and then fill their nodes. */
   init(): void {
-    if (!hasLayout(this.layout.path)) {
-      console.log('UILayer Init() error====>', this.uiName);
-      this.discard();
-      return;
-    }
     this.buildScene();
     if (!this.mngByScene) {
       if (this.replace) UILayerMng.gInst().replaceLy(this);
@@ -220,7 +233,13 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
   // ---- services for derived views ----
 
   /** A timer that ends with the view. */
-  AddBaseTimer(delay: number, count: number, caller: object, method: (...args: never[]) => unknown, args?: readonly unknown[]): number {
+  AddBaseTimer(
+    delay: number,
+    count: number,
+    caller: object,
+    method: (...args: never[]) => unknown,
+    args?: readonly unknown[],
+  ): number {
     const id = TimerMgr.AddTimer(delay, count, caller, method, args);
     this.basetimeIds.push(id);
     return id;
@@ -447,7 +466,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
   // ---- pictures that load before the view is seen ----
 
   private culaPreLoad(): boolean {
-    if (this.unPreLoadImg || !hasLayout(this.layout.path)) return false;
+    if (this.unPreLoadImg) return false;
     const files: FileRequest[] = [];
     BigImgPreload.gInst().checkPreLoad(files, layoutResources(this.layout.path), 1);
     const atlas = this.GetSysAtlast();

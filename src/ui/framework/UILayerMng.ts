@@ -1,10 +1,10 @@
-import { Box, Image, type Node, type Point, tweens } from '../../engine';
 import { EventMng } from '../../core/EventMng';
 import { provide } from '../../core/registry/helpers';
 import { SafeHandler } from '../../core/SafeHandler';
 import { ScreenInfo } from '../../core/ScreenInfo';
 import { StageLayers } from '../../core/StageLayers';
 import { TimerMgr } from '../../core/TimerMgr';
+import { Box, Image, type Node, type Point, tweens } from '../../engine';
 import type { UILayer } from './UILayer';
 import { UICountChange, UIType } from './UIType';
 

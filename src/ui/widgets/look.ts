@@ -191,6 +191,26 @@ export function signButton(skin: string, props: ButtonProps = {}) {
   return button(skin, { width: 100, height: 100, ...props });
 }
 
+/** A round button with its name below, for places over pictures. */
+/* @__NO_SIDE_EFFECTS__ */
+export function namedSign<C extends Children = NoChildren>(
+  skin: string,
+  text: string,
+  size: number,
+  props: ButtonProps = {},
+  children?: C,
+) {
+  const caption = { font: 'serif', bold: true, fontSize: size < 100 ? 22 : 26, stroke: 5, strokeColor: '#1f323b' };
+  return button(
+    skin,
+    { width: size, height: size, ...props },
+    {
+      _name: label(text, { x: -20, y: size, width: size + 40, align: 'center', color: NIGHT_INK.name, ...caption }),
+      ...(children as C),
+    },
+  );
+}
+
 /** Leads back from a full window. */
 /* @__NO_SIDE_EFFECTS__ */
 export function backButton(props: ButtonProps = {}) {

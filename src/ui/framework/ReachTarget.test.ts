@@ -1,0 +1,86 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { UIOpen } from '../../core/registry/openers';
+import { fillTables } from '../../core/testing';
+import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { ReachCallTime, ReachTarget } from './ReachTarget';
+import type { SceneBase } from './SceneBase';
+import { SceneMng } from './SceneMng';
+import { UILayerMng } from './UILayerMng';
+
+const scenes = SceneMng.gInst();
+const shown: unknown[] = [];
+const openers = UIOpen as Record<string, (argument: unknown) => void>;
+const names = ['LvUpShow', 'SysOpenTipShow', 'NoticeShow', 'GeneralGetTipShow'];
+
+function showAll(moment?: ReachCallTime): unknown[] {
+  while (ReachTarget.show(moment)) ReachTarget.isShowTarg = false;
+  return shown;
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  fillTables({ gnkqbx: ['id jiemian', '20 1', '21 0'] });
+  for (const name of names) openers[name] = (argument) => shown.push(argument ?? name);
+  shown.length = 0;
+  ReachTarget.clear();
+  scenes.activityScene = { sceneType: SceneType.Manor } as SceneBase;
+  scenes.loadType = SceneLoadType.runtime_;
+  vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(0);
+});
+
+afterAll(() => {
+  for (const name of names) delete openers[name];
+  scenes.activityScene = null;
+});
+
+describe('waiting pop-ups', () => {
+  it('come by priority, then in the order of their arrival', () => {
+    ReachTarget.addTarget('NoticeShow', 'first notice');
+    ReachTarget.addTarget('SysOpenTipShow', 'system');
+    ReachTarget.addTarget('NoticeShow', 'second notice');
+    ReachTarget.addTarget('LvUpShow', 'level');
+    expect(showAll()).toEqual(['level', 'system', 'first notice', 'second notice']);
+  });
+
+  it('keep only the latest level-up', () => {
+    ReachTarget.addTarget('LvUpShow', 11);
+    ReachTarget.addTarget('LvUpShow', 12);
+    expect(showAll()).toEqual([12]);
+  });
+
+  it('come one at a time', () => {
+    ReachTarget.addTarget('NoticeShow', 1);
+    ReachTarget.addTarget('NoticeShow', 2);
+    ReachTarget.show();
+    ReachTarget.show();
+    expect(shown).toEqual([1]);
+  });
+
+  it.each([
+    ['in a battle', () => (scenes.activityScene = { sceneType: SceneType.Battle } as SceneBase)],
+    ['while a scene loads', () => scenes.LoadBegin()],
+    ['without a scene', () => (scenes.activityScene = null)],
+  ])('wait %s', (_when, prepare) => {
+    prepare();
+    ReachTarget.addTarget('NoticeShow', 1);
+    expect([showAll(), ReachTarget.getTargetNum()]).toEqual([[], 1]);
+  });
+
+  it.each([
+    { systems: [21], moment: ReachCallTime.unlimit, comes: false },
+    { systems: [20], moment: ReachCallTime.fb_battleend, comes: true },
+    { systems: [20, 21], moment: ReachCallTime.fb_battleend, comes: false },
+  ])('over an open view: new systems $systems at moment $moment → $comes', ({ systems, moment, comes }) => {
+    vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(1);
+    ReachTarget.addTarget('SysOpenTipShow', systems);
+    expect(showAll(moment)).toEqual(comes ? [systems] : []);
+  });
+
+  it('are not held up by a screen that does not exist', () => {
+    ReachTarget.addTarget('LianXuPayTipShow');
+    ReachTarget.addTarget('NoticeShow', 1);
+    ReachTarget.show();
+    ReachTarget.show();
+    expect(shown).toEqual([1]);
+  });
+});

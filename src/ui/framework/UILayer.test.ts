@@ -1,0 +1,195 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { EventMng } from '../../core/EventMng';
+import { NetResend } from '../../core/NetResend';
+import { StageLayers } from '../../core/StageLayers';
+import { box, clock, layout, layoutClass, pointer, stage, startEngine } from '../../engine';
+import { UILayer } from './UILayer';
+import { UILayerMng } from './UILayerMng';
+import { UIType } from './UIType';
+
+const root = (height: number) => ({ root: box({ width: 600, height }) });
+const full = layout('uilayer/test/Full.scene', 900, 1600, root(1600));
+const lower = layout('uilayer/test/Lower.scene', 900, 1550, root(1550));
+const small = layout('uilayer/test/Small.scene', 600, 400, root(400));
+const high = layout('uilayer/test/High.scene', 600, 1549, root(1549));
+const half = layout('uilayer/test/Half.scene', 900, 1600, root(1600));
+class FullUI extends layoutClass<typeof full>('uilayer/test/Full.scene') {}
+class LowerUI extends layoutClass<typeof lower>('uilayer/test/Lower.scene') {}
+class SmallUI extends layoutClass<typeof small>('uilayer/test/Small.scene') {}
+class HighUI extends layoutClass<typeof high>('uilayer/test/High.scene') {}
+class HalfUI extends layoutClass<typeof half>('uilayer/test/Half.scene') {}
+
+const views = UILayerMng.gInst();
+
+class View extends UILayer {
+  readonly heard: number[] = [];
+  closesAt = 0;
+
+  override netResponse(cmd: number): void {
+    this.heard.push(cmd);
+    if (cmd === this.closesAt) this.close();
+  }
+}
+
+function open(ui: ConstructorParameters<typeof View>[0], options: Partial<View> = {}): View {
+  const view = Object.assign(new View(ui), options);
+  view.open();
+  return view;
+}
+
+function frames(ms: number): void {
+  for (let passed = 0; passed < ms; passed += 10) clock.step(10);
+}
+
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  await startEngine();
+  StageLayers.Init();
+});
+
+beforeEach(() => views.removeAll());
+
+describe('the kind of a view follows from the height of its layout', () => {
+  it.each([
+    [FullUI, UIType.FullUI],
+    [LowerUI, UIType.FullUI],
+    [HighUI, UIType.PopUI],
+  ])('%#', (ui, kind) => {
+    expect(open(ui, { uiType: UIType.PopUI }).uiType).toBe(kind);
+  });
+});
+
+describe('the view stack', () => {
+  it('orders full views, and goes back to the one below', () => {
+    const all = [FullUI, LowerUI, SmallUI].map((ui) => open(ui));
+    expect(all.map((view) => view.getOrder())).toEqual([100, 103, 106]);
+    all[2]!.close();
+    expect(views.gCLayer()).toBe(all[1]);
+    expect(all[1]!.scene?.visible).toBe(true);
+  });
+
+  it('draws a half-screen view lowest, and starts anew above it', () => {
+    const orders = [open(HalfUI, { uiType: UIType.HalfUI }), open(FullUI), open(LowerUI)].map((view) =>
+      view.getOrder(),
+    );
+    expect(orders).toEqual([10, 100, 103]);
+  });
+
+  it('links the view above a removed one to the one below it', () => {
+    const [first, middle, last] = [open(FullUI), open(LowerUI), open(SmallUI)];
+    middle.close();
+    last.close();
+    expect(views.gCLayer()).toBe(first);
+  });
+
+  it('darkens the screen with one mask only', () => {
+    const [below, above] = [open(SmallUI), open(HighUI)];
+    expect(below.getBlackBg()?.visible).toBe(false);
+    above.close();
+    expect(below.getBlackBg()?.visible).toBe(true);
+  });
+
+  it.each([
+    { kept: 2, expected: 3 },
+    { kept: 1, expected: 2 },
+  ])('keeps views for a battle: $expected of three when number $kept stays', ({ kept, expected }) => {
+    const all = [FullUI, LowerUI, SmallUI].map((ui, index) => open(ui, { keepForBattle: index === kept }));
+    views.removeAll(true);
+    expect(views.getLayerCount()).toBe(expected);
+    expect(all.slice(0, expected).map((view) => view.scene?.visible)).toEqual(Array(expected).fill(false));
+  });
+
+  it('brings an open view back instead of opening it twice', () => {
+    const first = open(FullUI);
+    open(LowerUI);
+    open(FullUI);
+    expect(views.getAllLayer()).toEqual([first]);
+  });
+
+  it('closes everything for a half-screen view, without a blank picture between', () => {
+    const old = open(FullUI);
+    const display = old.sceneParent!;
+    open(HalfUI, { uiType: UIType.HalfUI, loadList: ['res/late.png'] });
+    expect(views.getLayerCount()).toBe(1);
+    expect(display.destroyed).toBe(false);
+    frames(2100);
+    expect(display.destroyed).toBe(true);
+  });
+
+  it('passes a command once to each view, also when one closes itself', () => {
+    const [below, above] = [open(FullUI), open(LowerUI, { closesAt: 1201 })];
+    views.update(1201);
+    expect([below.heard, above.heard]).toEqual([[1201], [1201]]);
+  });
+});
+
+describe('a pop-up', () => {
+  function touchOutside(): void {
+    pointer.down(5, 5);
+    pointer.up(5, 5);
+  }
+
+  it('closes by a touch beside it, but not while it opens', () => {
+    const view = open(SmallUI);
+    frames(100);
+    touchOutside();
+    expect(view.isdelete).toBe(false);
+    frames(150);
+    touchOutside();
+    expect(view.isdelete).toBe(true);
+  });
+
+  it('stays open for a touch on its body', () => {
+    const view = open(SmallUI);
+    frames(250);
+    pointer.down(450, 800);
+    pointer.up(450, 800);
+    expect(view.isdelete).toBe(false);
+  });
+});
+
+describe('a view that covers another', () => {
+  it('hides it after 1.5 s and shows it again when it closes', () => {
+    const [below, above] = [open(FullUI), open(LowerUI)];
+    frames(1400);
+    expect(below.scene?.visible).toBe(true);
+    frames(200);
+    expect(below.scene?.visible).toBe(false);
+    above.close();
+    expect(below.scene?.visible).toBe(true);
+  });
+});
+
+describe('what a view leaves behind', () => {
+  const listener = vi.fn();
+  afterEach(() => listener.mockReset());
+
+  it('is nothing: no node, timer or listener', () => {
+    frames(7000);
+    const before = [StageLayers.uiLayer.numChildren, StageLayers.unClickLayer.numChildren, clock.timerCount];
+    const view = open(SmallUI);
+    view.AddBaseTimer(10, -1, view, listener);
+    EventMng.instance.on(EventMng.LEVELUP, view, listener);
+    view.close();
+    view.dispose();
+    EventMng.instance.event(EventMng.LEVELUP);
+    frames(7000);
+    expect(listener).not.toHaveBeenCalled();
+    expect([StageLayers.uiLayer.numChildren, StageLayers.unClickLayer.numChildren, clock.timerCount]).toEqual(before);
+  });
+
+  it('is nothing either when it fails to build', () => {
+    class Broken extends UILayer {
+      override init(): void {
+        super.init();
+        throw new Error('broken');
+      }
+    }
+    const nodes = StageLayers.uiLayer.numChildren;
+    expect(() => new Broken(FullUI).open()).toThrow('broken');
+    expect(views.getLayerCount()).toBe(0);
+    expect(StageLayers.uiLayer.numChildren).toBe(nodes);
+    expect(NetResend.uiAddStatus).toBe(0);
+    expect(stage.destroyed).toBe(false);
+  });
+});

@@ -1,0 +1,47 @@
+import { EventMng } from '../../core/EventMng';
+import { provide } from '../../core/registry/helpers';
+import { type Callback, runCallback } from '../../engine';
+
+/** Runs pop-up animations one after another. Each step raises the event `PopAniQueue` once when the next may come. */
+export class PopAniQueueMng {
+  private static instance: PopAniQueueMng | null = null;
+
+  private queue: Callback[] = [];
+  private isPlaying = false;
+
+  private constructor() {
+    EventMng.instance.on(EventMng.PopAniQueue, this, this.next);
+  }
+
+  static getInstance(): PopAniQueueMng {
+    PopAniQueueMng.instance ??= new PopAniQueueMng();
+    return PopAniQueueMng.instance;
+  }
+
+  push(step: Callback): void {
+    this.queue.push(step);
+    if (!this.isPlaying) this.next();
+  }
+
+  getIsPlaying(): boolean {
+    return this.isPlaying;
+  }
+
+  clearAll(): void {
+    this.queue = [];
+    this.isPlaying = false;
+  }
+
+  private next(): void {
+    const step = this.queue.shift();
+    this.isPlaying = step !== undefined;
+    runCallback(step);
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    PopAniQueueMng: typeof PopAniQueueMng;
+  }
+}
+provide('PopAniQueueMng', PopAniQueueMng);

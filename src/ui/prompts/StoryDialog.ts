@@ -1,0 +1,74 @@
+import { TableMng } from '../../core/TableMng';
+import { TimerMgr } from '../../core/TimerMgr';
+import { StoryConst } from '../../defs/StoryConst';
+import { escapeHtml, type Node } from '../../engine';
+import { StoryDialogUI } from './StoryDialog.ui';
+
+/** Room between a set height and the bubble. */
+const LIFT = 20;
+
+/** A speech bubble over a character. */
+export class StoryDialog {
+  readonly bg_size_max = { x: 280, y: 122 };
+  readonly bg_size_min = { x: 100, y: 58 };
+  /** Margin around the text. */
+  readonly bg_size_max_pos = { x: 26, y: 19 };
+  /** The widest text on one line. */
+  text_max_w = 228;
+  showtime = 1000;
+  /** The bubble's place over the model's feet; 0 means the default. */
+  npcNameH = 0;
+  nameX = 0;
+  private body: StoryDialogUI | null = null;
+  private timer = 0;
+
+  setNpcNameH(modelId: number): void {
+    this.npcNameH = -TableMng.v_n('modelheight', modelId, 'name_height') || StoryConst.npcNameH;
+  }
+
+  setH(height: number): void {
+    this.npcNameH = height;
+  }
+
+  setNameHInFight(height: number, x: number): void {
+    this.npcNameH = height;
+    this.nameX = x;
+  }
+
+  /** Text with coloured stretches is taken as markup, any other as it stands. */
+  build(parent: Node | null, text: string, showtime = this.showtime, widest = 0): void {
+    if (!parent || parent.destroyed) return;
+    this.dispose();
+    if (widest > 1) this.text_max_w = widest;
+    const body = new StoryDialogUI();
+    this.body = body;
+    parent.addChild(body);
+    body.pos(this.nameX, this.npcNameH === 0 ? StoryConst.npcNameH : this.npcNameH - LIFT);
+    const isMarkup = text.includes('<font color');
+    body.lb_content.html = isMarkup ? text : escapeHtml(text);
+    this.fit(body, isMarkup);
+    this.timer = TimerMgr.AddTimer(showtime, 1, this, this.dispose);
+  }
+
+  dispose(): void {
+    TimerMgr.RemoveTimer(this.timer);
+    this.body?.destroy();
+    this.body = null;
+  }
+
+  private fit({ img_bg, lb_content }: StoryDialogUI, isMarkup: boolean): void {
+    const { bg_size_max: max, bg_size_min: min, bg_size_max_pos: margin } = this;
+    const width = lb_content.contentWidth;
+    if (isMarkup || width < this.text_max_w) {
+      img_bg.size(Math.max(min.x, width + 2 * margin.x), min.y);
+    } else {
+      lb_content.wordWrap = true;
+      lb_content.width = max.x - 2 * margin.x;
+      const room = max.y - 2 * margin.y;
+      // A text that is still too long becomes smaller instead of leaving the bubble.
+      if (lb_content.contentHeight > room) lb_content.height = room;
+      img_bg.size(max.x, lb_content.height + 2 * margin.y);
+    }
+    lb_content.y = -img_bg.height / 2;
+  }
+}

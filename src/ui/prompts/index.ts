@@ -1,0 +1,59 @@
+import { ProtoReg } from '../../core/ProtoReg';
+import { addOpeners } from '../../core/registry/openers';
+import type { Uncheck } from '../../defs/GameEnum';
+import { Confirm, type ConfirmCallback, ConfirmType } from './Confirm';
+import './EnterTipHelp';
+import { FlyWord } from './FlyWord';
+import { FlyWordImge, type ImageNotice } from './FlyWordImge';
+import { FlyWordSecond } from './FlyWordSecond';
+import './NoticeMarquee';
+import { Shuoming } from './Shuoming';
+
+type Align = 'left' | 'center' | 'right';
+
+const openers = {
+  /** A question with a yes and a no button; the answers are those of `ConfirmAnswer`. */
+  ConfirmShow: (
+    text: string,
+    caller?: object | null,
+    callback?: ConfirmCallback | null,
+    closeOnBackground?: boolean,
+    align?: Align,
+    title?: string,
+    buttonTexts?: readonly string[],
+  ): void => {
+    Confirm.show(text, caller, callback, ConfirmType.yesNo, closeOnBackground, align, title, buttonTexts);
+  },
+  /** Without a type the box has one button in the middle. */
+  ConfirmYes: (
+    text: string,
+    caller?: object | null,
+    callback?: ConfirmCallback | null,
+    type = ConfirmType.center,
+    closeOnBackground?: boolean,
+    align?: Align,
+  ): void => {
+    Confirm.show(text, caller, callback, type, closeOnBackground, align);
+  },
+  /** A question that the player can silence. */
+  ConfirmCheckShow: (key: Uncheck, text: string, caller: object, callback: ConfirmCallback, align?: Align): void => {
+    Confirm.showCheck(key, text, caller, callback, align);
+  },
+  /** The answer is 1 for another try, 0 for the login view. */
+  ReConnectShow: (caller: object, callback: ConfirmCallback) => Confirm.reConnect(caller, callback),
+  ForceRefVer: () => Confirm.forceRefVer(),
+  ForceRefGame: () => Confirm.ForceRefGame(),
+  /** The rules with this id in table `shuoming`. */
+  WanFaShouMShow: (id: number) => Shuoming.create(id),
+  FlyWordShow: (text: string, background?: boolean) => FlyWord.show(text, background),
+  FlyWordImgeShow: (notice: ImageNotice) => FlyWordImge.show(notice),
+  /** Large lines in the middle, for changes of attributes. */
+  FlyWordSecondShow: (lines: readonly string[], offsetY?: number) => FlyWordSecond.show(lines, offsetY),
+};
+
+declare module '../../core/registry/openers' {
+  interface Openers extends PromptOpeners {}
+}
+type PromptOpeners = typeof openers;
+addOpeners(openers);
+ProtoReg.reg(Confirm);
