@@ -6,13 +6,18 @@ import type { Browser, Page } from 'playwright-core';
 import type { clock, Node, stage } from '../src/engine';
 import { collectErrors, launchChromium } from '../tools/chromium';
 
+/** Milliseconds to wait for something on the screen. */
+const PATIENCE = 30_000;
 const ROOT = join(import.meta.dirname, '..');
+
+/** Leads past the login with a role that has everything. */
+const READY_ROLE = '?OPENID=achi&IS_DEBUG_LOGIN=false&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true';
 
 /** The handles that the client gives the page. */
 interface Client {
   stage: typeof stage;
   clock: typeof clock;
-  UIOpen: Record<string, (() => void) | undefined>;
+  UIOpen: Record<string, ((...args: unknown[]) => unknown) | undefined>;
 }
 
 declare global {
@@ -32,6 +37,8 @@ declare global {
 export class Game {
   /** What the page reported as errors, uncaught ones included. */
   readonly errors: string[] = [];
+  /** The lines that the client wrote to the console. */
+  readonly lines: string[] = [];
 
   private constructor(
     readonly address: string,
@@ -40,6 +47,7 @@ export class Game {
     private readonly server: ChildProcess,
   ) {
     collectErrors(page, this.errors);
+    page.on('console', (message) => this.lines.push(message.text()));
   }
 
   /** `query` sets the client's settings by the page's address. */
@@ -55,12 +63,26 @@ export class Game {
     try {
       await printed(server, address);
       const context = await browser.newContext({ viewport: size, hasTouch: true });
+      // Asked for by the browser itself where a page names none.
+      await context.route('**/favicon.ico', (route) => route.fulfill({ status: 204 }));
       const game = new Game(address, await context.newPage(), browser, server);
       await game.page.goto(address + query);
       return game;
     } catch (error) {
       server.kill();
       await browser.close();
+      throw error;
+    }
+  }
+
+  /** The same, logged in. */
+  static async enter(size?: { width: number; height: number }): Promise<Game> {
+    const game = await Game.start(READY_ROLE, size);
+    try {
+      await game.logged('登录成功');
+      return game;
+    } catch (error) {
+      await game.close();
       throw error;
     }
   }
@@ -94,8 +116,17 @@ export class Game {
 
   /** The middle of the node of that name, in the stage's points, as soon as the screen shows it. */
   async waitFor(name: string): Promise<{ x: number; y: number }> {
-    const found = await this.page.waitForFunction(middleOf, name, { polling: 50, timeout: 15_000 });
+    const found = await this.page.waitForFunction(middleOf, name, { polling: 50, timeout: PATIENCE });
     return (await found.jsonValue()) as { x: number; y: number };
+  }
+
+  /** Waits until the client has written a line that begins so. */
+  async logged(start: string): Promise<void> {
+    const end = performance.now() + PATIENCE;
+    while (!this.lines.some((line) => line.startsWith(start))) {
+      if (performance.now() > end) throw new Error(`The client never wrote "${start}".\n${this.errors.join('\n')}`);
+      await this.page.waitForTimeout(50);
+    }
   }
 
   /** Lets `frames` frames pass. */

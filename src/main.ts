@@ -1,7 +1,11 @@
 // The client's entry. Features enter the registries when they are imported.
 import './gfx';
 import './ui/framework/openers';
+import './ui/widgets';
 import './ui/prompts';
+import './ui/activity';
+import './ui/main';
+import './ui/maincity';
 import './bag';
 import './player';
 import { exportToHost } from './core/boot/exportToHost';

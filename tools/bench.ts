@@ -19,13 +19,15 @@ export interface Measure {
 
 const FOLDER = join(import.meta.dirname, 'bench');
 /** Frames follow each other without waiting for the screen. */
+/** No bench may take longer, in milliseconds. */
+const LONGEST = 600_000;
 const ARGS = ['--disable-frame-rate-limit', '--disable-gpu-vsync'];
 
 async function run(name: string): Promise<Measure[]> {
   const code = `import run from ${JSON.stringify(join(FOLDER, name))}; window.result = run();`;
   const page = await ScriptPage.open({ code, folder: FOLDER }, { args: ARGS });
   try {
-    await page.page.waitForFunction('window.result');
+    await page.page.waitForFunction('window.result', undefined, { timeout: LONGEST });
     return (await page.page.evaluate('window.result')) as Measure[];
   } catch (error) {
     throw new Error(`${name} failed: ${[String(error), ...page.errors].join('\n')}`);

@@ -5,7 +5,6 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
-import { enterGame } from '../e2e/enterGame';
 import { Game } from '../e2e/Game';
 import { openGallery } from '../e2e/gallery/openGallery';
 
@@ -14,28 +13,38 @@ const SIZE = { width: 900, height: 1600 };
 /** Pictures of a new view arrive within this time, in milliseconds. */
 const SETTLE = 2000;
 
-async function shootOpeners(openers: readonly string[]): Promise<string[]> {
-  const game = await Game.start('', SIZE);
+/** Opens one view: `BagShow`, or with what the opener takes: `ConfirmShow("确定吗？")`. */
+async function open(game: Game, call: string): Promise<void> {
+  const [, name = '', args = ''] = /^(\w+)(?:\((.*)\))?$/.exec(call) ?? [];
+  await game.page.evaluate(
+    ({ name, args }) => {
+      const open = window.client?.UIOpen[name];
+      if (!open) throw new Error(`There is no opener "${name}".`);
+      open(...args);
+    },
+    { name, args: JSON.parse(`[${args}]`) as unknown[] },
+  );
+}
+
+async function shootOpeners(calls: readonly string[]): Promise<string[]> {
+  const game = await Game.enter(SIZE);
   const taken: string[] = [];
   try {
-    await enterGame(game);
-    for (const opener of openers) {
-      const opened = await game.page.evaluate((name) => {
-        const open = window.client?.UIOpen[name];
-        open?.();
-        return open !== undefined;
-      }, opener);
-      if (!opened) {
-        console.error(`There is no opener "${opener}".`);
-        process.exitCode = 1;
-        continue;
+    await game.page.waitForTimeout(SETTLE);
+    for (const call of calls) {
+      const [name = ''] = /^\w*/.exec(call) ?? [];
+      try {
+        await open(game, call);
+        await game.page.waitForTimeout(SETTLE);
+        await game.shot(join(FOLDER, `${name}.png`));
+        taken.push(name);
+      } catch (error) {
+        game.errors.push(`${call}: ${error}`);
       }
-      await game.page.waitForTimeout(SETTLE);
-      await game.shot(join(FOLDER, `${opener}.png`));
-      taken.push(opener);
       await game.page.evaluate(() => window.client?.UIOpen.CloseCurrUI?.());
     }
     for (const error of game.errors) console.error(error);
+    if (game.errors.length > 0) process.exitCode = 1;
   } finally {
     await game.close();
   }

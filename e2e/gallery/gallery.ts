@@ -1,5 +1,7 @@
-import { type Image, loader, stage, startEngine } from '../../src/engine';
-import { type CellUI, PopupUI, WindowUI } from './gallery.ui';
+import { StageLayers } from '../../src/core/StageLayers';
+import { fonts, type Image, type Label, loader, stage, startEngine } from '../../src/engine';
+import { EventWindow } from './EventWindow';
+import { type CellUI, HalfUI, PopupUI, WindowUI } from './gallery.ui';
 
 const ITEMS = ['red2', 'orange', 'purple', 'blue', 'green'];
 
@@ -9,8 +11,14 @@ function fillWindow(view: WindowUI): void {
     const head = view.named(`head${index + 1}`);
     setSkin(item?.getChildByName('img_bg'), `res/common/element/vq_itembg_${quality}.png`);
     setSkin(item?.getChildByName('img_icon'), `res/icon/item/300${index + 1}.png`);
+    const count = item?.getChildByName('lb_num') as Label;
+    count.text = String(3 + index * 97);
     setSkin(head?.getChildByName('img_bg'), `res/common/element/vq_rolebg_0${index + 2}.png`);
     setSkin(head?.getChildByName('img_icon'), `res/icon/head/square/1000${index + 1}.png`);
+  }
+  for (let i = 1; i <= 3; i++) {
+    const pill = view.named(`pill${i}`)?.getChildByName('lb_num') as Label;
+    pill.text = ['86.2万', '12,480', '356'][i - 1]!;
   }
   view.list_rank.renderHandler = (cell: CellUI, index: number) => {
     cell.lb_name.text = `侠客${index + 1}`;
@@ -23,15 +31,19 @@ function setSkin(image: unknown, skin: string): void {
   (image as Image).skin = skin;
 }
 
+fonts.default = 'fzlb';
 await startEngine({ width: 900, height: 1600 });
-const views = { window: new WindowUI(), popup: new PopupUI() };
+const views = { window: new WindowUI(), popup: new PopupUI(), half: new HalfUI() };
 fillWindow(views.window);
 views.popup.pos(90, 520);
-stage.addChildren(views.window, views.popup);
+stage.addChildren(views.window, views.popup, views.half);
+StageLayers.Init();
 
 /** Called by the page's driver; answers when all pictures have arrived. */
-async function showView(name: keyof typeof views): Promise<void> {
+async function showView(name: 'window' | 'popup' | 'half' | 'event'): Promise<void> {
   views.popup.visible = name === 'popup';
+  views.half.visible = name === 'half';
+  if (name === 'event') EventWindow.create(2);
   let count = -1;
   while (count !== loader.textureCount) {
     count = loader.textureCount;

@@ -1,6 +1,7 @@
 import {
   box,
   checkBox,
+  column,
   comboBox,
   fontClip,
   hbox,
@@ -19,6 +20,7 @@ import {
   body,
   closeButton,
   divider,
+  halfFrame,
   headCell,
   hint,
   innerPanel,
@@ -91,7 +93,7 @@ const windowLayout = layout('gallery/Window.scene', 900, 1600, {
         { x: 60, y: 1060, space: 16, align: 'middle' },
         {
           _seal: image('res/common/artword/vq_yz_ylq.png', { width: 110, height: 76 }),
-          _digits: fontClip('res/common/number/vq_textnum_01.png', { sheet: '0123456789', value: '28640' }),
+          _digits: fontClip('res/act2306/act230601/num_jiafen.png', { sheet: '0123456789+', value: '+286' }),
           _column: vbox({ space: 4 }, { _1: hint('上'), _2: hint('下') }),
           dots: pageDots({ count: 4, selectedIndex: 1 }),
           combo: comboBox({ labels: '一区,二区,三区', selectedIndex: 1 }),
@@ -99,11 +101,22 @@ const windowLayout = layout('gallery/Window.scene', 900, 1600, {
         },
       ),
       _input: inputField('请输入名字', { x: 60, y: 1150, width: 380, height: 64 }),
-      _buttons: row('btn_', 3, 278, (i) => [quietButton('整理'), secondButton('分解'), mainButton('研习')][i]!, {
-        x: 33,
-        y: 1238,
-      }),
-      _dot: redDot(280, { x: 850, y: 1236, visible: true }),
+      _buttons: row(
+        'btn_',
+        3,
+        278,
+        (i) =>
+          [
+            quietButton('整理', { width: 244 }),
+            secondButton('分解', { width: 244 }),
+            mainButton('研习', { width: 244 }),
+          ][i]!,
+        {
+          x: 50,
+          y: 1238,
+        },
+      ),
+      _dot: redDot(850, { y: 1232, visible: true }),
       _small: box(
         { x: 16, y: 1400 },
         { _a: secondButton('点赞', { small: true }), _b: mainButton('领取', { small: true, x: 190 }) },
@@ -133,6 +146,36 @@ const windowLayout = layout('gallery/Window.scene', 900, 1600, {
   ),
 });
 export class WindowUI extends layoutClass<typeof windowLayout>('gallery/Window.scene') {}
+
+const rankRow = (index: number) =>
+  listRow(
+    { width: 820, height: 156 },
+    {
+      _place: name(String(index + 1), {
+        x: 12,
+        width: 88,
+        height: 150,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 36,
+      }),
+      _head: headCell({ x: 108, y: 9, scaleX: 0.88, scaleY: 0.88 }),
+      _name: name(['沈清舟', '漠北刀客', '柳三娘', '陆闻笛', '秦长老'][index], { x: 264, y: 18, fontSize: 32 }),
+      _guild: hint('听雨楼', { x: 264, y: 62, fontSize: 23 }),
+      _power: body('战力 326,850', { x: 264, y: 98 }),
+      _like: secondButton('点赞', { small: true, x: 620, y: 44 }),
+    },
+  );
+
+const halfLayout = layout('gallery/Half.scene', 900, 1600, {
+  root: halfFrame('群英榜', {
+    tab: tabBar('战力,登楼,论剑,帮会', { x: 40, y: 486, width: 806 }),
+    _rows: column('row', 5, 168, rankRow, { x: 40, y: 568 }),
+    _mine: name('第 1 名', { x: 56, y: 1446, color: '#b33b2b' }),
+    btn_award: mainButton('领取赏银', { x: 576, y: 1444 }),
+  }),
+});
+export class HalfUI extends layoutClass<typeof halfLayout>('gallery/Half.scene') {}
 
 const popupLayout = layout('gallery/Popup.scene', 720, 600, {
   root: popupFrame(

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { ScriptPage } from '../../tools/ScriptPage';
 
 /** Views of the gallery, in the order in which they are shown. */
-const VIEWS = ['window', 'popup'] as const;
+const VIEWS = ['window', 'popup', 'half', 'event'] as const;
 
 export interface Gallery {
   readonly errors: readonly string[];
@@ -15,6 +15,7 @@ export interface Gallery {
 export async function openGallery(port = 0): Promise<Gallery> {
   const opened = await ScriptPage.open(join(import.meta.dirname, 'gallery.ts'), { port });
   const { page, errors } = opened;
+  await page.waitForFunction('window.showView');
   return {
     errors,
     async shoot(folder) {

@@ -9,6 +9,7 @@ import { DiskCache } from './DiskCache';
 import { digest, digestOfFolder } from './digest';
 import { prepareDrawing } from './drawing';
 import { type Language, readLanguage } from './language';
+import { SampleMaps } from './maps/SampleMaps';
 import { drawMotion, type Motion, skeletonFile } from './motion';
 import { SoundMaker } from './SoundMaker';
 import { packTables, readTables, type Table } from './tables';
@@ -47,6 +48,7 @@ export class Assets {
   private readonly artEdition: string;
   private readonly knownPictures: string[];
   private readonly atlases: ReadonlyMap<string, Atlas>;
+  private readonly maps: SampleMaps;
   private readonly lastMotions = new Map<string, Motion>();
   private readonly layouts: () => Promise<string>;
 
@@ -54,13 +56,18 @@ export class Assets {
     prepareDrawing();
     this.tables = readTables(join(SAMPLE, 'tables'));
     this.language = readLanguage(join(SAMPLE, 'lang'));
+    this.maps = new SampleMaps(this.tables);
     this.layouts = layouts ?? (async () => JSON.stringify(await packLayouts()));
     const titles = pictureTitles(this.tables);
     const looks = heroLooks(this.tables);
     useTitles((path) => titles.get(path));
     usePeople((id) => looks.get(id));
 
-    this.artEdition = digest(digestOfFolder(join(SAMPLE, 'art/src')), JSON.stringify([...titles, ...looks]));
+    this.artEdition = digest(
+      digestOfFolder(join(SAMPLE, 'art/src')),
+      digestOfFolder(join(SAMPLE, 'assets/maps')),
+      JSON.stringify([...titles, ...looks, ...this.maps.hexagons]),
+    );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
     this.sounds = new DiskCache(join(cache, 'sounds'), digestOfFolder(join(SAMPLE, 'sound/src')));
     this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
@@ -77,7 +84,7 @@ export class Assets {
 
   /** The file behind a logical path, or nothing when the game has none. */
   async read(path: string): Promise<Uint8Array | undefined> {
-    const data = this.data.get(path);
+    const data = this.data.get(path) ?? this.maps.file(path);
     if (data) return data;
     if (path === LAYOUTS) return Buffer.from(await this.layouts());
     const [, name, extension] = /^(res(?:self|selflow|jianti)?\/.+)\.(png|jpg|cfg|sk)$/.exec(path) ?? [];
@@ -128,7 +135,8 @@ export class Assets {
   private draw(path: string): Promise<Uint8Array> {
     const atlas = this.atlases.get(path);
     const moving = MOVING.test(path) ? this.motion(path.replace(/\.\w+$/, ''))?.picture : undefined;
-    const picture = moving ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
+    const map = this.maps.draw(path);
+    const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
     return path.endsWith('.jpg') ? canvas.encode('jpeg', 90) : canvas.encode('png');
   }

@@ -5,10 +5,15 @@ const HOUR = 60 * 60;
 
 /** Icons of the main screen that come and go: id, seconds left (0 = stays). */
 const ICONS: readonly (readonly [SysId, number])[] = [
+  [SysId.SIGN_IN, 0],
   [SysId.ACT_YUANXIAO23, 2 * HOUR],
   [SysId.ACT_ZHOU_NIAN, 3 * 24 * HOUR],
   [SysId.ACTIVITY_XIANSHI, 45 * 60],
   [SysId.ACTIVITY_KAOSHANGLING, 0],
+  [SysId.WEIXIN_DINGYUE, 0],
+  [SysId.YOU_XI_QUAN, 0],
+  [SysId.RANK, 0],
+  [SysId.SHOP, 0],
   [SysId.XUANSHANG_TASK, 20 * 60],
 ];
 const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION, SysId.ACT_YUANXIAO23];

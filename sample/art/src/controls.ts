@@ -570,6 +570,13 @@ export function barTrack(pen: Pen, x: number, y: number, width: number, height: 
   stroke(pen, alpha(GOLD.base, 0.6), 1.5);
 }
 
+/** A small golden plate with notched corners, for a level that was paid for. */
+export function goldPlate(pen: Pen, x: number, y: number, width: number, height: number): void {
+  notched(pen, x, y, width, height, 7);
+  fill(pen, down(pen, y, y + height, GOLD.light, GOLD.base));
+  stroke(pen, GOLD.dark, 1.5);
+}
+
 export function barFill(
   pen: Pen,
   x: number,

@@ -437,6 +437,19 @@ const EFFECTS = {
       );
     },
   },
+  mist: {
+    frames: 12,
+    loop: true,
+    colour: '#E9EFEC',
+    draw(m) {
+      const { pen, colour, next } = m;
+      for (let i = 0; i < 9; i++) {
+        const [turn, reach, size] = [turnOf(next()), next() * 38, 30 + next() * 26];
+        const sway = Math.sin(turnOf(m.time) + i * 2) * 5;
+        softOval(pen, Math.cos(turn) * reach + sway, Math.sin(turn) * reach * 0.6, size, size * 0.6, colour, 0.85);
+      }
+    },
+  },
   aura: {
     frames: 12,
     loop: true,
@@ -966,12 +979,19 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000619: known('twinkle', 160),
   4000684: known('cellGlow', 165, '#F08A3C'),
   4000685: known('cellGlow', 165, '#F0604A'),
-  4000686: known('aura', 420, '#C4752B'),
-  4000687: known('aura', 420, '#CE5344'),
+  4000686: known('glowRing', 95),
+  4000687: known('glowRing', 95, '#F0604A'),
   4000950: known('twinkle', 620),
   4001021: known('cellGlow', 165, '#F6D27A'),
   4001098: known('aura', 620, '#F5C04A'),
-  4001314: known('fire', 60),
+  4001022: known('cellGlow', 165, '#F6D27A'),
+  4001314: known('fire', 44),
+  4001401: known('mist', 680),
+  4100001: known('cellGlow', 165, '#6FBF85'),
+  4100002: known('cellGlow', 165, '#7DB9E8'),
+  4100003: known('cellGlow', 165, '#C39AE6'),
+  4100004: known('cellGlow', 165, '#F08A3C'),
+  4100005: known('cellGlow', 165, '#F0604A'),
 };
 const USUAL_SIZE = 220;
 

@@ -496,6 +496,11 @@ export const KINDS = {
   },
   titleBar: { size: [900, 112], draw: (pen, r) => controls.titleBar(pen, 0, 0, r.width, r.height) },
   titleSide: { size: [100, 16], draw: (pen, r) => controls.titleSide(pen, 0, r.height / 2, r.width) },
+  goldPlate: {
+    size: [104, 36],
+    slice: [10, 14, 10, 14],
+    draw: (pen, r) => controls.goldPlate(pen, 1, 1, r.width - 2, r.height - 2),
+  },
   pill: {
     size: [190, 40],
     slice: [18, 20, 18, 20],
@@ -857,6 +862,10 @@ export const KINDS = {
     draw: (pen, r) =>
       play.prizeRays(pen, ...(centred(r).slice(0, 2) as [number, number]), Math.min(r.width, r.height) * 0.49),
   },
+  prizeSeal: {
+    size: [640, 340],
+    draw: (pen, r) => play.prizeSeal(pen, r.width / 2, r.height / 2, r.height * 0.324, '得'),
+  },
 } satisfies Record<string, Kind>;
 
 export type KindName = keyof typeof KINDS;
@@ -970,12 +979,14 @@ const RULES: readonly Rule[] = [
   rule(/role\/frame\//, 'rolePicture'),
 
   // Names that a later, wider rule would take
+  rule(/prize_?seal/, 'prizeSeal'),
   rule(/title_?side/, 'titleSide'),
   rule(/title_?bar|top_?bar/, 'titleBar'),
   rule(/res_?pill/, 'pill'),
   rule(/inner_?panel/, 'innerPanel'),
   rule(/night_?bg|full_?bg|bottom_?bg/, 'nightGround'),
   rule(/info_?bg|plaque/, 'plaque'),
+  rule(/titlebg_vip/, 'goldPlate'),
   rule(/titlebg_/, 'titlePlaque'),
   rule(/jzqlf2|shilian\/tab_\d/, 'row'),
   rule(/tj_xiayi|tj_xktitle/, 'wideBadge'),

@@ -156,7 +156,7 @@ export function mapTile(pen: Pen, id: string, column: number, row: number, size 
 
 // ---------------------------------------------------------------- courses
 
-function coursesNear(region: Region): Course[] {
+function coursesNear(region: Pick<Region, 'id' | 'left' | 'top' | 'columns' | 'rows'>): Course[] {
   const found: Course[] = [];
   COURSES.forEach((plan, index) => {
     const from = (plan.upright ? region.left : region.top) - 1;
@@ -252,6 +252,16 @@ function clearance(courses: readonly Course[], x: number, y: number): number {
   for (const course of courses)
     nearest = Math.min(nearest, Math.abs(course.upright ? x - course.at(y) : y - course.at(x)));
   return nearest;
+}
+
+/** Where people can walk: not through rivers and over walls, except on a road. */
+export function walkableGround(id: string, columns: number, rows: number): (x: number, y: number) => boolean {
+  const courses = coursesNear({ id, left: 0, top: 0, columns, rows });
+  const [roads, rivers, walls] = (['road', 'river', 'wall'] as const).map((kind) =>
+    courses.filter((course) => course.kind === kind),
+  ) as [Course[], Course[], Course[]];
+  return (x, y) =>
+    clearance(roads, x, y) < 0.055 || (clearance(rivers, x, y) > 0.075 && clearance(walls, x, y) > 0.045);
 }
 
 // ---------------------------------------------------------------- land

@@ -1,5 +1,6 @@
 /** Pieces of events and small games: cards, wheels, chests, lanterns, the pointing hand. */
 
+import { inkLetter } from './calligraphy';
 import {
   across,
   alpha,
@@ -13,6 +14,7 @@ import {
   hash,
   lighter,
   mix,
+  noShadow,
   notched,
   outline,
   type Pen,
@@ -24,7 +26,7 @@ import {
   write,
 } from './canvas';
 import { diamond, star } from './controls';
-import { blossom, softOval } from './nature';
+import { blossom, plumBranch, softOval } from './nature';
 import { GOLD, NIGHT, PAPER, quality, VERMILION, WHITE } from './palette';
 import { boxShape, flowerShape, ovalShape } from './shapes';
 
@@ -332,6 +334,27 @@ export function prizeRays(pen: Pen, x: number, y: number, radius: number, colour
     },
     radius / 100,
   );
+}
+
+/** A round seal of `radius` between branches of plum blossom, for what somebody has won. */
+export function prizeSeal(pen: Pen, x: number, y: number, radius: number, letter: string): void {
+  const scale = radius / 110;
+  for (const side of [-1, 1]) {
+    plumBranch(pen, x + side * 78 * scale, y + 4 * scale, 0.86 * scale, 3, side);
+    plumBranch(pen, x + side * 70 * scale, y + 64 * scale, 0.72 * scale, 8, side);
+  }
+  shadow(pen, 'rgba(20,33,42,.5)', radius * 0.16, radius * 0.06);
+  circle(pen, x, y, radius);
+  fill(pen, down(pen, y - radius, y + radius, VERMILION.light, VERMILION.base, VERMILION.dark));
+  noShadow(pen);
+  for (const [part, width] of [
+    [0.93, 0.045],
+    [0.85, 0.014],
+  ] as const) {
+    circle(pen, x, y, radius * part);
+    stroke(pen, GOLD.light, radius * width);
+  }
+  inkLetter(pen, letter, x, y, radius * 1.12, { colours: ['#FFF9E8', GOLD.light] });
 }
 
 /** A small coloured badge with one or two characters. */

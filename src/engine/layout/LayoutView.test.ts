@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Box } from '../display/Box';
 import { Node } from '../display/Node';
+import { loader } from '../load/loader';
 import { registerControl } from './controlTypes';
 import { box, grid, inner, layout, row, sprite } from './define';
 import './engineControls';
 import { createLayout, LayoutView, layoutClass, registerLayoutClass } from './LayoutView';
+import { layoutResources } from './layoutResources';
 import { hasLayout, setLayouts } from './layouts';
 import { Script } from './Script';
 import { registerScript } from './scripts';
@@ -131,6 +133,24 @@ it('names what it cannot use, once, and builds the rest', () => {
     'Layout "test/Broken.scene": a node cannot be called "visible".',
     'Layout "test/Broken.scene": there is no script "script/plugins/None".',
   ]);
+});
+
+it('lists the pictures of a layout with those of its inner ones, and their atlases', () => {
+  loader.setAtlasIndex({ 'a/button.atlas': { folder: 'a/button/', images: ['ok.png'] } });
+  setLayouts({
+    'test/Cell.scene': { type: 'View', children: [{ type: 'Image', props: { skin: 'b/cell.png' } }] },
+    'test/List.scene': {
+      type: 'View',
+      children: [
+        { type: 'Button', props: { skin: 'a/button/ok.png' } },
+        { type: 'List', runtime: 'test/Cell.scene' },
+        { type: 'List', runtime: 'test/List.scene' },
+      ],
+    },
+  });
+  const pictures = ['a/button/ok.png', 'a/button.atlas', 'b/cell.png'];
+  expect(layoutResources('test/List.scene').sort()).toEqual(pictures.sort());
+  loader.setAtlasIndex({});
 });
 
 it('gives an empty view where there is no layout', () => {

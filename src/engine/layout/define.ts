@@ -34,9 +34,11 @@ export type NamedPair = readonly [name: string, node: Node];
 /** Children by name. A name that begins with "_" is decoration: the node gets no name. */
 export type Children = Readonly<Record<string, Def>>;
 
-/** The named nodes of `C` at any depth. */
+/** The named nodes of `C` at any depth; computed names are known at run time only. */
 export type PairsOf<C extends Children> = {
-  [K in keyof C]: (K extends `_${string}` ? never : [K & string, C[K]['types']['node']]) | C[K]['types']['pairs'];
+  [K in keyof C]:
+    | (string extends K ? never : K extends `_${string}` ? never : [K & string, C[K]['types']['node']])
+    | C[K]['types']['pairs'];
 }[keyof C];
 
 /** A whole layout. */
@@ -282,10 +284,10 @@ export function pageDots(props: PageDotsProps = {}): Def<PageDots, never> {
 }
 
 /** A list. `list<HeadItem>({ cell })` names the class of the cells when it is more than their layout. */
-export function list<L extends LayoutDef>(props: ListProps<L>): Def<List<LayoutOf<L>>, never>;
-export function list<V extends LayoutView>(props: ListProps<LayoutDef>): Def<List<V>, never>;
+export function list<L extends LayoutDef>(props: ListProps<L> & { readonly cell: L }): Def<List<LayoutOf<L>>, never>;
+export function list<V extends Node = Node>(props?: ListProps<LayoutDef>): Def<List<V>, never>;
 /* @__NO_SIDE_EFFECTS__ */
-export function list({ cell, ...props }: ListProps<LayoutDef>): Def {
+export function list({ cell, ...props }: ListProps<LayoutDef> = {}): Def {
   return define('List', props, undefined, cell?.path);
 }
 

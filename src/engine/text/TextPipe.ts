@@ -6,9 +6,11 @@ import {
   type RenderPipe,
   type WebGLRenderer,
 } from '../display/pixi';
+import { platform } from '../platform/current';
 import { fonts } from './fonts';
 import { TextPainting } from './TextPainting';
 import type { TextView } from './TextView';
+import { unicodeRange } from './unicodeRange';
 
 /** Paints the texts that come into a frame, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {
@@ -20,6 +22,7 @@ class TextPipe implements RenderPipe<TextView> {
     renderer.runners.resolutionChange.add(this);
     renderer.runners.contextChange.add(this);
     fonts.onChange((affected) => this.eachPainted((view) => view.owner.fontsChanged(affected)));
+    platform.onFontsLoaded((ranges) => fonts.changed(unicodeRange(ranges.join(','))));
   }
 
   /** True when the batches must be put together anew. */

@@ -53,6 +53,7 @@ export class ReachTarget {
   /** The campaign view is open. */
   static onfuben = false;
   static nowShowType = ReachCallTime.unlimit;
+  private static shownName = '';
 
   static addTarget(funcName: string, args?: unknown): void {
     if (funcName === 'LvUpShow') ReachTarget.deleteByFuncName(funcName);
@@ -129,6 +130,11 @@ export class ReachTarget {
     return ReachTarget.isShowTarg;
   }
 
+  /** Whether the pop-up on screen, or being opened, came from this queue under that name. */
+  static isShowing(funcName: string): boolean {
+    return ReachTarget.isShowTarg && ReachTarget.shownName === funcName;
+  }
+
   static getTargetNum(): number {
     return ReachTarget.listTars.length;
   }
@@ -154,6 +160,7 @@ export class ReachTarget {
     }
     console.log('ReachTarget show info.funcName==>', info.funcName);
     ReachTarget.isShowTarg = true;
+    ReachTarget.shownName = info.funcName;
     opener(info._args);
     return true;
   }

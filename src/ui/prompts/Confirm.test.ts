@@ -9,6 +9,8 @@ import { Uncheck } from '../../defs/GameEnum';
 import { clock, type Node, startEngine } from '../../engine';
 import { Confirm, ConfirmType } from './Confirm';
 import './index';
+import '../../core/HostBridge';
+import '../../core/script/plugins';
 
 const account = { needForceUpdate: false };
 const role = { loginOtherTips: '' };
@@ -27,7 +29,7 @@ function boxes(layer = StageLayers.comfireLayer): Confirm['ui'][] {
 }
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   provide('AccountHelp', account as never);
   provide('PBroleSys', role as never);
   fillLang({ serverinfo: ['dqwljc=断了', 'chongshi=重试', 'fanghuidl=返回', 'bbgxxycxjryx=更新', 'tingfuweihz=维护'] });

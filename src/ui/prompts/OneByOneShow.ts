@@ -25,6 +25,8 @@ export class OneByOneShow {
     delay: number,
   ) {
     this.rootPn = rootSpr instanceof Panel ? rootSpr : null;
+    // Hidden cells would not count, and jumping ones would change it.
+    if (this.rootPn) this.rootPn.contentHeight = this.overflow + this.rootPn.height;
     const { slotT } = OneByOneShow;
     for (const [index, cell] of items.entries()) {
       cell.ResetPosToCenter();

@@ -1,12 +1,18 @@
 import { ProtoReg } from '../../core/ProtoReg';
 import { addOpeners } from '../../core/registry/openers';
 import type { Uncheck } from '../../defs/GameEnum';
+import type { Callback } from '../../engine';
+import type { Item } from '../../proto';
 import { Confirm, type ConfirmCallback, ConfirmType } from './Confirm';
 import './EnterTipHelp';
 import { FlyWord } from './FlyWord';
 import { FlyWordImge, type ImageNotice } from './FlyWordImge';
 import { FlyWordSecond } from './FlyWordSecond';
+import { GoodsFlyMore } from './GoodsFlyMore';
+import { GoodsFlyOne } from './GoodsFlyOne';
+import { GoodsFlyOneWord } from './GoodsFlyOneWord';
 import './NoticeMarquee';
+import { PowerChange } from './PowerChange';
 import { Shuoming } from './Shuoming';
 
 type Align = 'left' | 'center' | 'right';
@@ -49,6 +55,12 @@ const openers = {
   FlyWordImgeShow: (notice: ImageNotice) => FlyWordImge.show(notice),
   /** Large lines in the middle, for changes of attributes. */
   FlyWordSecondShow: (lines: readonly string[], offsetY?: number) => FlyWordSecond.show(lines, offsetY),
+  /** What the player has received; `back` runs when he has closed it. */
+  GoodsFlyMoreShow: (items: readonly Item[], back?: Callback | null, title?: string) =>
+    GoodsFlyMore.show(items, back, title),
+  PowerChangeShow: (oldPower: number) => PowerChange.show(oldPower),
+  GoodsFlyOneShowAll: (items: readonly Item[]) => GoodsFlyOne.showAll(items),
+  GoodsFlyOneWordShowAll: (items: readonly Item[]) => GoodsFlyOneWord.showAll(items),
 };
 
 declare module '../../core/registry/openers' {

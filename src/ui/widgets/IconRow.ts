@@ -62,7 +62,10 @@ export abstract class IconRow<Entry, Icon extends RowIcon<Entry>> {
   }
 
   private keysOf(entries: readonly Entry[]): string {
-    return entries.map((entry) => this.keyOf(entry)).sort().join();
+    return entries
+      .map((entry) => this.keyOf(entry))
+      .sort()
+      .join();
   }
 
   private exchangeEntries(): void {

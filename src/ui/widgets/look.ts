@@ -176,7 +176,15 @@ export function tabBar(labels: string, props: TabProps = {}) {
 /** A single tab, where the code keeps them as buttons; `selected` shows it as the open one. */
 /* @__NO_SIDE_EFFECTS__ */
 export function tabButton(text: string, props: ButtonProps = {}) {
-  return button(`${BUTTON}vq_tabbtn_02.png`, { width: 154, height: 70, states: 2, label: text, ...TAB, ...props });
+  return button(`${BUTTON}vq_tabbtn_02.png`, {
+    width: 154,
+    height: 70,
+    states: 2,
+    label: text,
+    labelPadding: '6,0,0,0',
+    ...TAB,
+    ...props,
+  });
 }
 
 /** A square that can be ticked. */
@@ -269,12 +277,7 @@ export function headCellNodes() {
     img_bg: image(`${ELEMENT}vq_rolebg_01.png`, { width: 150, height: 150 }),
     img_icon: image('', { x: 9, y: 9, width: 132, height: 132 }),
     img_frame: image('', { width: 150, height: 150 }),
-    img_lv: plaque(
-      { x: 92, y: 112, width: 56, height: 34, visible: false },
-      {
-        lb_lv: label('', { width: 56, height: 34, align: 'center', valign: 'middle', fontSize: 21, color: GOLD }),
-      },
-    ),
+    img_lv: levelPill({ x: 86, y: 110, visible: false }),
     img_lock: image(`${ELEMENT}vq_lock.png`, { x: 51, y: 51, width: 48, height: 48, visible: false }),
     img_select: image('res/newbie/GG_2002.png', {
       x: -8,
@@ -291,6 +294,26 @@ export function headCellNodes() {
 /* @__NO_SIDE_EFFECTS__ */
 export function headCell(props: NodeProps = {}) {
   return box({ width: 150, height: 150, ...props }, headCellNodes());
+}
+
+/** The level on the corner of a head. */
+/* @__NO_SIDE_EFFECTS__ */
+export function levelPill(props: NodeProps = {}) {
+  return image(
+    `${ELEMENT}vq_respill.png`,
+    { width: 60, height: 36, sliceGrid: '17,20,17,20', ...props },
+    {
+      lb_lv: label('', {
+        width: 60,
+        height: 36,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 22,
+        bold: true,
+        color: GOLD,
+      }),
+    },
+  );
 }
 
 /** How much of a resource the player has, with a button to get more. */
@@ -400,6 +423,24 @@ export function windowFrame<C extends Children = NoChildren>(
   );
 }
 
+/** A title plaque on the upper edge of a paper that begins at `y` and is `width` wide, with `btn_close` beside it. */
+/* @__NO_SIDE_EFFECTS__ */
+function plaqueTitle(text: string, width: number, y: number, closeX: number) {
+  const plaqueWidth = Math.max(300, text.length * 40 + 180);
+  const top = y - POPUP_TOP;
+  return {
+    _framePlaque: image(`${ELEMENT}vq_titlebg_04.png`, {
+      x: (width - plaqueWidth) / 2,
+      y: top,
+      width: plaqueWidth,
+      height: 76,
+      sliceGrid: '24,50,24,50',
+    }),
+    lb_title: title(text, { on: 'night', y: top, width, height: 70, align: 'center', valign: 'middle' }),
+    btn_close: closeButton({ x: closeX, y: top + 2 }),
+  };
+}
+
 /** How far the title plaque of a pop-up stands out above its paper. */
 export const POPUP_TOP = 36;
 
@@ -410,19 +451,24 @@ export function popupFrame<C extends Children = NoChildren>(
   { width = 720, height }: { readonly width?: number; readonly height: number },
   children: C,
 ) {
-  const plaqueWidth = Math.max(300, text.length * 40 + 180);
   return box(
     { width, height },
     {
       _framePaper: paper({ y: POPUP_TOP, width, height: height - POPUP_TOP }),
-      _framePlaque: image(`${ELEMENT}vq_titlebg_04.png`, {
-        x: (width - plaqueWidth) / 2,
-        width: plaqueWidth,
-        height: 76,
-        sliceGrid: '24,50,24,50',
-      }),
-      lb_title: title(text, { on: 'night', width, height: 70, align: 'center', valign: 'middle' }),
-      btn_close: closeButton({ x: width - 44, y: 2 }),
+      ...plaqueTitle(text, width, POPUP_TOP, width - 44),
+      ...children,
+    },
+  );
+}
+
+/** A half window: the scene stays in sight above a sheet of paper that reaches from `paperY` to the lower edge. */
+/* @__NO_SIDE_EFFECTS__ */
+export function halfFrame<C extends Children = NoChildren>(text: string, children: C, { paperY = 420 } = {}) {
+  return box(
+    { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
+    {
+      _framePaper: paper({ y: paperY, width: SCREEN_WIDTH, height: LARGEST.height - paperY }),
+      ...plaqueTitle(text, SCREEN_WIDTH, paperY, SCREEN_WIDTH - 84),
       ...children,
     },
   );

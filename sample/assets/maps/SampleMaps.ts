@@ -1,0 +1,121 @@
+import { HexGrid } from '../../../src/gfx/map/HexGrid';
+import { WALK_CELL, walkGridSize } from '../../../src/gfx/map/WalkFile';
+import { writeBelongsFile } from '../../../src/gfx/map/writeBelongsFile';
+import { writeGridFile } from '../../../src/gfx/map/writeGridFile';
+import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
+import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
+import { hash, type Picture, paint, pick } from '../../art/src/canvas';
+import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
+import type { Table } from '../tables';
+import { type MapPlan, planMaps, type Spot } from './plans';
+
+const MAP_PATH = /^resself\/((?:worldMap|travelmap)\/(\w+))\/(?:map\/)?(\w+)\.(bin|xml|jpg)$/;
+/** Points of the grid of hexagons from the map's edges. */
+const HEX_EDGE = 40;
+const HEX_RADIUS = 104;
+const HEX_SQUASH = 0.74;
+const OPEN_GROUND: readonly Terrain[] = ['grass', 'grass', 'road', 'sand', 'village'];
+const CLOSED_GROUND: readonly Terrain[] = ['water', 'hill', 'forest'];
+const THUMB_SIZE = 1024;
+const BORDER = 180;
+
+/** The files and pictures of all maps, made when they are asked for. */
+export class SampleMaps {
+  private readonly plans: ReadonlyMap<string, MapPlan>;
+
+  constructor(tables: readonly Table[]) {
+    this.plans = planMaps(tables);
+  }
+
+  /** What the tiles show besides the landscape. */
+  get hexagons(): readonly MapPlan['hexagons'][] {
+    return [...this.plans.values()].map((plan) => plan.hexagons);
+  }
+
+  /** The data file behind a path, or nothing. */
+  file(path: string): Uint8Array | undefined {
+    const [, folder = '', id = '', name = ''] = MAP_PATH.exec(path) ?? [];
+    const plan = this.plans.get(folder);
+    if (!plan) return undefined;
+    if (name === 'config6bian') return plan.hexagons && gridFile(plan);
+    if (name === 'config') return mapFile(plan);
+    if (name === 'configAstar') return walkFile(plan, id);
+    return name === 'configBelongsPhone' ? Buffer.from(writeBelongsFile(borders(plan))) : undefined;
+  }
+
+  /** The thumbnail, or a tile that shows more than the landscape. */
+  draw(path: string): Picture | undefined {
+    const [, folder = '', id = '', name = '', extension] = MAP_PATH.exec(path) ?? [];
+    const plan = this.plans.get(folder);
+    if (!plan || extension !== 'jpg') return undefined;
+    if (name === 'thumb') return thumbnail(plan, id);
+    const [column = 0, row = 0] = name.split('_').map(Number);
+    return plan.hexagons && hexagonTile(plan, id, column, row);
+  }
+}
+
+function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
+  const byId = new Map(cities.map((city) => [city.id, city]));
+  const routes = roads.flatMap(([from, to]) => {
+    const [start, end] = [byId.get(from), byId.get(to)];
+    return start && end ? [{ from, to, points: bend(start, end) }] : [];
+  });
+  return writeMapFile({ width, height, cities, routes });
+}
+
+/** Roads are no straight lines. */
+function bend(from: Spot, to: Spot): [x: number, y: number][] {
+  const side = (hash(from.id + to.id) % 2 ? 1 : -1) * 0.12;
+  const middle = [
+    Math.round((from.x + to.x) / 2 + (to.y - from.y) * side),
+    Math.round((from.y + to.y) / 2 - (to.x - from.x) * side),
+  ] as [number, number];
+  return [[from.x, from.y], middle, [to.x, to.y]];
+}
+
+function walkFile({ width, height, items }: MapPlan, id: string): Uint8Array {
+  const { columns, rows } = walkGridSize(width, height);
+  const isFree = walkableGround(id, width / TILE_SIZE, height / TILE_SIZE);
+  const place = (cell: number) => ((cell + 0.5) * WALK_CELL) / TILE_SIZE;
+  const cells = Int16Array.from({ length: columns * rows }, (_, i) =>
+    isFree(place(i % columns), place(Math.floor(i / columns))) ? 1 : 0,
+  );
+  return writeWalkFile({ width, height, cells, items });
+}
+
+function gridFile({ width, height, items, hexagons }: MapPlan): Uint8Array {
+  const { columns, rows, cells } = hexagons!;
+  return writeGridFile({ width, height, columns, rows, offX: HEX_EDGE, offY: HEX_EDGE, cells, items });
+}
+
+/** A square round every city. */
+function borders({ cities }: MapPlan): Record<number, [number, number][]> {
+  const corners = [
+    [-BORDER, -BORDER],
+    [BORDER, -BORDER],
+    [BORDER, BORDER],
+    [-BORDER, BORDER],
+  ] as const;
+  return Object.fromEntries(cities.map(({ id, x, y }) => [id, corners.map(([dx, dy]) => [x + dx, y + dy])]));
+}
+
+function thumbnail({ width, height }: MapPlan, id: string): Picture {
+  const scale = THUMB_SIZE / Math.max(width, height);
+  return paint(Math.round(width * scale), Math.round(height * scale), 1, (pen) => {
+    mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
+  });
+}
+
+function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: number): Picture {
+  return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
+    mapTile(pen, id, column, row);
+    for (const cell of hexagons?.cells ?? []) {
+      const centre = HexGrid.getPoint(cell.column, cell.row, HEX_EDGE, HEX_EDGE);
+      const [x, y] = [centre.x - column * TILE_SIZE, centre.y - row * TILE_SIZE];
+      const isNear = [x, y].every((side) => side > -2 * HEX_RADIUS && side < TILE_SIZE + 2 * HEX_RADIUS);
+      const seed = hash(`${id}${cell.column}_${cell.row}`);
+      const terrain = pick(cell.value ? OPEN_GROUND : CLOSED_GROUND, (seed % 1000) / 1000);
+      if (isNear) hexCell(pen, terrain, x, y, HEX_RADIUS, seed, HEX_SQUASH);
+    }
+  });
+}

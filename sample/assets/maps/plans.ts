@@ -1,0 +1,142 @@
+import type { AstarItem } from '../../../src/gfx/map/AstarItem';
+import type { GridCell } from '../../../src/gfx/map/GridFile';
+import { chance, hash } from '../../art/src/canvas';
+import type { Table } from '../tables';
+
+export interface Spot {
+  id: number;
+  x: number;
+  y: number;
+}
+
+/** What stands on a map. Places are points; on a map of hexagons those of items are columns and rows. */
+export interface MapPlan {
+  width: number;
+  height: number;
+  cities: readonly Spot[];
+  /** Pairs of cities with a road between them. */
+  roads: readonly (readonly [from: number, to: number])[];
+  items: readonly AstarItem[];
+  hexagons?: { columns: number; rows: number; cells: readonly GridCell[] };
+}
+
+type Row = Readonly<Record<string, string>>;
+
+const TILE = 512;
+const MIST = 4001401;
+const HIDDEN_CHAPTER = 9999;
+
+const tiles = (columns: number, rows: number) => ({ width: columns * TILE, height: rows * TILE });
+const mistOver = ({ id, x, y }: Spot): AstarItem => ({ effId: MIST, id, type: 0, x, y });
+
+/** Every map by its folder below "resself/": those with fixed numbers, and those that the tables name. */
+export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan> {
+  const rowsOf = (name: string): Row[] => {
+    const table = tables.find((candidate) => candidate.name === name);
+    return table?.rows.map((row) => Object.fromEntries(table.fields.map((field, i) => [field, row[i] ?? '']))) ?? [];
+  };
+  const lands = landMap(rowsOf('lingdi'));
+  const worldMaps: [id: string | number | undefined, plan: MapPlan][] = [
+    [110001, chapterMap()],
+    [110002, chapterMap()],
+    ...rowsOf('saijdt').map((row): [string | undefined, MapPlan] => [row.mingc, lands]),
+    [100003, lands],
+    [200001, lands],
+    [70000, emptyMap(6, 6)],
+    [500001, emptyMap(7, 7)],
+    [500002, emptyMap(7, 7)],
+    ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [row.ditid, peopleMap(rowsOf('npcgongn'))]),
+    ...rowsOf('fubenzhangjie').map((row): [string | undefined, MapPlan] => [
+      row.dtid,
+      hexMap(rowsOf('shijianlx').filter((event) => event.guishuzj === row.id)),
+    ]),
+    ...rowsOf('fubengk').map((row): [string | undefined, MapPlan] => [
+      row.ditid,
+      hexMap(rowsOf('fubenshij').filter((event) => event.fubengs === row.id)),
+    ]),
+  ];
+  const boards = rowsOf('travel_region').map((row) => [row.dituid, boardMap(Number(row.quantity))] as const);
+  return new Map([
+    ...worldMaps.map(([id, plan]) => [`worldMap/${id}`, plan] as const),
+    ...boards.map(([id, plan]) => [`travelmap/${id}`, plan] as const),
+  ]);
+}
+
+/** Points on a road that winds upward from the lower edge. */
+function windingRoad(count: number, inRow: number, stepX: number, stepY: number, bottom: number): Spot[] {
+  return Array.from({ length: count }, (_, i) => {
+    const row = Math.floor(i / inRow);
+    const column = row % 2 === 0 ? i % inRow : inRow - 1 - (i % inRow);
+    const next = chance(hash(`spot${i}`));
+    return {
+      id: i + 1,
+      x: Math.round((column + 0.6 + next() * 0.3) * stepX),
+      y: Math.round(bottom - (row + 0.3 + next() * 0.4) * stepY),
+    };
+  });
+}
+
+const inOrder = (spots: readonly Spot[]) => spots.slice(1).map(({ id }) => [id - 1, id] as const);
+
+/** A hundred chapters, and a place that stays under mist. */
+function chapterMap(): MapPlan {
+  const size = tiles(6, 18);
+  const chapters = windingRoad(100, 6, 470, 440, size.height - 500);
+  const hidden = { id: HIDDEN_CHAPTER, x: size.width / 2, y: 300 };
+  const cities = [...chapters, hidden];
+  return { ...size, cities, roads: inOrder(chapters), items: cities.map(mistOver) };
+}
+
+function landMap(lands: readonly Row[]): MapPlan {
+  const size = tiles(10, 10);
+  const cities = lands.map((row) => ({
+    id: Number(row.id),
+    x: Math.round((Number(row.x) / 100) * size.width),
+    y: Math.round((Number(row.y) / 100) * size.height),
+  }));
+  const roads = lands.flatMap((row) => neighbours(row).map((to) => [Number(row.id), to] as const));
+  return { ...size, cities, roads, items: cities.map(mistOver) };
+}
+
+/** "2_3", or "1_9,2_3;…" with the seasons to which the neighbours belong. */
+function neighbours({ linkId = '' }: Row): number[] {
+  return (linkId.split(';')[0]?.split(',').at(-1) ?? '').split('_').map(Number);
+}
+
+function emptyMap(columns: number, rows: number): MapPlan {
+  return { ...tiles(columns, rows), cities: [], roads: [], items: [] };
+}
+
+function peopleMap(people: readonly Row[]): MapPlan {
+  const size = tiles(5, 5);
+  const places = windingRoad(people.length, 4, size.width / 4.5, 400, size.height - 200);
+  const items = people.map((row, i) => ({ effId: 0, id: Number(row.id), type: 1, x: places[i]!.x, y: places[i]!.y }));
+  return { ...size, cities: [], roads: [], items };
+}
+
+function boardMap(blocks: number): MapPlan {
+  const rows = Math.ceil(blocks / 4);
+  const size = tiles(4, Math.ceil((rows * 300 + 600) / TILE));
+  const cities = windingRoad(blocks, 4, 470, 300, size.height - 200);
+  return { ...size, cities, roads: [], items: [] };
+}
+
+/** Odd rows are open ways, the even ones between them have holes. Events stand in the even ones. */
+function hexMap(events: readonly Row[]): MapPlan {
+  const columns = 11;
+  const rows = Math.max(9, 2 * events.length + 3);
+  const items = events.map((row, i) => {
+    const column = 2 + ((i * 4 + 2) % (columns - 2));
+    return { effId: 0, id: Number(row.id), type: Number(row.shijianlx ?? row.leix), x: column, y: 2 * i + 4 };
+  });
+  const next = chance(hash(`hexagons${events[0]?.id}`));
+  const isHole = (column: number, row: number) => row % 2 === 0 && row > 2 && column % 5 !== 0 && next() < 0.4;
+  const cells = Array.from({ length: columns * rows }, (_, i) => {
+    const [column, row] = [(i % columns) + 1, Math.floor(i / columns) + 1];
+    const isEvent = items.some(({ x, y }) => x === column && y === row);
+    return { column, row, value: isHole(column, row) && !isEvent ? 0 : 1 };
+  });
+  const width = (columns + 1) * 184;
+  const height = rows * 111 + 200;
+  return { width, height, cities: [], roads: [], items, hexagons: { columns, rows, cells } };
+}

@@ -1,0 +1,4 @@
+export enum PathRunStatus {
+  stand = 0,
+  move = 1,
+}

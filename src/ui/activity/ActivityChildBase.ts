@@ -1,0 +1,139 @@
+import { EventMng } from '../../core/EventMng';
+import { use } from '../../core/registry/helpers';
+import { ScreenInfo } from '../../core/ScreenInfo';
+import { TimerMgr } from '../../core/TimerMgr';
+import type { LayoutView, Method, Node } from '../../engine';
+import { RedTipMng } from '../framework/RedTipMng';
+import { SysOpenMng } from '../framework/SysOpenMng';
+
+const SHORTEST_ITEM = 3;
+
+/**
+ * A page of an activity window. Its layout is made when the page is first shown:
+ *
+ *     export class SignIn extends ActivityChildBase<SignInUI> {
+ *       override funId = SysId.SIGN_IN;
+ *       override tabSkin = 'res/activityfuli/tab_mrqd.png';
+ *       constructor() { super(SignInUI); }
+ *       override updateInfo(): void { this.ui.lb_days.text = String(PBsignin.days); }
+ *     }
+ */
+export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> {
+  /** The page's system, or a number of the window's own. */
+  funId = 0;
+  /** Whether the page belongs to an activity, and goes with it, or to an ordinary system. */
+  isActSys = true;
+  titleSkin = '';
+  tabSkin = '';
+  /** The row of the rules text in table `shuoming`; 0 for none. */
+  smId = 0;
+  /** Types and ids of the resources in the window's top bar. */
+  resList: number[] = [];
+  resIds: number[] = [];
+
+  /** The layout's nodes, from `createNode` on. */
+  ui!: UI;
+  /** The layout while the page is live. */
+  scene: UI | null = null;
+  offY = 0;
+  /** Pages set these two when they have filled themselves and when their first answer has come. */
+  isVisited = false;
+  isNet = false;
+  isdelete = false;
+
+  private parentNode: Node | null = null;
+  private initEnd = false;
+  private timerIds: number[] = [];
+
+  constructor(private readonly layout: new () => UI) {}
+
+  // ---- what a page may add ----
+
+  /** Makes the layout; pages call the base first and then bind their buttons. */
+  createNode(): void {
+    this.ui = new this.layout();
+    this.scene = this.ui;
+  }
+
+  /** The page is shown, for the first time or again. */
+  updateInfo(): void {}
+
+  /** Runs every second while the page is the current one. */
+  updateTime(): void {}
+
+  netResponse(_cmd: number): void {}
+
+  onEnter(): void {}
+
+  /** The page's own red dots; its tab's dot is `isRed`. */
+  refreshRedTip(): void {}
+
+  isRed(): boolean {
+    return RedTipMng.getRedStatus(this.funId);
+  }
+
+  /** Another page of the window is shown. */
+  hide(): void {}
+
+  /** Whether the window shows the page at all. */
+  checkValid(): boolean {
+    if (!this.isActSys) return SysOpenMng.gInst().checkOpenSys(this.funId, false);
+    return use('ActivityHelp')?.checkSysValid(this.funId) ?? false;
+  }
+
+  dispose(): void {
+    EventMng.instance.offAllCaller(this);
+    for (const id of this.timerIds) TimerMgr.RemoveTimer(id);
+    this.timerIds = [];
+    this.parentNode = null;
+    this.scene?.destroy();
+    this.scene = null;
+    this.isdelete = true;
+    this.isVisited = false;
+    this.isNet = false;
+  }
+
+  // ---- services ----
+
+  /** A timer that ends with the page. */
+  AddBaseTimer(delay: number, count: number, method: Method, args?: readonly unknown[]): number {
+    const id = TimerMgr.AddTimer(delay, count, this, method, args);
+    this.timerIds.push(id);
+    return id;
+  }
+
+  /** Whether the page is ready for messages of the server. */
+  checkStatus(): boolean {
+    return this.scene !== null && this.isVisited && this.isNet;
+  }
+
+  /** Takes the resources of the top bar from a text like "300:105_0,111_5|301:106_0", where 300 is the key. */
+  changResIcon(text: string, key: number): void {
+    const group = text.split('|').find((part) => Number(part.split(':')[0]) === key) ?? '';
+    const items = (group.split(':')[1] ?? '').split(',').filter((item) => item.length >= SHORTEST_ITEM);
+    this.resList = items.map((item) => Number(item.split('_')[0]));
+    this.resIds = items.map((item) => Number(item.split('_')[1]));
+  }
+
+  // ---- called by the window ----
+
+  init(parentNode: Node, offY: number): void {
+    this.parentNode = parentNode;
+    this.offY = offY;
+  }
+
+  show(): void {
+    this.load();
+  }
+
+  private load(): void {
+    if (!this.parentNode || this.parentNode.destroyed) return;
+    if (!this.initEnd) {
+      this.initEnd = true;
+      this.createNode();
+      this.scene?.size(ScreenInfo.width, ScreenInfo.height);
+      if (this.scene) this.parentNode.addChild(this.scene);
+    }
+    if (this.scene) this.updateInfo();
+  }
+}

@@ -1,0 +1,258 @@
+import { Lang } from '../../core/Lang';
+import { UIOpen } from '../../core/registry/openers';
+import { UISound } from '../../core/UISound';
+import { ResPos } from '../../defs/GameEnum';
+import { type Button, type Image, type Label, type LayoutView, type List, type Node, Sprite } from '../../engine';
+import { RedTipMng } from '../framework/RedTipMng';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import { UIHelp } from '../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../framework/UILayer';
+import { UILayerMng } from '../framework/UILayerMng';
+import { TopResShow } from '../widgets/TopResShow';
+import type { ActivityChildBase } from './ActivityChildBase';
+import { ActivityTab, type ActivityTabData } from './ActivityTab';
+import { checkSysFunId } from './checkSysFunId';
+
+const TAB_WIDTH = 160;
+const TABS_WIDTH = 720;
+/** Tabs from this one on lie outside the list until it scrolls. */
+const FIRST_HIDDEN_TAB = 5;
+const TICK = 1000;
+const RESOURCE_COMMANDS = [1002, 1204];
+
+/** The nodes that a window's layout has from `activityFrame`. */
+export interface ActivityWindowNodes {
+  btn_close: Node;
+  btn_sm: Button;
+  lb_title: Label;
+  img_title: Image;
+  sp_main: Node;
+  list_tab: List<ActivityTab>;
+}
+
+/**
+ * A window with a row of tabs and a page for each:
+ *
+ *     export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
+ *       constructor() {
+ *         super(ActivityFuLiUI);
+ *       }
+ *       static create(sysId?: number): void {
+ *         new ActivityFuLi().openPage(sysId);
+ *       }
+ *       override setAllChildList(): void {
+ *         this.allChildList = [[SysId.SIGN_IN, new SignIn()], [SysId.LV_REWARD, new LvReward()]];
+ *       }
+ *     }
+ */
+export abstract class ActivityLayer<
+  UI extends LayoutView & ActivityWindowNodes = LayoutView & ActivityWindowNodes,
+> extends UILayer<UI> {
+  /** All pages that the window may have, with their ids. */
+  allChildList: (readonly [id: number, page: ActivityChildBase])[] = [];
+  /** The tabs that it shows, in order, and their pages. */
+  funList: ActivityTabData[] = [];
+  readonly childBaseDict = new Map<number, ActivityChildBase>();
+  readonly mapRoot = new Map<number, Sprite>();
+  curFun = 0;
+  curIndex = 0;
+  lastSelFunID = -1;
+  /** Tabs switch inside the window, and their ids need not be systems. */
+  simuChildOpenId = false;
+  /** How far the pages move down; windows set it in `setAdaptive`. */
+  offY = 0;
+
+  private topRes: TopResShow | null = null;
+  private onesClick = false;
+
+  constructor(private readonly windowLayout: LayoutClass<UI>) {
+    super(windowLayout);
+    this.keepForBattle = true;
+  }
+
+  // ---- what a window adds ----
+
+  /** Fills `allChildList`. */
+  abstract setAllChildList(): void;
+
+  /** Whether the window's activity runs; asked before it opens. */
+  isRunning(): boolean {
+    return true;
+  }
+
+  /** Fits the window's own nodes to the screen. */
+  setAdaptive(): void {}
+
+  // ---- opening ----
+
+  /** Opens the window on a page, by default the first; an open window switches to it. */
+  openPage(id = 0): void {
+    if (!this.isRunning()) {
+      UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
+      return;
+    }
+    const { path } = this.windowLayout;
+    const open = UILayerMng.gInst().getLayerByName(path);
+    if (open instanceof ActivityLayer) {
+      UILayerMng.gInst().romoveAfterUIByName(path);
+      if (id) open.openFunId(id);
+      return;
+    }
+    this.setAllChildList();
+    this.pushOpenAct();
+    const { status, curFun, curIndex } = checkSysFunId(this.funList, id);
+    if (!status) return;
+    this.curFun = curFun;
+    this.curIndex = curIndex;
+    this.open();
+  }
+
+  /** Keeps the pages that are valid now; those of systems are ordered by the tables, the highest first. */
+  pushOpenAct(): void {
+    const systems = SysOpenMng.gInst();
+    if (!this.simuChildOpenId) this.allChildList.sort(([a], [b]) => systems.getSysSort(b) - systems.getSysSort(a));
+    for (const [funId, page] of this.allChildList) {
+      page.funId ||= funId;
+      if (!page.checkValid()) continue;
+      this.funList.push({ funId, tabSkin: page.tabSkin, isRed: () => page.isRed() });
+      this.childBaseDict.set(funId, page);
+    }
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.onClick, ['btn_close'], true);
+    UIHelp.AddClick(this.ui.btn_sm, this, this.onClick, ['btn_sm'], true);
+    this.setAdaptive();
+    this.listLabInit();
+    for (const [funId, page] of this.childBaseDict) {
+      const holder = this.ui.sp_main.addChild(new Sprite());
+      this.mapRoot.set(funId, holder);
+      page.init(holder, this.offY);
+    }
+    this.updateSelChild();
+    this.updateTime();
+    this.AddBaseTimer(TICK, -1, this, this.updateTime);
+  }
+
+  // ---- the current page ----
+
+  getCurChild(): ActivityChildBase | undefined {
+    return this.childBaseDict.get(this.curFun);
+  }
+
+  /** A tab was tapped. */
+  onSelTab(index: number): void {
+    const tab = this.funList[index];
+    if (!tab || index === this.curIndex) return;
+    UISound.playUISound(UISound.qhan_7);
+    this.onesClick = true;
+    if (this.simuChildOpenId) this.openSimuFunId(index, tab.funId);
+    else SysOpenMng.gInst().OpenSys(tab.funId, tab.funId);
+    this.onesClick = false;
+    // The rules for open systems may have refused.
+    this.ui.list_tab.selectedIndex = this.curIndex;
+  }
+
+  /** Switches to a page by its id. */
+  openFunId(id: number): void {
+    const { status, curFun, curIndex } = checkSysFunId(this.funList, id);
+    if (status) this.openSimuFunId(curIndex, curFun);
+  }
+
+  openSimuFunId(index: number, id: number): void {
+    if (id === this.curFun) return;
+    this.lastSelFunID = this.curFun;
+    this.curFun = id;
+    this.curIndex = index;
+    this.updateSelChild();
+  }
+
+  onClick(button: string): void {
+    const rules = this.getCurChild()?.smId ?? 0;
+    if (button === 'btn_close') this.close();
+    else if (rules > 0) UIOpen.WanFaShouMShow?.(rules);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.getCurChild()?.onEnter();
+  }
+
+  override netResponse(cmd: number): void {
+    if (RESOURCE_COMMANDS.includes(cmd)) this.topRes?.updateShow();
+    this.getCurChild()?.netResponse(cmd);
+    this.ui.list_tab.refresh();
+  }
+
+  override refreshRedTip(): void {
+    this.ui.list_tab.refresh();
+    this.getCurChild()?.refreshRedTip();
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    for (const page of this.childBaseDict.values()) page.dispose();
+    super.dispose();
+  }
+
+  private updateTime(): void {
+    this.getCurChild()?.updateTime();
+    // What the page has counted down may have changed the red dots.
+    this.ui.list_tab.refresh();
+  }
+
+  private listLabInit(): void {
+    const list = this.ui.list_tab;
+    const width = this.funList.length * TAB_WIDTH;
+    UIHelp.ListCommonInit(list, ActivityTab, {
+      horizontal: width > TABS_WIDTH,
+      vertical: false,
+      columns: this.funList.length,
+      onSelect: (index) => this.onSelTab(index),
+      onRender: (cell, index) => cell.setData(this.funList[index]!, this.curFun),
+    });
+    list.width = Math.min(width, TABS_WIDTH);
+    list.array = this.funList;
+  }
+
+  private updateSelChild(): void {
+    const page = this.getCurChild();
+    if (!page) return;
+    this.selectTab();
+    this.layerPages();
+    page.show();
+    for (const other of this.childBaseDict.values()) if (other !== page) other.hide();
+    this.ui.img_title.skin = page.titleSkin;
+    this.ui.lb_title.visible = !page.titleSkin;
+    this.ui.btn_sm.visible = page.smId > 0;
+    this.showResources(page);
+    RedTipMng.sendNewRed(this.curFun);
+  }
+
+  private selectTab(): void {
+    const list = this.ui.list_tab;
+    list.selectedIndex = this.curIndex;
+    list.refresh();
+    if (!this.onesClick && this.curIndex >= FIRST_HIDDEN_TAB) list.scrollToIndex(this.curIndex);
+  }
+
+  /** The page shown before stays visible below the current one, so that nothing flashes while pictures arrive. */
+  private layerPages(): void {
+    for (const [id, holder] of this.mapRoot) {
+      const isCurrent = id === this.curFun;
+      const isLast = id === this.lastSelFunID;
+      holder.visible = isCurrent || isLast;
+      holder.mouseEnabled = isCurrent;
+      holder.zOrder = isCurrent ? 2 : isLast ? 1 : 0;
+    }
+  }
+
+  private showResources({ resList, resIds }: ActivityChildBase): void {
+    if (resList.length > 0) {
+      this.topRes ??= TopResShow.create(this, [], ResPos.Right_down);
+      this.topRes.changeResIcon(resList, resIds);
+    }
+    this.topRes?.setVisible(resList.length > 0);
+  }
+}

@@ -1,0 +1,77 @@
+import { EventMng } from '../../core/EventMng';
+import { Lang } from '../../core/Lang';
+import { use } from '../../core/registry/helpers';
+import { UIOpen } from '../../core/registry/openers';
+import { ScreenInfo } from '../../core/ScreenInfo';
+import { VexGlobal } from '../../core/VexGlobal';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import { FuncBtnHelp } from '../prompts/FuncBtnHelp';
+import { GridMenu } from '../widgets/GridMenu';
+import { ActivityUnitListUI } from './ActivityUnitList.ui';
+import { ActivityUnitListTab } from './ActivityUnitListTab';
+import { filterPlatform, OVERSEAS_ICON, type ServerIcon } from './serverIcons';
+
+const COLUMNS = 5;
+const CELL_WIDTH = 160;
+const CELL_HEIGHT = 144;
+const SINGLE = { width: 182, height: 166 };
+/** Leaves the button's name in sight. */
+const GAP = 30;
+const SCREEN_MARGIN = 20;
+
+/** The icons that the server lists for the children of a system, as far as this platform shows them. */
+function childIcons(parentID: number): ServerIcon[] {
+  const children = SysOpenMng.gInst().getChildOpenId(parentID);
+  return filterPlatform(children.map(iconOf).filter((icon) => icon !== null));
+}
+
+function iconOf(id: number): ServerIcon | null {
+  if (id === OVERSEAS_ICON && VexGlobal.PLAT_FANTI) return { id, cnt: 1, leftTime: 0 };
+  return use('PBroleSys')?.getDynIcon(id) ?? null;
+}
+
+/** The child activities of a main-screen icon, in a grid below it. */
+export class ActivityUnitList extends GridMenu<ActivityUnitListUI> {
+  private cells: readonly ActivityUnitListTab[] = [];
+
+  private constructor(
+    private readonly parentID: number,
+    private readonly icons: readonly ServerIcon[],
+  ) {
+    super(ActivityUnitListUI);
+  }
+
+  static create(parentID: number): void {
+    const icons = childIcons(parentID);
+    if (icons.length > 0) new ActivityUnitList(parentID, icons).open();
+    else UIOpen.FlyWordShow?.(Lang.v('common', 'huodwkq'));
+  }
+
+  override init(): void {
+    super.init();
+    this.cells = this.icons.map((icon) => this.ui.sp_item.addChild(new ActivityUnitListTab(icon)));
+    const { columns, rows } = this.placeCells(this.cells, COLUMNS, CELL_WIDTH, CELL_HEIGHT);
+    const width = SINGLE.width + (columns - 1) * CELL_WIDTH;
+    this.ui.img_bg.size(width, SINGLE.height + (rows - 1) * CELL_HEIGHT);
+    this.placeBelowButton(width);
+    EventMng.instance.on(EventMng.ActivityUnitListClose, this, this.close);
+  }
+
+  override refreshRedTip(): void {
+    for (const cell of this.cells) cell.refreshRedTip();
+  }
+
+  /** The grid's middle stands under the button, as far as the screen's edges allow. */
+  private placeBelowButton(width: number): void {
+    const { sp_content, img_bg, sp_item } = this.ui;
+    const button = FuncBtnHelp.getBtnInfo(this.parentID).uicomp;
+    const below = button?.localToGlobal({ x: button.width / 2, y: button.height }) ?? { x: ScreenInfo.width / 2, y: 0 };
+    const place = this.ui.globalToLocal({ x: below.x, y: below.y + GAP });
+    sp_content.pos(place.x, place.y);
+    const room = Math.min(below.x, ScreenInfo.width - below.x);
+    const excess = Math.max(0, width / 2 - room + SCREEN_MARGIN);
+    const shift = below.x > ScreenInfo.width / 2 ? -excess : excess;
+    img_bg.x = shift - width / 2;
+    sp_item.x = img_bg.x + (SINGLE.width - CELL_WIDTH) / 2;
+  }
+}

@@ -1,0 +1,226 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { provide } from '../../core/registry/helpers';
+import { addOpeners } from '../../core/registry/openers';
+import { ServerTime } from '../../core/ServerTime';
+import { StageLayers } from '../../core/StageLayers';
+import { fillLang, fillTables } from '../../core/testing';
+import { VexGlobal } from '../../core/VexGlobal';
+import { SysId } from '../../defs/GameEnum';
+import { clock, pointer, Sprite, stage, startEngine } from '../../engine';
+import { PBroleSys } from '../../player/PBroleSys';
+import { type ActivityInfo, create } from '../../proto';
+import { UILayerMng } from '../framework/UILayerMng';
+import { timeDesShow } from './activityTime';
+import { MainTopActivityBar } from './MainTopActivityBar';
+
+const NOW = 1_700_000_000;
+const FlyWordShow = vi.fn();
+const opened: unknown[] = [];
+let activities: ActivityInfo[] = [];
+let bar: MainTopActivityBar;
+let parent: Sprite;
+
+const icons = (...list: readonly (readonly [id: number, leftTime: number])[]) =>
+  PBroleSys.NDGC_1011(create('GC_1011', { rightIconList: list.map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) }));
+const timeText = (sysId: number) => bar.getActUnit(sysId)?.prefabObj.lb_time.text;
+const shown = () => parent.children.length;
+
+function pass(seconds: number): void {
+  ServerTime.SetServerTime(ServerTime.GetServerTime() + seconds * 1000);
+  clock.step(1000);
+}
+
+function tap(sysId: number): void {
+  clock.step(400);
+  const { btn_click } = bar.getActUnit(sysId)!.prefabObj;
+  const { x, y } = btn_click.localToGlobal({ x: 41, y: 35 });
+  pointer.down(x, y);
+  pointer.up(x, y);
+}
+
+beforeAll(async () => {
+  for (const method of ['log', 'warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  await startEngine();
+  StageLayers.Init();
+  addOpeners({ FlyWordShow, OpenIt: (argument: unknown) => opened.push(argument) } as object);
+  provide('ActivityHelp', {
+    getXianShiActList: () => activities,
+    getDayActList: () => [],
+    getRealOpenId: ({ id }) => id,
+    getDayAct: () => null,
+    checkSysValid: () => true,
+    deleteDynAllTimeO: () => {
+      activities = activities.filter(({ endTime }) => endTime > ServerTime.GetServerTimeSec());
+    },
+  });
+});
+
+beforeEach(() => {
+  ServerTime.SetServerTime(NOW * 1000);
+  fillTables({
+    open: [
+      'id name func zjmacticon sort parentId chongzlx lv',
+      ...[11, 12, 13, 14, 15, 16, 17].map((id) => `${id} 灯会${id} OpenIt deng ${id} 0 0 0`),
+      '18 钱多 OpenIt deng 18 0 1 0',
+      '59 钱庄 OpenIt deng 59 0 0 0',
+      '70 赛马 OpenIt ma 70 0 0 0',
+      '110 拍卖行 OpenIt ma 110 0 0 99',
+    ],
+    openchild: [
+      'id name zjmacticon parent',
+      '10091 订阅  11',
+      '10092 江湖圈  11',
+      '10093 自有 ling 11',
+      '10065 特惠  59',
+    ],
+    yugao: ['id openId', '1 12', '2 70'],
+  });
+  fillLang({
+    common: [
+      'timedes4={0}时{1}分',
+      'timedes5={0}分{1}秒',
+      'time_day=天',
+      'time_hour=时',
+      'time_minute=分',
+      'time_second=秒',
+      'time_ho=后',
+      'xxshijhk={0}开',
+      'jingxingz=进行中',
+      'huodwkq=活动未开启',
+    ],
+  });
+  VexGlobal.TISHEN_TAG = false;
+  // The recharge icon always shows; it would only be in the way.
+  VexGlobal.iosNoChongzhi = true;
+  activities = [];
+  PBroleSys.clear();
+  parent = stage.addChild(new Sprite());
+  parent.pos(850, 200);
+  bar = new MainTopActivityBar(parent);
+  opened.length = 0;
+  FlyWordShow.mockClear();
+});
+
+afterEach(() => {
+  bar.dispose();
+  parent.destroy();
+  UILayerMng.gInst().removeAll();
+});
+
+describe('the block of icons', () => {
+  it('grows to the left, six in a row, in the order of the tables', () => {
+    icons([17, 0], [12, 0], [13, 0], [16, 0], [15, 0], [14, 0], [11, 0]);
+    bar.updateInfo();
+    const places = [11, 12, 16, 17].map((id) => bar.getActUnit(id)!.prefabObj).map(({ x, y }) => [x, y]);
+    expect(places).toEqual([
+      [-82, 0],
+      [-164, 0],
+      [-492, 0],
+      [-82, 118],
+    ]);
+  });
+
+  it('keeps its icons while the systems are the same, and shows their new end times', () => {
+    icons([12, 3600], [13, 3600]);
+    bar.updateInfo();
+    const icon = bar.getActUnit(12);
+    icons([13, 3600], [12, 7200]);
+    bar.netResponse(1011);
+    pass(1);
+    expect(bar.getActUnit(12)).toBe(icon);
+    expect(timeText(12)).toBe('1时59分');
+    expect(timeText(13)).toBe('59分59秒');
+  });
+
+  it('drops what has run out, but not below an open view', () => {
+    activities = [{ id: 12, startTime: NOW - 10, endTime: NOW + 2, params: '', zj: 0 }];
+    icons([13, 0]);
+    bar.updateInfo();
+    const views = vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(1);
+    pass(4);
+    expect(shown()).toBe(2);
+    views.mockRestore();
+    pass(1);
+    expect(shown()).toBe(1);
+    const timers = clock.timerCount;
+    bar.dispose();
+    expect(clock.timerCount).toBeLessThan(timers);
+  });
+});
+
+describe('which icons of the server it shows', () => {
+  it('joins the children of a system, the first to end counts', () => {
+    icons([10091, 0], [10092, 7200], [10091, 3600]);
+    bar.updateInfo();
+    expect(shown()).toBe(1);
+    expect(timeText(11)).toBe('1时0分');
+  });
+
+  it('leaves a child with an icon of its own itself, and children of the recharge button out', () => {
+    icons([10091, 0], [10093, 0], [10065, 0]);
+    bar.updateInfo();
+    expect(shown()).toBe(1);
+    expect(bar.getActUnit(10093)).toBeDefined();
+  });
+
+  it('follows the platform', () => {
+    icons([SysId.ACT_FANTI, 0], [10092, 0]);
+    VexGlobal.is_open_game_club = false;
+    bar.updateInfo();
+    expect(shown()).toBe(0);
+    VexGlobal.is_open_game_club = true;
+    bar.updateInfo();
+    expect(shown()).toBe(1);
+  });
+
+  it('hides recharge systems in builds without recharge', () => {
+    icons([18, 0], [12, 0]);
+    bar.updateInfo();
+    expect(shown()).toBe(1);
+    VexGlobal.iosNoChongzhi = false;
+    bar.updateInfo();
+    expect([18, 12, SysId.CHARGE].map((id) => bar.getActUnit(id) !== undefined)).toEqual([true, true, true]);
+  });
+});
+
+describe('the next system', () => {
+  const announce = (id: number, status: number, nextBeginTime: number) => {
+    PBroleSys.NDGC_1017(create('GC_1017', { id, status, nextBeginTime }));
+    bar.netResponse(1017);
+  };
+
+  it('counts down to its start and opens then', () => {
+    announce(1, 0, NOW + 7260);
+    expect(timeText(12)).toBe('2时1分后开');
+    tap(12);
+    expect(FlyWordShow).toHaveBeenCalledWith('活动未开启');
+    expect(opened).toEqual([]);
+    announce(1, 1, 0);
+    clock.step(1000);
+    expect(timeText(12)).toBe('进行中');
+    tap(12);
+    expect(opened).toHaveLength(1);
+  });
+
+  it('invites to an event that runs, once', () => {
+    const store = { autoTipEnter: false };
+    const open = vi.fn(() => {
+      store.autoTipEnter = true;
+    });
+    provide('PBflyrace', store);
+    provide('EnterTipHelp', { open } as never);
+    announce(2, 1, 0);
+    clock.step(3000);
+    expect(open.mock.calls).toEqual([[7]]);
+  });
+});
+
+it.each([
+  [0, '0秒后'],
+  [59, '59秒后'],
+  [3600, '1时后'],
+  [3661, '1时1分后'],
+  [40 * 86_400 + 3700, '40天1时后'],
+])('says when something begins: %s seconds', (seconds, text) => {
+  expect(timeDesShow(NOW + seconds)).toBe(text);
+});

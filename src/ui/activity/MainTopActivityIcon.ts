@@ -1,0 +1,124 @@
+import { use } from '../../core/registry/helpers';
+import { UIOpen } from '../../core/registry/openers';
+import { SysId } from '../../defs/GameEnum';
+import type { Node } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../gfx/effect/EffectSprite';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import { UIHelp } from '../framework/UIHelp';
+import type { RowIcon } from '../widgets/IconRow';
+import { AUCTION_RUNS, updateTimeShow } from './activityTime';
+import { MainTopActivityUI } from './MainTopActivity.ui';
+import { MainTopActivityHelp } from './MainTopActivityHelp';
+import type { MainTopActivityInfo } from './MainTopActivityInfo';
+
+const GLOW = 4000686;
+const STRONG_GLOW = 4000687;
+
+/** Events that invite the player as soon as they run: the invitation and the store that remembers it. */
+const INVITATIONS = new Map([
+  [SysId.FISH, [5, 'PBfish']],
+  [SysId.FLY_RACE, [7, 'PBflyrace']],
+  [SysId.WU_LIN_FENG_ZHENG, [17, 'PBwulinfenzheng']],
+  [SysId.WENDINGJH, [20, 'PBwendingjh']],
+  [SysId.FACTION_BOSS, [8, 'PBfactionboss']],
+  [SysId.DATI, [18, 'PBdati']],
+  [SysId.DM_QLFGAME, [21, 'PBqlfgame']],
+] as const);
+
+/** One icon of the activity bar. */
+export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
+  readonly prefabObj = new MainTopActivityUI();
+  readonly funcId: number;
+  private readonly eff_type: number;
+  private eff_jxz: EffectSprite | null = null;
+
+  constructor(
+    parent: Node,
+    x: number,
+    y: number,
+    public netData: MainTopActivityInfo,
+  ) {
+    const { funcId } = netData;
+    const { img_bg, img_icon, lb_name, btn_click } = parent.addChild(this.prefabObj);
+    this.prefabObj.pos(x, y);
+    this.funcId = funcId;
+    const systems = SysOpenMng.gInst();
+    const icon = MainTopActivityHelp.iconOf(funcId);
+    if (icon) img_icon.skin = `res/icon/activity/${icon}.png`;
+    img_bg.visible = !icon;
+    lb_name.text = systems.readTbValue(funcId, 'name');
+    this.eff_type = Number(systems.readTbValue(funcId, 'effect'));
+    UIHelp.AddClick(btn_click, this, this.open, [], true);
+    this.Update();
+  }
+
+  /** Redraws what changes with time; true when the entry has run out. */
+  Update(): boolean {
+    this.checkAutoTips();
+    const isOver = updateTimeShow(this.netData, this.prefabObj);
+    this.btnEff(this.glowLevel());
+    return isOver;
+  }
+
+  refreshRedTip(): void {
+    this.prefabObj.img_red.visible = MainTopActivityHelp.getRedStatus(this.funcId);
+  }
+
+  dispose(): void {
+    this.btnEff(0);
+    this.prefabObj.destroy();
+  }
+
+  private checkAutoTips(): void {
+    const preview = use('PBroleSys')?.sysPreview;
+    if (!this.netData.speActivity?.isPreview || !preview || preview.id <= 0 || preview.status !== 1) return;
+    const invitation = INVITATIONS.get(this.funcId);
+    if (!invitation) return;
+    const [kind, store] = invitation;
+    if (use(store)?.autoTipEnter === false) use('EnterTipHelp')?.open(kind);
+  }
+
+  private glowLevel(): number {
+    if (this.netData.speActivity?.isPreview && use('PBroleSys')?.sysPreview?.status !== 1) return 0;
+    switch (this.funcId) {
+      case SysId.JIANGHU_LaiXi:
+        return use('PBjianghu')?.laiXiIcon?.cityIds.length ? 1 : 0;
+      case SysId.JIANGHU_BIG_WAR:
+        return use('PBjianghubigwar')?.getIcon()?.type === 3 ? 1 : 0;
+      case SysId.JIANGHU_PLUS_TASK:
+        return use('PBjianghuplustask')?.getIcon()?.type === 1 ? 1 : 0;
+      case SysId.PAI_MAI:
+        return use('PBpaimai')?.paimaiStatus === AUCTION_RUNS ? this.eff_type : 0;
+      default:
+        return this.eff_type;
+    }
+  }
+
+  private btnEff(level: number): void {
+    if (level > 0 === (this.eff_jxz !== null)) return;
+    EffectMng.removeEffect(this.eff_jxz);
+    this.eff_jxz = level > 0 ? this.addGlow(level) : null;
+  }
+
+  private addGlow(level: number): EffectSprite {
+    const { spr_eff1, spr_eff2 } = this.prefabObj;
+    const [effect, parent] = level === 2 ? [STRONG_GLOW, spr_eff2] : [GLOW, spr_eff1];
+    return EffectMng.addEffect(effect, parent, 0, 0, 0, true);
+  }
+
+  private open(): void {
+    if (MainTopActivityHelp.clickPreView(this.netData)) return;
+    const systems = SysOpenMng.gInst();
+    if (this.funcId === SysId.JIE_YI) UIOpen.JieYiProgShow?.();
+    else if (this.funcId === SysId.CHARGE) systems.OpenSys(SysId.MEI_RI_TE_HUI);
+    else if (this.funcId === SysId.XIANSHI_LIBAO) systems.OpenSys(this.funcId, this.pointBelow());
+    else systems.OpenSys(this.funcId);
+  }
+
+  /** Where the pop-up of the gift packs opens. */
+  private pointBelow() {
+    const { width, height } = this.prefabObj;
+    return this.prefabObj.localToGlobal({ x: width / 2, y: height });
+  }
+}

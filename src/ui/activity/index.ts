@@ -1,0 +1,14 @@
+import { addOpeners } from '../../core/registry/openers';
+import { SysId } from '../../defs/GameEnum';
+import { ActivityUnitList } from './ActivityUnitList';
+
+const openers = {
+  ActivityFengKuangShow: () => ActivityUnitList.create(SysId.ACTIVITY_FENG_KUANG),
+  ActivityWeiXinShow: () => ActivityUnitList.create(SysId.ACTIVITY_WEI_XIN),
+};
+
+declare module '../../core/registry/openers' {
+  interface Openers extends ActivityOpeners {}
+}
+type ActivityOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,95 @@
+import { use } from '../../core/registry/helpers';
+import { ServerTime } from '../../core/ServerTime';
+import { TableMng } from '../../core/TableMng';
+import { VexGlobal } from '../../core/VexGlobal';
+import { SysId } from '../../defs/GameEnum';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import { ActivityText, roleOther, type SpeActivityInfo, type TopActivity } from './MainTopActivityInfo';
+import { filterPlatform, filterSameParent, OVERSEAS_ICON } from './serverIcons';
+
+const QUESTIONNAIRE = 93;
+
+function entry(id: number, endTime = 0, speActivity?: SpeActivityInfo): TopActivity {
+  return { id, startTime: 0, endTime, params: roleOther, zj: 0, speActivity };
+}
+
+function isOpen(id: number): boolean {
+  return SysOpenMng.gInst().checkOpenSys(id, false);
+}
+
+/** The entries of the activity bar that aren't activities of the server: features that put themselves there. */
+export function getOtherData(): TopActivity[] {
+  return [
+    ...encounters(),
+    ...season(),
+    ...(use('PBroleSys')?.showQuestion ? [entry(SysId.YOUJIANG_WENDA)] : []),
+    ...(isOpen(SysId.CHARGE) ? [entry(SysId.CHARGE)] : []),
+    ...jianghuWars(),
+    ...(use('OnLineHelp')?.isMainShowIcon() ? [entry(SysId.ON_LINE_REWARD, 0, { onlineFlag: true })] : []),
+    ...giftPack(),
+    ...jianghuTasks(),
+    ...(isOpen(SysId.PAI_MAI) ? [entry(SysId.PAI_MAI, Math.max(0, use('PBpaimai')?.paimaiStatus ?? 0))] : []),
+    ...serverIcons(),
+    ...preview(),
+    ...(use('TheOneHelp')?.isMainShowIcon() ? [entry(SysId.THEONE, 0, { theoneFlag: true })] : []),
+  ];
+}
+
+function encounters(): TopActivity[] {
+  const count = use('PBqiyu')?.getQiYuNum() ?? 0;
+  return count > 0 ? [entry(SysId.QIYU, 0, { showType: ActivityText.encounters })] : [];
+}
+
+function season(): TopActivity[] {
+  const info = use('PBsaiji')?.seasonInfo;
+  const help = use('SaijiHelp');
+  if (!info || !help?.isMainShowIcon()) return [];
+  const now = ServerTime.GetServerTimeSec();
+  const endTime = info.endTime > now ? info.endTime : info.extEndTime;
+  const showType = endTime > now ? ActivityText.season : ActivityText.seasonOver;
+  return [{ ...entry(help.getFuncId(), endTime, { showType }), startTime: info.startTime }];
+}
+
+function jianghuWars(): TopActivity[] {
+  const jianghu = use('PBjianghu');
+  const shown: TopActivity[] = [];
+  if (jianghu?.getWarOrderIcon().status) {
+    shown.push(entry(SysId.JIANGHU_ORDER, 0, { showType: ActivityText.warOrder, isCheckLv: true }));
+  }
+  if (jianghu?.getWarLaiXiIcon().status) {
+    shown.push(entry(SysId.JIANGHU_LaiXi, 0, { showType: ActivityText.raid, isCheckLv: true }));
+  }
+  return shown;
+}
+
+function giftPack(): TopActivity[] {
+  const pack = use('PBxianshilibao')?.getIcon();
+  return pack ? [entry(SysId.XIANSHI_LIBAO, pack.expire)] : [];
+}
+
+function jianghuTasks(): TopActivity[] {
+  const shown: TopActivity[] = [];
+  if (use('PBjianghubigwar')?.getIcon()?.status) {
+    shown.push(entry(SysId.JIANGHU_BIG_WAR, 0, { showType: ActivityText.bigWar, isCheckLv: true }));
+  }
+  if (use('PBjianghuplustask')?.getIcon()?.status) {
+    shown.push(entry(SysId.JIANGHU_PLUS_TASK, 0, { showType: ActivityText.mapTask, isCheckLv: true }));
+  }
+  return shown;
+}
+
+/** The timed icons that the server lists for the role. */
+function serverIcons(): TopActivity[] {
+  const icons = use('PBroleSys')?.copyDynIconData(false) ?? [];
+  if (VexGlobal.PLAT_FANTI) icons.push({ id: OVERSEAS_ICON, cnt: 1, leftTime: 0 });
+  return filterSameParent(filterPlatform(icons))
+    .filter(({ id }) => id !== QUESTIONNAIRE || VexGlobal.SHOW_DIAOCHA_WENJUAN)
+    .map(({ id, leftTime }) => entry(id, leftTime));
+}
+
+/** The system that opens next. */
+function preview(): TopActivity[] {
+  const next = use('PBroleSys')?.sysPreview;
+  if (!next || next.id <= 0) return [];
+  return [entry(TableMng.v_n('yugao', next.id, 'openId'), next.nextBeginTime, { isPreview: true })];
+}

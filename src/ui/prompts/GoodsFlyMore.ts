@@ -1,0 +1,190 @@
+import { EventMng } from '../../core/EventMng';
+import { GameUtil } from '../../core/GameUtil';
+import { HtmlText } from '../../core/HtmlText';
+import { Lang } from '../../core/Lang';
+import { provide, use } from '../../core/registry/helpers';
+import { StageLayers } from '../../core/StageLayers';
+import { TableMng } from '../../core/TableMng';
+import { UISound } from '../../core/UISound';
+import { GoodsPrefab } from '../../defs/GameEnum';
+import { Box, type Callback, clock, type Node, runCallback, tweens } from '../../engine';
+import type { Item } from '../../proto';
+import { MainSceneHelp } from '../framework/MainSceneHelp';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import type { GoodsItem } from '../widgets/GoodsItem';
+import { GoodsItemMng } from '../widgets/GoodsItemMng';
+import { GoodsFlyBag } from './GoodsFlyBag';
+import { GoodsFlyMoreUI } from './GoodsFlyMore.ui';
+import { GoodsFlyMoreEff } from './GoodsFlyMoreEff';
+import { OneByOneShow } from './OneByOneShow';
+import { PopAniQueueMng } from './PopAniQueueMng';
+
+const PER_LINE = 5;
+const CELL = 144;
+const SPACE = 30;
+/** Above and below the lines of a long list. */
+const EDGE = 10;
+const LONG_LIST = 2 * CELL + SPACE + 2 * EDGE;
+const REVEAL_AFTER = 500;
+const SLOT = 1000 / 12;
+const OVER_VIEWS = 10_000;
+/** Things that have no place in the order of the table come last. */
+const LAST = 100_000;
+
+interface Reward {
+  readonly items: readonly Item[];
+  readonly exchangeYb: number;
+  readonly back: Callback | null;
+  /** A picture instead of the seal. */
+  readonly title: string;
+}
+
+/** Shows what the player has received, cell by cell; on closing it flies to the bag. */
+export class GoodsFlyMore extends GoodsFlyMoreUI {
+  /** One touch closes, even while the cells are still coming. */
+  static clickQuickClose = false;
+  /** What the next reward says about things that were turned into yuanbao. */
+  static exchangeYb = 0;
+  static curLayer: GoodsFlyMore | null = null;
+
+  private readonly flyItem: readonly GoodsItem[];
+  private readonly obo: OneByOneShow;
+  private iscallAnima = false;
+
+  private constructor(private readonly reward: Reward) {
+    super();
+    StageLayers.getTipsCh().addChild(this);
+    UIHelp.AddClick(this.btn_black, this, this.touch);
+    const items = sorted(reward.items);
+    const isLong = items.length > PER_LINE;
+    if (isLong) this.makeRoom();
+    const parent = isLong ? this.pn_item : this.item_root;
+    this.flyItem = GoodsFlyMore.addCells(parent, items, isLong);
+    if (!use('NewbieTask')?.isHasTask()) this.bindTips(items);
+    this.obo = OneByOneShow.append(parent, this.flyItem, PER_LINE, SPACE, REVEAL_AFTER);
+    this.showTitle();
+    this.showExchange();
+    UISound.playUISound(UISound.hdjl_1);
+  }
+
+  /** Asks for the pop-up; it comes when those before it have closed. */
+  static show(items: readonly Item[], back: Callback | null = null, title = ''): void {
+    const reward = { items, back, title, exchangeYb: GoodsFlyMore.exchangeYb };
+    GoodsFlyMore.exchangeYb = 0;
+    PopAniQueueMng.getInstance().push(() => {
+      if (items.length > 0) GoodsFlyMore.curLayer = new GoodsFlyMore(reward);
+      else EventMng.instance.event(EventMng.PopAniQueue);
+    });
+  }
+
+  static close(): void {
+    GoodsFlyMore.curLayer?.end();
+  }
+
+  /** A view that the pop-up lies in may take it along; the next one must come all the same. */
+  override destroy(): void {
+    this.letNextCome();
+    this.obo?.dispose();
+    super.destroy();
+  }
+
+  private static addCells(parent: Node, items: readonly Item[], isLong: boolean): GoodsItem[] {
+    const place = isLong ? { offsetX: SPACE, offsetY: EDGE } : { center: true };
+    const options = { w: CELL, h: CELL, spaceX: SPACE, spaceY: SPACE, colorType: 2, ...place } as const;
+    const cells = GoodsItemMng.CreateGoodsNum(parent, GoodsPrefab.noname, items.length, options, PER_LINE, false);
+    GoodsItemMng.UpdateGoodsItems(cells, items);
+    if (isLong)
+      parent.addChild(new Box().size(1, EDGE)).y = EDGE + Math.ceil(items.length / PER_LINE) * (CELL + SPACE) - SPACE;
+    return cells;
+  }
+
+  // ---- building ----
+
+  private makeRoom(): void {
+    this.pn_item.height = LONG_LIST;
+    this.spr_bg.height += LONG_LIST;
+    this.box_below.y += LONG_LIST;
+    this.root_ui.y -= LONG_LIST / 2;
+    this.box_head.visible = true;
+  }
+
+  private bindTips(items: readonly Item[]): void {
+    for (const [index, { type, id }] of items.entries()) {
+      this.flyItem[index]?.addClick(this, this.showTips, [type, id]);
+    }
+  }
+
+  private showTitle(): void {
+    const { title } = this.reward;
+    this.img_title.skin = title;
+    this.spr_eff.visible = title === '';
+    if (title === '') GoodsFlyMoreEff.appendMore(this.spr_eff);
+    fadeIn(this.spr_bg, [0.4, 0.9, 1]);
+    fadeIn(this.img_hdbg, [0.1, 0.8, 1]);
+  }
+
+  private showExchange(): void {
+    const { exchangeYb } = this.reward;
+    if (exchangeYb <= 0) return;
+    this.lb_exchange.visible = true;
+    this.lb_exchange.html = GameUtil.format(Lang.v('common', 'chongfhdpf'), HtmlText.font(exchangeYb, '#2ded55'));
+  }
+
+  // ---- touches ----
+
+  /** The tips open over the pop-up, so it moves into the view below. */
+  private showTips(type: number, id: number): void {
+    if (this.iscallAnima) return;
+    const view = MainSceneHelp.getCurUIScene();
+    if (view && this.parent !== view) {
+      console.log('GoodsFlyMore 改变父节点');
+      this.name = 'GoodsFlyMore';
+      this.zOrder = OVER_VIEWS;
+      this.reparent(view);
+    }
+    use('ToolsHelp')?.ShowTips(type, id);
+  }
+
+  /** The first touch shows all cells at once, the next one closes. */
+  private touch(): void {
+    if (this.obo.clickEnd() || GoodsFlyMore.clickQuickClose) this.end();
+  }
+
+  private end(): void {
+    this.letNextCome();
+    runCallback(this.reward.back);
+    GoodsFlyBag.addFly(this.flyItem);
+    this.destroy();
+    EventMng.instance.event(EventMng.NewbieAwardClose);
+  }
+
+  private letNextCome(): void {
+    if (this.iscallAnima) return;
+    this.iscallAnima = true;
+    if (GoodsFlyMore.curLayer === this) GoodsFlyMore.curLayer = null;
+    EventMng.instance.event(EventMng.PopAniQueue);
+  }
+}
+
+/** The best first. */
+function sorted(items: readonly Item[]): Item[] {
+  const rank = ({ id, type }: Item) => GoodsInfoHelp.getNIQInfo(id, type).quality;
+  const order = ({ type }: Item) => TableMng.v_n('attrdefine', type, 'youxji') || LAST;
+  return [...items].sort((a, b) => rank(b) - rank(a) || order(a) - order(b));
+}
+
+/** One value after another, each in a slot of its own. */
+function fadeIn(node: Node, steps: readonly number[]): void {
+  node.alpha = 0;
+  for (const [index, alpha] of steps.entries()) {
+    clock.once(index * SLOT + 1, node, () => tweens.to(node, { alpha }, SLOT, null, null, 0, true));
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    GoodsFlyMore: typeof GoodsFlyMore;
+  }
+}
+provide('GoodsFlyMore', GoodsFlyMore);

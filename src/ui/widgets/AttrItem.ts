@@ -1,0 +1,37 @@
+import { GameUtil } from '../../core/GameUtil';
+import { TableMng } from '../../core/TableMng';
+
+/** How the value of an attribute is written. */
+export enum AttrShowType {
+  fm_0 = 0,
+  fm_1 = 1,
+  fm_100 = 100,
+  /** Hundredths of a percent. */
+  fm_10000 = 10000,
+}
+
+/** One attribute and its value. */
+export class AttrItem {
+  readonly attrType: number;
+  attrValue: number;
+  readonly fmType: AttrShowType;
+  /** Free for the caller's own order. */
+  sortTag = 0;
+
+  constructor(entry: string, plain = false) {
+    const [type = 0, value = 0] = entry.split('_').map((text) => Number.parseInt(text, 10));
+    this.attrType = type;
+    this.attrValue = value;
+    this.fmType = (plain ? 0 : TableMng.v_n('attrdefine', type, 'sjlx')) || AttrShowType.fm_1;
+  }
+
+  getName(): string {
+    return TableMng.v_s('attrdefine', this.attrType, 'name');
+  }
+
+  valueShow(plain = false): string {
+    if (this.fmType === AttrShowType.fm_10000) return `${this.attrValue / 100}%`;
+    if (this.fmType === AttrShowType.fm_100 && !plain) return `${this.attrValue}%`;
+    return GameUtil.numberShowM(this.attrValue, true);
+  }
+}

@@ -1,0 +1,32 @@
+import { image, label, layout, layoutClass } from '../../engine';
+import { helpButton } from './look';
+
+const ELEMENT = 'res/common/element/';
+
+/** The title bar of a full window. */
+const bar = layout('uilayer/common/CommonTitle1.scene', 900, 112, {
+  _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
+  img_title: image('', { x: 450, y: 56, anchorX: 0.5, anchorY: 0.5 }),
+  lb_title: label('', {
+    y: 24,
+    width: 900,
+    height: 64,
+    align: 'center',
+    valign: 'middle',
+    color: '#fbf6ea',
+    fontSize: 44,
+    bold: true,
+  }),
+  _left: image(`${ELEMENT}vq_titleside.png`, { x: 300, y: 48, width: 100, height: 16, anchorX: 1 }),
+  _right: image(`${ELEMENT}vq_titleside.png`, { x: 600, y: 48, width: 100, height: 16, anchorX: 1, scaleX: -1 }),
+  btn_sm: helpButton({ x: 826, y: 24, visible: false }),
+});
+export class CommonTitle1UI extends layoutClass<typeof bar>('uilayer/common/CommonTitle1.scene') {}
+
+/** The title of a view that shows its scene up to the top edge. */
+const plate = layout('uilayer/common/CommonTitle2.scene', 900, 112, {
+  _plate: image(`${ELEMENT}vq_titlebg_04.png`, { x: 285, y: 18, width: 330, height: 76, sliceGrid: '24,50,24,50' }),
+  img_title: image('', { x: 450, y: 54, anchorX: 0.5, anchorY: 0.5 }),
+  btn_sm: helpButton({ x: 826, y: 24, visible: false }),
+});
+export class CommonTitle2UI extends layoutClass<typeof plate>('uilayer/common/CommonTitle2.scene') {}

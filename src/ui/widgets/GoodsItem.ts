@@ -1,0 +1,384 @@
+import { GameUtil } from '../../core/GameUtil';
+import { use } from '../../core/registry/helpers';
+import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
+import { Image, type Label, LayoutView, type Method, type Node } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../gfx/effect/EffectSprite';
+import { create, type Item } from '../../proto';
+import { UIHelp } from '../framework/UIHelp';
+import { CommonHelp } from './CommonHelp';
+import { GoodsInfoHelp } from './GoodsInfoHelp';
+import type { GoodsItem2UI } from './GoodsItem.ui';
+import { ItemCreateHelp } from './ItemCreateHelp';
+import { glowOf, isRandom, type Stars, showChance, showJob, showLevel, showSkill, starsOf } from './itemBadges';
+
+const ELEMENT = 'res/common/element/';
+const MASK = `${ELEMENT}vq_mask_02.png`;
+const DESIGN_SIZE = 132;
+
+const CLAIMABLE_GLOW = 4000058;
+const FUSION_FIRE = 4001314;
+
+/** The nodes of a cell. A layout of its own leaves out what it doesn't show. */
+export type GoodsItemNodes = Partial<Omit<GoodsItem2UI, keyof LayoutView>>;
+
+/** The signs that lie over a cell: taken, missing, dark. */
+type Overlay = 'taken' | 'missing' | 'black';
+
+/** What the first-clear badge needs to know; only rewards of stages carry it. */
+export type ShownItem = Item & { isShouT?: boolean };
+
+function nodesOf(body: Node): GoodsItemNodes {
+  return (body instanceof LayoutView ? body : Object.fromEntries(UIHelp.PrefabGetDict(body))) as GoodsItemNodes;
+}
+
+/**
+ * One cell: an item, hero, weapon or resource with its frame, count and badges. A list keeps its cells and fills them
+ * anew: `GoodsItem.of(cell).UpdateByItem(item)`.
+ */
+export class GoodsItem {
+  private static readonly wrapped = new WeakMap<Node, GoodsItem>();
+
+  item: ShownItem = create('Item', { type: AttrId.GeneralExp });
+  /** Counts up to this one show no number. */
+  hideMix = 0;
+  /** Names in the colours for panels (1) or for scenes (2). */
+  colorType = 1;
+  zeroNumColor = '';
+  showShui = true;
+  hideQuaEff = false;
+  readonly d_w: number;
+  readonly d_h: number;
+  private readonly nodes: GoodsItemNodes;
+  private readonly numColor: string;
+  private readonly numStroke: number;
+  private readonly overlays = new Map<Overlay, Image>();
+  private eff_pz: EffectSprite | null = null;
+  private eff_klq: EffectSprite | null = null;
+  private eff_fire: EffectSprite | null = null;
+
+  constructor(
+    readonly body: Node,
+    readonly preType = GoodsPrefab.noname,
+  ) {
+    this.nodes = nodesOf(body);
+    const { img_bg, lb_num } = this.nodes;
+    this.d_w = img_bg?.width || DESIGN_SIZE;
+    this.d_h = this.d_w;
+    this.numColor = lb_num?.color ?? '';
+    this.numStroke = lb_num?.stroke ?? 0;
+  }
+
+  /** The cell that a node of a layout or list shows; a click on it opens the tips. */
+  static of(body: Node): GoodsItem {
+    const known = GoodsItem.wrapped.get(body);
+    if (known) return known;
+    const cell = new GoodsItem(body);
+    GoodsItem.wrapped.set(body, cell);
+    cell.openTipsOnClick();
+    return cell;
+  }
+
+  get goodsId(): number {
+    return this.item.id;
+  }
+
+  get goodsType(): number {
+    return this.item.type;
+  }
+
+  // ---- what the cell shows ----
+
+  UpdateByItem(item: ShownItem | null | undefined): void {
+    if (!item?.type) {
+      this.ShowByNull();
+      return;
+    }
+    const { nodes } = this;
+    this.item = item;
+    if (nodes.img_type) CommonHelp.goodsTypeRightTop(item, nodes.img_type, nodes.lb_type);
+    const quality = this.dress(item);
+    this.showCount(item.num);
+    showChance(nodes, item, this.showShui && isRandom(item));
+    showSkill(nodes, item);
+    showJob(nodes, item);
+    this.showQuaEff(quality);
+    showLevel(nodes, item);
+    this.showStars(starsOf(item));
+    this.showShouT(item.isShouT === true);
+  }
+
+  UpdateByStr(text: string): void {
+    this.UpdateByItem(ItemCreateHelp.createItemByString(text));
+  }
+
+  /** Hero skills and enemies, which are shown but never owned. */
+  updateOtherItem(item: Item): void {
+    if (item.type !== AttrId.GenSkill && item.type !== AttrId.Npc) return;
+    this.item = item;
+    this.showQuaEff(this.dress(item));
+    if (item.type === AttrId.Npc) this.SetNum(item.num);
+  }
+
+  ShowByNull(): void {
+    const { nodes } = this;
+    this.item = create('Item', {});
+    this.SetNumNull();
+    this.SetName('');
+    this.setBgSkin(1);
+    if (nodes.img_icon) nodes.img_icon.skin = '';
+    const badges = [nodes.img_type, nodes.img_shui, nodes.img_gai_lv, nodes.img_skillbg, nodes.sp_zhiye, nodes.img_lv];
+    for (const badge of [...badges, nodes.img_st]) if (badge) badge.visible = false;
+    this.showStars(null);
+    this.showGlow(0);
+  }
+
+  SetIconUnknow(): void {
+    this.ShowByNull();
+    if (this.nodes.img_icon) this.nodes.img_icon.skin = MASK;
+  }
+
+  // ---- count and name ----
+
+  SetNum(num: number): void {
+    this.SetNumByStr(num <= this.hideMix ? '' : GameUtil.numberShow(num));
+  }
+
+  SetNumByStr(text: string): void {
+    if (this.nodes.lb_num) this.nodes.lb_num.text = text;
+  }
+
+  SetNumShowZero(num: number): void {
+    this.SetNumByStr(String(num));
+  }
+
+  SetNumNull(): void {
+    this.SetNumByStr('');
+  }
+
+  /** Keeps the size on the screen, however the cell is scaled. */
+  SetNumFontSize(size: number): void {
+    if (this.nodes.lb_num) this.nodes.lb_num.fontSize = Math.trunc(size / this.body.scaleX);
+  }
+
+  SetHideMix(num: number): void {
+    this.hideMix = num;
+  }
+
+  SetNumZeroColor(color: string): void {
+    this.zeroNumColor = color;
+  }
+
+  showNum(visible: boolean): void {
+    if (this.nodes.lb_num) this.nodes.lb_num.visible = visible;
+  }
+
+  SetName(text: string): void {
+    if (this.nodes.lb_name) this.nodes.lb_name.text = text;
+  }
+
+  SetNameColor(color: string): void {
+    if (this.nodes.lb_name) this.nodes.lb_name.color = color;
+  }
+
+  SetNameScale(scale: number): void {
+    this.nodes.lb_name?.scale(scale, scale);
+  }
+
+  SetNameFontSize(size: number): void {
+    if (this.nodes.lb_name) this.nodes.lb_name.fontSize = size;
+  }
+
+  SetColorType(type: number): void {
+    this.colorType = type;
+  }
+
+  // ---- place and size ----
+
+  SetPos(x?: number, y?: number): void {
+    if (x !== undefined) this.body.x = x;
+    if (y !== undefined) this.body.y = y;
+  }
+
+  SetSize(width: number, height = 0): void {
+    if (width > 0) this.body.scale(width / this.d_w, (height || width) / this.d_h);
+  }
+
+  getSize(): [width: number, height: number] {
+    return [this.d_w, this.d_h];
+  }
+
+  GetW(): number {
+    return this.d_w * this.body.scaleX;
+  }
+
+  GetH(): number {
+    return this.d_h * this.body.scaleY;
+  }
+
+  /** The cell turns and grows around its centre from now on. */
+  ResetPosToCenter(): void {
+    const { body, d_w, d_h } = this;
+    const [x, y] = [d_w / 2 - body.pivotX, d_h / 2 - body.pivotY];
+    body.pos(body.x + x * body.scaleX, body.y + y * body.scaleY);
+    body.pivot(d_w / 2, d_h / 2);
+  }
+
+  SetParent(parent: Node): void {
+    parent.addChild(this.body);
+  }
+
+  Visible(visible: boolean): void {
+    this.body.visible = visible;
+  }
+
+  // ---- marks ----
+
+  SetSelect(on: boolean): void {
+    if (this.nodes.img_select) this.nodes.img_select.visible = on;
+  }
+
+  showGailv(): void {
+    if (this.nodes.img_gai_lv) this.nodes.img_gai_lv.visible = true;
+  }
+
+  showShouT(on: boolean): void {
+    if (this.nodes.img_st) this.nodes.img_st.visible = on;
+  }
+
+  hideZhiye(): void {
+    if (this.nodes.sp_zhiye) this.nodes.sp_zhiye.visible = false;
+  }
+
+  setLvShow(on: boolean): void {
+    if (this.nodes.img_lv) this.nodes.img_lv.visible = on;
+  }
+
+  getimg_lv(): Image | undefined {
+    return this.nodes.img_lv;
+  }
+
+  getLbLevel(): Label | undefined {
+    return this.nodes.lb_lv;
+  }
+
+  getLbStar(): Label | undefined {
+    return this.nodes.lb_star;
+  }
+
+  setBgSkin(quality: number): void {
+    if (this.nodes.img_bg) this.nodes.img_bg.skin = CommonHelp.getQuaBgSkin2(quality);
+  }
+
+  setBgShow(visible: boolean): void {
+    if (this.nodes.img_bg) this.nodes.img_bg.visible = visible;
+  }
+
+  setGray(on: boolean): void {
+    for (const image of [this.nodes.img_bg, this.nodes.img_icon]) if (image) image.gray = on;
+  }
+
+  setBlack(on: boolean): void {
+    this.overlay('black', on, 128);
+  }
+
+  setClickStatus(on: boolean): void {
+    if (this.nodes.btn_click) this.nodes.btn_click.visible = on;
+  }
+
+  addClick(caller: object, callback: Method, args: readonly unknown[] = []): void {
+    UIHelp.AddClick(this.nodes.btn_click ?? this.body, caller, callback, args);
+  }
+
+  openTipsOnClick(): void {
+    this.addClick(this, () => {
+      if (this.goodsType) use('ToolsHelp')?.ShowTips(this.goodsType, this.goodsId);
+    });
+  }
+
+  /** The reward can be claimed. */
+  showEff_Klq(on: boolean): void {
+    if (on === (this.eff_klq !== null)) return;
+    EffectMng.removeEffect(this.eff_klq);
+    this.eff_klq = on ? EffectMng.addEffect(CLAIMABLE_GLOW, this.body, this.d_w / 2, this.d_h / 2, 0, true) : null;
+  }
+
+  /** The reward was claimed. */
+  showEff_Ylq(on: boolean, secondTick = false): void {
+    this.overlay('taken', on, DESIGN_SIZE, `${ELEMENT}vq_dui_0${secondTick ? 3 : 1}.png`);
+  }
+
+  showEff_Ylq1(on: boolean): void {
+    this.overlay('taken', on, DESIGN_SIZE, 'res/common/artword/vq_yz_ylq.png');
+  }
+
+  /** The player lacks some. */
+  showEffAdd(on: boolean): void {
+    this.overlay('missing', on, 128, `${ELEMENT}vq_add_01.png`);
+  }
+
+  // ---- inside ----
+
+  private dress({ id, type, unitId }: Item): number {
+    const { img_bg = null, img_icon = null, lb_name = null } = this.nodes;
+    if (img_icon?.numChildren) img_icon.destroyChildren();
+    const { colorType } = this;
+    return GoodsInfoHelp.setNameIconQuaInfo(id, type, img_bg, img_icon, null, lb_name, true, false, colorType, unitId)
+      .quality;
+  }
+
+  private showCount(num: number): void {
+    const { lb_num } = this.nodes;
+    if (this.zeroNumColor && lb_num) {
+      lb_num.color = num > 0 ? this.numColor : this.zeroNumColor;
+      lb_num.stroke = num > 0 ? this.numStroke : 0;
+    }
+    this.SetNum(num);
+  }
+
+  private showQuaEff(quality: number): void {
+    this.showGlow(glowOf(this.item, this.hideQuaEff ? 0 : quality));
+  }
+
+  private showGlow(effect: number): void {
+    const { eff_qua } = this.nodes;
+    if (!eff_qua || effect === Number(this.eff_pz?.resID ?? 0)) return;
+    EffectMng.removeEffect(this.eff_pz);
+    this.eff_pz = effect ? EffectMng.addEffect(effect, eff_qua, 0, 0, 0, true) : null;
+  }
+
+  private showStars(stars: Stars | null): void {
+    const { img_star, lb_star } = this.nodes;
+    if (!img_star || !lb_star) return;
+    img_star.visible = stars !== null;
+    const isFused = stars?.isFused ?? false;
+    if (stars) {
+      img_star.skin = `${ELEMENT}${isFused ? 'icon_huo' : 'vq_pinzhistar_01'}.png`;
+      img_star.size(isFused ? 44 : 29, isFused ? 46 : 28);
+      lb_star.pos(isFused ? 37 : 31, isFused ? 10 : 3).text = String(stars.count);
+    }
+    if (isFused === (this.eff_fire !== null)) return;
+    EffectMng.removeEffect(this.eff_fire);
+    this.eff_fire = isFused ? EffectMng.addEffect(FUSION_FIRE, img_star, 22, 21, 0, true) : null;
+    // The number stays above the fire.
+    img_star.addChild(lb_star);
+  }
+
+  /** A dark mask with a sign in its middle. */
+  private overlay(kind: Overlay, on: boolean, size: number, sign = ''): void {
+    const shown = this.overlays.get(kind);
+    if (on && shown?.name === sign) return;
+    shown?.destroy();
+    this.overlays.delete(kind);
+    if (!on) return;
+    const mask = this.body.addChild(new Image(MASK));
+    this.overlays.set(kind, mask);
+    mask.name = sign;
+    mask.sliceGrid = '2,2,2,2';
+    mask.size(size, size).pos((this.d_w - size) / 2, (this.d_h - size) / 2);
+    if (!sign) return;
+    const picture = mask.addChild(new Image(sign));
+    picture.anchorX = picture.anchorY = 0.5;
+    picture.pos(size / 2, size / 2);
+  }
+}

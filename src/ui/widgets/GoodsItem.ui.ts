@@ -1,0 +1,59 @@
+import { image, label, layout, layoutClass, sprite, vbox } from '../../engine';
+import { itemCellNodes } from './look';
+
+const ELEMENT = 'res/common/element/';
+const OUTLINED = { bold: true, color: '#fbf6ea', fontSize: 21, stroke: 5, strokeColor: '#1b2326' } as const;
+
+/** Badges keep to the upper corners and the left edge: the lower right belongs to the count. */
+/* @__NO_SIDE_EFFECTS__ */
+function cellNodes() {
+  const { btn_click, img_select, lb_num, ...cell } = itemCellNodes();
+  return {
+    ...cell,
+    eff_qua: sprite({ x: 66, y: 66, mouseEnabled: false }),
+    img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 20 }) }),
+    img_lv: image('', { x: 12, y: 8, visible: false }, { lb_lv: label('', OUTLINED) }),
+    _marks: vbox(
+      { x: 66, y: 4, width: 62, align: 'right', space: 2 },
+      {
+        sp_zhiye: sprite(
+          { width: 38, height: 38, visible: false },
+          {
+            img_zhiye_bg: image('', { width: 38, height: 38 }),
+            img_zhiye: image('', { x: 4, y: 4, width: 30, height: 30 }),
+          },
+        ),
+        img_skillbg: image(
+          `${ELEMENT}vq_plaque.png`,
+          { width: 56, height: 28, sliceGrid: '12,12,12,12', visible: false },
+          { img_skill: image('', { x: 4, y: 3, width: 48, height: 22 }) },
+        ),
+        img_shui: image('', { width: 50, height: 30, visible: false }),
+        img_gai_lv: image(`${ELEMENT}vq_gailv.png`, { width: 50, height: 30, visible: false }),
+      },
+    ),
+    img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
+    img_st: image('res/fightresult/txt_st.png', { width: 60, height: 40, visible: false }),
+    lb_num,
+    img_select,
+    btn_click,
+  };
+}
+
+export const goodsItem1 = layout('uilayer/common/GoodsItem1.scene', 132, 132, cellNodes());
+export class GoodsItem1UI extends layoutClass<typeof goodsItem1>('uilayer/common/GoodsItem1.scene') {}
+
+/** With the name below, for a pitch of 165 x 194 points. */
+export const goodsItem2 = layout('uilayer/common/GoodsItem2.scene', 132, 178, {
+  ...cellNodes(),
+  lb_name: label('', {
+    y: 136,
+    width: 132,
+    align: 'center',
+    font: 'serif',
+    bold: true,
+    fontSize: 25,
+    overflow: 'shrink',
+  }),
+});
+export class GoodsItem2UI extends layoutClass<typeof goodsItem2>('uilayer/common/GoodsItem2.scene') {}

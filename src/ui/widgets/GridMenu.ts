@@ -1,0 +1,24 @@
+import type { LayoutView, Node } from '../../engine';
+import { UIHelp } from '../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../framework/UILayer';
+
+/** A small menu of icons over the main screen, which stays visible; a tap beside it closes it. */
+export abstract class GridMenu<UI extends LayoutView & { btn_close: Node }> extends UILayer<UI> {
+  constructor(layout: LayoutClass<UI>) {
+    super(layout);
+    this.uihideIgnore = true;
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.close);
+  }
+
+  /** Puts cells in rows, left to right; gives how many columns and rows hold cells. */
+  protected placeCells(cells: readonly Node[], columns: number, stepX: number, stepY: number) {
+    for (const [index, cell] of cells.entries()) {
+      cell.pos((index % columns) * stepX, Math.floor(index / columns) * stepY);
+    }
+    return { columns: Math.min(cells.length, columns), rows: Math.ceil(cells.length / columns) };
+  }
+}

@@ -1,0 +1,96 @@
+import type { Method } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../gfx/effect/EffectSprite';
+import { UIHelp } from '../framework/UIHelp';
+import { HeadItem1UI, HeadItem2UI } from './HeadItem.ui';
+import { HeadItemHelp } from './HeadItemHelp';
+
+export enum HeadType {
+  round = 1,
+  square = 2,
+}
+
+const SIZE = 150;
+const NOBODY = 'res/common/actelement/kfcb_wen.png';
+
+/** The portrait of a player or hero, with frame, level and marks. */
+export class HeadItem {
+  readonly body: HeadItem1UI;
+  private eff: EffectSprite | null = null;
+
+  constructor(readonly itemType: HeadType) {
+    this.body = itemType === HeadType.round ? new HeadItem1UI() : new HeadItem2UI();
+  }
+
+  updateIcon(headId: number, raw = false): void {
+    const isRound = this.itemType === HeadType.round;
+    this.body.img_icon.skin = headId === 0 ? NOBODY : HeadItemHelp.getHeadIcon(headId, isRound, raw);
+  }
+
+  updateIconByToux(picture: number | string): void {
+    this.body.img_icon.skin = `res/icon/head/${this.itemType === HeadType.round ? 'round' : 'square'}/${picture}.png`;
+  }
+
+  updateFrame(frameId: number): void {
+    const skin = HeadItemHelp.getFrameSkin(frameId);
+    this.body.img_frame.skin = skin;
+    this.body.img_frame.visible = skin !== '';
+    this.delectEff();
+    const effect = HeadItemHelp.getFrameEffId(frameId);
+    if (effect === 0) return;
+    this.body.spr_eff.visible = true;
+    this.eff = EffectMng.addEffect(effect, this.body.spr_eff, 0, 0, 0, true);
+  }
+
+  delectEff(): void {
+    EffectMng.removeEffect(this.eff);
+    this.eff = null;
+    this.body.spr_eff.visible = false;
+  }
+
+  updateLv(level: number): void {
+    this.body.img_lv.visible = level > 0;
+    this.body.lb_lv.text = String(level);
+  }
+
+  setLvShow(visible: boolean): void {
+    this.body.img_lv.visible = visible;
+  }
+
+  setSelect(on: boolean): void {
+    this.body.img_select.visible = on;
+  }
+
+  setLock(on: boolean): void {
+    this.body.img_lock.visible = on;
+  }
+
+  setGray(on: boolean): void {
+    this.body.img_icon.gray = on;
+    this.body.img_bg.gray = on;
+  }
+
+  setIconUnknow(): void {
+    this.body.img_icon.skin = 'res/common/element/vq_mask_02.png';
+  }
+
+  setBody(visible: boolean): void {
+    this.body.visible = visible;
+  }
+
+  SetPos(x: number, y: number): void {
+    this.body.pos(x, y);
+  }
+
+  SetSize(width: number, height = 0): void {
+    if (width > 0) this.body.scale(width / SIZE, (height || width) / SIZE);
+  }
+
+  SetScale(scaleX: number, scaleY: number): void {
+    this.body.scale(scaleX, scaleY);
+  }
+
+  addClick(caller: object, callback: Method, argument?: unknown): void {
+    UIHelp.AddClick(this.body.img_bg, caller, callback, [argument]);
+  }
+}

@@ -1,0 +1,23 @@
+import { image, layout, layoutClass, sprite } from '../../engine';
+import { headCellNodes } from './look';
+
+/* @__NO_SIDE_EFFECTS__ */
+function headNodes(ground: string) {
+  const { img_bg: _, img_icon, img_frame, img_lv, img_lock, img_select } = headCellNodes();
+  const img_bg = image(`res/common/element/${ground}.png`, { width: 150, height: 150 });
+  return {
+    img_bg,
+    img_icon,
+    img_frame,
+    spr_eff: sprite({ x: 75, y: 75, visible: false }),
+    img_lv,
+    img_lock,
+    img_select,
+  };
+}
+
+const round = layout('uilayer/common/HeadItem1.scene', 150, 150, headNodes('vq_skillbg_01'));
+export class HeadItem1UI extends layoutClass<typeof round>('uilayer/common/HeadItem1.scene') {}
+
+const square = layout('uilayer/common/HeadItem2.scene', 150, 150, headNodes('vq_rolebg_01'));
+export class HeadItem2UI extends layoutClass<typeof square>('uilayer/common/HeadItem2.scene') {}

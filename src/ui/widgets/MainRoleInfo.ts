@@ -1,0 +1,55 @@
+import { GameUtil } from '../../core/GameUtil';
+import { use } from '../../core/registry/helpers';
+import { TableMng } from '../../core/TableMng';
+import { VexGlobal } from '../../core/VexGlobal';
+import { SysId } from '../../defs/GameEnum';
+import { RedTipMng } from '../framework/RedTipMng';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import { UIHelp } from '../framework/UIHelp';
+import { HeadItemHelp } from './HeadItemHelp';
+import { MainRoleInfoUI } from './MainRoleInfo.ui';
+
+const LOWEST_QUALITY = 2;
+
+/** The role's block on the main view: head, name, level, power, VIP and experience. */
+export class MainRoleInfo {
+  readonly node = new MainRoleInfoUI();
+  private readonly head = HeadItemHelp.Create2(this.node.img_head, 116, true);
+  private readonly barWidth = this.node.pn_exp.width;
+
+  constructor() {
+    UIHelp.AddClick(this.node.btn_head, this, () => SysOpenMng.gInst().OpenSys(SysId.ROLE_INFO));
+    UIHelp.AddClick(this.node.btn_vip, this, () => SysOpenMng.gInst().OpenSys(SysId.VIP), [], true);
+    this.updateInfo();
+  }
+
+  updateInfo(): void {
+    const role = use('PBrole');
+    if (!role) return;
+    const { node } = this;
+    const heroes = use('XiakeHelp');
+    node.lb_name.text = VexGlobal.adaptui_weixin ? '' : role.getName();
+    if (heroes) node.lb_name.color = heroes.getShowPinzColor(heroes.getRolePinz() || LOWEST_QUALITY, true);
+    node.lb_lv.text = String(role.getLV());
+    node.lb_zl.text = GameUtil.numberShow(role.getPower());
+    node.fc_vip.text = `VIP ${role.getVipLv()}`;
+    node.spr_vip.visible = !VexGlobal.iosNoChongzhi;
+    node.img_expadd.visible = role.haveExpUp;
+    this.showExperience(role.getExp());
+    this.head.updateIcon(role.getHeadId());
+    this.head.updateFrame(role.getHeadFrame());
+  }
+
+  refreshRedTip(): void {
+    this.node.img_red_vip.visible = RedTipMng.getRedStatus(SysId.VIP);
+    this.node.img_red_head.visible = RedTipMng.getRedStatus1([SysId.ROLE_TITLE, SysId.ROLE_TOUXIAN, SysId.ROLE_FRAME]);
+  }
+
+  private showExperience(experience: number): void {
+    const needed = TableMng.v_n('rolelv', use('RoleHelp')?.getNextLvLowMax() ?? 0, 'maxExp');
+    const ratio = needed > 0 ? Math.min(1, experience / needed) : 0;
+    this.node.pn_exp.visible = ratio > 0;
+    this.node.pn_exp.width = this.barWidth * ratio;
+    this.node.lb_exp.text = `${Math.floor(ratio * 100)}%`;
+  }
+}

@@ -1,0 +1,80 @@
+import { ConstHelp } from '../../core/ConstHelp';
+import { GameUtil } from '../../core/GameUtil';
+import { Lang } from '../../core/Lang';
+import { provide, use } from '../../core/registry/helpers';
+import { addOpeners, UIOpen } from '../../core/registry/openers';
+import { TableMng } from '../../core/TableMng';
+
+const SPEED_STEPS = 45;
+
+interface Condition {
+  readonly isMet: (value: number) => boolean;
+  readonly text: (value: number) => string;
+}
+
+function passedStage(): number | undefined {
+  return use('PBfuben')?.msg_GC_3741?.pass;
+}
+
+function fill(section: string, key: string, value: string | number): string {
+  return GameUtil.format(Lang.v(section, key), value);
+}
+
+/** By kind: campaign progress, fame level, season. */
+const CONDITIONS: Readonly<Record<string, Condition>> = {
+  1: {
+    isMet: (stage) => (passedStage() ?? Number.POSITIVE_INFINITY) >= stage,
+    text: (stage) => fill('fuben', 'tgzxfbdjz', TableMng.v_s('trunk_event', stage, 'chapter')),
+  },
+  2: {
+    isMet: (level) => (use('PBmingwang')?.currLV ?? 0) >= level,
+    text: (level) => fill('tip', 'xytjch', TableMng.v_s('mingwang', level, 'name')),
+  },
+  3: {
+    isMet: (season) => (use('PBrole')?.getSaiJi() ?? 0) >= season,
+    text: (season) => fill('saiji', 'saijiopen', season),
+  },
+};
+
+/** Unlock conditions written "kind_value". */
+export class OpenCondHelp {
+  static checkOpen(condition: string, showReason = true): boolean {
+    const [kind = '', value] = condition.split('_');
+    const isMet = CONDITIONS[kind]?.isMet(Number(value)) ?? true;
+    if (!isMet && showReason) UIOpen.FlyWordShow?.(OpenCondHelp.getTipsWord(condition));
+    return isMet;
+  }
+
+  /** Whether a stage of the campaign was passed. */
+  static condition1(_condition: string, stage: number, _showReason = false): boolean {
+    return CONDITIONS[1]!.isMet(stage);
+  }
+
+  static getTipsWord(condition: string): string {
+    const [kind = '', value] = condition.split('_');
+    return CONDITIONS[kind]?.text(Number(value)) ?? '';
+  }
+
+  /** The fastest replay of battles that the campaign allows. */
+  static getBattleRate(): number {
+    const pass = passedStage();
+    if (pass === undefined) return 1;
+    const steps = ConstHelp.getConstString(SPEED_STEPS).split(',').map(Number);
+    return steps.findLastIndex((stage) => pass >= stage) + 2;
+  }
+}
+
+declare module '../../core/registry/helpers' {
+  interface Helpers {
+    OpenCondHelp: typeof OpenCondHelp;
+  }
+}
+declare module '../../core/registry/openers' {
+  interface Openers {
+    /** Whether a condition "kind_value" holds; with `tip` the player hears why not. */
+    OpenSpeCond: typeof OpenCondHelp.checkOpen;
+    OpenSpeGetWord: typeof OpenCondHelp.getTipsWord;
+  }
+}
+provide('OpenCondHelp', OpenCondHelp);
+addOpeners({ OpenSpeCond: OpenCondHelp.checkOpen, OpenSpeGetWord: OpenCondHelp.getTipsWord });

@@ -1,0 +1,46 @@
+import { Lang } from '../../core/Lang';
+import { use } from '../../core/registry/helpers';
+import { UIOpen } from '../../core/registry/openers';
+import { VexGlobal } from '../../core/VexGlobal';
+import { SysId } from '../../defs/GameEnum';
+import { SysOpenMng } from '../framework/SysOpenMng';
+
+const YES = 1;
+
+function fly(key: string): void {
+  UIOpen.FlyWordShow?.(Lang.v(TipHelp.txtName, key));
+}
+
+/** The usual notices when something is missing. */
+export class TipHelp {
+  static readonly txtName = 'tip';
+
+  static money(): void {
+    fly('yuanbaobz');
+  }
+
+  static condition(): void {
+    fly('tiaojianbz');
+  }
+
+  static nummax(): void {
+    fly('csdasx');
+  }
+
+  static numzero(): void {
+    fly('csyw');
+  }
+
+  /** Asks whether to recharge. */
+  static askRecharge(text: string, caller: object = TipHelp): void {
+    UIOpen.ConfirmShow?.(text, caller, (answer: number) => {
+      if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.CHARGE);
+    });
+  }
+
+  static goldEnoughOrPopPay(cost: number): boolean {
+    if (cost <= (use('PBrole')?.getYB() ?? 0)) return true;
+    if (!VexGlobal.iosNoChongzhi) TipHelp.askRecharge(Lang.v('shop', 'pop_no_enough_confirm'));
+    return false;
+  }
+}

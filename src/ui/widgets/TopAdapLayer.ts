@@ -1,0 +1,73 @@
+import { ScreenAdapt } from '../../core/ScreenAdapt';
+import { ScreenInfo } from '../../core/ScreenInfo';
+import type { LayoutView, Node } from '../../engine';
+import { UIHelp } from '../framework/UIHelp';
+import { TopShowType, UIType } from '../framework/UIType';
+import { RoleInfoLayer } from './RoleInfoLayer';
+import { TopAdap1UI } from './TopAdapLayer.ui';
+
+const DESIGN_HEIGHT = 1600;
+
+/**
+ * The common frame of half-screen views: a title over paper that reaches the bottom of any screen. The view's own
+ * content stands from y 500 on; with a picture above the paper it calls `changeImgTop`.
+ */
+export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends RoleInfoLayer<UI> {
+  override uiType = UIType.HalfUI;
+  override mainTopShow = TopShowType.ShowAll;
+  protected readonly adapScene = new TopAdap1UI();
+  /** The most that the content moves down on a tall screen. */
+  protected readonly max_contentY: number = 90;
+
+  override onLoadScene(): void {
+    for (const url of ['res/common/element/vq_panel_08.png', 'res/common/element/vq_image_01.jpg']) {
+      this.loadList.push({ url, type: 'image' });
+    }
+    super.onLoadScene();
+  }
+
+  override init(): void {
+    super.init();
+    this.posRoot?.addChildAt(this.adapScene, 0);
+    UIHelp.AddClick(this.adapScene.btn_close, this, this.close, [], true);
+    this.adapterUI();
+  }
+
+  override resize(): void {
+    super.resize();
+    if (this.adapScene.parent) this.adapterUI();
+  }
+
+  changeTileImg(skin: string): void {
+    this.adapScene.img_title.skin = skin;
+  }
+
+  changeImgTop(skin: string): void {
+    this.adapScene.img_top.skin = skin;
+  }
+
+  hideTitleBg(): void {
+    this.adapScene.img_titlebg.visible = false;
+  }
+
+  /** The frame has its own close button. */
+  protected override addRoleInfo(
+    parent?: Node | null,
+    closeParent?: Node | null,
+    resources?: readonly number[],
+    withClose = false,
+  ): void {
+    super.addRoleInfo(parent, closeParent, resources, withClose);
+  }
+
+  /** Frame and content move together. */
+  private adapterUI(): void {
+    const { posRoot } = this;
+    const topBar = ScreenAdapt.getTopBarH();
+    const room = topBar > 0 ? ScreenInfo.height - DESIGN_HEIGHT - topBar : 0;
+    if (posRoot && room > 0) posRoot.y += Math.min(room, this.max_contentY);
+    const { img_bg } = this.adapScene;
+    const toBottom = ScreenInfo.height - img_bg.localToGlobal({ x: 0, y: 0 }).y;
+    img_bg.height = Math.max(img_bg.height, toBottom);
+  }
+}

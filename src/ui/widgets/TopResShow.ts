@@ -1,0 +1,200 @@
+import { ConstHelp } from '../../core/ConstHelp';
+import { GameUtil } from '../../core/GameUtil';
+import { HtmlText } from '../../core/HtmlText';
+import { Lang } from '../../core/Lang';
+import { use } from '../../core/registry/helpers';
+import { UIOpen } from '../../core/registry/openers';
+import { ScreenAdapt } from '../../core/ScreenAdapt';
+import { VexGlobal } from '../../core/VexGlobal';
+import { AttrId, ResPos, SysId } from '../../defs/GameEnum';
+import type { HtmlLabel, Image, Node } from '../../engine';
+import type { Item } from '../../proto';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import { UIHelp } from '../framework/UIHelp';
+import type { ResourceBar, UILayer } from '../framework/UILayer';
+import { CommonHelp } from './CommonHelp';
+import { GoodsInfoHelp } from './GoodsInfoHelp';
+import { ItemCreateHelp } from './ItemCreateHelp';
+import { TopResShowUI } from './TopResShow.ui';
+
+const MAX_SHOW = 4;
+const SLOTS = Array.from({ length: MAX_SHOW }, (_, index) => index);
+const FULL_COLOR = '#1ee96a';
+
+/** Where the slots stand: the right edge, the width of one, the pitch, and how many fit in a line. */
+const PLACES = {
+  /** Beside the role's plaque; a fourth resource takes a second line. */
+  beside: { right: 888, top: 16, width: 148, pitch: 157, perLine: 3 },
+  /** Below the title of a window, in its middle. */
+  below: { right: 0, top: 128, width: 190, pitch: 206, perLine: MAX_SHOW },
+} as const;
+const LINE = 48;
+
+interface ResourceRule {
+  /** Row of table `const` with the amount up to which it grows by itself. */
+  readonly capRow?: number;
+  /** Row of table `const` with the amount that shows in green. */
+  readonly greenRow?: number;
+  /** Must be open before more can be had. */
+  readonly sysId?: number;
+  /** Nothing leads to more of it. */
+  readonly isFixed?: boolean;
+  /** Leads to more of it. */
+  readonly open?: (item: Item) => void;
+}
+
+const showSources = (item: Item) => UIOpen.ToolsGetLocalShow?.(item);
+
+const RULES: Readonly<Record<number, ResourceRule>> = {
+  [AttrId.TiLi]: { capRow: 62, greenRow: 62, sysId: SysId.TILI_USE, open: () => UIOpen.PowerShow?.() },
+  [AttrId.TongBi]: { sysId: SysId.YAOQIANSHU, open: () => UIOpen.YBTreeShow?.() },
+  [AttrId.Travel]: { capRow: 92, greenRow: 92, sysId: SysId.JINLI_USE, open: () => UIOpen.BuyJinLi?.() },
+  [AttrId.JiangHuLing]: { greenRow: 533, isFixed: true },
+  [AttrId.YuanJunLing]: { isFixed: true },
+  [AttrId.FactionGongXian]: { isFixed: true },
+  [AttrId.YuanBao]: { open: () => SysOpenMng.gInst().OpenSys(SysId.CHARGE) },
+  [AttrId.SaijiBi]: { open: showSources },
+  [AttrId.Tool]: { open: showSources },
+};
+
+/** The parts of one slot. */
+interface Slot {
+  readonly root: Node;
+  readonly pill: Node;
+  readonly icon: Image;
+  readonly add: Node;
+  readonly amount: HtmlLabel;
+  readonly dot: Node;
+  readonly button: Node;
+}
+
+/** Up to four resources at the top of a view, each with a way to get more. */
+export class TopResShow implements ResourceBar {
+  /** Slot 0, on the right, shows the last resource that was given. */
+  showResArr: readonly Item[] = [];
+  status = true;
+  /** The guide has hidden the bar for good. */
+  newbieHide = false;
+  private readonly body = new TopResShowUI();
+  private readonly slots = SLOTS.map((index) => slotOf(this.body, index));
+
+  private constructor(private readonly resPos: ResPos) {
+    for (const [index, { button }] of this.slots.entries()) UIHelp.AddClick(button, this, this.openSlot, [index]);
+  }
+
+  static create(view: UILayer, types: readonly number[], resPos = ResPos.Default): TopResShow {
+    const bar = new TopResShow(resPos);
+    view.setTopResShow(bar);
+    // Beside the role's plaque the bar keeps to the screen's upper edge, otherwise it moves with the window.
+    const parent = resPos === ResPos.MainInfo ? view.scene : view.posRoot;
+    if (parent && !view.isdelete) parent.addChild(bar.body);
+    else bar.dispose();
+    bar.changeResIcon(types);
+    return bar;
+  }
+
+  changeResIcon(types: readonly number[], ids: readonly number[] = []): void {
+    this.showResArr = types.map((type, index) => ItemCreateHelp.createItem(type, ids[index] ?? 0)).reverse();
+    for (const [index, slot] of this.slots.entries()) {
+      const item = this.showResArr[index];
+      slot.root.visible = item !== undefined;
+      if (!item) continue;
+      slot.icon.skin = iconOf(item);
+      slot.add.visible = !RULES[item.type]?.isFixed;
+    }
+    this.updateShow();
+    this.place();
+  }
+
+  updateShow(): void {
+    for (const [index, { amount, dot }] of this.slots.entries()) {
+      const item = this.showResArr[index];
+      if (!item) continue;
+      amount.html = amountText(item);
+      dot.visible = hasFreePurchase(item.type);
+    }
+  }
+
+  hideAdd(hidden: readonly boolean[]): void {
+    for (const [index, { add }] of this.slots.entries()) if (hidden[index]) add.visible = false;
+  }
+
+  setVisible(visible: boolean): void {
+    this.status = visible;
+    this.body.visible = this.status && !this.newbieHide;
+  }
+
+  dispose(): void {
+    this.showResArr = [];
+    this.body.destroy();
+  }
+
+  private place(): void {
+    const count = Math.min(this.showResArr.length, MAX_SHOW);
+    const isMain = this.resPos === ResPos.MainInfo;
+    const { top, width, pitch, perLine, ...place } = isMain ? PLACES.beside : PLACES.below;
+    const right = isMain ? place.right : 450 + (count * pitch - (pitch - width)) / 2;
+    for (const [index, slot] of this.slots.entries()) {
+      slot.root.pos(right - width - (index % perLine) * pitch, Math.floor(index / perLine) * LINE);
+      resize(slot, width);
+    }
+    const belowHost = VexGlobal.adaptui_weixin && this.resPos === ResPos.Right_down;
+    this.body.y = belowHost ? ScreenAdapt.getMiniResTop() : top;
+  }
+
+  private openSlot(index: number): void {
+    const item = this.showResArr[index];
+    const { sysId, open } = (item && RULES[item.type]) ?? {};
+    if (!item || !open) return;
+    if (!sysId || SysOpenMng.gInst().checkOpenSys(sysId, false)) {
+      open(item);
+      return;
+    }
+    const condition = UIOpen.OpenSpeGetWord?.(SysOpenMng.gInst().readTbValue(sysId, 'testj')) ?? '';
+    const reason = condition ? GameUtil.format(Lang.v('common', 'xxshijhkq'), condition) : '';
+    UIOpen.FlyWordShow?.(reason || SysOpenMng.gInst().getOpenDes(sysId));
+  }
+}
+
+function slotOf(body: TopResShowUI, index: number): Slot {
+  const part = <T extends Node>(name: string) => body.named<T>(name)!;
+  const root = part(`spr_res${index}`);
+  return {
+    root,
+    pill: root.getChildAt(0)!,
+    icon: part<Image>(`img_res${index}`),
+    add: part(`img_res${index}_add`),
+    amount: part<HtmlLabel>(`lb_res${index}`),
+    dot: part(`red_res${index}`),
+    button: part(`btn_res${index}`),
+  };
+}
+
+function resize({ pill, add, amount, dot, button }: Slot, width: number): void {
+  pill.width = width;
+  button.width = width;
+  add.x = width - 37;
+  amount.width = (add.visible ? add.x : width - 12) - amount.x;
+  dot.x = width - 16;
+}
+
+function iconOf({ type, id }: Item): string {
+  return type === AttrId.Tool ? GoodsInfoHelp.getNIQInfo(id, type).iconskin : CommonHelp.getAttrDefineSmallIcon(type);
+}
+
+function amountText({ type, id }: Item): string {
+  const amount = CommonHelp.getItemOrPropNum(type, id);
+  const { greenRow, capRow } = RULES[type] ?? {};
+  const green = greenRow ? ConstHelp.getConstNumber(greenRow) : 0;
+  const text = type === AttrId.YuanBao ? String(amount) : GameUtil.numberShow(amount);
+  const shown = green > 0 && amount >= green ? HtmlText.font(text, FULL_COLOR) : text;
+  const cap = Math.max(capRow ? ConstHelp.getConstNumber(capRow) : 0, use('PBrole')?.upResMaxNum(type) ?? 0);
+  return cap > 0 ? `${shown}/${GameUtil.numberShow(cap)}` : shown;
+}
+
+/** The resource can be had for nothing today. */
+function hasFreePurchase(type: number): boolean {
+  const sysId = RULES[type]?.sysId;
+  const isFree = use('PBrole')?.resRed.get(type) ?? false;
+  return isFree && (!sysId || SysOpenMng.gInst().checkOpenSys(sysId, false));
+}
