@@ -54,7 +54,13 @@ export default defineConfig(async () => {
         'pixi.js/unsafe-eval',
       ],
     },
-    // Some classes are looked up by their names.
-    build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
+    build: {
+      target: 'es2022',
+      rolldownOptions: {
+        input: ['index.html', 'dev.html'],
+        // Some classes are looked up by their names.
+        output: { keepNames: true },
+      },
+    },
   };
 });

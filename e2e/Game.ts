@@ -3,7 +3,8 @@ import { mkdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import type { clock, Node, stage } from '../src/engine';
+import type { use } from '../src/core/registry/helpers';
+import type { clock, List, Node, stage } from '../src/engine';
 import { collectErrors, launchChromium } from '../tools/chromium';
 
 /** Milliseconds to wait for something on the screen. */
@@ -11,13 +12,15 @@ const PATIENCE = 30_000;
 const ROOT = join(import.meta.dirname, '..');
 
 /** Leads past the login with a role that has everything. */
-const READY_ROLE = '?OPENID=achi&IS_DEBUG_LOGIN=false&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true';
+const READY_ROLE = '?OPENID=achi&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true';
 
 /** The handles that the client gives the page. */
 interface Client {
   stage: typeof stage;
   clock: typeof clock;
   UIOpen: Record<string, ((...args: unknown[]) => unknown) | undefined>;
+  /** Stores and helpers by name: `client.use('PBbag')`. */
+  use: typeof use;
 }
 
 declare global {
@@ -114,6 +117,14 @@ export class Game {
     await this.touchAt(place.x, place.y);
   }
 
+  /** Scrolls a list to the row of that id, and touches its cell. */
+  async touchRow(list: string, id: number): Promise<void> {
+    await this.waitFor(list);
+    const place = await this.page.waitForFunction(middleOfRow, [list, id] as const, { polling: 50, timeout: PATIENCE });
+    const { x, y } = (await place.jsonValue()) as { x: number; y: number };
+    await this.touchAt(x, y);
+  }
+
   /** The middle of the node of that name, in the stage's points, as soon as the screen shows it. */
   async waitFor(name: string): Promise<{ x: number; y: number }> {
     const found = await this.page.waitForFunction(middleOf, name, { polling: 50, timeout: PATIENCE });
@@ -154,6 +165,24 @@ function middleOf(name: string): { x: number; y: number } | undefined {
   };
   const node = window.client && find(window.client.stage);
   return node?.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+}
+
+/** Runs in the page. */
+function middleOfRow([name, id]: readonly [list: string, id: number]): { x: number; y: number } | undefined {
+  const find = (node: Node): Node | undefined => {
+    if (node.name === name) return node;
+    for (const child of [...node.children].reverse()) {
+      const found = child.visible && find(child);
+      if (found) return found;
+    }
+    return undefined;
+  };
+  const list = find(window.client!.stage) as List | undefined;
+  const index = list?.array.findIndex((row) => (row as { id?: number }).id === id) ?? -1;
+  if (!list || index < 0) return undefined;
+  list.scrollToIndex(index);
+  const cell = list.getCell(index);
+  return cell?.localToGlobal({ x: cell.width / 2, y: cell.height / 2 });
 }
 
 function freePort(): Promise<number> {

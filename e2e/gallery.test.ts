@@ -11,7 +11,7 @@ it('draws every control and every piece of the common look without an error', as
   try {
     const names = await gallery.shoot(folder);
     expect(gallery.errors).toEqual([]);
-    expect(names).toHaveLength(4);
+    expect(names).toHaveLength(7);
     const picture = await loadImage(readFileSync(join(folder, `${names[0]}.png`)));
     expect([picture.width, picture.height]).toEqual([900, 1600]);
   } finally {

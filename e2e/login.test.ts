@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-const PLAYER = '?IS_DEBUG_LOGIN=false&OPENID=lamp';
+const PLAYER = '?OPENID=lamp';
 /** Leads past the login view. */
 const DIRECT = `${PLAYER}&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true`;
 const ENTERED = '登录成功';

@@ -7,7 +7,9 @@ import './ui/activity';
 import './ui/main';
 import './ui/maincity';
 import './bag';
+import './heroes';
 import './player';
+import './shop';
 import { exportToHost } from './core/boot/exportToHost';
 
 exportToHost();

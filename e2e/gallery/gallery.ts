@@ -2,6 +2,7 @@ import { StageLayers } from '../../src/core/StageLayers';
 import { fonts, type Image, type Label, loader, stage, startEngine } from '../../src/engine';
 import { EventWindow } from './EventWindow';
 import { type CellUI, HalfUI, PopupUI, WindowUI } from './gallery.ui';
+import { BackView, HeadsView, ItemsView, prepareWidgets } from './widgets';
 
 const ITEMS = ['red2', 'orange', 'purple', 'blue', 'green'];
 
@@ -38,12 +39,21 @@ fillWindow(views.window);
 views.popup.pos(90, 520);
 stage.addChildren(views.window, views.popup, views.half);
 StageLayers.Init();
+await prepareWidgets();
+
+/** Views on the view stack. */
+const openers: Readonly<Record<string, () => void>> = {
+  event: () => EventWindow.create(2),
+  items: () => new ItemsView().open(),
+  back: () => new BackView().open(),
+  heads: () => new HeadsView().open(),
+};
 
 /** Called by the page's driver; answers when all pictures have arrived. */
-async function showView(name: 'window' | 'popup' | 'half' | 'event'): Promise<void> {
+async function showView(name: string): Promise<void> {
   views.popup.visible = name === 'popup';
   views.half.visible = name === 'half';
-  if (name === 'event') EventWindow.create(2);
+  openers[name]?.();
   let count = -1;
   while (count !== loader.textureCount) {
     count = loader.textureCount;

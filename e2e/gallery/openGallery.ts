@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { ScriptPage } from '../../tools/ScriptPage';
 
 /** Views of the gallery, in the order in which they are shown. */
-const VIEWS = ['window', 'popup', 'half', 'event'] as const;
+const VIEWS = ['window', 'popup', 'half', 'event', 'items', 'back', 'heads'] as const;
 
 export interface Gallery {
   readonly errors: readonly string[];

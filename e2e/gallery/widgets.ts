@@ -9,39 +9,52 @@ import { create } from '../../src/proto';
 import '../../src/ui/framework/openers';
 import { UILayer } from '../../src/ui/framework/UILayer';
 import { AttrSum } from '../../src/ui/widgets/AttrSum';
+import { CommonBtnHelp } from '../../src/ui/widgets/CommonBtnHelp';
 import { CommonTitle1, CommonTitle2 } from '../../src/ui/widgets/CommonTitle';
 import { ConsumeHelp } from '../../src/ui/widgets/ConsumeHelp';
 import { GoodsItem } from '../../src/ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../src/ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../src/ui/widgets/HeadItemHelp';
 import { ItemCreateHelp } from '../../src/ui/widgets/ItemCreateHelp';
+import '../../src/ui/widgets/PlugTitleClose';
 import { SecondBtnBar } from '../../src/ui/widgets/SecondBtnBar';
 import { TopAdapLayer } from '../../src/ui/widgets/TopAdapLayer';
 import { TopResShow } from '../../src/ui/widgets/TopResShow';
-import { HalfWidgetsUI, ItemsUI } from './widgets.ui';
+import { BackUI, HeadsUI, ItemsUI } from './widgets.ui';
 
-const colors = ['green', 'blue', 'purple', 'yellow', 'red', 'silver'];
-const jobs = ['gong', 'dun', 'liao', 'fu', 'kong'];
-/** What the hero, weapon and manual features answer. */
-const others = {
+const TITLE = 'res/activityfuli/title_djlb.png';
+const FUSED = '2';
+
+/** What the features of heroes, weapons and manuals answer for the sample things. */
+const FEATURES = {
   XiakeHelp: {
-    skillFontDict: { 1: 'skilllabel_04.png', 2: 'skilllabel_03.png', 3: 'skilllabel_01.png' },
-    shiliIconImgSmallDict: Object.fromEntries(jobs.map((job, i) => [i + 1, `vq_zhiyeicon_${job}3.png`])),
-    zhiyeBgSkinDict: Object.fromEntries(colors.map((color, i) => [i + 2, `vq_zhiyebg_${color}.png`])),
-    getShowPinzColor: (_quality: number, scene?: boolean) => (scene ? '#f4b468' : '#964a14'),
+    skillFontDict: { 1: 'skilllabel_04.png', 2: 'skilllabel_03.png' },
+    shiliIconImgSmallDict: { 1: 'vq_zhiyeicon_gong3.png', 2: 'vq_zhiyeicon_dun3.png' },
+    zhiyeBgSkinDict: { 3: 'vq_zhiyebg_blue.png' },
+    getShowPinzColor: (_quality: number, scene = false) => (scene ? '#f4b468' : '#28619a'),
     getRolePinz: () => 5,
-    getSkinNum: () => 0,
   },
   PBshenbing: {
     getShenBingInitNumById: () => 1,
-    getShenBingLv: (unitId: string) => (unitId ? 12 : 0),
+    getShenBingLv: () => 12,
     getShenBingPz: () => 6,
-    getShenBingStar: (unitId: string) => ({ star: 5, rongZhuLv: unitId === '2' ? 3 : 0 }),
+    getShenBingStar: (unitId: string) => ({ star: 5, rongZhuLv: unitId === FUSED ? 3 : 0 }),
   },
-  GongFaHelp: { getPinzEffect: () => 4100004, getCanCostNum: () => 2 },
+  GongFaHelp: { getPinzEffect: () => 4100003 },
 };
 
-const ITEMS = [
+const ATTRS = [
+  [AttrId.Lv, 68],
+  [AttrId.Exp, 100000],
+  [AttrId.Power, 1286000],
+  [AttrId.VipLv, 12],
+  [AttrId.YuanBao, 1500000],
+  [AttrId.TongBi, 1234567],
+  [AttrId.TiLi, 120],
+] as const;
+
+/** One thing of each kind, with short and long counts and names. */
+const THINGS = [
   '111_3000101_1',
   '111_3000102_99',
   '111_3000021_1234',
@@ -63,26 +76,19 @@ const ITEMS = [
 ];
 
 export async function prepareWidgets(): Promise<void> {
-  for (const [name, helper] of Object.entries(others)) provide(name as never, helper as never);
+  for (const [name, helper] of Object.entries(FEATURES)) provide(name as never, helper as never);
   Lang.loadSumFile = true;
-  await new Promise<void>((resolve) => loader.load([TableMng.alldataName, Lang.sumFileName], () => resolve()));
+  await new Promise<void>((resolve) => {
+    loader.load([TableMng.alldataName, Lang.sumFileName], () => resolve());
+  });
   TableMng.loadAllData();
   Lang.StoreToLgg();
-  const attrs = [
-    [AttrId.YuanBao, 1500000],
-    [AttrId.TongBi, 1234567],
-    [AttrId.TiLi, 120],
-    [AttrId.Lv, 68],
-    [AttrId.Power, 1286000],
-    [AttrId.VipLv, 12],
-    [AttrId.Exp, 100000],
-  ];
-  PBrole.setAttrs(attrs.map(([key, value]) => ({ key: key!, value: String(value) })));
+  PBrole.setAttrs(ATTRS.map(([key, value]) => create('ATTR', { key, value: String(value) })));
   PBrole.rBInfo = create('GC_1001', { roleName: '沈清舟长长的名字', headId: 1, headBox: 108 });
   PBrole.resRed.set(AttrId.TongBi, true);
 }
 
-/** Cells of every kind, costs and marks. */
+/** Cells of every kind, costs, and the signs over cells. */
 export class ItemsView extends UILayer<ItemsUI> {
   constructor() {
     super(ItemsUI);
@@ -90,75 +96,98 @@ export class ItemsView extends UILayer<ItemsUI> {
 
   override init(): void {
     super.init();
-    const { ui } = this;
     TopResShow.create(this, [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao]);
-    SecondBtnBar.create(ui.posRoot ?? this.posRoot!)
-      .setCallFunc(this, () => {})
+    SecondBtnBar.create(this.posRoot ?? this.ui)
       .setBtnNameType(2, ['全部', '兵器', '丹药', '武学秘籍'], 1)
       .build();
-    const items = ITEMS.map((text, i) => ({
+    this.showThings();
+    this.showCosts();
+    this.showSigns();
+  }
+
+  private showThings(): void {
+    const things = THINGS.map((text, index) => ({
       ...ItemCreateHelp.createItemByString(text),
-      unitId: String(i % 5),
-      expire: i === 13 ? 100 : 0,
+      unitId: text.startsWith('171_620002') ? FUSED : '1',
+      expire: index === 13 ? 100 : 0,
     }));
-    ui.list_item.renderHandler = (cell, index) => GoodsItem.of(cell).UpdateByItem(items[index]);
-    ui.list_item.array = items;
-    GoodsItemMng.createXiaohaoItems(
-      ui.box_costs,
-      '111_3000101_1000,106_0_2000000,105_0_100,171_620001_2',
-      {},
-      {},
-      true,
-    );
+    this.ui.list_item.renderHandler = (cell, index) => GoodsItem.of(cell).UpdateByItem(things[index]);
+    this.ui.list_item.array = things;
+    GoodsItem.of(this.ui.item_single).UpdateByStr('111_3000022_5');
+  }
+
+  private showCosts(): void {
+    const { box_costs, box_line1, box_line2, box_line3 } = this.ui;
+    const costs = '111_3000101_1000,106_0_2000000,105_0_100,171_620001_2';
+    GoodsItemMng.createXiaohaoItems(box_costs, costs, {}, {}, true);
     const cost = ItemCreateHelp.createItemByString('106_0_1300000');
-    ConsumeHelp.setConsumeLbShow(ui.box_line1, cost, { isScene: true });
-    ConsumeHelp.setConsumeLbShow(ui.box_line2, { ...cost, type: AttrId.YuanBao }, { isScene: true, showMax: true });
-    ConsumeHelp.setConsumeBtnShow(ui.box_line3, cost, { isScene: true });
-    GoodsItem.of(ui.item_wrapped).UpdateByStr('111_3000022_5');
-    const marks = GoodsItemMng.CreateGoodsNum(ui.box_marks, GoodsPrefab.noname, 7, { w: 90, spaceX: 10 });
-    for (const cell of marks) cell.UpdateByStr('111_3000022_5');
-    marks[0]!.SetSelect(true);
-    marks[1]!.showEff_Ylq(true);
-    marks[2]!.showEff_Ylq1(true);
-    marks[3]!.showEffAdd(true);
-    marks[4]!.setBlack(true);
-    marks[5]!.setGray(true);
-    marks[6]!.showEff_Klq(true);
+    ConsumeHelp.setConsumeLbShow(box_line1, cost, { isScene: true });
+    ConsumeHelp.setConsumeLbShow(box_line2, { ...cost, type: AttrId.YuanBao }, { isScene: true, showMax: true });
+    ConsumeHelp.setConsumeBtnShow(box_line3, cost, { isScene: true });
+  }
+
+  private showSigns(): void {
+    const cells = GoodsItemMng.CreateGoodsNum(this.ui.box_signs, GoodsPrefab.noname, 7, { w: 90, spaceX: 10 });
+    for (const cell of cells) cell.UpdateByStr('111_3000022_5');
+    const [chosen, taken, stamped, missing, dark, grey, ready] = cells;
+    chosen?.SetSelect(true);
+    taken?.showEff_Ylq(true);
+    stamped?.showEff_Ylq1(true);
+    missing?.showEffAdd(true);
+    dark?.setBlack(true);
+    grey?.setGray(true);
+    ready?.showEff_Klq(true);
   }
 }
 
 /** A half-screen view with the role's block, heads, titles and tabs. */
-export class HalfView extends TopAdapLayer<HalfWidgetsUI> {
+export class HeadsView extends TopAdapLayer<HeadsUI> {
   constructor() {
-    super(HalfWidgetsUI);
+    super(HeadsUI);
   }
 
   override init(): void {
     super.init();
     const { ui } = this;
     this.addRoleInfo();
-    this.changeTileImg('res/activityfuli/title_djlb.png');
-    const heads = [1, 2, 1000101, 1000102, 0].map((headId, index) => {
-      const head = index % 2 ? HeadItemHelp.Create1(ui.box_heads, 130) : HeadItemHelp.Create2(ui.box_heads, 130);
-      head.SetPos(index * 160, 0);
-      head.updateIcon(headId);
-      head.updateLv(index * 25);
-      head.updateFrame(index === 0 ? 0 : 100 + index * 3);
-      return head;
-    });
-    heads[2]!.setSelect(true);
-    heads[3]!.setLock(true);
-    heads[4]!.setGray(true);
+    this.changeTileImg(TITLE);
+    this.showHeads();
     CommonTitle1.create(ui.box_titles, '', 1).labelTitle('群英<font color="#f0ddac">榜</font>');
-    CommonTitle2.create(ui.box_titles, 'res/activityfuli/title_djlb.png', 1).ui.y = 110;
-    SecondBtnBar.create(ui.box_tabs)
-      .set_btn1_pop(this, () => {}, 191, 1, [SysId.MAIL, SysId.BAG], SysId.BAG, 20)
-      .build();
+    CommonTitle2.create(ui.box_titles, TITLE, 1).ui.y = 110;
+    SecondBtnBar.create(ui.box_tabs).setBtnNameType(1, [SysId.MAIL, SysId.BAG], SysId.BAG).setOffY(20).build();
     const sum = new AttrSum();
-    sum.parseOrAdd('202_100,203_50,202_20');
+    sum.parseOrAdd('202_1234567,203_50,202_20');
     ui.lb_attrs.text = sum
       .getListData()
       .map((attr) => `${attr.getName()} ${attr.valueShow()}`)
       .join('　');
+  }
+
+  private showHeads(): void {
+    const heads = [1, 2, 1000101, 1000201, 0].map((headId, index) => {
+      const create = index % 2 ? HeadItemHelp.Create1 : HeadItemHelp.Create2;
+      const head = create(this.ui.box_heads, 130);
+      head.SetPos(index * 160, 0);
+      head.updateIcon(headId);
+      head.updateLv(index * 25);
+      head.updateFrame(index && 100 + index * 3);
+      return head;
+    });
+    heads[2]?.setSelect(true);
+    heads[3]?.setLock(true);
+    heads[4]?.setGray(true);
+  }
+}
+
+/** The buttons that lead back, and a panel with its own title and close button. */
+export class BackView extends UILayer<BackUI> {
+  constructor() {
+    super(BackUI);
+  }
+
+  override init(): void {
+    super.init();
+    CommonBtnHelp.closeLeftTop(this.ui.box_top, TITLE);
+    CommonBtnHelp.closeLeftTopBottom(this.ui.box_bottom, TITLE);
   }
 }

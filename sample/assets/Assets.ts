@@ -18,7 +18,8 @@ import { versionedName } from './versions';
 
 const SAMPLE = fileURLToPath(new URL('..', import.meta.url));
 const DATA = 'resself/data/alltbdata.bin';
-const LANGUAGE = 'resself/alllanguage.json';
+/** The sample texts are simplified, so the build that lets players choose finds the same in both. */
+const LANGUAGES = ['resself/alllanguage.json', 'resself/alllanguage_jt.json'];
 const LARGE_PICTURES = 'resself/bigimageinfo.bin';
 const LAYOUTS = 'res/ui.json';
 const ATLAS_INDEX = 'fileconfig.json';
@@ -76,7 +77,7 @@ export class Assets {
     this.data = new Map([
       ...atlases.map((atlas) => [atlas.path, Buffer.from(atlasFile(atlas))] as const),
       [DATA, packTables(this.tables)],
-      [LANGUAGE, Buffer.from(JSON.stringify(this.language))],
+      ...LANGUAGES.map((path) => [path, Buffer.from(JSON.stringify(this.language))] as const),
       [LARGE_PICTURES, Buffer.from(this.largePictures())],
       [ATLAS_INDEX, Buffer.from(atlasIndex(atlases))],
     ]);

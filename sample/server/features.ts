@@ -6,6 +6,18 @@ import { heroes } from './heroes';
 import { mainIcons } from './mainIcons';
 import { onlineReward } from './onlineReward';
 import { role } from './role';
+import { shop } from './shop';
+import { standing } from './standing';
 
 /** Every feature of the server, one file each. */
-export const features: readonly Feature[] = [account, role, heroes, bag, crowd, mainIcons, onlineReward];
+export const features: readonly Feature[] = [
+  account,
+  role,
+  heroes,
+  bag,
+  crowd,
+  mainIcons,
+  onlineReward,
+  shop,
+  standing,
+];

@@ -1,6 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
+import { take } from './bag';
 import type { GameServer } from './GameServer';
+import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
 const SLOTS = 6;
@@ -13,26 +15,36 @@ interface Company {
   formation: string[];
 }
 
-function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
-  const row = player.server.row('xiake', sysId);
-  const level = player.level;
-  const grown = (field: string) => Math.round(Number(row?.[field] ?? 0) * (1 + level * 0.12));
+/** Attributes and power follow from the level and the meridian. */
+function strengthen(player: Player, hero: XiaKeInfo): XiaKeInfo {
+  const row = player.server.row('xiake', hero.sysId);
+  const growth = 1 + hero.lv * 0.12 + hero.jingmai * 0.05;
+  const grown = (field: string) => Math.round(Number(row?.[field] ?? 0) * growth);
   const attributes = [
     [AttrId.Hp, grown('qixue')],
     [AttrId.Atk, grown('gongji')],
     [AttrId.Def, grown('fangyu')],
     [AttrId.speed, Number(row?.sudu ?? 0)],
   ];
-  return {
+  hero.attrs = attributes.map((pair) => pair.join('_')).join(',');
+  hero.zhanli = String(grown('qixue') + 4 * grown('gongji'));
+  return hero;
+}
+
+function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
+  const row = player.server.row('xiake', sysId);
+  // A company that has travelled far has room left to grow.
+  const level = sysId === player.heroId ? player.level : Math.max(1, player.level - 8);
+  return strengthen(player, {
     id,
     sysId,
     lv: level,
-    zhanli: String(grown('qixue') + 4 * grown('gongji')),
+    zhanli: '0',
     quality: Number(row?.pinzhi ?? 2),
     jingmai: 0,
-    attrs: attributes.map((pair) => pair.join('_')).join(','),
+    attrs: '',
     inMatrix: 0,
-    skills: ['pugongjn', 'nuqijn', 'beidong1'].map((field) => Number(row?.[field] ?? 0)),
+    skills: ['pugongjn', 'nuqijn', 'beidong1'].map((field) => Number.parseInt(row?.[field] ?? '', 10) || 0),
     skinId: 0,
     activeSkinIds: [],
     allSkinIds: [],
@@ -41,7 +53,7 @@ function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
     tianfu: 0,
     neigongLv: 0,
     wudaoIds: [],
-  };
+  });
 }
 
 export const companyOf = perPlayer((player): Company => {
@@ -83,6 +95,29 @@ export function heroes(server: GameServer): void {
     const company = companyOf(player);
     const historyGids = company.heroes.map(({ sysId }) => sysId);
     return { xiakeList: { list: company.heroes, historyGids }, inFightMatrix: { data: slotsOf(company) } };
+  });
+
+  const heroOf = (player: Player, id: string) => companyOf(player).heroes.find((hero) => hero.id === id);
+  const pay = (player: Player, table: string, row: number, column: string) =>
+    take(player, parseThings(server.row(table, row)?.[column] ?? ''));
+
+  server.on(1151, (player, { id }) => {
+    const hero = heroOf(player, id);
+    if (!hero || hero.sysId === player.heroId || hero.lv >= player.level) return;
+    if (!pay(player, 'shengjisx', hero.lv + 1, 'xiaohao')) return;
+    hero.lv += 1;
+    player.send(1155, { updateList: [strengthen(player, hero)] });
+    player.send(1151, {});
+  });
+
+  server.on(1153, (player, { id }) => {
+    const hero = heroOf(player, id);
+    const next = hero?.jingmai ? Number(server.row('xiakjm', hero.jingmai)?.nextId) : 1;
+    const row = server.row('xiakjm', next);
+    if (!hero || !row || hero.lv < Number(row.dengjxianz) || !pay(player, 'xiakjm', next, 'xiaoh1')) return;
+    hero.jingmai = next;
+    player.send(1155, { updateList: [strengthen(player, hero)] });
+    player.send(1153, { id, succ: true });
   });
 
   server.on(1170, (player, { id, pos }) => {

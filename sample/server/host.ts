@@ -1,6 +1,7 @@
 /**
- * The host page's script for the sample world: fills the client's settings and starts it.
- * A setting in the page's address wins: /?OPENID=achi&REQUEST_SL_BY_BG=true
+ * The host page's script for the sample world: fills the client's settings and starts it. A setting in the page's
+ * address wins if it is a switch, a number or a plain word: /?OPENID=achi&REQUEST_SL_BY_BG=true
+ * On a page that marks the script with "data-developer" the test tools are on.
  */
 export function hostScript(): string {
   // Compiled by tsx, the function marks its inner ones with a helper that the page lacks.
@@ -17,6 +18,8 @@ interface HostWindow extends Window {
 /** Runs in the page, so it must stand on its own. */
 function host(): void {
   const page = window as unknown as HostWindow;
+  const isDeveloper = document.currentScript?.hasAttribute('data-developer') ?? false;
+  const testTools = ['IS_DEBUG_LOGIN', 'SHOW_GM_BTN', 'IGNORE_STORYTAG'];
   const settings: Record<string, unknown> = {
     LOGIN_IP: `${location.origin}/login/`,
     RES_URL: `${location.origin}/`,
@@ -24,7 +27,9 @@ function host(): void {
     VERSION: '1.0',
     DEV: 'pc',
     IS_PC: true,
-    IS_DEBUG_LOGIN: true,
+    IS_DEBUG_LOGIN: isDeveloper,
+    SHOW_GM_BTN: isDeveloper,
+    OPENID: ownAccount(),
     LOGIN_BG_PATH: 'res/loading/l_0.jpg',
     GAME_LOGO_PATH: 'res/loading/logo.png',
     isLoadFontMiniGame: true,
@@ -32,13 +37,28 @@ function host(): void {
     RES_AGREEMENT_XIEYI: `${location.origin}/login/agreement`,
     RES_AGREEMENT_YINSHI: `${location.origin}/login/privacy`,
   };
-  const read = (text: string) => (text === 'true' ? true : text === 'false' ? false : text);
+
+  /** Each browser is a player of its own. */
+  function ownAccount(): string {
+    const key = 'sampleAccount';
+    const account = localStorage.getItem(key) ?? crypto.getRandomValues(new Uint32Array(3)).join('');
+    localStorage.setItem(key, account);
+    return account;
+  }
+
+  /** Addresses and markup are left out: a link must not lead a player to another server. */
+  function takeFromAddress(name: string, text: string): void {
+    const present = page.VexGlobal[name];
+    if (!isDeveloper && testTools.includes(name)) return;
+    if (typeof present === 'boolean') page.VexGlobal[name] = text === 'true';
+    else if (typeof present === 'number') page.VexGlobal[name] = Number(text) || 0;
+    else if (typeof present === 'string' && /^[\w-]*$/.test(text)) page.VexGlobal[name] = text;
+  }
+
   page.loadJsEnd = () => {
     Object.assign(page.VexGlobal, settings);
     page.VexGlobal.LoadSumFile();
-    for (const [name, value] of new URLSearchParams(location.search)) {
-      if (name in page.VexGlobal) page.VexGlobal[name] = read(value);
-    }
+    for (const [name, value] of new URLSearchParams(location.search)) takeFromAddress(name, value);
     page.gameBegin();
   };
   const styles = document.createElement('link');

@@ -35,8 +35,9 @@ export const looksOf = perPlayer((player) => ({
   renamePrice: 0,
   head: player.heroId,
   heads: [player.heroId, 1000101, 1000102, 1000103],
-  title: 0,
-  titles: badges(1, 2, 3),
+  title: player.level > 1 ? 2 : 0,
+  // The last one is worn for three days only.
+  titles: [...badges(1, 2), { id: 3, expireTime: player.server.seconds() + 3 * 24 * 3600, redDot: true }],
   frame: 101,
   frames: badges(101, 102, 103),
   touxian: badges(1),

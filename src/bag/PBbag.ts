@@ -6,6 +6,7 @@ import { AttrId, ShowBagType, SysId } from '../defs/GameEnum';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../proto';
 import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import { RedTipMng } from '../ui/framework/RedTipMng';
+import { BagMark } from './BagMark';
 
 /** All units of one item id taken together. */
 interface Holding {
@@ -13,8 +14,11 @@ interface Holding {
   unitId: string;
 }
 
-/** Which units a tab holds; the martial-art and weapon tabs ask their own stores. */
-const TAB_KINDS: Partial<Record<ShowBagType, AttrId>> = { [ShowBagType.Equip]: AttrId.Equip };
+const isEquipment = ({ type }: Item) => type === AttrId.Equip;
+
+function isToolOf({ type, id }: Item, tab: ShowBagType): boolean {
+  return type === AttrId.Tool && TableMng.v_n('item', id, 'bagType') === tab;
+}
 
 /** Sorts by a table's column, then by id. */
 function byColumn(sortKey: (id: number) => number): (a: Item, b: Item) => number {
@@ -91,10 +95,8 @@ export const PBbag = new (class PBbag extends Store {
   getBagDataByType(tab: ShowBagType): Item[] {
     if (tab === ShowBagType.ShenBing) return use('PBshenbing')?.getShenBingBag() ?? [];
     if (tab === ShowBagType.GongFa) return this.manuals();
-    const kind = TAB_KINDS[tab] ?? AttrId.Tool;
-    const items = [...this.allItem.values()].filter(
-      (item) => item.type === kind && (kind !== AttrId.Tool || TableMng.v_n('item', item.id, 'bagType') === tab),
-    );
+    const isShown = tab === ShowBagType.Equip ? isEquipment : (item: Item) => isToolOf(item, tab);
+    const items = [...this.allItem.values()].filter(isShown);
     return items.map((item) => this.copyItem(item)).sort(byColumn((id) => TableMng.v_n('item', id, 'order')));
   }
 
@@ -122,17 +124,30 @@ export const PBbag = new (class PBbag extends Store {
     for (const item of this.allItem.values()) if (item.id === id) item.showRed = false;
   }
 
+  /** The same for many items, with their red dots. */
+  setSeen(ids: Iterable<number>): void {
+    const seen = new Set(ids);
+    for (const id of seen) this.setRedView(id);
+    for (const item of this.allItem.values()) if (seen.has(item.id)) item.showRed = false;
+  }
+
   checkRed(force = false): void {
     const before = [this.red_status, this.red_xing];
-    const tools = [...this.allItem.values()].filter((item) => item.type === AttrId.Tool);
-    this.red_xing = tools.some((item) => item.showRed);
-    this.red_status = !this.red_xing && tools.some((item) => this.hasRedDot(item.id));
+    const mark = this.markOf((item) => item.type === AttrId.Tool);
+    this.red_status = mark === BagMark.red;
+    this.red_xing = mark === BagMark.fresh;
     if (force || before[0] !== this.red_status || before[1] !== this.red_xing) ClientRedMng.refreshRedTip();
   }
 
-  /** An item that asks for the player's attention until it was seen. */
-  hasRedDot(id: number): boolean {
-    return !this.dict_red_status.has(id) && TableMng.v_n('item', id, 'hongdiants') > 0;
+  /** The mark on an item's own cell. */
+  getMark({ id, type, showRed }: Item): BagMark {
+    if (type !== AttrId.Tool) return BagMark.none;
+    if (showRed) return BagMark.fresh;
+    return !this.checkRedView(id) && TableMng.v_n('item', id, 'hongdiants') === 1 ? BagMark.red : BagMark.none;
+  }
+
+  getTabMark(tab: ShowBagType): BagMark {
+    return this.markOf((item) => isToolOf(item, tab));
   }
 
   checkOtherSysRed(): void {
@@ -190,6 +205,17 @@ export const PBbag = new (class PBbag extends Store {
 
   /** The views answer to it. */
   NDGC_1205(): void {}
+
+  /** New things win over those that ask for the player's attention until he has seen them. */
+  private markOf(isMeant: (item: Item) => boolean): BagMark {
+    let mark = BagMark.none;
+    for (const item of this.allItem.values()) {
+      if (!isMeant(item)) continue;
+      if (item.showRed) return BagMark.fresh;
+      if (!this.checkRedView(item.id) && TableMng.v_n('item', item.id, 'hongdiants') > 0) mark = BagMark.red;
+    }
+    return mark;
+  }
 
   private manuals(): Item[] {
     const manuals = [...(use('PBgongfa')?.gongfaDict.values() ?? [])].filter((manual) => !manual.xiakeUid);

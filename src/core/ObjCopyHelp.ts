@@ -1,4 +1,4 @@
-type Filler = (new () => unknown) | string | number;
+type Filler = (() => unknown) | string | number;
 
 /** Copies of plain data. */
 export class ObjCopyHelp {
@@ -19,6 +19,6 @@ export class ObjCopyHelp {
 }
 
 function fill(filler: Filler): unknown {
-  if (typeof filler === 'function') return new filler();
+  if (typeof filler === 'function') return filler();
   return typeof filler === 'string' ? '' : 0;
 }

@@ -63,7 +63,7 @@ import { FuBenDataReset } from './FuBenDataReset';
 import { LoginMng } from './LoginMng';
 import { handOn } from './loginSteps';
 import { AREA_SETTING, MUSIC_SETTING, PBrole } from './PBrole';
-import { PlayerInfoVo } from './PlayerInfoVo';
+import { PlayerInfoVo } from './card/PlayerInfoVo';
 import { RoleHelp } from './RoleHelp';
 import { ServerHelp } from './ServerHelp';
 import { showServerTip } from './serverTip';

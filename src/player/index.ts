@@ -15,8 +15,11 @@ import { PBroleSys } from './PBroleSys';
 import { PBvip } from './PBvip';
 import './PBwuxue';
 import './RoleReportHelp';
+import { EditorHead } from './role/EditorHead';
+import { RoleInfo } from './role/RoleInfo';
 import './VipHelp';
 import './WuxueHelp';
+import { Vip } from './vip/Vip';
 
 ProtoReg.reg(PBroleSys, PBmingwang, PBvip);
 
@@ -25,6 +28,10 @@ const openers = {
   PrivacyShow: LoginPrivacy.create,
   CreateRoleShow: CrtRoleNew.create,
   CrtRole3Show: CrtRole3.create,
+  RoleInfoShow: RoleInfo.create,
+  /** Heads, frames, titles and honour badges; the tab is named by its system. */
+  EditorHeadShow: EditorHead.create,
+  VipShow: Vip.create,
   /** The loading picture alone, while the client connects. */
   ShowLogo: (shown: boolean) => {
     if (!shown) {

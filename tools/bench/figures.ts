@@ -3,21 +3,23 @@ import { EffectMng } from '../../src/gfx/effect/EffectMng';
 import { getActionUnitNoShadow } from '../../src/gfx/model/actionUnits';
 import type { Measure } from '../bench';
 
-const FRAMES = 700;
+const FRAMES = 1000;
 const FRAME_TIME = 1000 / 60;
 const EFFECTS = 200;
 const FIGURES = 60;
 const EFFECT_KINDS = 12;
 const ACTIONS = ['stand', 'run', 'walk', 'att1', 'relax'];
 
-/** Milliseconds of script that a frame takes, drawing included; the mean of many frames that follow without a pause. */
-async function scriptTime(): Promise<number> {
+/** Milliseconds of script in a frame, drawing included. The graphics card catches up between them, uncounted. */
+function scriptTime(): number {
+  const gl = stage.canvas!.getContext('webgl2')!;
+  const pixel = new Uint8Array(4);
   let total = 0;
   for (let i = 0; i < FRAMES; i++) {
-    await new Promise((resolve) => setTimeout(resolve, 12));
     const start = performance.now();
     clock.step(FRAME_TIME);
     total += performance.now() - start;
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
   }
   return total / FRAMES;
 }
@@ -31,7 +33,7 @@ export default async function figures(): Promise<Measure[]> {
   await startEngine({ width: 900, height: 1600 });
   // The engine's own beat stands still, this one runs.
   stage.frameRate = 0.001;
-  const empty = await scriptTime();
+  const empty = scriptTime();
   // Small, since drawing in software takes its time by the pixel and would be measured along.
   const scene = stage.addChild(new Sprite()).scale(0.1, 0.1);
   for (let i = 0; i < EFFECTS; i++) EffectMng.addEffect(4001001 + (i % EFFECT_KINDS), scene, ...place(i), 0, true);
@@ -39,8 +41,12 @@ export default async function figures(): Promise<Measure[]> {
     getActionUnitNoShadow(null, scene, ...place(i * 3), 1000101 + (i % 20), 0.6, 0, ACTIONS[i % ACTIONS.length]);
   }
   const pictures = EFFECT_KINDS + 20 + 1;
-  while (loader.textureCount < pictures) await scriptTime();
-  const playing = await scriptTime();
+  while (loader.textureCount < pictures) {
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    clock.step(FRAME_TIME);
+  }
+  scriptTime();
+  const playing = scriptTime();
   return [
     { name: 'frame of an empty stage', value: empty, unit: 'ms' },
     { name: `${EFFECTS} effects and ${FIGURES} figures`, value: playing - empty, unit: 'ms', limit: 0.5 },

@@ -255,6 +255,27 @@ export function nightGround(pen: Pen, x: number, y: number, width: number, heigh
   pen.fillRect(x, y, width, height);
 }
 
+/** The bar of the main buttons: night silk with a softly arched, golden upper edge. */
+export function bottomBar(pen: Pen, x: number, y: number, width: number, height: number): void {
+  const edge = (drop: number) => {
+    pen.beginPath();
+    pen.moveTo(x, y + 16 + drop);
+    pen.quadraticCurveTo(x + width / 2, y - 12 + drop, x + width, y + 16 + drop);
+  };
+  pen.save();
+  edge(2);
+  pen.lineTo(x + width, y + height);
+  pen.lineTo(x, y + height);
+  pen.closePath();
+  pen.clip();
+  nightGround(pen, x, y, width, height);
+  pen.restore();
+  edge(3);
+  stroke(pen, GOLD.base, 2.5);
+  edge(8);
+  stroke(pen, alpha(GOLD.base, 0.35), 1);
+}
+
 /** The dimmed layer under a pop-up. */
 export function veil(pen: Pen, x: number, y: number, width: number, height: number): void {
   pen.fillStyle = 'rgba(12,20,25,.66)';

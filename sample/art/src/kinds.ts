@@ -540,6 +540,7 @@ export const KINDS = {
       pen.fillRect(0, 0, r.width, r.height);
     },
   },
+  bottomBar: { size: [900, 160], draw: (pen, r) => controls.bottomBar(pen, 0, 0, r.width, r.height) },
   nightGround: { size: [900, 1600], draw: (pen, r) => controls.nightGround(pen, 0, 0, r.width, r.height) },
   ribbon: {
     size: [200, 52],
@@ -981,7 +982,8 @@ const RULES: readonly Rule[] = [
   // Names that a later, wider rule would take
   rule(/prize_?seal/, 'prizeSeal'),
   rule(/title_?side/, 'titleSide'),
-  rule(/title_?bar|top_?bar/, 'titleBar'),
+  rule(/title_?bar|top_?bar|back_hd/, 'titleBar'),
+  rule(/bottom_?bar/, 'bottomBar'),
   rule(/res_?pill/, 'pill'),
   rule(/inner_?panel/, 'innerPanel'),
   rule(/night_?bg|full_?bg|bottom_?bg/, 'nightGround'),

@@ -526,7 +526,7 @@ const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
   ['lock|suo', 'lock'],
   ['time|shijian|xianshi', 'clock'],
   ['notice|gonggao|tips', 'bell'],
-  ['shenbing|sb|zb|equip|weapon|wuqi', 'sword'],
+  ['shenbin|sb|zb|equip|weapon|wuqi', 'sword'],
   ['duanzao|dz|forge|qianghua', 'anvil'],
   ['hot|huo', 'fire'],
   ['caiyao|cao|yaocai', 'leaf'],

@@ -16,6 +16,7 @@ bhjl 帮会奖励 | bhxs_title 帮会悬赏 | grxs_title 个人悬赏 | rbjc 人
 hdcw 回答错误 | hdzq 回答正确 | erzhan 二战 | sanzhan 三战 | sz02 首战 | chanye_10 金矿产业 | chanye_20 产业 | tiele_jhrw 江湖任务
 sldt_02 势力大厅 | slxz02 势力选择 | slxx_02 势力信息 | slmb_01 势力目标 | sjtq1 赛季特权 | jzqlf0 决战之夜 | jzqlf30 战败 | jzqlf33 加速 | jzqlf34 决死
 hsfj 魂石分解 | zbhs 装备回收 | xkhy 侠客还原 | gfhs 功法回收 | gfhy 功法还原 | sbhy 神兵还原 | sbhs 神兵回收 | zbdz 装备打造 | ld 炼丹 | ng 练功房
+shop01 杂货 | shop02 元宝 | shop03 帮会 | shop04 侠客 | shop05 擂台 | shop06 赛季 | shop07 行商 | shop08 秘籍 | shop09 夜市 | shop10 渔具
 sjsd 赛季商店 | ybsd 元宝商店 | zgsd 战功商店 | wdsd 武斗商店 | shangcheng 商城
 ljcz 累计充值 | czhl 充值豪礼 | cz 充值 | cz_title01 充值 | czjj 成长基金 | czdl 成长大礼 | thlb 特惠礼包 | dzlb 定制礼包 | dzdzlb_bg_01 定制礼包 | myfl 每月福利
 fltitle_bg_01 每月福利 | mrth 每日特惠 | mrthtitle_bg_01 每日特惠 | yjfl 永久福利 | cjgtq 藏经阁特权 | tzzmrtq 挑战特权 | jhtq 江湖特权 | wastq 登塔特权

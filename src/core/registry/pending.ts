@@ -6,8 +6,6 @@ import type { FontClip, HtmlLabel, Node, Point } from '../../engine';
 import type {
   ActivityInfo,
   ArmyRedbag,
-  BattleXiaKe,
-  GC_1150,
   GC_1204,
   GC_1420,
   GC_3741,
@@ -80,6 +78,8 @@ declare module './helpers' {
     /** Set while the effect of a new chapter runs. */
     FuBenMapHelp: { unclickBtn: boolean };
     GenHelpHelp: { zhuzhengRed(): boolean };
+    GenGongfaTip: { createByBag(id: number, unitId: string): void };
+    GeneralSkinTip: { create(item: Item): void };
     GongFaHelp: { getPinzEffect(id: number): number; getCanCostNum(id: number): number };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
     JianWenLuHelp: { isOpenSys(): boolean };
@@ -121,25 +121,12 @@ declare module './helpers' {
       showOnLineView(icon: TimedIcon): void;
     };
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
+    PBarenaduoren: { reqaddTeam(teamId: string): void };
     PBbiaoju: Handles<4415>;
-    PBchat: Handles<1408> & {
-      chatOpenId: number;
-      /** The partner of the open private chat. */
-      targTalkName: string;
-      sendChatMsg(channel: number, text: string, targetId: string, isEmote: boolean, targetServer: number): void;
-      clearByBreak(): void;
-      pushMsgToSystem(text: string, channel: number): void;
-      pushMsgToSystemKuaFu(text: string, openId: number): void;
-      /** The channel that the chat shows. */
-      msgShowType: number;
-      armyUnreadMsg: boolean;
-      /** Whether a private partner has written. */
-      getMainPrivateTip(): boolean;
-    };
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBdati: OffersEntry & { showMaxTip(): void };
     PBequip: { updateEquips(message: GC_1204): void };
-    PBfaction: { mainRedBag(): void };
+    PBfaction: { mainRedBag(): void; askAddOrCancel(guildId: string, operation: number): void };
     PBfactionboss: OffersEntry;
     PBfish: OffersEntry;
     PBflyrace: OffersEntry;
@@ -148,6 +135,8 @@ declare module './helpers' {
       clearByZero(): void;
       simu_3741(): void;
       passChap: number;
+      /** The stage that the player passed last. */
+      oldGKID: number;
       plotEnd(chapterId: number): void;
     };
     PBgongfa: {
@@ -156,6 +145,7 @@ declare module './helpers' {
       updateAll(message: GC_1420): void;
       updateGongFas(message: GC_1204): void;
     };
+    PBgumu: { askJoinTeam(teamId: string, key: string): void };
     PBjianghu: {
       setScoreZero(): void;
       getWarOrderIcon(): WarIcon;
@@ -177,6 +167,7 @@ declare module './helpers' {
     PBprivilege: Handles<1630>;
     PBqiyu: { getQiYuNum(): number };
     PBqlfgame: OffersEntry;
+    PBqunxiahuicui: { askJoinTeam(teamId: string): void };
     PBsaiji: { seasonInfo: SeasonInfo | null };
     PBsgame: { clearByZero(): void };
     PBshenbing: Handles<4361> & {
@@ -210,12 +201,6 @@ declare module './helpers' {
     PBwanansi: { quickCnt: number };
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PBwulinfenzheng: OffersEntry;
-    PBxiake: Handles<1163 | 1181> & {
-      xiayiLv: number;
-      getNumById(id: number): number;
-      updateGen(message: GC_1150): void;
-      initZhen(heroes: readonly BattleXiaKe[]): void;
-    };
     PBxianshilibao: { getIcon(): { expire: number } | null; getIconRed(): boolean };
     PetHelp: {
       checkActSkin(refresh: boolean): void;
@@ -234,6 +219,8 @@ declare module './helpers' {
     QlfgameHelp: { resetData(): void };
     RecorderManager: { douyinShareCnt: number };
     RunSceneHelp: { enterRunScene(): void };
+    /** 2 in the second phase of season 2, 1 in the first, else 0. */
+    Saiji2Help: { shengbingRZ_status(): number };
     SaijiHelp: { isMainShowIcon(): boolean; getFuncId(): number; getSaijiLeftTime(): number };
     StoryMng: {
       gInst(): {
@@ -258,20 +245,10 @@ declare module './helpers' {
       getRedStatus(): boolean;
       onTiaoZhan(sysId: number): boolean;
     };
-    ToolsHelp: { ShowTips(kind: number, id: number): void; GetLocal(kind: number, id: number): void };
-    XiakeHelp: {
-      getSkinNum(skinId: number): number;
-      /** The colour of a hero's name, for panels or for scenes. */
-      getShowPinzColor(quality: number, scene?: boolean): string;
-      getRolePinz(): number;
-      getRoleModelID(): number;
-      /** Pictures of martial-art kinds and jobs, and of a job's ground by quality. */
-      skillFontDict: Readonly<Record<number, string>>;
-      shiliIconImgSmallDict: Readonly<Record<number, string>>;
-      zhiyeBgSkinDict: Readonly<Record<number, string>>;
-    };
     XingShangHelp: { allRed(): boolean };
     YJPlusHelp: { checkRed(): boolean };
+    /** The tower climb, which a server merge opens. */
+    YongChuangHelp: { canShowWAS(): boolean };
     YuanDanHelp: { getYDPiont(): number };
     YunyingIconHelp: { showScribeIcon(): boolean; showSvipIcon(): boolean; showSvipIcon1(): boolean };
     YunyingInviteHelp: {
@@ -295,22 +272,33 @@ declare module './openers' {
     BiaoJuShow: () => void;
     /** The purchase of travel energy. */
     BuyJinLi: () => void;
-    ChatShow: (channel: number) => void;
+    /** The guild. */
+    FactionOpen: () => void;
+    EquipInfoPopShow: (unitId: string) => void;
     FactionRPRecShow: (packet: ArmyRedbag, opened: boolean) => void;
+    FriendShow: () => void;
     /** The campaign, and the map of its chapters. */
     FuBenShow: () => void;
     FuBenMaShow: () => void;
-    /** The hero screens. */
-    GenStrongSysShow: () => void;
+    /** What a hero is, by his table id. */
+    GeneralTipShow: (id: number) => void;
     GM: () => void;
+    /** Asks for the password of a tomb team. */
+    GumuEnterRoomShow: (teamId: string) => void;
+    /** The world map, centred on a city. */
+    JiangHuSysShow: (cityId?: number) => void;
     JieYiProgShow: () => void;
     PlayerInfoPopShow: () => void;
     /** The purchase of stamina. */
     PowerShow: () => void;
+    /** What a divine weapon is; `unitId` names one of the role's own. */
+    ShenBingTipShow: (id: number, unitId?: string) => void;
+    /** The team of an encounter. */
+    QiYuTeamShow: (id: number) => void;
     TiaozhanSysShow: (sysId: number, tab: TiaozhanTabType) => void;
     TaskChapterOpenShow: (chapterId: number) => void;
-    /** Where to obtain an item. */
-    ToolsGetLocalShow: (item: Item) => void;
+    /** Another player's bounty. */
+    XuanshangHelpShow: (bountyId: number, guildId: string, ownerId: string) => void;
     /** The money tree. */
     YBTreeShow: () => void;
   }

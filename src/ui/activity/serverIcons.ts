@@ -52,6 +52,7 @@ export function filterPlatform<Icon extends ServerIcon>(icons: readonly Icon[]):
  */
 export function filterSameParent(icons: readonly ServerIcon[]): ServerIcon[] {
   const systems = SysOpenMng.gInst();
+  const children = TableMng.getTB('openchild');
   const groups = new Map<number, ServerIcon>();
   for (const icon of icons) {
     const parent = systems.getParentId(icon.id);
@@ -59,7 +60,7 @@ export function filterSameParent(icons: readonly ServerIcon[]): ServerIcon[] {
     const group = grandparent || parent;
     const id = grandparent || icon.id;
     const shown = groups.get(group);
-    if (TableMng.v_s('openchild', id, 'zjmacticon')) groups.set(group, { ...icon, id });
+    if (children.has(id) && children.v_s(id, 'zjmacticon')) groups.set(group, { ...icon, id });
     else if (!shown || endOf(shown) > endOf(icon)) groups.set(group, { ...icon, id: group });
   }
   return [...groups.values()].filter(({ id }) => !residentBtn.includes(systems.getParentId(id)));

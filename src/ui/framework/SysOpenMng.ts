@@ -35,6 +35,7 @@ export class SysOpenMng {
     const opener = findOpener(name);
     if (!opener) {
       console.log('UIOpen还没函数: ', id, '==>', name);
+      UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
       return;
     }
     console.log('将要打开系统==》', name, '=>', id);

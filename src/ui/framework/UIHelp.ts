@@ -31,6 +31,11 @@ export interface HtmlLabelStyle {
   bold?: boolean;
 }
 
+/** A list cell that shows one row: `class BagUnit extends BagUnitUI { refreshData(item: Item): void { … } }`. */
+export interface RowCell<Row> {
+  refreshData(row: Row, index: number): void;
+}
+
 /** Whether a character takes half the width of a Chinese one. */
 function isHalfWidth(code: number): boolean {
   return (code >= 1 && code <= 126) || (code >= 65376 && code <= 65439);
@@ -95,6 +100,17 @@ export class UIHelp {
     }
     if (options.onRender) list.renderHandler = options.onRender;
     list.array = [];
+  }
+
+  /** Shows rows in a list, each in a cell of its own class; a later call shows other rows. */
+  static fillList<Base extends Node, Row>(
+    list: List<Base>,
+    cellClass: new () => Base & RowCell<Row>,
+    rows: readonly Row[],
+  ): void {
+    list.cellClass = cellClass;
+    list.renderHandler = (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows[index]!, index);
+    list.array = rows;
   }
 
   static createNewHDE(style: HtmlLabelStyle): HtmlLabel {

@@ -8,26 +8,31 @@ import { moreSystems } from './mainRedDots';
 
 type Finder = (ui: MainViewUI, dyn: MainViewDynUI) => Node;
 
-/** Which button of the main view stands for which systems. */
-const BUTTONS: readonly (readonly [systems: readonly number[], button: Finder])[] = [
-  [[SysId.TASK], (_ui, dyn) => dyn.btn_task],
-  [[SysId.TIAOZHAN, SysId.ARENA], (_ui, dyn) => dyn.btn_timeplay],
-  [[SysId.GOD_ARMS, SysId.PET, SysId.IDENTITY, SysId.MINGWANG, SysId.ZHAN_QI], (ui) => ui.btn_cultivate],
-  [[SysId.FACTION], (ui) => ui.btn_cont],
-  [[SysId.MORE], (_ui, dyn) => dyn.btn_more],
-  [[SysId.XIAKE, SysId.SECRET, SysId.ROLE_SKILL, SysId.EQUIP], (ui) => ui.btn_gen],
-  [[SysId.JIANGHU, SysId.JIANGHU_XUNBAO, SysId.JIANGHU_BAIHUI, SysId.JIANGHU_XINGSHANG], (ui) => ui.btn_fight],
-  [[SysId.BAG], (ui) => ui.btn_bag],
-  [[SysId.BIAOJU], (_ui, dyn) => dyn.btn_biaoju],
+const one =
+  (...systems: readonly number[]) =>
+  (sysId: number) =>
+    systems.includes(sysId);
+const isChallenge = (sysId: number) =>
+  sysId === SysId.TIAOZHAN || sysId === SysId.ARENA || Boolean(use('TiaozhanHelp')?.onTiaoZhan(sysId));
+const isInMore = (sysId: number) => sysId === SysId.MORE || moreSystems().includes(sysId);
+
+/** Which button of the main view stands for a system; the first that fits counts. */
+const BUTTONS: readonly (readonly [fits: (sysId: number) => boolean, button: Finder])[] = [
+  [one(SysId.TASK), (_ui, dyn) => dyn.btn_task],
+  [isChallenge, (_ui, dyn) => dyn.btn_timeplay],
+  [one(SysId.GOD_ARMS, SysId.PET, SysId.IDENTITY, SysId.MINGWANG, SysId.ZHAN_QI), (ui) => ui.btn_cultivate],
+  [one(SysId.FACTION), (ui) => ui.btn_cont],
+  [isInMore, (_ui, dyn) => dyn.btn_more],
+  [one(SysId.XIAKE, SysId.SECRET, SysId.ROLE_SKILL, SysId.EQUIP), (ui) => ui.btn_gen],
+  [one(SysId.JIANGHU, SysId.JIANGHU_XUNBAO, SysId.JIANGHU_BAIHUI, SysId.JIANGHU_XINGSHANG), (ui) => ui.btn_fight],
+  [one(SysId.BAG), (ui) => ui.btn_bag],
+  [one(SysId.BIAOJU), (_ui, dyn) => dyn.btn_biaoju],
 ];
 
 /** Finds the button of a system, and lets a closing view shrink into it. */
 export class MainAnimaHelp {
   static getBtn(sysId: number, ui: MainViewUI, dyn: MainViewDynUI): Node | undefined {
-    if (use('TiaozhanHelp')?.onTiaoZhan(sysId)) return dyn.btn_timeplay;
-    const row = BUTTONS.find(([systems]) => systems.includes(sysId));
-    if (row) return row[1](ui, dyn);
-    return moreSystems().includes(sysId) ? dyn.btn_more : undefined;
+    return BUTTONS.find(([fits]) => fits(sysId))?.[1](ui, dyn);
   }
 
   static animateToMainBtn(sysId: number, button: Node | undefined): void {

@@ -1,39 +1,29 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../engine';
-import { redDot, title } from '../widgets/look';
+import { plaque, redDot, title } from '../widgets/look';
 
-const PLATE = { width: 64, height: 179 };
+const WIDTH = 100;
 
-/** A system's name on a hanging plate. */
-const entry = layout('uilayer/main/MainMoreItem.scene', 100, 280, {
+/** A system's name on an upright plate. */
+const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
   grp_box: box(
-    { width: 100, height: 280, mouseEnabled: true },
+    { width: WIDTH, height: 280, mouseEnabled: true },
     {
-      bg_name: image(
-        'res/main/mingpai_3.png',
-        {
-          ...PLATE,
-          x: 50,
-          y: 106,
-          anchorX: 0.5,
-          anchorY: 0.5,
-          sliceGrid: '40,20,60,20',
-        },
-        {
-          lb_name: label('', {
-            x: 14,
-            y: 26,
-            width: 36,
-            align: 'center',
-            font: 'serif',
-            bold: true,
-            fontSize: 32,
-            leading: -8,
-            color: '#F0DDAC',
-            wordWrap: true,
-          }),
-        },
-      ),
-      img_red: redDot(90, { y: 17 }),
+      bg_name: plaque({ x: WIDTH / 2, y: 113, width: 64, height: 179, anchorX: 0.5, anchorY: 0.5 }),
+      lb_name: label('', {
+        x: WIDTH / 2,
+        y: 113,
+        width: 36,
+        anchorX: 0.5,
+        anchorY: 0.5,
+        align: 'center',
+        font: 'serif',
+        bold: true,
+        fontSize: 32,
+        leading: -4,
+        color: '#F0DDAC',
+        wordWrap: true,
+      }),
+      img_red: redDot(84, { y: 17 }),
     },
   ),
 });
@@ -43,7 +33,7 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _ground: image('res/main/vq_more_bg.jpg', { width: 1140, height: 2027 }),
+      _ground: image('res/map/gengduo.jpg', { width: 1140, height: 2027 }),
       _title: title('更多', {
         on: 'night',
         y: 120,
@@ -53,8 +43,8 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
         stroke: 6,
         strokeColor: '#1f323b',
       }),
-      spr_xiake: sprite({ x: 230, y: 1180 }),
-      sp_items: sprite({ x: 430, y: 380 }),
+      spr_xiake: sprite({ x: 220, y: 1180 }),
+      sp_items: sprite({ x: 432, y: 460 }),
       sp_close: sprite(),
     },
   ),

@@ -7,7 +7,7 @@ const entry = layout('uilayer/main/MainFuncTrainItem.scene', 128, 128, {
     '',
     { x: 64, y: 64, width: 128, height: 128, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
     {
-      img_icon: image('', { x: 17, y: 0, width: 94, height: 94 }),
+      img_icon: image('', { x: 17, width: 94, height: 94 }),
       lb_name: label('', {
         y: 96,
         width: 128,
@@ -26,11 +26,19 @@ export class MainFuncTrainItemUI extends layoutClass<typeof entry>('uilayer/main
 
 /** The menu grows upwards from the button that opens it. */
 const ui = layout('uilayer/main/MainFuncTrain.scene', 900, 1600, {
-  btn_close: box({ x: -200, y: -300, width: 1500, height: 2700, mouseEnabled: true }),
-  root_more: paper(
-    { x: 375, y: 1420, width: 424, height: 316, anchorX: 0.5, anchorY: 1, mouseEnabled: true },
+  root: box(
+    {},
     {
-      root_addchild: sprite({ x: 10, y: 15 }),
+      btn_close: box({ x: -200, y: -300, width: 1500, height: 2700, mouseEnabled: true }),
+      _bottom: sprite(
+        { scripts: { 'script/plugins/PlugAnchor': { anchorSide: 'Bottom' } } },
+        {
+          root_more: paper(
+            { x: -75, y: -220, width: 424, height: 316, anchorX: 0.5, anchorY: 1, mouseEnabled: true },
+            { root_addchild: sprite({ x: 10, y: 15 }) },
+          ),
+        },
+      ),
     },
   ),
 });

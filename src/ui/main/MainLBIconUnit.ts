@@ -30,7 +30,7 @@ export class MainLBIconUnit implements RowIcon<WarningIcon> {
     parent.addChild(this.ui).x = x;
     const icon = SysOpenMng.gInst().iconDynLB(netData.id);
     this.ui.img_bg.skin = icon ? `res/icon/warn/${icon}.png` : NO_ICON;
-    UIHelp.AddClick(this.ui.btn_click, this, this.open, [], true);
+    UIHelp.AddClick(this.ui.img_bg, this, this.open, [], true);
   }
 
   /** Looks at the own end time every second; true when the row must be built anew. */

@@ -37,7 +37,7 @@ export class MainMerge extends GridMenu<MainMergeUI> {
     box_content.addChildren(...this.items);
     const { columns, rows } = this.placeCells(this.items, COLUMNS, CELL.width, CELL.height);
     img_bg.size(columns * CELL.width + MARGIN.width, rows * CELL.height + MARGIN.height);
-    const { x, y } = this.ui.globalToLocal(this.place);
+    const { x, y } = this.ui.root.globalToLocal(this.place);
     sp_content.pos(x, y);
   }
 

@@ -3,32 +3,33 @@ import { paper, redDot } from '../widgets/look';
 
 /** A system of the menu: its sign and its name. */
 const entry = layout('uilayer/main/MainMergeItem.scene', 140, 128, {
-  btn_func: image('', { x: 70, y: 50, width: 92, height: 92, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true }),
-  _name: box(
-    { y: 96, width: 140, height: 32 },
-    {
-      lb_name: label('', {
-        width: 140,
-        align: 'center',
-        font: 'serif',
-        bold: true,
-        fontSize: 23,
-        color: '#1b2326',
-        overflow: 'shrink',
-      }),
-    },
-  ),
-  img_red: redDot(122, { y: 0 }),
+  btn_func: image('', { x: 70, y: 49, width: 84, height: 84, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true }),
+  lb_name: label('', {
+    y: 89,
+    width: 140,
+    align: 'center',
+    font: 'serif',
+    bold: true,
+    fontSize: 23,
+    color: '#1b2326',
+    overflow: 'shrink',
+  }),
+  img_red: redDot(118, { y: 2 }),
 });
 export class MainMergeItemUI extends layoutClass<typeof entry>('uilayer/main/MainMergeItem.scene') {}
 
 const ui = layout('uilayer/main/MainMerge.scene', 900, 1600, {
-  btn_close: box({ x: -200, y: -300, width: 1500, height: 2700, mouseEnabled: true }),
-  sp_content: sprite(
+  root: box(
     {},
     {
-      img_bg: paper({ width: 333, height: 273, mouseEnabled: true }),
-      box_content: box({ x: 26, y: 8 }),
+      btn_close: box({ x: -200, y: -300, width: 1500, height: 2700, mouseEnabled: true }),
+      sp_content: sprite(
+        {},
+        {
+          img_bg: paper({ width: 333, height: 273, mouseEnabled: true }),
+          box_content: box({ x: 26, y: 8 }),
+        },
+      ),
     },
   ),
 });

@@ -19,12 +19,14 @@ const RIGHT_MARGIN = 35;
 export class MainTaskButtons {
   private readonly description: HtmlLabel;
   private readonly progress: HtmlLabel;
+  private readonly mainTask: HtmlLabel;
   private loopEffect: EffectSprite | null = null;
   private lightEffect: EffectSprite | null = null;
 
   constructor(private readonly ui: MainViewDynUI) {
     this.description = UIHelp.HDEInit(ui.lb_chapter_desc);
     this.progress = UIHelp.HDEInit(ui.lb_chapter_progress);
+    this.mainTask = UIHelp.HDEInit(ui.lb_main_progress);
   }
 
   update(): void {
@@ -33,6 +35,7 @@ export class MainTaskButtons {
     const onMap = SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
     const hasMainTask = use('PBtask')?.isHide() === false;
     btn_maintask.visible = hasMainTask && !onMap;
+    if (hasMainTask) use('MainTaskHelp')?.setMainTaskDes(this.mainTask);
     const chapters = use('PBtaskchapter');
     btn_chapter.visible =
       !hasMainTask && !onMap && Boolean(chapters && (!chapters.isHideChapter() || chapters.getUnLockId()));

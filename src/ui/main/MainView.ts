@@ -7,7 +7,7 @@ import { VexGlobal } from '../../core/VexGlobal';
 import { AttrId, ResPos, SceneType, SysId } from '../../defs/GameEnum';
 import { TiaozhanTabType } from '../../defs/TiaozhanTabType';
 import { type Node, Sprite } from '../../engine';
-import type { GC_2585, GC_5397 } from '../../proto';
+import type { ChatMsgData, GC_2585, GC_5397 } from '../../proto';
 import { MainTopActivityBar } from '../activity/MainTopActivityBar';
 import { ClientRedMng } from '../framework/ClientRedMng';
 import { type MainBars, MainSceneHelp } from '../framework/MainSceneHelp';
@@ -176,6 +176,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   chatRedTip(): void {
     const chat = use('PBchat');
     this.sceneDyn.red_chat.visible = Boolean(chat?.armyUnreadMsg || chat?.getMainPrivateTip());
+    this.showNewestWords(chat?.listDataUnp.at(-1));
     this.leftBtmIcon.updateInfo();
   }
 
@@ -231,6 +232,14 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     EventMng.instance.on(EventMng.ShowBottomUI, this, this.onShowBottomUI);
     EventMng.instance.on(EventMng.LEVELUP, this, this.levelUp);
     EventMng.instance.on(EventMng.ShowChapter, this, this.updateTasks);
+  }
+
+  private showNewestWords(message: ChatMsgData | undefined): void {
+    if (!message) return;
+    const { lb_chatter, lb_chat } = this.sceneDyn;
+    lb_chatter.text = message.sender?.name ? `${message.sender.name}：` : '';
+    lb_chat.x = lb_chatter.x + lb_chatter.textWidth;
+    lb_chat.text = message.msg;
   }
 
   private tick(): void {

@@ -1,68 +1,24 @@
-import { box, button, fontClip, image, label, layout, layoutClass, sprite } from '../../engine';
+import { box, button, type Children, fontClip, image, label, layout, layoutClass, sprite } from '../../engine';
 import { namedSign, plaque, redDot } from '../widgets/look';
 
 const SIDE = 84;
 
-/** What lies over the main view and is shown by rules of its own. */
+const anchor = (anchorSide: string) => ({ 'script/plugins/PlugAnchor': { anchorSide, openAdaptTop: 'true' } });
+/** Buttons grow round their middle. */
+const CENTRE = { anchorX: 0.5, anchorY: 0.5 };
+const task = { ...CENTRE, x: 228, y: -250, width: 433, height: 64, mouseEnabled: true } as const;
+const line = { height: 42, valign: 'middle', fontSize: 23 } as const;
+
+/* @__NO_SIDE_EFFECTS__ */
+function sideButton<C extends Children>(skin: string, text: string, children: C) {
+  return namedSign(skin, text, SIDE, { ...CENTRE, x: SIDE / 2 }, children);
+}
+
+/** What lies over the main view and is shown by rules of its own. Each group keeps to its side of the screen. */
 const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
-  root: box(
-    { width: 900, height: 1600, mouseThrough: true },
+  _topLeft: sprite(
+    { scripts: anchor('TopLeft') },
     {
-      dynIcon: sprite({ x: 450, y: 1190 }),
-      spr_topact: sprite({ x: 892, y: 214 }),
-      eff_biaoju: sprite({ x: 40, y: 1120 }),
-      sp_daojian_icon: sprite({ x: 40, y: 1000 }),
-      sp_order_icon: sprite({ x: 40, y: 880 }),
-      bottom_right: sprite(
-        { x: 800, y: 1310 },
-        {
-          btn_chat: namedSign('res/main/btn_chat.png', '传书', SIDE, {}, { red_chat: redDot(SIDE) }),
-        },
-      ),
-      box_right: box(
-        { x: 800, y: 1172, mouseThrough: true },
-        {
-          btn_more: namedSign('res/main/btn_gengduo.png', '更多', SIDE, {}, { img_red_more: redDot(SIDE) }),
-          btn_task: namedSign('res/main/btn_renwu.png', '日课', SIDE, {}, { img_red_task: redDot(SIDE) }),
-          btn_timeplay: namedSign('res/main/btn_tiaozhan.png', '挑战', SIDE, {}, { img_red_timeplay: redDot(SIDE) }),
-          btn_biaoju: namedSign('res/main/btn_biaoju.png', '镖局', SIDE, {}, { img_red_biaoju: redDot(SIDE) }),
-        },
-      ),
-      btn_chapter: plaque(
-        { x: 12, y: 1318, width: 433, height: 76, mouseEnabled: true },
-        {
-          box_chapter: box(
-            { x: 16, y: 0, height: 76 },
-            {
-              font_chapter: fontClip('res/num/chapter.png', { y: 18, sheet: '0123456789' }),
-              lb_chapter_desc: label('', { x: 62, y: 8, fontSize: 24, color: '#FBF6EA' }),
-              lb_chapter_progress: label('', { x: 62, y: 40, fontSize: 21, color: '#B3BFBB' }),
-            },
-          ),
-          sp_effect_task: sprite({ x: 216, y: 38 }),
-        },
-      ),
-      btn_maintask: plaque(
-        { x: 12, y: 1318, width: 433, height: 76, mouseEnabled: true },
-        {
-          _seal: image('res/main/btn_renwu.png', { x: 10, y: 10, width: 56, height: 56 }),
-          lb_main_progress: label('', {
-            x: 78,
-            width: 340,
-            height: 76,
-            valign: 'middle',
-            fontSize: 24,
-            color: '#FBF6EA',
-            overflow: 'shrink',
-          }),
-        },
-      ),
-      btn_cityGuide: plaque(
-        { x: 12, y: 1230, width: 300, height: 64, visible: false, mouseEnabled: true },
-        {
-          lbl_guideNum: label('', { x: 20, height: 64, valign: 'middle', fontSize: 22, color: '#FBF6EA' }),
-        },
-      ),
       btn_gm: button('res/common/button/vq_smallbtn_02.png', {
         x: 12,
         y: 160,
@@ -73,6 +29,80 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
         labelSize: 24,
         labelColors: '#F6EEDB',
       }),
+    },
+  ),
+  _topRight: sprite({ scripts: anchor('TopRight') }, { spr_topact: sprite({ x: -2, y: 66 }) }),
+  _bottomRight: sprite(
+    { scripts: anchor('BottomRight') },
+    {
+      bottom_right: sprite(
+        {},
+        {
+          box_right: box(
+            { x: -100, y: -290, mouseThrough: true },
+            {
+              btn_more: sideButton('res/main/icon_more.png', '更多', { img_red_more: redDot(SIDE) }),
+              btn_task: sideButton('res/main/icon_renwu.png', '日课', { img_red_task: redDot(SIDE) }),
+              btn_timeplay: sideButton('res/main/icon_tiaozhan.png', '挑战', { img_red_timeplay: redDot(SIDE) }),
+              btn_biaoju: sideButton('res/main/icon_biaoju.png', '镖局', {
+                eff_biaoju: sprite({ x: SIDE / 2, y: SIDE / 2 }),
+                img_red_biaoju: redDot(SIDE),
+              }),
+            },
+          ),
+        },
+      ),
+    },
+  ),
+  _bottomLeft: sprite(
+    { scripts: anchor('BottomLeft') },
+    {
+      sp_daojian_icon: sprite({ x: 250, y: -360 }),
+      sp_order_icon: sprite({ x: 250, y: -520 }),
+      btn_chapter: plaque(task, {
+        box_chapter: box(
+          { x: 14, height: 64 },
+          {
+            font_chapter: fontClip('res/num/chapter.png', { y: 14, sheet: '0123456789' }),
+            lb_chapter_desc: label('', { x: 56, y: 2, fontSize: 23, color: '#FBF6EA' }),
+            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 20, color: '#B3BFBB' }),
+          },
+        ),
+        sp_effect_task: sprite({ x: 216, y: 32 }),
+      }),
+      btn_maintask: plaque(task, {
+        _seal: label('主', {
+          x: 12,
+          width: 40,
+          height: 64,
+          align: 'center',
+          valign: 'middle',
+          font: 'serif',
+          bold: true,
+          fontSize: 30,
+          color: '#F0DDAC',
+        }),
+        lb_main_progress: label('', { x: 60, y: 15, fontSize: 24, color: '#FBF6EA' }),
+      }),
+      btn_cityGuide: plaque(
+        { x: 12, y: -360, width: 300, height: 64, visible: false, mouseEnabled: true },
+        { lbl_guideNum: label('', { x: 20, y: 16, fontSize: 22, color: '#FBF6EA' }) },
+      ),
+    },
+  ),
+  _bottom: sprite(
+    { scripts: anchor('Bottom') },
+    {
+      dynIcon: sprite({ x: 172, y: -300 }),
+      btn_chat: plaque(
+        { ...CENTRE, y: -189, width: 876, height: 42, mouseEnabled: true },
+        {
+          _sign: image('res/main/icon_chat.png', { x: 10, y: 3, width: 36, height: 36 }),
+          lb_chatter: label('', { ...line, x: 58, color: '#8FC6F0' }),
+          lb_chat: label('与江湖同道说几句话', { ...line, x: 58, width: 780, color: '#E9E7DD', overflow: 'hidden' }),
+          red_chat: redDot(876),
+        },
+      ),
     },
   ),
 });

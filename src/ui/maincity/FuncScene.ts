@@ -10,7 +10,7 @@ import { SoundMng } from '../../core/SoundMng';
 import { TimerMgr } from '../../core/TimerMgr';
 import { VexGlobal } from '../../core/VexGlobal';
 import { ViewType } from '../../defs/GameEnum';
-import type { Method, Node, Rect } from '../../engine';
+import type { Method, Node, Point, Rect } from '../../engine';
 import type { MainCity } from '../framework/MainSceneHelp';
 import { SceneBase } from '../framework/SceneBase';
 import { SceneMng } from '../framework/SceneMng';
@@ -88,6 +88,7 @@ export class FuncScene extends SceneBase implements MainCity {
   override resetSize(): void {
     super.resetSize();
     this.ui.manorRoot.y = ScreenInfo.height - MAP_HEIGHT;
+    this.bgMove.resize();
   }
 
   override netResponse(cmd: number): void {
@@ -140,8 +141,8 @@ export class FuncScene extends SceneBase implements MainCity {
   }
 
   /** Where the entrance of a system is on the screen. */
-  getPosXOpenID(sysId: number): number {
-    return this.getBtnComp(sysId)?.localToGlobal({ x: 0, y: 0 }).x ?? 0;
+  getPosXOpenID(sysId: number): Point {
+    return this.getBtnComp(sysId)?.localToGlobal({ x: 0, y: 0 }) ?? { x: 0, y: 0 };
   }
 
   tweenToOpenID(sysId: number, ms = 400): void {
@@ -197,13 +198,17 @@ export class FuncScene extends SceneBase implements MainCity {
     if (VexGlobal.USE_NEW_CRTROLE) use('ChurujhSceneMng')?.gInst().start();
     else if (this.autoEnterFb) UIOpen.FuBenShow?.();
     this.repeat(REFRESH_CROWD_EVERY, () => this.crowd.refresh(this.roadInfo));
-    if (!VexGlobal.IsSimulator()) this.repeat(SORT_CROWD_EVERY, () => this.crowd.sort(this.roadInfo));
+    if (!VexGlobal.IsSimulator()) this.repeat(SORT_CROWD_EVERY, this.sortCrowd);
     this.repeat(1, this.everyFrame);
     EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
   }
 
+  private sortCrowd(): void {
+    if (this.ui.visible) this.crowd.sort(this.roadInfo);
+  }
+
   private everyFrame(): void {
-    if (!this.isactive) return;
+    if (!this.ui.visible) return;
     this.crowd.moveOwn();
     this.decor.update();
   }

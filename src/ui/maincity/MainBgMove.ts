@@ -17,6 +17,8 @@ const DRAG_FROM = 5;
 const FLICK_SPEED = 5;
 const FLICK_AT_MOST = 100;
 const STANDS = 0.1;
+/** Speeds are points in this time. */
+const FRAME = 1000 / 60;
 
 interface ClickArea extends Rect {
   readonly owner: object;
@@ -79,6 +81,11 @@ export class MainBgMove {
       this.glide = null;
       this.scrollTo(state.offset);
     });
+  }
+
+  /** The screen has another width. */
+  resize(): void {
+    this.scrollTo(this.offset);
   }
 
   dispose(): void {
@@ -164,8 +171,9 @@ export class MainBgMove {
 
   private swing(): void {
     const before = this.offset;
-    this.moveSpeed *= this.friction;
-    this.scrollTo(before + this.moveSpeed);
+    const frames = clock.delta / FRAME;
+    this.moveSpeed *= this.friction ** frames;
+    this.scrollTo(before + this.moveSpeed * frames);
     if (Math.abs(this.offset - before) < STANDS) clock.clear(this, this.swing);
   }
 }

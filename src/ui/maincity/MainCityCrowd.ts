@@ -2,6 +2,7 @@ import { use } from '../../core/registry/helpers';
 import { TimerMgr } from '../../core/TimerMgr';
 import { VexGlobal } from '../../core/VexGlobal';
 import { type Node, type Point, platform } from '../../engine';
+import type { ShowRole } from '../../proto';
 import type { CrowdWalkArea } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
 import { MainCityRole } from './MainCityRole';
@@ -19,14 +20,14 @@ export class MainCityCrowd {
 
   refresh(road: CrowdWalkArea | null): void {
     if (!VexGlobal.isHighQuality || !road || this.isdelete) return;
-    const roles = use('PBroleSys')?.dictShowRole ?? new Map();
+    const roles = (!VexGlobal.shangshiCgUI() && use('PBroleSys')?.dictShowRole) || new Map<string, ShowRole>();
     for (const [rid, record] of roles) {
       const walker = this.actPlayer.get(rid);
       if (walker) walker.update(record);
       else this.add(new MainCityRole(this.parent, rid, record, road));
     }
     for (const walker of this.order) if (!roles.has(walker.rid)) this.remove(walker);
-    if (this.order.length > 0 && !this.waveTimer && !VexGlobal.IsSimulator()) this.waitForWave();
+    if (this.order.length > 0 && !this.waveTimer && !VexGlobal.IsSimulator()) this.startWave();
   }
 
   /** People farther down stand in front; of two at the same height the one to the right stands behind. */
@@ -72,12 +73,9 @@ export class MainCityCrowd {
     walker.dispose();
   }
 
-  private waitForWave(): void {
-    this.waveTimer = TimerMgr.AddTimer(CrowdWalkConf.drawWait(), 1, this, this.startWave);
-  }
-
+  /** Some of those who rest set out, now and again and again. */
   private startWave(): void {
-    this.waitForWave();
+    this.waveTimer = TimerMgr.AddTimer(CrowdWalkConf.drawWait(), 1, this, this.startWave);
     const resting = this.order.filter((walker) => !walker.isSelf && !walker.iswalking);
     for (let count = CrowdWalkConf.drawWalkers(); count > 0 && resting.length > 0; count--) {
       const [walker] = resting.splice(Math.floor(platform.random() * resting.length), 1);

@@ -72,10 +72,18 @@ export class MainCityPlot {
     this.mainLayer.onShowBottomUI(BottomShowType.Show);
     EventMng.instance.off(EventMng.StoryEventCall, this, this.step);
     this.ui.storyroot.destroyChildren();
+    this.leaveCamera();
     this.mainLayer.saveStoryLayer(new Map());
     this.mainLayer.setSceneDynVisible(true);
     ReachTarget.showOutFb();
     EventMng.instance.event(EventMng.NewbieMainStoryOver);
+  }
+
+  /** Whatever the story did to it, the city can be dragged and touched again in its own place. */
+  private leaveCamera(): void {
+    tweens.clearAll(this.ui.mapRoot);
+    this.ui.mapRoot.x = 0;
+    this.scroller.canClickMap = true;
   }
 
   private showCity(shown: boolean): void {

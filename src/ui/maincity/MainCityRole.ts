@@ -11,10 +11,14 @@ import { UIHelp } from '../framework/UIHelp';
 import type { CrowdWalkArea, CrowdWalkPath } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
 
+/** Heights over the feet of a figure in full size. */
 const NAME_Y = -231;
 const TITLE_Y = -219;
 const TITLE_EFFECT_Y = -294;
 const PLATE_Y = -266;
+const HEAD_Y = -190;
+/** Names are written smaller than that, so that they don't outshine the people. */
+const INFO_SCALE = 0.75;
 const OWN_SPEED = 100;
 /** Nearer targets are not worth a step. */
 const NEAR = 3;
@@ -37,6 +41,7 @@ export class MainCityRole extends SceneUnitBase {
   private titleEffectId = 0;
   private plate: Image | null = null;
   private model: ActionUnit | null = null;
+  private builtBody = 0;
   private look: RoleLook | null = null;
   private path: CrowdWalkPath | null = null;
   private legs = 0;
@@ -53,7 +58,7 @@ export class MainCityRole extends SceneUnitBase {
     this.isSelf = use('PBrole')?.isSelf(rid) ?? false;
     const { x, y } = this.isSelf ? road.GetMyRandPos() : road.GetRandPos();
     this.root.pos(x, y);
-    this.root.addChild(this.info);
+    this.root.addChild(this.info).scale(INFO_SCALE, INFO_SCALE);
     Object.assign(this.nameLabel, { fontSize: 32, stroke: 6, strokeColor: '#000000', y: NAME_Y });
     Object.assign(this.title, { anchorX: 0.5, anchorY: 1, y: TITLE_Y });
     this.title.scale(0.5, 0.5);
@@ -71,8 +76,8 @@ export class MainCityRole extends SceneUnitBase {
 
   override setScale(scale: number): void {
     this.model?.scale(scale, scale);
-    // The name follows the head.
-    this.info.y = -(1 - scale) * NAME_Y;
+    // The name stays on the head, whatever the figure's size.
+    this.info.y = HEAD_Y * (scale - INFO_SCALE);
   }
 
   update(record: ShowRole): void {
@@ -86,7 +91,9 @@ export class MainCityRole extends SceneUnitBase {
 
   buildModel(): void {
     const modelId = this.isSelf ? use('XiakeHelp')?.getRoleModelID() : undefined;
-    const body = modelId ?? this.look?.modelId ?? 0;
+    const body = modelId || this.look?.modelId || 0;
+    if (this.model && body === this.builtBody) return;
+    this.builtBody = body;
     this.model = UIHelp.getActionUnitNoShadow(
       this.model,
       this.root,
@@ -127,17 +134,15 @@ export class MainCityRole extends SceneUnitBase {
     if (!target) return;
     const far = distance(this.root, target);
     const step = (OWN_SPEED * clock.delta) / 1000;
-    if (far <= step || !this.road.inWalkRange(this.root)) {
-      if (far <= step) this.root.pos(target.x, target.y);
-      this.target = null;
-      this.act(ActionName.relax);
-      return;
+    const next = far <= step ? target : along(this.root, target, step / far);
+    const isOnRoad = this.road.inWalkRange(next);
+    if (isOnRoad) {
+      this.face(LEVEL_WAYS, target);
+      this.root.pos(next.x, next.y);
     }
-    this.face(LEVEL_WAYS, target);
-    this.root.pos(
-      this.root.x + ((target.x - this.root.x) * step) / far,
-      this.root.y + ((target.y - this.root.y) * step) / far,
-    );
+    if (isOnRoad && next !== target) return;
+    this.target = null;
+    this.act(ActionName.relax);
   }
 
   dispose(): void {
@@ -179,13 +184,9 @@ export class MainCityRole extends SceneUnitBase {
     const length = Math.min(far, this.left);
     this.left -= Math.max(length, 1);
     this.face(path.walk_type < 2 ? LEVEL_WAYS : SLANTED_WAYS, goal);
-    const part = far > 0 ? length / far : 0;
-    const end = {
-      x: this.root.x + (goal.x - this.root.x) * part,
-      y: this.root.y + (goal.y - this.root.y) * part,
-    };
+    const { x, y } = along(this.root, goal, far > 0 ? length / far : 0);
     const ms = (length / CrowdWalkConf.getRunSpeed(true)) * 1000;
-    tweens.to(this.root, end, ms, null, () => this.nextLeg(), 0, true);
+    tweens.to(this.root, { x, y }, ms, null, () => this.nextLeg(), 0, true);
   }
 
   private showInfo(look: RoleLook): void {
@@ -227,6 +228,11 @@ export class MainCityRole extends SceneUnitBase {
     plate.addChild(label).pos(100, 24);
     this.plate = this.info.addChild(plate);
   }
+}
+
+/** The point that lies `part` of the way from one point to another. */
+function along(from: Point, to: Point, part: number): Point {
+  return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
 }
 
 function distance(a: Point, b: Point): number {

@@ -4,15 +4,17 @@ import { VexGlobal } from '../../core/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
 import { Image, type Node, type Rect, Sprite } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
-import { TweenHelp } from '../../gfx/tween/TweenHelp';
+import { GuideArrow } from '../../gfx/tween/GuideArrow';
 import { RedTipMng } from '../framework/RedTipMng';
-import { MainMapBtnUI } from './MainMapBtn.ui';
+import { MainMapBtn0UI, MainMapBtn3UI } from './MainMapBtn.ui';
 
 const GUIDE_EFFECT = 4000090;
 
 /** A row of table `main_entrance`. */
 export interface MainEntranceVo {
   readonly funcId: number;
+  /** The building is a wide one. */
+  readonly isLarge: boolean;
   readonly x: number;
   readonly y: number;
   readonly name: string;
@@ -34,15 +36,17 @@ function systemsOf(table: 'arena' | 'challenge'): number[] {
 
 /** The way from the city into one system: a name on its building, a red dot, a bubble. */
 export class MainMapBtn {
-  private readonly ui = new MainMapBtnUI();
-  private readonly guideHolder = this.ui.addChild(new Sprite());
+  private readonly ui: MainMapBtn0UI;
+  private readonly guideHolder = new Sprite();
 
   constructor(
     parent: Node,
     readonly row: MainEntranceVo,
   ) {
-    const { ui } = this;
+    const ui = row.isLarge ? new MainMapBtn3UI() : new MainMapBtn0UI();
+    this.ui = ui;
     parent.addChild(ui).pos(row.x, row.y);
+    ui.addChild(this.guideHolder);
     ui.lb_name.text = VexGlobal.PLAT_YUENAN ? '' : row.name;
     ui.btn_bg.skin = `res/main/mingpai_${row.name.length}.png`;
     if (VexGlobal.PLAT_YUENAN) ui.btn_bg.addChild(new Image(`res/speres/main/${row.icon}.png`)).x = 5;
@@ -83,9 +87,9 @@ export class MainMapBtn {
     }
     if (this.guideHolder.numChildren > 0) return;
     const arrow = this.guideHolder.addChild(new Sprite());
-    arrow.skewY = 180;
+    arrow.pos(this.ui.width / 2, this.ui.height / 2).skewY = 180;
     EffectMng.addEffect(GUIDE_EFFECT, arrow, 0, 0, 0, true);
-    TweenHelp.ArrowLoopMove(arrow.addChild(new Image('res/newbie/xszy_finger.png')), 50, 50);
+    GuideArrow.NewGuideArrow1(this, arrow.addChild(new Image('res/newbie/xszy_finger.png')));
   }
 
   private hasRedDot(): boolean {

@@ -9,7 +9,8 @@ import { MainMerge } from '../main/MainMerge';
 import type { MainBgMove } from './MainBgMove';
 import { type MainEntranceVo, MainMapBtn } from './MainMapBtn';
 
-const BUILT_KINDS = [0, 3];
+const LARGE = 3;
+const BUILT_KINDS = [0, LARGE];
 /** Systems without a building of their own stand at this one. */
 const AT_FUSE: readonly number[] = [SysId.FUSE_MERGE, SysId.FUSE_RECYCLE, SysId.LIAN_YAO];
 /** These entrances appear with their system. */
@@ -20,6 +21,7 @@ function readRow(id: string): MainEntranceVo {
   const children = TableMng.v_s('main_entrance', id, 'zigongnen');
   return {
     funcId: TableMng.v_n('main_entrance', id, 'open'),
+    isLarge: TableMng.v_n('main_entrance', id, 'type') === LARGE,
     x,
     y,
     name: TableMng.v_s('main_entrance', id, 'name'),

@@ -1,7 +1,9 @@
 import { ServerTime } from '../../core/ServerTime';
 import { TableMng } from '../../core/TableMng';
+import { VexGlobal } from '../../core/VexGlobal';
 
 const DATED = 2;
+const REVIEW_MAP = '2100001';
 const MINUTES_OF_DAY = 24 * 60;
 const SERVER_ZONE = 8 * 60 * 60 * 1000;
 
@@ -41,6 +43,7 @@ export class MainMapControl {
 
   /** The map for this moment; without a fitting row the one that is shown, and at the start the first. */
   choose(now: number, shown: string): string {
+    if (VexGlobal.shangshiCgUI()) return REVIEW_MAP;
     const fitting = this.rows.filter((row) => this.isOpen(row, now));
     const best = fitting.reduce<MainMapControlVo | null>((a, b) => (a && a.prior >= b.prior ? a : b), null);
     return best?.mapid ?? (shown || (this.rows[0]?.mapid ?? ''));

@@ -12,17 +12,19 @@ export enum AttrShowType {
 
 /** One attribute and its value. */
 export class AttrItem {
-  readonly attrType: number;
-  attrValue: number;
-  readonly fmType: AttrShowType;
+  attrType = 0;
+  attrValue = 0;
+  fmType = AttrShowType.fm_0;
   /** Free for the caller's own order. */
   sortTag = 0;
 
-  constructor(entry: string, plain = false) {
+  /** Reads "id_value"; without its kind the value shows as a plain number. */
+  parse(entry: string, withoutKind = false): this {
     const [type = 0, value = 0] = entry.split('_').map((text) => Number.parseInt(text, 10));
     this.attrType = type;
     this.attrValue = value;
-    this.fmType = (plain ? 0 : TableMng.v_n('attrdefine', type, 'sjlx')) || AttrShowType.fm_1;
+    if (!withoutKind) this.fmType = TableMng.v_n('attrdefine', type, 'sjlx') || AttrShowType.fm_1;
+    return this;
   }
 
   getName(): string {

@@ -4,9 +4,9 @@ import { AttrItem } from './AttrItem';
 export class AttrSum {
   private readonly dictData = new Map<number, AttrItem>();
 
-  parseOrAdd(list: string, plain = false): void {
+  parseOrAdd(list: string, withoutKind = false): void {
     for (const entry of list.split(',').filter(Boolean)) {
-      const item = new AttrItem(entry, plain);
+      const item = new AttrItem().parse(entry, withoutKind);
       const same = this.dictData.get(item.attrType);
       if (same) same.attrValue += item.attrValue;
       else this.dictData.set(item.attrType, item);

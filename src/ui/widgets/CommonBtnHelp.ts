@@ -16,8 +16,13 @@ interface Place {
   readonly y: number;
 }
 
-const LEFT_TOP_TITLE: Place = { x: 127, y: 42 };
-const TOP_BOTTOM_TITLE: Place = { x: 30, y: 40 };
+/** Reaches across the widest screen. */
+const BAR_WIDTH = 1140;
+const BAR_HEIGHT = 112;
+const BAR_MIDDLE = 54;
+const LEFT_TOP_BACK: Place = { x: 16, y: BAR_MIDDLE };
+const LEFT_TOP_TITLE: Place = { x: 127, y: BAR_MIDDLE };
+const TOP_BOTTOM_TITLE: Place = { x: 30, y: BAR_MIDDLE };
 
 function closeTop(): void {
   UILayerMng.gInst().removeTLy();
@@ -53,7 +58,7 @@ function backCorner(parent: Node, pinned: boolean, y: number): Image {
 function topBar(parent: Node, skin: string): Sprite {
   const bar = parent.addChild(new Sprite());
   bar.y = ScreenAdapt.getTopBarH();
-  bar.addChild(new Image(skin)).name = 'img_bg';
+  bar.addChild(new Image(skin).size(BAR_WIDTH, BAR_HEIGHT)).name = 'img_bg';
   return bar;
 }
 
@@ -67,7 +72,7 @@ export class CommonBtnHelp {
 
   static closeLeftTop(parent: Node, title: string): Sprite {
     const bar = topBar(parent, 'res/common/element/vq_back_hd.png');
-    const button = bar.addChild(middle('res/common/element/vq_mainbtn_back02.png', { x: 15, y: 62 }));
+    const button = bar.addChild(middle('res/common/element/vq_mainbtn_back02.png', LEFT_TOP_BACK));
     UIHelp.AddClick(button, UILayerMng, closeTop, [], true);
     CommonBtnHelp.updateCloseTitle(bar, title);
     return bar;
@@ -96,6 +101,6 @@ export class CommonBtnHelp {
 
   static changeCallback(button: Node, callback: () => void): void {
     button.offAll('click');
-    UIHelp.AddClick(button, button, callback);
+    UIHelp.AddClick(button, button, () => callback());
   }
 }

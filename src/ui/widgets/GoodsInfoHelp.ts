@@ -170,4 +170,11 @@ export class GoodsInfoHelp {
   ): GoodsNIQInfo {
     return GoodsInfoHelp.setNameIconQuaInfo(id, type, frame, icon, unused, label, withName, withDes);
   }
+
+  /** Shows the name of a thing in the colour of its quality. */
+  static showName(label: Label, item: Item): void {
+    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, label, true);
+    label.strokeColor = label.color;
+    label.stroke = 1;
+  }
 }

@@ -8,9 +8,9 @@ import { create, type Item } from '../../proto';
 import { UIHelp } from '../framework/UIHelp';
 import { CommonHelp } from './CommonHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
-import type { GoodsItem2UI } from './GoodsItem.ui';
+import { GoodsBadgesUI, type GoodsItem2UI } from './GoodsItem.ui';
 import { ItemCreateHelp } from './ItemCreateHelp';
-import { glowOf, isRandom, type Stars, showChance, showJob, showLevel, showSkill, starsOf } from './itemBadges';
+import { type BadgeNodes, badgesOf, glowOf, hasBadge, type ShownItem, type Stars, showBadges } from './itemBadges';
 
 const ELEMENT = 'res/common/element/';
 const MASK = `${ELEMENT}vq_mask_02.png`;
@@ -20,16 +20,13 @@ const CLAIMABLE_GLOW = 4000058;
 const FUSION_FIRE = 4001314;
 
 /** The nodes of a cell. A layout of its own leaves out what it doesn't show. */
-export type GoodsItemNodes = Partial<Omit<GoodsItem2UI, keyof LayoutView>>;
+type CellNodes = Partial<Omit<GoodsItem2UI, keyof LayoutView>> & BadgeNodes;
 
 /** The signs that lie over a cell: taken, missing, dark. */
 type Overlay = 'taken' | 'missing' | 'black';
 
-/** What the first-clear badge needs to know; only rewards of stages carry it. */
-export type ShownItem = Item & { isShouT?: boolean };
-
-function nodesOf(body: Node): GoodsItemNodes {
-  return (body instanceof LayoutView ? body : Object.fromEntries(UIHelp.PrefabGetDict(body))) as GoodsItemNodes;
+function nodesOf(body: Node): CellNodes {
+  return (body instanceof LayoutView ? body : Object.fromEntries(UIHelp.PrefabGetDict(body))) as CellNodes;
 }
 
 /**
@@ -49,7 +46,9 @@ export class GoodsItem {
   hideQuaEff = false;
   readonly d_w: number;
   readonly d_h: number;
-  private readonly nodes: GoodsItemNodes;
+  private readonly nodes: CellNodes;
+  /** Where the badges are; a cell of the common layout has none until one shows. */
+  private marks: BadgeNodes;
   private readonly numColor: string;
   private readonly numStroke: number;
   private readonly overlays = new Map<Overlay, Image>();
@@ -63,6 +62,7 @@ export class GoodsItem {
   ) {
     this.nodes = nodesOf(body);
     const { img_bg, lb_num } = this.nodes;
+    this.marks = this.nodes;
     this.d_w = img_bg?.width || DESIGN_SIZE;
     this.d_h = this.d_w;
     this.numColor = lb_num?.color ?? '';
@@ -94,18 +94,13 @@ export class GoodsItem {
       this.ShowByNull();
       return;
     }
-    const { nodes } = this;
     this.item = item;
-    if (nodes.img_type) CommonHelp.goodsTypeRightTop(item, nodes.img_type, nodes.lb_type);
     const quality = this.dress(item);
     this.showCount(item.num);
-    showChance(nodes, item, this.showShui && isRandom(item));
-    showSkill(nodes, item);
-    showJob(nodes, item);
     this.showQuaEff(quality);
-    showLevel(nodes, item);
-    this.showStars(starsOf(item));
-    this.showShouT(item.isShouT === true);
+    const badges = badgesOf(item, this.showShui);
+    showBadges(hasBadge(badges) ? this.badges() : this.marks, badges);
+    this.showStars(badges.stars);
   }
 
   UpdateByStr(text: string): void {
@@ -121,14 +116,12 @@ export class GoodsItem {
   }
 
   ShowByNull(): void {
-    const { nodes } = this;
     this.item = create('Item', {});
     this.SetNumNull();
     this.SetName('');
     this.setBgSkin(1);
-    if (nodes.img_icon) nodes.img_icon.skin = '';
-    const badges = [nodes.img_type, nodes.img_shui, nodes.img_gai_lv, nodes.img_skillbg, nodes.sp_zhiye, nodes.img_lv];
-    for (const badge of [...badges, nodes.img_st]) if (badge) badge.visible = false;
+    if (this.nodes.img_icon) this.nodes.img_icon.skin = '';
+    showBadges(this.marks, badgesOf(this.item, false));
     this.showStars(null);
     this.showGlow(0);
   }
@@ -239,31 +232,34 @@ export class GoodsItem {
   }
 
   showGailv(): void {
-    if (this.nodes.img_gai_lv) this.nodes.img_gai_lv.visible = true;
+    const { img_gai_lv } = this.badges();
+    if (img_gai_lv) img_gai_lv.visible = true;
   }
 
   showShouT(on: boolean): void {
-    if (this.nodes.img_st) this.nodes.img_st.visible = on;
+    const { img_st } = on ? this.badges() : this.marks;
+    if (img_st) img_st.visible = on;
   }
 
   hideZhiye(): void {
-    if (this.nodes.sp_zhiye) this.nodes.sp_zhiye.visible = false;
+    if (this.marks.sp_zhiye) this.marks.sp_zhiye.visible = false;
   }
 
   setLvShow(on: boolean): void {
-    if (this.nodes.img_lv) this.nodes.img_lv.visible = on;
+    const { img_lv } = on ? this.badges() : this.marks;
+    if (img_lv) img_lv.visible = on;
   }
 
   getimg_lv(): Image | undefined {
-    return this.nodes.img_lv;
+    return this.badges().img_lv;
   }
 
   getLbLevel(): Label | undefined {
-    return this.nodes.lb_lv;
+    return this.badges().lb_lv;
   }
 
   getLbStar(): Label | undefined {
-    return this.nodes.lb_star;
+    return this.badges().lb_star;
   }
 
   setBgSkin(quality: number): void {
@@ -319,6 +315,12 @@ export class GoodsItem {
 
   // ---- inside ----
 
+  private badges(): BadgeNodes {
+    const { sp_badges } = this.nodes;
+    if (sp_badges && sp_badges.numChildren === 0) this.marks = sp_badges.addChild(new GoodsBadgesUI());
+    return this.marks;
+  }
+
   private dress({ id, type, unitId }: Item): number {
     const { img_bg = null, img_icon = null, lb_name = null } = this.nodes;
     if (img_icon?.numChildren) img_icon.destroyChildren();
@@ -348,7 +350,7 @@ export class GoodsItem {
   }
 
   private showStars(stars: Stars | null): void {
-    const { img_star, lb_star } = this.nodes;
+    const { img_star, lb_star } = this.marks;
     if (!img_star || !lb_star) return;
     img_star.visible = stars !== null;
     const isFused = stars?.isFused ?? false;

@@ -4,36 +4,44 @@ import { itemCellNodes } from './look';
 const ELEMENT = 'res/common/element/';
 const OUTLINED = { bold: true, color: '#fbf6ea', fontSize: 21, stroke: 5, strokeColor: '#1b2326' } as const;
 
-/** Badges keep to the upper corners and the left edge: the lower right belongs to the count. */
+/**
+ * The badges, which most cells never show: a cell builds them when it needs the first one. They keep to the upper
+ * corners and the lower left one; the lower right belongs to the count.
+ */
+const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
+  img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 20 }) }),
+  img_lv: image('', { x: 12, y: 8, visible: false }, { lb_lv: label('', OUTLINED) }),
+  _marks: vbox(
+    { x: 66, y: 4, width: 62, align: 'right', space: 2 },
+    {
+      sp_zhiye: sprite(
+        { width: 38, height: 38, visible: false },
+        {
+          img_zhiye_bg: image('', { width: 38, height: 38 }),
+          img_zhiye: image('', { x: 4, y: 4, width: 30, height: 30 }),
+        },
+      ),
+      img_skillbg: image(
+        `${ELEMENT}vq_plaque.png`,
+        { width: 56, height: 28, sliceGrid: '12,12,12,12', visible: false },
+        { img_skill: image('', { x: 4, y: 3, width: 48, height: 22 }) },
+      ),
+      img_shui: image('', { width: 50, height: 30, visible: false }),
+      img_gai_lv: image(`${ELEMENT}vq_gailv.png`, { width: 50, height: 30, visible: false }),
+    },
+  ),
+  img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
+  img_st: image('res/fightresult/txt_st.png', { width: 60, height: 40, visible: false }),
+});
+export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/GoodsBadges.scene') {}
+
 /* @__NO_SIDE_EFFECTS__ */
 function cellNodes() {
   const { btn_click, img_select, lb_num, ...cell } = itemCellNodes();
   return {
     ...cell,
     eff_qua: sprite({ x: 66, y: 66, mouseEnabled: false }),
-    img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 20 }) }),
-    img_lv: image('', { x: 12, y: 8, visible: false }, { lb_lv: label('', OUTLINED) }),
-    _marks: vbox(
-      { x: 66, y: 4, width: 62, align: 'right', space: 2 },
-      {
-        sp_zhiye: sprite(
-          { width: 38, height: 38, visible: false },
-          {
-            img_zhiye_bg: image('', { width: 38, height: 38 }),
-            img_zhiye: image('', { x: 4, y: 4, width: 30, height: 30 }),
-          },
-        ),
-        img_skillbg: image(
-          `${ELEMENT}vq_plaque.png`,
-          { width: 56, height: 28, sliceGrid: '12,12,12,12', visible: false },
-          { img_skill: image('', { x: 4, y: 3, width: 48, height: 22 }) },
-        ),
-        img_shui: image('', { width: 50, height: 30, visible: false }),
-        img_gai_lv: image(`${ELEMENT}vq_gailv.png`, { width: 50, height: 30, visible: false }),
-      },
-    ),
-    img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
-    img_st: image('res/fightresult/txt_st.png', { width: 60, height: 40, visible: false }),
+    sp_badges: sprite({ mouseEnabled: false }),
     lb_num,
     img_select,
     btn_click,

@@ -207,6 +207,7 @@ function addCostLabel(parent: Node, cell: GoodsItem, name: string, html: string,
   label.html = html;
   const scale = Math.min(1, pitch / label.contentWidth);
   label.scale(scale, scale);
-  const height = cell.GetH();
-  label.pos(cell.body.x + (cell.GetW() - label.contentWidth * scale) / 2, (center ? height / 2 : height) + posY);
+  const below = center ? cell.GetH() / 2 : cell.GetH();
+  const x = cell.body.x + (cell.GetW() - label.contentWidth * scale) / 2;
+  label.pos(x, below + posY + (label.contentHeight * (1 - scale)) / 2);
 }

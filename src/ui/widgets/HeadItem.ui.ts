@@ -1,14 +1,15 @@
 import { image, layout, layoutClass, sprite } from '../../engine';
 import { headCellNodes } from './look';
 
+const SIZE = { width: 150, height: 150 };
+
 /* @__NO_SIDE_EFFECTS__ */
 function headNodes(ground: string) {
-  const { img_bg: _, img_icon, img_frame, img_lv, img_lock, img_select } = headCellNodes();
-  const img_bg = image(`res/common/element/${ground}.png`, { width: 150, height: 150 });
+  const { img_icon, img_lv, img_lock, img_select } = headCellNodes();
   return {
-    img_bg,
+    img_bg: image(`res/common/element/${ground}.png`, SIZE),
     img_icon,
-    img_frame,
+    img_frame: image('', { ...SIZE, visible: false }),
     spr_eff: sprite({ x: 75, y: 75, visible: false }),
     img_lv,
     img_lock,

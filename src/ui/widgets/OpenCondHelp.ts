@@ -36,18 +36,33 @@ const CONDITIONS: Readonly<Record<string, Condition>> = {
   },
 };
 
+/** A kind without a rule keeps nothing closed. */
+function check(kind: string, condition: string, value: number, showReason: boolean): boolean {
+  const isMet = CONDITIONS[kind]?.isMet(value) ?? true;
+  if (!isMet && showReason) UIOpen.FlyWordShow?.(OpenCondHelp.getTipsWord(condition));
+  return isMet;
+}
+
 /** Unlock conditions written "kind_value". */
 export class OpenCondHelp {
   static checkOpen(condition: string, showReason = true): boolean {
     const [kind = '', value] = condition.split('_');
-    const isMet = CONDITIONS[kind]?.isMet(Number(value)) ?? true;
-    if (!isMet && showReason) UIOpen.FlyWordShow?.(OpenCondHelp.getTipsWord(condition));
-    return isMet;
+    return check(kind, condition, Number(value), showReason);
   }
 
   /** Whether a stage of the campaign was passed. */
-  static condition1(_condition: string, stage: number, _showReason = false): boolean {
-    return CONDITIONS[1]!.isMet(stage);
+  static condition1(condition: string, stage: number, showReason = false): boolean {
+    return check('1', condition, stage, showReason);
+  }
+
+  /** Whether a level of fame was reached. */
+  static condition2(condition: string, level: number, showReason = false): boolean {
+    return check('2', condition, level, showReason);
+  }
+
+  /** Whether a season has begun. */
+  static condition3(condition: string, season: number, showReason = false): boolean {
+    return check('3', condition, season, showReason);
   }
 
   static getTipsWord(condition: string): string {
@@ -59,8 +74,9 @@ export class OpenCondHelp {
   static getBattleRate(): number {
     const pass = passedStage();
     if (pass === undefined) return 1;
-    const steps = ConstHelp.getConstString(SPEED_STEPS).split(',').map(Number);
-    return steps.findLastIndex((stage) => pass >= stage) + 2;
+    const steps = ConstHelp.getConstString(SPEED_STEPS).split(',');
+    const reached = steps.findLastIndex((stage) => stage !== '' && pass >= Number(stage));
+    return reached < 0 ? 1 : reached + 2;
   }
 }
 

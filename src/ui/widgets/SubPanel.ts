@@ -42,7 +42,7 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> {
       return;
     }
     if (!this.scene) this.build(this.parentNode);
-    this.updateInfo();
+    if (this.initend) this.updateInfo();
   }
 
   setVisible(visible: boolean): void {

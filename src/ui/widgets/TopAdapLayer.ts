@@ -14,6 +14,8 @@ const DESIGN_HEIGHT = 1600;
  */
 export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends RoleInfoLayer<UI> {
   override uiType = UIType.HalfUI;
+  /** The scene stays in sight above the paper. */
+  override uihideIgnore = true;
   override mainTopShow = TopShowType.ShowAll;
   protected readonly adapScene = new TopAdap1UI();
   /** The most that the content moves down on a tall screen. */
@@ -60,8 +62,8 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     super.addRoleInfo(parent, closeParent, resources, withClose);
   }
 
-  /** Frame and content move together. */
-  private adapterUI(): void {
+  /** Frame and content move together. Views whose own content reaches the lower edge stretch it here. */
+  protected adapterUI(): void {
     const { posRoot } = this;
     const topBar = ScreenAdapt.getTopBarH();
     const room = topBar > 0 ? ScreenInfo.height - DESIGN_HEIGHT - topBar : 0;

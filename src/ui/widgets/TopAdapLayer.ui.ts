@@ -3,7 +3,13 @@ import { closeButton, paper } from './look';
 
 /** The dim ground reaches to the edges of every screen. */
 const ui = layout('uilayer/guistyle/TopAdap1.scene', 900, 1600, {
-  _veil: image('res/common/element/vq_mask_02.png', { x: -120, y: -400, width: 1140, height: 2400, mouseEnabled: true }),
+  _veil: image('res/common/element/vq_mask_02.png', {
+    x: -120,
+    y: -400,
+    width: 1140,
+    height: 2400,
+    mouseEnabled: true,
+  }),
   img_top: image('', { y: 160, width: 900, height: 260 }),
   spr_content: sprite(
     { mouseThrough: true },

@@ -1,10 +1,9 @@
 import { use } from '../../core/registry/helpers';
 import { TableMng } from '../../core/TableMng';
 import { AttrId, ItemSpeStatus } from '../../defs/GameEnum';
+import type { Image, LayoutView } from '../../engine';
 import type { Item } from '../../proto';
-import type { GoodsItemNodes } from './GoodsItem';
-
-// Which badges an item carries. Every function shows or hides one badge of a cell.
+import type { GoodsBadgesUI } from './GoodsItem.ui';
 
 const ELEMENT = 'res/common/element/';
 const ART_WORD = 'res/common/artword/';
@@ -14,18 +13,61 @@ const GLOWS: Readonly<Record<number, number>> = { 6: 4000685, 7: 4001021 };
 /** A chest whose content the player chooses. */
 const CHOICE = 1;
 
+/** The nodes of the badges; a layout may have only some of them. */
+export type BadgeNodes = Partial<Omit<GoodsBadgesUI, keyof LayoutView>>;
+
+/** What the first-clear badge needs to know; only rewards of stages carry it. */
+export type ShownItem = Item & { isShouT?: boolean };
+
 export interface Stars {
   readonly count: number;
   readonly isFused: boolean;
 }
 
-export function isFragment({ type, id }: Pick<Item, 'type' | 'id'>): boolean {
-  return type === AttrId.Tool && TableMng.v_n('item', id, 'sp') === 1;
+/** What a cell shows on its corners: pictures and texts, "" where there is none. */
+export interface Badges {
+  readonly corner: string;
+  readonly chance: string;
+  readonly skill: string;
+  readonly job: string;
+  readonly jobGround: string;
+  readonly level: string;
+  readonly stars: Stars | null;
+  readonly isFirst: boolean;
 }
 
-/** Drawn at random from a reward list. */
-export function isRandom({ expire }: Item): boolean {
-  return expire === ItemSpeStatus.ShuiJi;
+export function badgesOf(item: ShownItem, showRandom: boolean): Badges {
+  const job = jobOf(item);
+  const heroes = job > 0 ? use('XiakeHelp') : undefined;
+  return {
+    corner: isFragment(item) ? `${ELEMENT}vq_csuipian.png` : '',
+    chance: chanceOf(item, showRandom),
+    skill: skillOf(item),
+    job: inFolder(ART_WORD, heroes?.shiliIconImgSmallDict[job]),
+    jobGround: inFolder(ELEMENT, heroes?.zhiyeBgSkinDict[jobQuality(item)]),
+    level: levelOf(item),
+    stars: starsOf(item),
+    isFirst: item.isShouT === true,
+  };
+}
+
+export function hasBadge({ corner, chance, skill, job, level, stars, isFirst }: Badges): boolean {
+  return isFirst || stars !== null || corner + chance + skill + job + level !== '';
+}
+
+/** Shows the badges, all but the stars, which have an effect of their own. */
+export function showBadges(nodes: BadgeNodes, badges: Badges): void {
+  showPicture(nodes.img_type, badges.corner);
+  showPicture(nodes.img_shui, badges.chance);
+  showPicture(nodes.img_skill, badges.skill);
+  if (nodes.img_skillbg) nodes.img_skillbg.visible = badges.skill !== '';
+  showPicture(nodes.img_zhiye, badges.job);
+  showPicture(nodes.img_zhiye_bg, badges.jobGround);
+  if (nodes.sp_zhiye) nodes.sp_zhiye.visible = badges.job !== '';
+  if (nodes.img_lv) nodes.img_lv.visible = badges.level !== '';
+  if (nodes.lb_lv) nodes.lb_lv.text = badges.level;
+  if (nodes.img_st) nodes.img_st.visible = badges.isFirst;
+  if (nodes.img_gai_lv) nodes.img_gai_lv.visible = false;
 }
 
 /** The effect around a valuable thing, or 0. */
@@ -34,48 +76,53 @@ export function glowOf(item: Item, quality: number): number {
   return quality < GLOW_FROM || isFragment(item) ? 0 : (GLOWS[quality] ?? GLOW);
 }
 
-export function showChance({ img_shui }: GoodsItemNodes, { type, id }: Item, random: boolean): void {
-  if (!img_shui) return;
-  const choice = type === AttrId.Tool ? TableMng.v_n('item', id, 'xuanzeLx') : 0;
-  img_shui.visible = choice > 0 || random;
-  if (img_shui.visible) img_shui.skin = `${ELEMENT}${choice === CHOICE ? 'vq_zixuan' : 'vq_suiji'}.png`;
+function showPicture(image: Image | undefined, skin: string): void {
+  if (!image) return;
+  image.visible = skin !== '';
+  if (skin) image.skin = skin;
 }
 
-export function showSkill({ img_skillbg, img_skill }: GoodsItemNodes, { type, id }: Item): void {
-  if (!img_skillbg || !img_skill) return;
-  const kind = type === AttrId.Tool ? TableMng.v_n('item', id, 'wuxueLx') : 0;
-  const picture = kind > 0 ? use('XiakeHelp')?.skillFontDict[kind] : undefined;
-  img_skillbg.visible = picture !== undefined;
-  if (picture) img_skill.skin = ART_WORD + picture;
+function inFolder(folder: string, picture: string | undefined): string {
+  return picture ? folder + picture : '';
 }
 
-export function showJob({ sp_zhiye, img_zhiye, img_zhiye_bg }: GoodsItemNodes, { type, id }: Item): void {
-  if (!sp_zhiye) return;
-  const heroes = use('XiakeHelp');
-  const job = jobOf(type, id);
-  sp_zhiye.visible = heroes !== undefined && job > 0;
-  if (!heroes || job <= 0) return;
-  const quality = type === AttrId.General ? TableMng.v_n('xiake', id, 'pinzhi') : TableMng.v_n('item', id, 'quality');
-  if (img_zhiye) img_zhiye.skin = ART_WORD + heroes.shiliIconImgSmallDict[job];
-  if (img_zhiye_bg) img_zhiye_bg.skin = ELEMENT + heroes.zhiyeBgSkinDict[quality];
+function ofItem({ type, id }: Item, column: 'sp' | 'xuanzeLx' | 'wuxueLx' | 'zhiyeLx'): number {
+  return type === AttrId.Tool ? TableMng.v_n('item', id, column) : 0;
 }
 
-export function showLevel({ img_lv, lb_lv }: GoodsItemNodes, { type, id, unitId }: Item): void {
-  if (!img_lv) return;
-  const isManual = type === AttrId.GongFa;
+function isFragment(item: Item): boolean {
+  return ofItem(item, 'sp') === 1;
+}
+
+function chanceOf(item: Item, showRandom: boolean): string {
+  const choice = ofItem(item, 'xuanzeLx');
+  const isRandom = showRandom && item.expire === ItemSpeStatus.ShuiJi;
+  if (choice <= 0 && !isRandom) return '';
+  return `${ELEMENT}${choice === CHOICE ? 'vq_zixuan' : 'vq_suiji'}.png`;
+}
+
+function skillOf(item: Item): string {
+  const kind = ofItem(item, 'wuxueLx');
+  return kind > 0 ? inFolder(ART_WORD, use('XiakeHelp')?.skillFontDict[kind]) : '';
+}
+
+function jobOf(item: Item): number {
+  return item.type === AttrId.General ? TableMng.v_n('xiake', item.id, 'shiligs') : ofItem(item, 'zhiyeLx');
+}
+
+function jobQuality({ type, id }: Item): number {
+  return type === AttrId.General ? TableMng.v_n('xiake', id, 'pinzhi') : TableMng.v_n('item', id, 'quality');
+}
+
+function levelOf({ type, id, unitId }: Item): string {
+  if (type === AttrId.GongFa) return TableMng.v_s('xkgongfa', id, 'dengj');
   const temper = type === AttrId.ShenBing ? (use('PBshenbing')?.getShenBingLv(unitId) ?? 0) : 0;
-  img_lv.visible = isManual || temper > 0;
-  if (img_lv.visible && lb_lv) lb_lv.text = String(isManual ? TableMng.v_n('xkgongfa', id, 'dengj') : temper);
+  return temper > 0 ? String(temper) : '';
 }
 
 /** The fusion level of a divine weapon, or its stars before that. */
-export function starsOf({ type, unitId }: Item): Stars | null {
+function starsOf({ type, unitId }: Item): Stars | null {
   const weapon = type === AttrId.ShenBing ? use('PBshenbing')?.getShenBingStar(unitId) : undefined;
   const count = weapon?.rongZhuLv || weapon?.star || 0;
   return weapon && count > 0 ? { count, isFused: weapon.rongZhuLv > 0 } : null;
-}
-
-function jobOf(type: number, id: number): number {
-  if (type === AttrId.General) return TableMng.v_n('xiake', id, 'shiligs');
-  return type === AttrId.Tool ? TableMng.v_n('item', id, 'zhiyeLx') : 0;
 }

@@ -243,6 +243,13 @@ export function redDot(width: number, props: NodeProps = {}) {
   return image('res/main/tips_01.png', { x: width - 22, y: -6, width: 28, height: 28, visible: false, ...props });
 }
 
+/** The sign of something new, in the same place. */
+/* @__NO_SIDE_EFFECTS__ */
+export function newMark(width: number, props: TextProps = {}) {
+  const style = { fontSize: 22, bold: true, color: GOLD, stroke: 4, strokeColor: '#7c2319' };
+  return label('新', { x: width - 24, y: -8, visible: false, ...style, ...props });
+}
+
 // ---- cells and bars -------------------------------------------------------------------------------
 
 /** The nodes of an item cell of 132 points: frame, icon, count, selection and click area. */
@@ -423,6 +430,12 @@ export function windowFrame<C extends Children = NoChildren>(
   );
 }
 
+/** The title plaque of a pop-up with `btn_close`, for pop-ups that bring their own paper. */
+/* @__NO_SIDE_EFFECTS__ */
+export function popupTitle(text: string, width = 720) {
+  return plaqueTitle(text, width, POPUP_TOP, width - 44);
+}
+
 /** A title plaque on the upper edge of a paper that begins at `y` and is `width` wide, with `btn_close` beside it. */
 /* @__NO_SIDE_EFFECTS__ */
 function plaqueTitle(text: string, width: number, y: number, closeX: number) {
@@ -455,7 +468,7 @@ export function popupFrame<C extends Children = NoChildren>(
     { width, height },
     {
       _framePaper: paper({ y: POPUP_TOP, width, height: height - POPUP_TOP }),
-      ...plaqueTitle(text, width, POPUP_TOP, width - 44),
+      ...popupTitle(text, width),
       ...children,
     },
   );

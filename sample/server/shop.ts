@@ -1,0 +1,119 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
+import type { Shop } from '../../src/proto/gen/types';
+import { give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+
+/** Kinds of shops in the column `type`. */
+const DAILY = 1;
+const CHANGING = 2;
+/** Limits that last for good. */
+const FOR_GOOD = 0;
+const DAY = 86400;
+/** The server's day begins at midnight of UTC+8, its week on a Monday. */
+const ZONE = 8 * 3600;
+const FIRST_MONDAY = 4 * DAY;
+const CHANGE_EVERY = 4 * 3600;
+/** Goods that a changing shop shows at a time. */
+const OFFERS = 6;
+/** Unlock values that the client compares with the goods: kinds 1 to 5. */
+const LEVEL_KIND = 3;
+const DAY_KIND = 4;
+
+const BY_PLAYER = 0;
+
+interface ShopState extends Shop {
+  /** The day and the week in which the counts began. */
+  day: number;
+  week: number;
+}
+
+/** The shops: goods on offer, limits, refreshes. Each row of `shopbiaoq` is one. */
+export function shop(server: GameServer): void {
+  const today = (): number => Math.floor((server.seconds() + ZONE) / DAY);
+  const thisWeek = (): number => Math.floor((server.seconds() + ZONE - FIRST_MONDAY) / (7 * DAY));
+  const rowOf = (id: number) => server.row('shopbiaoq', id);
+  const goodsOf = (id: number, tid: number) => server.row(rowOf(id)?.dybq ?? '', tid);
+
+  const newGoods = (state: ShopState): void => {
+    const ids = server.idsOf(rowOf(state.id)?.dybq ?? '');
+    while (ids.length > OFFERS) ids.splice(Math.floor(server.random() * ids.length), 1);
+    state.goods = ids.map((tid) => ({ tid, onlyId: 0 }));
+    state.goodsBuy = [];
+    state.nextTime = (Math.floor(server.seconds() / CHANGE_EVERY) + 1) * CHANGE_EVERY;
+  };
+
+  const shopsOf = perPlayer(() =>
+    server.idsOf('shopbiaoq').map((id): ShopState => {
+      const state = { id, goodsBuy: [], goods: [], pay: 0, nextTime: 0, day: today(), week: thisWeek() };
+      if (Number(rowOf(id)?.type) === CHANGING) newGoods(state);
+      return state;
+    }),
+  );
+
+  /** Counts of a past day or week, and old goods, go. */
+  const renew = (state: ShopState): void => {
+    const isNewDay = state.day !== today();
+    const isNewWeek = state.week !== thisWeek();
+    if (isNewDay) state.pay = 0;
+    if (state.nextTime > 0 && state.nextTime <= server.seconds()) newGoods(state);
+    state.goodsBuy = state.goodsBuy.filter(({ gid }) => {
+      const period = Number(goodsOf(state.id, gid)?.shangpcz ?? FOR_GOOD);
+      return !((period === DAILY && isNewDay) || (period !== FOR_GOOD && isNewWeek));
+    });
+    state.day = today();
+    state.week = thisWeek();
+  };
+
+  const find = (player: Player, id: number): ShopState | undefined => {
+    const state = shopsOf(player).find((other) => other.id === id);
+    if (state) renew(state);
+    return state;
+  };
+
+  const extraRefreshes = (player: Player, id: number): number =>
+    Number(rowOf(id)?.gnkf) === SysId.SHOP_XIAKE ? Number(server.row('vip', player.get(AttrId.VipLv))?.type11 ?? 0) : 0;
+
+  server.on(3731, (player) => {
+    const shops = shopsOf(player);
+    shops.forEach(renew);
+    const typeValue = [
+      { type: LEVEL_KIND, value: String(player.level) },
+      { type: DAY_KIND, value: '1' },
+    ];
+    player.send(3731, { shops, typeValue });
+  });
+
+  server.on(3732, (player, { id, gid, num }) => {
+    const state = find(player, id);
+    const goods = goodsOf(id, gid);
+    if (!state || !goods || num < 1) return;
+    if (state.goods.length && !state.goods.some(({ tid }) => tid === gid)) return;
+    const bought = state.goodsBuy.find((other) => other.gid === gid) ?? { gid, buyNum: 0 };
+    const limit = Number(goods.num);
+    if (limit > 0 && bought.buyNum + num > limit) return;
+    if (!take(player, times(parseThings(goods.price ?? ''), num))) return;
+    if (bought.buyNum === 0) state.goodsBuy.push(bought);
+    bought.buyNum += num;
+    give(player, times(parseThings(goods.item ?? ''), num));
+    player.send(3732, { id, gid, hadNum: bought.buyNum });
+  });
+
+  server.on(3733, (player, { id, type }) => {
+    const state = find(player, id);
+    if (!state || Number(rowOf(id)?.type) !== CHANGING) return;
+    if (type === BY_PLAYER) {
+      const prices = rowOf(id)?.use?.split(',') ?? [];
+      const price = prices[state.pay] ?? prices.at(-1) ?? '';
+      if (state.pay >= prices.length + extraRefreshes(player, id) || !take(player, parseThings(price))) return;
+      state.pay++;
+      newGoods(state);
+    }
+    player.send(3733, { shop: state, type });
+  });
+}
+
+const times = (things: readonly Thing[], factor: number): Thing[] =>
+  things.map((thing) => ({ ...thing, num: thing.num * factor }));

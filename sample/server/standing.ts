@@ -1,0 +1,36 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { perPlayer } from './Player';
+
+/** Where a role stands among others: its VIP gifts and its fame. */
+export function standing(server: GameServer): void {
+  const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fame: player.level > 1 ? 6 : 1 }));
+
+  server.atLogin((player) => ({ mingWangLv: standingOf(player).fame }));
+
+  server.on(5141, (player, { vipLv }) => {
+    const { gifts } = standingOf(player);
+    const row = server.row('vip', vipLv);
+    if (!row?.gift || gifts.has(vipLv) || player.get(AttrId.VipLv) < vipLv) return;
+    if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: Number(row.NowPrice) }])) return;
+    gifts.add(vipLv);
+    give(player, parseThings(row.gift));
+    player.send(5141, { vipLv });
+  });
+
+  server.on(5142, (player) => player.send(5142, { vipLv: [...standingOf(player).gifts] }));
+
+  server.on(5143, (player) =>
+    player.send(5143, { vipLv: player.get(AttrId.VipLv), curExp: player.get(AttrId.VipExp), czIds: [] }),
+  );
+
+  server.on(3772, (player) => {
+    const standing = standingOf(player);
+    const next = server.row('mingwang', standing.fame + 1);
+    if (!next || player.level < Number(next.openLv) || !take(player, parseThings(next.jhxh ?? ''))) return;
+    standing.fame += 1;
+    player.send(3772, { lv: standing.fame });
+  });
+}

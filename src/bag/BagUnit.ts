@@ -1,0 +1,57 @@
+import { use } from '../core/registry/helpers';
+import { UIOpen } from '../core/registry/openers';
+import { AttrId } from '../defs/GameEnum';
+import { create, type Item } from '../proto';
+import { GoodsItem } from '../ui/widgets/GoodsItem';
+import { BagUnitUI } from './Bag.ui';
+import { BagMark, showMark } from './BagMark';
+import { ItemHelp } from './ItemHelp';
+import { PBbag } from './PBbag';
+import { ToolsHelp } from './ToolsHelp';
+
+/** One thing in the bag, or an empty place. */
+export class BagUnit extends BagUnitUI {
+  private readonly goods = new GoodsItem(this.root_item);
+  private item: Item = create('Item');
+
+  constructor() {
+    super();
+    this.goods.addClick(this, this.open);
+  }
+
+  refreshData(item: Item): void {
+    this.item = item;
+    this.goods.UpdateByItem(item);
+    this.goods.showNum(item.type !== AttrId.ShenBing);
+    this.updateRed();
+  }
+
+  updateRed(): void {
+    showMark(this, PBbag.getMark(this.item));
+  }
+
+  private open(): void {
+    const { id, type, unitId } = this.item;
+    if (id === 0) return;
+    if (type === AttrId.Equip) {
+      UIOpen.EquipInfoPopShow?.(unitId);
+    } else if (type === AttrId.GongFa) {
+      ItemHelp.justOpenGfTips = true;
+      use('GenGongfaTip')?.createByBag(id, unitId);
+    } else if (type === AttrId.ShenBing) {
+      ItemHelp.justOpenGfTips = true;
+      UIOpen.ShenBingTipShow?.(id, unitId);
+    } else {
+      this.markSeen();
+      ToolsHelp.BagUnitClick(this.item);
+    }
+  }
+
+  private markSeen(): void {
+    if (PBbag.getMark(this.item) === BagMark.none) return;
+    this.item.showRed = false;
+    PBbag.setSeen([this.item.id]);
+    PBbag.checkRed(true);
+    this.updateRed();
+  }
+}

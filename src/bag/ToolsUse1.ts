@@ -1,0 +1,71 @@
+import { GameUtil } from '../core/GameUtil';
+import { HtmlText } from '../core/HtmlText';
+import { Lang } from '../core/Lang';
+import { NetSocket } from '../core/NetSocket';
+import { UIOpen } from '../core/registry/openers';
+import { TableMng } from '../core/TableMng';
+import { escapeHtml } from '../engine';
+import type { GC_1202, Item } from '../proto';
+import { UIHelp } from '../ui/framework/UIHelp';
+import { CommonHelp } from '../ui/widgets/CommonHelp';
+import { ItemCreateHelp } from '../ui/widgets/ItemCreateHelp';
+import { ItemHelp } from './ItemHelp';
+import { PBbag } from './PBbag';
+import { ToolsUse1UI } from './ToolsUse1.ui';
+import { ToolsUseLayer } from './ToolsUseLayer';
+
+const SOLD = 1202;
+const YES = 1;
+const PRICE_ICON = 36;
+
+/** Uses a plain item or leads to the system that uses it, and sells the stack. */
+export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
+  private readonly way = ItemHelp.getUseWay(this.item.id);
+
+  constructor(item: Item) {
+    super(ToolsUse1UI, item);
+  }
+
+  static create(item: Item): void {
+    new ToolsUse1(item).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, way } = this;
+    if (way.kind !== 'here') this.hideCount();
+    ui.btn_use.visible = way.kind !== 'none';
+    ui.btn_use.label = way.label;
+    this.showSale();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === SOLD && (NetSocket.currProto as GC_1202).sellSucc) this.close();
+  }
+
+  protected override use(count: number): void {
+    this.close();
+    if (this.way.kind === 'system') UIOpen.OpenSys?.(this.way.sysId);
+    else PBbag.askUseTools(this.item, count);
+  }
+
+  private showSale(): void {
+    const { spr_sell, btn_sell, img_price, lb_price } = this.ui;
+    const price = TableMng.v_s('item', this.item.id, 'sellPrice');
+    spr_sell.visible = price.length > 1;
+    if (!spr_sell.visible) return;
+    const { type, num } = ItemCreateHelp.createItemByString(price);
+    lb_price.text = String(num);
+    img_price.skin = CommonHelp.getAttrDefineSmallIcon(type);
+    UIHelp.alignToBtnCenter(btn_sell.x, img_price, PRICE_ICON, 0, 4);
+    UIHelp.AddClick(btn_sell, this, this.askSale, [], true);
+  }
+
+  private askSale(): void {
+    const { text, color } = this.ui.lb_name;
+    const question = GameUtil.format(Lang.v('bag', 'shifouchushou'), HtmlText.font(escapeHtml(text), color));
+    UIOpen.ConfirmShow?.(question, this, (answer) => {
+      if (answer === YES) PBbag.askSell([this.item]);
+    });
+  }
+}

@@ -1,0 +1,38 @@
+/**
+ * What a view tells the guide when a list or part that it points at is there, with the event `NewbieWaitLoaded`. Scenes
+ * tell 0.
+ */
+export enum NewbieLoadUIType {
+  ArenaFightChallgeList = 1,
+  FuBenComBtnList,
+  FuBenMissList,
+  FuBenProListList,
+  GenGongfaDressList,
+  GenStrongSysList,
+  GenStrongSysView,
+  GeneralSysList,
+  GeneralZizhiDatong,
+  JiangHuCityInfoEffShow,
+  JiangHuCityTipList,
+  JiangHuWarTestList,
+  JianghuCityQizhiShow,
+  JianghuMapInitOver,
+  KeZhanLingTween,
+  PageComViewList,
+  ShenBingWearList,
+  ShopList,
+  TaskChapterList,
+  TaskDailyList,
+  TiaozhanSysList,
+  TopLightBoxList,
+  TopLightList,
+  TopLightSelectDis,
+  TravelList,
+  TujianItemList,
+  WanansiSysList,
+  WanansiYulanList,
+  YDContestList,
+  ZhanYiListList,
+  TarvoJuex,
+  ZhengSysList,
+}

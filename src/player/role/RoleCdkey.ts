@@ -1,0 +1,33 @@
+import { Lang } from '../../core/Lang';
+import { UIOpen } from '../../core/registry/openers';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayer } from '../../ui/framework/UILayer';
+import { PBroleSys } from '../PBroleSys';
+import { RoleCdkeyUI } from './RoleCdkey.ui';
+
+/** Sends a gift code; what it gives comes by itself. */
+export class RoleCdkey extends UILayer<RoleCdkeyUI> {
+  constructor() {
+    super(RoleCdkeyUI);
+  }
+
+  static create(): void {
+    new RoleCdkey().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_close, this, this.close);
+    UIHelp.AddClick(ui.btn_cancel, this, this.close);
+    UIHelp.AddClick(ui.btn_send, this, this.send, [], true);
+  }
+
+  private send(): void {
+    const code = this.ui.txt_input.text.trim();
+    UIOpen.FlyWordShow?.(Lang.v('playerinfo', code ? 'duihuanfs' : 'duihuanmk'));
+    if (!code) return;
+    PBroleSys.reqCdkey(code);
+    this.close();
+  }
+}

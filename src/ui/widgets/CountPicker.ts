@@ -1,0 +1,46 @@
+import type { TextInput } from '../../engine';
+
+/**
+ * How many pieces a player wants: changed by buttons, or typed. A view cleans what is typed on a timer:
+ *
+ *     this.AddBaseTimer(CountPicker.CLEAN_TIME, -1, this.picker, this.picker.clean);
+ */
+export class CountPicker {
+  static readonly CLEAN_TIME = 50;
+  private chosen = 1;
+
+  constructor(
+    private readonly input: TextInput,
+    private readonly most: () => number,
+    private readonly changed: (count: number) => void = () => {},
+  ) {
+    input.restrict = '0-9';
+    this.set(1);
+  }
+
+  get count(): number {
+    return this.chosen;
+  }
+
+  /** Never above what is possible, otherwise at least 1. */
+  step(by: number): void {
+    this.set(Math.min(Math.max(1, this.chosen + by), this.most()));
+  }
+
+  /** Takes over what was typed; what isn't a plain count goes back to the chosen one. */
+  clean(): void {
+    const { text } = this.input;
+    const most = this.most();
+    if (most <= 0 || text === '') return;
+    const typed = Number.parseInt(text, 10);
+    if (!typed || String(typed) !== text) this.input.text = String(this.chosen);
+    else if (typed > most) this.set(most);
+    else if (typed !== this.chosen) this.set(typed);
+  }
+
+  private set(count: number): void {
+    this.chosen = count;
+    this.input.text = String(count);
+    this.changed(count);
+  }
+}

@@ -1,0 +1,80 @@
+import { prepareWidgets } from '../../e2e/gallery/widgets';
+import { EventMng } from '../../src/core/EventMng';
+import { StageLayers } from '../../src/core/StageLayers';
+import { TableMng } from '../../src/core/TableMng';
+import { clock, loader, type Node, stage, startEngine, tweens } from '../../src/engine';
+import { PBroleSys } from '../../src/player/PBroleSys';
+import { create } from '../../src/proto';
+import { SceneMng } from '../../src/ui/framework/SceneMng';
+import '../../src/ui/main';
+import '../../src/ui/maincity';
+import type { Measure } from '../bench';
+
+const WALKERS = 60;
+const FRAME_TIME = 1000 / 60;
+const FRAMES = 400;
+const MINUTE = 60_000;
+/** Later than this every picture is there. */
+const LOADING = 4000;
+
+function fillCity(): void {
+  const heroes = TableMng.getTB('xiake').aIds;
+  for (let i = 0; i < WALKERS; i++) {
+    const rid = String(i + 1);
+    const modelId = Number(heroes[i % heroes.length]);
+    const title = i % 3 === 0 ? 1 + (i % 10) : 0;
+    const walker = create('ShowRole', { rid, name: `行人${i}`, modelId, zizhi: 2 + (i % 5), title });
+    PBroleSys.dictShowRole.set(rid, walker);
+  }
+}
+
+/** Milliseconds of script that a frame takes, drawing included: the mean of many with a pause between them. */
+async function frameTime(): Promise<number> {
+  let total = 0;
+  for (let i = 0; i < FRAMES; i++) {
+    await new Promise((resolve) => setTimeout(resolve, 12));
+    const start = performance.now();
+    clock.step(FRAME_TIME);
+    total += performance.now() - start;
+  }
+  return total / FRAMES;
+}
+
+/** Lets time pass without drawing it. */
+function pass(ms: number): void {
+  const { drawing } = clock.phases;
+  clock.phases.drawing = null;
+  for (let time = 0; time < ms; time += FRAME_TIME) clock.step(FRAME_TIME);
+  clock.phases.drawing = drawing;
+}
+
+const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+const leftovers = () => countNodes(stage) + clock.timerCount;
+
+/** The main city with all its layers and many people, after one minute and after ten. */
+export default async function mainCity(): Promise<Measure[]> {
+  console.log = () => undefined;
+  await startEngine({ width: 900, height: 1600 });
+  await prepareWidgets();
+  StageLayers.Init();
+  fillCity();
+  const shown = new Promise<void>((resolve) => EventMng.instance.once(EventMng.NewbieWaitLoaded, {}, () => resolve()));
+  SceneMng.OpenFuncScene();
+  await shown;
+  await new Promise((resolve) => setTimeout(resolve, LOADING));
+  // The engine's own beat stands still, this one runs.
+  stage.frameRate = 0.001;
+  pass(MINUTE);
+  const early = await frameTime();
+  const before = leftovers();
+  const textures = loader.textureCount;
+  pass(9 * MINUTE);
+  const late = await frameTime();
+  return [
+    { name: `frame with ${WALKERS} walkers after a minute`, value: early, unit: 'ms', limit: 6 },
+    { name: 'after ten minutes, against that', value: late / early, unit: 'x', limit: 1.25 },
+    { name: 'nodes and timers more than then', value: leftovers() - before, unit: '', limit: 5 },
+    { name: 'textures more than then', value: loader.textureCount - textures, unit: '', limit: 0 },
+    { name: 'tweens that run', value: tweens.count, unit: '', limit: WALKERS + 10 },
+  ];
+}
