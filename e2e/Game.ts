@@ -9,6 +9,8 @@ import { collectErrors, launchChromium } from '../tools/chromium';
 
 /** Milliseconds to wait for something on the screen. */
 const PATIENCE = 30_000;
+/** A finger that rested so long leaves no swing. */
+const REST = 200;
 const ROOT = join(import.meta.dirname, '..');
 
 /** Leads past the login with a role that has everything. */
@@ -78,11 +80,11 @@ export class Game {
     }
   }
 
-  /** The same, logged in. */
+  /** The same, logged in and at the main view. */
   static async enter(size?: { width: number; height: number }): Promise<Game> {
     const game = await Game.start(READY_ROLE, size);
     try {
-      await game.logged('登录成功');
+      await game.logged('Main onEnter');
       return game;
     } catch (error) {
       await game.close();
@@ -97,7 +99,28 @@ export class Game {
 
   /** Touches a place of the stage, in the stage's points. */
   async touchAt(x: number, y: number): Promise<void> {
-    const place = await this.page.evaluate(
+    const place = await this.placeOnPage(x, y);
+    await this.page.touchscreen.tap(place.x, place.y);
+  }
+
+  /** Drags a finger over the stage and lets it rest before it leaves. */
+  async drag(from: { x: number; y: number }, to: { x: number; y: number }): Promise<void> {
+    const fingers = await this.page.context().newCDPSession(this.page);
+    const touch = async (type: 'touchStart' | 'touchMove', part: number) => {
+      const x = from.x + (to.x - from.x) * part;
+      const y = from.y + (to.y - from.y) * part;
+      await fingers.send('Input.dispatchTouchEvent', { type, touchPoints: [await this.placeOnPage(x, y)] });
+      await this.frames();
+    };
+    await touch('touchStart', 0);
+    for (const part of [0.1, 0.5, 1]) await touch('touchMove', part);
+    await this.page.waitForTimeout(REST);
+    await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await fingers.detach();
+  }
+
+  private placeOnPage(x: number, y: number): Promise<{ x: number; y: number }> {
+    return this.page.evaluate(
       ([x, y]) => {
         const { stage } = window.client!;
         const canvas = stage.canvas!.getBoundingClientRect();
@@ -108,7 +131,6 @@ export class Game {
       },
       [x, y],
     );
-    await this.page.touchscreen.tap(place.x, place.y);
   }
 
   /** Touches the middle of a node; waits until the screen shows it. The last drawn one of that name counts. */
@@ -129,6 +151,15 @@ export class Game {
   async waitFor(name: string): Promise<{ x: number; y: number }> {
     const found = await this.page.waitForFunction(middleOf, name, { polling: 50, timeout: PATIENCE });
     return (await found.jsonValue()) as { x: number; y: number };
+  }
+
+  /** Waits until the screen no longer shows a node of that name. */
+  async gone(name: string): Promise<void> {
+    const end = performance.now() + PATIENCE;
+    while (await this.page.evaluate(middleOf, name)) {
+      if (performance.now() > end) throw new Error(`"${name}" never went.`);
+      await this.page.waitForTimeout(50);
+    }
   }
 
   /** Waits until the client has written a line that begins so. */

@@ -1,13 +1,17 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
-const PILL = 3001013;
-const PILL_TO_SELL = 3001005;
-const PILL_PRICE = 800;
-const JADE_FRAGMENT = 3001808;
-const JADE = 3004019;
+const TOOL = 111;
+const EQUIPMENT = 112;
 const COPPER = 106;
-const MATERIALS = 4;
+const PILL = 3001013;
+const NOODLES = { id: 3001109, price: 60 };
+const BROKEN_JADE = { id: 3001808, makes: 3004019, needed: 10 };
+/** On the stage. */
+const MATERIALS_TAB = [560, 1410] as const;
+const BESIDE_REWARDS = [450, 1500] as const;
+/** Clicks closer together than 300 ms count as one. */
+const CLICK_GAP = 400;
 
 let game: Game;
 beforeAll(async () => {
@@ -15,36 +19,66 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** What the client believes that the role has. */
-function held(...ids: number[]): Promise<number[]> {
-  return game.page.evaluate((ids) => ids.map((id) => window.client!.use('PBbag')!.getNumById(id)), ids);
+/** How much the client believes the role has. */
+function held(kind: number, id: number): Promise<number> {
+  return game.page.evaluate(([kind, id]) => window.client!.use('PBbag')!.getResouceNum(kind!, id!), [kind, id]);
 }
 
-function copper(): Promise<number> {
-  return game.page.evaluate((kind) => window.client!.use('PBbag')!.getResouceNum(kind, 0), COPPER);
+function wholeBag(): Promise<string[]> {
+  return game.page.evaluate(() => {
+    const units = [...window.client!.use('PBbag')!.getAllItem().values()];
+    return units.map(({ unitId, id, num }) => `${unitId}: ${id} x ${num}`).sort();
+  });
 }
 
-/** Clicks closer together than 300 ms count as one; pop-ups grow for 200 ms. */
-async function touch(name: string): Promise<void> {
-  await game.waitFor(name);
-  await game.page.waitForTimeout(400);
-  await game.touch(name);
+async function touch(...names: string[]): Promise<void> {
+  for (const name of names) {
+    await game.waitFor(name);
+    await game.page.waitForTimeout(CLICK_GAP);
+    await game.touch(name);
+  }
 }
 
 async function touchItem(id: number): Promise<void> {
-  await game.page.waitForTimeout(400);
+  await game.page.waitForTimeout(CLICK_GAP);
   await game.touchRow('lst_items', id);
 }
 
-test('items are used, sold and composed by touch, and the server agrees', async () => {
-  const [pills = 0, toSell = 0, fragments = 0] = await held(PILL, PILL_TO_SELL, JADE_FRAGMENT);
-  const before = await copper();
+async function closeRewards(): Promise<void> {
+  await game.waitFor('btn_black');
+  await game.page.waitForTimeout(CLICK_GAP * 3);
+  await game.touchAt(...BESIDE_REWARDS);
+}
+
+test('items are used, sold and composed by touch, and the server has the same bag', async () => {
+  const pills = await held(TOOL, PILL);
+  const noodles = await held(TOOL, NOODLES.id);
+  const pieces = await held(TOOL, BROKEN_JADE.id);
+  const copper = await held(COPPER, 0);
   await touch('btn_bag');
 
   await touchItem(PILL);
-  await touch('btn_add1');
-  await touch('btn_use');
-  await expect.poll(() => held(PILL)).toEqual([pills - 2]);
+  await touch('btn_add1', 'btn_use');
+  await expect.poll(() => held(TOOL, PILL)).toBe(pills - 2);
+  await closeRewards();
 
-  await game.touch('GoodsFly');
+  await touchItem(NOODLES.id);
+  await touch('btn_sell', 'btn_yes');
+  await expect.poll(() => held(TOOL, NOODLES.id)).toBe(0);
+  expect(await held(COPPER, 0)).toBe(copper + noodles * NOODLES.price);
+
+  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touchAt(...MATERIALS_TAB);
+  await touchItem(BROKEN_JADE.id);
+  await touch('btn_max', 'btn_use');
+  const made = Math.floor(pieces / BROKEN_JADE.needed);
+  await expect.poll(() => held(TOOL, BROKEN_JADE.id)).toBe(pieces - made * BROKEN_JADE.needed);
+  expect(await held(EQUIPMENT, BROKEN_JADE.makes)).toBe(made);
+
+  const before = await wholeBag();
+  game.lines.length = 0;
+  await game.page.reload();
+  await game.logged('Main onEnter');
+  expect(await wholeBag()).toEqual(before);
+  expect(game.errors).toEqual([]);
 });

@@ -7,8 +7,10 @@ import './ui/activity';
 import './ui/main';
 import './ui/maincity';
 import './bag';
+import './chat';
 import './heroes';
 import './player';
+import './social';
 import './shop';
 import { exportToHost } from './core/boot/exportToHost';
 

@@ -36,6 +36,7 @@ const FEATURES = {
   },
   PBshenbing: {
     getShenBingInitNumById: () => 1,
+    updateShenBingList: () => {},
     getShenBingLv: () => 12,
     getShenBingPz: () => 6,
     getShenBingStar: (unitId: string) => ({ star: 5, rongZhuLv: unitId === FUSED ? 3 : 0 }),

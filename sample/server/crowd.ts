@@ -10,6 +10,11 @@ const FIRST_RID = 900_001;
 const SWORN_TITLE = '一碗面之交';
 const COMPANIONS = 5;
 
+const crowds = new WeakMap<GameServer, readonly ShowRole[]>();
+
+/** The travellers who are there for everybody; other features let them act too. */
+export const travellersOf = (server: GameServer): readonly ShowRole[] => crowds.get(server) ?? [];
+
 /** The people who walk through the main city, and the card that a tap on any player opens. */
 export function crowd(server: GameServer): void {
   let travellers: ShowRole[] = [];
@@ -25,6 +30,7 @@ export function crowd(server: GameServer): void {
       touxian: 0,
       jieyiTitle: i === 4 ? SWORN_TITLE : '',
     }));
+    crowds.set(server, travellers);
   });
 
   const walker = (player: Player): ShowRole => {

@@ -2,11 +2,11 @@ import { ConstHelp } from '../core/ConstHelp';
 import { GameUtil } from '../core/GameUtil';
 import { Lang } from '../core/Lang';
 import { use } from '../core/registry/helpers';
-import { UIOpen } from '../core/registry/openers';
 import { TableMng } from '../core/TableMng';
 import { SysId } from '../defs/GameEnum';
 import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
+import { UILayerMng } from '../ui/framework/UILayerMng';
 import { ToolsGetLocalUnitUI } from './ToolsGetLocal.ui';
 
 const DAILY_TASK_LEVEL = 835;
@@ -44,7 +44,7 @@ export class ToolsGetLocalUnit extends ToolsGetLocalUnitUI {
 
   private go(): void {
     if (!this.sysId) return;
-    UIOpen.CloseCurrUI?.();
+    UILayerMng.gInst().removeTLy();
     SysOpenMng.gInst().OpenSys(this.sysId, this.argument || undefined);
   }
 }

@@ -2,10 +2,10 @@ import { htmlLabel, inner, layout, layoutClass } from '../engine';
 import { goodsItem1 } from '../ui/widgets/GoodsItem.ui';
 import { divider, name, popupFrame } from '../ui/widgets/look';
 
-const ui = layout('uilayer/bag/ToolsTips1.scene', 720, 500, {
+const ui = layout('uilayer/bag/ToolsTips1.scene', 720, 460, {
   root: popupFrame(
     '物品',
-    { height: 500 },
+    { height: 460 },
     {
       item_main: inner(goodsItem1, { x: 294, y: 96 }),
       lb_name: name('', { x: 48, y: 244, width: 624, align: 'center', fontSize: 34 }),

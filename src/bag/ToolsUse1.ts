@@ -6,6 +6,7 @@ import { UIOpen } from '../core/registry/openers';
 import { TableMng } from '../core/TableMng';
 import { escapeHtml } from '../engine';
 import type { GC_1202, Item } from '../proto';
+import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { CommonHelp } from '../ui/widgets/CommonHelp';
 import { ItemCreateHelp } from '../ui/widgets/ItemCreateHelp';
@@ -45,7 +46,7 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
 
   protected override use(count: number): void {
     this.close();
-    if (this.way.kind === 'system') UIOpen.OpenSys?.(this.way.sysId);
+    if (this.way.kind === 'system') SysOpenMng.gInst().OpenSys(this.way.sysId);
     else PBbag.askUseTools(this.item, count);
   }
 

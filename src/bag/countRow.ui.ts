@@ -1,7 +1,8 @@
-import { box } from '../engine';
-import { inputField, quietButton } from '../ui/widgets/look';
+import { box, textInput } from '../engine';
+import { innerPanel, quietButton } from '../ui/widgets/look';
 
 const STEP = { width: 92, small: true } as const;
+const FIELD = { width: 208, height: 66 } as const;
 
 /** Chooses how many: a field between buttons, in the middle of a pop-up. */
 /* @__NO_SIDE_EFFECTS__ */
@@ -11,7 +12,10 @@ export function countRow(y: number) {
     {
       btn_min: quietButton('-10', STEP),
       btn_sub1: quietButton('-1', { x: 100, ...STEP }),
-      _count: inputField('', { x: 204, width: 208, height: 66 }),
+      _field: innerPanel(
+        { x: 204, ...FIELD },
+        { ip_num: textInput({ ...FIELD, align: 'center', fontSize: 30, color: '#2b3538' }) },
+      ),
       btn_add1: quietButton('+1', { x: 424, ...STEP }),
       btn_max: quietButton('+10', { x: 524, ...STEP }),
     },

@@ -8,13 +8,13 @@ export interface CountRow extends LayoutView {
   readonly btn_sub1: Button;
   readonly btn_add1: Button;
   readonly btn_max: Button;
-  readonly txt_input: TextInput;
+  readonly ip_num: TextInput;
 }
 
 /** Lets the player choose a count in the view's count row, as long as the view is open. */
 export function pickCount(view: UILayer<CountRow>, most: number): CountPicker {
-  const { btn_min, btn_sub1, btn_add1, btn_max, txt_input } = view.ui;
-  const picker = new CountPicker(txt_input, () => most);
+  const { btn_min, btn_sub1, btn_add1, btn_max, ip_num } = view.ui;
+  const picker = new CountPicker(ip_num, () => most);
   // Nothing can be chosen of nothing.
   picker.step(0);
   const steps = [

@@ -25,7 +25,7 @@ export class ChatFace extends UILayer<ChatFaceUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_exite, this, this.close, [], true);
+    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     for (const [set, button] of this.setButtons().entries()) UIHelp.AddClick(button, this, this.showSet, [set]);
     this.showSet(0);
   }

@@ -27,7 +27,7 @@ export class ChatPriPlayer extends UILayer<ChatPriPlayerUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_exite, this, this.close, [], true);
+    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     this.show(ChatHelp.showPrivateMsg());
   }
 

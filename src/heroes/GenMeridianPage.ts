@@ -54,9 +54,10 @@ export class GenMeridianPage extends HeroPage<GenMeridianPageUI> {
     const glow = XiakeHelp.jmCurrEffDict[hero.quality] ?? 0;
     for (const [index, step] of steps.entries()) {
       const point = spr_points.addChild(new Image('res/common/element/vq_chongicon_01.png'));
-      point.size(POINT, POINT).pos((index - (steps.length - 1) / 2) * PITCH - POINT / 2, -POINT / 2);
+      const x = (index - (steps.length - 1) / 2) * PITCH;
+      point.size(POINT, POINT).pos(x - POINT / 2, -POINT / 2);
       point.gray = step > hero.jingmai;
-      if (step === next) EffectMng.addEffect(glow, point, POINT / 2, POINT / 2, 0, true);
+      if (step === next) EffectMng.addEffect(glow, spr_points, x, 0, 0, true);
     }
   }
 

@@ -1,8 +1,8 @@
 import { button, image, layout, layoutClass, list, row, sprite } from '../engine';
 import { body, name, namedSign, plaque, redDot, tabButton, windowFrame } from '../ui/widgets/look';
+import { upperScene } from '../ui/widgets/upperScene.ui';
 import type { GeneralHead1 } from './GeneralHead1';
 import heroCell from './GeneralHead1.ui';
-import { upperScene } from './upperScene.ui';
 
 const PAGES = ['属性', '经脉'];
 const PAPER_Y = 934;

@@ -1,6 +1,7 @@
 import { htmlLabel, inner, layout, layoutClass, list } from '../engine';
 import { body, hint, name, plaque, secondButton, windowFrame } from '../ui/widgets/look';
-import { upperScene } from './upperScene.ui';
+
+import { upperScene } from '../ui/widgets/upperScene.ui';
 import type { ZhengGenGrid } from './ZhengGenGrid';
 import heroCell from './ZhengGenGrid.ui';
 import type { ZhengItem } from './ZhengItem';

@@ -948,7 +948,7 @@ const RESOURCES: Record<string, ItemKind> = {
 /** Read from top to bottom; the first pattern that fits the path decides. Group 1 of a pattern is the detail. */
 const RULES: readonly Rule[] = [
   // Whole folders of one kind
-  ...Object.entries(RESOURCES).map(([id, kind]) => rule(new RegExp(`common/resicon/${id}a?$`), 'namedItem', kind)),
+  ...Object.entries(RESOURCES).map(([id, kind]) => rule(new RegExp(`(common/resicon|icon/item)/${id}a?$`), 'namedItem', kind)),
   rule(
     /common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|petlingzhi\/xlicon|zhanyi\/canjuan\/(?!wmcj)/,
     'item',
@@ -1034,7 +1034,8 @@ const RULES: readonly Rule[] = [
   rule(/travel\/bg_sz_/, 'dice'),
   rule(/libao0?\d|shouchong\/(?!sc_)/, 'namedItem', 'gift'),
   rule(/kezhan\/zml/, 'namedItem', 'token'),
-  rule(/mail\/icon_mail|mail_xintiao/, 'namedItem', 'letter'),
+  rule(/mail_xintiao/, 'row'),
+  rule(/mail\/icon_mail/, 'namedItem', 'letter'),
   rule(/main_fujian/, 'namedItem', 'gift'),
   rule(/bk_icon0|bk_images/, 'chest'),
   rule(/zhanyi\/.*(?:xuanzhong|select)/, 'hexagonRim'),

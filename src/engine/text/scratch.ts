@@ -19,7 +19,7 @@ function newPen(width: number, height: number): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
-  return canvas.getContext('2d', { willReadFrequently: false })!;
+  return canvas.getContext('2d', { willReadFrequently: true })!;
 }
 
 /** Fills a texture with as much of its canvas as it is large. */

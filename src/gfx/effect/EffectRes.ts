@@ -130,6 +130,14 @@ export class EffectRes {
     if (this.step === EffectRes.STATE_TEXTURE_OK) this.step = EffectRes.STATE_CONFIG_OK;
   }
 
+  /** Files that do not belong together are fetched anew when they are asked for again. */
+  private forget(): void {
+    this.free();
+    loader.release(this.filePath);
+    this.file = null;
+    this.step = EffectRes.STATE_NONE;
+  }
+
   private fileArrived(): void {
     this.file = this.readFile();
     this.step = this.file ? EffectRes.STATE_CONFIG_OK : EffectRes.STATE_NONE;
@@ -156,8 +164,8 @@ export class EffectRes {
   }
 
   private imageArrived(loaded: boolean): void {
-    const isUsable = loaded && fitsPicture(this.imagePath, this.file?.images ?? []);
-    this.step = isUsable ? EffectRes.STATE_TEXTURE_OK : EffectRes.STATE_CONFIG_OK;
+    this.step = loaded ? EffectRes.STATE_TEXTURE_OK : EffectRes.STATE_CONFIG_OK;
+    if (loaded && !fitsPicture(this.imagePath, this.file?.images ?? [])) this.forget();
     this.lastDraw = clock.now;
     const waiters = this.imageWaiters;
     this.imageWaiters = [];

@@ -40,6 +40,8 @@ export class SkeletonTemplate {
     this.loading = false;
     const file = this.file ?? this.read();
     this.file = file && fitsPicture(picture, file.parts) ? file : null;
+    // What is broken is fetched anew when it is asked for again.
+    if (!this.file) for (const path of this.loadList) loader.release(path);
     this.frames = (this.file?.parts ?? []).map((part) => new Frame(picture, part, -part.pivotX, -part.pivotY));
     const { waiters } = this;
     this.waiters = [];
@@ -60,7 +62,6 @@ export class SkeletonTemplate {
       return readSkeletonFile(new ByteReader(data));
     } catch (error) {
       console.warn(`${path} is broken`, error);
-      loader.release(path);
       return null;
     }
   }

@@ -1,7 +1,7 @@
 import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { SysId } from '../../defs/GameEnum';
-import { clock, type Node } from '../../engine';
+import type { Node } from '../../engine';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { GridMenu } from '../widgets/GridMenu';
 import { MainFuncTrainUI } from './MainFuncTrain.ui';
@@ -49,7 +49,8 @@ export class MainFuncTrain extends GridMenu<MainFuncTrainUI> {
     this.ui.root_addchild.addChildren(...this.items);
     const { columns, rows } = this.placeCells(this.items, COLUMNS, CELL + GAP, LINE);
     this.ui.root_more.size(GAP * (columns + 1) + CELL * columns, MARGIN + rows * LINE);
-    clock.once(1, this, () => MainFuncTrainGuide.gInst().checkGuide());
+    const guide = MainFuncTrainGuide.gInst();
+    this.AddBaseTimer(1, 1, guide, guide.checkGuide);
   }
 
   override refreshRedTip(): void {

@@ -64,6 +64,7 @@ export class MainCityRole extends SceneUnitBase {
     this.title.scale(0.5, 0.5);
     parent.addChild(this.root);
     this.update(record);
+    this.setScale(road.getScale(y));
   }
 
   override getPos(): Point {
@@ -94,17 +95,9 @@ export class MainCityRole extends SceneUnitBase {
     const body = modelId || this.look?.modelId || 0;
     if (this.model && body === this.builtBody) return;
     this.builtBody = body;
-    this.model = UIHelp.getActionUnitNoShadow(
-      this.model,
-      this.root,
-      0,
-      0,
-      body,
-      1,
-      0,
-      ActionName.relax,
-      ActionMode.Loop,
-    );
+    const action = this.model?.getAction() || ActionName.relax;
+    const { Loop } = ActionMode;
+    this.model = UIHelp.getActionUnitNoShadow(this.model, this.root, 0, 0, body, 1, 0, action, Loop, false);
     this.root.setChildIndex(this.model, 0);
   }
 

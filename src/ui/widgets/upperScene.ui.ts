@@ -1,4 +1,4 @@
-import { image, panel } from '../engine';
+import { image, panel } from '../../engine';
 
 const TITLE_BAR = 112;
 const SIZE = { width: 900, height: 1600 };

@@ -1,0 +1,36 @@
+import { afterEach, expect, test } from 'vitest';
+import { Game } from './Game';
+
+/** Clicks closer together than this count as one. */
+const CLICK_GAP = 400;
+/** The first tenth of a drag only tells it from a touch. */
+const DRAGGED = 270;
+
+let game: Game;
+afterEach(() => game.close());
+
+/** Where the middle of the city is, after a drag of 300 points to the left. */
+async function drag(): Promise<number> {
+  await game.drag({ x: 700, y: 800 }, { x: 400, y: 800 });
+  return (await game.waitFor('viewRoot')).x;
+}
+
+test('a finger drags the city, and opens and closes what lies over it', async () => {
+  game = await Game.enter();
+  const { x } = await game.waitFor('viewRoot');
+  expect(await drag()).toBeCloseTo(x - DRAGGED, 0);
+
+  await game.touch('btn_cultivate');
+  await game.waitFor('root_more');
+  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touchAt(450, 700);
+  await game.gone('root_more');
+  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touch('btn_bag');
+  await game.waitFor('lst_items');
+  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touch('btn_close');
+  await game.gone('lst_items');
+  expect(await drag()).toBeCloseTo(x - 2 * DRAGGED, 0);
+  expect(game.errors).toEqual([]);
+});

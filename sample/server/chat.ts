@@ -1,0 +1,134 @@
+import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import type { ChatMsgData, ChatPlayerData, ShowRole } from '../../src/proto/gen/types';
+import { chatLines } from './chatLines';
+import { travellersOf } from './crowd';
+import type { GameServer } from './GameServer';
+import { type Player, perPlayer } from './Player';
+import { looksOf } from './role';
+
+type Line = Partial<ChatMsgData> & Pick<ChatMsgData, 'channel' | 'msg' | 'timeStamp'>;
+
+/** Channels that everybody hears. */
+const PUBLIC: readonly number[] = [ChatChannel.world, ChatChannel.kuafu];
+const KEPT = 40;
+const LONGEST = 200;
+const TALK_PAUSE = 25_000;
+const REPLY_AFTER = 2_500;
+const BACKLOG = 12;
+const BACKLOG_PAUSE = 140;
+/** Switches of the player: what he doesn't want to hear. */
+const NO_SYSTEM = 1;
+const NO_WORLD = 2;
+
+const chatOf = perPlayer(() => ({ off: new Set<number>(), conversations: [] as Line[] }));
+
+function travellerVoice({ rid, name, modelId, title, zizhi }: ShowRole): Partial<ChatPlayerData> {
+  return { rid, name, image: modelId, title, pinzhi: zizhi, svrId: 1 };
+}
+
+function playerVoice(player: Player): Partial<ChatPlayerData> {
+  const { head, title, frame } = looksOf(player);
+  const power = String(player.get(AttrId.Power));
+  const looks = { image: head, title, headBox: frame, lv: player.level, power };
+  return { rid: player.rid, name: player.name, ...looks, pinzhi: 2, svrId: 1 };
+}
+
+/** The chat: what players say, and the travellers who talk among themselves. */
+export function chat(server: GameServer): void {
+  let history: Line[] = [];
+  let talk: NodeJS.Timeout | undefined;
+
+  const draw = <T>(list: readonly T[]): T => list[Math.floor(server.random() * list.length)]!;
+  const anybody = () => draw(travellersOf(server));
+
+  const say = (line: Line): void => {
+    history = [...history, line].slice(-KEPT);
+    for (const player of server.online) {
+      if (line.channel !== ChatChannel.world || !chatOf(player).off.has(NO_WORLD) || line.sender?.rid === player.rid) {
+        player.send(1401, { msgData: line });
+      }
+    }
+  };
+
+  const whisper = (player: Player, line: Line): void => {
+    const chat = chatOf(player);
+    chat.conversations = [...chat.conversations, line].slice(-KEPT);
+    player.send(1401, { msgData: line });
+  };
+
+  const travellerLine = (channel: ChatChannel, msg: string, traveller: ShowRole, timeStamp = server.seconds()) =>
+    ({ channel, msg, timeStamp, msgType: 1, sender: travellerVoice(traveller) }) as Line;
+
+  const announce = (): void => {
+    const content = draw(chatLines.system).replace('{0}', `<font color='#28619a'>${anybody().name}</font>`);
+    for (const player of server.online) {
+      if (!chatOf(player).off.has(NO_SYSTEM)) player.send(1005, { type: TipEnum.CHAT, content });
+    }
+  };
+
+  /** As long as anybody listens. */
+  const talkOn = (): void => {
+    if (server.online.length === 0) {
+      clearInterval(talk);
+      talk = undefined;
+    } else if (server.random() < 0.25) announce();
+    else say(travellerLine(ChatChannel.world, draw(chatLines.world), anybody()));
+  };
+
+  server.atReset(() => {
+    const first = server.seconds() - BACKLOG * BACKLOG_PAUSE;
+    history = chatLines.world
+      .slice(0, BACKLOG)
+      .map((text, i) => travellerLine(ChatChannel.world, text, anybody(), first + i * BACKLOG_PAUSE));
+  });
+
+  server.atLogin(() => ({ emotion: { emoteIds: [] } }));
+
+  server.afterLogin((player) => {
+    const chat = chatOf(player);
+    if (player.level > 1 && chat.conversations.length === 0) {
+      const friends = travellersOf(server).slice(0, 3);
+      chat.conversations = friends.map((friend, i) =>
+        travellerLine(ChatChannel.private, chatLines.private[i]!, friend, server.seconds() - 900 + i * 60),
+      );
+    }
+    player.send(1403, {
+      msgData: [...history, ...chat.conversations],
+      setting: [1, 2, 3, 4].map((id) => ({ id, set: chat.off.has(id) })),
+    });
+    talk ??= setInterval(talkOn, TALK_PAUSE).unref();
+  });
+
+  server.on(1401, (player, { channel, msg, msgType, rid }) => {
+    if (!msg.trim() || msg.length > LONGEST) return;
+    const line: Line = { channel, msg, msgType, timeStamp: server.seconds(), sender: playerVoice(player) };
+    if (PUBLIC.includes(channel)) say(line);
+    if (channel !== ChatChannel.private) return;
+    const other = [...server.players.values()].find((someone) => someone.rid === rid && someone !== player);
+    const traveller = travellersOf(server).find((someone) => someone.rid === rid);
+    const receiver = other ? playerVoice(other) : traveller && travellerVoice(traveller);
+    if (!receiver) return;
+    const whispered = { ...line, receiver } as Line;
+    whisper(player, whispered);
+    if (other) whisper(other, { ...whispered });
+    if (!traveller) return;
+    const answer = () => whisper(player, travellerLine(channel, draw(chatLines.private), traveller));
+    setTimeout(answer, REPLY_AFTER).unref();
+  });
+
+  server.on(1402, (player, { rid }) => {
+    for (const line of chatOf(player).conversations) if (line.sender?.rid === rid) line.read = 1;
+  });
+
+  server.on(1404, (player, { id }) => {
+    const { off } = chatOf(player);
+    if (!off.delete(id)) off.add(id);
+    player.send(1404, { setting: { id, set: off.has(id) } });
+  });
+
+  server.on(1407, (player, { rid }) => {
+    const chat = chatOf(player);
+    chat.conversations = chat.conversations.filter((line) => ![line.sender?.rid, line.receiver?.rid].includes(rid));
+  });
+}

@@ -1,0 +1,3 @@
+// What players have to do with each other.
+import './mail';
+import './rank';

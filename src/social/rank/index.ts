@@ -1,0 +1,18 @@
+// The leaderboards.
+import { ProtoReg } from '../../core/ProtoReg';
+import { addOpeners } from '../../core/registry/openers';
+import { PBrank } from './PBrank';
+import { Rank } from './Rank';
+import { RankEntrance } from './RankEntrance';
+
+const openers = {
+  /** All leaderboards; with the system of a page that one alone. */
+  RankShow: (page?: number) => (page ? Rank.create(page) : RankEntrance.create()),
+};
+
+declare module '../../core/registry/openers' {
+  interface Openers extends RankOpeners {}
+}
+type RankOpeners = typeof openers;
+addOpeners(openers);
+ProtoReg.reg(PBrank);
