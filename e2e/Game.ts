@@ -85,6 +85,7 @@ export class Game {
     const game = await Game.start(READY_ROLE, size);
     try {
       await game.logged('Main onEnter');
+      await game.page.waitForFunction(isLoaded, undefined, { polling: 50, timeout: PATIENCE });
       return game;
     } catch (error) {
       await game.close();
@@ -182,6 +183,12 @@ export class Game {
     mkdirSync(dirname(file), { recursive: true });
     await this.page.screenshot({ path: file });
   }
+}
+
+/** Whether the loading screen is away. Runs in the page. */
+function isLoaded(): boolean {
+  const layer = window.client?.stage.getChildAt(0)?.getChildByName('loadingLayer');
+  return layer?.children.every(({ visible }) => !visible) ?? false;
 }
 
 /** Runs in the page. */

@@ -2,11 +2,10 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
 const TOOL = 111;
-const EQUIPMENT = 112;
 const COPPER = 106;
 const PILL = 3001013;
 const NOODLES = { id: 3001109, price: 60 };
-const BROKEN_JADE = { id: 3001808, makes: 3004019, needed: 10 };
+const BROKEN_JADE = { id: 3001808, makes: 3001208, needed: 10 };
 /** On the stage. */
 const MATERIALS_TAB = [560, 1410] as const;
 const BESIDE_REWARDS = [450, 1500] as const;
@@ -54,6 +53,7 @@ test('items are used, sold and composed by touch, and the server has the same ba
   const pills = await held(TOOL, PILL);
   const noodles = await held(TOOL, NOODLES.id);
   const pieces = await held(TOOL, BROKEN_JADE.id);
+  const jades = await held(TOOL, BROKEN_JADE.makes);
   const copper = await held(COPPER, 0);
   await touch('btn_bag');
 
@@ -65,7 +65,7 @@ test('items are used, sold and composed by touch, and the server has the same ba
   await touchItem(NOODLES.id);
   await touch('btn_sell', 'btn_yes');
   await expect.poll(() => held(TOOL, NOODLES.id)).toBe(0);
-  expect(await held(COPPER, 0)).toBe(copper + noodles * NOODLES.price);
+  await expect.poll(() => held(COPPER, 0)).toBe(copper + noodles * NOODLES.price);
 
   await game.page.waitForTimeout(CLICK_GAP);
   await game.touchAt(...MATERIALS_TAB);
@@ -73,7 +73,7 @@ test('items are used, sold and composed by touch, and the server has the same ba
   await touch('btn_max', 'btn_use');
   const made = Math.floor(pieces / BROKEN_JADE.needed);
   await expect.poll(() => held(TOOL, BROKEN_JADE.id)).toBe(pieces - made * BROKEN_JADE.needed);
-  expect(await held(EQUIPMENT, BROKEN_JADE.makes)).toBe(made);
+  await expect.poll(() => held(TOOL, BROKEN_JADE.makes)).toBe(jades + made);
 
   const before = await wholeBag();
   game.lines.length = 0;

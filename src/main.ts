@@ -7,10 +7,14 @@ import './ui/activity';
 import './ui/main';
 import './ui/maincity';
 import './bag';
+import './battle';
 import './chat';
+import './guide/task';
+import './guide/upgrade';
 import './heroes';
 import './player';
 import './social';
+import './story';
 import './shop';
 import { exportToHost } from './core/boot/exportToHost';
 

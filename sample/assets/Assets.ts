@@ -12,6 +12,7 @@ import { type Language, readLanguage } from './language';
 import { SampleMaps } from './maps/SampleMaps';
 import { drawMotion, type Motion, skeletonFile } from './motion';
 import { SoundMaker } from './SoundMaker';
+import { skillFile } from './skills';
 import { packTables, readTables, type Table } from './tables';
 import { heroLooks, pictureTitles } from './titles';
 import { versionedName } from './versions';
@@ -21,6 +22,7 @@ const DATA = 'resself/data/alltbdata.bin';
 /** The sample texts are simplified, so the build that lets players choose finds the same in both. */
 const LANGUAGES = ['resself/alllanguage.json', 'resself/alllanguage_jt.json'];
 const LARGE_PICTURES = 'resself/bigimageinfo.bin';
+const SKILLS = 'resself/model/magic/combine/skill.bin';
 const LAYOUTS = 'res/ui.json';
 const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
@@ -79,6 +81,7 @@ export class Assets {
       [DATA, packTables(this.tables)],
       ...LANGUAGES.map((path) => [path, Buffer.from(JSON.stringify(this.language))] as const),
       [LARGE_PICTURES, Buffer.from(this.largePictures())],
+      [SKILLS, skillFile()],
       [ATLAS_INDEX, Buffer.from(atlasIndex(atlases))],
     ]);
   }

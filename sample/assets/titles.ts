@@ -6,12 +6,25 @@ const PICTURES: readonly (readonly [table: string, folder: string, file: string,
   ['item', 'res/icon/item/', 'icon', 'name'],
   ['xkgongfa', 'res/icon/item/', 'icon', 'gongfamc'],
   ['shenb', 'res/icon/item/', 'icon', 'mz'],
+  ['skillsys', 'res/icon/skillname/', 'jinengmz', 'name'],
   ['title', 'res/role/title/', 'picture', 'name'],
+  ['chapterreward', 'res/task/taskchapter/starticon/', 'starticon', 'target'],
 ];
+
+/** The name pictures of newly opened systems, by the names in the table of systems. */
+function systemNames(tables: readonly Table[]): [path: string, name: string][] {
+  const systems = tables.find(({ name }) => name === 'open');
+  const names = new Map(systems?.rows.map((row) => [row[0], row[systems.fields.indexOf('name')] ?? '']));
+  return tables
+    .filter(({ name }) => name === 'gnkqbx' || name === 'gnkqts')
+    .flatMap(({ rows, fields }) =>
+      rows.map((row): [string, string] => [`res/uplv/${row[fields.indexOf('mctb')]}.png`, names.get(row[0]) ?? '']),
+    );
+}
 
 /** What the game calls the things behind its picture paths, so that an icon fits its name. */
 export function pictureTitles(tables: readonly Table[]): Map<string, string> {
-  const titles = new Map<string, string>();
+  const titles = new Map<string, string>(systemNames(tables));
   for (const [tableName, folder, fileField, nameField] of PICTURES) {
     const table = tables.find(({ name }) => name === tableName);
     const file = table?.fields.indexOf(fileField) ?? -1;

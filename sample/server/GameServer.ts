@@ -33,6 +33,7 @@ export class GameServer {
   private readonly loginParts: LoginPart[] = [];
   private readonly resets: (() => void)[] = [];
   private readonly arrivals: ((player: Player) => void)[] = [];
+  private readonly watchers: ((player: Player, command: number) => void)[] = [];
   private readonly clockOffset: number;
   private readonly seed: number;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
@@ -69,6 +70,11 @@ export class GameServer {
   /** Runs right after the login message has been sent. */
   afterLogin(run: (player: Player) => void): void {
     this.arrivals.push(run);
+  }
+
+  /** Runs after each answered request, so that a feature can count what players do. */
+  afterRequest(watch: (player: Player, command: number) => void): void {
+    this.watchers.push(watch);
   }
 
   /** Runs at the start and after each reset, with no roles there. */
@@ -172,7 +178,10 @@ export class GameServer {
       return;
     }
     const handler = this.handlers.get(command);
+    const { player } = connection;
     if (!handler) console.warn(`no feature answers command ${command}`);
-    else if (connection.player) handler(connection.player, fields);
+    if (!handler || !player) return;
+    handler(player, fields);
+    for (const watch of this.watchers) watch(player, command);
   }
 }

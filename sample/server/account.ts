@@ -11,7 +11,7 @@ const READY_ROLES = [
   ['1-achi', '檐下阿迟'],
   ['achi', '桥头阿迟'],
 ] as const;
-const SERVER_AGE_DAYS = 30;
+export const SERVER_AGE_DAYS = 30;
 const DAY = 24 * 60 * 60;
 
 /** What a new role owns. */

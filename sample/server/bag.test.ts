@@ -38,10 +38,16 @@ test('more pieces than there are, and a choice that is not offered, change nothi
   client.clear();
   const { unitId = '' } = unitOf(CHOICE_BOX) ?? {};
   client.send(1203, { item: { id: CHOICE_BOX, unitId, num: 1 }, target: tool(NOODLES, 1) });
-  client.send(1203, { item: { id: CHOICE_BOX, unitId, num: 5 }, target: { type: AttrId.Equip, id: 3004003, num: 1 } });
+  client.send(1203, {
+    item: { id: CHOICE_BOX, unitId, num: 5 },
+    target: { type: AttrId.ShenBing, id: 620003, num: 1 },
+  });
   expect(client.last(1204)).toBeUndefined();
-  client.send(1203, { item: { id: CHOICE_BOX, unitId, num: 1 }, target: { type: AttrId.Equip, id: 3004003, num: 1 } });
-  expect(countOf(player, AttrId.Equip, 3004003)).toBe(1);
+  client.send(1203, {
+    item: { id: CHOICE_BOX, unitId, num: 1 },
+    target: { type: AttrId.ShenBing, id: 620003, num: 1 },
+  });
+  expect(countOf(player, AttrId.ShenBing, 620003)).toBe(1);
 });
 
 test('fragments are composed in the number that the recipe asks for', () => {

@@ -11,6 +11,8 @@ const BAG_KINDS: readonly number[] = [AttrId.Tool, AttrId.Equip, AttrId.GongFa, 
 /** Items that one request may use. */
 const MOST_USED = 999;
 const EQUIPMENT_TAB = '3';
+/** The weight with which a thing that stands alone always comes. */
+const CERTAIN = 10000;
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {
@@ -142,20 +144,22 @@ function contentOf(server: GameServer, player: Player, effect: string, target: T
     return parseThings(content).filter(({ type, id }) => type === target?.type && id === target.id);
   }
   if (kind === 'lvlibao') {
-    const entries = content.split(/[:,]/).map((entry) => entry.split('_'));
-    const fitting = entries.filter(([low, high]) => player.level >= Number(low) && player.level <= Number(high));
+    const groups = content.split(':').map((group) => group.split(',').map((entry) => entry.split('_')));
+    const fits = ([low, high]: readonly string[]) => player.level >= Number(low) && player.level <= Number(high);
+    const fitting = groups.map((group) => group.filter(fits)).find((group) => group.length > 0) ?? [];
     return fitting.flatMap(([, , ...thing]) => parseThings(thing.join('_')));
   }
   if (kind === 'libao') return content.split(':').flatMap((group) => drawGroup(server, group.split(',')));
   return [];
 }
 
-/** Of a group's weighted entries one is drawn; entries without a weight always come. */
+/** Of a group's weighted entries one is drawn, a single one by its chance; entries without a weight always come. */
 function drawGroup(server: GameServer, entries: readonly string[]): Thing[] {
   const weighted = entries.filter((entry) => entry.split('_').length > 3);
   const sure = entries.filter((entry) => !weighted.includes(entry));
   const weight = (entry: string) => Number(entry.split('_')[3]);
-  let draw = server.random() * weighted.reduce((sum, entry) => sum + weight(entry), 0);
+  const all = weighted.length === 1 ? CERTAIN : weighted.reduce((sum, entry) => sum + weight(entry), 0);
+  let draw = server.random() * all;
   const drawn = weighted.find((entry) => {
     draw -= weight(entry);
     return draw < 0;
@@ -195,8 +199,10 @@ export function bag(server: GameServer): void {
   });
 
   // A tab was looked at: its things are no longer new.
-  server.on(1206, (player) => {
-    for (const unit of itemsOf(player)) unit.showRed = false;
+  server.on(1206, (player, { tab }) => {
+    for (const unit of itemsOf(player)) {
+      if (server.row('item', unit.id)?.bagType === String(tab)) unit.showRed = false;
+    }
   });
 }
 

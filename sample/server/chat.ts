@@ -1,5 +1,5 @@
 import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
-import { TipEnum } from '../../src/proto';
+import { type Fields, TipEnum } from '../../src/proto';
 import type { ChatMsgData, ChatPlayerData, ShowRole } from '../../src/proto/gen/types';
 import { chatLines } from './chatLines';
 import { travellersOf } from './crowd';
@@ -7,7 +7,8 @@ import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
 
-type Line = Partial<ChatMsgData> & Pick<ChatMsgData, 'channel' | 'msg' | 'timeStamp'>;
+type Line = Fields<ChatMsgData>;
+type Voice = Fields<ChatPlayerData>;
 
 /** Channels that everybody hears. */
 const PUBLIC: readonly number[] = [ChatChannel.world, ChatChannel.kuafu];
@@ -23,11 +24,11 @@ const NO_WORLD = 2;
 
 const chatOf = perPlayer(() => ({ off: new Set<number>(), conversations: [] as Line[] }));
 
-function travellerVoice({ rid, name, modelId, title, zizhi }: ShowRole): Partial<ChatPlayerData> {
+function travellerVoice({ rid, name, modelId, title, zizhi }: ShowRole): Voice {
   return { rid, name, image: modelId, title, pinzhi: zizhi, svrId: 1 };
 }
 
-function playerVoice(player: Player): Partial<ChatPlayerData> {
+function playerVoice(player: Player): Voice {
   const { head, title, frame } = looksOf(player);
   const power = String(player.get(AttrId.Power));
   const looks = { image: head, title, headBox: frame, lv: player.level, power };
@@ -57,8 +58,13 @@ export function chat(server: GameServer): void {
     player.send(1401, { msgData: line });
   };
 
-  const travellerLine = (channel: ChatChannel, msg: string, traveller: ShowRole, timeStamp = server.seconds()) =>
-    ({ channel, msg, timeStamp, msgType: 1, sender: travellerVoice(traveller) }) as Line;
+  const travellerLine = (channel: number, msg: string, who: ShowRole, timeStamp = server.seconds()): Line => ({
+    channel,
+    msg,
+    timeStamp,
+    msgType: 1,
+    sender: travellerVoice(who),
+  });
 
   const announce = (): void => {
     const content = draw(chatLines.system).replace('{0}', `<font color='#28619a'>${anybody().name}</font>`);
@@ -109,16 +115,17 @@ export function chat(server: GameServer): void {
     const traveller = travellersOf(server).find((someone) => someone.rid === rid);
     const receiver = other ? playerVoice(other) : traveller && travellerVoice(traveller);
     if (!receiver) return;
-    const whispered = { ...line, receiver } as Line;
+    const whispered = { ...line, receiver };
     whisper(player, whispered);
-    if (other) whisper(other, { ...whispered });
+    if (other) whisper(other, whispered);
     if (!traveller) return;
     const answer = () => whisper(player, travellerLine(channel, draw(chatLines.private), traveller));
     setTimeout(answer, REPLY_AFTER).unref();
   });
 
   server.on(1402, (player, { rid }) => {
-    for (const line of chatOf(player).conversations) if (line.sender?.rid === rid) line.read = 1;
+    const chat = chatOf(player);
+    chat.conversations = chat.conversations.map((line) => (line.sender?.rid === rid ? { ...line, read: 1 } : line));
   });
 
   server.on(1404, (player, { id }) => {
@@ -129,6 +136,6 @@ export function chat(server: GameServer): void {
 
   server.on(1407, (player, { rid }) => {
     const chat = chatOf(player);
-    chat.conversations = chat.conversations.filter((line) => ![line.sender?.rid, line.receiver?.rid].includes(rid));
+    chat.conversations = chat.conversations.filter((line) => !(line.sender?.rid === rid || line.receiver?.rid === rid));
   });
 }

@@ -4,11 +4,13 @@ import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import type { Player } from './Player';
 import { looksOf } from './role';
+import { standingOf } from './standing';
 
 const TRAVELLERS = 12;
 const FIRST_RID = 900_001;
 const SWORN_TITLE = '一碗面之交';
 const COMPANIONS = 5;
+const GUILDS = ['听雨楼', '铁秧庄', '拂弦坊', ''];
 
 const crowds = new WeakMap<GameServer, readonly ShowRole[]>();
 
@@ -40,11 +42,28 @@ export function crowd(server: GameServer): void {
 
   server.afterLogin((player) => player.send(1024, { showList: [walker(player), ...travellers] }));
 
+  /** Some arts and weapons, always the same for a seed. */
+  const gearOf = (seed: number) => {
+    const pick = (table: string, i: number) => server.idsOf(table)[(seed + i * 3) % server.idsOf(table).length] ?? 0;
+    const slots = (count: number) => Array.from({ length: count }, (_, i) => i);
+    return {
+      gongFaIds: slots(3 + (seed % 5)).map((i) => pick('xkgongfa', i)),
+      sbList: slots(1 + (seed % 4)).map((i) => ({
+        id: pick('shenb', i),
+        clLv: seed % 30,
+        tpLv: (seed + i) % 6,
+        xilianIds: [],
+        rongzhuLv: 0,
+      })),
+    };
+  };
+
   const heroCards = (ids: readonly number[], lv: number) =>
     ids.map((xiakeId, i) => {
       const quality = Number(server.row('xiake', xiakeId)?.pinzhi ?? 2);
       const score = String((quality + 1) * lv * 900 - i * 100);
-      return { xiakeId, quality, lv, score, attrs: `203_${lv * 40},204_${lv * 22},202_${lv * 310}` };
+      const attrs = `203_${lv * 40},204_${lv * 22},202_${lv * 310}`;
+      return { xiakeId, quality, lv, score, attrs, jingmai: 1 + (lv % 20), ...gearOf(xiakeId + lv) };
     });
 
   server.on(1013, (player, { rid }) => {
@@ -61,6 +80,7 @@ export function crowd(server: GameServer): void {
         title: looks.title,
         headBox: looks.frame,
         vip: other.get(AttrId.VipLv),
+        mingWangLv: standingOf(other).fame,
         xiakeList: companyOf(other).heroes.map(({ sysId, quality, lv, zhanli, attrs }) => ({
           xiakeId: sysId,
           quality,
@@ -86,6 +106,10 @@ export function crowd(server: GameServer): void {
       title: traveller.title,
       headBox: 101 + (lv % 6),
       vip: lv % 7,
+      armyName: GUILDS[lv % GUILDS.length] ?? '',
+      mingWangLv: 1 + (lv % 10),
+      petId: lv % 3,
+      petLv: (lv % 12) - 1,
       xiakeList: heroCards([traveller.modelId, ...company], lv),
     });
   });

@@ -1,7 +1,9 @@
 import { account } from './account';
 import { bag } from './bag';
+import { campaign } from './campaign';
 import { chat } from './chat';
 import { crowd } from './crowd';
+import { find } from './find';
 import type { Feature } from './GameServer';
 import { heroes } from './heroes';
 import { mail } from './mail';
@@ -11,6 +13,7 @@ import { rank } from './rank';
 import { role } from './role';
 import { shop } from './shop';
 import { standing } from './standing';
+import { tasks } from './tasks';
 
 /** Every feature of the server, one file each. */
 export const features: readonly Feature[] = [
@@ -18,6 +21,7 @@ export const features: readonly Feature[] = [
   role,
   heroes,
   bag,
+  campaign,
   crowd,
   chat,
   mainIcons,
@@ -25,5 +29,7 @@ export const features: readonly Feature[] = [
   rank,
   onlineReward,
   shop,
+  find,
   standing,
+  tasks,
 ];

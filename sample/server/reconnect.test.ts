@@ -6,7 +6,7 @@ import { NetSocket } from '../../src/core/NetSocket';
 import { ProtoReg } from '../../src/core/ProtoReg';
 import { addOpeners } from '../../src/core/registry/openers';
 import { clock, headlessPlatform, usePlatform } from '../../src/engine';
-import { AccountHelp } from '../../src/player/AccountHelp';
+import { AccountHelp } from '../../src/player/login/AccountHelp';
 import { PBrole } from '../../src/player/PBrole';
 import '../../src/player';
 import { SceneBase } from '../../src/ui/framework/SceneBase';
@@ -103,8 +103,8 @@ class City extends SceneBase {
   }
 }
 registerScene('FuncScene', () => new City());
-/** Bags and heroes are not compared here. */
-for (const command of [1170, 1204]) {
+/** Bags, heroes and talk are not compared here. */
+for (const command of [1170, 1204, 1403]) {
   if (!ProtoReg.funcpb.has(command)) ProtoReg.funcpb.set(command, () => undefined);
 }
 

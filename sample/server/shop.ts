@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { Shop } from '../../src/proto/gen/types';
+import { SERVER_AGE_DAYS } from './account';
 import { give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -76,12 +77,18 @@ export function shop(server: GameServer): void {
   const extraRefreshes = (player: Player, id: number): number =>
     Number(rowOf(id)?.gnkf) === SysId.SHOP_XIAKE ? Number(server.row('vip', player.get(AttrId.VipLv))?.type11 ?? 0) : 0;
 
+  /** How many a role may buy, by its VIP level where the table says so. */
+  const limitOf = (player: Player, { gmcs = '', num }: Readonly<Record<string, string>>): number => {
+    const byVip = gmcs.split(',').map((entry) => entry.split('_').map(Number));
+    return byVip.find(([vip]) => vip === player.get(AttrId.VipLv))?.[1] ?? Number(num);
+  };
+
   server.on(3731, (player) => {
     const shops = shopsOf(player);
     shops.forEach(renew);
     const typeValue = [
       { type: LEVEL_KIND, value: String(player.level) },
-      { type: DAY_KIND, value: '1' },
+      { type: DAY_KIND, value: String(SERVER_AGE_DAYS) },
     ];
     player.send(3731, { shops, typeValue });
   });
@@ -92,7 +99,7 @@ export function shop(server: GameServer): void {
     if (!state || !goods || num < 1) return;
     if (state.goods.length && !state.goods.some(({ tid }) => tid === gid)) return;
     const bought = state.goodsBuy.find((other) => other.gid === gid) ?? { gid, buyNum: 0 };
-    const limit = Number(goods.num);
+    const limit = limitOf(player, goods);
     if (limit > 0 && bought.buyNum + num > limit) return;
     if (!take(player, times(parseThings(goods.price ?? ''), num))) return;
     if (bought.buyNum === 0) state.goodsBuy.push(bought);

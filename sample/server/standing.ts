@@ -4,11 +4,11 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { perPlayer } from './Player';
 
+export const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fame: player.level > 1 ? 6 : 1 }));
+
 /** Where a role stands among others: its VIP gifts and its fame. */
 export function standing(server: GameServer): void {
-  const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fame: player.level > 1 ? 6 : 1 }));
-
-  server.atLogin((player) => ({ mingWangLv: standingOf(player).fame }));
+  server.atLogin((player) => ({ mingWangLv: standingOf(player).fame, jingJie: player.level > 1 ? 2 : 0 }));
 
   server.on(5141, (player, { vipLv }) => {
     const { gifts } = standingOf(player);

@@ -7,7 +7,6 @@ import { UIHelp } from '../ui/framework/UIHelp';
 import { TopAdapLayer } from '../ui/widgets/TopAdapLayer';
 import { BagUI } from './Bag.ui';
 import { BagBtn } from './BagBtn';
-import { BagMark } from './BagMark';
 import { BagUnit } from './BagUnit';
 import { ItemHelp } from './ItemHelp';
 import { PBbag } from './PBbag';
@@ -19,7 +18,7 @@ const TABS = [
   [ShowBagType.Other, 'cailiao'],
   [ShowBagType.ShenBing, 'shenbing'],
 ] as const;
-/** Tabs whose things carry marks until the player has seen them. */
+/** Tabs of items, which carry marks until the player has seen them. */
 const MARKED: readonly ShowBagType[] = [ShowBagType.Tools, ShowBagType.Other];
 const TAB = { width: 216, pitch: 220 };
 const COLUMNS = 5;
@@ -70,9 +69,7 @@ export class Bag extends TopAdapLayer<BagUI> {
   }
 
   override refreshRedTip(): void {
-    for (const button of this.arrBtn) {
-      button.refRedTip(MARKED.includes(button.type) ? PBbag.getTabMark(button.type) : BagMark.none);
-    }
+    for (const button of this.arrBtn) button.refRedTip(PBbag.getTabMark(button.type));
   }
 
   override dispose(): void {

@@ -1,8 +1,9 @@
-import { box, inner, layout, layoutClass, list, sprite } from '../engine';
+import { box, image, inner, layout, layoutClass, list, sprite } from '../engine';
 import { goodsItem1 } from '../ui/widgets/GoodsItem.ui';
 import { divider, newMark, redDot, tabButton } from '../ui/widgets/look';
 
 const unit = layout('uilayer/bag/BagUnit.scene', 160, 160, {
+  _place: image('res/common/element/vq_itembg.png', { x: 14, y: 14 }),
   root_item: inner(goodsItem1, { x: 14, y: 14 }),
   red_tips: redDot(146, { y: 6 }),
   img_x: newMark(146, { y: 4 }),

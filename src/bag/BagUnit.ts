@@ -21,6 +21,7 @@ export class BagUnit extends BagUnitUI {
 
   refreshData(item: Item): void {
     this.item = item;
+    this.root_item.visible = item.id > 0;
     this.goods.UpdateByItem(item);
     this.goods.showNum(item.type !== AttrId.ShenBing);
     this.updateRed();
@@ -32,7 +33,6 @@ export class BagUnit extends BagUnitUI {
 
   private open(): void {
     const { id, type, unitId } = this.item;
-    if (id === 0) return;
     if (type === AttrId.Equip) {
       UIOpen.EquipInfoPopShow?.(unitId);
     } else if (type === AttrId.GongFa) {
@@ -48,9 +48,11 @@ export class BagUnit extends BagUnitUI {
   }
 
   private markSeen(): void {
-    if (PBbag.getMark(this.item) === BagMark.none) return;
-    this.item.showRed = false;
-    PBbag.setSeen([this.item.id]);
+    const { item } = this;
+    if (PBbag.getMark(item) === BagMark.none) return;
+    item.showRed = false;
+    PBbag.setRedView(item.id);
+    PBbag.setNewToolsView(item.id);
     PBbag.checkRed(true);
     this.updateRed();
   }

@@ -40,7 +40,10 @@ export const PBbag = new (class PBbag extends Store {
   // ---- requests ----
 
   askUseTools(item: Pick<Item, 'id' | 'unitId'>, num: number, target?: Pick<SimpleItem, 'type' | 'id'>): void {
-    NetSocket.sendMsg(1203, { item: { id: item.id, unitId: item.unitId, num }, target });
+    NetSocket.sendMsg(1203, {
+      item: { id: item.id, unitId: item.unitId, num },
+      target: target && { type: target.type, id: target.id },
+    });
   }
 
   askSell(items: readonly Item[]): void {
@@ -124,7 +127,7 @@ export const PBbag = new (class PBbag extends Store {
     for (const item of this.allItem.values()) if (item.id === id) item.showRed = false;
   }
 
-  /** The same for many items, with their red dots. */
+  /** No mark stays on these items. */
   setSeen(ids: Iterable<number>): void {
     const seen = new Set(ids);
     for (const id of seen) this.setRedView(id);

@@ -40,7 +40,6 @@ export class ToolsCompose extends UILayer<ToolsComposeUI> {
     }
     this.picker = pickCount(this, most);
     UIHelp.AddClick(ui.btn_use, this, this.compose, [], true);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
   }
 
   override netResponse(cmd: number): void {

@@ -12,7 +12,7 @@ import { ToolsGetLocalUnit } from './ToolsGetLocalUnit';
 
 /** Lists the places where an item can be had. */
 export class ToolsGetLocal extends UILayer<ToolsGetLocalUI> {
-  private constructor(
+  constructor(
     private readonly item: Item,
     private readonly extra: number,
   ) {
@@ -27,7 +27,6 @@ export class ToolsGetLocal extends UILayer<ToolsGetLocalUI> {
   override init(): void {
     super.init();
     const { ui, item } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     showItemHead(ui, item);
     if (item.type === AttrId.Exp) ui.lb_have.html = '';
     else showHeld(ui.lb_have, GameUtil.numberShow(this.extra + PBbag.getResouceNum(item.type, item.id)));

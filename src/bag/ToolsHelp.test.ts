@@ -16,7 +16,7 @@ import { ToolsHelp } from './ToolsHelp';
 import type { ToolsTips1 } from './ToolsTips1';
 import type { ToolsTips2 } from './ToolsTips2';
 
-const [PLAIN, ONE, TWO, PICK_ONE, PIECE, LUCK, QUIET_LUCK] = [1, 2, 3, 4, 5, 6, 7];
+const [PLAIN, ONE, TWO, PICK_ONE, PIECE, LUCK, QUIET_LUCK, LETTER] = [1, 2, 3, 4, 5, 6, 7, 8];
 const GeneralTipShow = vi.fn();
 
 beforeAll(async () => {
@@ -27,11 +27,12 @@ beforeAll(async () => {
       'id name quality useEffect hc tips hqtjtype desc',
       '1 石头 2   0 1_2_3 短',
       `2 丸子 2 common:111_1_1    ${long}`,
-      `3 包子 2 common:111_1_1,111_2_1    ${long}<br />尾`,
+      '3 包子 2 common:111_1_1,111_2_1',
       '4 自选匣 3 selectitem:111_1_1,111_2_1',
       '5 匣片 2  111_4_10',
       '6 运气包 2 libao:111_1_1_10000:111_2_1_500  250',
       '7 哑包 2 libao:111_1_1_10000:111_2_1_500  0',
+      `8 信 2     ${long}<br/>尾`,
     ],
     attrdefine: ['id name pz hqtjtype', '105 元宝 5 2'],
     hqtjtpye: ['id name lianjie', '1 客栈 102_7', '2 差事 10034_0', '3 登楼 155_0'],
@@ -68,11 +69,12 @@ it('tells of resources itself, and leaves heroes to their own tip', () => {
 });
 
 it('sets long texts from the left, but not those with lines of their own', () => {
-  const aligns = [PLAIN, ONE].map((id) => {
+  const aligns = [PLAIN, ONE, LETTER].map((id) => {
+    UILayerMng.gInst().removeAll();
     ToolsHelp.ShowTips(AttrId.Tool, id!);
     return top<ToolsTips1>().ui.lb_des.align;
   });
-  expect(aligns).toEqual(['center', 'left']);
+  expect(aligns).toEqual(['center', 'left', 'center']);
 });
 
 it('shows the fragment with the content of its box, in one tip at a time', () => {
@@ -93,7 +95,7 @@ it.each([
 
 it('lists where an item can be had, and leads there', () => {
   const OpenSys = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined);
-  provide('TaskDailyHelp', { isOpenSys: () => false });
+  provide('TaskDailyHelp', { isOpenSys: () => false } as never);
   provide('YongChuangHelp', { canShowWAS: () => false });
   ToolsHelp.GetLocal(AttrId.Tool, PLAIN!);
   clock.step(400);

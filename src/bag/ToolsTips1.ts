@@ -1,5 +1,4 @@
 import type { Item } from '../proto';
-import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
 import { showItemHead } from './itemHead';
 import { ToolsTips1UI } from './ToolsTips1.ui';
@@ -20,8 +19,7 @@ export class ToolsTips1 extends UILayer<ToolsTips1UI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     showItemHead(ui, this.item);
-    if (ui.lb_des.contentHeight > ONE_LINE && !ui.lb_des.html.includes('<br />')) ui.lb_des.align = 'left';
+    if (ui.lb_des.contentHeight > ONE_LINE && !ui.lb_des.html.includes('<br')) ui.lb_des.align = 'left';
   }
 }

@@ -10,7 +10,7 @@ import { ToolsTips2Unit } from './ToolsTips2Unit';
 
 /** Tells what lies in a box. */
 export class ToolsTips2 extends UILayer<ToolsTips2UI> {
-  private constructor(
+  constructor(
     private readonly boxItem: Item,
     /** The box, or a fragment of one. */
     private readonly item: Item,
@@ -31,7 +31,6 @@ export class ToolsTips2 extends UILayer<ToolsTips2UI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     showItemHead(ui, this.item);
     GoodsInfoHelp.showName(ui.lb_name, this.boxItem);
     ui.lb_have.html = '';

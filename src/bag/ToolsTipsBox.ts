@@ -16,7 +16,6 @@ export class ToolsTipsBox extends UILayer<ToolsTipsBoxUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     UIHelp.fillList(this.ui.lst_items, ToolsTipsBoxUnit, this.items);
   }
 }

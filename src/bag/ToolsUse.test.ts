@@ -135,7 +135,10 @@ it('opens a box for the thing that was picked, and not without one', () => {
   tap(rows[1]!.btn_choice);
   expect(rows.map((row) => row.img_choice.selected)).toEqual([false, true, false, false]);
   tap(btn_use);
-  expect(request()).toMatchObject([1203, { item: { num: 1 }, target: { type: AttrId.Tool, id: 2 } }]);
+  expect(request()).toEqual([
+    1203,
+    { item: { id: PICK_ONE, unitId: '77', num: 1 }, target: { type: AttrId.Tool, id: 2 } },
+  ]);
   open(PICK_ONE, 3);
   expect(ItemHelp.selectBoxCIndex).toBe(-1);
 });

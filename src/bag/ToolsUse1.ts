@@ -18,6 +18,8 @@ import { ToolsUseLayer } from './ToolsUseLayer';
 const SOLD = 1202;
 const YES = 1;
 const PRICE_ICON = 36;
+/** Height of the count row and of the buttons. */
+const ROW = 104;
 
 /** Uses a plain item or leads to the system that uses it, and sells the stack. */
 export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
@@ -38,6 +40,7 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
     ui.btn_use.visible = way.kind !== 'none';
     ui.btn_use.label = way.label;
     this.showSale();
+    this.leaveOutRows();
   }
 
   override netResponse(cmd: number): void {
@@ -48,6 +51,16 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
     this.close();
     if (this.way.kind === 'system') SysOpenMng.gInst().OpenSys(this.way.sysId);
     else PBbag.askUseTools(this.item, count);
+  }
+
+  /** The paper is as high as what stands on it, and stays in the middle. */
+  private leaveOutRows(): void {
+    const { movey, img_bg, spr_more, spr_buttons, btn_use } = this.ui;
+    const above = spr_more.visible ? 0 : ROW;
+    const missing = above + (btn_use.visible ? 0 : ROW);
+    spr_buttons.y -= above;
+    img_bg.height -= missing;
+    movey.y += missing / 2;
   }
 
   private showSale(): void {

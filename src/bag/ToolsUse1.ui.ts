@@ -1,24 +1,30 @@
-import { image, layout, layoutClass, sprite } from '../engine';
-import { name, popupFrame, quietButton } from '../ui/widgets/look';
+import { box, image, layout, layoutClass, sprite } from '../engine';
+import { name, paper, popupTitle, quietButton } from '../ui/widgets/look';
 import { countRow } from './countRow.ui';
 import { itemHead } from './itemHead.ui';
 import { useButtons } from './useButtons.ui';
 
 const ui = layout('uilayer/bag/ToolsUse1.scene', 720, 570, {
-  root: popupFrame(
-    '物品',
-    { height: 570 },
+  root: box(
+    { width: 720, height: 570 },
     {
-      ...itemHead(540),
-      spr_sell: sprite(
-        { x: 588, y: 96 },
+      movey: sprite(
+        {},
         {
-          btn_sell: quietButton('出售', { small: true, anchorX: 0.5 }),
-          img_price: image('', { y: 74, width: 36, height: 36 }, { lb_price: name('', { fontSize: 26 }) }),
+          img_bg: paper({ y: 36, width: 720, height: 534 }),
+          ...popupTitle('物品'),
+          ...itemHead(540),
+          spr_sell: sprite(
+            { x: 588, y: 96 },
+            {
+              btn_sell: quietButton('出售', { small: true, anchorX: 0.5 }),
+              img_price: image('', { y: 74, width: 36, height: 36 }, { lb_price: name('', { fontSize: 26 }) }),
+            },
+          ),
+          spr_more: countRow(336),
+          spr_buttons: useButtons(440),
         },
       ),
-      spr_more: countRow(336),
-      _buttons: useButtons(440),
     },
   ),
 });

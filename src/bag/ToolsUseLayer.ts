@@ -9,7 +9,6 @@ import { type CountRow, pickCount } from './pickCount';
 interface ToolsUseUI extends CountRow, ItemHead {
   readonly lb_have: HtmlLabel;
   readonly spr_more: Node;
-  readonly btn_close: Button;
   readonly btn_use: Button;
   readonly btn_useall: Button;
 }
@@ -31,7 +30,6 @@ export abstract class ToolsUseLayer<UI extends ToolsUseUI> extends UILayer<UI> {
     showItemHead(ui, item);
     showHeld(ui.lb_have, item.num);
     this.picker = pickCount(this, item.num);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_use, this, this.useChosen, [], true);
     UIHelp.AddClick(ui.btn_useall, this, this.useAll, [], true);
     if (item.num <= 1) this.hideCount();

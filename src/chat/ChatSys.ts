@@ -1,7 +1,7 @@
+import { GameColor } from '../core/GameColor';
 import { NetSocket } from '../core/NetSocket';
 import { ScreenAdapt } from '../core/ScreenAdapt';
 import { ScreenInfo } from '../core/ScreenInfo';
-import { GameColor } from '../core/GameColor';
 import { VexGlobal } from '../core/VexGlobal';
 import { ChatChannel } from '../defs/GameEnum';
 import { stage } from '../engine';

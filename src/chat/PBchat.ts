@@ -185,7 +185,13 @@ export const PBchat = new (class PBchat extends Store {
     const message = this.listDataUnp.at(-1);
     if (!message) return null;
     const { sender, msg, msgType, voiceId } = message;
-    if (!sender) return { name: '', text: parseHtml(msg).map(({ text }) => text).join('') };
+    if (!sender)
+      return {
+        name: '',
+        text: parseHtml(msg)
+          .map(({ text }) => text)
+          .join(''),
+      };
     const isText = msgType !== MsgType.emote && !hasVoice(voiceId);
     return { name: sender.name, text: isText ? msg : Lang.v('chat', msgType === MsgType.emote ? 'biaoqing' : 'yuyin') };
   }

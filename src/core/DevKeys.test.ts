@@ -12,7 +12,7 @@ const acts: string[] = [];
 const act = (name: string) => () => void acts.push(name);
 const battle = { battleView: null as object | null, jumpBattle: act('jump') };
 addOpeners({ GM: act('panel'), BattleQiangDi: act('intro') });
-provide('BattleFlowMng', { gInst: () => battle });
+provide('BattleFlowMng', { gInst: () => battle } as never);
 provide('NewbieHelp', { jumpStoryGm: act('skip') });
 vi.spyOn(NetSocket.gInst(), 'breakOff').mockImplementation(act('break'));
 DevKeys.listen();

@@ -6,6 +6,7 @@ import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import { GeneralSys } from './GeneralSys';
 import { GenStrongSys } from './GenStrongSys';
 import { PBxiake } from './PBxiake';
+import './RoleMeridianPage';
 import { XiakeHelp } from './XiakeHelp';
 import { ZhengSys } from './ZhengSys';
 

@@ -13,7 +13,7 @@ import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
 import './index';
-import { AccountHelp } from './AccountHelp';
+import { AccountHelp } from './login/AccountHelp';
 import { PBrole } from './PBrole';
 import { PBroleSys } from './PBroleSys';
 

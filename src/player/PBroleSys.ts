@@ -55,17 +55,17 @@ import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
 import { UILayerMng } from '../ui/framework/UILayerMng';
-import { AccountHelp } from './AccountHelp';
 import { BuyResHelp } from './BuyResHelp';
+import { PlayerInfoVo } from './card/PlayerInfoVo';
 import { DynIcons } from './DynIcons';
 import { resetDaily } from './dailyReset';
 import { FuBenDataReset } from './FuBenDataReset';
-import { LoginMng } from './LoginMng';
+import { AccountHelp } from './login/AccountHelp';
+import { LoginMng } from './login/LoginMng';
+import { ServerHelp } from './login/ServerHelp';
 import { handOn } from './loginSteps';
 import { AREA_SETTING, MUSIC_SETTING, PBrole } from './PBrole';
-import { PlayerInfoVo } from './card/PlayerInfoVo';
 import { RoleHelp } from './RoleHelp';
-import { ServerHelp } from './ServerHelp';
 import { showServerTip } from './serverTip';
 
 /** Resources with free purchases. */
@@ -174,7 +174,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     LangVerSel.selBysetting(0);
     use('PBfuben')?.simu_3741();
     if (VexGlobal.USE_NEW_CRTROLE) UIOpen.CrtRole3Show?.(AccountHelp.getLcAccount());
-    else if (use('StoryMng')) UIOpen.FuBenShow?.();
+    else if (use('StoryMng') && UIOpen.FuBenShow) UIOpen.FuBenShow();
     else UIOpen.CreateRoleShow?.(AccountHelp.getLcAccount());
   }
 

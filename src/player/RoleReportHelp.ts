@@ -3,8 +3,8 @@ import { ServerTime } from '../core/ServerTime';
 import { TableMng } from '../core/TableMng';
 import { VexGlobal } from '../core/VexGlobal';
 import type { GC_1001 } from '../proto';
+import { ServerHelp } from './login/ServerHelp';
 import { PBrole, ROLE_HEROES } from './PBrole';
-import { ServerHelp } from './ServerHelp';
 
 /** A record for the host, under the host's own names. */
 export type HostReport = Record<string, string | number>;

@@ -3,22 +3,26 @@
 import { LoadingBig } from '../core/loading/LoadingBig';
 import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
+import { SysId } from '../defs/GameEnum';
 import './BuyResHelp';
-import { CrtRole3 } from './CrtRole3';
-import { CrtRoleNew } from './CrtRoleNew';
-import { Login } from './Login';
-import './LoginMng';
-import { LoginPrivacy } from './LoginPrivacy';
+import { PlayerInfoPop } from './card/PlayerInfoPop';
+import { CrtRole3 } from './login/CrtRole3';
+import { CrtRoleNew } from './login/CrtRoleNew';
+import { Login } from './login/Login';
+import './login/LoginMng';
+import { PeiyangView } from './fame/PeiyangView';
+import { LoginPrivacy } from './login/LoginPrivacy';
 import './MingwangHelp';
 import { PBmingwang } from './PBmingwang';
 import { PBroleSys } from './PBroleSys';
 import { PBvip } from './PBvip';
-import './PBwuxue';
+import './wuxue/PBwuxue';
 import './RoleReportHelp';
 import { EditorHead } from './role/EditorHead';
 import { RoleInfo } from './role/RoleInfo';
+import { RoleStrongSys } from './strong/RoleStrongSys';
 import './VipHelp';
-import './WuxueHelp';
+import './wuxue/WuxueHelp';
 import { Vip } from './vip/Vip';
 
 ProtoReg.reg(PBroleSys, PBmingwang, PBvip);
@@ -32,6 +36,13 @@ const openers = {
   /** Heads, frames, titles and honour badges; the tab is named by its system. */
   EditorHeadShow: EditorHead.create,
   VipShow: Vip.create,
+  /** The role's own hero, at a page: 0 attributes, 1 meridian, 2 realm. */
+  RoleStrongSysShow: RoleStrongSys.create,
+  /** The cultivation hub at the page of a system. */
+  PeiyangPageShow: PeiyangView.create,
+  MingWangShow: () => PeiyangView.create(SysId.MINGWANG),
+  /** The card of the player whom `PBroleSys` has asked for. */
+  PlayerInfoPopShow: PlayerInfoPop.create,
   /** The loading picture alone, while the client connects. */
   ShowLogo: (shown: boolean) => {
     if (!shown) {

@@ -1,4 +1,3 @@
-import { ItemHelp } from '../bag/ItemHelp';
 import { EventMng } from '../core/EventMng';
 import { GameUtil } from '../core/GameUtil';
 import { Lang } from '../core/Lang';
@@ -10,22 +9,20 @@ import { UISound } from '../core/UISound';
 import { SysId } from '../defs/GameEnum';
 import { NewbieLoadUIType } from '../defs/NewbieLoadUIType';
 import { clock } from '../engine';
-import { VipHelp } from '../player/VipHelp';
 import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UIType } from '../ui/framework/UIType';
-import { CostHelp } from '../ui/widgets/CostHelp';
 import { ItemCreateHelp } from '../ui/widgets/ItemCreateHelp';
 import { TopAdapLayer } from '../ui/widgets/TopAdapLayer';
-import { costIcon } from './costIcon';
 import { PBshop, ShopRefresh } from './PBshop';
 import { ShopUI } from './Shop.ui';
 import { ShopConst } from './ShopConst';
 import { ShopGoodsItem } from './ShopGoodsItem';
 import { type ShopGoods, ShopHelp, ShopLock, type ShopPage, type ShopPageRow, ShopUpdateKind } from './ShopHelp';
 import { ShopPageItem } from './ShopPageItem';
+import { ShopRefreshButton } from './ShopRefreshButton';
 
 const DESIGN = { width: 900, height: 1600 };
 const LIST_HEIGHT = 916;
@@ -35,7 +32,6 @@ const BESIDE_PAGES = 203;
 /** Shows that the strip goes on. */
 const NEXT_PAGE_PART = 50;
 const SECOND = 1000;
-const INK = '#45516b';
 const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
@@ -49,6 +45,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
   private typeIndex = 0;
   /** What a tall screen has more than the design. */
   private offsetY = 0;
+  private refreshButton!: ShopRefreshButton;
 
   constructor(private sysId: number) {
     super(ShopUI);
@@ -81,10 +78,9 @@ export class Shop extends TopAdapLayer<ShopUI> {
     });
     ui.list_pages.mouseEnabled = false;
     ui.tab_type.selectHandler = (index) => this.selectType(index);
-    UIHelp.AddClick(ui.btn_update, this, this.refresh, [], true);
+    this.refreshButton = new ShopRefreshButton(ui);
     EventMng.instance.on(EventMng.ShopPageSelect, this, this.selectPage);
     this.fitScreen();
-    ui.spr_update.visible = false;
     this.showType();
     this.showPages();
     clock.afterFrames(1, this, this.scrollToPage);
@@ -124,7 +120,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
   private updateView(): void {
     this.clearRedDots();
     this.showGoods();
-    this.showRefresh();
+    this.refreshButton.show(this.sysId);
     this.showClock();
     this.ui.list_pages.mouseEnabled = true;
     this.showPages();
@@ -174,6 +170,8 @@ export class Shop extends TopAdapLayer<ShopUI> {
     this.ui.tab_type.selectedIndex = 0;
     this.ui.list_items.scrollTo(0, 0);
     this.updateView();
+    const index = this.ui.list_pages.array.findIndex((page) => (page as ShopPage).isSelect);
+    if (!this.ui.list_pages.getCell(index)) this.scrollToPage();
   }
 
   // ---- goods ----
@@ -210,48 +208,14 @@ export class Shop extends TopAdapLayer<ShopUI> {
 
   // ---- new goods ----
 
-  private refreshCosts(): string[] {
-    return this.row().v_s('use').split(',').filter(Boolean);
-  }
-
-  /** How often the player has asked for new goods, whether he may again, and what it costs. */
-  private refreshState(): { used: number; isOver: boolean; cost: string } {
-    const costs = this.refreshCosts();
-    const used = ShopHelp.getShopDataById(this.sysId)?.pay ?? 0;
-    const isOver = used > 0 && used >= VipHelp.getShopRefresh(costs, this.sysId);
-    return { used, isOver, cost: costs[used] ?? costs.at(-1) ?? '' };
-  }
-
-  private showRefresh(): void {
-    const { spr_update, btn_update, lb_update, box_cost, img_cost, lb_cost } = this.ui;
-    spr_update.visible =
-      this.row().v_n('type') === ShopUpdateKind.server && ShopHelp.getShopDataById(this.sysId) !== undefined;
-    if (!spr_update.visible) return;
-    const { used, isOver, cost } = this.refreshState();
-    btn_update.gray = isOver;
-    box_cost.visible = used > 0 && !isOver;
-    lb_update.visible = !box_cost.visible;
-    lb_update.text = Lang.v('shop', isOver ? 'pop_no_update_num' : 'lb_free');
-    if (!box_cost.visible) return;
-    const price = ItemCreateHelp.createItemByString(cost);
-    img_cost.skin = costIcon(price);
-    lb_cost.text = String(price.num);
-    CostHelp.resIsEnough(lb_cost, price.num, price.type, price.id, INK);
-  }
-
-  private refresh(): void {
-    const { isOver, cost } = this.refreshState();
-    if (isOver) fly('pop_no_update_num');
-    else if (cost && !ItemHelp.checkEnough(cost)) UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(cost));
-    else PBshop.updateShop(Number(this.row().id), ShopRefresh.player);
-  }
-
   private showClock(): void {
     const { lb_cd, lb_time } = this.ui;
     const kind = this.row().v_n('type');
-    lb_cd.visible = kind === ShopUpdateKind.server;
-    lb_time.visible = kind !== ShopUpdateKind.none && !lb_cd.visible && this.typeIndex === 0;
-    const time = ServerTime.getUpdateTimeHMStr(ShopHelp.getNextUpdateTimeS(kind, this.sysId));
+    const seconds = ShopHelp.getNextUpdateTimeS(kind, this.sysId);
+    const isServer = kind === ShopUpdateKind.server;
+    lb_cd.visible = isServer && seconds > 0;
+    lb_time.visible = !isServer && seconds > 0 && this.typeIndex === 0;
+    const time = ServerTime.getUpdateTimeHMStr(seconds);
     if (lb_cd.visible) lb_cd.text = GameUtil.format(Lang.v('shop', 'lb_cd'), time);
     if (lb_time.visible) lb_time.text = GameUtil.format(Lang.v('shop', 'lb_time'), time);
   }

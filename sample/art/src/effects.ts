@@ -22,6 +22,7 @@ import {
   round,
   stroke,
 } from './canvas';
+import { moneyTree } from './moneyTree';
 import { blossom, softOval } from './nature';
 import { WHITE } from './palette';
 import { starShape } from './shapes';
@@ -517,6 +518,11 @@ const EFFECTS = {
       }
     },
   },
+  shakenTree: {
+    frames: 14,
+    colour: '#F5C04A',
+    draw: (m) => moneyTree(m.pen, 0, 94, 190, m.time),
+  },
   levelUp: {
     frames: 12,
     colour: '#F5C04A',
@@ -830,6 +836,29 @@ const EFFECTS = {
       }
     },
   },
+  /** At rest, drawn in the next nine frames, and let go in the last three. */
+  bow: {
+    frames: 13,
+    colour: '#8A5236',
+    draw({ pen, time, colour }) {
+      const frame = Math.floor(time * 13);
+      const pull = frame < 10 ? easeOut(frame / 9) : [-0.14, 0.08, 0][frame - 10]!;
+      const tip = 10 + pull * 16;
+      const ends = 84 - pull * 10;
+      pen.lineCap = 'round';
+      pen.beginPath();
+      pen.moveTo(-ends, tip);
+      pen.quadraticCurveTo(-54, -34, 0, -44);
+      pen.quadraticCurveTo(54, -34, ends, tip);
+      stroke(pen, darker(colour, 0.35), 13);
+      stroke(pen, colour, 8);
+      pen.beginPath();
+      pen.moveTo(-ends, tip);
+      pen.lineTo(0, tip + pull * 66);
+      pen.lineTo(ends, tip);
+      stroke(pen, '#F6ECD5', 2.6);
+    },
+  },
   flowers: {
     frames: 10,
     colour: '#E58D7C',
@@ -961,7 +990,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000056: known('aura', 230, '#6FBF85'),
   4000057: known('aura', 210, '#F5C04A'),
   4000058: known('cellGlow', 165, '#F5C04A'),
-  4000080: known('petals', 420),
+  4000080: known('shakenTree', 420),
   4000090: known('glowRing', 150),
   4000240: known('aura', 620, '#C4752B'),
   4000241: known('aura', 620, '#CE5344'),
@@ -982,8 +1011,8 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000513: known('glowRing', 130, '#C39AE6'),
   4000523: known('aura', 620, '#4583B8'),
   4000552: known('aura', 620, '#9368BA'),
-  4000618: known('glowRing', 120),
-  4000619: known('twinkle', 160),
+  4000618: known('glowRing', 84),
+  4000619: known('twinkle', 110),
   4000684: known('cellGlow', 165, '#F08A3C'),
   4000685: known('cellGlow', 165, '#F0604A'),
   4000686: known('glowRing', 95),
@@ -993,7 +1022,20 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4001091: known('glowRing', 130, '#F0604A'),
   4001098: known('aura', 620, '#F5C04A'),
   4001022: known('cellGlow', 165, '#F6D27A'),
+  4001299: known('bow', 260),
   4001314: known('fire', 44),
+  4000054: known('swordRain', 620),
+  4000055: known('smoke', 90),
+  4000601: known('glowRing', 116),
+  4002001: known('spark', 200),
+  4002002: known('swordArc', 300),
+  4002003: known('palm', 120),
+  4002004: known('crossCut', 320),
+  4002005: known('heal', 240),
+  4002006: known('levelUp', 260),
+  4002007: known('wind', 420),
+  4002008: known('stun', 130),
+  4002009: known('shield', 200),
   4001401: known('mist', 680),
   4100001: known('cellGlow', 165, '#6FBF85'),
   4100002: known('cellGlow', 165, '#7DB9E8'),

@@ -14,6 +14,7 @@ import { battleWord, countdown, type DigitStyle, digitSheet, drawDigitSheet, isD
 import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
+import { moneyTree } from './moneyTree';
 import { softOval } from './nature';
 import { GOLD, JADE, NIGHT, PAPER, quality, SCREEN, VERMILION } from './palette';
 import { type Sign, signButton, signFor } from './pictograms';
@@ -663,6 +664,23 @@ export const KINDS = {
       controls.seal(pen, width - 52, height - 96, 48, '添灯', VERMILION.base);
     },
   },
+  systemName: {
+    size: [260, 64],
+    draw: (pen, r) =>
+      inkTitle(pen, r.title || r.words, 0, 0, r.width, r.height, {
+        colours: ['#FFFDF0', '#F0DDAC'],
+        halo: alpha(NIGHT.deep, 0.9),
+      }),
+  },
+  chapterTitle: {
+    size: [760, 200],
+    draw: (pen, r) =>
+      inkTitle(pen, r.title || r.words, 0, 0, r.width, r.height, {
+        colours: ['#FFFDF0', '#F0DDAC'],
+        halo: alpha(NIGHT.deep, 0.9),
+      }),
+  },
+  chapterSeal: { size: [96, 96], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '添灯') },
   brushGround: { size: [640, 110], draw: (pen, r) => brushBand(pen, 0, 0, r.width, r.height, NIGHT.base, r.name) },
   stamp: {
     size: [130, 90],
@@ -680,7 +698,7 @@ export const KINDS = {
   battleWord: {
     size: [108, 48],
     draw(pen, r) {
-      const style: DigitStyle = /baoji/.test(r.name)
+      const style: DigitStyle = /baoji|^bj_/.test(r.name)
         ? 'crit'
         : /nuqi/.test(r.name)
           ? 'anger'
@@ -764,6 +782,8 @@ export const KINDS = {
 
   // Places
   background: { size: [SCREEN.width, SCREEN.height], draw: background },
+  /** Where the stages of a chapter are played: wider and higher than any screen. */
+  stageGround: { size: [1800, 2048], draw: background },
   banner: { size: [SCREEN.width, 360], draw: background },
   picture: {
     size: [360, 240],
@@ -863,9 +883,13 @@ export const KINDS = {
     draw: (pen, r) =>
       play.prizeRays(pen, ...(centred(r).slice(0, 2) as [number, number]), Math.min(r.width, r.height) * 0.49),
   },
+  moneyTree: {
+    size: [420, 420],
+    draw: (pen, r) => moneyTree(pen, r.width / 2, r.height * 0.97, r.height * 0.95),
+  },
   prizeSeal: {
     size: [640, 340],
-    draw: (pen, r) => play.prizeSeal(pen, r.width / 2, r.height / 2, r.height * 0.324, '得'),
+    draw: (pen, r) => play.prizeSeal(pen, r.width / 2, r.height / 2, r.height * 0.324, r.words || '得'),
   },
 } satisfies Record<string, Kind>;
 
@@ -948,7 +972,9 @@ const RESOURCES: Record<string, ItemKind> = {
 /** Read from top to bottom; the first pattern that fits the path decides. Group 1 of a pattern is the detail. */
 const RULES: readonly Rule[] = [
   // Whole folders of one kind
-  ...Object.entries(RESOURCES).map(([id, kind]) => rule(new RegExp(`(common/resicon|icon/item)/${id}a?$`), 'namedItem', kind)),
+  ...Object.entries(RESOURCES).map(([id, kind]) =>
+    rule(new RegExp(`(common/resicon|icon/item)/${id}a?$`), 'namedItem', kind),
+  ),
   rule(
     /common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|petlingzhi\/xlicon|zhanyi\/canjuan\/(?!wmcj)/,
     'item',
@@ -972,15 +998,19 @@ const RULES: readonly Rule[] = [
   rule(/icon\/skill\//, 'skill'),
   rule(/icon\/bufficon\//, 'buff'),
   rule(/icon\/chat\/|chatface\//, 'smile'),
+  rule(/^chat\/lt_/, 'wideBadge'),
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
+  rule(/fuben\/newmap\//, 'stageGround'),
   rule(/loading\/logo/, 'gameTitle'),
   rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
   rule(/role\/frame\//, 'rolePicture'),
 
   // Names that a later, wider rule would take
-  rule(/prize_?seal/, 'prizeSeal'),
+  rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),
+  rule(/buyres\/tree/, 'moneyTree'),
+  rule(/buyres\/bj_/, 'battleWord'),
   rule(/title_?side/, 'titleSide'),
   rule(/title_?bar|top_?bar|back_hd/, 'titleBar'),
   rule(/bottom_?bar/, 'bottomBar'),
@@ -1026,7 +1056,7 @@ const RULES: readonly Rule[] = [
   rule(/(?:bz_zw|ccsx_|jy_jiemei|jy_xiongdi)0?\d/, 'seat'),
 
   // Chests, wheels, cards
-  rule(/yqyl_box|baoxiang|picbx|wgfd_icon|icon_bx|shouyi_0|_box\d*$/, 'chest'),
+  rule(/yqyl_box|baoxiang|picbx|wgfd_icon|ico?n_bx|shouyi_0|_box\d*$/, 'chest'),
   rule(/(?:sector|plate)_0/, 'wheelSlice'),
   rule(/goldfp\/card|ybfp_0|fuyun_ka|kpbg_|xszy_kapai/, 'card'),
   rule(/btn_denglong|dw_light/, 'wishLantern'),
@@ -1056,7 +1086,7 @@ const RULES: readonly Rule[] = [
   rule(/diyiming|dierming|disanming|guanjun|yajun|jijun/, 'place'),
   rule(/vq_yz_|qrqd_ylq|mail_yidu|mail_yilingqu|shengya|baiya|txdy_sc|dz_0[12]$|wldh_[rdt]b$/, 'stamp'),
   rule(/vq_bg_s[lb]$|ltqy_sb/, 'battleWord'),
-  rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_z)|fightnum\/|fight\/wz/, 'battleWord'),
+  rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
   rule(/tab_fuyun|btn_tabbtn|vq_tabbtn/, 'tab'),
   rule(/(?:^|\/)tab_|ssc_tab|double11_tab/, 'wordTab'),
   rule(/vq_mainbtn/, 'button'),
@@ -1080,14 +1110,14 @@ const RULES: readonly Rule[] = [
   rule(/bg_pmd[yrs]/, 'rankRow'),
   rule(/listbg_02/, 'heading'),
   rule(/listbg|rowbg|wdpanel/, 'row'),
-  rule(
-    /textbg|typebg|lt_banghui|chbg|tm_(?:hong|lan)|bg_zsh|bg_zzl|qdlx|tipsbg|wenan|bbsf|sc_pinzhi|biaoqian/,
-    'textShade',
-  ),
+  rule(/textbg|typebg|chbg|tm_(?:hong|lan)|bg_zsh|bg_zzl|qdlx|tipsbg|wenan|bbsf|sc_pinzhi|biaoqian/, 'textShade'),
   rule(/panel/, 'panel'),
   rule(/vq_image|top_?bg|slxx_01|yj_bg|qxzl_bg|xyx_bg|qgdi/, 'banner'),
 
   // Places and systems
+  rule(/taskchapter\/starticon\//, 'chapterTitle'),
+  rule(/taskchapter\/ink/, 'brushGround'),
+  rule(/taskchapter\/seal/, 'chapterSeal'),
   rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye|taskchapter\/|room\d?_|was_ta|office\//, 'building'),
   rule(/jianghu\/.*(?:cc_|min|city)|jianghuplus\/min/, 'town'),
   rule(/story\/fuben|zhanyi\/event|fuben\/newmap|bigimage|travelmap/, 'picture'),

@@ -10,7 +10,7 @@ chongwu 宠物 | xiake 侠客 | jieyi 结义 | diaoyu 垂钓 | rank 排行榜 | 
 word_mail 邮件 | jishi 集市 | vq_namebg_hb 红包 | jhwd_titlebg 江湖问答 | jqtitle_01 境界 | jhgx 江湖关系 | jhjwl 江湖见闻录 | jhyl 江湖游历
 djph 等级排行 | zlph 战力排行 | bhph 帮会排行 | phph 帮会排行 | zxzj 主线战绩 | whs 登塔排行 | ceng 层 | mu 幕 | sjph 赛季排行 | sjzl 赛季战令
 gmqy 古墓奇缘 | kszd 快速战斗 | qbt 群宝塔 | wlfz 武林纷争 | wlz 武林志 | wldh 武林大会 | wdjh 问鼎江湖 | wddf 巅峰对决 | wgqlf 万国群龙府
-djzf 刀剑争锋 | qxzl 群侠之路 | gfrh 功法融合 | qqjh 轻巧江湖 | xzsl 选择数量 | ptdz 普通盗贼 | dzsl 盗贼首领 | ybfp 元宝翻牌 | bcjl 补充精力
+djzf 刀剑争锋 | qxzl 群侠之路 | gfrh 功法融合 | qqjh 轻巧江湖 | xzsl 选择数量 | ptdz 普通盗贼 | dzsl 盗贼首领 | ybfp 元宝翻牌 | bj_01 暴击 | bj_02 双倍 | bj_03 三倍 | bj_05 五倍 | yjzh 一键找回 | bctl 补充体力 | bcjl 补充精力
 bcgl 补充江湖令 | hdsm 活动说明 | wfsm 玩法说明 | jzml 郡主密令 | stjl 首通奖励 | tgjl 通关奖励 | tstj 提升推荐 | tzjl 挑战奖励 | grjl 个人奖励
 bhjl 帮会奖励 | bhxs_title 帮会悬赏 | grxs_title 个人悬赏 | rbjc 人榜竞猜 | dbjc 地榜竞猜 | tbjc 天榜竞猜 | kfjjs 跨服竞技赛 | scjl 赏赐奖励
 hdcw 回答错误 | hdzq 回答正确 | erzhan 二战 | sanzhan 三战 | sz02 首战 | chanye_10 金矿产业 | chanye_20 产业 | tiele_jhrw 江湖任务
@@ -33,13 +33,14 @@ dzht 拼图画卷 | rjkb 日进任务 | yljs 游历锦盒 | shcj 盛会抽奖 | 
 double11_title 江湖购物节 | jcyl 奖池预览 | jlxq 奖励详情 | alljs 活动已结束 | dayjs 今日已结束 | daoshu01 开奖倒计时 | djcl 大奖出炉 | frdj 福运大奖 | fyfp 福运翻牌
 znqd_tltle01 周年庆典 | znqd_tltle05 周年庆典 | znqd_tltle06 福运翻牌
 ks 开始 | kspp 开始匹配 | qxpp 取消匹配 | wkq 未开启 | jhsl_wkq 未开启 | hs 后手 | xs 先手 | ks01 开始游历 | ks02 停止游历 | qx01 已找到 | yxjs 游戏结束
-diyiming 第一名 | dierming 第二名 | disanming 第三名 | vq_bg_sl 胜 | vq_bg_sb 负 | ltqy_sb 负 | guanjun_01 冠军 | yajun_01 亚军 | jijun_01 季军 | shengya 胜 | baiya 负
+diyiming 第一名 | dierming 第二名 | disanming 第三名 | vq_bg_sl 胜 | fightresult/bg_sl 胜 | fightresult/bg_sb 负 | vq_bg_sb 负 | ltqy_sb 负 | guanjun_01 冠军 | yajun_01 亚军 | jijun_01 季军 | shengya 胜 | baiya 负
 sc_02 淘汰 | wldh_rb 人榜 | wldh_db 地榜 | wldh_tb 天榜 | dz_01 膜拜 | dz_02 已膜拜
 yz_khd 可领取 | yz_ygm 已购买 | yz_ygq 已过期 | yz_ylq 已领取 | qrqd_ylq 已领取 | yz_ysq 已售罄 | yz_ysq2 已售罄 | yz_ytg 已通关 | yz_ywc3 已完成 | yz_yyy 已拥有 | mail_yidu 已读 | mail_yilingqu 已领取
 fight_baojiz 暴击 | fight_baojihf 暴击 | fight_nuqiz 怒气 | wz_xs 吸收 | wz_sb 闪避 | wz_ft 反弹 | wz_wd 无敌 | wz_my 免疫 | zsh 总伤害 | zzl 总治疗 | txt_st 首通
 gdch 获得称号 | gdtx 获得头像 | jianghu/text_01 失守 | jianghu/text_02 占领 | paoku/text_01 得分 | xsyd_01 点击此处 | dys01 一品丹 | dys02 二品丹 | dys03 三品丹
 xkzk_word_01 初出茅庐 | xkzk_word_02 名动江湖 | xkzk_word_03 行侠仗义 | xkzk_word_04 侠客之路 | xkzk_word_07 行侠进度 | xkzk_word_08 行侠任务 | xkzk_word_09 初行进度
 xkzk_word_10 初行任务 | xkzl_word_11 成名进度 | xkzl_word_12 成名任务 | xgnkq_word_40 一键扫荡
+lt_xitong 系统 | lt_shijie 世界 | lt_banghui 帮会 | lt_siliao 私聊 | lt_kuafu 跨服 | lt_shili 势力
 suiji 随机 | zixuan 自选 | dui_ti 踢 | team_ti 请离 | team_tui 退出 | csuipian 碎 | bh_label01 领先 | bh_label02 被超 | label_01 己方 | label_02 援军 | jqskip_03 目标
 shuchu 输出 | roudun 坚守 | fuzhu 辅助 | kongzhi 控制 | zhiyeicon_gong 攻 | zhiyeicon_dun 盾 | zhiyeicon_liao 疗 | zhiyeicon_fu 辅 | zhiyeicon_kong 控
 skilllabel_01 心法 | skilllabel_03 内功 | skilllabel_04 外功 | qiaochu 翘楚 | yishi 异士 | haoxia 豪侠 | zongshi 宗师 | chuanqi 传奇 | shenhua 神话

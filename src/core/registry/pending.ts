@@ -2,22 +2,22 @@
 // here and declares the type of the class in its module.
 
 import type { TiaozhanTabType } from '../../defs/TiaozhanTabType';
-import type { FontClip, HtmlLabel, Node, Point } from '../../engine';
+import type { Node, Point } from '../../engine';
 import type {
   ActivityInfo,
   ArmyRedbag,
   GC_1204,
+  GC_1260,
   GC_1420,
-  GC_3741,
+  GC_1801,
   GC_3901,
-  GC_3961,
   GC_4100,
   GC_5051,
   GC_5614,
   Item,
-  MissionVo,
   Responses,
   SeasonInfo,
+  XiaKeInfo,
 } from '../../proto';
 
 /** A store with the handlers of these commands. */
@@ -50,6 +50,17 @@ interface MainViewIcon {
   dispose(): void;
 }
 
+/** A page of the cultivation hub: the hub shows its scene, wakes it when its tab is chosen, and passes messages on. */
+export interface PeiyangPage {
+  readonly scene: Node | null;
+  init(): void;
+  enterInit(): void;
+  onEnter(): void;
+  onExit(): void;
+  netResponse(cmd: number): void;
+  dispose(): void;
+}
+
 declare module './helpers' {
   interface Helpers {
     ActivityHelp: {
@@ -61,30 +72,31 @@ declare module './helpers' {
       checkSysValid(sysId: number): boolean;
       deleteDynAllTimeO(): void;
     };
-    BattleFlowMng: { gInst(): { battleView: object | null; jumpBattle(): void } };
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
     CangJingGeHelp: { getRedStatus(): boolean };
     ChurujhSceneMng: { gInst(): { start(): void } };
     DaoJianWarIcon: new () => MainViewIcon;
-    FuBenHelp: {
-      getSelMapId(dungeonId: string): string;
-      resetData(): void;
-      canSdRed: boolean;
-      preview_red: boolean;
-      /** A new player is led into the campaign at once. */
-      checkAutoEnterFb(): boolean;
-      weekGuideCond6(): boolean;
+    FactionHelp: {
+      /** What the player may do to a member of that position: 1 appoint, 2 dismiss. */
+      opTargetGZ(position: number): number;
+      canDeleteMan(): boolean;
+      tangHe(): boolean;
     };
+    /** The appointment of a guild member. */
+    FactionRenM: { create(rid: string): void };
+    /** With `fListUnScroll` the next rebuild of the friend list keeps its place. */
+    FriendHelp: { fListUnScroll: boolean };
     /** Set while the effect of a new chapter runs. */
     FuBenMapHelp: { unclickBtn: boolean };
     GenHelpHelp: { zhuzhengRed(): boolean };
-    GenGongfaTip: { createByBag(id: number, unitId: string): void };
+    GenGongfaTip: { createByBag(id: number, unitId: string): void; createByOtherRole(id: number): void };
     GeneralSkinTip: { create(item: Item): void };
     GongFaHelp: { getPinzEffect(id: number): number; getCanCostNum(id: number): number };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
     JianWenLuHelp: { isOpenSys(): boolean };
     JieYiHelp: { OpenJieYiProg(): void; msg_GC_5395_back(): void };
-    MainTaskHelp: { setMainTaskDes(label: HtmlLabel): void; handleTask(): void };
+    /** Queued fights over one place. */
+    ListWarMng: { gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void } };
     /** What the main view shows on the world map. */
     MainViewJiangHu: new () => {
       sceneJiangHu: { visible: boolean };
@@ -112,7 +124,15 @@ declare module './helpers' {
       };
     };
     NewbieMng: { gInst(): { newbieLogin(): void; netBreak(): void } };
-    NewbieTask: { isHasTask(): boolean; checkClientGuide(): void; willChangeScene: boolean };
+    NewbieTask: {
+      isHasTask(): boolean;
+      checkClientGuide(): void;
+      checkPetGuide(pass: number): void;
+      willChangeScene: boolean;
+      newbieYouliStep: number;
+      /** The story row that the guide may point out. */
+      newbieStoryId: number;
+    };
     OnLineHelp: {
       lastTime: number;
       OnLineZero(): void;
@@ -126,18 +146,22 @@ declare module './helpers' {
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBdati: OffersEntry & { showMaxTip(): void };
     PBequip: { updateEquips(message: GC_1204): void };
-    PBfaction: { mainRedBag(): void; askAddOrCancel(guildId: string, operation: number): void };
+    PBfaction: {
+      mainRedBag(): void;
+      askAddOrCancel(guildId: string, operation: number): void;
+      baMian(rid: string): void;
+      firedOne(rid: string): void;
+      tangHe(): void;
+    };
     PBfactionboss: OffersEntry;
     PBfish: OffersEntry;
     PBflyrace: OffersEntry;
-    PBfuben: Handles<3741> & {
-      msg_GC_3741: GC_3741 | null;
-      clearByZero(): void;
-      simu_3741(): void;
-      passChap: number;
-      /** The stage that the player passed last. */
-      oldGKID: number;
-      plotEnd(chapterId: number): void;
+    PBfriend: {
+      fight(rid: string): void;
+      applyById(rid: string, svrId: number): void;
+      deleteById(rid: string): void;
+      blackById(rid: string): void;
+      noBlackById(rid: string): void;
     };
     PBgongfa: {
       /** All manuals by unit id; `xiakeUid` is the hero who wears one. */
@@ -157,7 +181,9 @@ declare module './helpers' {
     PBjianghuplustask: OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
     PBjianghuwar: Handles<1523>;
     PBjianghuxunbao: { getXunBaoRed(): boolean };
-    PBkezhan: { s_guanQiaList: number[]; openGuanQiaTip(): void };
+    /** The realms of the role. */
+    PBjingjie: { askInfo(): void };
+    PBkezhan: { s_guanQiaList: number[]; openGuanQiaTip(): void; checkGuanQia(): void };
     PBnewbie: Handles<4241>;
     PBpaimai: Handles<3217> & {
       /** -1 while an auction runs, else the start of the next one in server seconds, or 0. */
@@ -165,8 +191,15 @@ declare module './helpers' {
     };
     PBpet: { UPDATE_4100(message: GC_4100): void; pet_unlock: boolean };
     PBprivilege: Handles<1630>;
-    PBqiyu: { getQiYuNum(): number };
+    PBqiyu: {
+      getQiYuNum(): number;
+      /** Somebody who stands in an encounter; `curProgress` is the line of his dialogue that the player has reached. */
+      getQiYuNpc(adventureId: number, npcId: number): { curProgress: number } | null;
+      reqNpc(adventureId: number, npcId: number, operation: string): void;
+    };
     PBqlfgame: OffersEntry;
+    /** The walking scenes: whether the server lets the player in, and into which. */
+    PBrunscene: { allowEnter: boolean; msg_1260: GC_1260 | null };
     PBqunxiahuicui: { askJoinTeam(teamId: string): void };
     PBsaiji: { seasonInfo: SeasonInfo | null };
     PBsgame: { clearByZero(): void };
@@ -180,25 +213,8 @@ declare module './helpers' {
       updateShenBingList(message: GC_1204): void;
     };
     PBshenbingdz: { point: number };
-    PBtask: {
-      updateTask(mission: MissionVo | null): void;
-      /** True while there is no main mission. */
-      isHide(): boolean;
-    };
-    PBtaskchapter: {
-      NDGC_3961(message: GC_3961 | null): void;
-      checkRight(message: GC_3961 | null): boolean;
-      createEffTestData(): void;
-      getChapterId(): number;
-      isHideChapter(): boolean;
-      getUnLockId(): number;
-      getWaitChapterId(): number | undefined;
-      getWaitChapter(): GC_3961 | null;
-      clearWaitChapter(): void;
-      updateChapterOpen(opened: boolean): void;
-    };
     PBtheone: { NDGC_3901(message: GC_3901 | null): void };
-    PBwanansi: { quickCnt: number };
+    PBwanansi: { quickCnt: number; askBattle(): void };
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PBwulinfenzheng: OffersEntry;
     PBxianshilibao: { getIcon(): { expire: number } | null; getIconRed(): boolean };
@@ -209,7 +225,8 @@ declare module './helpers' {
       actSkinStatus: boolean;
       petRed(): number;
     };
-    PlotSaveMng: { gInst(): { clear(): void } };
+    PetMain: new () => PeiyangPage;
+    PrivilegeHelp: { isActivePrivilege(id: number): boolean };
     /** The figures of encounters that stand in the city or on a map. */
     QiYuMapNpcMng: new () => {
       Init(parent: Node, layer: number): void;
@@ -218,27 +235,13 @@ declare module './helpers' {
     };
     QlfgameHelp: { resetData(): void };
     RecorderManager: { douyinShareCnt: number };
-    RunSceneHelp: { enterRunScene(): void };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
     Saiji2Help: { shengbingRZ_status(): number };
     SaijiHelp: { isMainShowIcon(): boolean; getFuncId(): number; getSaijiLeftTime(): number };
-    StoryMng: {
-      gInst(): {
-        playing: boolean;
-        playOnePart: boolean;
-        noSlotData(): boolean;
-        getWantPlaySlot(): object | null;
-        /** Plays a story on the layers of a view. */
-        start(slot: object, host: object, none: null): void;
-      };
+    /** A weapon of another player, shown by its levels. */
+    ShenBingTip: {
+      createOther(id: number, level: number, stars: number, refined: readonly number[], fusion: number): void;
     };
-    TaskChapterHelp: {
-      /** Fills the button of the main view; true when a reward waits. */
-      setMainChapterTaskDes(chapter: FontClip, description: HtmlLabel, progress: HtmlLabel): boolean;
-      handleMainViewTask(): void;
-    };
-    TaskDailyHelp: { isOpenSys(): boolean };
-    TaskHelp: { isShowMainTask(): boolean };
     TheOneHelp: { isMainShowIcon(): boolean; showMainIconText(icon: TimedIcon): void };
     TiaozhanHelp: {
       getDataByType(zero: number, kind: TiaozhanTabType): readonly { funcId: number }[];
@@ -250,6 +253,7 @@ declare module './helpers' {
     /** The tower climb, which a server merge opens. */
     YongChuangHelp: { canShowWAS(): boolean };
     YuanDanHelp: { getYDPiont(): number };
+    YuanJunPlus: new () => PeiyangPage;
     YunyingIconHelp: { showScribeIcon(): boolean; showSvipIcon(): boolean; showSvipIcon1(): boolean };
     YunyingInviteHelp: {
       ShowNewHeadIcon(): boolean;
@@ -262,6 +266,8 @@ declare module './helpers' {
       getRedStatu(sysId: number): boolean;
       getALLRedStatus(sysId: number): boolean;
     };
+    /** The war banner. */
+    Zhanqi: new () => PeiyangPage;
   }
 }
 
@@ -270,8 +276,6 @@ declare module './openers' {
     BattleQiangDi: (callback: () => void) => void;
     /** The escort. */
     BiaoJuShow: () => void;
-    /** The purchase of travel energy. */
-    BuyJinLi: () => void;
     /** The guild. */
     FactionOpen: () => void;
     EquipInfoPopShow: (unitId: string) => void;
@@ -280,6 +284,9 @@ declare module './openers' {
     /** The campaign, and the map of its chapters. */
     FuBenShow: () => void;
     FuBenMaShow: () => void;
+    /** The rewards of the chapters: those in heroes, and the progress of all. */
+    FuBenRewardShow: () => void;
+    FuBenProListShow: () => void;
     /** What a hero is, by his table id. */
     GeneralTipShow: (id: number) => void;
     GM: () => void;
@@ -288,18 +295,16 @@ declare module './openers' {
     /** The world map, centred on a city. */
     JiangHuSysShow: (cityId?: number) => void;
     JieYiProgShow: () => void;
-    PlayerInfoPopShow: () => void;
-    /** The purchase of stamina. */
-    PowerShow: () => void;
+    /** The walkable scene of the next realm. */
+    JingJieShow: () => void;
     /** What a divine weapon is; `unitId` names one of the role's own. */
+    /** The divine weapons of a hero, with the heroes to choose from. */
+    ShenBingSysShow: (heroId?: string, heroes?: readonly XiaKeInfo[]) => void;
     ShenBingTipShow: (id: number, unitId?: string) => void;
     /** The team of an encounter. */
     QiYuTeamShow: (id: number) => void;
     TiaozhanSysShow: (sysId: number, tab: TiaozhanTabType) => void;
-    TaskChapterOpenShow: (chapterId: number) => void;
     /** Another player's bounty. */
     XuanshangHelpShow: (bountyId: number, guildId: string, ownerId: string) => void;
-    /** The money tree. */
-    YBTreeShow: () => void;
   }
 }

@@ -138,10 +138,23 @@ export interface ListProps<Cell extends LayoutDef>
 export interface FontClipProps extends NodeProps, Settable<FontClip, 'sheet' | 'value' | 'align' | 'spaceX'> {}
 
 export interface TextInputProps
-  extends TextProps,
+  extends NodeProps,
     Settable<
       TextInput,
-      'text' | 'prompt' | 'promptColor' | 'maxChars' | 'restrict' | 'multiline' | 'password' | 'skin' | 'sliceGrid'
+      | 'text'
+      | 'prompt'
+      | 'promptColor'
+      | 'color'
+      | 'fontSize'
+      | 'font'
+      | 'bold'
+      | 'align'
+      | 'maxChars'
+      | 'restrict'
+      | 'multiline'
+      | 'password'
+      | 'skin'
+      | 'sliceGrid'
     > {}
 
 export interface TabProps

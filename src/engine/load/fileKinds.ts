@@ -10,7 +10,6 @@ const BY_EXTENSION: Readonly<Record<string, FileKind>> = {
   json: 'json',
   txt: 'text',
   xml: 'text',
-  cfg: 'text',
   ttf: 'font',
   otf: 'font',
   woff: 'font',

@@ -7,6 +7,8 @@ import { splitCharacters } from './splitCharacters';
 export class FontClip extends Node {
   private readonly source = new Skin(() => this.sheetChanged());
   private characters: readonly string[] = [];
+  /** The cells of the sheet that were used so far, by their character. */
+  private readonly cells = new Map<string, Texture>();
   private shownValue = '';
   private side: 'left' | 'center' | 'right' = 'left';
   private gap = 0;
@@ -92,28 +94,32 @@ export class FontClip extends Node {
 
   /** A character that the picture lacks leaves its cell empty. */
   protected override layoutNow(): void {
-    for (const glyph of this.content.removeChildren()) glyph.destroy({ texture: true });
     const spare = this.width - this.measureWidth();
     const left = this.side === 'left' ? 0 : spare / (this.side === 'center' ? 2 : 1);
-    splitCharacters(this.shownValue).forEach((character, index) => {
-      const texture = this.glyph(character);
-      if (!texture) return;
-      const sprite = new PixiSprite({ texture });
+    const glyphs = splitCharacters(this.shownValue);
+    const sprites = this.content.children as PixiSprite[];
+    while (sprites.length < glyphs.length) this.content.addChild(new PixiSprite());
+    sprites.forEach((sprite, index) => {
+      sprite.texture = this.cell(glyphs[index] ?? '');
       sprite.x = left + index * (this.glyphWidth + this.gap);
-      this.content.addChild(sprite);
     });
   }
 
-  private glyph(character: string): Texture | null {
+  private cell(character: string): Texture {
+    const known = this.cells.get(character);
+    if (known) return known;
     const whole = this.source.texture;
     const index = this.characters.indexOf(character);
-    if (!whole || index < 0) return null;
+    if (!whole || index < 0) return Texture.EMPTY;
     const { x, y, height } = whole.frame;
     const frame = new Rectangle(x + index * this.glyphWidth, y, this.glyphWidth, height);
-    return new Texture({ source: whole.source, frame });
+    const cell = new Texture({ source: whole.source, frame });
+    this.cells.set(character, cell);
+    return cell;
   }
 
   private sheetChanged(): void {
+    this.cells.clear();
     if (!this.destroyed) this.changed();
   }
 

@@ -1,14 +1,19 @@
 import { Box } from '../display/Box';
 import { Image } from '../display/Image';
-import type { ImageRun, Line, Run, Span } from './layoutText';
-import { isText } from './layoutText';
+import type { Node } from '../display/Node';
+import { type ImageRun, isText, type Line, type Run, type Span } from './layoutText';
 import { type MarkupPiece, parseMarkup } from './markup';
 import { TextControl, type TextStyleFields } from './TextControl';
 
-/** A text with markup: stretches of other styles, inline pictures, links. Sends `link` with the address of a touched one. */
+/**
+ * A text with markup: stretches of other styles, inline pictures, links. Sends `link` with the address when a link is
+ * touched; the rest of the text takes no input unless somebody listens to its pointer events.
+ */
 export class HtmlLabel extends TextControl {
   private markup = '';
   private pieces: readonly MarkupPiece[] = [];
+  /** Pictures and the areas of links. */
+  private parts: Node[] = [];
 
   constructor(html = '') {
     super();
@@ -41,20 +46,25 @@ export class HtmlLabel extends TextControl {
 
   protected override lookChanged(): void {
     super.lookChanged();
-    this.layoutLater();
+    this.placePartsLater();
   }
 
   protected override sizeChanged(): void {
     super.sizeChanged();
-    this.layoutLater();
+    this.placePartsLater();
   }
 
-  /** Pictures and the areas of links are nodes in the text. */
   protected override layoutNow(): void {
-    this.destroyChildren();
-    for (const line of this.textLayout.lines) {
-      for (const span of line.spans) this.placeSpan(line, span);
-    }
+    const old = this.parts;
+    this.parts = [];
+    for (const line of this.textLayout.lines) for (const span of line.spans) this.placeSpan(line, span);
+    // Last, so that pictures which are shown again stay loaded.
+    for (const part of old) part.destroy();
+  }
+
+  private placePartsLater(): void {
+    const needsParts = this.pieces.some(({ kind, style }) => kind === 'image' || style.href);
+    if (needsParts || this.parts.length > 0) this.layoutLater();
   }
 
   private placeSpan(line: Line, span: Span): void {
@@ -69,13 +79,13 @@ export class HtmlLabel extends TextControl {
     const picture = new Image(run.src);
     picture.size(run.width * scale, run.height * scale);
     picture.pos(x, top + (lineHeight - picture.height) / 2);
-    this.addChild(picture);
+    this.parts.push(this.addChild(picture));
   }
 
   private addLink(href: string, x: number, y: number, width: number, height: number): void {
     const area = new Box().size(width, height).pos(x, y);
-    area.on('click', this, () => this.event('link', href));
-    this.addChild(area);
+    area.on('click', this, this.event, ['link', href]);
+    this.parts.push(this.addChild(area));
   }
 }
 

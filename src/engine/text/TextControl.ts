@@ -177,6 +177,10 @@ export abstract class TextControl extends Node implements TextOwner {
     this.view.repaint();
   }
 
+  protected override get drawsItself(): boolean {
+    return true;
+  }
+
   protected override createView(): TextView {
     return new TextView(this);
   }

@@ -6,28 +6,32 @@ import { platform } from '../platform/current';
 import { cssFont } from './cssFont';
 import { fonts } from './fonts';
 import { Label } from './Label';
+import { LINE_HEIGHT } from './layoutText';
 import { splitCharacters } from './splitCharacters';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
-const PADDING = 16;
+const SIDE = 16;
+/** Above and below the lines of a field with several. */
+const TOP = 10;
 
 /**
  * A field to type in: a label that becomes a page input while it has the focus, since only the page knows the input
  * methods of the device. Sends `input`, `enter` and `blur`.
  */
 export class TextInput extends Box {
-  readonly label = this.addChild(new Label());
+  /** 0 for any number. */
   maxChars = 0;
-  /** Characters that may be typed, written as in a character class: "0-9a-z". */
-  restrict = '';
-  multiline = false;
   password = false;
-  private readonly ground = this.addChildAt(new Image(), 0);
+  private readonly ground = this.addChild(new Image());
+  private readonly label = this.addChild(new Label());
   private typed = '';
   private shownPrompt = '';
-  private hintColor = '#8b8b80';
+  private hintColor = '#74746a';
   private ink = '#2b3538';
+  private allowed = '';
+  private pattern: RegExp | null = null;
+  private lines = false;
   private field: Field | null = null;
 
   constructor() {
@@ -42,7 +46,7 @@ export class TextInput extends Box {
     return this.typed;
   }
   set text(value: string) {
-    this.typed = this.allowed(String(value ?? ''));
+    this.typed = this.accept(String(value ?? ''));
     if (this.field && this.field.value !== this.typed) this.field.value = this.typed;
     this.show();
   }
@@ -72,11 +76,44 @@ export class TextInput extends Box {
     this.show();
   }
 
+  /** The characters that may be typed, as ranges: "0-9a-z". */
+  get restrict(): string {
+    return this.allowed;
+  }
+  set restrict(value: string) {
+    this.allowed = value;
+    this.pattern = value === '' ? null : new RegExp(`[${value.replace(/[\]\\]/g, '\\$&')}]`);
+  }
+
+  get multiline(): boolean {
+    return this.lines;
+  }
+  set multiline(value: boolean) {
+    this.lines = value;
+    this.label.wordWrap = value;
+    this.label.valign = value ? 'top' : 'middle';
+    this.sizeChanged();
+  }
+
   get fontSize(): number {
     return this.label.fontSize;
   }
   set fontSize(value: number) {
     this.label.fontSize = value;
+  }
+
+  get font(): string {
+    return this.label.font;
+  }
+  set font(value: string) {
+    this.label.font = value;
+  }
+
+  get bold(): boolean {
+    return this.label.bold;
+  }
+  set bold(value: boolean) {
+    this.label.bold = value;
   }
 
   get align(): Label['align'] {
@@ -106,20 +143,26 @@ export class TextInput extends Box {
 
   focus(): void {
     const { page } = platform;
-    if (!page || this.field || !this.stage) return;
-    const field = page.createElement(this.multiline ? 'textarea' : 'input');
-    if (this.password && !this.multiline) (field as HTMLInputElement).type = 'password';
+    if (!page || !stage.canvas || this.field || !this.stage) return;
+    const field = page.createElement(this.lines ? 'textarea' : 'input');
+    if (this.password && field instanceof HTMLInputElement) field.type = 'password';
     this.field = field;
     field.value = this.typed;
     field.placeholder = this.shownPrompt;
-    field.style.cssText = this.fieldStyle();
-    field.addEventListener('input', () => this.taken(field));
-    field.addEventListener('keydown', (event) => this.keyPressed(event as KeyboardEvent));
+    this.placeField();
+    field.addEventListener('input', (event) => {
+      // Half a Chinese word is no text yet; the input method would lose it.
+      if (!(event as InputEvent).isComposing) this.take(field.value);
+    });
+    field.addEventListener('compositionend', () => this.take(field.value));
+    field.addEventListener('keydown', (event) => this.press(event as KeyboardEvent));
     field.addEventListener('blur', () => this.blur());
     page.body.append(field);
     this.label.visible = false;
     field.focus();
-    stage.on('mousedown', this, this.pressedOnStage);
+    stage.on('mousedown', this, this.pressOnStage);
+    // The keyboard of a phone changes the size of the window.
+    stage.on('resize', this, this.placeField);
   }
 
   override onDisable(): void {
@@ -129,63 +172,66 @@ export class TextInput extends Box {
 
   protected override sizeChanged(): void {
     super.sizeChanged();
-    this.ground?.size(this.width, this.height);
-    this.label?.size(this.width - PADDING * 2, this.height).pos(PADDING, 0);
+    // Runs in the base constructor as well.
+    if (!this.label) return;
+    const top = this.lines ? TOP : 0;
+    this.ground.size(this.width, this.height);
+    this.label.size(this.width - SIDE * 2, this.height - top * 2).pos(SIDE, top);
   }
 
-  /** The place of the field on the page, with the look of the label. */
-  private fieldStyle(): string {
-    const canvas = stage.canvas!.getBoundingClientRect();
+  /** Lays the page input over the label, with the same look. */
+  private placeField(): void {
+    const { field, label } = this;
+    if (!field || !stage.canvas) return;
+    const canvas = stage.canvas.getBoundingClientRect();
     const scale = canvas.width / stage.width;
-    const { x, y } = this.localToGlobal({ x: PADDING, y: 0 });
-    const font = cssFont({
-      family: fonts.resolve(this.label.font),
-      size: this.fontSize * scale,
-      bold: this.label.bold,
-    });
-    return [
-      'position:absolute;border:0;outline:0;padding:0;background:transparent;resize:none;z-index:1',
-      `left:${canvas.left + x * scale}px;top:${canvas.top + y * scale}px`,
-      `width:${(this.width - PADDING * 2) * scale}px;height:${this.height * scale}px`,
-      `font:${font};color:${this.ink};text-align:${this.align}`,
+    const from = label.localToGlobal({ x: 0, y: 0 });
+    const to = label.localToGlobal({ x: label.width, y: label.height });
+    const size = (label.fontSize * scale * (to.x - from.x)) / label.width;
+    field.style.cssText = [
+      'position:absolute;margin:0;border:0;outline:0;padding:0;background:transparent;resize:none;z-index:1',
+      `left:${canvas.left + from.x * scale}px;top:${canvas.top + from.y * scale}px`,
+      `width:${(to.x - from.x) * scale}px;height:${(to.y - from.y) * scale}px`,
+      `font:${cssFont({ family: fonts.resolve(label.font), size, bold: label.bold })}`,
+      `line-height:${LINE_HEIGHT};color:${this.ink};text-align:${label.align}`,
     ].join(';');
   }
 
-  private taken(field: Field): void {
-    this.text = field.value;
+  private take(value: string): void {
+    this.text = value;
     this.event('input', this.typed);
   }
 
-  private keyPressed(event: KeyboardEvent): void {
-    // The game's own keys are silent while somebody types.
-    event.stopPropagation();
-    if (event.key !== 'Enter' || this.multiline || event.isComposing) return;
-    this.blur();
+  private press(event: KeyboardEvent): void {
+    if (event.key !== 'Enter' || this.lines || event.isComposing) return;
     this.event('enter', this.typed);
+    this.blur();
   }
 
-  private pressedOnStage(event: PointerEvent): void {
+  private pressOnStage(event: PointerEvent): void {
     if (!this.contains(event.target)) this.blur();
   }
 
   private blur(): void {
     const { field } = this;
     if (!field) return;
+    // What an input method has not finished counts as typed.
+    this.text = field.value;
     this.field = null;
     field.remove();
-    stage.off('mousedown', this, this.pressedOnStage);
+    stage.offAllCaller(this);
     this.label.visible = true;
     this.event('blur', this.typed);
   }
 
-  private allowed(text: string): string {
-    const characters = splitCharacters(text).filter((character) => this.isAllowed(character));
+  private accept(text: string): string {
+    const characters = splitCharacters(text).filter((character) => this.accepts(character));
     return (this.maxChars > 0 ? characters.slice(0, this.maxChars) : characters).join('');
   }
 
-  private isAllowed(character: string): boolean {
-    if (character === '\n') return this.multiline;
-    return this.restrict === '' || new RegExp(`[${this.restrict.replace(/[\]\\]/g, '\\$&')}]`).test(character);
+  private accepts(character: string): boolean {
+    if (character === '\n') return this.lines;
+    return this.pattern === null || this.pattern.test(character);
   }
 
   private show(): void {

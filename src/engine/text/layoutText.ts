@@ -64,13 +64,17 @@ export interface TextLayout {
 
 interface RunGlyph extends Glyph {
   run: Run;
+  /** The next character is placed by itself. */
+  apart: boolean;
 }
 
 /** Equal for all families, so that no text changes its height when a font arrives. */
-const LINE_HEIGHT = 1.45;
+export const LINE_HEIGHT = 1.45;
 /** How far the middle of a character lies above the baseline. */
 const MIDDLE = 0.38;
 const PICTURE = '\ufffc';
+/** Full-width marks in a row share the blank halves between them. */
+const TIGHT = /[，。、．：」』）】》〉〕｝][，。、．：」』）】》〉〕｝「『（【《〈〔｛]|[「『（【《〈〔｛]{2}/;
 
 export const emptyLayout: TextLayout = { width: 0, height: 0, scale: 1, lines: [] };
 
@@ -97,11 +101,28 @@ export function layoutText(runs: readonly Run[], rules: TextRules): TextLayout {
 }
 
 function toGlyphs(run: Run, { scale, letterSpacing }: TextRules): RunGlyph[] {
-  if (!isText(run)) return [{ run, text: PICTURE, width: run.width * scale }];
+  if (!isText(run)) return [{ run, text: PICTURE, width: run.width * scale, apart: true }];
   const widthOf = characterWidths(fonts.resolve(run.font), run.bold);
   const size = run.fontSize * scale;
   const gap = letterSpacing * scale;
-  return splitCharacters(run.text).map((text) => ({ run, text, width: widthOf(text) * size + gap }));
+  const glyphs = splitCharacters(run.text).map((text) => ({
+    run,
+    text,
+    width: widthOf(text) * size + gap,
+    apart: gap !== 0,
+  }));
+  if (TIGHT.test(run.text)) tighten(glyphs, size);
+  return glyphs;
+}
+
+/** Browsers do this by themselves, but not all of them; characters that are placed apart are safe from it. */
+function tighten(glyphs: RunGlyph[], size: number): void {
+  for (let i = 1; i < glyphs.length; i++) {
+    const glyph = glyphs[i - 1]!;
+    if (!TIGHT.test(glyph.text + glyphs[i]!.text)) continue;
+    glyph.width -= size / 2;
+    glyph.apart = true;
+  }
 }
 
 function toLine(glyphs: readonly RunGlyph[], { from, to }: GlyphRange, rules: TextRules, y: number): Line {
@@ -110,8 +131,7 @@ function toLine(glyphs: readonly RunGlyph[], { from, to }: GlyphRange, rules: Te
   let last: Span | undefined;
   for (let i = from; i < to; i++) {
     const { run, text, width: glyphWidth } = glyphs[i]!;
-    // With a gap between characters each one is placed by itself.
-    if (last && last.run === run && isText(run) && rules.letterSpacing === 0) {
+    if (last && last.run === run && !glyphs[i - 1]!.apart) {
       last.text += text;
       last.width += glyphWidth;
     } else {

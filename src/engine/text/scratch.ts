@@ -10,16 +10,16 @@ export function scratchPen(width: number, height: number): CanvasRenderingContex
   if (width > WIDTH || height > HEIGHT) return newPen(width, height);
   shared ??= newPen(WIDTH, HEIGHT);
   shared.resetTransform();
+  // Cleared as a whole, so that nothing of the last painting has to be copied.
   shared.clearRect(0, 0, WIDTH, HEIGHT);
   return shared;
 }
 
-/** Kept in main memory: the graphics card gets a small part of it, which is far cheaper from there. */
 function newPen(width: number, height: number): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
-  return canvas.getContext('2d', { willReadFrequently: true })!;
+  return canvas.getContext('2d')!;
 }
 
 /** Fills a texture with as much of its canvas as it is large. */

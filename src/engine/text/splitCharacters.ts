@@ -1,5 +1,5 @@
 /** Surrogates, joiners, variation selectors and combining marks: here a character is more than one code unit. */
-const composed = /[\ud800-\udfff\u200d\ufe00-\ufe0f]|\p{M}/u;
+const composed = /[\ud800-\udfff]|\u200d|[\ufe00-\ufe0f]|\p{M}/u;
 
 const segmenter = typeof Intl.Segmenter === 'function' ? new Intl.Segmenter('zh') : null;
 

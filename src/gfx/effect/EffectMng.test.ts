@@ -88,7 +88,10 @@ describe('the end of a run', () => {
 
 describe('broken files', () => {
   it.each([
-    ['a description that cannot be read', (url: string) => void (files[`${url}.cfg`] = new ArrayBuffer(3))],
+    [
+      'a description that cannot be read',
+      (url: string) => Object.assign(files, { [`${url}.cfg`]: new ArrayBuffer(3) }),
+    ],
     ['frames outside of the picture', (url: string) => addFrames(files, url, 11)],
     ['no picture', (url: string) => void delete files[`${url}.png`]],
   ])('%s: nothing is seen and the run ends', (_, spoil) => {

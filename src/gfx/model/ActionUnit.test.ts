@@ -76,18 +76,12 @@ describe('actions', () => {
     const unit = newUnit();
     unit.setAction('stand');
     settle();
-    let answer = () => {};
-    usePlatform({ http: (_, done) => void (answer = () => done(false, null)) });
+    const answers: (() => void)[] = [];
+    usePlatform({ http: (_, done) => void answers.push(() => done(false, null)) });
     unit.setAction('dead');
     clock.step(50);
     expect(seenFrame(unit.parts)).toBe(0);
-    for (let i = 0; i < 3; i++) {
-      answer();
-      settle();
-    }
-    expect(seenFrame(unit.parts)).toBe(0);
-    usePlatform({ http: (_, done) => done(false, null) });
-    unit.setAction('hit1');
+    for (const answer of answers) answer();
     settle();
     expect(seenFrame(unit.parts)).toBe(-1);
   });

@@ -1,8 +1,31 @@
-import { PlayerRelation } from '../../defs/GameEnum';
-import type { GC_1013 } from '../../proto';
+import { use } from '../../core/registry/helpers';
+import { TableMng } from '../../core/TableMng';
+import { PlayerRelation, SysId } from '../../defs/GameEnum';
+import type { GC_1013, XiaKeSimple } from '../../proto';
+import { PBrole, ROLE_HEROES } from '../PBrole';
+import { PlayerInfoConst } from './PlayerInfoConst';
+
+export type CardButton =
+  (typeof PlayerInfoConst.DEFAULT_BTN_IDS)[number] | (typeof PlayerInfoConst.FACTION_BTN_IDS)[number];
+
+const HEROES_SHOWN = 6;
+const APPOINT = 1;
+const DISMISS = 2;
+const LEADER = 1;
+
+function isRoleHero({ xiakeId }: XiaKeSimple): boolean {
+  return xiakeId === ROLE_HEROES.man || xiakeId === ROLE_HEROES.woman;
+}
+
+/** The strongest first. */
+function byStrength(a: XiaKeSimple, b: XiaKeSimple): number {
+  return Number(b.score) - Number(a.score) || b.lv - a.lv || b.quality - a.quality || b.xiakeId - a.xiakeId;
+}
 
 /** Another player as the card shows it, and from where the card was opened. */
 export class PlayerInfoVo {
+  /** Everything the server told. */
+  info: GC_1013 | null = null;
   rid = '';
   name = '';
   title = 0;
@@ -19,7 +42,7 @@ export class PlayerInfoVo {
     readonly sysId = 0,
     /** The player's server; 0 is the own one. */
     readonly svrId = 0,
-    /** What that system adds. */
+    /** What that system adds: the guild gives the member's position. */
     readonly argument: unknown = null,
   ) {}
 
@@ -28,6 +51,7 @@ export class PlayerInfoVo {
   }
 
   fill(message: GC_1013): void {
+    this.info = message;
     this.rid = message.rid;
     this.name = message.name;
     this.title = message.title;
@@ -42,5 +66,53 @@ export class PlayerInfoVo {
 
   changeFriendState(rid: string, relation = PlayerRelation.DEFAULT): void {
     if (rid === this.rid) this.relation = relation;
+  }
+
+  /** The heroes on the card: the player's own figure, then the strongest. */
+  getHeroes(): XiaKeSimple[] {
+    const heroes = [...(this.info?.xiakeList ?? [])].sort(byStrength);
+    return [...heroes.filter(isRoleHero), ...heroes.filter((hero) => !isRoleHero(hero))].slice(0, HEROES_SHOWN);
+  }
+
+  /** What a hero on the card is called: the player's own figure bears his name. */
+  getHeroName(hero: XiaKeSimple): string {
+    return isRoleHero(hero) ? this.name : TableMng.v_s('xiake', hero.xiakeId, 'name');
+  }
+
+  /** The buttons of the card, in their order. The own card has none. */
+  getButtons(): CardButton[] {
+    if (PBrole.isSelf(this.rid)) return [];
+    const { DEFAULT_BTN_IDS, FACTION_BTN_IDS } = PlayerInfoConst;
+    const buttons = this.sysId === SysId.FACTION ? [...DEFAULT_BTN_IDS, ...FACTION_BTN_IDS] : DEFAULT_BTN_IDS;
+    return buttons.filter((button) => this.checkShowBtn(button));
+  }
+
+  checkShowBtn(button: CardButton): boolean {
+    switch (button) {
+      case 'btn_fight':
+        return this.svrId === 0 || this.svrId === PBrole.rBInfo?.svrIndex;
+      case 'btn_chat':
+        return true;
+      case 'btn_black':
+        return this.relation !== PlayerRelation.BLACK;
+      case 'btn_no_black':
+        return this.relation === PlayerRelation.BLACK;
+      case 'btn_apply':
+        return this.relation === PlayerRelation.DEFAULT;
+      case 'btn_delete':
+        return this.isFriend;
+      default:
+        return this.sysId === SysId.FACTION && this.checkGuildBtn(button);
+    }
+  }
+
+  private checkGuildBtn(button: CardButton): boolean {
+    const guild = use('FactionHelp');
+    if (!guild) return false;
+    if (button === 'btn_ti_chu') return guild.canDeleteMan();
+    const position = Number(this.argument ?? 0);
+    if (button === 'btn_tan_he') return position === LEADER && guild.tangHe();
+    const allowed = position > 0 ? guild.opTargetGZ(position) : 0;
+    return allowed === (button === 'btn_ren_ming' ? APPOINT : DISMISS);
   }
 }

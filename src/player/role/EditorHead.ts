@@ -28,7 +28,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
   private tabs!: SecondBtnBar;
   private head!: ReturnType<typeof HeadItemHelp.Create2>;
   private looks: RoleLook[] = [];
-  private chosenId = 0;
+  private touchedId = 0;
 
   private constructor(private readonly firstTab: SysId) {
     super(EditorHeadUI);
@@ -43,8 +43,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     super.init();
     const { ui } = this;
     this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
-    UIHelp.AddClick(ui.btn_wear, this, () => this.kind.wear(this.chosenId), [], true);
+    UIHelp.AddClick(ui.btn_wear, this, () => this.kind.wear(this.chosen?.id ?? 0), [], true);
     UIHelp.AddClick(ui.btn_jump, this, this.jump, [], true);
     const systems = this.kinds.map(({ sysId }) => sysId);
     this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
@@ -62,13 +61,15 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     this.tabs?.refreshRedTip(this.kinds.map(({ sysId }) => RedTipMng.getRedStatus(sysId)));
   }
 
+  /** What the player touched last, else what the role wears. */
   private get chosen(): RoleLook | undefined {
-    return this.looks.find(({ id }) => id === this.chosenId);
+    const find = (wanted: number) => this.looks.find(({ id }) => id === wanted);
+    return find(this.touchedId) ?? find(this.kind.worn()) ?? this.looks[0];
   }
 
   private showTab(sysId: SysId): void {
     this.kind = this.kinds.find((kind) => kind.sysId === sysId) ?? this.kind;
-    this.chosenId = this.kind.worn();
+    this.touchedId = 0;
     const { isPortrait } = this.kind;
     const list = this.ui.list_look as List<LookItem, RoleLook>;
     UIHelp.ListCommonInit(list, isPortrait ? LookPortrait : LookBadge, {
@@ -83,7 +84,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
 
   private renderLook(cell: LookItem, index: number): void {
     const look = this.looks[index]!;
-    cell.show(look, look.id === this.chosenId, look.id === this.kind.worn());
+    cell.show(look, look === this.chosen, look.id === this.kind.worn());
   }
 
   private choose(index: number): void {
@@ -91,14 +92,13 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     if (!look) return;
     // The same cell may be touched again after the list has changed.
     this.ui.list_look.selectedIndex = -1;
-    this.chosenId = look.id;
+    this.touchedId = look.id;
     if (look.isNew) this.kind.see(look.id);
     this.showLooks();
   }
 
   private showLooks(): void {
     this.looks = this.kind.list();
-    if (!this.chosen) this.chosenId = this.looks[0]?.id ?? 0;
     this.ui.list_look.array = this.looks;
     if (this.chosen) this.showChosen(this.chosen);
   }

@@ -18,7 +18,6 @@ export class RoleCdkey extends UILayer<RoleCdkeyUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close);
     UIHelp.AddClick(ui.btn_cancel, this, this.close);
     UIHelp.AddClick(ui.btn_send, this, this.send, [], true);
   }

@@ -40,7 +40,6 @@ export class RoleInfo extends UILayer<RoleInfoUI> {
     ui.btn_name.visible = !VexGlobal.UNEDITE_TEXT;
     ui.box_vip.visible = !VexGlobal.iosNoChongzhi;
     this.head.addClick(this, EditorHead.create);
-    UIHelp.AddClick(ui.btn_close, this, this.close);
     UIHelp.AddClick(ui.btn_copy, this, this.copyUid);
     UIHelp.AddClick(ui.btn_name, this, RoleName.create);
     UIHelp.AddClick(ui.btn_setting, this, RoleSetting.create);

@@ -11,7 +11,7 @@ import {
   redDot,
   secondButton,
 } from '../../ui/widgets/look';
-import { personNodes } from '../person';
+import { personNodes } from '../person.ui';
 
 const ROW = 74;
 

@@ -4,6 +4,7 @@ import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { TableMng } from '../../core/TableMng';
 import { TextShield } from '../../core/TextShield';
+import { escapeHtml } from '../../engine';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { PBrole } from '../PBrole';
@@ -33,14 +34,13 @@ export class RoleName extends UILayer<RoleNameUI> {
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.txt_input, NAME_KIND);
     ui.lb_price.text = this.price === 0 ? text('gaimingmf') : text('gaimingxh', this.priceText());
-    UIHelp.AddClick(ui.btn_close, this, this.close);
     UIHelp.AddClick(ui.btn_cancel, this, this.close);
     UIHelp.AddClick(ui.btn_ok, this, this.rename, [], true);
   }
 
   override netResponse(cmd: number): void {
     if (cmd !== 1006) return;
-    UIOpen.FlyWordShow?.(text('gaimingcg', PBrole.getName()));
+    UIOpen.FlyWordShow?.(text('gaimingcg', escapeHtml(PBrole.getName())));
     this.close();
   }
 

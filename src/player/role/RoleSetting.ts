@@ -41,7 +41,6 @@ export class RoleSetting extends UILayer<RoleSettingUI> {
     ui.img_line.visible = !ui.box_area.visible;
     ui.btn_cdkey.visible = !VexGlobal.TISHEN_TAG;
     ui.lb_version.text = VexGlobal.GetVersionAndResV();
-    UIHelp.AddClick(ui.btn_close, this, this.close);
     UIHelp.AddClick(ui.btn_cdkey, this, RoleCdkey.create);
     UIHelp.AddClick(ui.btn_account, this, this.askForOtherAccount);
     this.show();

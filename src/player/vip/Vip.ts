@@ -52,7 +52,6 @@ export class Vip extends UILayer<VipUI> {
       (dir) => this.turn(dir),
     );
     TopResShow.create(this, [AttrId.YuanBao]);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_left, this, this.turn, [VipSwipeDir.RIGHT], true);
     UIHelp.AddClick(ui.btn_right, this, this.turn, [VipSwipeDir.LEFT], true);
     UIHelp.AddClick(ui.btn_buy, this, this.buy, [], true);

@@ -28,21 +28,21 @@ const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
       ),
       // A page moves with the finger; what leaves the paper is cut off.
       pn_page: panel(
-        { x: 24, y: PAPER_Y + 8, width: 852, height: 1204 },
+        { x: 24, y: PAPER_Y + 8, width: 852, height: 1104 },
         {
           spr_page: sprite(
-            { width: 852, height: 1204 },
+            { width: 852, height: 1104 },
             {
               lb_level: title('', { y: 40, width: 852, align: 'center', fontSize: 40 }),
               _line: divider({ x: 146, y: 106 }),
-              box_rows: vbox({ x: 66, y: 156, width: 720, space: 20 }),
+              box_rows: vbox({ x: 66, y: 156, width: 720, space: 26 }),
               _gift: innerPanel(
-                { x: 36, y: 760, width: 780, height: 400 },
+                { x: 36, y: 656, width: 780, height: 410 },
                 {
                   lb_gift: name('', { y: 26, width: 780, align: 'center' }),
                   spr_items: sprite({ x: 390, y: 150 }),
-                  lb_price: hint('', { x: 40, y: 256, width: 700, align: 'center', fontSize: 24 }),
-                  btn_buy: mainButton('', { x: 250, y: 294 }),
+                  lb_price: hint('', { x: 40, y: 240, width: 700, align: 'center', fontSize: 24 }),
+                  btn_buy: mainButton('', { x: 250, y: 296 }),
                   lb_bought: body('', { y: 294, width: 780, height: 84, align: 'center', valign: 'middle' }),
                 },
               ),
@@ -53,7 +53,7 @@ const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
       btn_left: button('res/common/element/jiantou_left.png', { x: 60, y: PAPER_Y + 42, width: 60, height: 60 }),
       btn_right: button('res/common/element/jiantou_right.png', { x: 780, y: PAPER_Y + 42, width: 60, height: 60 }),
     },
-    { paperY: PAPER_Y, paperHeight: 1220 },
+    { paperY: PAPER_Y, paperHeight: 1120 },
   ),
 });
 export default ui;

@@ -3,11 +3,12 @@ import { EventMng } from '../../core/EventMng';
 import { NetResend } from '../../core/NetResend';
 import { StageLayers } from '../../core/StageLayers';
 import { box, clock, layout, layoutClass, pointer, stage, startEngine } from '../../engine';
+import { UIHelp } from './UIHelp';
 import { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
 import { UIType } from './UIType';
 
-const root = (height: number) => ({ root: box({ width: 600, height }) });
+const root = (height: number) => ({ root: box({ width: 600, height }, { btn_close: box({ width: 72, height: 72 }) }) });
 const full = layout('uilayer/test/Full.scene', 900, 1600, root(1600));
 const lower = layout('uilayer/test/Lower.scene', 900, 1550, root(1550));
 const small = layout('uilayer/test/Small.scene', 600, 400, root(400));
@@ -57,6 +58,17 @@ describe('the kind of a view follows from the height of its layout', () => {
   ])('%#', (ui, kind) => {
     expect(open(ui, { uiType: UIType.PopUI }).uiType).toBe(kind);
   });
+});
+
+it('closes by its button, unless the view gives that another task', () => {
+  const [plain, other] = [open(FullUI), open(LowerUI)];
+  const task = vi.fn();
+  UIHelp.AddClick(other.ui.named('btn_close')!, other, task);
+  for (const view of [other, plain]) {
+    clock.step(400);
+    view.ui.named('btn_close')!.event('click');
+  }
+  expect([task.mock.calls.length, other.isdelete, plain.isdelete]).toEqual([1, false, true]);
 });
 
 describe('the view stack', () => {

@@ -23,6 +23,7 @@ import {
   stage,
   tweens,
 } from '../../engine';
+import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';
 import { BottomShowType, type StoryLayerType, TopShowType, UICountChange, UIType } from './UIType';
 
@@ -47,7 +48,8 @@ export interface ResourceBar {
 }
 
 /**
- * Base of every view. A view passes its layout class to the constructor and is opened by its own static `create`:
+ * Base of every view. A view passes its layout class to the constructor and is opened by its own static `create`. The
+ * layout's `btn_close` closes it.
  *
  *     static create(): void {
  *       new Bag().open();
@@ -93,8 +95,9 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
   mainBottomShow = BottomShowType.Show;
   readonly loadList: FileRequest[] = [];
 
+  /** The layers on which a story may act. */
+  storyCtrLv = new Map<StoryLayerType, Node>();
   protected sTopResShow: ResourceBar | null = null;
-  protected storyCtrLv = new Map<StoryLayerType, Node>();
   private order = 0;
   private clickexitebg: Box | null = null;
   private loadSmall: LoadingSpinner | null = null;
@@ -408,6 +411,9 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
     scene.size(ScreenInfo.width, ScreenInfo.height);
     this.sceneParent?.addChild(scene);
     this.posRoot = scene.getChildByName('root') ?? null;
+    // A view may bind another click to it.
+    const close = scene.named('btn_close');
+    if (close) UIHelp.AddClick(close, this, this.close, [], true);
   }
 
   private darkenBelow(): void {

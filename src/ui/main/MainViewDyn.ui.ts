@@ -6,7 +6,8 @@ const SIDE = 84;
 const anchor = (anchorSide: string) => ({ 'script/plugins/PlugAnchor': { anchorSide, openAdaptTop: 'true' } });
 /** Buttons grow round their middle. */
 const CENTRE = { anchorX: 0.5, anchorY: 0.5 };
-const task = { ...CENTRE, x: 228, y: -250, width: 433, height: 64, mouseEnabled: true } as const;
+/** Its width follows the text. */
+const task = { x: 12, y: -250, anchorX: 0, anchorY: 0.5, width: 433, height: 64, mouseEnabled: true } as const;
 const line = { height: 42, valign: 'middle', fontSize: 23 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
@@ -63,12 +64,12 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
         box_chapter: box(
           { x: 14, height: 64 },
           {
-            font_chapter: fontClip('res/num/chapter.png', { y: 14, sheet: '0123456789' }),
+            font_chapter: fontClip('res/common/number/vq_textnum_04.png', { y: 11, sheet: '0123456789()*/,.+-abcd' }),
             lb_chapter_desc: label('', { x: 56, y: 2, fontSize: 23, color: '#FBF6EA' }),
             lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 20, color: '#B3BFBB' }),
           },
         ),
-        sp_effect_task: sprite({ x: 216, y: 32 }),
+        sp_effect_task: sprite({ x: 28, y: 32 }),
       }),
       btn_maintask: plaque(task, {
         _seal: label('主', {

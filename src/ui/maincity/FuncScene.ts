@@ -12,6 +12,7 @@ import { VexGlobal } from '../../core/VexGlobal';
 import { ViewType } from '../../defs/GameEnum';
 import type { Method, Node, Point, Rect } from '../../engine';
 import type { MainCity } from '../framework/MainSceneHelp';
+import { RunSceneHelp } from '../framework/RunSceneHelp';
 import { SceneBase } from '../framework/SceneBase';
 import { SceneMng } from '../framework/SceneMng';
 import { MainView } from '../main/MainView';
@@ -97,7 +98,7 @@ export class FuncScene extends SceneBase implements MainCity {
     else if (cmd === 1002 || cmd === 3742) this.refMapBtn();
     else if (cmd === 1157 || cmd === 1158) this.crowd.rebuildOwn();
     else if (cmd === 1336) this.checkStarEvent();
-    else if (cmd === 1260) use('RunSceneHelp')?.enterRunScene();
+    else if (cmd === 1260) RunSceneHelp.enterRunScene();
     this.mapNpcMng?.netResponse(cmd);
   }
 

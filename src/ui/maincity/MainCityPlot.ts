@@ -40,7 +40,7 @@ export class MainCityPlot {
     this.mainLayer.onShowBottomUI(BottomShowType.Show);
     const stories = use('StoryMng')?.gInst();
     const slot = stories?.getWantPlaySlot();
-    if (slot) stories?.start(slot, this.mainLayer, null);
+    if (slot) stories?.start(slot, this.mainLayer);
   }
 
   private step(command: readonly unknown[]): void {

@@ -184,7 +184,7 @@ export class MainCityRole extends SceneUnitBase {
 
   private showInfo(look: RoleLook): void {
     this.nameLabel.text = look.name;
-    this.nameLabel.color = use('XiakeHelp')?.getShowPinzColor(Math.max(LOWEST_QUALITY, look.zizhi)) ?? '#FFFFFF';
+    this.nameLabel.color = use('XiakeHelp')?.getShowPinzColor(Math.max(LOWEST_QUALITY, look.zizhi), true) ?? '#FFFFFF';
     this.nameLabel.x = -this.nameLabel.textWidth / 2;
     const effect = use('RoleHelp')?.getSkin_CH_Eff(look.title, this.isSelf) ?? 0;
     this.showTitleEffect(effect);

@@ -139,7 +139,8 @@ export class TopResShow implements ResourceBar {
       resize(slot, width);
     }
     const belowHost = VexGlobal.adaptui_weixin && this.resPos === ResPos.Right_down;
-    this.body.y = belowHost ? ScreenAdapt.getMiniResTop() : top;
+    const besideRole = isMain ? top + ScreenAdapt.getTopBarH() : top;
+    this.body.y = belowHost ? ScreenAdapt.getMiniResTop() : besideRole;
   }
 
   private openSlot(index: number): void {

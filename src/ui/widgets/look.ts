@@ -378,7 +378,6 @@ export function inputField(prompt: string, props: GroundProps) {
       promptColor: PAPER_INK.hint,
       color: PAPER_INK.body,
       fontSize: 26,
-      valign: 'middle',
     }),
   });
 }
@@ -388,7 +387,7 @@ export function inputField(prompt: string, props: GroundProps) {
 
 /** A title between two golden ornaments, on the middle of a bar that is `width` wide. */
 /* @__NO_SIDE_EFFECTS__ */
-function ornamentedTitle(text: string, width: number, y: number) {
+export function ornamentedTitle(text: string, width: number, y: number) {
   const half = Math.max(2, text.length) * 25 + 24;
   const side = { y: y - 8, width: 100, height: 16, anchorX: 1 };
   return {

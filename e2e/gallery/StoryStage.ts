@@ -1,0 +1,47 @@
+import { EventMng } from '../../src/core/EventMng';
+import { SysId } from '../../src/defs/GameEnum';
+import { StoryGroupHelp } from '../../src/story/StoryGroupHelp';
+import { StoryMng } from '../../src/story/StoryMng';
+import { UIHelp } from '../../src/ui/framework/UIHelp';
+import { UILayer } from '../../src/ui/framework/UILayer';
+import { StoryLayerType } from '../../src/ui/framework/UIType';
+import { StoryStageUI } from './StoryStage.ui';
+
+/** A view as small as it can be in which stories play. */
+export class StoryStage extends UILayer<StoryStageUI> {
+  /** What the story has asked for. */
+  readonly calls: (readonly unknown[])[] = [];
+
+  constructor(private readonly slots: string) {
+    super(StoryStageUI);
+  }
+
+  static create(slots: string): StoryStage {
+    const view = new StoryStage(slots);
+    view.open();
+    return view;
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    EventMng.instance.on(EventMng.StoryEventCall, this, (call: readonly unknown[]) => this.calls.push(call));
+    UIHelp.AddClick(ui.btn_jump, StoryMng.gInst(), StoryMng.gInst().clickJumpPlot);
+    this.saveStoryLayer(
+      new Map([
+        [StoryLayerType.MapBg, ui.spr_map],
+        [StoryLayerType.Camera, ui.spr_camera],
+        [StoryLayerType.NpcCtr, ui.spr_people],
+      ]),
+    );
+    const stories = StoryMng.gInst();
+    stories.saveStoryData(StoryGroupHelp.getStoryData(this.slots, SysId.FUBEN));
+    const slot = stories.getWantPlaySlot();
+    if (slot) stories.start(slot, this);
+  }
+
+  override dispose(): void {
+    StoryMng.gInst().clearAndDispose();
+    super.dispose();
+  }
+}

@@ -1,0 +1,335 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type {
+  AttackData,
+  generalTongJiInfo,
+  HEAD_INFO,
+  WAR_UNIT,
+  WarResult,
+  WarTarget,
+  XiaKeInfo,
+} from '../../src/proto/gen/types';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import type { Thing } from './items';
+import type { Player } from './Player';
+import { looksOf } from './role';
+import type { PushFields } from './wire';
+
+const ROUNDS = 20;
+const FULL_ANGER = 4;
+const HIT = 1;
+const CRITICAL = 2;
+const DODGE = 3;
+/** Kinds of units: the role, a hero, somebody of the game's own. */
+const ROLE = 1;
+const HERO = 2;
+const NPC = 3;
+
+interface Fighter {
+  readonly id: string;
+  readonly side: 1 | -1;
+  readonly unit: WAR_UNIT;
+  readonly attack: number;
+  readonly defence: number;
+  readonly speed: number;
+  readonly skill: number;
+  readonly rage: number;
+  hp: number;
+  readonly hpMax: number;
+  anger: number;
+  damage: number;
+  taken: number;
+  healed: number;
+}
+
+interface Side {
+  readonly fighters: Fighter[];
+  readonly info: HEAD_INFO;
+}
+
+const valueIn = (attributes: string, id: AttrId) =>
+  Number(
+    attributes
+      .split(',')
+      .find((entry) => entry.startsWith(`${id}_`))
+      ?.split('_')[1] ?? 0,
+  );
+
+function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Partial<Fighter>): Fighter {
+  const hpMax = Math.max(1, Math.round(values.hpMax ?? 1));
+  const record: WAR_UNIT = {
+    unitid: id,
+    sid: 0,
+    type: HERO,
+    hp: String(hpMax),
+    maxhp: String(hpMax),
+    anger: 1,
+    pos: 1,
+    name: '',
+    pinzi: 2,
+    model: 0,
+    tupoLv: 0,
+    isjuexing: false,
+    lv: 1,
+    jingmaiLv: 0,
+    atkspeed: values.speed ?? 100,
+    ...unit,
+  };
+  return {
+    id,
+    side,
+    unit: record,
+    attack: 1,
+    defence: 0,
+    speed: 100,
+    skill: 210001,
+    rage: 220001,
+    ...values,
+    hp: hpMax,
+    hpMax,
+    anger: 1,
+    damage: 0,
+    taken: 0,
+    healed: 0,
+  };
+}
+
+/** The role's formation as it stands. */
+export function ownSide(player: Player): Side {
+  const { heroes, formation } = companyOf(player);
+  const placed = formation
+    .map((id, index) => ({ hero: heroes.find((one) => one.id === id), pos: index + 1 }))
+    .filter((entry): entry is { hero: XiaKeInfo; pos: number } => entry.hero !== undefined);
+  const fighters = placed.map(({ hero, pos }) => {
+    const isRole = hero.sysId === player.heroId;
+    const [skill = 210001, rage = 220001] = hero.skills;
+    return fighter(
+      `a${hero.id}`,
+      1,
+      {
+        sid: hero.sysId,
+        type: isRole ? ROLE : HERO,
+        pos,
+        pinzi: hero.quality,
+        lv: hero.lv,
+        name: isRole ? player.name : '',
+      },
+      {
+        hpMax: valueIn(hero.attrs, AttrId.Hp),
+        attack: valueIn(hero.attrs, AttrId.Atk),
+        defence: valueIn(hero.attrs, AttrId.Def),
+        speed: valueIn(hero.attrs, AttrId.speed),
+        skill,
+        rage,
+      },
+    );
+  });
+  const { head, frame } = looksOf(player);
+  const info = headInfo({
+    id: player.heroId,
+    name: player.name,
+    lv: player.level,
+    zl: String(player.get(AttrId.Power)),
+    headId: head,
+    headframe: frame,
+  });
+  return { fighters, info };
+}
+
+function headInfo(info: Partial<HEAD_INFO>): HEAD_INFO {
+  return {
+    type: 0,
+    id: 0,
+    name: '',
+    lv: 1,
+    zl: '0',
+    gzAward: '',
+    pinzi: 2,
+    buffRate: 0,
+    headframe: 0,
+    isDie: false,
+    headBuff: [],
+    headId: 0,
+    ...info,
+  };
+}
+
+/** A line-up of table `battleout`. `share` says how strong each of them is beside the average of those they meet. */
+export function enemySide(server: GameServer, lineUp: number, { fighters: others }: Side, share: number): Side {
+  const row = server.row('battleout', lineUp);
+  const average = (value: (one: Fighter) => number) =>
+    others.reduce((sum, one) => sum + value(one), 0) / Math.max(1, others.length);
+  const fighters = (row?.zdz ?? '').split(',').flatMap((entry, index) => {
+    const sid = Number(entry);
+    const npc = sid > 0 ? server.row('battleinside', sid) : undefined;
+    if (!npc) return [];
+    const quality = Number(npc.quality);
+    const strength = share * (0.7 + quality * 0.08);
+    return fighter(
+      `d${index + 1}`,
+      -1,
+      { sid, type: NPC, pos: index + 1, pinzi: quality, lv: Number(npc.lvl) },
+      {
+        hpMax: average(({ hpMax }) => hpMax) * strength,
+        attack: average(({ attack }) => attack) * strength,
+        defence: average(({ defence }) => defence) * strength,
+        speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
+        rage: 220000 + ((sid * 7) % 60) + 1,
+      },
+    );
+  });
+  return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
+}
+
+/** Fights a battle out and gives the record that the client plays. */
+export function fight(
+  player: Player,
+  { fighters: own, info: atkInfo }: Side,
+  { fighters: enemies, info: defInfo }: Side,
+  { warType, stage, rewards, map = 0 }: { warType: number; stage: number; rewards: readonly Thing[]; map?: number },
+): { record: PushFields<1801>; won: boolean } {
+  const { server } = player;
+  const all = [...own, ...enemies];
+  const order = [...all].sort((a, b) => b.speed - a.speed);
+  const steps: AttackData[] = [];
+  const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
+  for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
+    for (const attacker of order) {
+      if (attacker.hp <= 0 || !alive(-attacker.side).length) continue;
+      steps.push(strike(server, attacker, round, alive(-attacker.side), alive(attacker.side)));
+    }
+  }
+  const won = alive(-1).length === 0;
+  const best = [...own].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
+  const result: WarResult = {
+    id: stage,
+    starNumn: 3,
+    win: won ? 1 : 0,
+    otherKey: '5',
+    otherValue: '',
+    reward: won ? rewards.map(({ type, id, num }) => ({ type, id, num, st: false })) : [],
+    bestUse: best?.id ?? '',
+    bestInfo: best ? `本场伤害 ${best.damage}` : '',
+  };
+  const statistics = (side: readonly Fighter[]): generalTongJiInfo[] =>
+    side.map(({ id, damage, taken, healed, hp, hpMax, anger }) => ({
+      unitid: id,
+      damage: String(damage),
+      recvDams: String(taken),
+      addHp: String(healed),
+      hp: String(hp),
+      maxHp: String(hpMax),
+      anger,
+    }));
+  const record = {
+    initdata: {
+      attack: own.map(({ unit }) => unit),
+      defense: enemies.map(({ unit }) => unit),
+      guideId: 0,
+      atkInfo,
+      defInfo,
+      fightOrder: order.map(({ id }) => id),
+      atkFirst: order[0]?.side === 1,
+      roleSkills: [],
+    },
+    attackdata: steps,
+    result,
+    tongjiInfo: { gInfo: { att: statistics(own), def: statistics(enemies) } },
+    sysguanQia: stage,
+    roleLevel: player.level,
+    warType,
+    mapid: map,
+    atkRid: player.rid,
+  };
+  return { record, won };
+}
+
+function strike(
+  server: GameServer,
+  attacker: Fighter,
+  round: number,
+  enemies: readonly Fighter[],
+  friends: readonly Fighter[],
+): AttackData {
+  const usesRage = attacker.anger >= FULL_ANGER;
+  const skillid = usesRage ? attacker.rage : attacker.skill;
+  const text = server.row('skillsys', skillid);
+  const helps = text?.target === '1';
+  const share = Number(/(\d+)%/.exec(text?.des ?? '')?.[1] ?? 130) / 100;
+  const targets = choose(text?.des ?? '', helps ? friends : enemies);
+  attacker.anger = usesRage ? 0 : attacker.anger + 1;
+  const hits = targets.map((target) =>
+    helps ? heal(attacker, target, share) : hurt(server, attacker, target, share / Math.sqrt(targets.length)),
+  );
+  return {
+    attid: attacker.id,
+    hejiAttid: [],
+    skillid,
+    round,
+    buffRound1: [],
+    delBufs: [],
+    buffBefore: [],
+    targets: hits,
+    buffRound2: [],
+    aftDelBufs: [],
+    anger: attacker.anger,
+    hp: String(attacker.hp),
+    bufAfter: [],
+    totalHurt: String(hits.reduce((sum, { hurt: value }) => sum + value, 0)),
+    zhaoHuanData: [],
+    fightOrder: [],
+  };
+}
+
+/** Whom a skill reaches, as its text says. */
+function choose(text: string, candidates: readonly Fighter[]): readonly Fighter[] {
+  const rowOf = ({ unit }: Fighter) => Math.floor((unit.pos - 1) / 3);
+  const first = candidates.find((one) => rowOf(one) === 0) ?? candidates[0];
+  if (!first) return [];
+  if (/全体|全队/.test(text)) return candidates;
+  if (/前排敌人|一排/.test(text)) return candidates.filter((one) => rowOf(one) === rowOf(first));
+  if (/一列/.test(text)) return candidates.filter(({ unit }) => unit.pos % 3 === first.unit.pos % 3);
+  if (/三名/.test(text)) return candidates.slice(0, 3);
+  if (/两名|前后/.test(text)) return candidates.slice(0, 2);
+  return [first];
+}
+
+function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: number): WarTarget {
+  const chance = server.random();
+  const isCritical = chance < 0.15;
+  const status = chance > 0.94 ? DODGE : isCritical ? CRITICAL : HIT;
+  const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5);
+  const spread = 0.92 + server.random() * 0.16;
+  const damage = status === DODGE ? 0 : Math.round(force * share * spread * (isCritical ? 1.6 : 1));
+  const taken = Math.min(target.hp, damage);
+  target.hp -= taken;
+  target.anger = Math.min(FULL_ANGER + 2, target.anger + 1);
+  target.taken += taken;
+  attacker.damage += taken;
+  return outcome(target, -damage, status);
+}
+
+function heal(attacker: Fighter, target: Fighter, share: number): WarTarget {
+  const value = Math.min(target.hpMax - target.hp, Math.round(attacker.attack * share));
+  target.hp += value;
+  attacker.healed += value;
+  return outcome(target, value, HIT);
+}
+
+function outcome({ id, hp, hpMax, anger }: Fighter, value: number, status: number): WarTarget {
+  return {
+    tarUnitId: id,
+    bufBefare: [],
+    befDelBufs: [],
+    status,
+    anger,
+    isjianjie: false,
+    hp: String(hp),
+    hpmax: String(hpMax),
+    hurt: value,
+    rebound: 0,
+    xishou: 0,
+    bufAfter: [],
+    aftDelBufs: [],
+  };
+}

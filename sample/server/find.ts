@@ -1,0 +1,63 @@
+import type { DayRetrieveInfo, RetrieveInfo } from '../../src/proto/gen/types';
+import { give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+
+const DAY = 86400;
+const DAYS_BACK = 2;
+
+/** Missed plays of the last days, which can be bought back: rows of `back`. A new role has missed nothing. */
+export function find(server: GameServer): void {
+  const missedOf = perPlayer((player): DayRetrieveInfo[] => {
+    if (player.level <= 1) return [];
+    return Array.from({ length: DAYS_BACK }, (_, i) => ({
+      day: i + 1,
+      ts: server.seconds() - (i + 1) * DAY,
+      retrieves: server
+        .idsOf('back')
+        .filter((id) => (id + i) % DAYS_BACK === 0)
+        .map((id) => {
+          const { times, reward = '' } = server.row('back', id)!;
+          return { id, maxCnt: Number(times), boughtCnt: 0, reward };
+        }),
+    }));
+  });
+
+  /** Pays for all that is left of a play; the result is its reward. */
+  const retrieve = (player: Player, play: RetrieveInfo): Thing[] => {
+    const left = play.maxCnt - play.boughtCnt;
+    const price = parseThings(server.row('back', play.id)?.price ?? '');
+    if (
+      left <= 0 ||
+      !take(
+        player,
+        price.map((thing) => ({ ...thing, num: thing.num * left })),
+      )
+    )
+      return [];
+    play.boughtCnt = play.maxCnt;
+    return parseThings(play.reward);
+  };
+
+  const sendList = (player: Player): void => player.send(5151, { dayRetrieveInfos: missedOf(player) });
+
+  server.on(5151, sendList);
+
+  server.on(5152, (player, { id, ts }) => {
+    const day = missedOf(player).find((other) => other.ts === ts);
+    const play = day?.retrieves.find((other) => other.id === id);
+    if (!play) return;
+    give(player, retrieve(player, play));
+    player.send(5152, { id, ts, curCnt: play.boughtCnt });
+  });
+
+  server.on(5153, (player) => {
+    const plays = missedOf(player).flatMap(({ retrieves }) => retrieves);
+    give(
+      player,
+      plays.flatMap((play) => retrieve(player, play)),
+    );
+    sendList(player);
+  });
+}

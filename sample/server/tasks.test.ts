@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+/** Claims every finished mission, then the box; answers the last answers. */
+function claimAll(client: LocalClient) {
+  for (const { id } of client.last(1001)?.chapterData?.missions ?? []) client.send(3962, { id });
+  client.send(3963, {});
+  return { mission: client.last(3962), box: client.last(3963) };
+}
+
+test('what players do counts, and a chapter ends with its last claim', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  expect(claimAll(client).box).toBeUndefined();
+  client.send(1401, { channel: 1, msg: '灯亮着', msgType: 0 });
+  expect(client.last(3964)?.update).toMatchObject([{ id: 104, progress: '1', finish: 1 }]);
+  client.send(3962, { id: 104 });
+  expect(client.last(3962)).toMatchObject({ state: 1 });
+  client.send(3963, {});
+  expect(client.last(3963)).toMatchObject({ state: 2, chapterData: { mg: 2, box: 0 } });
+});
+
+test('a claimed task brings points once, and enough points a box', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  client.send(3973, { id: 1 });
+  expect(client.last(3973)).toBeUndefined();
+  for (const id of [1, 2, 2, 5]) client.send(3972, { id });
+  expect(player.get(AttrId.TaskDailyScore)).toBe(20);
+  client.send(3973, { id: 1 });
+  expect(client.last(3973)?.rew).toEqual([1]);
+});
+
+test('the next chapter waits for a level, and opens with it', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  client.send(1401, { channel: 1, msg: '灯亮着', msgType: 0 });
+  // Far from the next level, whatever the missions bring.
+  player.attributes.set(AttrId.Lv, 4).set(AttrId.Exp, -9000);
+  expect(claimAll(client).box).toMatchObject({ state: 5, toUnLock: 2 });
+  player.attributes.set(AttrId.Lv, 5);
+  client.send(3971, {});
+  expect(client.last(3804)?.chapterData).toMatchObject({ mg: 2, toUnLock: 0 });
+});

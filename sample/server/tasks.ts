@@ -1,0 +1,188 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
+import type { GC_3961, MissionVo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const DAY = 24 * 60 * 60;
+/** In column `counts`: the task asks for a level of the role instead of a number of requests. */
+const LEVEL = 'lv';
+
+/** How a claim in a chapter ends. */
+const DONE = 1;
+const NEXT_CHAPTER = 2;
+const NO_MORE = 3;
+const LOCKED = 5;
+
+type TaskTable = 'chaptertask' | 'taskdaily';
+
+interface Tasks {
+  /** 0 after the last one, and while the next one is locked. */
+  chapter: number;
+  /** The chapter that waits for a level, or 0. */
+  locked: number;
+  missions: MissionVo[];
+  box: number;
+  day: number;
+  daily: MissionVo[];
+  /** Claimed activity boxes. */
+  boxes: number[];
+}
+
+const isClaimable = ({ finish, receive }: MissionVo) => finish === 1 && receive === 0;
+
+/** The missions of the chapters, and the tasks of the day with their activity boxes. */
+export function tasks(server: GameServer): void {
+  const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
+  const things = (table: string, id: number, column: string) => parseThings(server.row(table, id)?.[column] ?? '');
+
+  const advance = (player: Player, table: TaskTable, mission: MissionVo, command: number): boolean => {
+    const counts = server.row(table, mission.id)?.counts;
+    if (mission.finish || (counts !== LEVEL && counts !== String(command))) return false;
+    const progress = counts === LEVEL ? player.level : Number(mission.progress) + 1;
+    if (String(progress) === mission.progress) return false;
+    mission.progress = String(progress);
+    mission.finish = progress >= number(table, mission.id, 'degree') ? 1 : 0;
+    return true;
+  };
+
+  const fresh = (player: Player, table: TaskTable, ids: readonly number[]): MissionVo[] => {
+    const missions = ids.map((id) => ({ id, type: 0, progress: '0', finish: 0, receive: 0 }));
+    for (const mission of missions) advance(player, table, mission, 0);
+    return missions;
+  };
+
+  /** A role that is there from the start has done some of its tasks. */
+  const doSome = (player: Player, table: TaskTable, missions: readonly MissionVo[], count: number) => {
+    if (player.level === 1) return;
+    for (const mission of missions.slice(0, count)) {
+      Object.assign(mission, { progress: String(number(table, mission.id, 'degree')), finish: 1 });
+    }
+  };
+
+  const missionsOf = (player: Player, chapter: number) =>
+    fresh(
+      player,
+      'chaptertask',
+      server.idsOf('chaptertask').filter((id) => number('chaptertask', id, 'chapter') === chapter),
+    );
+
+  const dailyOf = (player: Player) => fresh(player, 'taskdaily', server.idsOf('taskdaily'));
+  const dayNow = () => Math.floor(server.seconds() / DAY);
+
+  const tasksOf = perPlayer((player): Tasks => {
+    const missions = missionsOf(player, 1);
+    const daily = dailyOf(player);
+    doSome(player, 'chaptertask', missions, 3);
+    doSome(player, 'taskdaily', daily, 4);
+    return { chapter: 1, locked: 0, missions, box: 0, day: dayNow(), daily, boxes: [] };
+  });
+
+  /** A new day brings new tasks. */
+  const today = (player: Player): Tasks => {
+    const state = tasksOf(player);
+    if (state.day === dayNow()) return state;
+    Object.assign(state, { day: dayNow(), daily: dailyOf(player), boxes: [] });
+    if (player.get(AttrId.TaskDailyScore)) player.set([AttrId.TaskDailyScore, 0]);
+    return state;
+  };
+
+  const openBoxes = (player: Player) =>
+    server
+      .idsOf('taskdailyactivity')
+      .filter(
+        (id) =>
+          !today(player).boxes.includes(id) &&
+          player.get(AttrId.TaskDailyScore) >= number('taskdailyactivity', id, 'target'),
+      );
+
+  const sendRedDots = (player: Player) => {
+    const { chapter, missions, box, daily } = today(player);
+    const boxWaits = chapter > 0 && box === 0 && missions.every(({ finish }) => finish === 1);
+    const counts: [SysId, number][] = [
+      [SysId.TASK_CHAPTER, missions.filter(isClaimable).length + Number(boxWaits)],
+      [SysId.TASK_DAILY, daily.filter(isClaimable).length + openBoxes(player).length],
+    ];
+    player.send(1010, { updateIcon: counts.map(([id, cnt]) => ({ id, cnt, leftTime: 0 })) });
+  };
+
+  const chapterOf = (player: Player): GC_3961 => {
+    const { missions, box, chapter, locked } = tasksOf(player);
+    return { missions, box, mg: chapter, toUnLock: locked };
+  };
+
+  const openChapter = (player: Player, chapter: number) => {
+    const opened = { chapter, locked: 0, missions: chapter ? missionsOf(player, chapter) : [], box: 0 };
+    Object.assign(tasksOf(player), opened);
+  };
+
+  /** After the last claim of a chapter the next one begins, if the role is ready for it. */
+  const goOn = (player: Player) => {
+    const state = tasksOf(player);
+    if (state.box === 0 || state.missions.some(({ receive }) => receive === 0)) return { state: DONE };
+    const next = state.chapter + 1;
+    const isLocked = number('chapterreward', next, 'lv') > player.level;
+    const exists = server.row('chapterreward', next) !== undefined;
+    openChapter(player, exists && !isLocked ? next : 0);
+    if (!exists) return { state: NO_MORE };
+    if (!isLocked) return { state: NEXT_CHAPTER, chapterData: chapterOf(player) };
+    state.locked = next;
+    return { state: LOCKED, toUnLock: next };
+  };
+
+  server.atLogin((player) => ({ chapterData: chapterOf(player) }));
+  server.afterLogin(sendRedDots);
+
+  server.on(3962, (player, { id }) => {
+    const update = tasksOf(player).missions.find((mission) => mission.id === id);
+    if (!update || !isClaimable(update)) return;
+    update.receive = 1;
+    give(player, things('chaptertask', id, 'reward'));
+    player.send(3962, { update, ...goOn(player) });
+  });
+
+  server.on(3963, (player) => {
+    const state = tasksOf(player);
+    if (!state.chapter || state.box || state.missions.some(({ finish }) => finish === 0)) return;
+    state.box = 1;
+    give(player, things('chapterreward', state.chapter, 'reward'));
+    player.send(3963, { box: 1, ...goOn(player) });
+  });
+
+  server.on(3971, (player) => {
+    const { daily, boxes } = today(player);
+    player.send(3971, { missions: daily, rew: boxes });
+  });
+
+  server.on(3972, (player, { id }) => {
+    const update = today(player).daily.find((mission) => mission.id === id);
+    if (!update || !isClaimable(update)) return;
+    update.receive = 1;
+    const experience = number('rolelv', player.level, 'meiribiz') * number('taskdaily', id, 'multiple');
+    give(player, [...things('taskdaily', id, 'point'), { type: AttrId.Exp, id: 0, num: experience }]);
+    player.send(3972, { update });
+  });
+
+  server.on(3973, (player, { id }) => {
+    const { boxes } = today(player);
+    if (!openBoxes(player).includes(id)) return;
+    boxes.push(id);
+    give(player, things('taskdailyactivity', id, 'reward'));
+    player.send(3973, { rew: boxes });
+  });
+
+  server.afterRequest((player, command) => {
+    const state = today(player);
+    if (state.locked && number('chapterreward', state.locked, 'lv') <= player.level) {
+      openChapter(player, state.locked);
+      player.send(3804, { chapterData: chapterOf(player) });
+    }
+    const update = state.missions.filter((mission) => advance(player, 'chaptertask', mission, command));
+    const daily = state.daily.filter((mission) => advance(player, 'taskdaily', mission, command));
+    if (update.length) player.send(3964, { update });
+    const isClaim = command === 3962 || command === 3963 || command === 3972 || command === 3973;
+    if (update.length || daily.length || isClaim) sendRedDots(player);
+  });
+}

@@ -1,0 +1,155 @@
+import { LoadingBig } from '../core/loading/LoadingBig';
+import { use } from '../core/registry/helpers';
+import { SoundMng } from '../core/SoundMng';
+import { TableMng } from '../core/TableMng';
+import { clock, type FileRequest, loader } from '../engine';
+import { EffectResMng } from '../gfx/effect/EffectResMng';
+import { ActionName } from '../gfx/model/ActionName';
+import { SkeletonMng } from '../gfx/skeleton/SkeletonMng';
+import type { AttackData, WAR_UNIT } from '../proto';
+import { EntranceType, SideType } from './battleTypes';
+import { FightType } from './FightType';
+import { BattleMng } from './model/BattleMng';
+import { SkillMagicMng } from './skill/SkillMagicMng';
+import { SkillVo } from './skill/SkillVo';
+import { FightObjVo } from './unit/FightObjVo';
+
+const BEGIN_EFFECT = 4000054;
+const STRONG_ENEMY_EFFECTS = [4000338, 4000339, 4000340, 4000341];
+const FIRST_STEPS = 6;
+const YOUNG_ROLE = 20;
+const PROGRESS_FROM = 30;
+const PROGRESS_SHARE = 68;
+const BETWEEN_FILES = 150;
+const FILE_PRIORITY = 4;
+
+const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
+const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
+
+/** What a fight needs: moving pictures by path, and other files. */
+class Wishes {
+  readonly moving = new Set<string>();
+  readonly files = new Map<string, FileRequest>();
+
+  addFile(url: string, type: 'image' | 'sound'): void {
+    this.files.set(url, { url, type });
+  }
+
+  addSound(id: string): void {
+    if (id) this.addFile(SoundMng.getSoundFullPath(id), 'sound');
+  }
+
+  addEffects(items: readonly { readonly effId: number }[]): void {
+    for (const { effId } of items) if (effId > 0) this.moving.add(effectPath(effId));
+  }
+}
+
+/** Loads what a fight shows: its first steps before it begins, the others while it runs. */
+export class BattleResLoader {
+  private static inst: BattleResLoader | null = null;
+  private beginLoadStep = FIRST_STEPS;
+  private waiting: (() => void)[] = [];
+
+  static gInst(): BattleResLoader {
+    BattleResLoader.inst ??= new BattleResLoader();
+    return BattleResLoader.inst;
+  }
+
+  /** A missing file holds up nothing. */
+  loadFightBefore(loaded: () => void): void {
+    const fight = BattleMng.gInst();
+    const steps = fight.fightData?.attackdata;
+    if (!fight.fightData || !steps) {
+      loaded();
+      return;
+    }
+    const wishes = new Wishes();
+    wishes.moving.add(effectPath(BEGIN_EFFECT));
+    if (fight.qiangDLX) {
+      SkeletonMng.preloadSke(TableMng.v_n('xiake', fight.qiangDLX, 'moxingid'));
+      for (const effect of STRONG_ENEMY_EFFECTS) wishes.moving.add(effectPath(effect));
+    }
+    const { attack, defense } = fight.fightData.initdata;
+    for (const unit of [...attack, ...defense]) this.wishUnit(wishes, unit, fight.entrance);
+    this.beginLoadStep = stepsToLoad(steps);
+    for (const step of steps.slice(0, this.beginLoadStep)) this.wishStep(wishes, step);
+    this.loadAll(wishes, loaded);
+  }
+
+  /** One file after another, so that the replay stays smooth. */
+  loadFighting(): void {
+    const wishes = new Wishes();
+    for (const step of BattleMng.gInst().fightData?.attackdata.slice(this.beginLoadStep) ?? []) {
+      this.wishStep(wishes, step);
+    }
+    this.waiting = [
+      ...[...wishes.moving].map((path) => () => EffectResMng.load(path, () => this.loadNext(), FILE_PRIORITY)),
+      ...[...wishes.files.values()].map((file) => () => loader.load(file, () => this.loadNext(), FILE_PRIORITY)),
+    ];
+    this.loadNext();
+  }
+
+  clearFight(): void {
+    this.waiting = [];
+    clock.clearAll(this);
+  }
+
+  private loadNext(): void {
+    const next = this.waiting.shift();
+    if (next) clock.once(BETWEEN_FILES, this, next);
+  }
+
+  private loadAll({ moving, files }: Wishes, loaded: () => void): void {
+    let left = moving.size + files.size;
+    const step = PROGRESS_SHARE / left;
+    let progress = PROGRESS_FROM;
+    const oneLoaded = () => {
+      left--;
+      progress += step;
+      LoadingBig.setPro(Math.floor(progress));
+      if (left === 0) loaded();
+    };
+    for (const path of moving) EffectResMng.load(path, oneLoaded);
+    for (const file of files.values()) loader.load(file, oneLoaded);
+  }
+
+  private wishUnit(wishes: Wishes, unit: WAR_UNIT, entrance: number): void {
+    const { body } = new FightObjVo(unit, SideType.ATK);
+    if (!body) return;
+    wishes.moving.add(actionPath(ActionName.stand, body));
+    if (entrance === EntranceType.RUN) wishes.moving.add(actionPath(ActionName.run, body));
+  }
+
+  private wishStep(wishes: Wishes, { skillid, targets, attid }: AttackData): void {
+    if (skillid <= 0) return;
+    const cast = new SkillVo(skillid, targets.length);
+    const skill = SkillMagicMng.getVo(cast.skillmagic);
+    if (!skill) return;
+    const body = bodyOf(attid);
+    if (body) {
+      for (const { action } of skill.attackers[0]?.actions ?? []) wishes.moving.add(actionPath(action, body));
+      if (cast.skillNamePic) {
+        wishes.addFile(`res/icon/head/halfxie/${body}.png`, 'image');
+        wishes.addFile(`res/icon/skillname/${cast.skillNamePic}.png`, 'image');
+      }
+    }
+    for (const { effects } of skill.attackers) wishes.addEffects(effects);
+    wishes.addEffects(skill.hurtEffArr);
+    wishes.addEffects(skill.effDoingArr);
+    if (FightType.isShowAllEff(BattleMng.gInst().fightType)) wishes.addEffects(skill.bgArr);
+    for (const sound of [skill.nameSound, skill.attSound, skill.hitSound]) wishes.addSound(sound);
+  }
+}
+
+/** Young players wait a little longer and then see no pause. */
+function stepsToLoad(steps: readonly AttackData[]): number {
+  if ((use('PBrole')?.getLV() ?? 0) < YOUNG_ROLE) return Math.max(FIRST_STEPS, Math.floor(steps.length / 4));
+  const firstSkill = steps.findIndex(({ skillid }) => skillid > 0);
+  return (firstSkill < 0 ? steps.length : firstSkill) + 2;
+}
+
+function bodyOf(unitId: string): number {
+  const { attack = [], defense = [] } = BattleMng.gInst().fightData?.initdata ?? {};
+  const unit = [...attack, ...defense].find(({ unitid }) => unitid === unitId);
+  return unit ? new FightObjVo(unit, SideType.ATK).body : 0;
+}

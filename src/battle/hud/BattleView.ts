@@ -1,0 +1,163 @@
+import { ConstHelp } from '../../core/ConstHelp';
+import { GameUtil } from '../../core/GameUtil';
+import { Lang } from '../../core/Lang';
+import { NetSocket } from '../../core/NetSocket';
+import { use } from '../../core/registry/helpers';
+import { UIOpen } from '../../core/registry/openers';
+import { ScreenAdapt } from '../../core/ScreenAdapt';
+import { TableMng } from '../../core/TableMng';
+import { UISound } from '../../core/UISound';
+import { Box, type Label, type Node, tweens } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { HEAD_INFO } from '../../proto';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayer } from '../../ui/framework/UILayer';
+import type { HeadItem } from '../../ui/widgets/HeadItem';
+import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
+import { OpenCondHelp } from '../../ui/widgets/OpenCondHelp';
+import { BattleFlowMng } from '../BattleFlowMng';
+import { FightType } from '../FightType';
+import { BattleMng } from '../model/BattleMng';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { readCamera } from '../skill/skillItems';
+import { BattleCamera } from './BattleCamera';
+import { BattleTotalHurt } from './BattleTotalHurt';
+import type { BattleViewUI } from './BattleView.ui';
+import { JumpRule } from './JumpRule';
+
+const SPEED_TEXTS = 845;
+const FASTEST = 3;
+const BEGIN_EFFECT = 4000054;
+const BEGIN_CAMERA = readCamera('0_0_0_1|80_-10_30_1|160_5_-15_1|200_0_0_1');
+const CAMERA_AFTER = 500;
+const HEAD = 96;
+const NPC_SIDE = 1;
+
+/** What stands over a fight: both sides, the queue, and the buttons for speed and jump. */
+export class BattleView extends UILayer<BattleViewUI> {
+  override keepForBattle = true;
+  private readonly jumpRule = new JumpRule();
+  private heads: HeadItem[] = [];
+  /** The speed that the button shows, from which the next press goes on. */
+  private curRate = 1;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btnJump, this, this.onFinishBattle, [], true);
+    UIHelp.AddClick(ui.btnPlayRate, this, this.onPlayRate, [], true);
+    ScreenAdapt.topMainUI(ui.sprTop);
+    this.heads = [HeadItemHelp.Create1(ui.headLeft, HEAD), HeadItemHelp.Create1(ui.headRight, HEAD)];
+    BattleTotalHurt.scene = ui;
+  }
+
+  /** Prepares everything for the fight that the model holds. */
+  buildUI(): void {
+    const { fightType } = BattleMng.gInst();
+    const { ui } = this;
+    this.setUIVis(true);
+    ui.btnJump.visible = !FightType.is(fightType, 'notjump');
+    ui.btnJump.gray = !this.jumpRule.isLevelReached();
+    ui.btnPlayRate.visible = !FightType.is(fightType, 'notSpeedRate');
+    ui.imgHurt.visible = false;
+    this.setPlayRate();
+    this.setHead();
+    this.setRound(1);
+  }
+
+  setUIVis(visible: boolean): void {
+    this.ui.sprTop.visible = visible;
+    this.ui.boCenter.visible = visible;
+    this.ui.sprBtns.visible = visible;
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1002) this.setPlayRate();
+  }
+
+  override dispose(): void {
+    BattleTotalHurt.scene = null;
+    super.dispose();
+  }
+
+  setRound(round: number): void {
+    BattleMng.gInst().curRound = round;
+  }
+
+  setHead(): void {
+    const { fightData, fightType } = BattleMng.gInst();
+    if (!fightData) return;
+    const { ui } = this;
+    const { atkInfo, defInfo, atkFirst } = fightData.initdata;
+    const marksFirst = FightType.is(fightType, 'isshowxians');
+    this.showSide(0, atkInfo, ui.laRoleNameLeft, ui.laLevelLeft, ui.fontZhanlLeft);
+    this.showSide(1, defInfo, ui.laRoleNameRight, ui.laLevelRight, ui.fontZhanlRight);
+    ui.sprXianLeft.visible = marksFirst && atkFirst;
+    ui.sprXianRight.visible = marksFirst && !atkFirst;
+  }
+
+  /** A side of the game's own has its row in table `battleout`. */
+  private showSide(index: number, info: HEAD_INFO | undefined, name: Label, level: Label, power: Label): void {
+    const head = this.heads[index];
+    if (!info || !head) return;
+    const isNpc = info.type === NPC_SIDE;
+    const row = isNpc ? TableMng.getLine('battleout', info.id) : undefined;
+    if (row) head.updateIcon(row.v_n('tx'), true);
+    else if (info.headId > 0) head.updateIcon(info.headId);
+    else head.updateIcon(TableMng.v_n('xiake', info.id, 'moxingid'), true);
+    head.updateFrame(info.headframe);
+    name.text = row?.v_s('name') ?? info.name;
+    name.color = use('XiakeHelp')?.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, true) ?? '#ffffff';
+    level.text = GameUtil.format(Lang.v('fight', 'sideLv'), info.lv);
+    power.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
+  }
+
+  // ---- speed ----
+
+  /** The speed is kept by the server and comes back with the role's attributes. */
+  setPlayRate(): void {
+    this.curRate = use('PBrole')?.getBattleRate() || 1;
+    BattleSpeed.timeRate = this.curRate;
+    this.ui.imgPlayRate.skin = `res/fight/title_x${this.curRate}.png`;
+    BattleSpeed.setSoundRate();
+  }
+
+  onPlayRate(): void {
+    const unlocked = OpenCondHelp.getBattleRate();
+    const [second = '', third = ''] = ConstHelp.getConstString(SPEED_TEXTS).split(',');
+    if (this.curRate === 1 && unlocked < 2) {
+      UIOpen.FlyWordShow?.(second);
+      return;
+    }
+    this.curRate = this.curRate >= FASTEST ? 1 : this.curRate + 1;
+    if (this.curRate === FASTEST && unlocked < FASTEST) UIOpen.FlyWordShow?.(third);
+    else NetSocket.sendMsg(1802, { speed: this.curRate });
+  }
+
+  // ---- jump ----
+
+  onFinishBattle(): void {
+    const flow = BattleFlowMng.gInst();
+    if (flow.fightBeginTime < 0) return;
+    const refusal = this.jumpRule.refusal(flow.fightBeginTime);
+    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    else flow.jumpBattle();
+  }
+
+  // ---- begin ----
+
+  playBeginEff(): void {
+    const { center } = this.ui;
+    center.addChildAt(this.darkness(), 0);
+    EffectMng.addEffect(BEGIN_EFFECT, center, 0, 0, 700);
+    UISound.playUISound(UISound.jrzd_11);
+    this.AddBaseTimer(CAMERA_AFTER, 1, this, () => BattleCamera.play(BEGIN_CAMERA));
+  }
+
+  private darkness(): Node {
+    const cover = new Box();
+    cover.graphics.drawRect(-1500, -2000, 3000, 4000, '#14212a');
+    tweens.to(cover, { alpha: 0 }, 1000, null, () => cover.destroy());
+    return cover;
+  }
+}
