@@ -84,13 +84,18 @@ export class Game {
   static async enter(size?: { width: number; height: number }): Promise<Game> {
     const game = await Game.start(READY_ROLE, size);
     try {
-      await game.logged('Main onEnter');
-      await game.page.waitForFunction(isLoaded, undefined, { polling: 50, timeout: PATIENCE });
+      await game.entered();
       return game;
     } catch (error) {
       await game.close();
       throw error;
     }
+  }
+
+  /** Waits until the main view can be touched. */
+  async entered(): Promise<void> {
+    await this.logged('Main onEnter');
+    await this.page.waitForFunction(isLoaded, undefined, { polling: 50, timeout: PATIENCE });
   }
 
   async close(): Promise<void> {

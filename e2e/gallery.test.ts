@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { expect, it } from 'vitest';
-import { openGallery } from './gallery/openGallery';
+import { openGallery, VIEWS } from './gallery/openGallery';
 
 it('draws every control and every piece of the common look without an error', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'gallery-'));
@@ -11,7 +11,7 @@ it('draws every control and every piece of the common look without an error', as
   try {
     const names = await gallery.shoot(folder);
     expect(gallery.errors).toEqual([]);
-    expect(names).toHaveLength(7);
+    expect(names).toHaveLength(VIEWS.length);
     const picture = await loadImage(readFileSync(join(folder, `${names[0]}.png`)));
     expect([picture.width, picture.height]).toEqual([900, 1600]);
   } finally {

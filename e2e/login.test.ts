@@ -1,3 +1,4 @@
+import type { WebSocketRoute } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
@@ -8,25 +9,22 @@ const ENTERED = '登录成功';
 /** Clicks closer together than this count as one. */
 const CLICK_GAP = 400;
 
+const STORES = ['PBrole', 'PBroleSys', 'PBbag', 'PBxiake', 'PBchat'] as const;
+
 let game: Game;
-let lines: string[];
 afterEach(() => game.close());
 
 async function start(query: string): Promise<void> {
   game = await Game.start('host.js');
-  lines = [];
-  game.page.on('console', (message) => lines.push(message.text()));
   await game.page.goto(game.address + query);
 }
 
-async function touch(name: string): Promise<void> {
-  await game.waitFor(name);
-  await game.page.waitForTimeout(CLICK_GAP);
-  await game.touch(name);
-}
-
-async function logged(text: string): Promise<void> {
-  await expect.poll(() => lines.some((line) => line.startsWith(text)), { timeout: 15_000 }).toBe(true);
+async function touch(...names: string[]): Promise<void> {
+  for (const name of names) {
+    await game.waitFor(name);
+    await game.page.waitForTimeout(CLICK_GAP);
+    await game.touch(name);
+  }
 }
 
 test('a new player creates a hero, and comes back with one touch', async () => {
@@ -36,13 +34,13 @@ test('a new player creates a hero, and comes back with one touch', async () => {
   await touch('btn_login');
   await touch('btn_woman');
   await touch('btn_create');
-  await logged(ENTERED);
+  await game.logged(ENTERED);
 
-  lines.length = 0;
+  game.lines.length = 0;
   await game.page.reload();
   await touch('btn_ok');
   await touch('btn_login');
-  await logged(ENTERED);
+  await game.logged(ENTERED);
   expect(game.errors).toEqual([]);
 });
 
@@ -65,6 +63,64 @@ test('the login waits for the list, and survives a cut connection', async () => 
   expect([questions, connections]).toEqual([2, 2]);
 });
 
+test('a connection that breaks in the middle of the game comes back unseen', async () => {
+  await start('host.js');
+  const connections: WebSocketRoute[] = [];
+  await game.page.routeWebSocket('**/websocket', (socket) => {
+    connections.push(socket);
+    socket.connectToServer();
+  });
+  await game.page.goto(`${game.address + DIRECT}&OPENID=achi`);
+  await game.entered();
+  await touch('btn_head');
+  await game.waitFor('btn_setting');
+
+  game.lines.length = 0;
+  await connections[0]!.close();
+  await game.logged(ENTERED);
+  expect([connections.length, game.lines.includes('Main onEnter')]).toEqual([2, false]);
+  // The view still stands, and the server answers it.
+  await touch('btn_head');
+  await game.logged('parseMsg cmd==> 1022');
+  expect(game.errors).toEqual([]);
+});
+
+/** What the client knows of the role. */
+function knownState(): Promise<string> {
+  return game.page.evaluate((names) => {
+    const plain = (_: string, value: unknown) => (value instanceof Map ? [...value] : value);
+    return names.map((name) => `${name}: ${JSON.stringify(window.client!.use(name), plain)}`).join('\n');
+  }, STORES);
+}
+
+async function logInAs(account: string): Promise<void> {
+  await touch('txt_account');
+  await game.page.keyboard.press('Control+A');
+  await game.page.keyboard.insertText(account);
+  await touch('btn_login');
+}
+
+test('another account finds nothing of the last one', async () => {
+  await start('dev.html?USERAGREE_NONEED=true');
+  await touch('btn_ok');
+  await logInAs('newcomer');
+  await touch('btn_create');
+  await game.logged(ENTERED);
+  const fresh = await knownState();
+
+  await game.page.reload();
+  await touch('btn_ok');
+  await logInAs('achi');
+  await game.entered();
+  expect(await knownState()).not.toBe(fresh);
+  await touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes');
+  game.lines.length = 0;
+  await logInAs('newcomer');
+  await game.logged(ENTERED);
+  expect(await knownState()).toBe(fresh);
+  expect(game.errors).toEqual([]);
+});
+
 test('nobody gets into a closed server, or a game with a forbidden name', async () => {
   await start('host.js');
   const closed = { id: '3', sid: '3', name: '雪岭关', status: 4, ip: 'ws://nowhere', lv: 0 };
@@ -73,7 +129,7 @@ test('nobody gets into a closed server, or a game with a forbidden name', async 
   await touch('btn_ok');
   await touch('btn_login');
   await game.page.waitForTimeout(CLICK_GAP);
-  expect(lines.filter((line) => line.startsWith('开始连接网络'))).toEqual([]);
+  expect(game.lines.filter((line) => line.startsWith('开始连接网络'))).toEqual([]);
 
   await game.page.unroute('**/askLoginServer');
   await game.page.goto(game.address + DIRECT);
@@ -82,5 +138,5 @@ test('nobody gets into a closed server, or a game with a forbidden name', async 
   await game.page.keyboard.insertText('代充');
   await touch('btn_create');
   await game.page.waitForTimeout(CLICK_GAP);
-  expect(lines.filter((line) => line.endsWith(' 1004'))).toEqual([]);
+  expect(game.lines.filter((line) => line.endsWith(' 1004'))).toEqual([]);
 });

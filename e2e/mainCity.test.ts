@@ -3,6 +3,9 @@ import { Game } from './Game';
 
 /** Clicks closer together than this count as one. */
 const CLICK_GAP = 400;
+/** The first plate of the menu behind "more": the mailbox. */
+const MAILBOX = [482, 573] as const;
+const BESIDE_REWARDS = [450, 1500] as const;
 /** The first tenth of a drag only tells it from a touch. */
 const DRAGGED = 270;
 
@@ -32,5 +35,24 @@ test('a finger drags the city, and opens and closes what lies over it', async ()
   await game.touch('btn_close');
   await game.gone('lst_items');
   expect(await drag()).toBeCloseTo(x - 2 * DRAGGED, 0);
+  expect(game.errors).toEqual([]);
+});
+
+test('what came by mail flies to the bag', async () => {
+  game = await Game.enter();
+  await game.touch('btn_more');
+  await game.waitFor('sp_items');
+  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touchAt(...MAILBOX);
+  await game.waitFor('list_mail');
+  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touch('btn_get');
+  await game.waitFor('btn_black');
+  // The first touch shows all items at once, the second lets them go.
+  for (let touch = 0; touch < 2; touch++) {
+    await game.page.waitForTimeout(CLICK_GAP);
+    await game.touchAt(...BESIDE_REWARDS);
+  }
+  await game.gone('btn_black');
   expect(game.errors).toEqual([]);
 });

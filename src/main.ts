@@ -8,14 +8,17 @@ import './ui/main';
 import './ui/maincity';
 import './bag';
 import './battle';
-import './chat';
+import './campaign';
+import './guide/newbie';
 import './guide/task';
 import './guide/upgrade';
+import './gongfa';
 import './heroes';
 import './player';
 import './social';
 import './story';
 import './shop';
+import './trade';
 import { exportToHost } from './core/boot/exportToHost';
 
 exportToHost();

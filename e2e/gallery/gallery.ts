@@ -2,6 +2,7 @@ import { StageLayers } from '../../src/core/StageLayers';
 import { fonts, type Image, type Label, loader, stage, startEngine } from '../../src/engine';
 import { EventWindow } from './EventWindow';
 import { type CellUI, HalfUI, PopupUI, WindowUI } from './gallery.ui';
+import { showEffects, showFigures, showHexMap, showWorldMap } from './scenes';
 import { BackView, HeadsView, ItemsView, prepareWidgets } from './widgets';
 
 const ITEMS = ['red2', 'orange', 'purple', 'blue', 'green'];
@@ -41,12 +42,16 @@ stage.addChildren(views.window, views.popup, views.half);
 StageLayers.Init();
 await prepareWidgets();
 
-/** Views on the view stack. */
+/** Views on the view stack, and scenes. */
 const openers: Readonly<Record<string, () => void>> = {
   event: () => EventWindow.create(2),
   items: () => new ItemsView().open(),
   back: () => new BackView().open(),
   heads: () => new HeadsView().open(),
+  figures: showFigures,
+  effects: showEffects,
+  worldMap: showWorldMap,
+  hexMap: showHexMap,
 };
 
 /** Called by the page's driver; answers when all pictures have arrived. */
@@ -54,10 +59,7 @@ async function showView(name: string): Promise<void> {
   views.popup.visible = name === 'popup';
   views.half.visible = name === 'half';
   openers[name]?.();
-  let count = -1;
-  while (count !== loader.textureCount) {
-    count = loader.textureCount;
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-  }
+  do await new Promise((resolve) => setTimeout(resolve, 1000));
+  while (loader.pending > 0);
 }
 Object.assign(window, { showView });

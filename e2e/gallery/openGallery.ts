@@ -2,7 +2,10 @@ import { join } from 'node:path';
 import { ScriptPage } from '../../tools/ScriptPage';
 
 /** Views of the gallery, in the order in which they are shown. */
-const VIEWS = ['window', 'popup', 'half', 'event', 'items', 'back', 'heads'] as const;
+export const VIEWS = [
+  ...['window', 'popup', 'half', 'event', 'items', 'back', 'heads'],
+  ...['figures', 'effects', 'worldMap', 'hexMap'],
+] as const;
 
 export interface Gallery {
   readonly errors: readonly string[];

@@ -124,7 +124,7 @@ export class Assets {
 
   /** The picture and its frames are asked for one after the other, and drawn once. */
   private motion(name: string): Motion | undefined {
-    const motion = this.lastMotions.get(name) ?? drawMotion(name);
+    const motion = this.lastMotions.get(name) ?? this.maps.road(name) ?? drawMotion(name);
     if (motion) this.lastMotions.set(name, motion);
     if (this.lastMotions.size > KEPT_MOTIONS) this.lastMotions.delete([...this.lastMotions.keys()][0] ?? '');
     return motion;

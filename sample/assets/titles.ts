@@ -7,6 +7,7 @@ const PICTURES: readonly (readonly [table: string, folder: string, file: string,
   ['xkgongfa', 'res/icon/item/', 'icon', 'gongfamc'],
   ['shenb', 'res/icon/item/', 'icon', 'mz'],
   ['skillsys', 'res/icon/skillname/', 'jinengmz', 'name'],
+  ['xiake', 'res/icon/xiakename/', 'moxingid', 'name'],
   ['title', 'res/role/title/', 'picture', 'name'],
   ['chapterreward', 'res/task/taskchapter/starticon/', 'starticon', 'target'],
 ];
@@ -30,7 +31,10 @@ export function pictureTitles(tables: readonly Table[]): Map<string, string> {
     const file = table?.fields.indexOf(fileField) ?? -1;
     const name = table?.fields.indexOf(nameField) ?? -1;
     if (!table || file < 0 || name < 0) continue;
-    for (const row of table.rows) titles.set(`${folder}${row[file]}.png`, row[name] as string);
+    for (const row of table.rows) {
+      // Names over a divine weapon come in two forms, for the left and the right side.
+      for (const side of ['', '_1', '_2']) titles.set(`${folder}${row[file]}${side}.png`, row[name] as string);
+    }
   }
   return titles;
 }

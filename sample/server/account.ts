@@ -23,6 +23,7 @@ const FIRST_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.Travel, 60],
   [AttrId.Power, 1_280],
   [AttrId.ZhenMaxNum, 2],
+  [AttrId.XingShang, 200],
 ];
 const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.Lv, 68],
@@ -43,6 +44,7 @@ const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.ZhanGong, 1_500],
   [AttrId.YuanJunLing, 12],
   [AttrId.Miling, 8],
+  [AttrId.XingShang, 2_400],
 ];
 
 /** Login and role creation. A role belongs to the account name that the client gives. */

@@ -13,6 +13,8 @@ const MOST_USED = 999;
 const EQUIPMENT_TAB = '3';
 /** The weight with which a thing that stands alone always comes. */
 const CERTAIN = 10000;
+/** So many manuals lie in such a bag, twice each. */
+const MANUALS = 12;
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {
@@ -26,14 +28,16 @@ const newUnit = (bag: Bag, { type, id, num }: Thing, showRed: boolean): Item => 
   return unit;
 };
 
-/** For a role that is there from the start: every fourth item, so that each tab has enough to scroll. */
+/** For a role that is there from the start: every fourth item, so that each tab has enough to scroll, and manuals. */
 function someOfAll(server: GameServer): Thing[] {
   const ids = server.idsOf('item').filter((_, i) => i % 4 === 0);
-  return ids.map((id, i) =>
+  const items = ids.map((id, i) =>
     server.row('item', id)?.bagType === EQUIPMENT_TAB
       ? { type: AttrId.Equip, id, num: 1 }
       : { type: AttrId.Tool, id, num: 1 + ((i * 7) % 60) },
   );
+  const manuals = server.idsOf('xkgongfa').slice(0, MANUALS);
+  return [...items, ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 }))];
 }
 
 const bagOf = perPlayer((player): Bag => {
@@ -124,7 +128,7 @@ function sendTaken(player: Player, units: readonly Item[]): void {
 }
 
 /** Takes from one stack. */
-function takeUnit(player: Player, unitId: string, num: number): Item | undefined {
+export function takeUnit(player: Player, unitId: string, num: number): Item | undefined {
   const unit = bagOf(player).units.get(unitId);
   if (!unit || num < 1 || unit.num < num) return undefined;
   unit.num -= num;

@@ -2,6 +2,7 @@ import type { ChapterSweep, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
+import { leadAfterStage } from './guide';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
@@ -12,10 +13,15 @@ const ENEMY_SHARE = 0.6;
 const VETERAN_LEVEL = 30;
 const VETERAN_STAGE = 6005;
 
+/** Rows of table `const`: the chapter that unlocks sweeping, and what one sweep costs. */
+const SWEEP_CHAPTER = 444;
+const SWEEP_COST = 448;
+
 const progressOf = perPlayer(({ level }) => ({
   pass: level < VETERAN_LEVEL ? 0 : VETERAN_STAGE,
   rewards: [] as number[],
-  plotId: 0,
+  // Veterans have seen the stories up to where they stand.
+  plotId: level < VETERAN_LEVEL ? 0 : VETERAN_STAGE * 1000 + 999,
   shuiGe: 0,
   sweepDatas: [] as ChapterSweep[],
   missions: [] as MissionVo[],
@@ -43,7 +49,23 @@ export function campaign(server: GameServer): void {
     return next && numberIn('trunk_event', next, 'chapter') === chapter ? chapter - 1 : chapter;
   };
 
-  server.atLogin((player) => ({ trunkData: progressOf(player) }));
+  /** Each clue of the story lies behind a stage. */
+  const missionsOf = (player: Player): MissionVo[] => {
+    const { pass, missions } = progressOf(player);
+    for (const id of server.idsOf('fubenjqsj')) {
+      if (id > pass || missions.some((mission) => mission.id === id)) continue;
+      missions.push({ id, type: 0, progress: '1', finish: 1, receive: 0 });
+    }
+    return missions;
+  };
+
+  const moveOn = (player: Player, stage: number) => {
+    progressOf(player).pass = stage;
+    leadAfterStage(player, stage);
+    player.send(4293, { update: missionsOf(player) });
+  };
+
+  server.atLogin((player) => ({ trunkData: { ...progressOf(player), missions: missionsOf(player) } }));
 
   server.on(3742, (player, { id }) => {
     if (id !== nextStage(player)) return;
@@ -54,7 +76,7 @@ export function campaign(server: GameServer): void {
     const { record, won } = fight(player, own, enemies, { warType: CAMPAIGN_FIGHT, stage: id, rewards });
     player.send(1801, record);
     if (won) {
-      progressOf(player).pass = id;
+      moveOn(player, id);
       give(player, rewards, null);
     }
     player.send(3742, { pass: progressOf(player).pass });
@@ -83,5 +105,34 @@ export function campaign(server: GameServer): void {
     if (id > clearedChapter(player)) return;
     progressOf(player).maxId = Math.max(progressOf(player).maxId, id);
     player.send(4292, { id: progressOf(player).maxId });
+  });
+
+  server.on(3743, (player, { id, type: count }) => {
+    if (clearedChapter(player) < numberIn('const', SWEEP_CHAPTER, 'args')) return;
+    const [cost] = parseThings(server.row('const', SWEEP_COST)?.args ?? '');
+    if (!cost || count < 1 || player.get(cost.type) < cost.num * count) return;
+    const reward = server.row('rolelv', player.level)?.zhuxiansaod ?? '';
+    player.set([cost.type, player.get(cost.type) - cost.num * count]);
+    const things = parseThings(reward).map((thing) => ({ ...thing, num: thing.num * count }));
+    give(player, things, null);
+    player.send(3743, { id, type: count, rew: Array.from({ length: count }, () => reward) });
+  });
+
+  server.on(4293, (player) => {
+    const ready = missionsOf(player).filter(({ receive }) => !receive);
+    for (const mission of ready) mission.receive = 1;
+    give(
+      player,
+      ready.flatMap(({ id }) => parseThings(server.row('fubenjqsj', id)?.jiangli ?? '')),
+    );
+    player.send(4293, { update: ready });
+  });
+
+  /** Some stages are passed by their story alone. */
+  server.on(4295, (player) => {
+    const stage = nextStage(player);
+    if (numberIn('trunk_event', stage, 'heping') !== 1) return;
+    moveOn(player, stage);
+    player.send(4295, { pass: stage });
   });
 }

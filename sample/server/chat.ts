@@ -2,7 +2,7 @@ import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
 import { type Fields, TipEnum } from '../../src/proto';
 import type { ChatMsgData, ChatPlayerData, ShowRole } from '../../src/proto/gen/types';
 import { chatLines } from './chatLines';
-import { travellersOf } from './crowd';
+import { travellerById, travellersOf } from './crowd';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
@@ -16,6 +16,8 @@ const KEPT = 40;
 const LONGEST = 200;
 const TALK_PAUSE = 25_000;
 const REPLY_AFTER = 2_500;
+const VOICE = 2;
+const LARGEST_VOICE = 200_000;
 const BACKLOG = 12;
 const BACKLOG_PAUSE = 140;
 /** Switches of the player: what he doesn't want to hear. */
@@ -38,6 +40,8 @@ function playerVoice(player: Player): Voice {
 /** The chat: what players say, and the travellers who talk among themselves. */
 export function chat(server: GameServer): void {
   let history: Line[] = [];
+  /** What was said in public, by the voices' ids. */
+  const voices = new Map<string, Uint8Array>();
   let talk: NodeJS.Timeout | undefined;
 
   const draw = <T>(list: readonly T[]): T => list[Math.floor(server.random() * list.length)]!;
@@ -106,16 +110,31 @@ export function chat(server: GameServer): void {
     talk ??= setInterval(talkOn, TALK_PAUSE).unref();
   });
 
-  server.on(1401, (player, { channel, msg, msgType, rid }) => {
-    if (!msg.trim() || msg.length > LONGEST) return;
-    const line: Line = { channel, msg, msgType, timeStamp: server.seconds(), sender: playerVoice(player) };
-    if (PUBLIC.includes(channel)) say(line);
+  /** Everybody fetches a public voice on his own. Somebody in the hills answers with an echo. */
+  const speak = (line: Line, bytes: Uint8Array): void => {
+    const voiceId = String(1_000_000 + voices.size);
+    voices.set(voiceId, bytes);
+    say({ ...line, voiceId });
+    if (!travellerById(server, line.sender?.rid ?? '')) {
+      const echo = () => speak({ ...line, timeStamp: server.seconds(), sender: travellerVoice(anybody()) }, bytes);
+      setTimeout(echo, REPLY_AFTER).unref();
+    }
+  };
+
+  server.on(1401, (player, { channel, msg, msgType, rid, voiceData, voiceLength }) => {
+    const isVoice = msgType === VOICE;
+    if (isVoice ? !voiceData.length || voiceData.length > LARGEST_VOICE : !msg.trim() || msg.length > LONGEST) return;
+    const line: Line = { channel, msg, msgType, voiceLength, timeStamp: server.seconds(), sender: playerVoice(player) };
+    if (PUBLIC.includes(channel)) {
+      if (isVoice) speak(line, voiceData);
+      else say(line);
+    }
     if (channel !== ChatChannel.private) return;
     const other = [...server.players.values()].find((someone) => someone.rid === rid && someone !== player);
-    const traveller = travellersOf(server).find((someone) => someone.rid === rid);
+    const traveller = travellerById(server, rid);
     const receiver = other ? playerVoice(other) : traveller && travellerVoice(traveller);
     if (!receiver) return;
-    const whispered = { ...line, receiver };
+    const whispered = { ...line, receiver, ...(isVoice ? { voiceData } : {}) };
     whisper(player, whispered);
     if (other) whisper(other, whispered);
     if (!traveller) return;
@@ -132,6 +151,11 @@ export function chat(server: GameServer): void {
     const { off } = chatOf(player);
     if (!off.delete(id)) off.add(id);
     player.send(1404, { setting: { id, set: off.has(id) } });
+  });
+
+  server.on(1406, (player, { voiceId }) => {
+    const voiceData = voices.get(voiceId);
+    if (voiceData) player.send(1406, { voiceId, voiceData });
   });
 
   server.on(1407, (player, { rid }) => {

@@ -1,5 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { ShowRole } from '../../src/proto/gen/types';
+import { relationTo } from './circle';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import type { Player } from './Player';
@@ -16,6 +17,16 @@ const crowds = new WeakMap<GameServer, readonly ShowRole[]>();
 
 /** The travellers who are there for everybody; other features let them act too. */
 export const travellersOf = (server: GameServer): readonly ShowRole[] => crowds.get(server) ?? [];
+
+export function travellerById(server: GameServer, rid: string): ShowRole | undefined {
+  return travellersOf(server).find((someone) => someone.rid === rid);
+}
+
+/** How far a traveller has come. */
+export function strengthOf(rid: string): { lv: number; power: string } {
+  const lv = 30 + (Number(rid) % 40);
+  return { lv, power: String(lv * 18_000) };
+}
 
 /** The people who walk through the main city, and the card that a tap on any player opens. */
 export function crowd(server: GameServer): void {
@@ -91,9 +102,9 @@ export function crowd(server: GameServer): void {
       });
       return;
     }
-    const traveller = travellers.find((someone) => someone.rid === rid);
+    const traveller = travellerById(server, rid);
     if (!traveller) return;
-    const lv = 30 + (Number(rid) % 40);
+    const { lv, power } = strengthOf(rid);
     const all = server.idsOf('xiake');
     const company = Array.from({ length: COMPANIONS }, (_, i) => all[(Number(rid) * 3 + i * 11) % all.length] ?? 0);
     player.send(1013, {
@@ -101,12 +112,13 @@ export function crowd(server: GameServer): void {
       name: traveller.name,
       lv,
       headId: traveller.modelId,
-      zhanli: String(lv * 18_000),
+      zhanli: power,
       quality: traveller.zizhi,
       title: traveller.title,
       headBox: 101 + (lv % 6),
       vip: lv % 7,
       armyName: GUILDS[lv % GUILDS.length] ?? '',
+      friendStatus: relationTo(player, rid),
       mingWangLv: 1 + (lv % 10),
       petId: lv % 3,
       petLv: (lv % 12) - 1,

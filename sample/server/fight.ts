@@ -8,6 +8,7 @@ import type {
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
+import { absorb, BuffKind, bite, blessing, type Carrier, hex, without } from './fightBuffs';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import type { Thing } from './items';
@@ -24,9 +25,14 @@ const DODGE = 3;
 const ROLE = 1;
 const HERO = 2;
 const NPC = 3;
+const WEAPON = 5;
 
-interface Fighter {
-  readonly id: string;
+/** The divine weapon of roles that have come so far, and its skill. */
+const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds: 3 };
+/** Heroes who bar the way on some stages. */
+const STRONG_ENEMIES: Readonly<Record<number, number>> = { 6005: 1000514, 8002: 1000510 };
+
+interface Fighter extends Carrier {
   readonly side: 1 | -1;
   readonly unit: WAR_UNIT;
   readonly attack: number;
@@ -34,9 +40,6 @@ interface Fighter {
   readonly speed: number;
   readonly skill: number;
   readonly rage: number;
-  hp: number;
-  readonly hpMax: number;
-  anger: number;
   damage: number;
   taken: number;
   healed: number;
@@ -45,6 +48,8 @@ interface Fighter {
 interface Side {
   readonly fighters: Fighter[];
   readonly info: HEAD_INFO;
+  /** A divine weapon that strikes every few rounds; nobody can hit it. */
+  readonly weapon?: Fighter;
 }
 
 const valueIn = (attributes: string, id: AttrId) =>
@@ -88,6 +93,9 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     hp: hpMax,
     hpMax,
     anger: 1,
+    shield: 0,
+    isAsleep: false,
+    isPoisoned: false,
     damage: 0,
     taken: 0,
     healed: 0,
@@ -133,7 +141,13 @@ export function ownSide(player: Player): Side {
     headId: head,
     headframe: frame,
   });
-  return { fighters, info };
+  return { fighters, info, weapon: player.level >= RAIN_SWORD.level ? rainSword(fighters) : undefined };
+}
+
+function rainSword(fighters: readonly Fighter[]): Fighter {
+  const { sid, pos, skill } = RAIN_SWORD;
+  const attack = Math.max(...fighters.map((one) => one.attack));
+  return fighter('s1', 1, { sid, type: WEAPON, pos, pinzi: 4 }, { attack, skill });
 }
 
 function headInfo(info: Partial<HEAD_INFO>): HEAD_INFO {
@@ -184,7 +198,7 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
 /** Fights a battle out and gives the record that the client plays. */
 export function fight(
   player: Player,
-  { fighters: own, info: atkInfo }: Side,
+  { fighters: own, info: atkInfo, weapon }: Side,
   { fighters: enemies, info: defInfo }: Side,
   { warType, stage, rewards, map = 0 }: { warType: number; stage: number; rewards: readonly Thing[]; map?: number },
 ): { record: PushFields<1801>; won: boolean } {
@@ -194,9 +208,12 @@ export function fight(
   const steps: AttackData[] = [];
   const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
   for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
+    const isWeaponReady = round > 1 && round % RAIN_SWORD.everyRounds === 1;
+    if (weapon && isWeaponReady) steps.push(strike(server, weapon, round, alive(-1), alive(1)));
     for (const attacker of order) {
       if (attacker.hp <= 0 || !alive(-attacker.side).length) continue;
-      steps.push(strike(server, attacker, round, alive(-attacker.side), alive(attacker.side)));
+      if (attacker.isAsleep) steps.push(wake(attacker, round));
+      else steps.push(strike(server, attacker, round, alive(-attacker.side), alive(attacker.side)));
     }
   }
   const won = alive(-1).length === 0;
@@ -223,7 +240,7 @@ export function fight(
     }));
   const record = {
     initdata: {
-      attack: own.map(({ unit }) => unit),
+      attack: [...own, ...(weapon ? [weapon] : [])].map(({ unit }) => unit),
       defense: enemies.map(({ unit }) => unit),
       guideId: 0,
       atkInfo,
@@ -240,8 +257,38 @@ export function fight(
     warType,
     mapid: map,
     atkRid: player.rid,
+    qdlx: STRONG_ENEMIES[stage] ?? 0,
   };
   return { record, won };
+}
+
+/** A step in which nothing happens but what `more` says. */
+function step({ id, anger, hp }: Fighter, round: number, more: Partial<AttackData>): AttackData {
+  return {
+    attid: id,
+    hejiAttid: [],
+    skillid: 0,
+    round,
+    buffRound1: [],
+    delBufs: [],
+    buffBefore: [],
+    targets: [],
+    buffRound2: [],
+    aftDelBufs: [],
+    anger,
+    hp: String(hp),
+    bufAfter: [],
+    totalHurt: '0',
+    zhaoHuanData: [],
+    fightOrder: [],
+    ...more,
+  };
+}
+
+/** Who sleeps loses the turn. */
+function wake(sleeper: Fighter, round: number): AttackData {
+  sleeper.isAsleep = false;
+  return step(sleeper, round, { delBufs: [without(BuffKind.sleep, sleeper)] });
 }
 
 function strike(
@@ -253,32 +300,19 @@ function strike(
 ): AttackData {
   const usesRage = attacker.anger >= FULL_ANGER;
   const skillid = usesRage ? attacker.rage : attacker.skill;
-  const text = server.row('skillsys', skillid);
-  const helps = text?.target === '1';
-  const share = Number(/(\d+)%/.exec(text?.des ?? '')?.[1] ?? 130) / 100;
-  const targets = choose(text?.des ?? '', helps ? friends : enemies);
+  const row = server.row('skillsys', skillid);
+  const text = row?.des ?? '';
+  const helps = row?.target === '1';
+  const share = Number(/(\d+)%/.exec(text)?.[1] ?? 130) / 100;
+  const buffBefore = bite(attacker);
+  const chosen = choose(text, helps ? friends : enemies);
   attacker.anger = usesRage ? 0 : attacker.anger + 1;
-  const hits = targets.map((target) =>
-    helps ? heal(attacker, target, share) : hurt(server, attacker, target, share / Math.sqrt(targets.length)),
-  );
-  return {
-    attid: attacker.id,
-    hejiAttid: [],
-    skillid,
-    round,
-    buffRound1: [],
-    delBufs: [],
-    buffBefore: [],
-    targets: hits,
-    buffRound2: [],
-    aftDelBufs: [],
-    anger: attacker.anger,
-    hp: String(attacker.hp),
-    bufAfter: [],
-    totalHurt: String(hits.reduce((sum, { hurt: value }) => sum + value, 0)),
-    zhaoHuanData: [],
-    fightOrder: [],
-  };
+  const targets = chosen.map((target) => {
+    if (!helps) return hurt(server, attacker, target, share / Math.sqrt(chosen.length), text);
+    return /气血/.test(text) && !/护盾/.test(text) ? heal(attacker, target, share) : bless(target, text);
+  });
+  const totalHurt = String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0));
+  return step(attacker, round, { skillid, buffBefore, targets, totalHurt });
 }
 
 /** Whom a skill reaches, as its text says. */
@@ -294,19 +328,25 @@ function choose(text: string, candidates: readonly Fighter[]): readonly Fighter[
   return [first];
 }
 
-function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: number): WarTarget {
+function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: number, text: string): WarTarget {
   const chance = server.random();
   const isCritical = chance < 0.15;
   const status = chance > 0.94 ? DODGE : isCritical ? CRITICAL : HIT;
   const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5);
   const spread = 0.92 + server.random() * 0.16;
   const damage = status === DODGE ? 0 : Math.round(force * share * spread * (isCritical ? 1.6 : 1));
-  const taken = Math.min(target.hp, damage);
+  const { absorbed, removed } = absorb(target, damage);
+  const taken = Math.min(target.hp, damage - absorbed);
   target.hp -= taken;
   target.anger = Math.min(FULL_ANGER + 2, target.anger + 1);
   target.taken += taken;
   attacker.damage += taken;
-  return outcome(target, -damage, status);
+  const bufAfter = status === DODGE ? [] : hex(text, target);
+  return outcome(target, absorbed - damage, status, { xishou: absorbed, aftDelBufs: removed, bufAfter });
+}
+
+function bless(target: Fighter, text: string): WarTarget {
+  return outcome(target, 0, HIT, { bufAfter: blessing(text, target) });
 }
 
 function heal(attacker: Fighter, target: Fighter, share: number): WarTarget {
@@ -316,7 +356,12 @@ function heal(attacker: Fighter, target: Fighter, share: number): WarTarget {
   return outcome(target, value, HIT);
 }
 
-function outcome({ id, hp, hpMax, anger }: Fighter, value: number, status: number): WarTarget {
+function outcome(
+  { id, hp, hpMax, anger }: Fighter,
+  value: number,
+  status: number,
+  more: Partial<WarTarget> = {},
+): WarTarget {
   return {
     tarUnitId: id,
     bufBefare: [],
@@ -331,5 +376,6 @@ function outcome({ id, hp, hpMax, anger }: Fighter, value: number, status: numbe
     xishou: 0,
     bufAfter: [],
     aftDelBufs: [],
+    ...more,
   };
 }

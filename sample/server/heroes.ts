@@ -1,13 +1,20 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
-import { take } from './bag';
+import { give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
 const SLOTS = 6;
+/** What a repeated hero leaves. */
+const SOULS = 10;
 /** Who travels with a role that is there from the start. */
 const COMPANIONS = [1000101, 1000201, 1000301, 1000401, 1000501];
+/** Who waits at home, and has something in common with one of them. */
+const RESERVES = [1000207, 1000411];
+
+/** The attribute that opens manual slots. */
+const TALENT = 261;
 
 interface Company {
   heroes: XiaKeInfo[];
@@ -20,16 +27,22 @@ function strengthen(player: Player, hero: XiaKeInfo): XiaKeInfo {
   const row = player.server.row('xiake', hero.sysId);
   const growth = 1 + hero.lv * 0.12 + hero.jingmai * 0.05;
   const grown = (field: string) => Math.round(Number(row?.[field] ?? 0) * growth);
+  // The better the hero, the more he learns on the way.
+  hero.tianfu = hero.quality + Math.floor(hero.lv / 10);
   const attributes = [
     [AttrId.Hp, grown('qixue')],
     [AttrId.Atk, grown('gongji')],
     [AttrId.Def, grown('fangyu')],
     [AttrId.speed, Number(row?.sudu ?? 0)],
+    [TALENT, hero.tianfu],
   ];
   hero.attrs = attributes.map((pair) => pair.join('_')).join(',');
   hero.zhanli = String(grown('qixue') + 4 * grown('gongji'));
   return hero;
 }
+
+/** Ids are longer than one character: a shorter one means an empty slot. */
+const FIRST_HERO = 7001;
 
 function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
   const row = player.server.row('xiake', sysId);
@@ -58,9 +71,12 @@ function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
 
 export const companyOf = perPlayer((player): Company => {
   const ids = [player.heroId, ...(player.level > 1 ? COMPANIONS : [])];
-  const heroes = ids.map((sysId, i) => newHero(player, sysId, String(i + 1)));
+  const heroes = ids.map((sysId, i) => newHero(player, sysId, String(FIRST_HERO + i)));
   const company = { heroes, formation: Array.from({ length: SLOTS }, () => '') };
   fill(player, company);
+  if (player.level > 1) {
+    heroes.push(...RESERVES.map((sysId, i) => newHero(player, sysId, String(FIRST_HERO + heroes.length + i))));
+  }
   return company;
 });
 
@@ -81,12 +97,19 @@ function mark({ heroes, formation }: Company): void {
 
 const slotsOf = ({ formation }: Company) => formation.map((id, i) => ({ id, pos: i + 1 })).filter(({ id }) => id);
 
-/** Adds a hero to the role's company and tells the client. */
+/** Adds a hero to the role's company and tells the client. One who is there already leaves soul stones instead. */
 export function addHero(player: Player, sysId: number): void {
   const { heroes } = companyOf(player);
-  const hero = newHero(player, sysId, String(heroes.length + 1));
+  const soul = Number(player.server.row('xiake', sysId)?.zhuanh);
+  if (soul && heroes.some((hero) => hero.sysId === sysId)) {
+    give(player, [{ type: AttrId.Tool, id: soul, num: SOULS }], null);
+    player.send(1169, { xiakeId: sysId, isFirst: false });
+    return;
+  }
+  const hero = newHero(player, sysId, String(FIRST_HERO + heroes.length));
   heroes.push(hero);
   player.send(1155, { updateList: [hero] });
+  player.send(1169, { xiakeId: sysId, isFirst: true });
 }
 
 /** The heroes of a role and their places in the formation. */

@@ -8,7 +8,7 @@ export const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fam
 
 /** Where a role stands among others: its VIP gifts and its fame. */
 export function standing(server: GameServer): void {
-  server.atLogin((player) => ({ mingWangLv: standingOf(player).fame, jingJie: player.level > 1 ? 2 : 0 }));
+  server.atLogin((player) => ({ mingWangLv: standingOf(player).fame }));
 
   server.on(5141, (player, { vipLv }) => {
     const { gifts } = standingOf(player);

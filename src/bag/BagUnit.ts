@@ -37,7 +37,7 @@ export class BagUnit extends BagUnitUI {
       UIOpen.EquipInfoPopShow?.(unitId);
     } else if (type === AttrId.GongFa) {
       ItemHelp.justOpenGfTips = true;
-      use('GenGongfaTip')?.createByBag(id, unitId);
+      use('GenGongfaTip')?.createByBag(this.item);
     } else if (type === AttrId.ShenBing) {
       ItemHelp.justOpenGfTips = true;
       UIOpen.ShenBingTipShow?.(id, unitId);

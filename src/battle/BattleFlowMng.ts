@@ -4,6 +4,8 @@ import { provide, use } from '../core/registry/helpers';
 import { UIOpen } from '../core/registry/openers';
 import { ScreenInfo } from '../core/ScreenInfo';
 import { TableMng } from '../core/TableMng';
+import { VexGlobal } from '../core/VexGlobal';
+import { VexHttp } from '../core/VexHttp';
 import { clock } from '../engine';
 import { EffectMng } from '../gfx/effect/EffectMng';
 import { EffectResMng } from '../gfx/effect/EffectResMng';
@@ -11,6 +13,7 @@ import type { EffectSprite } from '../gfx/effect/EffectSprite';
 import { frameLoop } from '../gfx/FrameLoop';
 import type { GC_1801, Juqing } from '../proto';
 import { SceneMng } from '../ui/framework/SceneMng';
+import { UILayerMng } from '../ui/framework/UILayerMng';
 import { BattleMultMng } from './BattleMultMng';
 import { BattleResLoader } from './BattleResLoader';
 import type { BattleScene } from './BattleScene';
@@ -22,14 +25,17 @@ import { BattleMng } from './model/BattleMng';
 import { BattlePos } from './model/BattlePos';
 import { BattleSpeed } from './model/BattleSpeed';
 import { BattleTimer } from './model/BattleTimer';
+import { BattleResultVictory } from './result/BattleResultVictory';
+import { RecorderManager } from './result/RecorderManager';
 import { FightSkill } from './skill/FightSkill';
 import { BattleEntranceMng } from './unit/BattleEntranceMng';
 import { BattleFlyWord } from './unit/BattleFlyWord';
 
-const USUAL_MAP = 2000011;
 const LARGEST_SCALE = 1.2;
 const BEGIN_EFFECT_TIME = 850;
 const FIRST_STEP_AFTER = 150;
+/** Kind of an error report. */
+const MISSING_VIEW = 4;
 
 /** Plays the fight that `BattleMng` holds: entrance, beginning, step by step, and what follows the last one. */
 export class BattleFlowMng {
@@ -80,14 +86,23 @@ export class BattleFlowMng {
     if (this.battleView) this.playLoaded();
   }
 
-  /** The next floor of a tower. */
+  /** The next floor of a tower, in the same scene. */
   toNextWar(record: GC_1801): void {
+    const top = UILayerMng.gInst().gCLayer();
+    if (top instanceof BattleResultVictory) UILayerMng.gInst().removeLy(top);
     this.reset();
     BattleMng.gInst().reset();
     BattleResLoader.gInst().clearFight();
     BattleMng.gInst().initData(record);
     EffectResMng.notCheckRes = false;
     if (this.battleView) this.playLoaded();
+    else this.reportMissingView();
+  }
+
+  private reportMissingView(): void {
+    const scene = SceneMng.gInst().activityScene?.configureName;
+    const text = `当前scene:${scene}, 战斗类型${BattleMng.gInst().fightType}`;
+    VexHttp.Inst().errorReport(MISSING_VIEW, VexGlobal.getLoginId(), 'fight爬塔', text);
   }
 
   private playLoaded(): void {
@@ -98,6 +113,7 @@ export class BattleFlowMng {
       return;
     }
     console.log('战斗开始', fight.fightType);
+    if (RecorderManager.canShare()) RecorderManager.start();
     this.initBu(fight.entrance, fight.entrance);
   }
 
@@ -105,8 +121,7 @@ export class BattleFlowMng {
     const fight = BattleMng.gInst();
     const { zhongJ, unitLayer, bubbleSp, battlescene } = scene.ui;
     fight.setBindParent(unitLayer);
-    fight.mapId ||= USUAL_MAP;
-    zhongJ.skin = `resself/map/${fight.mapId}.jpg`;
+    zhongJ.skin = fight.mapPicture;
     BattleFlyWord.parent = bubbleSp;
     BattleCamera.bindScene = battlescene;
     const terrain = TableMng.getLine('terrain', fight.mapId);
@@ -143,10 +158,18 @@ export class BattleFlowMng {
 
   private introduce(withBeginning: boolean): void {
     console.log('入场完成');
-    const next = this.guarded(() => this.playBeginning(withBeginning));
+    const next = this.guarded(() => this.showButtons(withBeginning));
     const introduction = UIOpen.BattleQiangDi;
     if (BattleMng.gInst().qiangDLX && introduction) introduction(next);
     else next();
+  }
+
+  /** New buttons are shown to the player before the fight begins. */
+  private showButtons(withBeginning: boolean): void {
+    const begin = this.guarded(() => this.playBeginning(withBeginning));
+    const view = this.battleView;
+    if (withBeginning && view) view.guideSpeed(this.guarded(() => view.guideJump(begin)));
+    else begin();
   }
 
   private playBeginning(withBeginning: boolean): void {

@@ -2,7 +2,9 @@ import { LoadingBig } from '../core/loading/LoadingBig';
 import { use } from '../core/registry/helpers';
 import { SoundMng } from '../core/SoundMng';
 import { TableMng } from '../core/TableMng';
-import { clock, type FileRequest, loader } from '../engine';
+import { VexGlobal } from '../core/VexGlobal';
+import { clock, loader } from '../engine';
+import type { EffectRes } from '../gfx/effect/EffectRes';
 import { EffectResMng } from '../gfx/effect/EffectResMng';
 import { ActionName } from '../gfx/model/ActionName';
 import { SkeletonMng } from '../gfx/skeleton/SkeletonMng';
@@ -26,13 +28,30 @@ const FILE_PRIORITY = 4;
 const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
 const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
 
-/** What a fight needs: moving pictures by path, and other files. */
+/** Loads something and then runs the callback, also when it is missing. */
+type Load = (done: () => void) => void;
+
+/** What a fight needs, each thing once. */
 class Wishes {
-  readonly moving = new Set<string>();
-  readonly files = new Map<string, FileRequest>();
+  readonly loads = new Map<string, Load>();
+
+  /** `wholeImage`: all frames are wanted at once. */
+  constructor(private readonly wholeImage: boolean) {}
 
   addFile(url: string, type: 'image' | 'sound'): void {
-    this.files.set(url, { url, type });
+    this.loads.set(url, (done) => loader.load({ url, type }, done, FILE_PRIORITY));
+  }
+
+  /** An effect or an action: the description, then the picture. */
+  addMoving(path: string): void {
+    this.loads.set(path, (done) => {
+      const loadPicture = (res: EffectRes) => res.preLoadPng(null, done, this.wholeImage, FILE_PRIORITY);
+      EffectResMng.load(path, loadPicture, FILE_PRIORITY);
+    });
+  }
+
+  addSkeleton(model: number): void {
+    this.loads.set(`skeleton ${model}`, (done) => SkeletonMng.preloadSke(model, null, done));
   }
 
   addSound(id: string): void {
@@ -40,7 +59,7 @@ class Wishes {
   }
 
   addEffects(items: readonly { readonly effId: number }[]): void {
-    for (const { effId } of items) if (effId > 0) this.moving.add(effectPath(effId));
+    for (const { effId } of items) if (effId > 0) this.addMoving(effectPath(effId));
   }
 }
 
@@ -48,7 +67,7 @@ class Wishes {
 export class BattleResLoader {
   private static inst: BattleResLoader | null = null;
   private beginLoadStep = FIRST_STEPS;
-  private waiting: (() => void)[] = [];
+  private run = 0;
 
   static gInst(): BattleResLoader {
     BattleResLoader.inst ??= new BattleResLoader();
@@ -63,11 +82,12 @@ export class BattleResLoader {
       loaded();
       return;
     }
-    const wishes = new Wishes();
-    wishes.moving.add(effectPath(BEGIN_EFFECT));
+    const wishes = new Wishes(true);
+    wishes.addFile(fight.mapPicture, 'image');
+    wishes.addMoving(effectPath(BEGIN_EFFECT));
     if (fight.qiangDLX) {
-      SkeletonMng.preloadSke(TableMng.v_n('xiake', fight.qiangDLX, 'moxingid'));
-      for (const effect of STRONG_ENEMY_EFFECTS) wishes.moving.add(effectPath(effect));
+      wishes.addSkeleton(TableMng.v_n('xiake', fight.qiangDLX, 'moxingid'));
+      for (const effect of STRONG_ENEMY_EFFECTS) wishes.addMoving(effectPath(effect));
     }
     const { attack, defense } = fight.fightData.initdata;
     for (const unit of [...attack, ...defense]) this.wishUnit(wishes, unit, fight.entrance);
@@ -78,29 +98,28 @@ export class BattleResLoader {
 
   /** One file after another, so that the replay stays smooth. */
   loadFighting(): void {
-    const wishes = new Wishes();
+    const wishes = new Wishes(false);
     for (const step of BattleMng.gInst().fightData?.attackdata.slice(this.beginLoadStep) ?? []) {
       this.wishStep(wishes, step);
     }
-    this.waiting = [
-      ...[...wishes.moving].map((path) => () => EffectResMng.load(path, () => this.loadNext(), FILE_PRIORITY)),
-      ...[...wishes.files.values()].map((file) => () => loader.load(file, () => this.loadNext(), FILE_PRIORITY)),
-    ];
-    this.loadNext();
+    this.loadNext([...wishes.loads.values()]);
   }
 
+  /** Ends what `loadFighting` has begun. */
   clearFight(): void {
-    this.waiting = [];
+    this.run++;
     clock.clearAll(this);
   }
 
-  private loadNext(): void {
-    const next = this.waiting.shift();
-    if (next) clock.once(BETWEEN_FILES, this, next);
+  private loadNext([next, ...others]: readonly Load[]): void {
+    const { run } = this;
+    next?.(() => {
+      if (run === this.run) clock.once(BETWEEN_FILES, this, this.loadNext, [others]);
+    });
   }
 
-  private loadAll({ moving, files }: Wishes, loaded: () => void): void {
-    let left = moving.size + files.size;
+  private loadAll({ loads }: Wishes, loaded: () => void): void {
+    let left = loads.size;
     const step = PROGRESS_SHARE / left;
     let progress = PROGRESS_FROM;
     const oneLoaded = () => {
@@ -109,15 +128,14 @@ export class BattleResLoader {
       LoadingBig.setPro(Math.floor(progress));
       if (left === 0) loaded();
     };
-    for (const path of moving) EffectResMng.load(path, oneLoaded);
-    for (const file of files.values()) loader.load(file, oneLoaded);
+    for (const load of loads.values()) load(oneLoaded);
   }
 
   private wishUnit(wishes: Wishes, unit: WAR_UNIT, entrance: number): void {
     const { body } = new FightObjVo(unit, SideType.ATK);
     if (!body) return;
-    wishes.moving.add(actionPath(ActionName.stand, body));
-    if (entrance === EntranceType.RUN) wishes.moving.add(actionPath(ActionName.run, body));
+    wishes.addMoving(actionPath(ActionName.stand, body));
+    if (entrance === EntranceType.RUN) wishes.addMoving(actionPath(ActionName.run, body));
   }
 
   private wishStep(wishes: Wishes, { skillid, targets, attid }: AttackData): void {
@@ -127,14 +145,15 @@ export class BattleResLoader {
     if (!skill) return;
     const body = bodyOf(attid);
     if (body) {
-      for (const { action } of skill.attackers[0]?.actions ?? []) wishes.moving.add(actionPath(action, body));
+      for (const { action } of skill.attackers[0]?.actions ?? []) wishes.addMoving(actionPath(action, body));
       if (cast.skillNamePic) {
         wishes.addFile(`res/icon/head/halfxie/${body}.png`, 'image');
+        wishes.addFile('res/fight/skill_bg01.png', 'image');
         wishes.addFile(`res/icon/skillname/${cast.skillNamePic}.png`, 'image');
       }
     }
     for (const { effects } of skill.attackers) wishes.addEffects(effects);
-    wishes.addEffects(skill.hurtEffArr);
+    if (VexGlobal.isHighQuality) wishes.addEffects(skill.hurtEffArr);
     wishes.addEffects(skill.effDoingArr);
     if (FightType.isShowAllEff(BattleMng.gInst().fightType)) wishes.addEffects(skill.bgArr);
     for (const sound of [skill.nameSound, skill.attSound, skill.hitSound]) wishes.addSound(sound);

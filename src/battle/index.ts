@@ -3,14 +3,18 @@ import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import { registerScene } from '../ui/framework/SceneMng';
 import { BattleScene } from './BattleScene';
+import { BattleQiangd } from './hud/BattleQiangd';
 import { PBbattle } from './PBbattle';
 import { BattleResultFail } from './result/BattleResultFail';
 import { BattleResultVictory } from './result/BattleResultVictory';
 import { BattleTongji } from './result/BattleTongji';
+import { RecorderManager } from './result/RecorderManager';
 
 const openers = {
   BattleResultVictoryShow: BattleResultVictory.create,
   BattleResultFailShow: BattleResultFail.create,
+  /** A strong enemy is announced; the callback runs when the view goes. */
+  BattleQiangDi: BattleQiangd.create,
   /** The statistics of the last fight. */
   BattleTongjiShow: BattleTongji.create,
 };
@@ -21,4 +25,5 @@ declare module '../core/registry/openers' {
 type BattleOpeners = typeof openers;
 addOpeners(openers);
 ProtoReg.reg(PBbattle);
+ProtoReg.reg(RecorderManager);
 registerScene('BattleScene', () => new BattleScene());

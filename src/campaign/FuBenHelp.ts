@@ -6,6 +6,7 @@ import { UIOpen } from '../core/registry/openers';
 import { TableMng } from '../core/TableMng';
 import type { Item } from '../proto';
 import { FuBenPlotHelp } from './FuBenPlotHelp';
+import { FuBenMapHelp } from './map/FuBenMapHelp';
 import { PBfuben } from './PBfuben';
 import {
   ALL_PASSED,
@@ -238,23 +239,24 @@ export class FuBenHelp {
     return goesOn && FuBenPlotHelp.haveStoryPlay().length > 0;
   }
 
-  /** Moves on to the next chapter, or tells the server that this one is over; true when an answer has to be awaited. */
-  static caluNewCanBattle(): boolean {
+  /** Moves on to the next chapter, or tells the server that this one is over. The map then waits for the answer. */
+  static caluNewCanBattle(fromMap: boolean): void {
     const stage = getBattlePass();
     const now = progress();
-    if (stage > 0 || !now) return false;
+    if (stage > 0 || !now) return;
     if (stage === CHAPTER_PASSED && now.maxId >= PBfuben.passChap) {
       PBfuben.passChap = chapterOf(now.pass) + 1;
       FuBenHelp.culaPassBat();
-      return false;
+      return;
     }
     if (stage === ALL_PASSED) {
       PBfuben.passChap = chapterOf(now.pass);
       FuBenHelp.culaPassBat();
     }
-    if (now.maxId >= PBfuben.passChap || FuBenPlotHelp.haveStoryPlay().length > 0) return false;
+    if (now.maxId >= PBfuben.passChap || FuBenPlotHelp.haveStoryPlay().length > 0) return;
+    FuBenMapHelp.correctionPassEnd ||= fromMap;
     PBfuben.plotEnd(PBfuben.passChap);
-    return true;
+    FuBenMapHelp.sendUnCorr4292 = true;
   }
 }
 

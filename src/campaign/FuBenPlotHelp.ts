@@ -1,23 +1,64 @@
 import { ConstHelp } from '../core/ConstHelp';
+import { EventMng } from '../core/EventMng';
 import { provide, use } from '../core/registry/helpers';
 import { ScreenAdapt } from '../core/ScreenAdapt';
 import { TableMng } from '../core/TableMng';
 import { VexGlobal } from '../core/VexGlobal';
 import { SysId } from '../defs/GameEnum';
-import type { Node } from '../engine';
+import { StoryConst } from '../defs/StoryConst';
+import type { Node, Point } from '../engine';
 import { type ReachCallTime, ReachTarget } from '../ui/framework/ReachTarget';
+import type { UILayer } from '../ui/framework/UILayer';
+import { UILayerMng } from '../ui/framework/UILayerMng';
+import { BottomShowType } from '../ui/framework/UIType';
+import { FuBenMapHelp } from './map/FuBenMapHelp';
 import { PBfuben } from './PBfuben';
 import { ALL_PASSED, CHAPTER_PASSED, getAftBtlStoryData, getBattlePass, getStoryData } from './progress';
+import type { FuBen } from './stage/FuBen';
 
 /** From this stage on the main menu shows in the campaign. */
 const MENU_STAGE = 445;
 const JUMP_BELOW_TOP = 39;
+const UNLOCK_TIME = 500;
 
 /** When a stage's stories may be skipped; any other value means always. */
 enum SkipRule {
   notBefore = 1,
   notAfter = 2,
   never = 3,
+}
+
+type StoryStep = (view: FuBen, ...args: readonly unknown[]) => void;
+
+/** What the view of a chapter does when its story asks for it. */
+const STORY_STEPS: Readonly<Record<string, StoryStep>> = {
+  [StoryConst.lockrole]: (view, locked) => lockRole(view, Boolean(locked)),
+  [StoryConst.fubenbattle]: (view) => view.onClickBattle(),
+  [StoryConst.movecamera]: (view, from, to, time) => view.map?.moveCamera(from as Point, to as Point, Number(time)),
+  [StoryConst.storyend]: (view) => endStory(view),
+  [StoryConst.biaotistatus]: (view, shown) => view.animaTitle(Boolean(shown)),
+  [StoryConst.playOtherMusi]: (view, music, used) => {
+    view.bgMusicId = used ? String(music) : view.getMusicId();
+    view.playBgMusic();
+  },
+  [StoryConst.fubenmapcg]: (view, mapId) => view.addMapElement(Number(mapId)),
+};
+
+/** While the story holds the role, nothing of the screen's own can be used. */
+function lockRole(view: FuBen, locked: boolean): void {
+  if (!locked) UILayerMng.addUnClickBg(null, UNLOCK_TIME);
+  const hasMenu = FuBenPlotHelp.CanShowBmtMenu();
+  view.setLockHide(!locked);
+  view.closeStatus(locked || !hasMenu);
+  FuBenPlotHelp.setBottomUIVisible(view, !locked && hasMenu);
+  view.topRes?.setVisible(!locked);
+}
+
+function endStory(view: FuBen): void {
+  FuBenMapHelp.unclickBtn = false;
+  view.setJumpStatus(true);
+  if (FuBenPlotHelp.checkPlaySlot() || FuBenPlotHelp.callGuideBattleEnd(false)) return;
+  view.dealPass();
 }
 
 /** Which stories of the campaign play now, and what the player may do meanwhile. */
@@ -49,6 +90,25 @@ export class FuBenPlotHelp {
 
   static CanShowBmtMenu(): boolean {
     return (PBfuben.msg_GC_3741?.pass ?? 0) >= ConstHelp.getConstNumber(MENU_STAGE);
+  }
+
+  static setBottomUIVisible(view: UILayer, shown: boolean): void {
+    view.mainBottomShow = shown ? BottomShowType.Show : BottomShowType.Hide;
+    EventMng.instance.event(EventMng.ShowBottomUI, view.mainBottomShow);
+  }
+
+  static StoryEventCall(view: FuBen, [kind, ...args]: readonly unknown[]): void {
+    STORY_STEPS[String(kind)]?.(view, ...args);
+  }
+
+  /** After the last story of a stage the guide may take the player elsewhere; true when it does. */
+  static callGuideBattleEnd(afterFight: boolean): boolean {
+    const hasMore = TableMng.v_s('trunk_event', PBfuben.msg_GC_3741?.pass ?? 0, 'juqinghou') !== '';
+    const isLast = afterFight ? !hasMore : !hasMore || !FuBenPlotHelp.plotFront;
+    if (!isLast || !use('NewbieTask')?.isBattleToGuide()) return false;
+    console.log('新手战斗后返回=====================');
+    EventMng.instance.event(EventMng.NewbieBattleToFuben);
+    return true;
   }
 
   // ---- skipping ----

@@ -19,16 +19,11 @@ import {
   type MissionVo,
 } from '../proto';
 import { ClientRedMng } from '../ui/framework/ClientRedMng';
+import { ClaimStatus } from '../ui/widgets/ClaimRow';
 
 /** The story row in which a new player makes the role. */
 const CREATES_ROLE = 29;
 const FIGHTS_TOLD = 3;
-
-export enum MissStatus {
-  canGet = 1,
-  open = 2,
-  received = 3,
-}
 
 /** Tells the host page how many campaign fights were asked for. */
 function zhifubaohld_addnum(count: number): void {
@@ -127,10 +122,10 @@ export const PBfuben = new (class PBfuben extends Store {
     return this.msg_GC_3741?.sweepDatas.find((sweep) => sweep.id === id);
   }
 
-  getMissStatus(missionId: number): MissStatus {
+  getMissStatus(missionId: number): ClaimStatus {
     const mission = this.msg_GC_3741?.missions.find(({ id }) => id === missionId);
-    if (mission?.receive) return MissStatus.received;
-    return mission?.finish ? MissStatus.canGet : MissStatus.open;
+    if (mission?.receive) return ClaimStatus.received;
+    return mission?.finish ? ClaimStatus.canGet : ClaimStatus.open;
   }
 
   // ---- what the role's store asks for ----

@@ -1,4 +1,5 @@
 import { platform } from '../engine';
+import { DebugPanel } from './DebugPanel';
 import { Lang } from './Lang';
 import { use } from './registry/helpers';
 import { VexGlobal } from './VexGlobal';
@@ -37,7 +38,7 @@ export class FailureReport {
 
 function report(text: string): void {
   const versioned = `${VexGlobal.RES_VERSION}:${text}`;
-  if (VexGlobal.ENGINE_LOG) console.log(versioned);
+  if (VexGlobal.ENGINE_LOG) DebugPanel.write(versioned);
   const system = `${currentPlace()}(${use('PBrole')?.getName() ?? ''})`;
   VexHttp.Inst().errorReport(1, VexGlobal.getLoginId(), system, versioned);
 }

@@ -69,6 +69,7 @@ export class GameMain {
   loginOut(): void {
     console.log('切换账号');
     this.clear();
+    LoadingBig.setProStatus(true);
     LoadingBig.show();
     use('LoginMng')?.EnterGame();
   }
@@ -142,8 +143,7 @@ export class GameMain {
     use('SceneMng')?.gInst().Clear();
     this.clearViews();
     ProtoReg.clearAll();
-    NetResend.autoConn = false;
-    NetResend.forget();
+    ReConnectMng.gInst().stop();
   }
 
   private clearViews(): void {

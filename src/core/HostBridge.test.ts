@@ -21,6 +21,7 @@ addOpeners({
   ConfirmShow: (text, caller, callback) => {
     questions.push(text);
     callback?.call(caller, 1);
+    return {} as never;
   },
 });
 provide('PBbag', { getItemById: () => ({ num: vouchers }) } as never);

@@ -39,6 +39,10 @@ it('reports what becomes of a connection', () => {
   net.connectByStoreIp(null, results);
   server.open();
   expect(net.reconcount).toBe(0);
+
+  results.mockClear();
+  server.fail();
+  expect([results.mock.calls.length, net.cnnStatus]).toEqual([0, CnnStatus.closed]);
 });
 
 it('joins split frames and separates joined ones', () => {

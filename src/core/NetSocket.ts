@@ -152,7 +152,9 @@ export class NetSocket {
     console.log('连接出错;');
     this.isConnectServer = false;
     this.socket?.offAll();
-    this.report(0);
+    // An open connection was lost, which is the watchdog's business and not that of who made it.
+    if (this.cnnStatus === CnnStatus.open) this.cnnStatus = CnnStatus.closed;
+    else this.report(0);
   }
 
   private report(result: 0 | 1): void {

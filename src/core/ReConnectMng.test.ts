@@ -179,6 +179,28 @@ it('leaves no automatic reconnection pending that was given up', () => {
   expect([server.urls.length, NetResend.autoConn]).toEqual([2, false]);
 });
 
+it.each([
+  ['a silent connection was dropped', () => pass(16)],
+  [
+    'a second attempt is due',
+    () => {
+      server.close();
+      watchdog.check();
+      server.fail();
+      watchdog.check();
+    },
+  ],
+  ['the close was not seen yet', () => server.close()],
+])('brings no account back after a log-out, when %s', (_when, loseConnection) => {
+  loseConnection();
+  const { length } = server.urls;
+  net.cleanSocket();
+  watchdog.stop();
+  role.rBInfo = scenes.activityScene = null;
+  pass(5);
+  expect([server.urls.length, NetResend.autoConn]).toEqual([length, false]);
+});
+
 it('decides after three seconds without any connection, except in a battle', () => {
   scenes.activityScene!.sceneType = SceneType.Battle;
   net.ResetCnnStatus();

@@ -61,6 +61,15 @@ export class ReConnectMng {
     use('VideoMng')?.gInst().removePlay();
   }
 
+  /** After a log-out nothing may bring the old connection back. */
+  stop(): void {
+    this.callbreake = false;
+    clock.clear(this, this.connectLater);
+    if (this.net.cnnStatus === CnnStatus.closed) this.net.ResetCnnStatus();
+    NetResend.autoConn = false;
+    NetResend.forget();
+  }
+
   clearData(): void {
     use('PlotSaveMng')?.gInst().clear();
     use('ReachTarget')?.clear();

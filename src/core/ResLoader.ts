@@ -1,4 +1,5 @@
 import { clock, type FileRequest, loader, type Method } from '../engine';
+import { DebugPanel } from './DebugPanel';
 import { UIOpen } from './registry/openers';
 import { SafeHandler } from './SafeHandler';
 
@@ -33,10 +34,16 @@ export class ResLoader {
   static checkLoadLen0(loaded: boolean, files: FileRequest | readonly FileRequest[]): boolean {
     const empty = [files].flat().filter(isEmpty);
     for (const file of empty) {
-      console.log('资源长度为0===》', urlOf(file));
+      DebugPanel.write(`资源长度为0===》${urlOf(file)}`);
       loader.release(urlOf(file));
     }
     return loaded && empty.length === 0;
+  }
+
+  /** Whether a view that asked for files was closed meanwhile. */
+  static isLayerDelete(caller: { destroyed?: boolean; isdelete?: boolean; uiName?: string }): boolean {
+    if (caller.isdelete) console.log('存在界面，不过已删除==>', caller.uiName);
+    return Boolean(caller.isdelete || caller.destroyed);
   }
 
   private static load(load: Load): void {
@@ -44,25 +51,20 @@ export class ResLoader {
   }
 
   private static finish(load: Load, loaded: boolean): void {
-    if (isGone(load.caller)) return;
+    if (ResLoader.isLayerDelete(load.caller)) return;
     if (ResLoader.checkLoadLen0(loaded, load.files)) {
       load.done.run();
       return;
     }
     console.log('加载失败，重新加载===》', typeof load.files === 'string' ? load.files : JSON.stringify(load.files));
+    clock.once(RETRY_AFTER, load.caller, () => ResLoader.load(load));
     load.tries++;
     if (load.tries === TRIES_UNTIL_NOTICE) UIOpen.FlyWordShow?.('网络不稳定，正在重新加载');
-    clock.once(RETRY_AFTER, load.caller, () => ResLoader.load(load));
   }
 }
 
 function urlOf(file: FileRequest): string {
   return typeof file === 'string' ? file : file.url;
-}
-
-function isGone(caller: { destroyed?: boolean; isdelete?: boolean; uiName?: string }): boolean {
-  if (caller.isdelete) console.log('存在界面，不过已删除==>', caller.uiName);
-  return Boolean(caller.isdelete || caller.destroyed);
 }
 
 /** Texts and binary files need a length, JSON files a key; pictures and the like are right once they are loaded. */

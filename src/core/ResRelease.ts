@@ -1,4 +1,4 @@
-import { Image, loader, type Node, stage } from '../engine';
+import { loader, type Node, stage } from '../engine';
 import { use } from './registry/helpers';
 import { VexGlobal } from './VexGlobal';
 
@@ -74,8 +74,7 @@ export class ResRelease {
   }
 }
 
-/** A skeleton shows the files of its template. */
-function picturesOf(node: Node & { loadList?: readonly string[] }): readonly string[] {
-  if (node instanceof Image) return node.skin ? [node.skin] : [];
-  return node.loadList ?? [];
+/** Controls show their skin, skeletons the files of their template. */
+function picturesOf(node: Node & { skin?: string; loadList?: readonly string[] }): readonly string[] {
+  return node.skin ? [node.skin] : (node.loadList ?? []);
 }

@@ -87,7 +87,7 @@ export const Settings = {
   windowWidth: 0,
   windowHeight: 0,
   /** The page runs in a mobile browser; found out at start-up. */
-  VUDI_RIZEZ_ERURUV: false,
+  IS_MOBILE_WEB: false,
 
   // ---- Build variant ----
   /** Traditional-Chinese build. */

@@ -4,13 +4,22 @@ import { TimerItem } from './TimerItem';
 /** Counted timers added before the finished ones are swept out. */
 const PURGE_AFTER = 100;
 
+/** Numbers that never come twice; 0 and -1 mean "no timer". */
+class IdGen {
+  private last = 0;
+
+  Gen(): number {
+    return ++this.last;
+  }
+}
+
 /** The game timers that don't belong to a view. They survive log-outs; callers remove their own. */
 export class TimerMgr {
   private static readonly inst = new TimerMgr();
 
   readonly _timerDict = new Map<number, TimerItem>();
   private addCount = 0;
-  private lastId = 0;
+  private readonly idGen = new IdGen();
 
   static gInst(): TimerMgr {
     return TimerMgr.inst;
@@ -48,7 +57,7 @@ export class TimerMgr {
 
   private add(delay: number, count: number, caller: object | null, method: Method, args: readonly unknown[] | null) {
     if (count >= 0) this.addCount++;
-    const item = new TimerItem(++this.lastId, delay, count, caller, method, args);
+    const item = new TimerItem(this.idGen.Gen(), delay, count, caller, method, args);
     this._timerDict.set(item.id, item);
     item.Run();
     return item.id;

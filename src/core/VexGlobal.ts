@@ -76,7 +76,7 @@ function checkScreenType(designWidth: number, designHeight: number): boolean {
 
 function checkMobileWeb(): void {
   const windows = device.platformText === 'Win32' || device.platformText === 'Windows';
-  Settings.VUDI_RIZEZ_ERURUV = device.android || device.ios || device.mobile || !windows || !device.pc;
+  Settings.IS_MOBILE_WEB = device.android || device.ios || device.mobile || !windows || !device.pc;
 }
 
 function GetVersion(): string {

@@ -1,15 +1,17 @@
 import { EventMng } from '../core/EventMng';
 import { GameUtil } from '../core/GameUtil';
+import { use } from '../core/registry/helpers';
 import { UIOpen } from '../core/registry/openers';
 import { SysId } from '../defs/GameEnum';
 import { NewbieLoadUIType } from '../defs/NewbieLoadUIType';
-import { Image } from '../engine';
+import { type Button, Image } from '../engine';
 import { SkeletonMng } from '../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../gfx/skeleton/SkeletonPlayer';
 import type { XiaKeInfo } from '../proto';
 import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
+import { GenHelpHelp } from './bonds/GenHelpHelp';
 import { GeneralHead1 } from './GeneralHead1';
 import { GenLevelPage } from './GenLevelPage';
 import { GenLevelPageUI } from './GenLevelPage.ui';
@@ -18,12 +20,17 @@ import { GenMeridianPageUI } from './GenMeridianPage.ui';
 import { GenStrongSysUI } from './GenStrongSys.ui';
 import type { HeroPage } from './HeroPage';
 import { PBxiake } from './PBxiake';
+import { JuexingwudaoHelp } from './wudao/JuexingwudaoHelp';
+import { WudaoPage } from './wudao/WudaoPage';
+import { WudaoPageUI } from './wudao/WudaoPage.ui';
 import { XiakeHelp } from './XiakeHelp';
 
 const STARS = 6;
 const STAR_SIZE = 38;
 const LONGEST_PLATE = 6;
 const FIGURE_SCALE = 0.95;
+/** What opens the pages; the first is always open. */
+const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO];
 /** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
 const COMMANDS = new Set([1002, 1153, 1155, 1156, 1170, 1171, 1172, 1204]);
 
@@ -54,11 +61,15 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
       new GenLevelPage(ui.spr_content, this, GenLevelPageUI),
       new GenMeridianPage(ui.spr_content, this, GenMeridianPageUI),
     ];
+    const Manuals = use('GeneralGongfa');
+    if (Manuals) this.viewList.push(new Manuals(ui.spr_content, this));
+    this.viewList.push(new WudaoPage(ui.spr_content, this, WudaoPageUI));
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_left, this, this.showNeighbour, [-1], true);
     UIHelp.AddClick(ui.btn_right, this, this.showNeighbour, [1], true);
     UIHelp.AddClick(ui.img_buzhen, this, () => UIOpen.zhengShow?.(), [], true);
-    for (const [page, button] of [ui.btn_func0, ui.btn_func1].entries()) {
+    UIHelp.AddClick(ui.img_bond, this, () => SysOpenMng.gInst().OpenSys(SysId.GEN_ZHUZHENG), [], true);
+    for (const [page, button] of this.pageButtons().entries()) {
       UIHelp.AddClick(button, this, this.onSelFunc, [page]);
     }
     UIHelp.ListCommonInit(ui.list_gen, GeneralHead1, {
@@ -78,10 +89,16 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   }
 
   override netResponse(cmd: number): void {
+    this.viewList[this.page]?.netResponse(cmd);
     if (!COMMANDS.has(cmd)) return;
     if (!PBxiake.allGenDict.has(this.heroId)) this.onEnter();
     else this.showHero();
     this.ui.list_gen.refresh();
+  }
+
+  private pageButtons(): Button[] {
+    const { btn_func0, btn_func1, btn_func2, btn_func3 } = this.ui;
+    return [btn_func0, btn_func1, btn_func2, btn_func3];
   }
 
   override refreshRedTip(): void {
@@ -89,6 +106,9 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.ui.img_buzhenRed.visible = XiakeHelp.isZhenRed();
     this.ui.img_funcRed0.visible = hero !== undefined && XiakeHelp.canUpLevelOne(hero);
     this.ui.img_funcRed1.visible = hero !== undefined && XiakeHelp.canJingmaiOne(hero);
+    this.ui.img_funcRed2.visible = hero !== undefined && XiakeHelp.canGongfaOne(hero);
+    this.ui.img_funcRed3.visible = hero !== undefined && JuexingwudaoHelp.isRed(hero);
+    this.ui.img_bondRed.visible = GenHelpHelp.zhuzhengRed();
   }
 
   override dispose(): void {
@@ -98,7 +118,8 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   }
 
   onSelFunc(page: number): void {
-    if (page > 0 && !SysOpenMng.gInst().checkOpenSys(SysId.GEN_ZIZHI)) return;
+    const system = PAGE_SYSTEMS[page];
+    if (system && !SysOpenMng.gInst().checkOpenSys(system)) return;
     this.page = page;
     this.showPage();
   }
@@ -145,7 +166,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   }
 
   private showPage(): void {
-    for (const [page, button] of [this.ui.btn_func0, this.ui.btn_func1].entries()) button.selected = page === this.page;
+    for (const [page, button] of this.pageButtons().entries()) button.selected = page === this.page;
     for (const [page, view] of this.viewList.entries()) {
       if (page === this.page) view.show();
       else view.hide();

@@ -4,7 +4,7 @@ import { upperScene } from '../ui/widgets/upperScene.ui';
 import type { GeneralHead1 } from './GeneralHead1';
 import heroCell from './GeneralHead1.ui';
 
-const PAGES = ['属性', '经脉'];
+const PAGES = ['属性', '经脉', '功法', '悟道'];
 const PAPER_Y = 934;
 const PAPER_HEIGHT = 454;
 
@@ -31,8 +31,8 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
         },
       ),
       spr_star: sprite({ x: 70, y: 392 }),
-      btn_left: button('res/common/element/jiantou_left.png', { x: 150, y: 590, width: 60, height: 60 }),
-      btn_right: button('res/common/element/jiantou_right.png', { x: 690, y: 590, width: 60, height: 60 }),
+      btn_left: button('res/common/element/jiantou_left.png', { x: 150, y: 460, width: 60, height: 60 }),
+      btn_right: button('res/common/element/jiantou_right.png', { x: 690, y: 460, width: 60, height: 60 }),
       _power: plaque(
         { x: 26, y: 790, width: 236, height: 56 },
         {
@@ -42,12 +42,14 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
       ),
       img_buzhen: namedSign('res/common/funcicon/buzhen.png', '布阵', 92, { x: 782, y: 150 }),
       img_buzhenRed: redDot(874, { y: 146 }),
-      _tabs: row('btn_func', 2, 196, (index) => tabButton(PAGES[index]!, { width: 188 }), {
+      img_bond: namedSign('res/common/funcicon/zhuzhen.png', '助阵', 92, { x: 782, y: 286 }),
+      img_bondRed: redDot(874, { y: 282 }),
+      _tabs: row('btn_func', 4, 196, (index) => tabButton(PAGES[index]!, { width: 188 }), {
         x: 50,
         y: PAPER_Y - 62,
         first: 0,
       }),
-      _tabReds: row('img_funcRed', 2, 196, () => redDot(188), { x: 50, y: PAPER_Y - 62, first: 0 }),
+      _tabReds: row('img_funcRed', 4, 196, () => redDot(188), { x: 50, y: PAPER_Y - 62, first: 0 }),
       spr_content: sprite({ x: 16, y: PAPER_Y }),
       list_gen: list<GeneralHead1>({ x: 14, y: 1392, width: 872, height: 206, cell: heroCell, spaceX: 14 }),
     },

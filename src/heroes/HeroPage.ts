@@ -4,7 +4,7 @@ import { SubPanel } from '../ui/widgets/SubPanel';
 
 /** A page of the hero screen; it shows the hero that is chosen there. */
 export abstract class HeroPage<UI extends LayoutView = LayoutView> extends SubPanel<UI> {
-  private hero: XiaKeInfo | null = null;
+  protected hero: XiaKeInfo | null = null;
 
   abstract updateHero(hero: XiaKeInfo, ui: UI): void;
 

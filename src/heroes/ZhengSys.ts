@@ -5,10 +5,12 @@ import { HtmlColorHelp } from '../core/HtmlColorHelp';
 import { Lang } from '../core/Lang';
 import { UIOpen } from '../core/registry/openers';
 import { TableMng } from '../core/TableMng';
-import { ZhenType } from '../defs/GameEnum';
+import { SysId, ZhenType } from '../defs/GameEnum';
 import { NewbieLoadUIType } from '../defs/NewbieLoadUIType';
 import { PBrole } from '../player/PBrole';
 import type { XiaKeInfo } from '../proto';
+import { RedTipMng } from '../ui/framework/RedTipMng';
+import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
 import { FORMATION_SLOTS, PBxiake } from './PBxiake';
@@ -45,6 +47,7 @@ export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btnOneKey, PBxiake, PBxiake.reqOneKeyZhen, [], true);
+    UIHelp.AddClick(ui.btn_tuijian, this, () => SysOpenMng.gInst().OpenSys(SysId.ZHEN_RONG_TJ), [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     ui.btn_sm.visible = PBrole.getLV() >= ConstHelp.getConstNumber(RULES_FROM_LEVEL);
     // Each change of the formation changes the role's power.
@@ -59,6 +62,10 @@ export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
       this.showNumbers();
       UIOpen.FlyWordShow?.(Lang.v('godarms', cmd === 1504 ? 'pop_fight_suc' : 'pop_take_off_suc'));
     }
+  }
+
+  override refreshRedTip(): void {
+    this.ui.img_tuijianRed.visible = RedTipMng.getRedStatus(SysId.ZHEN_RONG_TJ);
   }
 
   override dispose(): void {

@@ -1,5 +1,5 @@
 import { htmlLabel, inner, layout, layoutClass, list } from '../engine';
-import { body, hint, name, plaque, secondButton, windowFrame } from '../ui/widgets/look';
+import { body, hint, name, namedSign, plaque, redDot, secondButton, windowFrame } from '../ui/widgets/look';
 
 import { upperScene } from '../ui/widgets/upperScene.ui';
 import type { ZhengGenGrid } from './ZhengGenGrid';
@@ -41,6 +41,8 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
         { x: 540, y: 130, width: 340, height: 56 },
         { laTip: htmlLabel('', { y: 14, width: 340, align: 'center', fontSize: 23, color: '#e9e7dd' }) },
       ),
+      btn_tuijian: namedSign('res/common/funcicon/zhenrong.png', '阵容荐', 92, { x: 28, y: 204 }),
+      img_tuijianRed: redDot(120, { y: 200 }),
       _count: body('上阵', { x: 44, y: PAPER_Y + 34 }),
       laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),
       _hint: hint('点按上阵，拖动换位', { x: 200, y: PAPER_Y + 36 }),

@@ -22,6 +22,18 @@ export function canUpLevelOne(hero: XiaKeInfo): boolean {
   return use('ItemHelp')?.checkEnough(levels.v_s(hero.lv + 1, 'xiaohao')) ?? false;
 }
 
+/** A manual can be worn in a free slot, or a worn one raised; slot 0 asks for any. */
+export function canGongfaOne(hero: XiaKeInfo, slot = 0): boolean {
+  const manuals = use('GongFaHelp');
+  if (!manuals || !SysOpenMng.gInst().checkOpenSys(SysId.GONGFA, false) || !PBxiake.isInZhenByInfo(hero)) return false;
+  const slots = slot > 0 ? [slot] : Array.from({ length: manuals.slotCountOf(hero) }, (_, index) => index + 1);
+  return slots.some((index) => {
+    if (manuals.isOpenKong(hero, index) <= 0) return false;
+    const worn = manuals.getGenDressIndex(hero, index);
+    return worn ? manuals.isCanUpLevel(worn) : manuals.getCanDressList(hero).length > 0;
+  });
+}
+
 /** A skin of the hero waits to be activated; 0 asks for any. */
 export function canPifuOne({ allSkinIds, activeSkinIds }: XiaKeInfo, skinId = 0): boolean {
   if (!SysOpenMng.gInst().checkOpenSys(SysId.GEN_PIFU, false)) return false;
@@ -31,14 +43,15 @@ export function canPifuOne({ allSkinIds, activeSkinIds }: XiaKeInfo, skinId = 0)
 export function checkOneGenRed(id: string): boolean {
   const hero = getGenByid(id);
   if (!hero || !PBxiake.isInZhenByInfo(hero)) return false;
-  return canUpLevelOne(hero) || canJingmaiOne(hero) || canPifuOne(hero) || canJuexingOne(hero);
+  return canUpLevelOne(hero) || canGongfaOne(hero) || canJingmaiOne(hero) || canPifuOne(hero) || canJuexingOne(hero);
 }
 
 /** Outside the formation only a waiting skin counts. */
 export function isXiakeRedById(id: string): boolean {
   const hero = getGenByid(id);
   if (!hero) return false;
-  return PBxiake.isInZhenByInfo(hero) ? checkOneGenRed(id) : canPifuOne(hero);
+  if (!PBxiake.isInZhenByInfo(hero)) return canPifuOne(hero);
+  return checkOneGenRed(id) || (use('JuexingwudaoHelp')?.isRed(hero) ?? false);
 }
 
 export function checkAllGenRed(): boolean {

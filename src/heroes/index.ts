@@ -1,12 +1,21 @@
 // The role's heroes and the formation.
 import { ProtoReg } from '../core/ProtoReg';
+import { use } from '../core/registry/helpers';
 import { addOpeners } from '../core/registry/openers';
 import { SysId } from '../defs/GameEnum';
 import { ClientRedMng } from '../ui/framework/ClientRedMng';
+import { GenHelpSys } from './bonds/GenHelpSys';
 import { GeneralSys } from './GeneralSys';
 import { GenStrongSys } from './GenStrongSys';
+import { ZhenRongTJ } from './lineups/ZhenRongTJ';
+import { type NewHero, tellRepeat } from './newHero';
 import { PBxiake } from './PBxiake';
+import './inn';
 import './RoleMeridianPage';
+import { GeneralGetTip } from './tip/GeneralGetTip';
+import { GeneralTip } from './tip/GeneralTip';
+import { GenXiuweiTipOff } from './tip/GenXiuweiTipOff';
+import { PBjuexingwudao } from './wudao/PBjuexingwudao';
 import { XiakeHelp } from './XiakeHelp';
 import { ZhengSys } from './ZhengSys';
 
@@ -17,6 +26,22 @@ const openers = {
   GeneralSysShow: GeneralSys.create,
   /** The formation. */
   zhengShow: ZhengSys.create,
+  /** Bonds and assists. */
+  GenHelpShow: GenHelpSys.create,
+  /** Recommended line-ups. */
+  ZhenRongTJShow: ZhenRongTJ.create,
+  /** What a hero is, by his kind. */
+  GeneralTipShow: GeneralTip.create,
+  /** What the heroes gained while the player was away. */
+  GenXiuweiTipOffShow: GenXiuweiTipOff.create,
+  /** Presents a new hero. */
+  GeneralGetTipShow: ({ kind, isFirst }: NewHero): void =>
+    GeneralGetTip.create(kind, () => {
+      if (!isFirst) tellRepeat();
+    }),
+  /** The story presents the protagonist and waits until he was seen. */
+  newbiePopTarvo: (): void =>
+    GeneralGetTip.create(Number(XiakeHelp.tarvoId()), () => use('StoryMng')?.gInst().playNextGroupByExt()),
 };
 
 declare module '../core/registry/openers' {
@@ -25,6 +50,7 @@ declare module '../core/registry/openers' {
 type HeroOpeners = typeof openers;
 addOpeners(openers);
 ProtoReg.reg(PBxiake);
+ProtoReg.reg(PBjuexingwudao);
 
 const CHANGE_HEROES = [1001, 1002, 1155, 1204, 1602, 1603, 3833, 3834, 3835, 3863, 3864];
 ClientRedMng.register(SysId.XIAKE, CHANGE_HEROES, XiakeHelp.getXiakeRedNum);

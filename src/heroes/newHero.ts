@@ -9,6 +9,12 @@ enum Presentation {
   firstTime = 1,
 }
 
+/** A hero who waits to be presented. */
+export interface NewHero {
+  readonly kind: number;
+  readonly isFirst: boolean;
+}
+
 /** A repeated hero turns into soul stones. */
 export function tellRepeat(): void {
   UIOpen.FlyWordShow?.(Lang.v('recruit', 'pop_transform'));
@@ -22,5 +28,6 @@ export function showSpeXiake(kind: number, isFirst: boolean): boolean {
     return false;
   }
   ReachTarget.addTarget('GeneralGetTipShow', { kind, isFirst });
+  ReachTarget.showOutFb();
   return true;
 }

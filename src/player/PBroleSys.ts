@@ -515,7 +515,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   NDGC_1035({ type, id }: GC_1035): void {
     if (type !== NEW_TITLE && type !== NEW_TOUXIAN) return;
     const picture = type === NEW_TITLE ? RoleHelp.getSkin_CH(id) : RoleHelp.getSkin_TX(id);
-    ReachTarget.addTarget('FlyWordImgeShow', { src: picture, type });
+    ReachTarget.addTarget('FlyWordImgeShow', [picture, type]);
     ReachTarget.showOutFb();
   }
 
@@ -523,6 +523,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   NDGC_1030(message: GC_1030): void {
     PBrole.msg_GC_1030 = message;
+    if (message.add > 0) ReachTarget.addTarget('GenXiuweiTipOffShow');
   }
 
   /** An announcement was shown; there is nothing to keep. */

@@ -2,7 +2,7 @@ import { DadianStep } from '../core/DadianStep';
 import { GameUtil } from '../core/GameUtil';
 import { TableMng } from '../core/TableMng';
 import { SysId } from '../defs/GameEnum';
-import { PBrole, ROLE_HEROES } from '../player/PBrole';
+import { isMan } from './isMan';
 import { STEventRunType } from './STEventRunType';
 import { StoryCycleInfo } from './StoryCycleInfo';
 import { StoryMng } from './StoryMng';
@@ -140,6 +140,6 @@ export class StoryEvent {
     const isCampaign = StoryMng.gInst().funcIDForTb === SysId.FUBEN;
     if (this.eventType !== StoryType.juqing_dh || !isCampaign || !this.maopaodit) return content;
     const [man = '', woman = ''] = this.maopaodit.split('_');
-    return GameUtil.format(content, PBrole.getXiaKe() === ROLE_HEROES.man ? man : woman);
+    return GameUtil.format(content, isMan() ? man : woman);
   }
 }

@@ -358,6 +358,8 @@ export class StoryMng {
     const reach = fight < 0 ? this.eventAll : this.eventAll.slice(0, fight);
     const end = reach.findLastIndex(({ playPro }) => playPro === SEEN) + 1;
     for (const event of this.eventAll.splice(0, end)) if (event.playPro === SEEN) event.quickPlay();
+    // A replayed event may have ended its group, which has never run.
+    this.playOnePart = false;
     if (this.eventAll.length > 0) return false;
     this.npcs.sort(true);
     this.playEndOneSlot();

@@ -1,30 +1,18 @@
 import { ConstHelp } from '../core/ConstHelp';
-import { GameColor } from '../core/GameColor';
 import { TableMng } from '../core/TableMng';
-import { ActionMode, SysId } from '../defs/GameEnum';
+import { ActionMode } from '../defs/GameEnum';
 import { StoryConst } from '../defs/StoryConst';
 import { type Callback, type Ease, Label, type Node, type Point, Sprite, type TweenRun, tweens } from '../engine';
 import { ActionName } from '../gfx/model/ActionName';
 import type { ActionUnit } from '../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../gfx/model/SceneUnitBase';
-import { XiakeHelp } from '../heroes/XiakeHelp';
-import { PBrole } from '../player/PBrole';
 import { UIHelp } from '../ui/framework/UIHelp';
-import { getNPCTBName } from './storyTables';
+import type { NpcLook } from './npcLooks';
 
 const SIZE_ROW = 440;
 const FIRST_WAY = 1;
-/** Looks like the protagonist, whose quality the player raises. */
-const PROTAGONIST_MODEL = 1000011;
 const SHOWN_ALPHA = 0.7;
 const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];
-
-interface NpcLook {
-  name: string;
-  model: number;
-  color: string;
-  size: number;
-}
 
 /** One character of a story: a model with a name plate that events place, move and animate. */
 export class StoryNpc extends SceneUnitBase {
@@ -41,9 +29,8 @@ export class StoryNpc extends SceneUnitBase {
     super();
   }
 
-  /** Puts the character on a layer; `funcId` is the system whose tables know it. */
-  Create(funcId: number, layer: Node, position: Point | null): void {
-    const { name, model, color, size } = this.npcId === StoryConst.player ? roleLook() : npcLook(funcId, this.npcId);
+  /** Puts the character on a layer. */
+  Create({ name, model, color, size }: NpcLook, layer: Node, position: Point | null): void {
     const node = layer.addChild(new Sprite());
     if (position) node.pos(position.x, position.y);
     this.node = node;
@@ -181,20 +168,4 @@ function namePlate(name: string, color: string): Label {
 
 function usualSize(): number {
   return (ConstHelp.getConstNumber(SIZE_ROW) || 100) / 100;
-}
-
-function roleLook(): NpcLook {
-  const color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz(), true);
-  return { name: PBrole.getName(), model: PBrole.getXiaKe(), color, size: 100 };
-}
-
-function npcLook(funcId: number, key: string): NpcLook {
-  const npc = TableMng.getLine(getNPCTBName(funcId), key);
-  const look = npc?.v_n('look') ?? 0;
-  const model = look ? TableMng.v_n('battleout', look, 'tx') : 0;
-  const usesProtagonist = funcId === SysId.FUBEN && PBrole.isCreateRole && model === PROTAGONIST_MODEL;
-  const protagonist = usesProtagonist ? XiakeHelp.getTarvo() : undefined;
-  const quality = protagonist?.quality ?? (look ? TableMng.v_n('battleout', look, 'pz') : 0);
-  const size = npc?.v_n('sf') ?? 0;
-  return { name: npc?.v_s('name') ?? '', model, color: GameColor.getColorScene(quality), size: size < 1 ? 100 : size };
 }

@@ -5,6 +5,7 @@ import { StoryConst } from '../defs/StoryConst';
 import type { Node, Point } from '../engine';
 import { EffectResMng } from '../gfx/effect/EffectResMng';
 import { PBrole } from '../player/PBrole';
+import { npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
 import { getNPCTBName } from './storyTables';
 
@@ -32,7 +33,7 @@ export class StoryNpcs {
       return known;
     }
     const npc = new StoryNpc(key);
-    npc.Create(funcId, layer, position);
+    npc.Create(key === StoryConst.player ? roleLook() : npcLook(funcId, key), layer, position);
     this.byKey.set(key, npc);
     return npc;
   }

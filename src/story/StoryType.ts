@@ -38,6 +38,7 @@ export enum StoryType {
   noname36 = 36,
   noname37 = 37,
   noname38 = 38,
+  editmark = 98,
   lockcamera = 99,
   zhanyifbeff = 100,
 }

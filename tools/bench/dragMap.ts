@@ -8,6 +8,7 @@ const FRAME_TIME = 1000 / 60;
 const SIDE = 12_000;
 /** Frames of one stroke of the finger, and its points in each frame. */
 const STROKE = 20;
+const LOOK_EVERY = 10 * STROKE;
 const SPEED = 40;
 /** Of 3 x 5 tiles, one column and one row can be new at once. */
 const NEW_AT_ONCE = 7;
@@ -34,7 +35,9 @@ export default async function dragMap(): Promise<Measure[]> {
   let [most, mostNew, longest, total] = [0, 0, 0, 0];
   let [dx, dy] = [0, 0];
   for (let frame = 0; frame < FRAMES; frame++) {
-    await new Promise((resolve) => setTimeout(resolve, 4));
+    // Now and then the player looks, and all tiles come.
+    do await new Promise((resolve) => setTimeout(resolve, 4));
+    while (frame % LOOK_EVERY === 0 && loader.pending > 0);
     const before = new Set(map.mapSprite.children);
     const start = performance.now();
     const step = frame % STROKE;

@@ -33,6 +33,8 @@ export default async function figures(): Promise<Measure[]> {
   await startEngine({ width: 900, height: 1600 });
   // The engine's own beat stands still, this one runs.
   stage.frameRate = 0.001;
+  // The first run also waits for the compiler.
+  scriptTime();
   const empty = scriptTime();
   // Small, since drawing in software takes its time by the pixel and would be measured along.
   const scene = stage.addChild(new Sprite()).scale(0.1, 0.1);

@@ -65,6 +65,20 @@ const moved = (arm: Pose['rightArm'], raise: number, elbow = 0): Pose['rightArm'
   arm[2],
 ];
 
+/** The salute of one hand in the other, before the chest. */
+function folded(seconds: number, lean: number): Action {
+  return swaying(
+    seconds,
+    (_base, wave, late) => ({
+      lean: lean + late,
+      nod: 4 + 2 * wave,
+      rightArm: [44 + wave, 74 + 2 * late, 8],
+      leftArm: [46 + wave, 72 + 2 * late, 8],
+    }),
+    { weaponPlace: 'back' },
+  );
+}
+
 const pain = (): Mood => 'pain';
 
 export const ACTIONS = {
@@ -165,6 +179,11 @@ export const ACTIONS = {
     nod: -4,
     leftArm: [112 + 6 * late, 48 + 30 * wave, 14],
   })),
+  // Sworn brothers and their guests stand with folded hands, and drink.
+  jieyidj1: folded(18 / 12, 0),
+  jieyidj2: folded(16 / 12, 5),
+  jieyijj1: once(1.5, moves.TOAST, { weaponPlace: 'back' }),
+  jieyijj2: once(1.3, moves.TOAST, { weaponPlace: 'back' }),
   pkjump: once(0.75, moves.HURDLE, { wind: () => 2.4 }),
   pkdead: once(1, moves.TRIP, { mood: (moment) => (moment < 0.6 ? 'pain' : 'asleep') }),
 } satisfies Record<string, Action>;

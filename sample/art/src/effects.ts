@@ -26,6 +26,7 @@ import { moneyTree } from './moneyTree';
 import { blossom, softOval } from './nature';
 import { WHITE } from './palette';
 import { starShape } from './shapes';
+import { TALE_EFFECTS } from './tales';
 
 export const FRAMES_PER_SECOND = 12;
 
@@ -39,7 +40,7 @@ interface Moment {
   next: Chance;
 }
 
-interface Effect {
+export interface Effect {
   frames: number;
   /** Repeats without an end, like an aura; the others play once. */
   loop?: boolean;
@@ -877,6 +878,7 @@ const EFFECTS = {
       glow(m.pen, 0, 0, 50, '#FBE3D6', flash(m.time, 0.25) * 0.6);
     },
   },
+  ...TALE_EFFECTS,
 } satisfies Record<string, Effect>;
 
 export type EffectKind = keyof typeof EFFECTS;
@@ -991,6 +993,8 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000057: known('aura', 210, '#F5C04A'),
   4000058: known('cellGlow', 165, '#F5C04A'),
   4000080: known('shakenTree', 420),
+  4000174: known('twinkle', 820),
+  4000175: known('spark', 620),
   4000090: known('glowRing', 150),
   4000240: known('aura', 620, '#C4752B'),
   4000241: known('aura', 620, '#CE5344'),
@@ -1004,6 +1008,13 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000314: known('firework', 520),
   4000315: known('spark', 520),
   4000316: known('twinkle', 520),
+  4000336: known('aura', 620, '#CE5344'),
+  4000337: known('fire', 420),
+  4000338: known('wordQiang', 190),
+  4000339: known('wordDi', 190),
+  4000340: known('wordLai', 190),
+  4000341: known('wordXi', 190),
+  4000342: known('ink', 320),
   4000502: known('glowRing', 130, '#F08A3C'),
   4000506: known('glowRing', 130, '#F0604A'),
   4000509: known('glowRing', 130, '#6FBF85'),
@@ -1013,17 +1024,56 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000552: known('aura', 620, '#9368BA'),
   4000618: known('glowRing', 84),
   4000619: known('twinkle', 110),
+  4000626: known('talkMark', 132),
+  4000627: known('sitMark', 132),
+  4000628: known('fightMark', 132),
+  4000648: known('cellGlow', 330, '#F5C04A'),
+  4000689: known('glowRing', 690, '#F0DDAC'),
+  4000690: known('twinkle', 620),
+  4000691: known('cellGlow', 330, '#7DB9E8'),
+  4000692: known('cellGlow', 330, '#C39AE6'),
+  4000693: known('cellGlow', 330, '#F08A3C'),
+  4000694: known('cellGlow', 330, '#F0604A'),
+  4000702: known('levelUp', 420),
+  4000703: known('glowRing', 132, '#7DB9E8'),
+  4000704: known('glowRing', 132, '#C39AE6'),
+  4000705: known('glowRing', 132, '#F08A3C'),
+  4000706: known('glowRing', 132, '#F0604A'),
+  4000780: known('flowers', 620),
+  4000781: known('twinkle', 620),
+  4000783: known('spark', 220, '#6FBF85'),
+  4000784: known('spark', 220, '#7DB9E8'),
+  4000785: known('spark', 260, '#C39AE6'),
+  4000786: known('spark', 300, '#F08A3C'),
+  4000787: known('spark', 340, '#F0604A'),
+  4001278: known('levelUp', 320),
+  4001279: known('glowRing', 116, '#F5C04A'),
   4000684: known('cellGlow', 165, '#F08A3C'),
   4000685: known('cellGlow', 165, '#F0604A'),
   4000686: known('glowRing', 95),
   4000687: known('glowRing', 95, '#F0604A'),
+  4000753: known('jiangQi', 900),
+  4000750: known('jiangQiName', 460),
+  4000751: known('petals', 900),
+  4000754: known('firework', 900),
+  4000772: known('cenXiaoman', 900),
+  4000770: known('cenXiaomanName', 460),
+  4000771: known('petals', 900),
+  4000773: known('firework', 900),
+  4000913: known('hanJi', 900),
+  4000912: known('hanJiName', 460),
+  4000910: known('petals', 900),
+  4000911: known('firework', 900),
+  4000752: known('nameGround', 620),
   4000950: known('twinkle', 620),
   4001021: known('cellGlow', 165, '#F6D27A'),
   4001091: known('glowRing', 130, '#F0604A'),
   4001098: known('aura', 620, '#F5C04A'),
   4001022: known('cellGlow', 165, '#F6D27A'),
+  4001218: known('spark', 160),
   4001299: known('bow', 260),
   4001314: known('fire', 44),
+  500053: known('twinkle', 420),
   4000054: known('swordRain', 620),
   4000055: known('smoke', 90),
   4000601: known('glowRing', 116),
@@ -1036,6 +1086,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4002007: known('wind', 420),
   4002008: known('stun', 130),
   4002009: known('shield', 200),
+  4002010: known('poison', 170),
   4001401: known('mist', 680),
   4100001: known('cellGlow', 165, '#6FBF85'),
   4100002: known('cellGlow', 165, '#7DB9E8'),

@@ -12,7 +12,9 @@ import * as controls from './controls';
 import { creature } from './creatures';
 import { battleWord, countdown, type DigitStyle, digitSheet, drawDigitSheet, isDigitSheet } from './digits';
 import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
+import { emoticon } from './emoticons';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
+import { mapPin, wayStrip } from './journey';
 import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
 import { moneyTree } from './moneyTree';
 import { softOval } from './nature';
@@ -22,6 +24,7 @@ import * as play from './playthings';
 import { fullPortrait, HEAD, headPortrait } from './portraits';
 import { scene, sceneFor } from './scenery';
 import { skillIcon } from './skills';
+import { envelope, illustration, letterSheet, wayMark } from './tales';
 import { wordsOf } from './wording';
 
 /** Top, right, bottom and left edges that keep their size when a picture is stretched. */
@@ -306,16 +309,8 @@ export const KINDS = {
   smile: {
     size: [72, 72],
     draw(pen, request) {
-      const [x, y, size] = centred(request);
-      drawItem(
-        pen,
-        hash(request.path) % 5
-          ? 'smile'
-          : pick(['heart', 'flower', 'peach', 'firework'] as const, hash(request.path) % 4),
-        x,
-        y,
-        size * 0.94,
-      );
+      const [set, mood] = request.path.match(/\d+/g)?.map(Number) ?? [];
+      emoticon(pen, mood === undefined ? 0 : (set ?? 0), mood ?? set ?? 1, ...centred(request));
     },
   },
   pet: { size: [300, 300], draw: (pen, r) => creature(pen, r.name, ...centred(r)) },
@@ -784,6 +779,8 @@ export const KINDS = {
   background: { size: [SCREEN.width, SCREEN.height], draw: background },
   /** Where the stages of a chapter are played: wider and higher than any screen. */
   stageGround: { size: [1800, 2048], draw: background },
+  wayStrip: { size: [1800, 460], draw: (pen, r) => wayStrip(pen, r.width, r.height) },
+  mapPin: { size: [140, 184], draw: (pen, r) => mapPin(pen, r.width, r.height) },
   banner: { size: [SCREEN.width, 360], draw: background },
   picture: {
     size: [360, 240],
@@ -793,6 +790,10 @@ export const KINDS = {
       controls.innerPanel(pen, 3, 3, r.width - 6, r.height - 6, { paint: 'rgba(0,0,0,0)' });
     },
   },
+  envelope: { size: [560, 360], draw: (pen, r) => envelope(pen, r.width, r.height, r.words) },
+  letterSheet: { size: [640, 860], draw: (pen, r) => letterSheet(pen, r.width, r.height, r.words) },
+  illustration: { size: [840, 900], draw: (pen, r) => illustration(pen, r.width, r.height, r.name) },
+  wayMark: { size: [138, 138], draw: (pen, r) => wayMark(pen, r.width, r.height) },
   building: {
     size: [260, 240],
     draw: (pen, r) =>
@@ -1002,6 +1003,15 @@ const RULES: readonly Rule[] = [
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
   rule(/fuben\/newmap\//, 'stageGround'),
+  rule(/fuben\/zj_/, 'picture'),
+  rule(/fuben\/jxyg_/, 'headFrame'),
+  rule(/story\/xszy_kapai/, 'card', '4'),
+  rule(/story\/jqskip_03/, 'wayMark'),
+  rule(/story\/feng_/, 'envelope'),
+  rule(/story\/xin_/, 'letterSheet'),
+  rule(/story\/hua_/, 'illustration'),
+  rule(/fuben\/movebg/, 'wayStrip'),
+  rule(/fuben\/head_pin/, 'mapPin'),
   rule(/loading\/logo/, 'gameTitle'),
   rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
@@ -1086,7 +1096,7 @@ const RULES: readonly Rule[] = [
   rule(/diyiming|dierming|disanming|guanjun|yajun|jijun/, 'place'),
   rule(/vq_yz_|qrqd_ylq|mail_yidu|mail_yilingqu|shengya|baiya|txdy_sc|dz_0[12]$|wldh_[rdt]b$/, 'stamp'),
   rule(/vq_bg_s[lb]$|ltqy_sb/, 'battleWord'),
-  rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
+  rule(/^fight\/xian$|fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
   rule(/tab_fuyun|btn_tabbtn|vq_tabbtn/, 'tab'),
   rule(/(?:^|\/)tab_|ssc_tab|double11_tab/, 'wordTab'),
   rule(/vq_mainbtn/, 'button'),

@@ -669,3 +669,12 @@ export const HURDLE: readonly Key[] = [
   { at: 0.8, pace: 'strike', pose: { hips: [0, -0.3], lean: 24, leftArm: [40, 40, 24] } },
   { at: 1, pose: { hips: [0, -0.08], lean: 12 } },
 ];
+
+/** Lifts the bowl, empties it and shows that nothing is left. */
+export const TOAST: readonly Key[] = [
+  { at: 0, pose: { rightArm: [44, 74, 8], leftArm: [46, 72, 8] } },
+  { at: 0.26, pose: { lean: 6, nod: 8, rightArm: [72, 46, 8], leftArm: [70, 48, 8] } },
+  { at: 0.52, pose: { lean: -8, arch: -8, nod: -18, rightArm: [78, 104, 10], leftArm: [74, 100, 10] } },
+  { at: 0.72, pose: { lean: -10, arch: -10, nod: -22, rightArm: [82, 108, 10], leftArm: [78, 104, 10] } },
+  { at: 1, pose: { lean: 4, nod: 2, rightArm: [76, 22, 8], leftArm: [40, 70, 8] } },
+];

@@ -475,6 +475,7 @@ const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
   ['yuyin|voice', 'horn'],
   ['quxiao|cancel', 'leave'],
   ['xingshang', 'cart'],
+  ['saodang', 'horse'],
   ['tujian', 'openBook'],
   ['jineng', 'fist'],
   ['qianwang|goto', 'horse'],

@@ -32,7 +32,7 @@ xsms_text04 今日已结束 | dwlb 端午礼包 | mryz 每日一粽 | pxzz 品�
 dzht 拼图画卷 | rjkb 日进任务 | yljs 游历锦盒 | shcj 盛会抽奖 | shfy 盛会福运 | shkl 盛会豪礼 | shlb 盛会礼包 | shph 盛会排行 | shqd 盛会签到 | shsd 盛会商店 | fxgz4 江湖盛会
 double11_title 江湖购物节 | jcyl 奖池预览 | jlxq 奖励详情 | alljs 活动已结束 | dayjs 今日已结束 | daoshu01 开奖倒计时 | djcl 大奖出炉 | frdj 福运大奖 | fyfp 福运翻牌
 znqd_tltle01 周年庆典 | znqd_tltle05 周年庆典 | znqd_tltle06 福运翻牌
-ks 开始 | kspp 开始匹配 | qxpp 取消匹配 | wkq 未开启 | jhsl_wkq 未开启 | hs 后手 | xs 先手 | ks01 开始游历 | ks02 停止游历 | qx01 已找到 | yxjs 游戏结束
+ks 开始 | kspp 开始匹配 | qxpp 取消匹配 | wkq 未开启 | jhsl_wkq 未开启 | hs 后手 | xs 先手 | fight/xian 先 | ks01 开始游历 | ks02 停止游历 | qx01 已找到 | yxjs 游戏结束
 diyiming 第一名 | dierming 第二名 | disanming 第三名 | vq_bg_sl 胜 | fightresult/bg_sl 胜 | fightresult/bg_sb 负 | vq_bg_sb 负 | ltqy_sb 负 | guanjun_01 冠军 | yajun_01 亚军 | jijun_01 季军 | shengya 胜 | baiya 负
 sc_02 淘汰 | wldh_rb 人榜 | wldh_db 地榜 | wldh_tb 天榜 | dz_01 膜拜 | dz_02 已膜拜
 yz_khd 可领取 | yz_ygm 已购买 | yz_ygq 已过期 | yz_ylq 已领取 | qrqd_ylq 已领取 | yz_ysq 已售罄 | yz_ysq2 已售罄 | yz_ytg 已通关 | yz_ywc3 已完成 | yz_yyy 已拥有 | mail_yidu 已读 | mail_yilingqu 已领取
@@ -46,7 +46,8 @@ shuchu 输出 | roudun 坚守 | fuzhu 辅助 | kongzhi 控制 | zhiyeicon_gong �
 skilllabel_01 心法 | skilllabel_03 内功 | skilllabel_04 外功 | qiaochu 翘楚 | yishi 异士 | haoxia 豪侠 | zongshi 宗师 | chuanqi 传奇 | shenhua 神话
 tiaoguojiqing 跳过 | gongji 攻击 | fangshou 防守 | jinru 进入 | xuanzhan 宣战 | chakan 查看 | mingdan 名单 | tisheng 提升 | shilian 试炼 | guanzhi 官职 | qianwang 前往 | cjg_tbcq_01 抽取一次 | cjg_tbcq_02 抽取五次 | cjg_ybcq_01 抽取一次 | cjg_ybcq_02 抽取五次
 tj_xktitle_01 翘楚 | tj_xktitle_02 异士 | tj_xktitle_03 豪侠 | tj_xktitle_04 宗师 | tj_xktitle_05 传奇 | tj_xktitle_06 神话 | tj_xiayi_01 侠义 | tj_xiayi_02 侠义 | tj_xiayi_03 侠义
-tj_xiayi_04 侠义 | tj_xiayi_05 侠义 | tj_xiayi_06 侠义 | sgxs_tag01 未达成 | sgxs_tag02 已达成
+tj_xiayi_04 侠义 | tj_xiayi_05 侠义 | tj_xiayi_06 侠义 | sgxs_tag01 未达成 | sgxs_tag02 已达成 | yz_ydc 入册
+xin_wuming 此信若到，/便知灯还亮着。 | xin_mujiang 桨上一行字，刻得很深：/船归老七。/慢点划。 | feng_denggu 灯谷来信 | xin_denggu 三百户人家，每家写了一句。/墨是锅底灰兑的雪水。/合起来只有一句：/路还在吗？
 `;
 
 const TABLE = new Map(

@@ -6,8 +6,10 @@ import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
 import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Picture, paint, pick } from '../../art/src/canvas';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
+import type { Motion } from '../motion';
 import type { Table } from '../tables';
-import { type MapPlan, planMaps, type Spot } from './plans';
+import { bend, type MapPlan, planMaps } from './plans';
+import { chapterRoad } from './roads';
 
 const MAP_PATH = /^resself\/((?:worldMap|travelmap)\/(\w+))\/(?:map\/)?(\w+)\.(bin|xml|jpg)$/;
 /** Points of the grid of hexagons from the map's edges. */
@@ -43,6 +45,12 @@ export class SampleMaps {
     return name === 'configBelongsPhone' ? Buffer.from(writeBelongsFile(borders(plan))) : undefined;
   }
 
+  /** The road behind a chapter, by the path of its effect without extension, or nothing. */
+  road(path: string): Motion | undefined {
+    const plan = this.plans.get('worldMap/110001');
+    return plan && chapterRoad(path, plan);
+  }
+
   /** The thumbnail, or a tile that shows more than the landscape. */
   draw(path: string): Picture | undefined {
     const [, folder = '', id = '', name = '', extension] = MAP_PATH.exec(path) ?? [];
@@ -61,16 +69,6 @@ function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
     return start && end ? [{ from, to, points: bend(start, end) }] : [];
   });
   return writeMapFile({ width, height, cities, routes });
-}
-
-/** Roads are no straight lines. */
-function bend(from: Spot, to: Spot): [x: number, y: number][] {
-  const side = (hash(from.id + to.id) % 2 ? 1 : -1) * 0.12;
-  const middle = [
-    Math.round((from.x + to.x) / 2 + (to.y - from.y) * side),
-    Math.round((from.y + to.y) / 2 - (to.x - from.x) * side),
-  ] as [number, number];
-  return [[from.x, from.y], middle, [to.x, to.y]];
 }
 
 function walkFile({ width, height, items }: MapPlan, id: string): Uint8Array {

@@ -76,6 +76,16 @@ function windingRoad(count: number, inRow: number, stepX: number, stepY: number,
   });
 }
 
+/** Roads are no straight lines. */
+export function bend(from: Spot, to: Spot): [x: number, y: number][] {
+  const side = (hash(from.id + to.id) % 2 ? 1 : -1) * 0.12;
+  const middle = [
+    Math.round((from.x + to.x) / 2 + (to.y - from.y) * side),
+    Math.round((from.y + to.y) / 2 - (to.x - from.x) * side),
+  ] as [number, number];
+  return [[from.x, from.y], middle, [to.x, to.y]];
+}
+
 const inOrder = (spots: readonly Spot[]) => spots.slice(1).map(({ id }) => [id - 1, id] as const);
 
 /** A hundred chapters, and a place that stays under mist. */

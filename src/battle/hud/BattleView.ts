@@ -5,7 +5,7 @@ import { NetSocket } from '../../core/NetSocket';
 import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { ScreenAdapt } from '../../core/ScreenAdapt';
-import { TableMng } from '../../core/TableMng';
+import { ScreenInfo } from '../../core/ScreenInfo';
 import { UISound } from '../../core/UISound';
 import { Box, type Label, type Node, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
@@ -21,9 +21,11 @@ import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { readCamera } from '../skill/skillItems';
 import { BattleCamera } from './BattleCamera';
+import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
 import { BattleTotalHurt } from './BattleTotalHurt';
 import type { BattleViewUI } from './BattleView.ui';
 import { JumpRule } from './JumpRule';
+import { showSide } from './sideHead';
 
 const SPEED_TEXTS = 845;
 const FASTEST = 3;
@@ -31,7 +33,6 @@ const BEGIN_EFFECT = 4000054;
 const BEGIN_CAMERA = readCamera('0_0_0_1|80_-10_30_1|160_5_-15_1|200_0_0_1');
 const CAMERA_AFTER = 500;
 const HEAD = 96;
-const NPC_SIDE = 1;
 
 /** What stands over a fight: both sides, the queue, and the buttons for speed and jump. */
 export class BattleView extends UILayer<BattleViewUI> {
@@ -55,14 +56,24 @@ export class BattleView extends UILayer<BattleViewUI> {
   buildUI(): void {
     const { fightType } = BattleMng.gInst();
     const { ui } = this;
+    this.buildListWar(true);
     this.setUIVis(true);
-    ui.btnJump.visible = !FightType.is(fightType, 'notjump');
-    ui.btnJump.gray = !this.jumpRule.isLevelReached();
+    ui.btnJump.visible = !FightType.is(fightType, 'notjump') && !isJumpGuide();
+    ui.btnJump.gray = !this.jumpRule.isUnlocked();
     ui.btnPlayRate.visible = !FightType.is(fightType, 'notSpeedRate');
-    ui.imgHurt.visible = false;
     this.setPlayRate();
+    // The guide shows it for the first time.
+    if (isSpeedStage(0)) ui.btnPlayRate.visible = false;
     this.setHead();
     this.setRound(1);
+  }
+
+  /** Both sides and the ordinary buttons; a list war has its own. */
+  buildListWar(shown: boolean): void {
+    const { sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire, imgHurt } = this.ui;
+    for (const part of [sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire]) part.visible = shown;
+    imgFire.width = ScreenInfo.width;
+    imgHurt.visible = false;
   }
 
   setUIVis(visible: boolean): void {
@@ -90,26 +101,18 @@ export class BattleView extends UILayer<BattleViewUI> {
     const { ui } = this;
     const { atkInfo, defInfo, atkFirst } = fightData.initdata;
     const marksFirst = FightType.is(fightType, 'isshowxians');
-    this.showSide(0, atkInfo, ui.laRoleNameLeft, ui.laLevelLeft, ui.fontZhanlLeft);
-    this.showSide(1, defInfo, ui.laRoleNameRight, ui.laLevelRight, ui.fontZhanlRight);
+    const [left, right] = this.heads;
+    if (left) showSide(atkInfo, left, ui.laRoleNameLeft, ui.laLevelLeft);
+    if (right) showSide(defInfo, right, ui.laRoleNameRight, ui.laLevelRight);
+    this.showPower(ui.fontZhanlLeft, atkInfo);
+    this.showPower(ui.fontZhanlRight, defInfo);
     ui.sprXianLeft.visible = marksFirst && atkFirst;
     ui.sprXianRight.visible = marksFirst && !atkFirst;
   }
 
-  /** A side of the game's own has its row in table `battleout`. */
-  private showSide(index: number, info: HEAD_INFO | undefined, name: Label, level: Label, power: Label): void {
-    const head = this.heads[index];
-    if (!info || !head) return;
-    const isNpc = info.type === NPC_SIDE;
-    const row = isNpc ? TableMng.getLine('battleout', info.id) : undefined;
-    if (row) head.updateIcon(row.v_n('tx'), true);
-    else if (info.headId > 0) head.updateIcon(info.headId);
-    else head.updateIcon(TableMng.v_n('xiake', info.id, 'moxingid'), true);
-    head.updateFrame(info.headframe);
-    name.text = row?.v_s('name') ?? info.name;
-    name.color = use('XiakeHelp')?.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, true) ?? '#ffffff';
-    level.text = GameUtil.format(Lang.v('fight', 'sideLv'), info.lv);
-    power.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
+  private showPower(label: Label, info: HEAD_INFO | undefined): void {
+    if (!info) return;
+    label.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
   }
 
   // ---- speed ----
@@ -119,6 +122,7 @@ export class BattleView extends UILayer<BattleViewUI> {
     this.curRate = use('PBrole')?.getBattleRate() || 1;
     BattleSpeed.timeRate = this.curRate;
     this.ui.imgPlayRate.skin = `res/fight/title_x${this.curRate}.png`;
+    if (this.curRate === 1 && OpenCondHelp.getBattleRate() < 2) this.ui.btnPlayRate.visible = false;
     BattleSpeed.setSoundRate();
   }
 
@@ -134,7 +138,28 @@ export class BattleView extends UILayer<BattleViewUI> {
     else NetSocket.sendMsg(1802, { speed: this.curRate });
   }
 
+  /** The fights that unlock a speed show the button before they begin. */
+  guideSpeed(done: () => void): void {
+    const { btnPlayRate, btnPlayRate2 } = this.ui;
+    const useSpeed = (speed: () => void) => () => {
+      done();
+      speed();
+    };
+    if (isSpeedStage(0)) {
+      const next = useSpeed(() => this.onPlayRate());
+      introduce(btnPlayRate, btnPlayRate2, () => pointAt(btnPlayRate, '1036', this, next, done));
+    } else if (isSpeedStage(1)) {
+      const fastest = useSpeed(() => NetSocket.sendMsg(1802, { speed: FASTEST }));
+      pointAt(btnPlayRate, '1049', this, fastest, done);
+    } else done();
+  }
+
   // ---- jump ----
+
+  guideJump(done: () => void): void {
+    if (isJumpGuide()) introduce(this.ui.btnJump, this.ui.btnJump2, done);
+    else done();
+  }
 
   onFinishBattle(): void {
     const flow = BattleFlowMng.gInst();

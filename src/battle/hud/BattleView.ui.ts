@@ -1,12 +1,19 @@
-import { box, button, fontClip, image, layout, layoutClass, sprite } from '../../engine';
+import { box, button, fontClip, image, layout, layoutClass, panel, sprite } from '../../engine';
 import { body, name, plaque } from '../../ui/widgets/look';
 
 const HEAD_WIDTH = 320;
+/** Buttons grow about their middle when a guide introduces them. */
+const BUTTON = { y: 1516, width: 130, height: 76, anchorX: 0.5, anchorY: 0.5, sliceGrid: '24,24,24,24' } as const;
+const RATE_SKIN = 'res/common/button/vq_smallbtn_02.png';
+const RATE_PLACE = { ...BUTTON, x: 101 };
+const JUMP_SKIN = 'res/common/button/vq_smallbtn_05.png';
+const JUMP_PLACE = { ...BUTTON, x: 799 };
 
 const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600, mouseThrough: true },
     {
+      imgFire: image('res/common/element/vq_bottombar.png', { y: 1440, width: 900, height: 160 }),
       boCenter: box({ width: 900, height: 1600, mouseThrough: true }, { center: sprite({ x: 450, y: 800 }) }),
       sprCitywarUI: sprite({ mouseThrough: true }),
       sprTop: sprite(
@@ -48,7 +55,6 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
               sprXianRight: image('res/fight/xian.png', { x: 8, y: 66, width: 36, height: 36 }),
             },
           ),
-          sprHeadList: sprite({ x: 450, y: 206, mouseEnabled: false }),
         },
       ),
       imgHurt: image(
@@ -62,20 +68,21 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
       sprBtns: sprite(
         { mouseThrough: true },
         {
+          // Who comes later stands to the left, out of sight.
+          _queue: panel(
+            { x: 190, y: 1440, width: 520, height: 160, mouseEnabled: false },
+            { sprHeadList: sprite({ x: 330, y: 84 }) },
+          ),
           sprNormalBtn: sprite(
             { mouseThrough: true },
             {
-              btnPlayRate: button(
-                'res/common/button/vq_smallbtn_02.png',
-                { x: 36, y: 1478, width: 130, height: 76, sliceGrid: '24,24,24,24' },
-                { imgPlayRate: image('res/fight/title_x1.png', { x: 25, y: 14, width: 80, height: 44 }) },
-              ),
-              btnJump: button('res/common/button/vq_smallbtn_05.png', {
-                x: 734,
-                y: 1478,
-                width: 130,
-                height: 76,
-                sliceGrid: '24,24,24,24',
+              btnPlayRate2: image(RATE_SKIN, { ...RATE_PLACE, visible: false }),
+              btnPlayRate: button(RATE_SKIN, RATE_PLACE, {
+                imgPlayRate: image('res/fight/title_x1.png', { x: 25, y: 14, width: 80, height: 44 }),
+              }),
+              btnJump2: image(JUMP_SKIN, { ...JUMP_PLACE, visible: false }),
+              btnJump: button(JUMP_SKIN, {
+                ...JUMP_PLACE,
                 label: '跳过',
                 labelFont: 'serif',
                 labelBold: true,

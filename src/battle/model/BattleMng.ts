@@ -3,7 +3,16 @@ import { ServerTime } from '../../core/ServerTime';
 import { TableMng } from '../../core/TableMng';
 import type { Node } from '../../engine';
 import { EffectResMng } from '../../gfx/effect/EffectResMng';
-import type { AttackData, GC_1801, GC_1806, GC_1807, generalTongJi, TongjiInfo, WarResult } from '../../proto';
+import type {
+  AttackData,
+  BattleQueueScene,
+  GC_1801,
+  GC_1806,
+  GC_1807,
+  generalTongJi,
+  TongjiInfo,
+  WarResult,
+} from '../../proto';
 import { BattleLayerType, DieType, SideType, UnitType } from '../battleTypes';
 import { FightType } from '../FightType';
 import type { BattleMagic } from '../skill/BattleMagic';
@@ -14,6 +23,7 @@ import { FightData } from './FightData';
 import { RunUtil } from './RunUtil';
 
 const SORT_EVERY = 100;
+const USUAL_MAP = 2000011;
 const SECONDS_BELOW = 99_999_999_999;
 const NOBODY = '-1';
 
@@ -53,6 +63,8 @@ export class BattleMng {
   /** The last step that is applied without being played; -1 for none. */
   pastStep = -1;
   isExiting = false;
+  /** How many wait on each side of a list war. */
+  battleSceneInfo: BattleQueueScene | null = null;
   readonly buDic = new Map<string, BattleUnit>();
   private list: Member[] = [];
   private fighting = false;
@@ -73,6 +85,10 @@ export class BattleMng {
   set isFighting(value: boolean) {
     this.fighting = value;
     if (!this.isDuolun && !FightType.isListWarRunning()) EffectResMng.notCheckRes = value;
+  }
+
+  get mapPicture(): string {
+    return `resself/map/${this.mapId}.jpg`;
   }
 
   // ---- records ----
@@ -134,7 +150,7 @@ export class BattleMng {
   private takeCommon({ roleLevel, result, mapid, warType }: GC_1801 | GC_1807): void {
     this.roleLevel = roleLevel;
     this.result = result ?? null;
-    this.mapId = mapid;
+    this.mapId = mapid || USUAL_MAP;
     this.fightType = warType;
     this.pastStep = -1;
     BattleSpeed.isFastest = this.isDuolun || FightType.isListWarRunning();

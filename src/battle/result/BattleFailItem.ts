@@ -1,3 +1,4 @@
+import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { TableMng } from '../../core/TableMng';
 import { registerLayoutClass } from '../../engine';
@@ -7,8 +8,11 @@ import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { BattleFailItemUI } from './BattleResultFail.ui';
 
+const HOLE = 60;
+
 /** One way to become stronger. */
 export class BattleFailItem extends BattleFailItemUI {
+  adviceId = '';
   private sysId = 0;
 
   constructor() {
@@ -17,6 +21,7 @@ export class BattleFailItem extends BattleFailItemUI {
   }
 
   setData(adviceId: string): void {
+    this.adviceId = adviceId;
     this.sysId = TableMng.v_n('kqxgn', adviceId, 'GNKFID');
     this.imgIcon.skin = `res/common/funcuntext/${TableMng.v_s('kqxgn', adviceId, 'dytb')}.png`;
     this.laInfo.text = TableMng.v_s('kqxgn', adviceId, 'miaoshu');
@@ -24,6 +29,13 @@ export class BattleFailItem extends BattleFailItemUI {
     this.laTiaojian.text = isOpen ? '' : SysOpenMng.gInst().getOpenDes(this.sysId);
     this.laInfo.y = isOpen ? 44 : 28;
     this.sprGo.visible = isOpen;
+  }
+
+  doGuide(talk: string): void {
+    const { width, height } = this.sprGo;
+    const middle = this.sprGo.localToGlobal({ x: width / 2, y: height / 2 });
+    const go = () => this.openSystem();
+    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, HOLE, talk, false, false, true);
   }
 
   private openSystem(): void {

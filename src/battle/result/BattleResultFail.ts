@@ -12,7 +12,11 @@ import { BattleMng } from '../model/BattleMng';
 import './BattleFailItem';
 import { BattleResultFailUI } from './BattleResultFail.ui';
 
+const HINT_AFTER = 100;
 const READY_AFTER = 200;
+const PITCH = 144;
+/** Three pieces of advice take the room of four. */
+const WIDE_PITCH = 182;
 const SOLO_CLOSES_AFTER = 3000;
 const NOBODY = '-1';
 
@@ -56,11 +60,26 @@ export class BattleResultFail extends UILayer<BattleResultFailUI> {
     const advice = TableMng.v_s('failtips', use('PBrole')?.getLV() ?? 1, 'tips')
       .split('_')
       .filter(Boolean);
+    const pitch = advice.length === 3 ? WIDE_PITCH : PITCH;
     for (const [index, item] of [fun1, fun2, fun3, fun4].entries()) {
       const id = advice[index];
       item.visible = id !== undefined;
+      item.y = index * pitch;
       if (id) item.setData(id);
     }
+    this.AddBaseTimer(HINT_AFTER, 1, this, this.pointOut);
+  }
+
+  /** After a lost stage the guide points at what helps most. */
+  private pointOut(): void {
+    const { fightType, sysguanQia } = BattleMng.gInst();
+    if (!FightType.isMainFuben(fightType)) return;
+    const ways = TableMng.v_s('trunk_event', sysguanQia, 'shibaizy').split('_');
+    const best = ways.findIndex((id) => use('XiakeHelp')?.checkZhenGenStrong(Number(id)));
+    const talk = TableMng.v_s('trunk_event', sysguanQia, 'maopao').split('_')[best] ?? '';
+    const { fun1, fun2, fun3, fun4 } = this.ui;
+    const item = [fun1, fun2, fun3, fun4].find((one) => one.visible && one.adviceId === ways[best]);
+    item?.doGuide(talk);
   }
 
   private ready(): void {

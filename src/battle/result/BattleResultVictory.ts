@@ -4,32 +4,39 @@ import { GameUtil } from '../../core/GameUtil';
 import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
+import { ScreenInfo } from '../../core/ScreenInfo';
 import { TableMng } from '../../core/TableMng';
 import { UISound } from '../../core/UISound';
+import { VexGlobal } from '../../core/VexGlobal';
 import { GoodsPrefab } from '../../defs/GameEnum';
 import { ease, tweens } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { TweenHelp } from '../../gfx/tween/TweenHelp';
 import type { WarResult } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { OneByOneShow } from '../../ui/prompts/OneByOneShow';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
+import type { ShownItem } from '../../ui/widgets/itemBadges';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../model/BattleMng';
 import { BattleResultVictoryUI } from './BattleResultVictory.ui';
 import { findUnit } from './findUnit';
-import { resultInfo } from './resultInfo';
+import { RecorderManager } from './RecorderManager';
+import { type GrowthStep, resultInfo } from './resultInfo';
+import { TowerNextWar } from './TowerNextWar';
 
 const CELL = 132;
 const GAP = 24;
 const PER_LINE = 5;
 const BAR_WIDTH = 496;
 const FIGURE_SCALE = 0.92;
-const REWARDS_AFTER = 1000;
+const BEST_AFTER = 800;
+const INFO_AFTER = 1000;
+const BAR_STEP = 200;
 const READY_AFTER = 1300;
 const SOLO_CLOSES_AFTER = 1500;
 const NEXT_FLOOR_FROM = 73;
@@ -39,9 +46,6 @@ const NEXT_FLOOR_IN = 5;
 export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
   override canPlayBgMus = true;
   override uihideIgnore = true;
-  private isReady = false;
-  private secondsLeft = 0;
-
   static create(): void {
     new BattleResultVictory(BattleResultVictoryUI).open();
   }
@@ -49,24 +53,54 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    const { result, fightType } = BattleMng.gInst();
+    const { result } = BattleMng.gInst();
     UISound.playUISound(UISound.zdsl_13);
-    UIHelp.AddClick(ui.imgBack, this, this.closePanel);
-    UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
-    UIHelp.AddClick(ui.btnNextwar, this, this.toNextWar, [], true);
-    ui.btnTongji.visible = FightType.is(fightType, 'istongji');
-    ui.imgResult.scale(1.5, 1.5);
-    tweens.to(ui.imgResult, { scaleX: 1, scaleY: 1 }, 300, ease.backIn);
-    if (result) {
-      this.showBest(result);
-      this.showInfo(result);
-      this.showRewards(result);
+    this.fitHeight();
+    this.showTitle();
+    if (!result) {
+      this.AddBaseTimer(READY_AFTER, 1, this, this.ready);
+      return;
     }
-    this.AddBaseTimer(READY_AFTER, 1, this, this.ready);
+    this.AddBaseTimer(BEST_AFTER, 1, this, () => this.showBest(result));
+    const time = this.showInfo(result);
+    this.showRewards(result, INFO_AFTER + time);
+    this.AddBaseTimer(READY_AFTER + time, 1, this, this.ready);
+    ui.btnTongji.visible = false;
+  }
+
+  /** Long screens give the victor more room. */
+  private fitHeight(): void {
+    const more = ScreenInfo.height - 1600;
+    this.ui.sprUnit.y -= Math.min(more * 0.6, 200);
+    this.ui.sprTop.y -= Math.min(more * 0.8, 360);
+  }
+
+  /** The title lands in the middle, flashes, and rises to its place. */
+  private showTitle(): void {
+    const { imgResult, imgResult2, sprResultBottom, sprResultTop } = this.ui;
+    const { y } = imgResult;
+    imgResult.pos(imgResult2.x, imgResult2.y).scale(1.5, 1.5);
+    const shine = () => {
+      for (const [id, parent] of [
+        [400005201, sprResultBottom],
+        [400005202, sprResultTop],
+      ] as const) {
+        EffectMng.addEffect(id, parent, 0, 0, 0, true);
+      }
+    };
+    const rise = () => tweens.to(imgResult, { y }, 200, null, shine);
+    const flash = () => {
+      imgResult2.visible = true;
+      imgResult2.alpha = 0.9;
+      imgResult2.scale(1.5, 1.5);
+      tweens.to(imgResult2, { scaleX: 1, scaleY: 1, alpha: 0 }, 300, ease.expoOut, rise);
+    };
+    tweens.to(imgResult, { scaleX: 1, scaleY: 1 }, 300, ease.backIn, flash);
   }
 
   override dispose(): void {
     super.dispose();
+    TowerNextWar.gInst().stopNextwartime();
     EventMng.instance.event(EventMng.CloseBattleResultVictory);
   }
 
@@ -82,65 +116,103 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     tweens.from(ui.sprUnit, { alpha: 0.1 }, 300);
   }
 
-  private showInfo({ otherKey, otherValue }: WarResult): void {
-    const { text, growth } = resultInfo(otherKey, otherValue);
+  /** Answers how long the bar fills. */
+  private showInfo({ otherKey, otherValue }: WarResult): number {
+    const { text, growth = [] } = resultInfo(otherKey, otherValue);
     this.ui.lb_info.html = text;
-    this.ui.box_exp.visible = growth !== undefined;
-    if (!growth) return;
-    this.ui.lb_bar.text = GameUtil.format(Lang.v('fight', 'level'), growth.level);
-    this.ui.pn_bar.width = growth.from * BAR_WIDTH;
-    tweens.to(this.ui.pn_bar, { width: growth.to * BAR_WIDTH }, 300, null, null, REWARDS_AFTER);
+    this.ui.box_exp.visible = growth.length > 0;
+    for (const [index, step] of growth.entries()) {
+      this.AddBaseTimer(INFO_AFTER + index * BAR_STEP, 1, this, () => this.fillBar(step));
+    }
+    return growth.length * BAR_STEP;
   }
 
-  private showRewards({ reward }: WarResult): void {
+  private fillBar({ level, from, to }: GrowthStep): void {
+    const { lb_bar, pn_bar } = this.ui;
+    lb_bar.text = GameUtil.format(Lang.v('fight', 'level'), level);
+    pn_bar.width = Math.max(1, from * BAR_WIDTH);
+    tweens.to(pn_bar, { width: Math.max(1, to * BAR_WIDTH) }, BAR_STEP);
+  }
+
+  private showRewards({ reward }: WarResult, after: number): void {
     if (reward.length === 0) return;
     const { spReward, pn_reward } = this.ui;
-    const items = reward.map(({ type, id, num }) => ItemCreateHelp.createItem(type, id, num));
+    const items = reward.map(({ type, id, num, st }): ShownItem => {
+      return Object.assign(ItemCreateHelp.createItem(type, id, num), { isShouT: st });
+    });
     const options = { w: CELL, spaceX: GAP, spaceY: GAP };
     const cells = GoodsItemMng.CreateGoodsNum(spReward, GoodsPrefab.noname, items.length, options, PER_LINE);
     GoodsItemMng.UpdateGoodsItems(cells, items);
     const inLine = Math.min(PER_LINE, items.length);
     spReward.pos((pn_reward.width - inLine * (CELL + GAP) + GAP) / 2, GAP);
-    OneByOneShow.append(spReward, cells, PER_LINE, GAP, REWARDS_AFTER);
+    OneByOneShow.append(spReward, cells, PER_LINE, GAP, after);
   }
 
   private ready(): void {
+    const { ui } = this;
     const { fightType } = BattleMng.gInst();
-    this.isReady = true;
-    this.ui.tfContinue.visible = true;
-    TweenHelp.ContinueFlicker(this.ui.tfContinue, this.ui.tfContinue);
+    ui.btnTongji.visible = FightType.is(fightType, 'istongji');
+    ui.tfContinue.visible = true;
+    TweenHelp.ContinueFlicker(ui.tfContinue, ui.tfContinue);
+    UIHelp.AddClick(ui.imgBack, this, this.closePanel);
+    UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
     if (FightType.isSolo(fightType)) this.AddBaseTimer(SOLO_CLOSES_AFTER, 1, this, this.closePanel);
-    if (FightType.isTower(fightType)) this.offerNextFloor();
+    if (FightType.isTower(fightType)) this.showNextWar();
+    if (RecorderManager.canShare()) this.showShare();
   }
 
   private closePanel(): void {
-    if (!this.isReady || this.isdelete) return;
+    if (this.isdelete) return;
     const isSolo = FightType.isSolo(BattleMng.gInst().fightType);
     this.close();
     if (isSolo) use('ListWarMng')?.gInst().backToFight();
     else BattleFlowMng.gInst().end();
   }
 
-  // ---- towers ----
-
-  /** Above a certain floor the climb goes on by itself. */
-  private offerNextFloor(): void {
+  /** Above a certain floor of a tower the climb goes on by itself. */
+  private showNextWar(): void {
+    const { btnNextwar, laNextwarTip } = this.ui;
     const { sysguanQia } = BattleMng.gInst();
     if (TableMng.getTB('wanans').aIds.length <= sysguanQia) return;
-    if (ConstHelp.getConstNumber(NEXT_FLOOR_FROM) >= sysguanQia) return;
-    this.secondsLeft = NEXT_FLOOR_IN;
-    this.ui.btnNextwar.visible = true;
-    this.countDown();
-    this.AddBaseTimer(1000, NEXT_FLOOR_IN, this, this.countDown);
+    const from = ConstHelp.getConstNumber(NEXT_FLOOR_FROM);
+    if (from >= sysguanQia) {
+      laNextwarTip.text = GameUtil.format(Lang.v('fight', 'nextwartip'), from);
+      return;
+    }
+    const next = TowerNextWar.gInst();
+    const showSeconds = (seconds: number) => {
+      btnNextwar.label = GameUtil.format(Lang.v('fight', 'nextwar'), seconds);
+    };
+    btnNextwar.visible = true;
+    next.setWarLefttime(this, showSeconds, NEXT_FLOOR_IN);
+    UIHelp.AddClick(btnNextwar, this, () => next.toNextWar(true), [], true);
   }
 
-  private countDown(): void {
-    this.ui.btnNextwar.label = GameUtil.format(Lang.v('fight', 'nextwar'), this.secondsLeft);
-    if (this.secondsLeft === 0) this.toNextWar();
-    this.secondsLeft--;
+  // ---- sharing ----
+
+  private showShare(): void {
+    if (!RecorderManager.stop()) return;
+    const share = () => RecorderManager.share();
+    if (VexGlobal.isTishen) {
+      UIOpen.ConfirmShow?.(Lang.v('fight', 'shartxt'), this, (confirmed) => confirmed && share());
+      return;
+    }
+    this.ui.sprShare.visible = true;
+    this.showShareCount();
+    UIHelp.AddClick(this.ui.btnShare, this, share, [], true);
   }
 
-  private toNextWar(): void {
-    if (UILayerMng.gInst().gCLayer() === this) use('PBwanansi')?.askBattle();
+  private showShareCount(): void {
+    const { douyinShareCnt, mostRewards } = RecorderManager;
+    const text = GameUtil.format(Lang.v('fight', 'dysharetip'), douyinShareCnt, mostRewards);
+    this.ui.laShare.text = douyinShareCnt < mostRewards ? text : '';
+  }
+
+  override netResponse(cmd: number): void {
+    super.netResponse(cmd);
+    if (cmd !== 1720) return;
+    this.showShareCount();
+    this.ui.btnShare.gray = true;
+    this.ui.btnShare.mouseEnabled = false;
   }
 }

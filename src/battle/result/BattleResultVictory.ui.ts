@@ -1,6 +1,8 @@
 import { box, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../engine';
-import { body, divider, name, paper, progressBar, secondButton, title } from '../../ui/widgets/look';
+import { body, divider, hint, name, paper, progressBar, secondButton, title } from '../../ui/widgets/look';
 
+const TITLE = 'res/fightresult/bg_sl.png';
+const TITLE_PLACE = { x: 450, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 };
 const BAND = { y: 900, height: 470 };
 
 /** The victor stands over a band of paper with what the fight has brought. */
@@ -17,15 +19,15 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
         mouseEnabled: true,
       }),
       sprUnit: sprite({ x: 450, y: 890, visible: false }),
-      sprResult: sprite({ x: 450, y: 210 }),
-      imgResult: image('res/fightresult/bg_sl.png', {
-        x: 450,
-        y: 210,
-        width: 460,
-        height: 244,
-        anchorX: 0.5,
-        anchorY: 0.5,
-      }),
+      sprTop: sprite(
+        {},
+        {
+          sprResultBottom: sprite({ x: 450, y: 210 }),
+          imgResult: image(TITLE, { ...TITLE_PLACE, y: 210 }),
+          imgResult2: image(TITLE, { ...TITLE_PLACE, y: 420, visible: false }),
+          sprResultTop: sprite({ x: 450, y: 210 }),
+        },
+      ),
       _band: paper({ x: -120, y: BAND.y, width: 1140, height: BAND.height }),
       laName: name('', { y: BAND.y + 28, width: 900, align: 'center', fontSize: 32 }),
       laGongxian: body('', { y: BAND.y + 72, width: 900, align: 'center' }),
@@ -38,6 +40,14 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
       ),
       btnTongji: secondButton('统计', { small: true, x: 706, y: 1396 }),
       btnNextwar: secondButton('', { x: 310, y: 1396, visible: false }),
+      laNextwarTip: hint('', { on: 'night', y: 1410, width: 680, align: 'center' }),
+      sprShare: box(
+        { x: 40, y: 1396, width: 260, height: 90, visible: false },
+        {
+          btnShare: secondButton('分享', { small: true }),
+          laShare: hint('', { on: 'night', y: 66, width: 500, fontSize: 21 }),
+        },
+      ),
       tfContinue: title('点击任意处继续', {
         on: 'night',
         y: 1500,

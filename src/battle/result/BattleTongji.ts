@@ -1,17 +1,13 @@
-import { TableMng } from '../../core/TableMng';
-import type { HEAD_INFO } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
+import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
+import { showSide } from '../hud/sideHead';
 import { BattleMng } from '../model/BattleMng';
 import './BattleTjItem1';
 import { BattleTongjiUI } from './BattleTongji.ui';
+import { TowerNextWar } from './TowerNextWar';
 
-const NPC_SIDE = 1;
-
-function nameOf(side: HEAD_INFO | undefined): string {
-  if (!side) return '';
-  return side.type === NPC_SIDE ? TableMng.v_s('battleout', side.id, 'name') : side.name;
-}
+const HEAD = 96;
 
 /** Damage dealt and taken and healing of every unit. */
 export class BattleTongji extends UILayer<BattleTongjiUI> {
@@ -21,19 +17,27 @@ export class BattleTongji extends UILayer<BattleTongjiUI> {
     new BattleTongji(BattleTongjiUI).open();
   }
 
+  override dispose(): void {
+    super.dispose();
+    TowerNextWar.gInst().tjClose();
+  }
+
   override init(): void {
     super.init();
     const { ui } = this;
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
-    const { tongjiInfo, fightData } = BattleMng.gInst();
+    const { tongjiInfo, fightData, result } = BattleMng.gInst();
     const statistics = tongjiInfo?.gInfo;
     if (!statistics) {
       console.log('统计数据为空 返回');
       this.close();
       return;
     }
-    ui.laNameLeft.text = nameOf(fightData?.initdata.atkInfo);
-    ui.laNameRight.text = nameOf(fightData?.initdata.defInfo);
+    const { atkInfo, defInfo } = fightData?.initdata ?? {};
+    showSide(atkInfo, HeadItemHelp.Create1(ui.imgHeadLeft, HEAD), ui.laNameLeft, ui.laLevelLeft);
+    showSide(defInfo, HeadItemHelp.Create1(ui.imgHeadRight, HEAD), ui.laNameRight, ui.laLevelRight);
+    ui.imgVicLeft.visible = Boolean(result?.win);
+    ui.imgVicRight.visible = !result?.win;
     const { att, def } = statistics;
     const largest = Math.max(
       ...[...att, ...def].flatMap((unit) => [unit.damage, unit.recvDams, unit.addHp].map(Number)),

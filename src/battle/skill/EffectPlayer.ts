@@ -70,8 +70,7 @@ export class EffectPlayer {
   }
 
   private play(): void {
-    const kind = KINDS[this.effVo.type];
-    if (!kind) return;
+    const kind = KINDS[this.effVo.type] ?? CALL_HURT;
     kind.place(this);
     if (this.effIndex !== 0 || kind.hurt === 'onArrival') return;
     if (kind.hurt === 'ordered') this.fightSkill.doHurt();
@@ -146,6 +145,11 @@ export class EffectPlayer {
     });
   }
 
+  /** Hits that no projectile can bring land at once. */
+  hitAll(): void {
+    for (const target of this.fightSkill.targets) this.fightSkill.doHurtSingleItem(target);
+  }
+
   /** Where a projectile hits a target. */
   aim({ unit }: SkillTarget, atFeet = false): Point {
     return { x: unit.global_x, y: unit.global_y + (atFeet ? 0 : unit.getHurtY()) };
@@ -190,7 +194,10 @@ function placeGroup(player: EffectPlayer): void {
 /** One projectile for each target; it brings the hit. */
 function placeTrajectories(player: EffectPlayer): void {
   const source = player.source();
-  if (!source) return;
+  if (!source) {
+    player.hitAll();
+    return;
+  }
   const { offsetX, offsetY, extend } = player.effVo;
   const centre = { x: source.global_x, y: source.global_y + offsetY };
   for (const target of player.fightSkill.targets) {
@@ -204,7 +211,10 @@ function placeTrajectories(player: EffectPlayer): void {
 
 function placeThrown(player: EffectPlayer): void {
   const source = player.source();
-  if (!source) return;
+  if (!source) {
+    player.hitAll();
+    return;
+  }
   const { offsetX, offsetY, speed } = player.effVo;
   const angle = source.direct === 1 ? -THROW_ANGLE : THROW_ANGLE - 180;
   const centre = { x: source.global_x, y: source.global_y + offsetY };
@@ -303,8 +313,9 @@ function placeAnimated(player: EffectPlayer): void {
   magic.animate(ani, () => BattleMng.gInst().removeMagic(magic));
 }
 
+const CALL_HURT: PlayerKind = { place: () => {}, hurt: 'ordered' };
 const KINDS: Readonly<Record<number, PlayerKind>> = {
-  [EffDoingType.CALL_HURT]: { place: () => {}, hurt: 'ordered' },
+  [EffDoingType.CALL_HURT]: CALL_HURT,
   [EffDoingType.SINGLE]: { place: placeSingle, hurt: 'normal' },
   [EffDoingType.GROUP]: { place: placeGroup, hurt: 'normal' },
   [EffDoingType.TRAJECTORY]: { place: placeTrajectories, hurt: 'onArrival' },
@@ -317,3 +328,8 @@ const KINDS: Readonly<Record<number, PlayerKind>> = {
   [EffDoingType.QU_XIAN]: { place: placeCurve, hurt: 'ordered' },
   [EffDoingType.TRAJ_ANI]: { place: placeAnimated, hurt: 'normal' },
 };
+
+/** Whether the hits of the targets come with the projectiles of such a player. */
+export function bringsHits(type: number): boolean {
+  return KINDS[type]?.hurt === 'onArrival';
+}

@@ -10,6 +10,7 @@ import { DieType, EntranceType, HurtStyle, SideType, UnitType } from '../battleT
 import { BattleCamera } from '../hud/BattleCamera';
 import { BattleHeadMng } from '../hud/BattleHeadMng';
 import { BattleShake } from '../hud/BattleShake';
+import { BattleShenbName } from '../hud/BattleShenbName';
 import { BattleSkillName } from '../hud/BattleSkillName';
 import { BattleTotalHurt } from '../hud/BattleTotalHurt';
 import { zoomToSide } from '../hud/BattleZoom';
@@ -54,6 +55,8 @@ export class FightSkill extends FightSkillBase {
   private lastHurtMusicTime = Number.NEGATIVE_INFINITY;
   /** Targets that have taken their first hit. */
   private readonly hitTargets = new Set<BattleUnit>();
+  /** Targets that have taken their last hit, and those that are home again after it. */
+  private hurtCount = 0;
   private finishCount = 0;
   /** The parts of the step that are still running. */
   private readonly open = new Set(['attacker0', 'attacker1', 'attacker2', 'hurt']);
@@ -65,12 +68,17 @@ export class FightSkill extends FightSkillBase {
     private readonly isHideBufWord = false,
   ) {
     super(attackData);
-    const field = BattleMng.gInst();
-    const ids = [attackData.attid, ...(this.skill ? attackData.hejiAttid.slice(0, 2) : [])];
-    this.attackers = ids.map((id) => field.getUnit(id)).filter((unit) => unit !== undefined) as BattleUnit[];
+    const attacker = BattleMng.gInst().getUnit(attackData.attid);
+    if (attacker) this.attackers = [attacker, ...this.helpers()];
     BattleFlowMng.gInst().battleView?.setRound(attackData.round);
     EventMng.instance.event(EventMng.WarRound);
     this.doData();
+  }
+
+  /** Up to two who attack together with the first. */
+  private helpers(): BattleUnit[] {
+    const ids = this.skill ? this.attackData.hejiAttid.slice(0, 2) : [];
+    return ids.map((id) => BattleMng.gInst().getUnit(id)).filter((unit) => unit !== undefined);
   }
 
   // ---- state ----
@@ -160,7 +168,13 @@ export class FightSkill extends FightSkillBase {
     if (!view) return;
     view.setUIVis(false);
     const parent = unit.direct === SideType.ATK ? view.ui.boRight : view.ui.boLeft;
-    BattleSkillName.show(parent, Number(unit.getBody()), picture, unit.direct, () => view.setUIVis(true));
+    const ended = () => view.setUIVis(true);
+    if (unit.fightObjVo?.type === UnitType.shenb) {
+      BattleShenbName.show(parent, picture, unit.direct, ended);
+      unit.setShenbVis(false);
+      return;
+    }
+    BattleSkillName.show(parent, Number(unit.getBody()), picture, unit.direct, ended);
     const scene = BattleFlowMng.gInst().battleScene?.ui.battlescene;
     if (scene) zoomToSide(unit.direct, scene);
   }
@@ -239,8 +253,8 @@ export class FightSkill extends FightSkillBase {
   private lastHit({ unit, hits }: SkillTarget): void {
     const { rebound, aftDelBufs, bufAfter } = hits.target;
     if (rebound && this.attUnit) BattleFlyWord.hurt(this.attUnit, 'hurt', rebound);
-    const isAllHit = this.targets.every((target) => this.hitTargets.has(target.unit));
-    if (isAllHit) BattleTotalHurt.setHurt(Number(this.attackData.totalHurt));
+    this.hurtCount++;
+    if (this.hurtCount === this.targets.length) BattleTotalHurt.setHurt(Number(this.attackData.totalHurt));
     unit.hpBar?.update();
     BuffStepMng.removeBufs(aftDelBufs);
     BuffStepMng.addBufEffFromWait(bufAfter);
@@ -261,7 +275,7 @@ export class FightSkill extends FightSkillBase {
 
   protected override attackComplete(index: number): void {
     const unit = this.attackers[index];
-    if (index === 0 && this.skill?.isHide && !this.isImmediately) BattleMng.gInst().setAllBlack(false);
+    if (index === 0 && this.attackers.length <= 1) this.liftMask();
     if (!unit || unit.isDisposed) {
       this.attackerHome(index);
       return;
@@ -290,6 +304,7 @@ export class FightSkill extends FightSkillBase {
     if (!isImmediately) BuffStepMng.addBufEffFromWait(bufAfter, { stagger: true, hideWord });
     if (unit?.fightObjVo && !unit.isDisposed) {
       if (unit.fightObjVo.type === UnitType.shenb) unit.fightObjVo.curCdRound = 0;
+      unit.setShenbVis(true);
       unit.updateShenb();
       unit.hpBar?.update();
       unit.dealDie();
@@ -298,8 +313,14 @@ export class FightSkill extends FightSkillBase {
     BattleTimer.once(wait, () => this.close('attacker0'));
   }
 
+  /** Those whom the skill has hidden are seen again; several attackers all finish first. */
+  private liftMask(): void {
+    if (this.skill?.isHide && !this.isImmediately) BattleMng.gInst().setAllBlack(false);
+  }
+
   private close(part: string): void {
     if (!this.open.delete(part) || this.open.size > 0) return;
+    if (this.attackers.length > 1) this.liftMask();
     if (!this.isImmediately) BattleTotalHurt.hideHurt();
     const { skillid } = this.attackData;
     if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkillEnd, skillid);

@@ -16,7 +16,7 @@ import type { HpSpliceHelp } from '../unit/HpSpliceHelp';
 import { playBehavior } from './attackBehaviors';
 import { BattleBgMagic } from './BattleBgMagic';
 import { BattleMagic } from './BattleMagic';
-import { EffectPlayer } from './EffectPlayer';
+import { bringsHits, EffectPlayer } from './EffectPlayer';
 import { SkillMagicMng } from './SkillMagicMng';
 import type { AttackerPart, SkillMagicVo } from './SkillMagicVo';
 import { SkillVo } from './SkillVo';
@@ -104,8 +104,10 @@ export abstract class FightSkillBase {
     for (const [index, part] of skill.attackers.entries()) {
       const unit = this.attackers[index];
       if (unit) this.startAttacker(skill, unit, index, part);
-      else if (index > 0) this.attackComplete(index);
+      else this.attackComplete(index);
     }
+    // Without anybody who attacks, the targets still take what the step does to them.
+    if (!this.attUnit) this.doHurt();
   }
 
   private startAttacker(skill: SkillMagicVo, unit: BattleUnit, index: number, part: AttackerPart): void {
@@ -234,12 +236,16 @@ export abstract class FightSkillBase {
     for (const [index, target] of this.targets.entries()) this.startHurt(target, index, index - 1);
   }
 
-  /** The next hit of a target, brought by a projectile. */
+  /** The next hit of a target, brought by a projectile. The last projectile brings all that are left. */
   doHurtSingleItem(target: SkillTarget): void {
     const { hits } = target;
-    if (hits.curIndex >= hits.dataArr.length) return;
-    hits.curIndex++;
-    this.hurtActPlay(target, hits.curIndex - 1);
+    const projectiles = this.skill?.effDoingArr.filter(({ type }) => bringsHits(type)).length ?? 0;
+    const isLast = hits.curIndex + 1 >= projectiles;
+    const end = isLast ? hits.dataArr.length : Math.min(hits.curIndex + 1, hits.dataArr.length);
+    while (hits.curIndex < end) {
+      hits.curIndex++;
+      this.hurtActPlay(target, hits.curIndex - 1);
+    }
   }
 
   protected doHurtEffItem(unit: BattleUnit, item: HurtInfoVo | undefined): void {

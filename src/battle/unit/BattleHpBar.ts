@@ -48,7 +48,8 @@ export class BattleHpBar extends HpBarUI {
     if (type === UnitType.zhujue && direct === SideType.ATK) {
       EventMng.instance.event(EventMng.FightZhuAngryChange, anger);
     }
-    this.fcAngryEx.text = anger > full ? `+${anger - full}` : '';
+    const more = direct === SideType.ATK ? `${anger - full}+` : `+${anger - full}`;
+    this.fcAngryEx.text = anger > full ? more : '';
     const { imgAngry1, imgAngry2, imgAngry3, imgAngry4 } = this;
     for (const [index, pip] of [imgAngry1, imgAngry2, imgAngry3, imgAngry4].entries()) pip.visible = index < anger;
   }

@@ -38,6 +38,7 @@ export class FightObjVo {
   readonly body: number;
   readonly head: number;
   readonly tupoLv: number;
+  readonly lv: number;
   readonly pos: number;
   readonly speed: number;
   readonly initScale: number;
@@ -62,6 +63,7 @@ export class FightObjVo {
     this.body = unit.model > 0 ? unit.model : (source?.body(unit.sid) ?? 0);
     this.head = unit.model > 0 || !source?.head ? this.body : source.head(unit.sid);
     this.tupoLv = unit.tupoLv;
+    this.lv = unit.lv;
     this.pos = unit.pos;
     this.speed = unit.atkspeed;
     this.hp = Number(unit.hp);

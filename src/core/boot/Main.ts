@@ -1,4 +1,5 @@
 import { type AtlasIndex, fonts, loader, platform, stage, startEngine } from '../../engine';
+import { DebugPanel } from '../DebugPanel';
 import { GameMain } from '../GameMain';
 import { callHost, hasHook, hostFlag } from '../Host';
 import { LangVerSel } from '../LangVerSel';
@@ -29,6 +30,7 @@ export class Main {
     }
     this.initSuc = true;
     void this.engineReady.then(() => this.init());
+    if (VexGlobal.ENGINE_LOG) DebugPanel.openLog();
     callHost('vexs_crtforceUCTimer');
   }
 
@@ -41,6 +43,7 @@ export class Main {
     if (VexGlobal.FONT_DEFAULT_SET) fonts.default = VexGlobal.FONT;
     if (hostFlag('useFirefoxOpen')) loader.basePath = `file:///${loader.basePath}`;
     else if (VexGlobal.RES_URL) loader.basePath = VexGlobal.RES_URL;
+    if (VexGlobal.SHOW_GAME_STAT) DebugPanel.showStats();
     checkSup();
     const version = VexGlobal.RES_VERSION;
     if (version === '' || Number(version) === 0) {

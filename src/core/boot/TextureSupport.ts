@@ -3,8 +3,8 @@ import { VexGlobal } from '../VexGlobal';
 
 /** The host says which picture formats its build offers; this switches off what the device can't draw. */
 export function checkSup(): void {
-  const isSimulator = VexGlobal.IsSimulator();
-  if (VexGlobal.IsIos() || device.wechat || device.miniGame || isSimulator) VexGlobal.WEBP_SUPPORT = false;
+  const hasOldBrowser = VexGlobal.IsIos() || device.wechat || device.qqBrowser || device.miniGame;
+  if (hasOldBrowser || VexGlobal.IsSimulator()) VexGlobal.WEBP_SUPPORT = false;
   // The engine draws no compressed textures yet.
   VexGlobal.KTX_SUPPORT = false;
   VexGlobal.PVR_SUPPORT = false;

@@ -22,6 +22,7 @@ export class LoadingBig {
   /** The bar tells that the server is awaited, instead of the per cent value. */
   static showConnectTxt = false;
   private static timeID = 0;
+  private static readonly blocker = new Box();
 
   static show(): void {
     LoadingBig.resetProShow();
@@ -92,9 +93,8 @@ export class LoadingBig {
     LoadingBig.scene = scene;
     LoadingBig.dress(scene);
     scene.visible = LoadingBig.status;
-    const blocker = new Box().size(ScreenInfo.width, ScreenInfo.height);
-    blocker.mouseEnabled = true;
-    scene.addChildAt(blocker, 0);
+    LoadingBig.blocker.mouseEnabled = true;
+    scene.addChildAt(LoadingBig.blocker, 0);
     StageLayers.loadingLayer.addChild(scene);
     LoadingBig.resize();
   }
@@ -124,8 +124,9 @@ export class LoadingBig {
     scene.spr_taiwan.visible = VexGlobal.PLAT_FANTI_SHOWQUAN;
   }
 
-  /** Keeps the design area in the middle of the screen. */
+  /** Keeps the design area in the middle of the screen, and all of the screen untouchable. */
   static resize(): void {
+    LoadingBig.blocker.size(ScreenInfo.width, ScreenInfo.height);
     const { x, y } = ScreenInfo.getUIOffset();
     LoadingBig.scene?.root.pos(x, y);
   }

@@ -1,6 +1,7 @@
 // What lower layers call of helpers and openers whose own modules don't stand yet. Whoever builds one deletes its lines
 // here and declares the type of the class in its module.
 
+import type { CityStatus } from '../../defs/CityStatus';
 import type { TiaozhanTabType } from '../../defs/TiaozhanTabType';
 import type { Node, Point } from '../../engine';
 import type {
@@ -8,16 +9,18 @@ import type {
   ArmyRedbag,
   GC_1204,
   GC_1260,
-  GC_1420,
   GC_1801,
   GC_3901,
   GC_4100,
   GC_5051,
   GC_5614,
+  GongFaItem,
   Item,
+  QiXieInfo,
   Responses,
   SeasonInfo,
   XiaKeInfo,
+  YuanJunInfo,
 } from '../../proto';
 
 /** A store with the handlers of these commands. */
@@ -71,11 +74,18 @@ declare module './helpers' {
       /** Whether the page of an activity window may show. */
       checkSysValid(sysId: number): boolean;
       deleteDynAllTimeO(): void;
+      /** A single activity is added; a longer list replaces what was known. */
+      updateXianShiAct(activities: readonly ActivityInfo[]): void;
+      deleteXianShiAct(id: number): void;
+      saveDayAct(activities: readonly ActivityInfo[]): void;
+      clearData(): void;
     };
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
-    CangJingGeHelp: { getRedStatus(): boolean };
-    ChurujhSceneMng: { gInst(): { start(): void } };
     DaoJianWarIcon: new () => MainViewIcon;
+    /** The manual windows of the peak duel, whose groups wear manuals as heroes do. */
+    DuijueGongfaDress: { create(group: number, slot: number): void };
+    DuijueGongfaTip: { create(group: number, manual: GongFaItem): void };
+    DuijueHelp: { askDressGf(group: number, manualId: number): void };
     FactionHelp: {
       /** What the player may do to a member of that position: 1 appoint, 2 dismiss. */
       opTargetGZ(position: number): number;
@@ -84,19 +94,22 @@ declare module './helpers' {
     };
     /** The appointment of a guild member. */
     FactionRenM: { create(rid: string): void };
-    /** With `fListUnScroll` the next rebuild of the friend list keeps its place. */
-    FriendHelp: { fListUnScroll: boolean };
-    /** Set while the effect of a new chapter runs. */
-    FuBenMapHelp: { unclickBtn: boolean };
-    GenHelpHelp: { zhuzhengRed(): boolean };
-    GenGongfaTip: { createByBag(id: number, unitId: string): void; createByOtherRole(id: number): void };
+    /** The window in which the role, or the protagonist, takes a higher form. */
+    GeneralJuexingNew: { createRole(): void; createTarvo(): void };
     GeneralSkinTip: { create(item: Item): void };
-    GongFaHelp: { getPinzEffect(id: number): number; getCanCostNum(id: number): number };
+    JiangHuHelp: {
+      getCityOpenStatus(cityId: number): { status: CityStatus };
+      /** Open, and no war over a city is being fought; with `tip` the player is told. */
+      getSysOpenStatus(sysId: number, tip: boolean): boolean;
+    };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
     JianWenLuHelp: { isOpenSys(): boolean };
-    JieYiHelp: { OpenJieYiProg(): void; msg_GC_5395_back(): void };
     /** Queued fights over one place. */
-    ListWarMng: { gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void } };
+    ListWarMng: {
+      gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void; clear(): void };
+      /** Shows items that the player has won: "type_id_count", joined by ",". */
+      flyReward(items: string): void;
+    };
     /** What the main view shows on the world map. */
     MainViewJiangHu: new () => {
       sceneJiangHu: { visible: boolean };
@@ -106,33 +119,7 @@ declare module './helpers' {
       netResponse(cmd: number): void;
       dispose(): void;
     };
-    NewbieFinger: { gInst(): { init(): void; clickBtn(): void } };
     NewbieHelp: { jumpStoryGm(): void };
-    NewbieMask: {
-      gInst(): {
-        isCreate: boolean;
-        showMaskDir(
-          point: Point,
-          caller: object,
-          callback: () => void,
-          hole: number,
-          talkId: string,
-          hideFinger: boolean,
-          forced: boolean,
-          clickable: boolean,
-        ): void;
-      };
-    };
-    NewbieMng: { gInst(): { newbieLogin(): void; netBreak(): void } };
-    NewbieTask: {
-      isHasTask(): boolean;
-      checkClientGuide(): void;
-      checkPetGuide(pass: number): void;
-      willChangeScene: boolean;
-      newbieYouliStep: number;
-      /** The story row that the guide may point out. */
-      newbieStoryId: number;
-    };
     OnLineHelp: {
       lastTime: number;
       OnLineZero(): void;
@@ -145,6 +132,10 @@ declare module './helpers' {
     PBbiaoju: Handles<4415>;
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBdati: OffersEntry & { showMaxTip(): void };
+    PBduijue: {
+      askDress(group: number, slot: number, manualId: number): void;
+      askOffDress(group: number, slot: number): void;
+    };
     PBequip: { updateEquips(message: GC_1204): void };
     PBfaction: {
       mainRedBag(): void;
@@ -156,19 +147,6 @@ declare module './helpers' {
     PBfactionboss: OffersEntry;
     PBfish: OffersEntry;
     PBflyrace: OffersEntry;
-    PBfriend: {
-      fight(rid: string): void;
-      applyById(rid: string, svrId: number): void;
-      deleteById(rid: string): void;
-      blackById(rid: string): void;
-      noBlackById(rid: string): void;
-    };
-    PBgongfa: {
-      /** All manuals by unit id; `xiakeUid` is the hero who wears one. */
-      gongfaDict: ReadonlyMap<string, Pick<Item, 'id' | 'unitId'> & { xiakeUid: string }>;
-      updateAll(message: GC_1420): void;
-      updateGongFas(message: GC_1204): void;
-    };
     PBgumu: { askJoinTeam(teamId: string, key: string): void };
     PBjianghu: {
       setScoreZero(): void;
@@ -179,16 +157,8 @@ declare module './helpers' {
     };
     PBjianghubigwar: Handles<5505> & { getIcon(): (WarIcon & { type: number }) | null };
     PBjianghuplustask: OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
-    PBjianghuwar: Handles<1523>;
+    PBjianghuwar: Handles<1523> & { yuanjunList: YuanJunInfo[]; qixieList: QiXieInfo[] };
     PBjianghuxunbao: { getXunBaoRed(): boolean };
-    /** The realms of the role. */
-    PBjingjie: { askInfo(): void };
-    PBkezhan: { s_guanQiaList: number[]; openGuanQiaTip(): void; checkGuanQia(): void };
-    PBnewbie: Handles<4241>;
-    PBpaimai: Handles<3217> & {
-      /** -1 while an auction runs, else the start of the next one in server seconds, or 0. */
-      paimaiStatus: number;
-    };
     PBpet: { UPDATE_4100(message: GC_4100): void; pet_unlock: boolean };
     PBprivilege: Handles<1630>;
     PBqiyu: {
@@ -202,6 +172,8 @@ declare module './helpers' {
     PBrunscene: { allowEnter: boolean; msg_1260: GC_1260 | null };
     PBqunxiahuicui: { askJoinTeam(teamId: string): void };
     PBsaiji: { seasonInfo: SeasonInfo | null };
+    /** The buildings of a season's cities. */
+    PBsaijibuild: Handles<4531 | 4532>;
     PBsgame: { clearByZero(): void };
     PBshenbing: Handles<4361> & {
       getShenBingInitNumById(id: number): number;
@@ -233,8 +205,8 @@ declare module './helpers' {
       netResponse(cmd: number): void;
       delRes(): void;
     };
+    PByongchuang: { isActPrivil(): boolean };
     QlfgameHelp: { resetData(): void };
-    RecorderManager: { douyinShareCnt: number };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
     Saiji2Help: { shengbingRZ_status(): number };
     SaijiHelp: { isMainShowIcon(): boolean; getFuncId(): number; getSaijiLeftTime(): number };
@@ -248,7 +220,6 @@ declare module './helpers' {
       getRedStatus(): boolean;
       onTiaoZhan(sysId: number): boolean;
     };
-    XingShangHelp: { allRed(): boolean };
     YJPlusHelp: { checkRed(): boolean };
     /** The tower climb, which a server merge opens. */
     YongChuangHelp: { canShowWAS(): boolean };
@@ -273,34 +244,25 @@ declare module './helpers' {
 
 declare module './openers' {
   interface Openers {
-    BattleQiangDi: (callback: () => void) => void;
     /** The escort. */
     BiaoJuShow: () => void;
     /** The guild. */
     FactionOpen: () => void;
     EquipInfoPopShow: (unitId: string) => void;
     FactionRPRecShow: (packet: ArmyRedbag, opened: boolean) => void;
-    FriendShow: () => void;
-    /** The campaign, and the map of its chapters. */
-    FuBenShow: () => void;
-    FuBenMaShow: () => void;
-    /** The rewards of the chapters: those in heroes, and the progress of all. */
-    FuBenRewardShow: () => void;
-    FuBenProListShow: () => void;
-    /** What a hero is, by his table id. */
-    GeneralTipShow: (id: number) => void;
     GM: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
     /** The world map, centred on a city. */
     JiangHuSysShow: (cityId?: number) => void;
-    JieYiProgShow: () => void;
-    /** The walkable scene of the next realm. */
-    JingJieShow: () => void;
+    /** A task of the journal has been found. */
+    JianWenLuTaskTipShow: (taskId: number) => void;
     /** What a divine weapon is; `unitId` names one of the role's own. */
     /** The divine weapons of a hero, with the heroes to choose from. */
     ShenBingSysShow: (heroId?: string, heroes?: readonly XiaKeInfo[]) => void;
     ShenBingTipShow: (id: number, unitId?: string) => void;
+    /** What a privilege brings, on a side of a point. */
+    PrivilegeTipShow: (id: number, direction: number, point: Point) => void;
     /** The team of an encounter. */
     QiYuTeamShow: (id: number) => void;
     TiaozhanSysShow: (sysId: number, tab: TiaozhanTabType) => void;

@@ -56,6 +56,11 @@ export class FileLoader {
     return textureCount();
   }
 
+  /** Files on their way. */
+  get pending(): number {
+    return this.jobs.size;
+  }
+
   /**
    * Loads files; `done` gets true when all have arrived. Answers come at the end of a frame, never inside this call.
    * Priority 0 is the most urgent, 4 the least.

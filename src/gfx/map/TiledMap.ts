@@ -116,10 +116,16 @@ export class TiledMap extends Sprite {
     return null;
   }
 
+  /** Hook: how much of the map is seen at once. */
+  getWindow(): { readonly width: number; readonly height: number } {
+    return ScreenInfo;
+  }
+
   /** Hook: after each move of the map and each change of the screen's size. */
   updateCityRect(): void {
-    const right = this._tx + ScreenInfo.width + MARGIN;
-    const bottom = this._ty + ScreenInfo.height + MARGIN;
+    const { width, height } = this.getWindow();
+    const right = this._tx + width + MARGIN;
+    const bottom = this._ty + height + MARGIN;
     for (const node of Object.values(this.getCityItemMap() ?? {})) {
       const { x, y } = node;
       node.visible = x >= this._tx - MARGIN && x <= right && y >= this._ty - MARGIN && y <= bottom;
@@ -146,8 +152,9 @@ export class TiledMap extends Sprite {
   }
 
   private viewOf(x: number, y: number, centre: boolean): Point {
-    const left = centre ? x - ScreenInfo.width / 2 : x;
-    const top = centre ? y - ScreenInfo.height / 2 : y;
+    const { width, height } = this.getWindow();
+    const left = centre ? x - width / 2 : x;
+    const top = centre ? y - height / 2 : y;
     return this.ground?.clamp(left, top) ?? { x: 0, y: 0 };
   }
 
@@ -173,7 +180,8 @@ export class TiledMap extends Sprite {
 
   private fitWindow(): void {
     if (!this.ground) return;
-    this.ground.setWindow(ScreenInfo.width, ScreenInfo.height);
+    const { width, height } = this.getWindow();
+    this.ground.setWindow(width, height);
     const { x, y } = this.ground.clamp(this._tx, this._ty);
     this.showAt(x, y);
   }

@@ -1,4 +1,3 @@
-import { use } from '../../core/registry/helpers';
 import { SysId } from '../../defs/GameEnum';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { getTalkInfo } from '../getTalkInfo';
@@ -6,6 +5,7 @@ import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';
 import { Talk } from '../talk/Talk';
 import type { TalkInfo } from '../talk/TalkInfo';
+import { pointOut } from './tellHost';
 
 /** Lines of dialogue; those that follow each other share one box. */
 export class StoryEvent1 extends StoryEvent {
@@ -27,16 +27,15 @@ export class StoryEvent1 extends StoryEvent {
 
   override awake(): void {
     Talk.fbPlotId = Number(this.tbid);
-    const lines = [getTalkInfo(this.content), ...this.moreTalk.map((line) => this.nextLine(line))];
-    Talk.create(lines, () => this.endByView());
-    const guide = use('NewbieTask');
-    if (guide) guide.newbieStoryId = Number(this.tbid);
+    Talk.create([this, ...this.moreTalk].map(toLine), () => this.endByView());
+    pointOut(this);
   }
+}
 
-  private nextLine({ content, maopaodit, tbid }: StoryEvent): TalkInfo {
-    const line = getTalkInfo(content);
-    if (StoryMng.gInst().funcIDForTb === SysId.ZHANYI_FUBEN) line.funcForZy = maopaodit;
-    else line.tbid = tbid;
-    return line;
-  }
+/** On the hexagonal maps a line may lead to a view. */
+function toLine({ content, maopaodit, tbid }: StoryEvent): TalkInfo {
+  const line = getTalkInfo(content);
+  if (StoryMng.gInst().funcIDForTb === SysId.ZHANYI_FUBEN) line.funcForZy = maopaodit;
+  else line.tbid = tbid;
+  return line;
 }

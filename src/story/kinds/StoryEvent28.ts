@@ -1,18 +1,13 @@
 import { use } from '../../core/registry/helpers';
 import { findOpener } from '../../core/registry/openers';
 import { SysId } from '../../defs/GameEnum';
+import { KeZhanXiaKeUnlock } from '../cards/KeZhanXiaKeUnlock';
 import { PlotSaveMng } from '../PlotSaveMng';
 import { StoryEvent } from '../StoryEvent';
 
+const UNLOCK_CARDS = ['KeZhanXiaKeUnlockShow', 'KeZhanXiaKeUnlock2Show', 'KeZhanXiaKeUnlock3Show'];
 /** Their views hold the story until they close. */
-const HOLDING = new Set([
-  'KeZhanXiaKeUnlockShow',
-  'KeZhanXiaKeUnlock2Show',
-  'KeZhanXiaKeUnlock3Show',
-  'InterruptPlot',
-  'newbiePopTarvo',
-  'newbiePopTarvoJuex',
-]);
+const HOLDING = new Set([...UNLOCK_CARDS, 'InterruptPlot', 'newbiePopTarvo', 'newbiePopTarvoJuex']);
 /** The player must not miss them. */
 const IMPORTANT = new Set(['InterruptPlot', 'PetUnlockShow', 'passByClient']);
 
@@ -26,6 +21,11 @@ export class StoryEvent28 extends StoryEvent {
     if (!opener) console.error(`剧情界面不存在：${this.content}`);
     else if (this.maopaodit) opener(this.maopaodit);
     else opener();
+  }
+
+  override preloadRes(): void {
+    const card = UNLOCK_CARDS.indexOf(this.content) + 1;
+    if (card > 0) KeZhanXiaKeUnlock.preLoadByPlot(card);
   }
 
   override quickPlay(): void {

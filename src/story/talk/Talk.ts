@@ -1,33 +1,25 @@
-import { ConstHelp } from '../../core/ConstHelp';
 import { DadianStep } from '../../core/DadianStep';
 import { EventMng } from '../../core/EventMng';
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { findOpener } from '../../core/registry/openers';
-import { TableMng } from '../../core/TableMng';
 import { SysId } from '../../defs/GameEnum';
-import { type Callback, ColorFilter, clock, type Node, runCallback, tweens } from '../../engine';
+import { type Callback, clock, runCallback } from '../../engine';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { TweenHelp } from '../../gfx/tween/TweenHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { StoryMng } from '../StoryMng';
+import { AutoNext } from './AutoNext';
+import { showSpeaker } from './showSpeaker';
 import { TalkUI } from './Talk.ui';
 import { TalkBaiHui } from './TalkBaiHui';
 import type { TalkInfo } from './TalkInfo';
 import type { TalkPanel } from './TalkPanel';
 import { TalkQiYu } from './TalkQiYu';
-import { TalkWriter } from './TalkWriter';
+import { TalkWriter, WRITE_EVERY } from './TalkWriter';
 import { type Bounty, TalkXuanS } from './TalkXuanS';
 
-const AUTO_ROW = 446;
-const AUTO_USUALLY = 5000;
-const WRITE_EVERY = 100;
-const SECOND = 1000;
 const ARROW_SWING = 15;
-const EMPHASIS = { time: 100, speaker: 1.03, listener: 0.95 };
-const dimmed = new ColorFilter([0.5, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 1, 0]);
 
 /** The dialogue box: shows lines one after another, each with its speaker, and perhaps a panel with answers. */
 export class Talk extends UILayer<TalkUI> {
@@ -41,9 +33,8 @@ export class Talk extends UILayer<TalkUI> {
   private lastShowNextT = 0;
   private panel: TalkPanel | null = null;
   private writer = new TalkWriter((markup) => this.write(markup));
-  private autoPlayT = AUTO_USUALLY;
-  private timerId = 0;
-  private cdowntime = 0;
+  /** A panel's questions wait for the player. */
+  private auto: AutoNext | null = null;
 
   /** `closesByPanel`: the end of the lines does not close the box. */
   protected constructor(
@@ -84,15 +75,14 @@ export class Talk extends UILayer<TalkUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    this.autoPlayT = ConstHelp.getConstNumber(AUTO_ROW) || AUTO_USUALLY;
     UIHelp.AddClick(ui.btn_close, this, this.onClose);
     UIHelp.AddClick(ui.btn_continue, this, this.showNext);
     UIHelp.AddClick(ui.btn_content, this, this.showNext);
     this.addPanel();
+    if (!this.panel) this.auto = new AutoNext(this, ui.lb_nextt, () => this.showNext());
     this.initJump();
     this.showNext();
     if (this.isdelete) return;
-    if (!this.panel) this.AddBaseTimer(SECOND, -1, this, this.countDown);
     this.AddBaseTimer(WRITE_EVERY, -1, this, () => this.writer.step());
     TweenHelp.ArrowLoopMove(ui.img_ctn, ui.img_ctn.x, ui.img_ctn.y - ARROW_SWING);
     for (const { skeId } of this.talkInfo.slice(this.showIndex)) if (skeId > 0) SkeletonMng.preloadSke(skeId);
@@ -101,7 +91,7 @@ export class Talk extends UILayer<TalkUI> {
   /** A touch: completes the text that is still being written, or shows the next line. */
   showNext(): void {
     if (this.isdelete || (!this.panel && this.callOpener())) return;
-    if (!this.panel) this.restartAuto();
+    this.auto?.restart();
     if (this.writer.finishRun()) return;
     this.lastShowNextT = clock.now;
     if (this.talkInfo.length === 0) console.error('对话没有内容', this.showIndex, this.talkInfo.length);
@@ -164,8 +154,6 @@ export class Talk extends UILayer<TalkUI> {
     else this.showNext();
   }
 
-  // ---- going on by itself ----
-
   /** A line may lead to a view, which calls `showNext` when it closes. */
   private callOpener(): boolean {
     const line = this.talkInfo[this.showIndex - 1];
@@ -173,30 +161,16 @@ export class Talk extends UILayer<TalkUI> {
     const opener = findOpener(line.funcForZy);
     line.funcForZy = '';
     if (!opener) return false;
-    this.deleteBaseTimer(this.timerId);
+    this.auto?.stop();
     opener();
     return true;
-  }
-
-  private restartAuto(): void {
-    this.deleteBaseTimer(this.timerId);
-    this.timerId = this.AddBaseTimer(this.autoPlayT, 1, this, this.showNext);
-    this.cdowntime = Math.ceil(this.autoPlayT / SECOND);
-    this.countDown();
-  }
-
-  private countDown(): void {
-    const { lb_nextt } = this.ui;
-    lb_nextt.text = this.cdowntime > 0 ? GameUtil.format(Lang.v('common', 'dsmxiayij'), this.cdowntime) : '';
-    this.cdowntime--;
   }
 
   // ---- one line ----
 
   private show(line: TalkInfo): void {
     if (line.tbid) DadianStep.sendStepByPlot(Number(line.tbid));
-    this.showSpeaker(line);
-    this.showName(line);
+    showSpeaker(this.ui, line);
     this.writer.start(line.content.replaceAll('\\n', '<br />'));
     this.ui.img_ctn.visible = !this.panel?.showNext(this.showIndex, this.lastShowNextT);
     this.showIndex++;
@@ -205,33 +179,4 @@ export class Talk extends UILayer<TalkUI> {
   private write(markup: string): void {
     (this.panel?.ui ?? this.ui).lb_cnt.html = markup;
   }
-
-  private showSpeaker({ nameLeft, mirrorLeft, deleteLast, skeId }: TalkInfo): void {
-    const { spt_model_l: left, spt_model_r: right } = this.ui;
-    const [speaker, listener] = nameLeft ? [left, right] : [right, left];
-    const sign = nameLeft === mirrorLeft ? -1 : 1;
-    speaker.scaleX = sign * Math.abs(speaker.scaleX);
-    if (deleteLast) for (const side of [left, right]) side.destroyChildren();
-    emphasize(speaker, true);
-    emphasize(listener, false);
-    if (skeId <= 0) return;
-    speaker.destroyChildren();
-    SkeletonMng.addXiaKeZS(skeId, speaker, 0, TableMng.v_n('modelheight', skeId, 'pic_offsety2'));
-  }
-
-  private showName({ talkName, nameLeft }: TalkInfo): void {
-    const { ui } = this;
-    (nameLeft ? ui.lb_name_l : ui.lb_name_r).text = talkName;
-    ui.spr_name_l.visible = nameLeft && talkName !== '';
-    ui.spr_name_r.visible = !nameLeft && talkName !== '';
-    ui.img_tbg.scaleX = nameLeft ? 1 : -1;
-  }
-}
-
-/** Who speaks stands in front, a little larger; who listens is in the shade. */
-function emphasize(side: Node, speaks: boolean): void {
-  const size = speaks ? EMPHASIS.speaker : EMPHASIS.listener;
-  tweens.to(side, { scaleX: Math.sign(side.scaleX) * size, scaleY: size }, EMPHASIS.time, null, null, 0, true);
-  side.zOrder = speaks ? 2 : 1;
-  side.filters = speaks ? null : [dimmed];
 }

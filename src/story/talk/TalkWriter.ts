@@ -4,6 +4,8 @@ import { escapeHtml } from '../../engine';
 
 /** Characters that appear with each step. */
 const STEP = 3;
+/** Time between two steps. */
+export const WRITE_EVERY = 100;
 
 /** Writes a line of dialogue bit by bit; coloured words keep their colour while they appear. */
 export class TalkWriter {
@@ -14,6 +16,11 @@ export class TalkWriter {
 
   /** `write` shows the markup that is written so far. */
   constructor(private readonly write: (markup: string) => void) {}
+
+  /** The whole line is to be seen. */
+  get isDone(): boolean {
+    return this.listInfo.length === 0;
+  }
 
   start(markup: string): void {
     this.listInfo = HtmlColorHelp.parseHtmlString(markup);

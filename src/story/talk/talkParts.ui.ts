@@ -1,5 +1,5 @@
-import { htmlLabel } from '../../engine';
-import { quietButton } from '../../ui/widgets/look';
+import { htmlLabel, sprite } from '../../engine';
+import { name, paper, plaque, quietButton } from '../../ui/widgets/look';
 
 /** The paper of the dialogue box; its panels write on it too. */
 export const PAPER_Y = 1232;
@@ -12,3 +12,27 @@ export const talkText = () =>
 /** One of two answers side by side below the text. */
 export const answerButton = (index: 0 | 1, text = '') =>
   quietButton(text, { x: 68 + index * 392, y: PAPER_Y + 200, width: 372, height: 72, labelSize: 28 });
+
+const plateName = {
+  width: 232,
+  height: 64,
+  valign: 'middle',
+  align: 'center',
+  color: '#f0ddac',
+  overflow: 'shrink',
+} as const;
+
+/** The speakers left and right, the paper before them, and their name plates on its edge. */
+/* @__NO_SIDE_EFFECTS__ */
+export const speakers = () => ({
+  _speakers: sprite(
+    {},
+    {
+      spt_model_l: sprite({ x: 156, y: 1400 }),
+      spt_model_r: sprite({ x: 744, y: 1400 }),
+    },
+  ),
+  img_tbg: paper({ x: 450, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, anchorX: 0.5 }),
+  spr_name_l: plaque({ x: 44, y: PAPER_Y - 34, width: 232, height: 64 }, { lb_name_l: name('', plateName) }),
+  spr_name_r: plaque({ x: 624, y: PAPER_Y - 34, width: 232, height: 64 }, { lb_name_r: name('', plateName) }),
+});

@@ -46,13 +46,13 @@ beforeAll(async () => {
   provide('ActivityHelp', {
     getXianShiActList: () => activities,
     getDayActList: () => [],
-    getRealOpenId: ({ id }) => id,
+    getRealOpenId: ({ id }: ActivityInfo) => id,
     getDayAct: () => null,
     checkSysValid: () => true,
     deleteDynAllTimeO: () => {
       activities = activities.filter(({ endTime }) => endTime > ServerTime.GetServerTimeSec());
     },
-  });
+  } as never);
 });
 
 beforeEach(() => {

@@ -1,6 +1,7 @@
 import { addOpeners } from '../../core/registry/openers';
 import { SysId } from '../../defs/GameEnum';
 import { ActivityUnitList } from './ActivityUnitList';
+import './relayStores';
 
 const openers = {
   ActivityFengKuangShow: () => ActivityUnitList.create(SysId.ACTIVITY_FENG_KUANG),

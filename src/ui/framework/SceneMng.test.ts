@@ -90,10 +90,10 @@ describe('the scene stack', () => {
     expect([first.isdelete, scenes.activityScene === second, SceneMng.GetQueueScene().length]).toEqual([true, true, 1]);
   });
 
-  it('keeps the shown scene when there is nothing to open', () => {
-    const city = enter('FuncScene', SceneType.Manor);
+  it.each([SceneType.Manor, SceneType.JiangHu])('keeps the shown scene (%i) when there is nothing to open', (type) => {
+    const shown = enter('ShownScene', type);
     scenes.Open('JiangHuScene', SceneType.JiangHu, null);
-    expect([scenes.activityScene === city, city.sceneView?.visible]).toEqual([true, true]);
+    expect([scenes.activityScene === shown, shown.isdelete, shown.sceneView?.visible]).toEqual([true, false, true]);
   });
 });
 

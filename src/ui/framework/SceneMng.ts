@@ -96,12 +96,12 @@ export class SceneMng {
       console.log(name, '场景已经打开了，不用重复添加');
       return;
     }
-    const existing = this.CheckExits(name, type);
-    if (!existing && !scene) {
+    if (!scene && this.dictScene.get(type)?.configureName !== name) {
       this.loadType = SceneLoadType.runtime_;
       console.log('打开场景==》classInst不能为空');
       return;
     }
+    const existing = this.CheckExits(name, type);
     if (!this.activityScene) this.showLoading(70);
     this.LoadBegin();
     this.activityScene?.Hide();

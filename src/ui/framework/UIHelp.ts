@@ -42,7 +42,7 @@ function isHalfWidth(code: number): boolean {
 }
 
 function needsWideSpaces(): boolean {
-  return !VexGlobal.IS_APP && VexGlobal.VUDI_RIZEZ_ERURUV;
+  return !VexGlobal.IS_APP && VexGlobal.IS_MOBILE_WEB;
 }
 
 function spacer(width: number): string {
@@ -153,7 +153,7 @@ export class UIHelp {
   static SetInnerHTML(label: HtmlLabel, html = '', outline = true): void {
     const key = html.indexOf('color=');
     const start = key + 'color='.length + 1;
-    if (outline && key > 0 && html.length > start + 1) {
+    if (outline && key > 0 && html.length > start + 7) {
       label.strokeColor = html.slice(start, start + 7);
       label.stroke = 1;
     }

@@ -218,6 +218,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
     if (!scene) return;
     const { width, height } = ScreenInfo;
     scene.size(width, height);
+    this.spUnClick?.size(width, height);
     if (this.uiType === UIType.PopUI) {
       scene.pivot(width / 2, height / 2).pos(width / 2, height / 2);
       this.resizeMask();

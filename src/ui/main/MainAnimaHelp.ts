@@ -1,6 +1,7 @@
 import { use } from '../../core/registry/helpers';
 import { SysId } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
+import { SceneMng } from '../framework/SceneMng';
 import { UILayerMng } from '../framework/UILayerMng';
 import type { MainViewUI } from './MainView.ui';
 import type { MainViewDynUI } from './MainViewDyn.ui';
@@ -45,6 +46,8 @@ export class MainAnimaHelp {
     }
     if (!top || top.isdelete) return;
     views.removeAllExceptCur();
+    // What the view has covered for a while is hidden.
+    SceneMng.gInst().activityScene?.ShowByUIChange();
     const { width, height, anchorX = 0, anchorY = 0 } = button;
     UILayerMng.playLayerCloseScaleAni(top, button.localToGlobal({ x: width * anchorX, y: height * anchorY }));
   }

@@ -195,7 +195,8 @@ export class FuncScene extends SceneBase implements MainCity {
   private firstMapShown(): void {
     this.isshowmap = true;
     this.plot.listen();
-    this.Show();
+    // Another scene may have opened while the map was loading.
+    if (SceneMng.gInst().activityScene === this) this.Show();
     if (VexGlobal.USE_NEW_CRTROLE) use('ChurujhSceneMng')?.gInst().start();
     else if (this.autoEnterFb) UIOpen.FuBenShow?.();
     this.repeat(REFRESH_CROWD_EVERY, () => this.crowd.refresh(this.roadInfo));

@@ -6,7 +6,7 @@ import type { Item } from '../../proto';
 import { Confirm, type ConfirmCallback, ConfirmType } from './Confirm';
 import './EnterTipHelp';
 import { FlyWord } from './FlyWord';
-import { FlyWordImge, type ImageNotice } from './FlyWordImge';
+import { FlyWordImge } from './FlyWordImge';
 import { FlyWordSecond } from './FlyWordSecond';
 import { GoodsFlyMore } from './GoodsFlyMore';
 import { GoodsFlyOne } from './GoodsFlyOne';
@@ -27,9 +27,7 @@ const openers = {
     align?: Align,
     title?: string,
     buttonTexts?: readonly string[],
-  ): void => {
-    Confirm.show(text, caller, callback, ConfirmType.yesNo, closeOnBackground, align, title, buttonTexts);
-  },
+  ): Confirm => Confirm.show(text, caller, callback, ConfirmType.yesNo, closeOnBackground, align, title, buttonTexts),
   /** Without a type the box has one button in the middle. */
   ConfirmYes: (
     text: string,
@@ -40,6 +38,17 @@ const openers = {
     align?: Align,
   ): void => {
     Confirm.show(text, caller, callback, type, closeOnBackground, align);
+  },
+  /** Says yes by itself after `ms`; `format` has "{0}" for the seconds left. */
+  ShowCountDown: (
+    text: string,
+    ms: number,
+    format: string,
+    caller: object,
+    callback: ConfirmCallback,
+    align?: Align,
+  ): void => {
+    Confirm.showCountDown(text, ms, format, caller, callback, align);
   },
   /** A question that the player can silence. */
   ConfirmCheckShow: (key: Uncheck, text: string, caller: object, callback: ConfirmCallback, align?: Align): void => {
@@ -52,7 +61,8 @@ const openers = {
   /** The rules with this id in table `shuoming`. */
   WanFaShouMShow: (id: number) => Shuoming.create(id),
   FlyWordShow: (text: string, background?: boolean) => FlyWord.show(text, background),
-  FlyWordImgeShow: (notice: ImageNotice) => FlyWordImge.show(notice),
+  /** A new title (type 1) or avatar (type 2). */
+  FlyWordImgeShow: ([src, type]: readonly [src: string, type: number]) => FlyWordImge.show({ src, type }),
   /** Large lines in the middle, for changes of attributes. */
   FlyWordSecondShow: (lines: readonly string[], offsetY?: number) => FlyWordSecond.show(lines, offsetY),
   /** What the player has received; `back` runs when he has closed it. */

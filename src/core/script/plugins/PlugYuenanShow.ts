@@ -1,11 +1,11 @@
-import { Image, registerScript, Script } from '../../../engine';
+import { registerScript, Script } from '../../../engine';
 import { VexGlobal } from '../../VexGlobal';
 
 /** A picture that only the Vietnamese build shows. */
 export class PlugYuenanShow extends Script {
   override awake(): void {
     if (VexGlobal.PLAT_YUENAN) this.owner.visible = true;
-    else if (this.owner instanceof Image) this.owner.skin = '';
+    else if ('skin' in this.owner) this.owner.skin = '';
   }
 }
 

@@ -1,0 +1,118 @@
+/** What stories show: letters, illustrations, and the effects of their touch marks and hero cards. */
+
+import { brushBand, inkTitle } from './calligraphy';
+import { alpha, at, circle, down, fill, hash, notched, type Pen, shadow, stroke, write } from './canvas';
+import { disc, innerPanel, panel, seal } from './controls';
+import type { Effect } from './effects';
+import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
+import { fullPortrait } from './portraits';
+import { scene, sceneFor } from './scenery';
+
+/** The closed letter with its seal: a lamp flower. */
+export function envelope(pen: Pen, width: number, height: number, address: string): void {
+  pen.save();
+  shadow(pen, 'rgba(10,20,24,.45)', 22, 8);
+  notched(pen, 10, 8, width - 20, height - 24, 16);
+  fill(pen, down(pen, 0, height, '#E6D5AE', '#CDB684'));
+  pen.restore();
+  stroke(pen, alpha(GOLD.dark, 0.7), 3);
+  pen.beginPath();
+  pen.moveTo(14, 14);
+  pen.lineTo(width / 2, height * 0.56);
+  pen.lineTo(width - 14, 14);
+  stroke(pen, alpha(GOLD.dark, 0.55), 3);
+  seal(pen, width / 2 - 52, height * 0.56 - 52, 104, '灯花');
+  if (address) write(pen, address, width / 2, height * 0.86, height * 0.09, INK.title, { align: 'center', spacing: 8 });
+}
+
+/** An open letter; its lines are separated by "/", and the upper edge is left free for a name. */
+export function letterSheet(pen: Pen, width: number, height: number, text: string): void {
+  panel(pen, 0, 0, width, height);
+  const lines = text.split('/');
+  const size = width * 0.058;
+  const pitch = Math.min(size * 2, (height * 0.66) / lines.length);
+  for (const [index, line] of lines.entries()) {
+    const y = height * 0.25 + index * pitch;
+    write(pen, line, width * 0.12, y, size, INK.text);
+    pen.beginPath();
+    pen.moveTo(width * 0.11, y + size * 0.9);
+    pen.lineTo(width * 0.89, y + size * 0.9);
+    stroke(pen, alpha(VERMILION.base, 0.28), 1.5);
+  }
+  seal(pen, width * 0.72, height * 0.8, width * 0.14, '灯花');
+}
+
+/** A scene with the people whose ids stand in the picture's name. */
+export function illustration(pen: Pen, width: number, height: number, name: string): void {
+  scene(pen, sceneFor(name.replace(/^hua_/, '')), width, height, hash(name));
+  const people = name.match(/\d{5,}/g) ?? [];
+  for (const [index, id] of people.entries()) {
+    const x = (width * (index + 1)) / (people.length + 1);
+    at(pen, x, height * 0.95, () => fullPortrait(pen, { id, height: height * 0.6, mirrored: index % 2 === 1 }));
+  }
+  innerPanel(pen, 3, 3, width - 6, height - 6, { paint: 'rgba(0,0,0,0)' });
+}
+
+/** Marks the way on the ground of a story. */
+export function wayMark(pen: Pen, width: number, height: number): void {
+  disc(pen, width / 2, height / 2, width * 0.4, 'red');
+  write(pen, '往', width / 2, height / 2 + 3, width * 0.42, '#FFF6E2', { align: 'center' });
+}
+
+/** A round mark with one character, which asks for a touch. */
+const touchMark = (word: string): Effect => ({
+  frames: 12,
+  loop: true,
+  colour: VERMILION.base,
+  draw({ pen, time }) {
+    const wave = 0.5 + 0.5 * Math.sin(time * Math.PI * 2);
+    circle(pen, 0, 0, 70 + 18 * wave);
+    stroke(pen, alpha(GOLD.light, 0.7 * (1 - wave)), 6);
+    disc(pen, 0, 0, 62, 'red');
+    write(pen, word, 0, 3, 62, '#FFF6E2', { align: 'center' });
+  },
+});
+
+const standing = (id: string): Effect => ({
+  frames: 1,
+  loop: true,
+  colour: PAPER.light,
+  draw: ({ pen }) => at(pen, 0, 92, () => fullPortrait(pen, { id, height: 184 })),
+});
+
+const writtenName = (name: string): Effect => ({
+  frames: 1,
+  loop: true,
+  colour: GOLD.light,
+  draw: ({ pen }) => inkTitle(pen, name, -90, -28, 180, 56, { colours: [PAPER.light, GOLD.light] }),
+});
+
+/** One large character of a warning. */
+const writtenWord = (word: string): Effect => ({
+  frames: 1,
+  loop: true,
+  colour: VERMILION.base,
+  draw: ({ pen }) => inkTitle(pen, word, -96, -96, 192, 192, { colours: [GOLD.light, VERMILION.base] }),
+});
+
+export const TALE_EFFECTS = {
+  talkMark: touchMark('谈'),
+  sitMark: touchMark('坐'),
+  fightMark: touchMark('战'),
+  jiangQi: standing('1000101'),
+  cenXiaoman: standing('1000311'),
+  hanJi: standing('1000401'),
+  jiangQiName: writtenName('江七'),
+  cenXiaomanName: writtenName('岑小满'),
+  hanJiName: writtenName('韩霁'),
+  wordQiang: writtenWord('强'),
+  wordDi: writtenWord('敌'),
+  wordLai: writtenWord('来'),
+  wordXi: writtenWord('袭'),
+  nameGround: {
+    frames: 1,
+    loop: true,
+    colour: NIGHT.base,
+    draw: ({ pen }) => brushBand(pen, -98, -26, 206, 52, NIGHT.deep, 7),
+  },
+} satisfies Record<string, Effect>;

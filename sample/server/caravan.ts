@@ -1,0 +1,102 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import { countOf, give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+/** The server's day begins at midnight of UTC+8. */
+const ZONE = 8 * HOUR;
+const PERIOD_DAYS = 7;
+const PRICES_LAST = 4 * HOUR;
+const CHEST_EVERY = 8 * HOUR;
+const CHEST = `${AttrId.XingShang}_0_120`;
+const DAILY_LIMIT = 650;
+/** Prices move between -40 and +40 per cent, in steps of 5. */
+const PRICE_STEPS = 17;
+
+/** The trade between the cities: each has its own prices, which change with the hours. */
+export function caravan(server: GameServer): void {
+  const today = (): number => Math.floor((server.seconds() + ZONE) / DAY);
+  const priceRound = (): number => Math.floor(server.seconds() / PRICES_LAST);
+  const limit = (): number => Number(server.row('const', DAILY_LIMIT)?.args);
+
+  const tradeOf = perPlayer(() => ({
+    day: today(),
+    bought: 0,
+    chestAt: server.seconds(),
+    /** What a piece of each good cost on average. */
+    paid: new Map<number, number>(),
+  }));
+
+  const stateOf = (player: Player) => {
+    const state = tradeOf(player);
+    if (state.day !== today()) Object.assign(state, { day: today(), bought: 0 });
+    return state;
+  };
+
+  const discountOf = (city: number, goods: number): number => {
+    const mixed = (city * 31 + goods * 17 + priceRound() * 13) % PRICE_STEPS;
+    return (mixed - (PRICE_STEPS - 1) / 2) * 5;
+  };
+
+  /** Rounds as the client does. */
+  const priceOf = (city: number, goods: number): number => {
+    const [price] = parseThings(server.row('xingshangwp', goods)?.spjg ?? '');
+    return Math.trunc(((100 + discountOf(city, goods)) / 100) * (price?.num ?? 0));
+  };
+
+  const counts = (player: Player) => ({
+    todayLeftCnt: limit() - stateOf(player).bought,
+    buyCntRecoverTs: (today() + 1) * DAY - ZONE,
+  });
+
+  server.on(5232, (player) => {
+    const periods = server.idsOf('xingshangmp');
+    player.send(5232, { id: periods[Math.floor(today() / PERIOD_DAYS) % periods.length] ?? 0 });
+  });
+
+  server.on(5231, (player, { id }) => {
+    const { paid, chestAt } = stateOf(player);
+    const items = server.idsOf('xingshangwp').map((itemId) => ({
+      itemId,
+      buyCnt: 0,
+      discount: discountOf(id, itemId),
+      buyPrice: paid.get(itemId) ?? 0,
+    }));
+    const nextRefreshTs = (priceRound() + 1) * PRICES_LAST;
+    player.send(5231, { id, items, nextRefreshTs, rewardTs: chestAt, ...counts(player) });
+  });
+
+  server.on(5233, (player, { id, iteamId, cnt }) => {
+    const state = stateOf(player);
+    const [thing] = parseThings(server.row('xingshangwp', iteamId)?.spid ?? '');
+    if (!thing || cnt < 1 || state.bought + cnt > limit()) return;
+    const held = countOf(player, thing.type, thing.id);
+    const price = priceOf(id, iteamId);
+    if (!take(player, [{ type: AttrId.XingShang, id: 0, num: price * cnt }])) return;
+    state.bought += cnt;
+    const spent = (state.paid.get(iteamId) ?? price) * held + price * cnt;
+    state.paid.set(iteamId, Math.round(spent / (held + cnt)));
+    give(player, [{ ...thing, num: cnt }]);
+    player.send(5233, counts(player));
+  });
+
+  server.on(5234, (player, { id, iteamId, cnt }) => {
+    const [thing] = parseThings(server.row('xingshangwp', iteamId)?.spid ?? '');
+    if (!thing || cnt < 1 || !take(player, [{ ...thing, num: cnt }])) return;
+    give(player, [{ type: AttrId.XingShang, id: 0, num: priceOf(id, iteamId) * cnt }], null);
+    player.send(5234, {});
+  });
+
+  server.on(5236, (player) => {
+    const state = stateOf(player);
+    if (state.chestAt <= server.seconds()) {
+      state.chestAt = server.seconds() + CHEST_EVERY;
+      give(player, parseThings(CHEST), TipEnum.REWARD);
+    }
+    player.send(5236, { rewardTs: state.chestAt });
+  });
+}

@@ -1,0 +1,96 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import type { GongFaItem, Item } from '../../src/proto/gen/types';
+import { give, itemsOf, take, takeUnit } from './bag';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+interface Place {
+  pos: number;
+  xiakeUid: string;
+}
+
+/** The manuals of a role: they lie in the bag, and some of them are worn. */
+export function gongfa(server: GameServer): void {
+  const placesOf = perPlayer(() => new Map<string, Place>());
+
+  const unitsOf = (player: Player): Item[] => itemsOf(player).filter(({ type }) => type === AttrId.GongFa);
+  const unitOf = (player: Player, unitId: string) => unitsOf(player).find((unit) => unit.unitId === unitId);
+  const show = (player: Player, { id, unitId }: Item): GongFaItem => ({
+    id,
+    unitId,
+    ...(placesOf(player).get(unitId) ?? { pos: 0, xiakeUid: '' }),
+  });
+  /** Manuals of a row that nobody wears, without the one that is raised. */
+  const spare = (player: Player, row: number, raised: string) =>
+    unitsOf(player).filter(({ id, unitId }) => id === row && unitId !== raised && !placesOf(player).has(unitId));
+
+  const nextRow = (id: number): number | undefined => {
+    const now = server.row('xkgongfa', id);
+    return server.idsOf('xkgongfa').find((other) => {
+      const row = server.row('xkgongfa', other);
+      return row?.chusgongf === now?.chusgongf && Number(row?.dengj) === Number(now?.dengj) + 1;
+    });
+  };
+
+  /** Raises a manual by a level if the others suffice. */
+  const raise = (player: Player, unit: Item): boolean => {
+    const next = nextRow(unit.id);
+    const costs = parseThings(server.row('xkgongfa', next ?? 0)?.hec ?? '');
+    const paid = costs.map(({ id, num }) => spare(player, id, unit.unitId).slice(0, num));
+    if (!next || paid.some((units, i) => units.length < (costs[i]?.num ?? 0))) return false;
+    for (const { unitId } of paid.flat()) takeUnit(player, unitId, 1);
+    unit.id = next;
+    return true;
+  };
+
+  server.atLogin((player) => ({ gongFaList: { list: unitsOf(player).map((unit) => show(player, unit)) } }));
+
+  server.on(1421, (player, { unitId, pos, xiakeUid }) => {
+    const unit = unitOf(player, unitId);
+    const places = placesOf(player);
+    if (!unit || pos < 1 || !companyOf(player).heroes.some(({ id }) => id === xiakeUid)) return;
+    for (const [other, place] of places) if (place.xiakeUid === xiakeUid && place.pos === pos) places.delete(other);
+    places.set(unitId, { pos, xiakeUid });
+    player.send(1421, { gongfa: show(player, unit) });
+  });
+
+  server.on(1422, (player, { unitId }) => {
+    const unit = unitOf(player, unitId);
+    placesOf(player).delete(unitId);
+    if (unit) player.send(1422, { gongfa: show(player, unit) });
+  });
+
+  server.on(1423, (player, { id: unitId }) => {
+    const unit = unitOf(player, unitId);
+    if (unit && raise(player, unit)) player.send(1423, { info: { uid: unitId, sysId: unit.id } });
+    else player.send(1005, { type: TipEnum.FLOWORD, content: '书不够，字也凑不齐。' });
+  });
+
+  server.on(1424, (player, { gid }) => {
+    const worn = unitsOf(player).filter(({ unitId }) => placesOf(player).get(unitId)?.xiakeUid === gid);
+    const raised = worn.filter((unit) => raise(player, unit));
+    if (raised.length === 0) player.send(1005, { type: TipEnum.FLOWORD, content: '眼下没有能精进的功法。' });
+    else player.send(1424, { gid, infoList: raised.map(({ unitId, id }) => ({ uid: unitId, sysId: id })) });
+  });
+
+  server.on(1425, (player, { id }) => {
+    const recipe = parseThings(server.row('xkgongfa', id)?.ronghe ?? '');
+    const manuals = recipe.filter(({ type }) => type === AttrId.GongFa);
+    const spares = manuals.map(({ id: row, num }) => spare(player, row, '').slice(0, num));
+    const isCovered = spares.every((units, i) => units.length === manuals[i]?.num);
+    if (
+      recipe.length === 0 ||
+      !isCovered ||
+      !take(
+        player,
+        recipe.filter((thing) => !manuals.includes(thing)),
+      )
+    )
+      return;
+    for (const { unitId } of spares.flat()) takeUnit(player, unitId, 1);
+    give(player, [{ type: AttrId.GongFa, id, num: 1 }]);
+  });
+}

@@ -1,0 +1,120 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
+import { countOf, give, take } from './bag';
+import { passedStage } from './campaign';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+
+const CARDS = 6;
+const MOST_DRAWS = 100;
+
+/** Rows of table `const`. */
+const TOKENS = 872;
+const ORDERS = 873;
+const TOKEN_PRICE = 874;
+const GOLDEN_FINGER = 875;
+
+/** How many orders lie under a card; small numbers lie there more often. */
+const PRIZES = [1, 1, 1, 1, 2, 2, 2, 3, 3, 5];
+
+/** The inn: heroes who come for recruit orders, and the card draw that brings the orders. */
+export function inn(server: GameServer): void {
+  const guestOf = perPlayer((player) => ({ goldenFingers: 0, draws: player.level > 1 ? 12 : 0 }));
+
+  const setting = (id: number) => server.row('const', id)?.args ?? '';
+  /** Of a list "quality,thing;quality,thing" the thing of one quality. */
+  const byQuality = (id: number, quality: number): Thing | undefined => {
+    const entry = setting(id)
+      .split(';')
+      .find((text) => text.startsWith(`${quality},`));
+    return parseThings(entry?.split(',')[1] ?? '')[0];
+  };
+  const times = (thing: Thing, count: number): Thing => ({ ...thing, num: thing.num * count });
+
+  /** The tokens of the draws; missing ones are paid in yuanbao. */
+  const tokensOrMoney = (player: Player, token: Thing): Thing[] => {
+    const owned = Math.min(token.num, countOf(player, token.type, token.id));
+    const [price] = parseThings(setting(TOKEN_PRICE));
+    const missing = token.num - owned;
+    return missing && price ? [{ ...token, num: owned }, times(price, missing)] : [token];
+  };
+
+  const dealHand = (order: Thing): Thing[] =>
+    Array.from({ length: CARDS }, () => times(order, PRIZES[Math.floor(server.random() * PRIZES.length)] ?? 1));
+  const best = (hand: readonly Thing[]): number => {
+    const most = Math.max(...hand.map(({ num }) => num));
+    return hand.findIndex(({ num }) => num === most);
+  };
+  const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
+
+  server.on(4351, (player, { order, type, quality, num, many }) => {
+    const guest = guestOf(player);
+    const token = byQuality(TOKENS, quality);
+    const prize = byQuality(ORDERS, quality);
+    const surcharge = byQuality(GOLDEN_FINGER, quality);
+    const count = many ? Math.min(Math.max(1, num), MOST_DRAWS) : 1;
+    if (!token || !prize || !surcharge || order < 0 || order >= CARDS) return;
+
+    const isGolden = type === 1;
+    const isFree = isGolden && !many && guest.goldenFingers === 0;
+    const cost = many ? [times(token, count)] : tokensOrMoney(player, token);
+    if (isGolden && !isFree) cost.push(times(surcharge, count));
+    if (!take(player, cost)) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: '掌柜数了数，说还差一点。' });
+      return;
+    }
+
+    const hands = Array.from({ length: count }, () => dealHand(prize));
+    const flipped = hands.map((hand) => (isGolden ? best(hand) : order));
+    const won = hands.map((hand, i) => hand[flipped[i] ?? 0]?.num ?? 0);
+    give(
+      player,
+      [
+        times(
+          prize,
+          won.reduce((sum, each) => sum + each, 0),
+        ),
+      ],
+      many ? TipEnum.REWARD : null,
+    );
+    if (isGolden) guest.goldenFingers++;
+    guest.draws += count;
+    player.send(4351, {
+      order: flipped[0] ?? 0,
+      quality,
+      all: (hands[0] ?? []).map(textOf).join(','),
+      first: guest.goldenFingers,
+      num: count,
+      total: guest.draws,
+      many,
+    });
+  });
+
+  /** A hero comes after a stage or a whole chapter; seasons don't run here. */
+  const hasCome = (player: Player, id: number): boolean => {
+    const row = server.row('inn', id);
+    const key = Number(row?.open);
+    const stages = Number(row?.musjs)
+      ? server.idsOf('trunk_event').filter((stage) => Number(server.row('trunk_event', stage)?.chapter) === key)
+      : [key];
+    return !row?.season && stages.every((stage) => stage <= passedStage(player));
+  };
+
+  server.on(4352, (player, { id }) => {
+    const row = server.row('inn', id);
+    const isOwned = companyOf(player).heroes.some(({ sysId }) => sysId === id);
+    if (!row || Number(row.pay) || isOwned || !hasCome(player, id) || !take(player, parseThings(row.Inn ?? ''))) return;
+    give(player, [{ type: AttrId.General, id, num: 1 }], null);
+    player.send(4352, { id });
+  });
+
+  server.on(4353, (player) => {
+    const { goldenFingers, draws } = guestOf(player);
+    player.send(4353, { word: [], first: goldenFingers, total: draws });
+  });
+
+  // The player has seen who came; nothing has to be kept of it here.
+  server.on(4354, () => {});
+}

@@ -1,0 +1,96 @@
+import type { IntimacyInfo, JiangHuSkillInfo } from '../../src/proto/gen/types';
+import { take } from './bag';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const GIFTS = 1075;
+/** How close the heroes of a ready role are, from the first on. */
+const KNOWN = [780, 420, 260, 95, 40];
+
+const relationsOf = perPlayer((player) => ({
+  closeness: new Map(
+    player.level > 1
+      ? companyOf(player)
+          .heroes.slice(1)
+          .map(({ id }, i) => [id, KNOWN[i] ?? 0] as const)
+      : [],
+  ),
+  /** The level of each unlocked slot's skill. */
+  skills: new Map<number, number>(),
+}));
+
+/** Gifts for heroes, the fame that they bring, and the skills that grow with it. */
+export function relations(server: GameServer): void {
+  /** The last row whose predecessor's end the value has reached. */
+  const levelIn = (rows: readonly (readonly [level: number, end: number])[], value: number): number =>
+    (rows.find(([, end]) => end === 0 || value < end) ?? rows.at(-1))?.[0] ?? 0;
+
+  const infoOf = (player: Player, generalId: string): IntimacyInfo => {
+    const value = relationsOf(player).closeness.get(generalId) ?? 0;
+    const hero = companyOf(player).heroes.find(({ id }) => id === generalId);
+    const levels = server
+      .idsOf('jhgxdengji')
+      .map((id) => server.row('jhgxdengji', id)!)
+      .filter(({ xiake }) => Number(xiake) === hero?.sysId)
+      .map(({ lv, exp }) => [Number(lv), Number(exp)] as const);
+    return { generalId, value, level: levelIn(levels, value) };
+  };
+
+  const fameOf = (player: Player): number => {
+    const total = [...relationsOf(player).closeness.values()].reduce((sum, value) => sum + value, 0);
+    const rows = server.idsOf('jhgxmingsheng');
+    return levelIn(
+      rows.map((id) => [id, Number(server.row('jhgxmingsheng', id)?.exp)]),
+      total,
+    );
+  };
+
+  /** How high each slot's skill may be now. */
+  const capsOf = (player: Player): Map<number, number> => {
+    const effect = server.row('jhgxmingsheng', fameOf(player))?.effect ?? '';
+    return new Map(effect.split(',').map((entry) => entry.split('_').map(Number) as [number, number]));
+  };
+
+  const skillRow = (pos: number, level: number): number =>
+    server.idsOf('jhgxjineng').find((id) => {
+      const row = server.row('jhgxjineng', id);
+      return Number(row?.lanwei) === pos && Number(row?.lv) === level;
+    }) ?? 0;
+
+  /** Every slot that the fame has unlocked has a skill. */
+  const skillsOf = (player: Player): JiangHuSkillInfo[] => {
+    const { skills } = relationsOf(player);
+    for (const pos of capsOf(player).keys()) if (!skills.has(pos)) skills.set(pos, 1);
+    return [...skills].map(([pos, level]) => ({ pos, skillId: skillRow(pos, level) }));
+  };
+
+  server.on(5531, (player) => {
+    const intimacyInfos = [...relationsOf(player).closeness.keys()].map((id) => infoOf(player, id));
+    player.send(5531, { intimacyInfos, skills: skillsOf(player), renown: fameOf(player) });
+  });
+
+  server.on(5532, (player, { generalId, index, num }) => {
+    const [item = '', worth] = server.row('const', GIFTS)?.args?.split(',')[index]?.split('|') ?? [];
+    const price = parseThings(item).map((thing) => ({ ...thing, num }));
+    const isOwn = companyOf(player).heroes.some(({ id, sysId }) => id === generalId && sysId !== player.heroId);
+    if (num <= 0 || !isOwn || !take(player, price)) return;
+    const { closeness } = relationsOf(player);
+    closeness.set(generalId, (closeness.get(generalId) ?? 0) + num * Number(worth));
+    player.send(5532, {
+      intimacyInfo: infoOf(player, generalId),
+      renown: fameOf(player),
+      skillInfo: skillsOf(player),
+    });
+  });
+
+  server.on(5533, (player, { pos }) => {
+    const { skills } = relationsOf(player);
+    const level = skills.get(pos) ?? 0;
+    const cost = server.row('jhgxjineng', skillRow(pos, level))?.cost ?? '';
+    if (!level || level >= (capsOf(player).get(pos) ?? 0) || !take(player, parseThings(cost))) return;
+    skills.set(pos, level + 1);
+    player.send(5533, { skillInfo: { pos, skillId: skillRow(pos, level + 1) } });
+  });
+}

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+const ALL = 1;
+
+test('the auction pays back those who are outbid, and hands over what is bought at once', () => {
+  const server = testServer();
+  const [first, second] = ['achi', '1-achi'].map((account) => LocalClient.enter(server, account));
+  const money = () => ['achi', '1-achi'].map((account) => server.players.get(account)!.get(AttrId.YuanBao));
+  const before = money();
+  first!.send(3215, {});
+  const free = first!.last(3215)!.auctionList.find(({ rid }) => rid === '')!;
+  const { onlyId, price, onePrice, reward } = free;
+  first!.send(3212, { type: ALL, onlyId, price });
+  expect(money()).toEqual([before[0]! - price, before[1]]);
+  second!.send(3212, { type: ALL, onlyId, price });
+  expect(money()).toEqual([before[0]! - price, before[1]]);
+  second!.send(3212, { type: ALL, onlyId, price: -1 });
+  expect(money()).toEqual([before[0], before[1]! - onePrice]);
+  expect([first!.last(3212)?.delete, second!.last(1005)?.rewards.length]).toEqual([onlyId, 1]);
+  second!.send(3213, { type: ALL });
+  expect(second!.last(3213)?.records[0]).toMatchObject({ item: reward, price: onePrice });
+});
+
+test('the caravan trades at the prices of the city, up to the limit of the day', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const tickets = () => player.get(AttrId.XingShang);
+  const before = tickets();
+  client.send(5233, { id: 1, iteamId: 1, cnt: 4 });
+  const price = (before - tickets()) / 4;
+  client.send(5233, { id: 1, iteamId: 1, cnt: 7 });
+  client.send(5231, { id: 1 });
+  const { items, todayLeftCnt } = client.last(5231)!;
+  expect([todayLeftCnt, before - tickets(), items[0]!.buyPrice]).toEqual([6, price * 4, expect.any(Number)]);
+  client.send(5234, { id: 1, iteamId: 1, cnt: 4 });
+  expect(tickets()).toBe(before);
+});

@@ -1,0 +1,23 @@
+/** Guides that the client knows by name. */
+export enum NewbieTaskId {
+  first_task = 2001,
+  juexTaskId = 2004,
+  levelUp = 2006,
+  recruit = 2009,
+  shouchongTaskId = 2013,
+  end_task = 2014,
+  juqTaskId_datong = 3003,
+  juqTaskId_tupo = 3004,
+  juqTaskId_youli = 3009,
+  juqTaskId_pet = 3025,
+  nebieJuexTaskId = 4001,
+  cityGuideTask1 = 9001,
+  cityGuideTask2 = 9002,
+}
+
+/** Heroes of whom guides speak. */
+export const newbieTarvo = 1000101;
+export const newbieLumohan = 1000311;
+export const newbieSuweilan = 1000401;
+/** With this meridian the protagonist has broken through. */
+export const jmJudgeId = 1000100;

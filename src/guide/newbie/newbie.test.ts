@@ -1,0 +1,120 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { EventMng } from '../../core/EventMng';
+import { CnnStatus, NetSocket } from '../../core/NetSocket';
+import { provide } from '../../core/registry/helpers';
+import { addOpeners } from '../../core/registry/openers';
+import { StageLayers } from '../../core/StageLayers';
+import { fillTables } from '../../core/testing';
+import { VexGlobal } from '../../core/VexGlobal';
+import { SceneType } from '../../defs/GameEnum';
+import { Box, clock, pointer, startEngine } from '../../engine';
+import { create } from '../../proto';
+import { SceneMng } from '../../ui/framework/SceneMng';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { NewbieMask } from './NewbieMask';
+import { NewbieMng } from './NewbieMng';
+import { NewbieTask } from './NewbieTask';
+import { PBnewbie } from './PBnewbie';
+
+const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
+const opened = new Set<number>();
+const blocked: boolean[] = [];
+const target = new Box().size(100, 40);
+let touched = 0;
+
+beforeAll(async () => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+  fillTables({ renwu: ['id paix', '3017 5', '3011 2'], qiandzy: ['id gongnid', '3017 55'], maopao: ['id zuob Price'] });
+  vi.spyOn(SysOpenMng.gInst(), 'checkOpenSys').mockImplementation((id) => opened.has(id));
+  addOpeners({ UnClickLayer: (shown: boolean) => void blocked.push(shown) } as object);
+  await startEngine();
+  StageLayers.Init();
+  NetSocket.gInst().cnnStatus = CnnStatus.open;
+  StageLayers.uiLayer.addChild(target).pos(300, 500);
+  target.on('click', target, () => touched++);
+});
+
+beforeEach(() => {
+  Object.assign(PBnewbie, { must: 0, many: [], weak: [], curId: 0, warState: 0 });
+  provide('XiakeHelp', { trvInMatrix: () => false, getAllGens: () => [] } as never);
+  opened.clear();
+  blocked.length = touched = 0;
+  sent.mockClear();
+});
+
+function touch(x: number, y: number): void {
+  clock.step(1000);
+  pointer.down(x, y);
+  pointer.up(x, y);
+}
+
+test('the server adds and takes away guides; the war over a city brings its own', () => {
+  PBnewbie.NDGC_4241(create('GC_4241', { must: 2001, many: [3011], warState: 1 }));
+  expect([PBnewbie.must, PBnewbie.many]).toEqual([2001, [3011, 9001, 9002]]);
+  PBnewbie.NDGC_4244(create('GC_4244', { many: [3011, 3017] }));
+  PBnewbie.NDGC_4247(create('GC_4247', { warState: 3 }));
+  PBnewbie.NDGC_4245(create('GC_4245', { finish: [3011, 5] }));
+  expect(PBnewbie.many).toEqual([3017]);
+});
+
+test('a build without recharging skips the first charge', () => {
+  VexGlobal.iosNoChongzhi = true;
+  PBnewbie.NDGC_4241(create('GC_4241', { must: 2013, warState: 1 }));
+  PBnewbie.NDGC_4244(create('GC_4244', { many: [2013] }));
+  VexGlobal.iosNoChongzhi = false;
+  expect([PBnewbie.must, PBnewbie.many, PBnewbie.warState]).toEqual([0, [], 0]);
+  expect(sent.mock.calls).toEqual([
+    [4249, { id: 2013 }],
+    [4249, { id: 2013 }],
+  ]);
+});
+
+test('what must be comes first, then the running guide, then the waiting ones in their order', () => {
+  Object.assign(PBnewbie, { must: 2004, curId: 3011, many: [3017, 3011] });
+  expect(NewbieTask.getCurrTaskId()).toBe(2004);
+  PBnewbie.must = 0;
+  expect(NewbieTask.getCurrTaskId()).toBe(3011);
+  PBnewbie.curId = 0;
+  expect([NewbieTask.getCurrTaskId(), PBnewbie.many]).toEqual([3011, [3017]]);
+});
+
+test('guides of systems that open later wait for them', () => {
+  NewbieTask.fillClientTasks();
+  NewbieTask.checkClientGuide();
+  expect(PBnewbie.many).toEqual([]);
+  opened.add(55);
+  NewbieTask.checkClientGuide();
+  NewbieTask.checkClientGuide();
+  expect(PBnewbie.many).toEqual([3017]);
+});
+
+test('the mask takes touches at its place only', () => {
+  const mask = NewbieMask.gInst();
+  mask.showMaskDir({ x: 350, y: 520 }, null, () => target.event('click'), 60);
+  touch(600, 900);
+  expect([touched, mask.isCreate]).toEqual([0, true]);
+  touch(390, 560);
+  expect([touched, mask.isCreate]).toEqual([1, false]);
+  mask.showMaskDir({ x: 350, y: 520 }, null, () => touched++, 60, '', false, false);
+  touch(600, 900);
+  expect([touched, mask.isCreate]).toEqual([1, false]);
+});
+
+test('a step is done by the touch on its target, and the end frees the screen', () => {
+  const view = { uiName: 'uilayer/main/MainView.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({
+    sceneType: SceneType.Manor,
+    uiLayer: view,
+  } as never);
+  const guide = NewbieMng.gInst();
+  guide.newbieLogin();
+  PBnewbie.many = [5002];
+  addOpeners({ TalkShow: (_lines: unknown, ended: () => void) => ended() } as object);
+  EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
+  expect([PBnewbie.curId, PBnewbie.many, blocked.at(-1)]).toEqual([0, [], false]);
+  guide.show({ guigdeType: 1, uiName: 'MainView', isGoon: false, target: () => target, sendId: 12 });
+  clock.step(300);
+  touch(350, 520);
+  expect([touched, sent.mock.lastCall]).toEqual([1, [4242, { step: 12, openid: VexGlobal.getOpenID() }]]);
+  guide.close();
+});

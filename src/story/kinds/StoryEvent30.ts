@@ -1,0 +1,9 @@
+import { StoryChaHua2 } from '../cards/StoryChaHua2';
+import { StoryEvent25 } from './StoryEvent25';
+
+/** A large illustration. */
+export class StoryEvent30 extends StoryEvent25 {
+  protected override showCard(ended: () => void): void {
+    StoryChaHua2.create(this.content, ended);
+  }
+}
