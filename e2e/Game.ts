@@ -223,7 +223,7 @@ function middleOfRow([name, id]: readonly [list: string, id: number]): { x: numb
   const list = find(window.client!.stage) as List | undefined;
   const index = list?.array.findIndex((row) => (row as { id?: number }).id === id) ?? -1;
   if (!list || index < 0) return undefined;
-  list.scrollToIndex(index);
+  list.scrollTo(index);
   const cell = list.getCell(index);
   return cell?.localToGlobal({ x: cell.width / 2, y: cell.height / 2 });
 }

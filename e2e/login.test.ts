@@ -9,7 +9,7 @@ const ENTERED = '登录成功';
 /** Clicks closer together than this count as one. */
 const CLICK_GAP = 400;
 
-const STORES = ['PBrole', 'PBroleSys', 'PBbag', 'PBxiake', 'PBchat'] as const;
+const STORES = ['PBrole', 'PBroleSys', 'PBbag', 'PBxiake', 'PBfuben', 'PBchat'] as const;
 
 let game: Game;
 afterEach(() => game.close());
@@ -85,18 +85,20 @@ test('a connection that breaks in the middle of the game comes back unseen', asy
   expect(game.errors).toEqual([]);
 });
 
-/** What the client knows of the role. */
-function knownState(): Promise<string> {
-  return game.page.evaluate((names) => {
+/** What the client knows of the role, but for the times, which go on. */
+async function knownState(): Promise<string> {
+  const state = await game.page.evaluate((names) => {
     const plain = (_: string, value: unknown) => (value instanceof Map ? [...value] : value);
     return names.map((name) => `${name}: ${JSON.stringify(window.client!.use(name), plain)}`).join('\n');
   }, STORES);
+  return state.replace(/\b\d{10}\b/g, 'time');
 }
 
 async function logInAs(account: string): Promise<void> {
   await touch('txt_account');
   await game.page.keyboard.press('Control+A');
   await game.page.keyboard.insertText(account);
+  game.lines.length = 0;
   await touch('btn_login');
 }
 
@@ -113,8 +115,7 @@ test('another account finds nothing of the last one', async () => {
   await logInAs('achi');
   await game.entered();
   expect(await knownState()).not.toBe(fresh);
-  await touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes');
-  game.lines.length = 0;
+  await touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes', 'btn_ok');
   await logInAs('newcomer');
   await game.logged(ENTERED);
   expect(await knownState()).toBe(fresh);

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
 /** Clicks closer together than this count as one. */
@@ -10,7 +10,10 @@ const BESIDE_REWARDS = [450, 1500] as const;
 const DRAGGED = 270;
 
 let game: Game;
-afterEach(() => game.close());
+beforeAll(async () => {
+  game = await Game.enter();
+});
+afterAll(() => game.close());
 
 /** Where the middle of the city is, after a drag of 300 points to the left. */
 async function drag(): Promise<number> {
@@ -19,7 +22,6 @@ async function drag(): Promise<number> {
 }
 
 test('a finger drags the city, and opens and closes what lies over it', async () => {
-  game = await Game.enter();
   const { x } = await game.waitFor('viewRoot');
   expect(await drag()).toBeCloseTo(x - DRAGGED, 0);
 
@@ -39,7 +41,6 @@ test('a finger drags the city, and opens and closes what lies over it', async ()
 });
 
 test('what came by mail flies to the bag', async () => {
-  game = await Game.enter();
   await game.touch('btn_more');
   await game.waitFor('sp_items');
   await game.page.waitForTimeout(CLICK_GAP);

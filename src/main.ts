@@ -6,6 +6,7 @@ import './ui/prompts';
 import './ui/activity';
 import './ui/main';
 import './ui/maincity';
+import './activity';
 import './bag';
 import './battle';
 import './campaign';

@@ -18,19 +18,26 @@ export interface Measure {
 }
 
 const FOLDER = join(import.meta.dirname, 'bench');
-/** Frames follow each other without waiting for the screen. */
 /** No bench may take longer, in milliseconds. */
 const LONGEST = 600_000;
-const ARGS = ['--disable-frame-rate-limit', '--disable-gpu-vsync'];
+const OPTIONS = {
+  // Half as large as the design: drawing in software takes its time by the pixel, and the script is what counts.
+  width: 450,
+  height: 800,
+  // Frames follow each other without waiting for the screen.
+  args: ['--disable-frame-rate-limit', '--disable-gpu-vsync'],
+};
 
 async function run(name: string): Promise<Measure[]> {
   const code = `import run from ${JSON.stringify(join(FOLDER, name))}; window.result = run();`;
-  const page = await ScriptPage.open({ code, folder: FOLDER }, { args: ARGS });
+  const page = await ScriptPage.open({ code, folder: FOLDER }, OPTIONS);
   try {
     await page.page.waitForFunction('window.result', undefined, { timeout: LONGEST });
     return (await page.page.evaluate('window.result')) as Measure[];
   } catch (error) {
-    throw new Error(`${name} failed: ${[String(error), ...page.errors].join('\n')}`);
+    console.error(`  failed: ${[String(error), ...page.errors].join('\n')}`);
+    process.exitCode = 1;
+    return [];
   } finally {
     await page.close();
   }

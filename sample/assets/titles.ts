@@ -55,16 +55,34 @@ const ROLE_HEROES: Readonly<Record<string, Partial<Person>>> = {
   1000002: { age: 'young', headdress: 'double loop' },
 };
 
-/** What the tables know of the heroes' looks. */
+/** Names of other people tell their sex and age, and often what they carry. */
+function nameLooks(tables: readonly Table[]): [id: string, look: Partial<Person>][] {
+  const people = tables.find(({ name }) => name === 'battleout');
+  const nameAt = people?.fields.indexOf('name') ?? -1;
+  const modelAt = people?.fields.indexOf('tx') ?? -1;
+  const rows = people?.rows ?? [];
+  return rows.map((row) => {
+    const name = row[nameAt] ?? '';
+    const weapon = weaponOf(name);
+    const age = /老|婆|翁/.test(name) ? 'old' : /少年|之子/.test(name) ? 'young' : undefined;
+    return [row[modelAt] ?? '', { woman: /女|婆/.test(name), ...(age && { age }), ...(weapon && { weapon }) }];
+  });
+}
+
+const weaponOf = (words: string) => WEAPONS.find(([weapon]) => weapon.test(words))?.[1];
+
+/** What the tables know of the looks of heroes and others. */
 export function heroLooks(tables: readonly Table[]): Map<string, Partial<Person>> {
   const heroes = tables.find(({ name }) => name === 'xiake');
   const sex = heroes?.fields.indexOf('sex') ?? -1;
   const weapon = heroes?.fields.indexOf('bingqi') ?? -1;
-  return new Map(
-    heroes?.rows.map((row) => {
-      const drawn = WEAPONS.find(([words]) => words.test(row[weapon] ?? ''))?.[1] ?? 'none';
+  const rows = heroes?.rows ?? [];
+  return new Map([
+    ...nameLooks(tables),
+    ...rows.map((row): [string, Partial<Person>] => {
       const id = row[0] as string;
+      const drawn = weaponOf(row[weapon] ?? '') ?? 'none';
       return [id, { woman: row[sex] === WOMAN, weapon: drawn, ...ROLE_HEROES[id] }];
     }),
-  );
+  ]);
 }

@@ -38,7 +38,7 @@ export function caravan(server: GameServer): void {
   };
 
   const discountOf = (city: number, goods: number): number => {
-    const mixed = (city * 31 + goods * 17 + priceRound() * 13) % PRICE_STEPS;
+    const mixed = (city * 31 + goods * 5 + priceRound() * 13) % PRICE_STEPS;
     return (mixed - (PRICE_STEPS - 1) / 2) * 5;
   };
 

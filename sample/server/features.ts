@@ -25,6 +25,7 @@ import { role } from './role';
 import { shop } from './shop';
 import { standing } from './standing';
 import { tasks } from './tasks';
+import { welfare } from './welfare';
 
 /** Every feature of the server, one file each. */
 export const features: readonly Feature[] = [
@@ -54,4 +55,5 @@ export const features: readonly Feature[] = [
   standing,
   realm,
   tasks,
+  welfare,
 ];

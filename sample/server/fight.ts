@@ -8,7 +8,7 @@ import type {
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
-import { absorb, BuffKind, bite, blessing, type Carrier, hex, without } from './fightBuffs';
+import { absorb, BuffKind, bite, blessing, type Carrier, hex, lowerShield, without } from './fightBuffs';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import type { Thing } from './items';
@@ -18,6 +18,8 @@ import type { PushFields } from './wire';
 
 const ROUNDS = 20;
 const FULL_ANGER = 4;
+/** So that everybody's great skill comes in the second round. */
+const FIRST_ANGER = 3;
 const HIT = 1;
 const CRITICAL = 2;
 const DODGE = 3;
@@ -68,7 +70,7 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     type: HERO,
     hp: String(hpMax),
     maxhp: String(hpMax),
-    anger: 1,
+    anger: FIRST_ANGER,
     pos: 1,
     name: '',
     pinzi: 2,
@@ -92,7 +94,7 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     ...values,
     hp: hpMax,
     hpMax,
-    anger: 1,
+    anger: FIRST_ANGER,
     shield: 0,
     isAsleep: false,
     isPoisoned: false,
@@ -147,7 +149,7 @@ export function ownSide(player: Player): Side {
 function rainSword(fighters: readonly Fighter[]): Fighter {
   const { sid, pos, skill } = RAIN_SWORD;
   const attack = Math.max(...fighters.map((one) => one.attack));
-  return fighter('s1', 1, { sid, type: WEAPON, pos, pinzi: 4 }, { attack, skill });
+  return fighter('s1', 1, { sid, type: WEAPON, pos, pinzi: 4 }, { attack, skill, rage: skill });
 }
 
 function headInfo(info: Partial<HEAD_INFO>): HEAD_INFO {
@@ -305,6 +307,7 @@ function strike(
   const helps = row?.target === '1';
   const share = Number(/(\d+)%/.exec(text)?.[1] ?? 130) / 100;
   const buffBefore = bite(attacker);
+  const delBufs = lowerShield(attacker);
   const chosen = choose(text, helps ? friends : enemies);
   attacker.anger = usesRage ? 0 : attacker.anger + 1;
   const targets = chosen.map((target) => {
@@ -312,7 +315,7 @@ function strike(
     return /气血/.test(text) && !/护盾/.test(text) ? heal(attacker, target, share) : bless(target, text);
   });
   const totalHurt = String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0));
-  return step(attacker, round, { skillid, buffBefore, targets, totalHurt });
+  return step(attacker, round, { skillid, delBufs, buffBefore, targets, totalHurt });
 }
 
 /** Whom a skill reaches, as its text says. */

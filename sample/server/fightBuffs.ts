@@ -50,11 +50,11 @@ export function hex(text: string, target: Carrier): Buff[] {
 
 /** What a skill gives to a friend. */
 export function blessing(text: string, target: Carrier): Buff[] {
-  if (/护盾|减伤|免疫/.test(text)) {
+  if (/护盾/.test(text)) {
     target.shield = Math.round(target.hpMax * 0.15);
     return [buff(BuffKind.shield, target)];
   }
-  return /攻击提高|暴击提高|防御提高/.test(text) ? [buff(BuffKind.strength, target)] : [];
+  return /提高|减伤/.test(text) ? [buff(BuffKind.strength, target)] : [];
 }
 
 /** A shield takes a blow, or the first part of it. */
@@ -62,6 +62,13 @@ export function absorb(target: Carrier, damage: number): { absorbed: number; rem
   const absorbed = Math.min(target.shield, damage);
   target.shield -= absorbed;
   return { absorbed, removed: absorbed > 0 && target.shield === 0 ? [without(BuffKind.shield, target)] : [] };
+}
+
+/** A shield lasts until its carrier acts again. */
+export function lowerShield(carrier: Carrier): DelBuff[] {
+  if (carrier.shield === 0) return [];
+  carrier.shield = 0;
+  return [without(BuffKind.shield, carrier)];
 }
 
 /** The poison bites before its carrier acts; it never kills. */

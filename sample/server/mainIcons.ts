@@ -6,6 +6,8 @@ const HOUR = 60 * 60;
 /** Icons of the main screen that come and go: id, seconds left (0 = stays). */
 const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.SIGN_IN, 0],
+  [SysId.QI_RI_DL, 0],
+  [SysId.LV_REWARD, 0],
   [SysId.ACT_YUANXIAO23, 2 * HOUR],
   [SysId.ACT_ZHOU_NIAN, 3 * 24 * HOUR],
   [SysId.ACTIVITY_XIANSHI, 45 * 60],

@@ -6,7 +6,7 @@ import { ScreenInfo } from '../core/ScreenInfo';
 import { TableMng } from '../core/TableMng';
 import { VexGlobal } from '../core/VexGlobal';
 import { VexHttp } from '../core/VexHttp';
-import { clock } from '../engine';
+import { clock, sound } from '../engine';
 import { EffectMng } from '../gfx/effect/EffectMng';
 import { EffectResMng } from '../gfx/effect/EffectResMng';
 import type { EffectSprite } from '../gfx/effect/EffectSprite';
@@ -21,6 +21,7 @@ import { FightType } from './FightType';
 import { BattleCamera } from './hud/BattleCamera';
 import { BattleHeadMng } from './hud/BattleHeadMng';
 import type { BattleView } from './hud/BattleView';
+import { RoleSkillBar } from './hud/RoleSkillBar';
 import { BattleMng } from './model/BattleMng';
 import { BattlePos } from './model/BattlePos';
 import { BattleSpeed } from './model/BattleSpeed';
@@ -75,6 +76,8 @@ export class BattleFlowMng {
     this.battleView = view;
     this.layOutScene(scene);
     BattleSpeed.setSoundRate();
+    // A story may have left it quiet.
+    sound.musicVolume = 1;
     this.frames.active = true;
     frameLoop.add(this.frames);
     this.playLoaded();
@@ -152,8 +155,10 @@ export class BattleFlowMng {
     if (!init) return;
     const next = this.guarded(() => this.introduce(withBeginning));
     BattleEntranceMng.deal(init.attack, init.defense, next, attackEntrance, defenseEntrance, withBeginning);
-    const queue = this.battleView?.ui.sprHeadList;
-    if (queue && !FightType.isListWarType(fight.fightType)) BattleHeadMng.gInst().init(queue);
+    const ui = this.battleView?.ui;
+    if (!ui || FightType.isListWarType(fight.fightType)) return;
+    BattleHeadMng.gInst().init(ui.sprHeadList);
+    RoleSkillBar.gInst().init(ui.sprRoleSkills);
   }
 
   private introduce(withBeginning: boolean): void {
@@ -265,14 +270,17 @@ export class BattleFlowMng {
     this.isShowResult = true;
     const { result, fightType, defRid } = BattleMng.gInst();
     if (!result) return;
-    const isDefender = FightType.isSolo(fightType) && defRid === use('PBrole')?.getRid();
+    const isSolo = FightType.isSolo(fightType);
+    // After a solo the list war goes on under its own view.
+    if (!isSolo) this.battleView?.setUIVis(false);
+    const isDefender = isSolo && defRid === use('PBrole')?.getRid();
     if ((result.win !== 0) !== isDefender) UIOpen.BattleResultVictoryShow?.();
     else UIOpen.BattleResultFailShow?.();
   }
 
   jumpBattle(): void {
     const end = BattleMng.gInst().tongjiInfo?.gInfo;
-    this.stopWaits();
+    this.resetRound();
     if (end) BattleMng.gInst().jumpEnd(end);
     this.finish();
   }
@@ -302,8 +310,9 @@ export class BattleFlowMng {
 
   /** Stops the present run and clears the field. */
   reset(): void {
-    this.stopWaits();
+    this.resetRound();
     BattleHeadMng.gInst().reset();
+    RoleSkillBar.gInst().reset();
     BattleCamera.reset();
     BattleMng.gInst().clearList();
     BattleMng.gInst().isExiting = false;
@@ -317,7 +326,8 @@ export class BattleFlowMng {
     this.fightBeginTime = -1;
   }
 
-  private stopWaits(): void {
+  /** What was begun goes no further. */
+  resetRound(): void {
     this.runNumber++;
     clock.clearAll(this);
     BattleTimer.Reset();

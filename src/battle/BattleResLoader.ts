@@ -8,7 +8,7 @@ import type { EffectRes } from '../gfx/effect/EffectRes';
 import { EffectResMng } from '../gfx/effect/EffectResMng';
 import { ActionName } from '../gfx/model/ActionName';
 import { SkeletonMng } from '../gfx/skeleton/SkeletonMng';
-import type { AttackData, WAR_UNIT } from '../proto';
+import { type AttackData, create, type WAR_UNIT } from '../proto';
 import { EntranceType, SideType } from './battleTypes';
 import { FightType } from './FightType';
 import { BattleMng } from './model/BattleMng';
@@ -105,6 +105,15 @@ export class BattleResLoader {
     this.loadNext([...wishes.loads.values()]);
   }
 
+  /** What one skill shows, for a look at it outside of fights. */
+  loadPre(skillId: number): void {
+    SkillMagicMng.loadData(() => {
+      const wishes = new Wishes(false);
+      this.wishStep(wishes, create('AttackData', { skillid: skillId }));
+      this.loadNext([...wishes.loads.values()]);
+    });
+  }
+
   /** Ends what `loadFighting` has begun. */
   clearFight(): void {
     this.run++;
@@ -132,8 +141,9 @@ export class BattleResLoader {
   }
 
   private wishUnit(wishes: Wishes, unit: WAR_UNIT, entrance: number): void {
-    const { body } = new FightObjVo(unit, SideType.ATK);
+    const { body, head } = new FightObjVo(unit, SideType.ATK);
     if (!body) return;
+    wishes.addFile(`res/icon/head/round/${head}.png`, 'image');
     wishes.addMoving(actionPath(ActionName.stand, body));
     if (entrance === EntranceType.RUN) wishes.addMoving(actionPath(ActionName.run, body));
   }

@@ -25,6 +25,8 @@ export class TimerItem {
   }
 
   Stop(): void {
+    // The handler of an ended timer may already serve another one.
+    if (this.isdelete) return;
     this.timer?.stop();
     this.handler.recover();
     this.currCount = 0;

@@ -66,6 +66,15 @@ describe('TimerMgr', () => {
     expect(timers.size).toBe(0);
   });
 
+  it('does no harm to others when a finished timer is removed', () => {
+    const finished = TimerMgr.AddTimer(10, 1, owner, () => {});
+    frames(1);
+    TimerMgr.AddTimer(10, 1, owner, owner.run);
+    TimerMgr.RemoveTimer(finished);
+    frames(1);
+    expect(owner.run).toHaveBeenCalledTimes(1);
+  });
+
   it('lets a timer remove itself', () => {
     const id = TimerMgr.AddTimer(10, -1, owner, () => {
       owner.run();

@@ -6,6 +6,7 @@ import { GeneralGongfaRH } from './fusion/GeneralGongfaRH';
 import './manual/GeneralGongfa';
 import './manual/GenGongfaTip';
 import { PBgongfa } from './manual/PBgongfa';
+import './preview/WuXueYuLanMng';
 
 const openers = {
   /** The fusion of manuals. */

@@ -84,7 +84,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.heroes = XiakeHelp.getGenListSorted();
     if (!PBxiake.allGenDict.has(this.heroId)) this.heroId = this.heroes[0]?.id ?? '';
     this.ui.list_gen.array = this.heroes;
-    this.ui.list_gen.scrollToIndex(this.heroes.findIndex(({ id }) => id === this.heroId));
+    this.ui.list_gen.scrollTo(this.heroes.findIndex(({ id }) => id === this.heroId));
     this.showHero();
   }
 
@@ -135,7 +135,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     const index = this.heroes.findIndex(({ id }) => id === this.heroId);
     const next = (index + step + length) % length;
     this.selectHero(this.heroes[next]!.id);
-    this.ui.list_gen.scrollToIndex(next);
+    this.ui.list_gen.scrollTo(next);
   }
 
   private renderHead(cell: GeneralHead1, index: number): void {

@@ -42,7 +42,7 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
       ),
       img_buzhen: namedSign('res/common/funcicon/buzhen.png', '布阵', 92, { x: 782, y: 150 }),
       img_buzhenRed: redDot(874, { y: 146 }),
-      img_bond: namedSign('res/common/funcicon/zhuzhen.png', '助阵', 92, { x: 782, y: 286 }),
+      img_bond: namedSign('res/common/funcicon/guanxi.png', '助阵', 92, { x: 782, y: 286 }),
       img_bondRed: redDot(874, { y: 282 }),
       _tabs: row('btn_func', 4, 196, (index) => tabButton(PAGES[index]!, { width: 188 }), {
         x: 50,

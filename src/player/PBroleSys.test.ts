@@ -22,6 +22,7 @@ const city = vi.spyOn(SceneMng, 'OpenFuncScene').mockImplementation(() => {});
 const drop = vi.spyOn(NetSocket.gInst(), 'cleanSocket').mockImplementation(() => {});
 const openers = {
   CreateRoleShow: vi.fn(),
+  FuBenShow: vi.fn(),
   FlyWordShow: vi.fn(),
   PowerChangeShow: vi.fn(),
   GoodsFlyMoreShow: vi.fn(),
@@ -145,6 +146,16 @@ describe('login', () => {
       '岑半灯',
       false,
     ]);
+  });
+
+  it.each([
+    ['opens role creation at once while no story leads there', 1, [1, 0]],
+    ['begins with the story that leads there', 29, [0, 1]],
+  ])('%s', (_rule, storyKind, opened) => {
+    storeNamed('StoryMng');
+    fillTables({ trunk_story: ['id type', `1 ${storyKind}`] });
+    PBroleSys.NDGC_1003(create('GC_1003'));
+    expect([openers.CreateRoleShow, openers.FuBenShow].map(({ mock }) => mock.calls.length)).toEqual(opened);
   });
 });
 

@@ -78,6 +78,8 @@ const NEW_TOUXIAN = 2;
 /** Steps of a new player that the login server hears of. */
 const STEP_NO_ROLE = 1;
 const STEP_ROLE_CREATED = 3;
+/** Kind of the story row in which a new player makes the role. */
+const CREATES_ROLE = 29;
 /** Role reports to the host. */
 const REPORT_CREATED = 3;
 const REPORT_LOGIN = 4;
@@ -102,6 +104,12 @@ function markSeen(badges: ReadonlyMap<number, Badge>, id: number): void {
 function isDayAfter(seconds: number): boolean {
   const next = ServerTime.GetTimeZero(seconds * 1000) + ServerTime.getOneDayMs();
   return ServerTime.isSameDay(next, ServerTime.GetServerTime());
+}
+
+/** Whether the campaign begins with a story in which the player makes the role. */
+function hasOpeningStory(): boolean {
+  const rows = TableMng.getTB('trunk_story');
+  return use('StoryMng') !== undefined && rows.aIds.some((id) => rows.v_n(id, 'type') === CREATES_ROLE);
 }
 
 function updateTopResShow(): void {
@@ -174,7 +182,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     LangVerSel.selBysetting(0);
     use('PBfuben')?.simu_3741();
     if (VexGlobal.USE_NEW_CRTROLE) UIOpen.CrtRole3Show?.(AccountHelp.getLcAccount());
-    else if (use('StoryMng') && UIOpen.FuBenShow) UIOpen.FuBenShow();
+    else if (UIOpen.FuBenShow && hasOpeningStory()) UIOpen.FuBenShow();
     else UIOpen.CreateRoleShow?.(AccountHelp.getLcAccount());
   }
 

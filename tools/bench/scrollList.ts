@@ -36,7 +36,7 @@ const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 async function loadPictures(list: List<Row, number>): Promise<void> {
   stage.addChild(list);
   for (let row = 0; row < PICTURES; row += 3) {
-    list.scrollToIndex(row);
+    list.scrollTo(row);
     for (let tries = 0; list.cells.some((cell) => cell.icon.width === 0); tries++) {
       if (tries > 200) throw new Error('The pictures of the list do not arrive');
       await rest(50);

@@ -1,6 +1,7 @@
 /** Effects as strips of frames: each kind draws itself at any moment between 0 and 1 in a box from -100 to 100. */
 
 import {
+  across,
   alpha,
   at,
   brush,
@@ -952,6 +953,23 @@ export function frameTime(kind: EffectKind, frame: number): number {
   return (frame + (loop ? 0 : 0.5)) / frames;
 }
 
+/** What flies beyond the frame fades there instead of ending in a straight line. */
+function softenEdges(pen: Pen, left: number, top: number, size: number): void {
+  const edge = size * 0.12;
+  const gone = 'rgba(0,0,0,1)';
+  const kept = 'rgba(0,0,0,0)';
+  pen.globalCompositeOperation = 'destination-out';
+  for (const [from, to] of [
+    [0, edge],
+    [size, size - edge],
+  ] as const) {
+    pen.fillStyle = down(pen, top + from, top + to, gone, kept);
+    pen.fillRect(left, top + Math.min(from, to), size, edge);
+    pen.fillStyle = across(pen, left + from, left + to, gone, kept);
+    pen.fillRect(left + Math.min(from, to), top, edge, size);
+  }
+}
+
 /** All frames of an effect, four in a row. */
 export function effectSheet(kind: EffectKind, frameSize = 256, id: string = kind, colour?: string): EffectSheet {
   const { frames, columns, rows, loop } = effectLayout(kind);
@@ -964,6 +982,7 @@ export function effectSheet(kind: EffectKind, frameSize = 256, id: string = kind
       pen.rect(left, top, frameSize, frameSize);
       pen.clip();
       effectFrame(pen, kind, left + frameSize / 2, top + frameSize / 2, frameSize, frameTime(kind, i), id, colour);
+      if (!loop) softenEdges(pen, left, top, frameSize);
       pen.restore();
     }
   });
@@ -998,6 +1017,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000090: known('glowRing', 150),
   4000240: known('aura', 620, '#C4752B'),
   4000241: known('aura', 620, '#CE5344'),
+  4000243: known('twinkle', 130),
   4000268: known('cellGlow', 320, '#CE5344'),
   4000269: known('cellGlow', 320, '#C4752B'),
   4000270: known('cellGlow', 320, '#9368BA'),
@@ -1009,7 +1029,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000315: known('spark', 520),
   4000316: known('twinkle', 520),
   4000336: known('aura', 620, '#CE5344'),
-  4000337: known('fire', 420),
+  4000337: known('petals', 900),
   4000338: known('wordQiang', 190),
   4000339: known('wordDi', 190),
   4000340: known('wordLai', 190),
@@ -1029,7 +1049,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000628: known('fightMark', 132),
   4000648: known('cellGlow', 330, '#F5C04A'),
   4000689: known('glowRing', 690, '#F0DDAC'),
-  4000690: known('twinkle', 620),
+  4000690: known('petals', 620),
   4000691: known('cellGlow', 330, '#7DB9E8'),
   4000692: known('cellGlow', 330, '#C39AE6'),
   4000693: known('cellGlow', 330, '#F08A3C'),
@@ -1073,7 +1093,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4001218: known('spark', 160),
   4001299: known('bow', 260),
   4001314: known('fire', 44),
-  500053: known('twinkle', 420),
+  500053: known('cellGlow', 165, '#F6D27A'),
   4000054: known('swordRain', 620),
   4000055: known('smoke', 90),
   4000601: known('glowRing', 116),

@@ -6,7 +6,7 @@
 import { ACTIONS, type ActionName, drawFigure } from './actions';
 import { building, buildingFor, townThumbnail } from './buildings';
 import { brushBand, inkTitle } from './calligraphy';
-import { across, alpha, at, circle, down, fill, hash, notched, type Pen, pick, round, write } from './canvas';
+import { across, alpha, at, circle, down, fill, hash, notched, type Pen, paint, pick, round, write } from './canvas';
 import { CITY, cityFar, cityNear } from './city';
 import * as controls from './controls';
 import { creature } from './creatures';
@@ -200,6 +200,17 @@ function bust(pen: Pen, id: string, x: number, top: number, faceHeight: number):
 
 function background(pen: Pen, request: Request): void {
   scene(pen, sceneFor(request.path), request.width, request.height, request.path);
+}
+
+const LONGEST_SCREEN = 2048;
+
+/** A battlefield is seen from its lower edge; long screens show more sky. */
+function battleGround(pen: Pen, request: Request): void {
+  const { width, height } = request;
+  const field = paint(width, SCREEN.height, 1, (inner) => background(inner, { ...request, height: SCREEN.height }));
+  const sky = height - SCREEN.height;
+  pen.drawImage(field, 0, 0, width, 2, 0, 0, width, sky + 1);
+  pen.drawImage(field, 0, sky);
 }
 
 const COUNTED = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
@@ -484,6 +495,18 @@ export const KINDS = {
     size: [240, 56],
     slice: SLICE_SMALL,
     draw: (pen, r) => controls.plaque(pen, 1, 1, r.width - 2, r.height - 2, { shadow: false }),
+  },
+  /** What joins two heroes: warm or cool. */
+  bondPlate: {
+    size: [95, 40],
+    slice: [14, 18, 14, 18],
+    draw(pen, r) {
+      const { base, dark } = lastNumber(r.name) === 2 ? VERMILION : { base: NIGHT.pale, dark: NIGHT.base };
+      controls.plaque(pen, 1, 1, r.width - 2, r.height - 2, {
+        shadow: false,
+        paint: down(pen, 0, r.height, base, dark),
+      });
+    },
   },
   titlePlaque: {
     size: [420, 76],
@@ -777,6 +800,7 @@ export const KINDS = {
 
   // Places
   background: { size: [SCREEN.width, SCREEN.height], draw: background },
+  battleGround: { size: [SCREEN.width, LONGEST_SCREEN], draw: battleGround },
   /** Where the stages of a chapter are played: wider and higher than any screen. */
   stageGround: { size: [1800, 2048], draw: background },
   wayStrip: { size: [1800, 460], draw: (pen, r) => wayStrip(pen, r.width, r.height) },
@@ -1013,6 +1037,7 @@ const RULES: readonly Rule[] = [
   rule(/fuben\/movebg/, 'wayStrip'),
   rule(/fuben\/head_pin/, 'mapPin'),
   rule(/loading\/logo/, 'gameTitle'),
+  rule(/^(?:res\w+\/)?map\/\d+$/, 'battleGround'),
   rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
   rule(/role\/frame\//, 'rolePicture'),
@@ -1021,6 +1046,7 @@ const RULES: readonly Rule[] = [
   rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),
   rule(/buyres\/tree/, 'moneyTree'),
   rule(/buyres\/bj_/, 'battleWord'),
+  rule(/activityfuli\/\w+\/q\w+_word/, 'title'),
   rule(/title_?side/, 'titleSide'),
   rule(/title_?bar|top_?bar|back_hd/, 'titleBar'),
   rule(/bottom_?bar/, 'bottomBar'),
@@ -1028,6 +1054,7 @@ const RULES: readonly Rule[] = [
   rule(/inner_?panel/, 'innerPanel'),
   rule(/night_?bg|full_?bg|bottom_?bg/, 'nightGround'),
   rule(/info_?bg|plaque/, 'plaque'),
+  rule(/gxpanel/, 'bondPlate'),
   rule(/titlebg_vip/, 'goldPlate'),
   rule(/titlebg_/, 'titlePlaque'),
   rule(/jzqlf2|shilian\/tab_\d/, 'row'),

@@ -5,7 +5,7 @@
 
 const WORDS = `
 loading/logo 九驿灯
-beibao 背包 | banghui 帮会 | dating 帮会大厅 | huamingce 花名册 | huoyue 活跃 | juanxian 捐献 | xiulian 修炼 | haoyou 好友 | paimai 拍卖行
+beibao 行囊 | banghui 帮会 | dating 帮会大厅 | huamingce 花名册 | huoyue 活跃 | juanxian 捐献 | xiulian 修炼 | haoyou 好友 | paimai 拍卖行
 chongwu 宠物 | xiake 侠客 | jieyi 结义 | diaoyu 垂钓 | rank 排行榜 | baoku 宝库 | yuanjun 援军 | jingcai 竞猜 | maichu 卖出 | mairu 买入
 word_mail 邮件 | jishi 集市 | vq_namebg_hb 红包 | jhwd_titlebg 江湖问答 | jqtitle_01 境界 | jhgx 江湖关系 | jhjwl 江湖见闻录 | jhyl 江湖游历
 djph 等级排行 | zlph 战力排行 | bhph 帮会排行 | phph 帮会排行 | zxzj 主线战绩 | whs 登塔排行 | ceng 层 | mu 幕 | sjph 赛季排行 | sjzl 赛季战令
@@ -21,7 +21,7 @@ sjsd 赛季商店 | ybsd 元宝商店 | zgsd 战功商店 | wdsd 武斗商店 | 
 ljcz 累计充值 | czhl 充值豪礼 | cz 充值 | cz_title01 充值 | czjj 成长基金 | czdl 成长大礼 | thlb 特惠礼包 | dzlb 定制礼包 | dzdzlb_bg_01 定制礼包 | myfl 每月福利
 fltitle_bg_01 每月福利 | mrth 每日特惠 | mrthtitle_bg_01 每日特惠 | yjfl 永久福利 | cjgtq 藏经阁特权 | tzzmrtq 挑战特权 | jhtq 江湖特权 | wastq 登塔特权
 gfdcl 功法大成礼 | tpdl 突破大礼 | ksl 考赏令 | zxfb 主线考赏 | kfjz 开服集字 | kfjz_word_02 开服集字 | qysb 奇遇双倍 | djlb 等级礼包 | djjl 等级奖励
-hhwc 豪华午餐 | mrqd 每日签到 | qd_word_04 每日签到 | qrdl 七日登录 | qrdl_word_03 七日登录 | cbph 冲榜排行 | cbcj 冲榜成就 | cblb 冲榜礼包
+hhwc 豪华午餐 | mrqd 每日签到 | qd_word_04 每日签到 | qd_word_7 七日有约 | qd_word_30 月满之礼 | qd_word_60 两月同行 | qd_word_100 百日灯明 | qrdl 七日登录 | qrdl_word_03 七日登录 | cbph 冲榜排行 | cbcj 冲榜成就 | cblb 冲榜礼包
 zmlcb 招募冲榜 | cjgcb 藏经阁冲榜 | yjgm_01 一键购买 | yjgm_02 一键领取 | yjgm_03 一键购买
 cdm 猜灯谜 | dhd 逛灯会 | dhsd 灯会商店 | axzp 爱心转盘 | mlph 魅力排行 | xblj 寻宝连击 | lmqrj 浪漫佳节 | wljz 江湖任务 | zblb 重聚礼包 | cjwl 重聚武林
 cyfh 春游任务 | jrlb 假日礼包 | yqpt 野趣拼图 | jrxq 假日闲趣 | fyqf 风筝祈福 | tqlb 踏青礼包 | zzzt 制作纸鸢 | qtjxs 清明踏青

@@ -23,6 +23,7 @@ export class BattleHead extends BattleHeadUI {
     if (!info) return;
     this.imgType.skin = `res/fight/${info.direct === SideType.ATK ? 'btn_role01' : 'btn_role02'}.png`;
     this.imgHead.skin = `res/icon/head/round/${info.head}.png`;
+    this.laName.text = info.name;
     this.updateAngry();
   }
 
@@ -32,8 +33,8 @@ export class BattleHead extends BattleHeadUI {
     tweens.clearAll(this.sprHead);
     this.sprHead.scale(1, 1);
     if (index === 0 && !immediate) {
-      tweens.to(this.sprHead, { scaleX: 1.5, scaleY: 1.5 }, 400, null, () =>
-        tweens.to(this.sprHead, { scaleX: 1.35, scaleY: 1.35 }, 200),
+      tweens.to(this.sprHead, { scaleX: 1.8, scaleY: 1.8 }, 400, null, () =>
+        tweens.to(this.sprHead, { scaleX: 1.5, scaleY: 1.5 }, 200),
       );
     }
     this.imgLock.visible = this.unit?.buffmng.isStopAttack() ?? false;

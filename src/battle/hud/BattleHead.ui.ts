@@ -3,6 +3,7 @@ import { image, label, layout, layoutClass, sprite } from '../../engine';
 const SIZE = 76;
 
 const ui = layout('uilayer/battle/BattleHead.scene', SIZE, SIZE, {
+  laName: label('', { x: -48, y: 58, width: 96, align: 'center', fontSize: 18, color: '#e9e7dd', overflow: 'shrink' }),
   sprHead: sprite(
     {},
     {

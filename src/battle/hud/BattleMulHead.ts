@@ -7,6 +7,8 @@ import { BattleMulHeadUI } from './BattleMultView.ui';
 
 const SIZE = 84;
 const NPC_SIDE = 1;
+const FIGHTING = '#39c236';
+const WAITING = '#dec047';
 
 /** A member of a side in a fight of several waves. */
 export class BattleMulHead extends BattleMulHeadUI {
@@ -28,7 +30,7 @@ export class BattleMulHead extends BattleMulHeadUI {
     this.laStatusDie.visible = isBeaten;
     this.laStatus.visible = !isBeaten;
     this.laStatus.text = Lang.v('fight', isFighting ? 'statusfight' : 'statuswait');
-    this.laStatus.color = isFighting ? '#8fd29b' : '#f0ddac';
+    this.laStatus.color = isFighting ? FIGHTING : WAITING;
   }
 }
 registerLayoutClass(BattleMulHeadUI.path, BattleMulHead);

@@ -1,12 +1,17 @@
 import { box, image, layout, layoutClass, sprite } from '../../engine';
 
-const LETTERS = { y: 1010, anchorX: 0.5, anchorY: 0.5 };
-
 /** The enemy stands before a wide stroke of ink; the warning is stamped below. */
 const ui = layout('uilayer/battle/BattleQiangd.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600, mouseEnabled: true },
     {
+      _dark: image('res/common/element/vq_mask_02.png', {
+        x: -120,
+        y: -300,
+        width: 1140,
+        height: 2300,
+        sliceGrid: '2,2,2,2',
+      }),
       sprLeft: sprite({ x: 0, y: 800 }),
       sprLightRight: sprite({ x: 900, y: 800 }),
       sprFire: sprite({ x: 450, y: 1180 }),
@@ -31,10 +36,10 @@ const ui = layout('uilayer/battle/BattleQiangd.scene', 900, 1600, {
           sprShuim1: sprite({ x: 180, y: 1110, scaleX: 0.6, scaleY: 0.6 }),
           sprShuim2: sprite({ x: 450, y: 930, scaleX: 0.6, scaleY: 0.6 }),
           sprShuim3: sprite({ x: 740, y: 1120, scaleX: 0.6, scaleY: 0.6 }),
-          sprQiang: sprite({ ...LETTERS, x: 165 }),
-          sprDi: sprite({ ...LETTERS, x: 355 }),
-          sprLai: sprite({ ...LETTERS, x: 545 }),
-          sprXi: sprite({ ...LETTERS, x: 735 }),
+          sprQiang: sprite({ y: 1040, x: 165 }),
+          sprDi: sprite({ y: 1040, x: 355 }),
+          sprLai: sprite({ y: 1040, x: 545 }),
+          sprXi: sprite({ y: 1040, x: 735 }),
         },
       ),
     },

@@ -1,3 +1,4 @@
+import { TableMng } from '../../core/TableMng';
 import type { FightObjVo } from '../unit/FightObjVo';
 import { BattleShenbUI } from './BattleShenb.ui';
 
@@ -5,6 +6,7 @@ import { BattleShenbUI } from './BattleShenb.ui';
 export class BattleShenb extends BattleShenbUI {
   constructor(private readonly info: FightObjVo) {
     super();
+    this.imgShenb.skin = `res/icon/item/${TableMng.v_s('shenb', info.sid, 'icon')}.png`;
     this.update();
   }
 

@@ -2,7 +2,7 @@ import { image, label, layout, layoutClass, row } from '../../engine';
 
 /** Hangs over a divine weapon: the weapon, and the rounds until it strikes. */
 const ui = layout('uilayer/battle/BattleShenb.scene', 100, 150, {
-  imgShenb: image('res/icon/item/3010001.png', { x: 6, y: 44, width: 88, height: 88 }),
+  imgShenb: image('', { x: 6, y: 44, width: 88, height: 88 }),
   _charges: row('imgIcon', 3, 26, () => image('res/common/element/vq_pinzhistar_01.png', { width: 24, height: 24 }), {
     x: 12,
   }),

@@ -7,11 +7,12 @@ import { UIOpen } from '../../core/registry/openers';
 import { ScreenAdapt } from '../../core/ScreenAdapt';
 import { ScreenInfo } from '../../core/ScreenInfo';
 import { UISound } from '../../core/UISound';
-import { Box, type Label, type Node, tweens } from '../../engine';
+import { type Label, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { HEAD_INFO } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
 import type { HeadItem } from '../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
 import { OpenCondHelp } from '../../ui/widgets/OpenCondHelp';
@@ -173,16 +174,10 @@ export class BattleView extends UILayer<BattleViewUI> {
 
   playBeginEff(): void {
     const { center } = this.ui;
-    center.addChildAt(this.darkness(), 0);
+    const cover = UILayerMng.addBlackBg(center).pos(-1000, -1500);
+    tweens.to(cover, { alpha: 0.4 }, 1000, null, () => cover.destroy());
     EffectMng.addEffect(BEGIN_EFFECT, center, 0, 0, 700);
     UISound.playUISound(UISound.jrzd_11);
     this.AddBaseTimer(CAMERA_AFTER, 1, this, () => BattleCamera.play(BEGIN_CAMERA));
-  }
-
-  private darkness(): Node {
-    const cover = new Box();
-    cover.graphics.drawRect(-1500, -2000, 3000, 4000, '#14212a');
-    tweens.to(cover, { alpha: 0 }, 1000, null, () => cover.destroy());
-    return cover;
   }
 }

@@ -71,8 +71,9 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
           // Who comes later stands to the left, out of sight.
           _queue: panel(
             { x: 190, y: 1440, width: 520, height: 160, mouseEnabled: false },
-            { sprHeadList: sprite({ x: 330, y: 84 }) },
+            { sprHeadList: sprite({ x: 330, y: 74 }) },
           ),
+          sprRoleSkills: sprite({ x: 450, y: 1480 }),
           sprNormalBtn: sprite(
             { mouseThrough: true },
             {

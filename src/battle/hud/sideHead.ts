@@ -9,7 +9,13 @@ import type { HeadItem } from '../../ui/widgets/HeadItem';
 const NPC_SIDE = 1;
 
 /** Shows who leads a side of a fight. A side of the game's own has its row in table `battleout`. */
-export function showSide(info: HEAD_INFO | undefined, head: HeadItem, name: Label, level: Label): void {
+export function showSide(
+  info: HEAD_INFO | undefined,
+  head: HeadItem,
+  name: Label,
+  level: Label,
+  onPaper = false,
+): void {
   if (!info) return;
   const row = info.type === NPC_SIDE ? TableMng.getLine('battleout', info.id) : undefined;
   if (row) head.updateIcon(row.v_n('tx'), true);
@@ -17,6 +23,6 @@ export function showSide(info: HEAD_INFO | undefined, head: HeadItem, name: Labe
   else head.updateIcon(TableMng.v_n('xiake', info.id, 'moxingid'), true);
   head.updateFrame(info.headframe);
   name.text = row?.v_s('name') ?? info.name;
-  name.color = use('XiakeHelp')?.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, true) ?? '#ffffff';
+  name.color = use('XiakeHelp')?.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, !onPaper) ?? '#ffffff';
   level.text = GameUtil.format(Lang.v('fight', 'sideLv'), info.lv);
 }

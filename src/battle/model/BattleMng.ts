@@ -19,6 +19,7 @@ import type { BattleMagic } from '../skill/BattleMagic';
 import { SkillVo } from '../skill/SkillVo';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BattleSpeed } from './BattleSpeed';
+import { BattleTimer } from './BattleTimer';
 import { FightData } from './FightData';
 import { RunUtil } from './RunUtil';
 
@@ -272,6 +273,7 @@ export class BattleMng {
   /** Ends the run of steps; the named sides leave the field. */
   buExit(attackersLeave: boolean, defendersLeave: boolean): void {
     this.isExiting = true;
+    use('BattleFlowMng')?.gInst().resetRound();
     if (this.tongjiInfo?.gInfo) this.jumpEnd(this.tongjiInfo.gInfo);
     for (const unit of this.getUnits()) {
       const leaves = unit.direct === SideType.ATK ? attackersLeave : defendersLeave;
@@ -282,6 +284,7 @@ export class BattleMng {
   /** The end of a fight that has no result view: the losers fall. */
   playWin(): void {
     if (this.isExiting || !this.fightData) return;
+    BattleTimer.Reset();
     if (this.tongjiInfo?.gInfo) this.jumpEnd(this.tongjiInfo.gInfo);
     const winner = this.result?.win ? SideType.ATK : SideType.DEF;
     for (const unit of this.getUnits()) if (unit.direct !== winner) unit.fightObjVo?.setHp(0, DieType.play_death);

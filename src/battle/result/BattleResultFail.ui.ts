@@ -40,7 +40,7 @@ const ui = layout('uilayer/battle/BattleResultFail.scene', 900, 1600, {
         },
       ),
       btnTongji: secondButton('统计', { small: true, x: 682, y: 1230 }),
-      tfContinue: title('点击任意处继续', { on: 'night', y: 1420, width: 900, align: 'center', fontSize: 30 }),
+      tfContinue: title('点击任意处继续', { on: 'night', y: 1500, width: 900, align: 'center', fontSize: 30 }),
     },
   ),
 });

@@ -33,10 +33,12 @@ const CELL = 132;
 const GAP = 24;
 const PER_LINE = 5;
 const BAR_WIDTH = 496;
-const FIGURE_SCALE = 0.92;
+const FIGURE_SCALE = 0.84;
 const BEST_AFTER = 800;
 const INFO_AFTER = 1000;
 const BAR_STEP = 200;
+/** Rewards move up where nothing else is told. */
+const NO_INFO = 70;
 const READY_AFTER = 1300;
 const SOLO_CLOSES_AFTER = 1500;
 const NEXT_FLOOR_FROM = 73;
@@ -120,6 +122,7 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
   private showInfo({ otherKey, otherValue }: WarResult): number {
     const { text, growth = [] } = resultInfo(otherKey, otherValue);
     this.ui.lb_info.html = text;
+    if (!text) this.ui.pn_reward.y -= NO_INFO;
     this.ui.box_exp.visible = growth.length > 0;
     for (const [index, step] of growth.entries()) {
       this.AddBaseTimer(INFO_AFTER + index * BAR_STEP, 1, this, () => this.fillBar(step));

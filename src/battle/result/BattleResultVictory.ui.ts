@@ -22,10 +22,10 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
       sprTop: sprite(
         {},
         {
-          sprResultBottom: sprite({ x: 450, y: 210 }),
-          imgResult: image(TITLE, { ...TITLE_PLACE, y: 210 }),
+          sprResultBottom: sprite({ x: 450, y: 180 }),
+          imgResult: image(TITLE, { ...TITLE_PLACE, y: 180 }),
           imgResult2: image(TITLE, { ...TITLE_PLACE, y: 420, visible: false }),
-          sprResultTop: sprite({ x: 450, y: 210 }),
+          sprResultTop: sprite({ x: 450, y: 180 }),
         },
       ),
       _band: paper({ x: -120, y: BAND.y, width: 1140, height: BAND.height }),

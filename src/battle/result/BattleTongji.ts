@@ -34,8 +34,8 @@ export class BattleTongji extends UILayer<BattleTongjiUI> {
       return;
     }
     const { atkInfo, defInfo } = fightData?.initdata ?? {};
-    showSide(atkInfo, HeadItemHelp.Create1(ui.imgHeadLeft, HEAD), ui.laNameLeft, ui.laLevelLeft);
-    showSide(defInfo, HeadItemHelp.Create1(ui.imgHeadRight, HEAD), ui.laNameRight, ui.laLevelRight);
+    showSide(atkInfo, HeadItemHelp.Create1(ui.imgHeadLeft, HEAD), ui.laNameLeft, ui.laLevelLeft, true);
+    showSide(defInfo, HeadItemHelp.Create1(ui.imgHeadRight, HEAD), ui.laNameRight, ui.laLevelRight, true);
     ui.imgVicLeft.visible = Boolean(result?.win);
     ui.imgVicRight.visible = !result?.win;
     const { att, def } = statistics;

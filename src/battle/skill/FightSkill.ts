@@ -70,6 +70,7 @@ export class FightSkill extends FightSkillBase {
     super(attackData);
     const attacker = BattleMng.gInst().getUnit(attackData.attid);
     if (attacker) this.attackers = [attacker, ...this.helpers()];
+    this.checkData();
     BattleFlowMng.gInst().battleView?.setRound(attackData.round);
     EventMng.instance.event(EventMng.WarRound);
     this.doData();
@@ -79,6 +80,17 @@ export class FightSkill extends FightSkillBase {
   private helpers(): BattleUnit[] {
     const ids = this.skill ? this.attackData.hejiAttid.slice(0, 2) : [];
     return ids.map((id) => BattleMng.gInst().getUnit(id)).filter((unit) => unit !== undefined);
+  }
+
+  /** Mistakes in the data stop no fight, but they have to be found. */
+  private checkData(): void {
+    const { skill, attackData } = this;
+    if (!skill) return;
+    const [cuts, hits] = [skill.hitCut?.length, skill.hurtEffArr.length];
+    if (cuts && cuts !== hits) {
+      console.error(`多段伤害切割段数不对 >> ${attackData.skillid} : ${skill.id}  表:${cuts}  美术效果:${hits}`);
+    }
+    if (attackData.targets.length === 0) console.error(`没有受击目标  ${attackData.skillid}`);
   }
 
   // ---- state ----

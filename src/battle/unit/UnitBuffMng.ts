@@ -38,7 +38,12 @@ export class UnitBuffMng {
     const index = this.waitBufids.findLastIndex(({ id }) => id === buffId);
     if (index < 0) return;
     const [buff] = this.waitBufids.splice(index, 1);
-    if (buff) BattleTimer.once(delay, () => this.showBuf(buff, { hideWord }));
+    if (!buff) return;
+    BattleTimer.once(delay, () => {
+      this.showBuf(buff, { hideWord });
+      // It may have held back the unit's death.
+      this.unit.dealDie();
+    });
   }
 
   removeBuf(buffId: number): void {
@@ -51,6 +56,7 @@ export class UnitBuffMng {
     if (waiting >= 0) this.waitBufids.splice(waiting, 1);
     this.endStun();
     this.dealWudi();
+    this.unit.dealDie();
   }
 
   clearBuf(): void {

@@ -5,7 +5,6 @@ import type { CityStatus } from '../../defs/CityStatus';
 import type { TiaozhanTabType } from '../../defs/TiaozhanTabType';
 import type { Node, Point } from '../../engine';
 import type {
-  ActivityInfo,
   ArmyRedbag,
   GC_1204,
   GC_1260,
@@ -66,20 +65,6 @@ export interface PeiyangPage {
 
 declare module './helpers' {
   interface Helpers {
-    ActivityHelp: {
-      getXianShiActList(): ActivityInfo[];
-      getDayActList(): ActivityInfo[];
-      getDayAct(sysId: number): ActivityInfo | null;
-      getRealOpenId(activity: ActivityInfo): number;
-      /** Whether the page of an activity window may show. */
-      checkSysValid(sysId: number): boolean;
-      deleteDynAllTimeO(): void;
-      /** A single activity is added; a longer list replaces what was known. */
-      updateXianShiAct(activities: readonly ActivityInfo[]): void;
-      deleteXianShiAct(id: number): void;
-      saveDayAct(activities: readonly ActivityInfo[]): void;
-      clearData(): void;
-    };
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
     DaoJianWarIcon: new () => MainViewIcon;
     /** The manual windows of the peak duel, whose groups wear manuals as heroes do. */
@@ -263,6 +248,8 @@ declare module './openers' {
     ShenBingTipShow: (id: number, unitId?: string) => void;
     /** What a privilege brings, on a side of a point. */
     PrivilegeTipShow: (id: number, direction: number, point: Point) => void;
+    /** The recharge window. */
+    RechargeShow: (sysId?: number) => void;
     /** The team of an encounter. */
     QiYuTeamShow: (id: number) => void;
     TiaozhanSysShow: (sysId: number, tab: TiaozhanTabType) => void;

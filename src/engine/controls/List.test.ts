@@ -66,7 +66,7 @@ describe('cells', () => {
   it.each<[string, () => void, number[]]>([
     ['a sliver of the next row draws it', () => (list.scrollY = 0.5), [4]],
     ['a scroll draws the new row only', () => (list.scrollY = 50), [4]],
-    ['a jump draws all', () => list.scrollToIndex(50), [50, 51, 52, 53]],
+    ['a jump draws all', () => list.scrollTo(50), [50, 51, 52, 53]],
     ['new data draws all', () => (list.array = rows(10)), [0, 1, 2, 3]],
     ['refresh draws all', () => list.refresh(), [0, 1, 2, 3]],
     ['a larger view draws what is new', () => (list.height = 300), [4, 5]],
@@ -86,7 +86,7 @@ describe('cells', () => {
     expect(drawn).toEqual([]);
     expect(list.getCell(1)?.row).toBe(1);
     expect(frame()).toEqual([]);
-    list.scrollToIndex(0);
+    list.scrollTo(0);
     list.array = rows(2);
     expect(list.cells.length).toBe(2);
   });
@@ -94,7 +94,7 @@ describe('cells', () => {
   it('lie in their places, also far down', () => {
     list.array = rows(1_000_000);
     for (const index of [0, 1309, 1311, 999_990]) {
-      list.scrollToIndex(index);
+      list.scrollTo(index);
       expect(list.getCell(index)?.localToGlobal({ x: 0, y: 0 })).toEqual({ x: 0, y: 0 });
       expect(list.getCell(index + 1)?.localToGlobal({ x: 0, y: 0 })).toEqual({ x: 0, y: 50 });
       expect(list.getCell(index)?.y).toBeLessThan(70_000);
@@ -133,7 +133,7 @@ describe('cells', () => {
     list.spaceX = 10;
     list.size(250, 50);
     list.array = rows(9);
-    list.scrollToIndex(3);
+    list.scrollTo(3);
     expect(shown()).toEqual([3, 4, 5]);
     expect(list.getCell(4)?.localToGlobal({ x: 0, y: 0 })).toEqual({ x: 110, y: 0 });
     expect(list.maxScrollX).toBe(9 * 110 - 10 - 250);

@@ -158,9 +158,12 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     this.rearrange();
   }
 
-  /** Puts the row at the start of the view, as far as the list goes. */
-  scrollToIndex(index: number): void {
-    this.scrollTo(...this.placeOf(index));
+  /** Puts the row at the start of the view, as far as the list goes; with two numbers a place, as in any panel. */
+  override scrollTo(index: number): void;
+  override scrollTo(x: number, y: number): void;
+  override scrollTo(first: number, y?: number): void {
+    if (y === undefined) super.scrollTo(...this.placeOf(first));
+    else super.scrollTo(first, y);
   }
 
   /** The same, sliding there. */

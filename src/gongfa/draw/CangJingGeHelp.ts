@@ -1,5 +1,6 @@
-import { provide, use } from '../../core/registry/helpers';
+import { provide } from '../../core/registry/helpers';
 import { SysId } from '../../defs/GameEnum';
+import { PBxiake } from '../../heroes/PBxiake';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import * as costs from './drawCosts';
 import * as recycling from './recycling';
@@ -16,7 +17,7 @@ const CARD_EFFECTS: Readonly<Record<number, number>> = {
 
 /** There is a free draw. */
 function getGoodRed(): boolean {
-  return (use('PBxiake')?.chouVipNum ?? 0) > 0;
+  return PBxiake.chouVipNum > 0;
 }
 
 function delRedStatus(): void {

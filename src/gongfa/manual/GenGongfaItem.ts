@@ -3,6 +3,8 @@ import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { AttrId } from '../../defs/GameEnum';
 import { clock, type PointerEvent, type Timer } from '../../engine';
+import { PBxiake } from '../../heroes/PBxiake';
+import { XiakeHelp } from '../../heroes/XiakeHelp';
 import type { GongFaItem, XiaKeInfo } from '../../proto';
 import { GoodsItem } from '../../ui/widgets/GoodsItem';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
@@ -108,7 +110,7 @@ export class GenGongfaItem extends GenGongfaItemUI {
     this.goods.UpdateByItem(ItemCreateHelp.createItem(AttrId.GongFa, manual.id, 1));
     this.goods.SetNumNull();
     GongFaHelp.setGfName(this.lb_name, manual.id);
-    this.lb_name.color = use('XiakeHelp')?.getShowPinzColor(GongFaHelp.getPinz(manual.id), true) ?? this.lb_name.color;
+    this.lb_name.color = XiakeHelp.getShowPinzColor(GongFaHelp.getPinz(manual.id), true);
   }
 
   private release({ stageY }: PointerEvent): void {
@@ -125,7 +127,7 @@ export class GenGongfaItem extends GenGongfaItemUI {
 
 /** Heroes of the formation show what can be done for them. */
 function canImprove(hero: XiaKeInfo, manual: GongFaItem | null): boolean {
-  if (!use('PBxiake')?.isInZhen(hero.sysId)) return false;
+  if (!PBxiake.isInZhen(hero.sysId)) return false;
   return manual ? GongFaHelp.isCanUpLevel(manual) : GongFaHelp.getCanDressList(hero).length > 0;
 }
 

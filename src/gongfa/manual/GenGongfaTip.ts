@@ -65,20 +65,24 @@ export class GenGongfaTip extends UILayer<GenGongfaTipUI> {
     const { btn_hc, btn_down, btn_change } = this.ui;
     const { own } = this;
     btn_hc.visible = btn_down.visible = btn_change.visible = own !== null;
+    if (own) this.showActions(own.hero, own.manual);
     this.showContent();
-    if (!own) return;
-    const isWorn = own.manual.xiakeUid !== '';
-    [btn_hc.x, btn_down.x] = isWorn ? WORN_BUTTONS : UNWORN_BUTTONS;
-    btn_down.label = Lang.v('xiake', isWorn ? 'xiexia' : 'chuandai');
-    btn_change.visible = isWorn;
-    UIHelp.AddClick(btn_hc, this, () => GenGongfaHec.create(own.manual), [], true);
-    UIHelp.AddClick(btn_down, this, this.wearOrTakeOff, [], true);
-    UIHelp.AddClick(btn_change, this, () => GenGongfaDress.create(own.hero, own.manual.pos), [], true);
   }
 
   override netResponse(cmd: number): void {
     if (cmd === 1421 || cmd === 1422) this.close();
     else if (cmd === 1423) this.showContent();
+  }
+
+  private showActions(hero: XiaKeInfo, manual: GongFaItem): void {
+    const { btn_hc, btn_down, btn_change } = this.ui;
+    const isWorn = manual.xiakeUid !== '';
+    [btn_hc.x, btn_down.x] = isWorn ? WORN_BUTTONS : UNWORN_BUTTONS;
+    btn_down.label = Lang.v('xiake', isWorn ? 'xiexia' : 'chuandai');
+    btn_change.visible = isWorn;
+    UIHelp.AddClick(btn_hc, this, () => GenGongfaHec.create(manual), [], true);
+    UIHelp.AddClick(btn_down, this, this.wearOrTakeOff, [], true);
+    UIHelp.AddClick(btn_change, this, () => GenGongfaDress.create(hero, manual.pos), [], true);
   }
 
   private showContent(): void {

@@ -1,7 +1,8 @@
 import { NetSocket } from '../../core/NetSocket';
-import { provide, use } from '../../core/registry/helpers';
+import { provide } from '../../core/registry/helpers';
 import { Store } from '../../core/Store';
 import { AttrId } from '../../defs/GameEnum';
+import { PBxiake } from '../../heroes/PBxiake';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
 
 /** Every martial-art manual of the player, worn or not. */
@@ -63,7 +64,7 @@ export const PBgongfa = new (class PBgongfa extends Store {
   NDGC_1421({ gongfa }: GC_1421): void {
     if (!gongfa) return;
     const { pos, xiakeUid } = gongfa;
-    const isKnownHero = use('PBxiake')?.allGenDict.has(xiakeUid);
+    const isKnownHero = PBxiake.allGenDict.has(xiakeUid);
     for (const worn of this.gongfaDict.values()) {
       if (isKnownHero && worn.xiakeUid === xiakeUid && worn.pos === pos) Object.assign(worn, { pos: 0, xiakeUid: '' });
     }

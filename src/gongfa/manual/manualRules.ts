@@ -1,7 +1,8 @@
 import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { TableMng } from '../../core/TableMng';
+import { isRole, isTarvo } from '../../heroes/heroKinds';
+import { PBxiake } from '../../heroes/PBxiake';
 import type { GongFaItem, XiaKeInfo } from '../../proto';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { familyOf, getLeix, getLevel, getNextId, gongfaSort } from './manualRows';
@@ -36,8 +37,7 @@ export function slotCountOf({ quality }: XiaKeInfo): number {
 /** The talent that opens a slot: negative while the hero has less, -1 when there is no such slot. */
 export function isOpenKong(hero: XiaKeInfo | undefined, slot: number): number {
   if (!hero || hero.quality < getMinPinzNum()) return NONE;
-  const heroes = use('XiakeHelp');
-  const row = heroes?.isRole(hero) || heroes?.isTarvo(hero) ? LEADERS : hero.quality;
+  const row = isRole(hero) || isTarvo(hero) ? LEADERS : hero.quality;
   if (!slots().has(row)) return NONE;
   const need = Number(slots().v_s(row, 'tianfjs').split(',')[slot - 1]?.split('_')[1]);
   if (Number.isNaN(need)) return NONE;
@@ -110,10 +110,9 @@ export function askDressGf(hero: XiaKeInfo, manual: GongFaItem): void {
 
 /** Whether a manual of a hero in the formation can be raised now. */
 export function isCanUpLevel(manual: GongFaItem): boolean {
-  const heroes = use('PBxiake');
-  const hero = heroes?.allGenDict.get(manual.xiakeUid);
+  const hero = PBxiake.allGenDict.get(manual.xiakeUid);
   const next = getNextId(manual.id);
-  if (!hero || !heroes?.isInZhen(hero.sysId) || next === NONE) return false;
+  if (!hero || !PBxiake.isInZhen(hero.sysId) || next === NONE) return false;
   const costs = ItemCreateHelp.createItemsByStrings(TableMng.v_s('xkgongfa', next, 'hec').split(','));
   return costs.every(({ id, num }) => getCanCostNum(id) >= num);
 }

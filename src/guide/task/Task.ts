@@ -133,7 +133,7 @@ export class Task extends UILayer<TaskUI> {
     };
     list_pages.array = pages;
     const selected = pages.findIndex(({ isSelect }) => isSelect);
-    if (isLong) list_pages.scrollToIndex(Math.max(selected - PAGE_SHOW_MAX + 1, 0));
+    if (isLong) list_pages.scrollTo(Math.max(selected - PAGE_SHOW_MAX + 1, 0));
     return pages;
   }
 

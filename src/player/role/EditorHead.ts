@@ -77,7 +77,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
       onRender: (cell, index) => this.renderLook(cell, index),
       onSelect: (index) => this.choose(index),
     });
-    list.scrollToIndex(0);
+    list.scrollTo(0);
     this.showLooks();
     this.kind.request();
   }

@@ -1,5 +1,6 @@
 import { box, type Children, image, label, layout, layoutClass, sprite } from '../../engine';
-import { innerPanel, name, plaque, secondButton } from '../../ui/widgets/look';
+import { body, name, plaque, secondButton } from '../../ui/widgets/look';
+import { low } from '../low.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
 const NAME = { x: -90, width: 180, align: 'center', stroke: 5, strokeColor: '#1f323b' } as const;
@@ -20,8 +21,8 @@ export class JieYiProgressJYBKRUI extends layoutClass<typeof right>('uilayer/jie
 
 // ---- the place ----
 
-const MEMBERS_Y = 660;
-const GUESTS = { y: 780, pitch: 128, left: 130, right: 770, indent: 40 } as const;
+const MEMBERS_Y = 900;
+const GUESTS = { y: 930, pitch: 116, left: 130, right: 770, indent: 40 } as const;
 
 /** Guests stand on both sides, each pair a little nearer to the middle than the one before. */
 /* @__NO_SIDE_EFFECTS__ */
@@ -50,7 +51,7 @@ const LEFT = {
 
 const ui = layout('uilayer/jieyi/JieYiProgress.scene', SCREEN.width, SCREEN.height, {
   root: box(SCREEN, {
-    _place: image('res/map/jieyi_yishi.jpg', { width: 1140, height: 2027 }),
+    _place: image('res/map/kezhan_yishi.jpg', { width: 1140, height: 2027 }),
     _clock: plaque(
       { x: 250, y: 150, width: 400, height: 64 },
       {
@@ -78,16 +79,20 @@ const ui = layout('uilayer/jieyi/JieYiProgress.scene', SCREEN.width, SCREEN.heig
     bk_7: guest(7),
     bk_8: guest(8),
     bk_9: guest(9),
-    _toast: action(330, {
-      btn_jj: secondButton('敬酒', BUTTON),
-      img_jjzz: innerPanel(BUTTON),
-      lb_jj_cd: name('', { on: 'night', ...BUTTON, align: 'center', valign: 'middle' }),
-      lb_jj_count: label('', LEFT),
-    }),
-    _banquet: action(600, {
-      btn_dybk: secondButton('大宴宾客', BUTTON),
-      img_dybkzz: innerPanel(BUTTON),
-      lb_dybk_count: label('', LEFT),
+    _actions: low({
+      _toast: action(330, {
+        btn_jj: secondButton('敬酒', BUTTON),
+        img_jjzz: plaque(BUTTON),
+        lb_jj_cd: name('', { on: 'night', ...BUTTON, align: 'center', valign: 'middle' }),
+        lb_jj_count: label('', LEFT),
+      }),
+      _banquet: action(600, {
+        btn_dybk: secondButton('大宴宾客', BUTTON),
+        img_dybkzz: plaque(BUTTON, {
+          _given: body('已开宴', { on: 'night', ...BUTTON, align: 'center', valign: 'middle' }),
+        }),
+        lb_dybk_count: label('', LEFT),
+      }),
     }),
   }),
 });

@@ -24,7 +24,13 @@ const fly = vi.fn();
 let chat: ChatSys;
 
 const line = (timeStamp: number, fields: Fields<ChatMsgData> = {}) =>
-  create('ChatMsgData', { channel: world, timeStamp, msg: `m${timeStamp}`, sender: { rid: '9', name: '甲' }, ...fields });
+  create('ChatMsgData', {
+    channel: world,
+    timeStamp,
+    msg: `m${timeStamp}`,
+    sender: { rid: '9', name: '甲' },
+    ...fields,
+  });
 
 /** The server says something to the store and then to the open views. */
 function receive(msgData: ChatMsgData): void {

@@ -1,8 +1,11 @@
 import { GameUtil } from '../../core/GameUtil';
 import { HtmlText } from '../../core/HtmlText';
 import { Lang } from '../../core/Lang';
+import { ScreenAdapt } from '../../core/ScreenAdapt';
+import { ScreenInfo } from '../../core/ScreenInfo';
 import { UISound } from '../../core/UISound';
 import { SysId } from '../../defs/GameEnum';
+import { stage } from '../../engine';
 import type { Friend as FriendInfo } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UIType } from '../../ui/framework/UIType';
@@ -77,6 +80,14 @@ export class Friend extends TopAdapLayer<FriendUI> {
     for (const [tab, dot] of [img_red_friends, img_red_requests, img_red_add].entries()) {
       dot.visible = FriendHelp.getRed(tab);
     }
+  }
+
+  /** What a tall screen has more than the design goes to the list. */
+  protected override adapterUI(): void {
+    super.adapterUI();
+    const top = this.posRoot?.localToGlobal({ x: 0, y: 0 }).y ?? 0;
+    this.ui.vs_view.y = ScreenInfo.height - stage.designHeight - top;
+    ScreenAdapt.topListAndBg(this.ui.list_items);
   }
 
   /** The list stays empty until the server has answered. */

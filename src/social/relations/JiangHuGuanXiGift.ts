@@ -60,7 +60,10 @@ export class JiangHuGuanXiGift extends JiangHuGuanXiGiftUI {
     super();
     UIOpen.CommonTitle1Show?.(this, 'res/jianghuguanxi/title_jhgx.png', RULES);
     this.pl_item.width = ScreenInfo.width;
-    this.sp_xiake.y -= Math.min(Math.max(0, ScreenInfo.height - DESIGN_HEIGHT) * HERO_SCALE, HIGHEST);
+    // On tall screens there is more of the room to see, and the hero stands further back.
+    const taller = Math.max(0, ScreenInfo.height - DESIGN_HEIGHT);
+    this.img_place.height += taller;
+    this.sp_xiake.y -= Math.min(taller * HERO_SCALE, HIGHEST);
     UIHelp.AddClick(this.btn_up, this, this.step, [-1]);
     UIHelp.AddClick(this.btn_next, this, this.step, [1]);
   }

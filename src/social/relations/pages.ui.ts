@@ -1,5 +1,6 @@
 import { box, button, fontClip, image, label, layout, layoutClass, panel, sprite } from '../../engine';
 import { body, hint, innerPanel, name, paper, plaque, tabButton, title } from '../../ui/widgets/look';
+import { low } from '../low.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
 const ELEMENT = 'res/common/element/';
@@ -33,8 +34,10 @@ const ui = layout('uilayer/jianghuguanxi/JiangHuGuanXi.scene', SCREEN.width, SCR
   root: box(SCREEN, {
     _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
     sp_main: sprite({ mouseThrough: true }),
-    btn_xiake: tabButton('江湖关系', { x: 216, y: 1500, width: 260, height: 76 }),
-    btn_gift: tabButton('赠礼', { x: 492, y: 1500, width: 260, height: 76 }),
+    _tabs: low({
+      btn_xiake: tabButton('江湖关系', { x: 216, y: 1500, width: 260, height: 76 }),
+      btn_gift: tabButton('赠礼', { x: 492, y: 1500, width: 260, height: 76 }),
+    }),
   }),
 });
 export class JiangHuGuanXiUI extends layoutClass<typeof ui>('uilayer/jianghuguanxi/JiangHuGuanXi.scene') {}
@@ -43,11 +46,13 @@ export class JiangHuGuanXiUI extends layoutClass<typeof ui>('uilayer/jianghuguan
 
 const relations = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKe.scene', SCREEN.width, SCREEN.height, {
   pl_map: panel({ y: 108, width: 900, height: 952, touchScroll: false }, { sp_map: sprite() }),
-  _paper: paper({ y: 1048, width: 900, height: 432, mouseEnabled: true }),
-  lb_lv: name('', { x: 60, y: 1084, width: 130, height: 44, valign: 'middle' }),
-  ...bar(200, 1092, 496),
-  sp_skill: sprite({ x: 450, y: 1142 }),
-  pl_attr: panel({ x: 40, y: 1268, width: 820, height: 190, vertical: true, elastic: true }),
+  _low: low({
+    _paper: paper({ y: 1048, width: 900, height: 432, mouseEnabled: true }),
+    lb_lv: name('', { x: 60, y: 1084, width: 130, height: 44, valign: 'middle' }),
+    ...bar(200, 1092, 496),
+    sp_skill: sprite({ x: 450, y: 1142 }),
+    pl_attr: panel({ x: 40, y: 1268, width: 820, height: 190, vertical: true, elastic: true }),
+  }),
 });
 export class JiangHuGuanXiXiaKeUI extends layoutClass<typeof relations>(
   'uilayer/jianghuguanxi/JiangHuGuanXiXiaKe.scene',
@@ -87,51 +92,53 @@ export class JiangHuGuanXiGoodUI extends layoutClass<typeof good>('uilayer/jiang
 const ARROW = { y: 620, width: 64, height: 84 } as const;
 
 const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.width, SCREEN.height, {
-  _place: image('res/map/jhgx_kezhan.jpg', { y: 108, width: 1140, height: 1000 }),
-  pl_item: panel({ y: 116, width: 900, height: 136, horizontal: true, elastic: true }),
-  sp_xiake: sprite({ x: 450, y: 900 }),
-  sp_xiake_good: sprite({ x: 450, y: 700 }),
-  btn_up: button(`${ELEMENT}vq_arrow_left.png`, { ...ARROW, x: 20 }),
-  btn_next: button(`${ELEMENT}vq_arrow_right.png`, { ...ARROW, x: 816 }),
-  img_chat: plaque(
-    { x: 540, y: 330, width: 330, height: 116, visible: false },
-    {
-      lb_chat: body('', {
-        on: 'night',
-        x: 20,
-        width: 290,
-        height: 116,
-        align: 'center',
-        valign: 'middle',
-        wordWrap: true,
-        leading: 6,
-      }),
-    },
-  ),
-  _level: plaque({ x: 30, y: 300, width: 220, height: 200 }),
-  lb_exp_name: title('', { on: 'night', x: 30, y: 318, width: 220, align: 'center', fontSize: 32 }),
-  fc_exp_lv: fontClip('res/common/number/vq_textnum_04.png', {
-    x: 124,
-    y: 376,
-    sheet: '0123456789()*/,.+-abcd',
-    value: '0',
+  img_place: image('res/map/jhgx_kezhan.jpg', { y: 108, width: 1140, height: 1000 }),
+  _low: low({
+    sp_xiake: sprite({ x: 450, y: 900 }),
+    sp_xiake_good: sprite({ x: 450, y: 700 }),
+    btn_up: button(`${ELEMENT}vq_arrow_left.png`, { ...ARROW, x: 20 }),
+    btn_next: button(`${ELEMENT}vq_arrow_right.png`, { ...ARROW, x: 816 }),
+    img_chat: plaque(
+      { x: 540, y: 330, width: 330, height: 116, visible: false },
+      {
+        lb_chat: body('', {
+          on: 'night',
+          x: 20,
+          width: 290,
+          height: 116,
+          align: 'center',
+          valign: 'middle',
+          wordWrap: true,
+          leading: 6,
+        }),
+      },
+    ),
+    _level: plaque({ x: 30, y: 300, width: 220, height: 200 }),
+    lb_exp_name: title('', { on: 'night', x: 30, y: 318, width: 220, align: 'center', fontSize: 32 }),
+    fc_exp_lv: fontClip('res/common/number/vq_textnum_04.png', {
+      x: 124,
+      y: 376,
+      sheet: '0123456789()*/,.+-abcd',
+      value: '0',
+    }),
+    sp_exp_eff: sprite({ x: 140, y: 400 }),
+    ...bar(50, 440, 176),
+    _paper: paper({ y: 900, width: 900, height: 580, mouseEnabled: true }),
+    _name: plaque({ x: 280, y: 864, width: 340, height: 72 }),
+    lb_name: name('', { on: 'night', x: 280, y: 864, width: 340, height: 72, align: 'center', valign: 'middle' }),
+    lb_title_old: hint('此时', { x: 150, y: 946, width: 200, align: 'center', fontSize: 24 }),
+    lb_title_next: hint('下一级', { x: 550, y: 946, width: 200, align: 'center', fontSize: 24 }),
+    lb_title_now: hint('此时', { x: 350, y: 946, width: 200, align: 'center', fontSize: 24 }),
+    img_next: image(`${ELEMENT}vq_arrow_right.png`, { x: 434, y: 1010, width: 32, height: 42 }),
+    pl_attr: panel({ x: 40, y: 986, width: 820, height: 160, vertical: true, elastic: true }),
+    _gifts: innerPanel({ x: 30, y: 1158, width: 840, height: 300 }),
+    sp_good: sprite({ x: 450, y: 1198 }),
+    img_lv_max: image(
+      'res/common/element/vq_dui_01.png',
+      { x: 405, y: 1230, width: 90, height: 90, visible: false },
+      { _full: hint('情义已满，送什么都是多余的', { x: -205, y: 110, width: 500, align: 'center', fontSize: 24 }) },
+    ),
   }),
-  sp_exp_eff: sprite({ x: 140, y: 400 }),
-  ...bar(50, 440, 176),
-  _paper: paper({ y: 900, width: 900, height: 580, mouseEnabled: true }),
-  _name: plaque({ x: 280, y: 864, width: 340, height: 72 }),
-  lb_name: name('', { on: 'night', x: 280, y: 864, width: 340, height: 72, align: 'center', valign: 'middle' }),
-  lb_title_old: hint('此时', { x: 150, y: 946, width: 200, align: 'center', fontSize: 24 }),
-  lb_title_next: hint('下一级', { x: 550, y: 946, width: 200, align: 'center', fontSize: 24 }),
-  lb_title_now: hint('此时', { x: 350, y: 946, width: 200, align: 'center', fontSize: 24 }),
-  img_next: image(`${ELEMENT}vq_arrow_right.png`, { x: 434, y: 1010, width: 32, height: 42 }),
-  pl_attr: panel({ x: 40, y: 986, width: 820, height: 160, vertical: true, elastic: true }),
-  _gifts: innerPanel({ x: 30, y: 1158, width: 840, height: 300 }),
-  sp_good: sprite({ x: 450, y: 1198 }),
-  img_lv_max: image(
-    'res/common/element/vq_dui_01.png',
-    { x: 405, y: 1230, width: 90, height: 90, visible: false },
-    { _full: hint('情义已满，送什么都是多余的', { x: -205, y: 110, width: 500, align: 'center', fontSize: 24 }) },
-  ),
+  pl_item: panel({ y: 116, width: 900, height: 136, horizontal: true, elastic: true }),
 });
 export class JiangHuGuanXiGiftUI extends layoutClass<typeof gifts>('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene') {}

@@ -93,7 +93,7 @@ export class JiangHuGuanXiXiaKeAuUI extends layoutClass<typeof hero>(
 
 /** What joins two heroes, centred on the origin. */
 const line = layout('uilayer/jianghuguanxi/JiangHuGuanXiLine.scene', 0, 0, {
-  img_line: image(`${ELEMENT}vq_line_01.png`, { width: 200, height: 16, anchorX: 0.5, anchorY: 0.5 }),
+  img_line: image('', { width: 200, height: 7, anchorX: 0.5, anchorY: 0.5, alpha: 0.75 }),
   img_tab: image('', { width: 95, height: 40, anchorX: 0.5, anchorY: 0.5, sliceGrid: '14,18,14,18' }),
   lb_name: htmlLabel('', { fontSize: 22, bold: true }),
 });

@@ -3,7 +3,7 @@ import { secondButton } from '../../ui/widgets/look';
 import { speakers, talkText } from '../talk/talkParts.ui';
 
 /* @__NO_SIDE_EFFECTS__ */
-const answer = (y: number) => secondButton('', { x: 130, y, width: 640, height: 92, labelSize: 32 });
+const answer = (y: number) => secondButton('', { x: 296, y, width: 572, height: 92, labelSize: 32 });
 
 const ui = layout('uilayer/talk/StoryTalkChoice.scene', 900, 1600, {
   root: box(
@@ -16,8 +16,8 @@ const ui = layout('uilayer/talk/StoryTalkChoice.scene', 900, 1600, {
       spr_choroot: sprite(
         { visible: false },
         {
-          eff_cho0: sprite({ x: 450, y: 716 }),
-          eff_cho1: sprite({ x: 450, y: 856 }),
+          eff_cho0: sprite({ x: 582, y: 716, scaleX: 4, scaleY: 0.7 }),
+          eff_cho1: sprite({ x: 582, y: 856, scaleX: 4, scaleY: 0.7 }),
           btn_choice0: answer(670),
           btn_choice1: answer(810),
         },

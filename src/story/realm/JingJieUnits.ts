@@ -12,6 +12,7 @@ import { JingJieActivityUI } from './JingJieUnits.ui';
 
 /** Points per second. */
 const SPEED = 200;
+const SIZE = 0.8;
 const WAYS = { right: 1, left: 5 };
 
 /** Somebody on the map of a realm. */
@@ -27,7 +28,7 @@ abstract class JingJieUnit extends MapUnit {
     super();
     this.Init(parent);
     this.sprRoot.addChild(this.ui);
-    this.model = UIHelp.getActionUnitNoShadow(null, this.ui.spr_model, 0, 0, modelId);
+    this.model = UIHelp.getActionUnitNoShadow(null, this.ui.spr_model, 0, 0, modelId, SIZE);
     this.setPos(x, y);
   }
 

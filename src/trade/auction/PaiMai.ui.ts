@@ -8,6 +8,7 @@ import {
   innerPanel,
   listRow,
   name,
+  plaque,
   quietButton,
   secondButton,
   tabButton,
@@ -18,7 +19,7 @@ import type { PaiMaiUnit } from './PaiMaiUnit';
 const YUANBAO = 'res/common/resicon/105.png';
 const CELL_SCALE = 105 / 132;
 const TAB = { y: 492, width: 176, height: 66 } as const;
-const HEADING = { width: 168, height: 40, valign: 'middle' } as const;
+const HEADING = { on: 'night', width: 168, height: 40, valign: 'middle' } as const;
 const SHARE = { x: 340, width: 332, height: 72, align: 'right', valign: 'middle' } as const;
 const PRICE = { y: 26, width: 168, height: 40, valign: 'middle', fontSize: 28, overflow: 'shrink' } as const;
 
@@ -48,8 +49,7 @@ const ui = layout('uilayer/paimai/PaiMai.scene', 900, 1600, {
       btn_sx: quietButton('筛选', { small: true, x: 456, y: 488, width: 150 }),
       btn_log: quietButton('记录', { small: true, x: 618, y: 488, width: 150 }),
       btn_wfsm: helpButton({ x: 804, y: 490 }),
-      spr_title: image(
-        'res/common/element/vq_listbg_02.png',
+      spr_title: plaque(
         { x: 20, y: 574, width: 860, height: 40 },
         {
           spr_have: sprite(

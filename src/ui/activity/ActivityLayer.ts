@@ -234,7 +234,7 @@ export abstract class ActivityLayer<
     const list = this.ui.list_tab;
     list.selectedIndex = this.curIndex;
     list.refresh();
-    if (!this.onesClick && this.curIndex >= FIRST_HIDDEN_TAB) list.scrollToIndex(this.curIndex);
+    if (!this.onesClick && this.curIndex >= FIRST_HIDDEN_TAB) list.scrollTo(this.curIndex);
   }
 
   /** The page shown before stays visible below the current one, so that nothing flashes while pictures arrive. */

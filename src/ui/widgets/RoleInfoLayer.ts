@@ -1,3 +1,4 @@
+import { ScreenAdapt } from '../../core/ScreenAdapt';
 import { AttrId, ResPos } from '../../defs/GameEnum';
 import type { LayoutView, Node } from '../../engine';
 import { UILayer } from '../framework/UILayer';
@@ -36,7 +37,7 @@ export abstract class RoleInfoLayer<UI extends LayoutView = LayoutView> extends 
     const { scene } = this;
     if (!scene) return;
     this.roleInfo = new MainRoleInfo();
-    (parent ?? scene).addChild(this.roleInfo.node).pos(12, 14);
+    (parent ?? scene).addChild(this.roleInfo.node).pos(12, 14 + ScreenAdapt.getTopBarH());
     this.topRes = TopResShow.create(this, resources, ResPos.MainInfo);
     if (withClose) CommonBtnHelp.close(closeParent ?? scene);
   }

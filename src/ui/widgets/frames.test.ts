@@ -157,12 +157,15 @@ describe('view frames', () => {
     vi.restoreAllMocks();
   });
 
-  it('show the role, three resources and a way back', () => {
+  it('show the role, three resources and a way back, all below the bar of a phone', () => {
+    vi.spyOn(ScreenAdapt, 'getTopBarH').mockReturnValue(72);
     const view = new Role();
     view.open();
     expect(slots(view.scene!).filter((_, index) => index % 2 === 0)).toEqual(['105', '106', '107']);
     expect(find(view.scene!, 'lb_name')).toHaveProperty('text', '沈清舟');
     expect(find(view.scene!, 'CommonBtn')).toBeDefined();
+    const tops = ['lb_lv', 'spr_resroot'].map((name) => find(view.scene!, name)!.localToGlobal({ x: 0, y: 0 }).y);
+    expect(Math.min(...tops)).toBeGreaterThanOrEqual(72);
   });
 
   it.each([

@@ -1,0 +1,27 @@
+// Activities: which of them run, and the windows that show them.
+import { ProtoReg } from '../core/ProtoReg';
+import { addOpeners } from '../core/registry/openers';
+import { SysId } from '../defs/GameEnum';
+import { ClientRedMng } from '../ui/framework/ClientRedMng';
+import './ActivityHelp';
+import { ActivityFuLi } from './welfare/ActivityFuLi';
+import { LvAwardHelp } from './welfare/LvAwardHelp';
+import { PBlvaward } from './welfare/PBlvaward';
+import { PBsevenlogin } from './welfare/PBsevenlogin';
+import { PBsignin } from './welfare/PBsignin';
+import { SevenLoginHelp } from './welfare/SevenLoginHelp';
+
+ProtoReg.reg(PBsignin, PBlvaward, PBsevenlogin);
+ClientRedMng.register(SysId.LV_REWARD, [5161, 5162], LvAwardHelp.getAllNoif);
+ClientRedMng.register(SysId.QI_RI_DL, [4141, 4142], SevenLoginHelp.getAllNoif);
+
+const openers = {
+  /** The welfare window, on the page of a system. */
+  ActivityFuLiShow: (sysId?: number) => ActivityFuLi.create(sysId),
+};
+
+declare module '../core/registry/openers' {
+  interface Openers extends EventOpeners {}
+}
+type EventOpeners = typeof openers;
+addOpeners(openers);
