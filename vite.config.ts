@@ -52,6 +52,7 @@ export default defineConfig(async () => {
         'fflate',
         'pixi.js',
         'pixi.js/unsafe-eval',
+        'wasm-media-encoders',
       ],
     },
     build: {

@@ -159,10 +159,15 @@ export class Game {
     return (await found.jsonValue()) as { x: number; y: number };
   }
 
+  /** Whether the screen shows a node of that name now. */
+  async shows(name: string): Promise<boolean> {
+    return Boolean(await this.page.evaluate(middleOf, name));
+  }
+
   /** Waits until the screen no longer shows a node of that name. */
   async gone(name: string): Promise<void> {
     const end = performance.now() + PATIENCE;
-    while (await this.page.evaluate(middleOf, name)) {
+    while (await this.shows(name)) {
       if (performance.now() > end) throw new Error(`"${name}" never went.`);
       await this.page.waitForTimeout(50);
     }

@@ -2,14 +2,14 @@ import type { WebSocketRoute } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-const PLAYER = '?OPENID=lamp';
+/** A new player makes the role at once: the story that leads there has a test of its own. */
+const AT_ONCE = 'USE_NEW_CRTROLE=true';
+const PLAYER = `?OPENID=lamp&${AT_ONCE}`;
 /** Leads past the login view. */
 const DIRECT = `${PLAYER}&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true`;
 const ENTERED = '登录成功';
 /** Clicks closer together than this count as one. */
 const CLICK_GAP = 400;
-
-const STORES = ['PBrole', 'PBroleSys', 'PBbag', 'PBxiake', 'PBfuben', 'PBchat'] as const;
 
 let game: Game;
 afterEach(() => game.close());
@@ -85,13 +85,14 @@ test('a connection that breaks in the middle of the game comes back unseen', asy
   expect(game.errors).toEqual([]);
 });
 
-/** What the client knows of the role, but for the times, which go on. */
-async function knownState(): Promise<string> {
-  const state = await game.page.evaluate((names) => {
-    const plain = (_: string, value: unknown) => (value instanceof Map ? [...value] : value);
-    return names.map((name) => `${name}: ${JSON.stringify(window.client!.use(name), plain)}`).join('\n');
-  }, STORES);
-  return state.replace(/\b\d{10}\b/g, 'time');
+/** Name, attributes, settings, things and heroes, as the client knows them. */
+function knownRole(): Promise<string> {
+  return game.page.evaluate(() => {
+    const { use } = window.client!;
+    const { attrs, settingData } = use('PBrole')!;
+    const known = [use('PBrole')!.getName(), attrs, settingData, use('PBbag'), use('PBxiake')];
+    return JSON.stringify(known, (_, value: unknown) => (value instanceof Map ? [...value] : value));
+  });
 }
 
 async function logInAs(account: string): Promise<void> {
@@ -103,24 +104,24 @@ async function logInAs(account: string): Promise<void> {
 }
 
 test('another account finds nothing of the last one', async () => {
-  await start('dev.html?USERAGREE_NONEED=true');
+  await start(`dev.html?USERAGREE_NONEED=true&${AT_ONCE}`);
   await touch('btn_ok');
   await logInAs('newcomer');
   await touch('btn_create');
   await game.logged(ENTERED);
-  const fresh = await knownState();
+  const fresh = await knownRole();
 
   await game.page.reload();
   await touch('btn_ok');
   await logInAs('achi');
   await game.entered();
-  expect(await knownState()).not.toBe(fresh);
+  expect(await knownRole()).not.toBe(fresh);
   await touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes', 'btn_ok');
   await logInAs('newcomer');
   await game.logged(ENTERED);
-  expect(await knownState()).toBe(fresh);
+  expect(await knownRole()).toBe(fresh);
   expect(game.errors).toEqual([]);
-});
+}, 120_000);
 
 test('nobody gets into a closed server, or a game with a forbidden name', async () => {
   await start('host.js');

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
 /** Clicks closer together than this count as one. */
@@ -8,10 +8,15 @@ const OTHER_HEAD = 1_000_101;
 /** The first of those who walk through the city. */
 const PASSER_BY = '900001';
 
+const ENTERED = '登录成功';
+/** Belongs to a role that is there from the start. */
+const TAKEN_NAME = '檐下阿迟';
+/** A place at which a story goes on, and the upper one of its choices stands. */
+const STORY = [450, 713] as const;
+/** The first story is long, and cannot be skipped. */
+const WHOLE_WAY = 180_000;
+
 let game: Game;
-beforeEach(async () => {
-  game = await Game.enter();
-});
 afterEach(() => game.close());
 
 async function touch(...names: string[]): Promise<void> {
@@ -22,9 +27,51 @@ async function touch(...names: string[]): Promise<void> {
   }
 }
 
+async function typeName(name: string): Promise<void> {
+  await touch('txt_input');
+  await game.page.keyboard.press('Control+A');
+  await game.page.keyboard.insertText(name);
+}
+
+/** Touches stories and fights on until something else shows; the client's time runs faster meanwhile. */
+async function hurryTo(name: string): Promise<void> {
+  while (!(await game.shows(name))) {
+    await game.touchAt(...STORY);
+    await game.page.evaluate((ms) => window.client!.clock.step(ms), CLICK_GAP);
+  }
+}
+
+test(
+  'a new player hears how it began, makes a hero, and comes back with one touch',
+  async () => {
+    game = await Game.start('?OPENID=wick');
+    await touch('btn_ok', 'check_both', 'btn_login');
+    await hurryTo('btn_create');
+    await typeName(TAKEN_NAME);
+    await touch('btn_create');
+    await game.logged('parseMsg cmd==> 1005');
+    await typeName('灯下客');
+    await touch('btn_create');
+    await game.logged(ENTERED);
+    // The main city opens after the first fight.
+    await hurryTo('btn_tz');
+    await touch('btn_tz');
+    await hurryTo('btn_bag');
+
+    game.lines.length = 0;
+    await game.page.reload();
+    await touch('btn_ok', 'btn_login');
+    await game.entered();
+    const name = await game.page.evaluate(() => window.client!.use('PBrole')!.getName());
+    expect([name, game.errors]).toEqual(['灯下客', []]);
+  },
+  WHOLE_WAY,
+);
+
 test('the player changes name and head, and buys a VIP gift', async () => {
-  await touch('btn_head', 'btn_name', 'txt_input');
-  await game.page.keyboard.insertText('灯下客');
+  game = await Game.enter();
+  await touch('btn_head', 'btn_name');
+  await typeName('灯下客');
   await touch('btn_ok');
   await game.logged('parseMsg cmd==> 1006');
   await game.gone('txt_input');
@@ -50,6 +97,7 @@ test('the player changes name and head, and buys a VIP gift', async () => {
 });
 
 test("another player's card shows his heroes", async () => {
+  game = await Game.enter();
   await game.page.evaluate((rid) => window.client!.use('PBroleSys')!.openPlayerInfo(rid), PASSER_BY);
   await game.waitFor('list_hero');
   // The last name on the card is that of a hero.

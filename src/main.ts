@@ -18,6 +18,7 @@ import './heroes';
 import './player';
 import './social';
 import './story';
+import './shenbing';
 import './shop';
 import './trade';
 import { exportToHost } from './core/boot/exportToHost';

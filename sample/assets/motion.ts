@@ -1,6 +1,6 @@
 import { writeEffectFile } from '../../src/gfx/effect/writeEffectFile';
 import { writeSkeletonFile } from '../../src/gfx/skeleton/writeSkeletonFile';
-import { drawAction, drawEffect, naturalSize } from '../art/src';
+import { drawAction, drawEffect, drawPicture, naturalSize } from '../art/src';
 import type { Way } from '../art/src/actions';
 import { type Picture, paint } from '../art/src/canvas';
 import type { ActionSheet, Frame } from '../art/src/sheets';
@@ -10,6 +10,11 @@ const FRAMES_PER_SECOND = 12;
 const MAP_BODY = /^(\d{7})02$/;
 const MAP_WAYS: readonly Way[] = [0, 1, 2, 3, 4];
 const MAP_HEIGHT = 120;
+
+/** The effect of a divine weapon ends like the weapon's own number. */
+const WEAPON_EFFECT = /^4910(\d{3})$/;
+const WEAPON_SIZE = 260;
+const FLOAT = { frames: 18, height: 8 };
 
 interface Turn {
   way: number;
@@ -38,6 +43,20 @@ function frameFile(turns: readonly Turn[]): Uint8Array {
 
 const single = ({ picture, frames }: ActionSheet): Motion => ({ picture, frames: frameFile([{ way: 0, frames }]) });
 
+/** A divine weapon floats up and down. */
+function floatingWeapon(number: string): Motion {
+  const picture = drawPicture(`res/icon/item/620${number}.png`, { width: WEAPON_SIZE });
+  const frames = Array.from({ length: FLOAT.frames }, (_, i) => ({
+    x: 0,
+    y: 0,
+    width: WEAPON_SIZE,
+    height: WEAPON_SIZE,
+    offsetX: -WEAPON_SIZE / 2,
+    offsetY: -WEAPON_SIZE / 2 + Math.sin((i / FLOAT.frames) * 2 * Math.PI) * FLOAT.height,
+  }));
+  return { picture, frames: frameFile([{ way: 0, frames }]) };
+}
+
 /** The directions of a map figure, one sheet below the other. */
 function stacked(sheets: readonly ActionSheet[]): Motion {
   const tops = sheets.map((_, i) => sheets.slice(0, i).reduce((sum, { picture }) => sum + picture.height, 0));
@@ -58,6 +77,8 @@ function stacked(sheets: readonly ActionSheet[]): Motion {
 /** The effect or the action behind a path without extension, or nothing when it names neither. */
 export function drawMotion(path: string): Motion | undefined {
   const effect = /^res\w+\/model\/magic\/atlas\/(\w+)$/.exec(path)?.[1];
+  const weapon = effect && WEAPON_EFFECT.exec(effect)?.[1];
+  if (weapon) return floatingWeapon(weapon);
   if (effect) return single(drawEffect(effect));
   const [, action, body] = /^resself\/model\/role\/(\w+)\/(\w+)$/.exec(path) ?? [];
   if (!action || !body) return undefined;

@@ -15,6 +15,10 @@ const EQUIPMENT_TAB = '3';
 const CERTAIN = 10000;
 /** So many manuals lie in such a bag, twice each. */
 const MANUALS = 12;
+/** Divine weapons, and what raises them. */
+const WEAPONS =
+  '171_620003_7,171_620013_7,171_620015_3,171_620025_3,171_620033_4,' +
+  '111_3001408_400,111_3001409_300,111_3001410_60,111_3001411_80';
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {
@@ -28,6 +32,10 @@ const newUnit = (bag: Bag, { type, id, num }: Thing, showRed: boolean): Item => 
   return unit;
 };
 
+/** Only tools are stacked. */
+const expand = (thing: Thing): Thing[] =>
+  thing.type === AttrId.Tool ? [thing] : Array.from({ length: thing.num }, () => ({ ...thing, num: 1 }));
+
 /** For a role that is there from the start: every fourth item, so that each tab has enough to scroll, and manuals. */
 function someOfAll(server: GameServer): Thing[] {
   const ids = server.idsOf('item').filter((_, i) => i % 4 === 0);
@@ -37,7 +45,11 @@ function someOfAll(server: GameServer): Thing[] {
       : { type: AttrId.Tool, id, num: 1 + ((i * 7) % 60) },
   );
   const manuals = server.idsOf('xkgongfa').slice(0, MANUALS);
-  return [...items, ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 }))];
+  return [
+    ...items,
+    ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 })),
+    ...parseThings(WEAPONS).flatMap(expand),
+  ];
 }
 
 const bagOf = perPlayer((player): Bag => {
@@ -81,7 +93,7 @@ export function give(player: Player, things: readonly Thing[], tip: TipEnum | nu
     } else if (thing.type === AttrId.Tool) {
       added.push(newUnit(bag, thing, true));
     } else {
-      for (let i = 0; i < thing.num; i++) added.push(newUnit(bag, { ...thing, num: 1 }, true));
+      added.push(...expand(thing).map((one) => newUnit(bag, one, true)));
     }
   }
   const experience = attributes.get(AttrId.Exp);

@@ -22,6 +22,8 @@ import { rank } from './rank';
 import { realm } from './realm';
 import { relations } from './relations';
 import { role } from './role';
+import { season } from './season';
+import { shenbing } from './shenbing';
 import { shop } from './shop';
 import { standing } from './standing';
 import { tasks } from './tasks';
@@ -56,4 +58,6 @@ export const features: readonly Feature[] = [
   realm,
   tasks,
   welfare,
+  season,
+  shenbing,
 ];

@@ -1,5 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
 import type { GameServer } from './GameServer';
+import type { Player } from './Player';
 
 const HOUR = 60 * 60;
 
@@ -22,11 +23,18 @@ const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {
-  server.atLogin(() => ({
+  const entered = new WeakMap<Player, number[]>();
+
+  server.atLogin((player) => ({
+    newOpenIds: entered.get(player) ?? [],
+    todayOpenIds: entered.get(player) ?? [],
     redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },
     dynamicIconList: { rightIconList: ICONS.map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) },
   }));
 
   // The system was entered: nothing more to announce there.
-  server.on(1038, (player, { openId }) => player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] }));
+  server.on(1038, (player, { openId }) => {
+    entered.set(player, [...(entered.get(player) ?? []), openId]);
+    player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] });
+  });
 }

@@ -134,6 +134,23 @@ it('a fight without a result view closes by itself, and tells it once', () => {
   expect(BattleMng.gInst().isFighting).toBe(false);
 });
 
+it('waves follow one another on the same field, and the whole fight has one result', () => {
+  const wave = (attacker: string, result: number) => {
+    const initdata = create('WAR_INIT', { attack: [unit(attacker)], defense: [unit('d')] });
+    return create('WAR_DATA', { initdata, attackdata: [strike(attacker, 'd', 60)], result });
+  };
+  const warData = [wave('a', 0), wave('b', 1)];
+  PBbattle.NDGC_1807(create('GC_1807', { warData, warType: FIGHT, result: create('WarResult', { win: 0 }) }));
+  const fighters = new Set<string>();
+  for (let i = 0; i < 400; i++) {
+    run(20);
+    const units = BattleMng.gInst().getUnits();
+    fighters.add(units.map(({ buId }) => buId).join(' '));
+  }
+  expect([...fighters].filter(Boolean)).toEqual(['a d', 'b d']);
+  expect([victory.mock.calls.length, defeat.mock.calls.length]).toEqual([0, 1]);
+});
+
 it('a second record while a fight plays is dropped', () => {
   start([strike('a', 'd', 60)]);
   start([], { result: create('WarResult', { win: 0 }) });

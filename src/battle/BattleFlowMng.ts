@@ -20,6 +20,7 @@ import type { BattleScene } from './BattleScene';
 import { FightType } from './FightType';
 import { BattleCamera } from './hud/BattleCamera';
 import { BattleHeadMng } from './hud/BattleHeadMng';
+import { BattleTotalHurt } from './hud/BattleTotalHurt';
 import type { BattleView } from './hud/BattleView';
 import { RoleSkillBar } from './hud/RoleSkillBar';
 import { BattleMng } from './model/BattleMng';
@@ -55,7 +56,7 @@ export class BattleFlowMng {
   private mapEffects: EffectSprite[] = [];
   /** Waits begun in an earlier run find another number here and stop. */
   private runNumber = 0;
-  private readonly frames = { active: true, move: (now: number) => this.run(now) };
+  private frames = { active: false, move: (now: number) => this.run(now) };
 
   static gInst(): BattleFlowMng {
     BattleFlowMng.inst ??= new BattleFlowMng();
@@ -72,13 +73,14 @@ export class BattleFlowMng {
 
   /** The scene and its files are ready. */
   begin(scene: BattleScene, view: BattleView): void {
+    this.leaveScene();
     this.battleScene = scene;
     this.battleView = view;
     this.layOutScene(scene);
     BattleSpeed.setSoundRate();
     // A story may have left it quiet.
     sound.musicVolume = 1;
-    this.frames.active = true;
+    this.frames = { ...this.frames, active: true };
     frameLoop.add(this.frames);
     this.playLoaded();
   }
@@ -290,6 +292,17 @@ export class BattleFlowMng {
   /** Closes the battle. */
   end(): void {
     if (!this.battleScene) return;
+    this.leaveScene();
+    BattleMng.gInst().reset();
+    BattleResLoader.gInst().clearFight();
+    BattleSpeed.resetSoundRate();
+    ResRelease.releaseByFight();
+    const scene = SceneMng.gInst().activityScene;
+    if (scene?.configureName === 'BattleScene') SceneMng.gInst().CloseThis();
+    EventMng.instance.event(EventMng.BattleEnd);
+  }
+
+  private leaveScene(): void {
     for (const effect of this.mapEffects) effect.dispose();
     this.mapEffects = [];
     this.reset();
@@ -299,13 +312,6 @@ export class BattleFlowMng {
     BattleCamera.bindScene = null;
     BattleFlyWord.parent = null;
     this.frames.active = false;
-    BattleMng.gInst().reset();
-    BattleResLoader.gInst().clearFight();
-    BattleSpeed.resetSoundRate();
-    ResRelease.releaseByFight();
-    const scene = SceneMng.gInst().activityScene;
-    if (scene?.configureName === 'BattleScene') SceneMng.gInst().CloseThis();
-    EventMng.instance.event(EventMng.BattleEnd);
   }
 
   /** Stops the present run and clears the field. */
@@ -331,6 +337,7 @@ export class BattleFlowMng {
     this.runNumber++;
     clock.clearAll(this);
     BattleTimer.Reset();
+    BattleTotalHurt.hideHurt();
     this.battleView?.ui.sprCitywarUI.destroyChildren();
   }
 

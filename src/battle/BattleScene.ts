@@ -28,17 +28,21 @@ export class BattleScene extends SceneBase {
   }
 
   override loadUIViewBack(): void {
+    this.playLoaded();
+  }
+
+  /** The scene comes back from under another one: the fight that the model holds now plays from its start. */
+  override Show(): void {
+    this.playLoaded();
+  }
+
+  private playLoaded(): void {
     SceneMng.gInst().showLoading(35);
     BattleResLoader.gInst().loadFightBefore(() => {
       if (this.isdelete) return;
       super.Show();
       BattleFlowMng.gInst().begin(this, this.view);
     });
-  }
-
-  /** The scene is seen when its fight is loaded; `loadUIViewBack` shows it then. */
-  override Show(): void {
-    if (BattleFlowMng.gInst().battleScene === this) super.Show();
   }
 
   override resetSize(): void {

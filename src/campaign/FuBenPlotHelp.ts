@@ -57,7 +57,9 @@ function lockRole(view: FuBen, locked: boolean): void {
 function endStory(view: FuBen): void {
   FuBenMapHelp.unclickBtn = false;
   view.setJumpStatus(true);
-  if (FuBenPlotHelp.checkPlaySlot() || FuBenPlotHelp.callGuideBattleEnd(false)) return;
+  // After the story before a fight comes the fight; asked again, it would only play once more.
+  const isFightNext = FuBenPlotHelp.plotFront && (use('StoryMng')?.gInst().noSlotData() ?? true);
+  if ((!isFightNext && FuBenPlotHelp.checkPlaySlot()) || FuBenPlotHelp.callGuideBattleEnd(false)) return;
   view.dealPass();
 }
 

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, type Mock, vi } from 'vitest';
-import { clock, loader, usePlatform } from '../engine';
+import { clock, loader, stage, usePlatform } from '../engine';
 import { ResLoader } from './ResLoader';
-import { addOpeners } from './registry/openers';
 
 const bytes = new ArrayBuffer(4);
 
@@ -47,15 +46,13 @@ it('asks again for what is missing or empty until all is there', () => {
 });
 
 it('tells the player after some tries and goes on', () => {
-  const notice = vi.fn();
-  addOpeners({ FlyWordShow: notice });
   answers = {};
   ResLoader.loadSuc('a.bin', caller, done);
   seconds(9);
-  expect(notice).toHaveBeenCalledTimes(1);
+  expect(stage.numChildren).toBe(1);
   answers = { 'a.bin': [bytes] };
   seconds(2);
-  expect(done).toHaveBeenCalledTimes(1);
+  expect([done.mock.calls.length, stage.numChildren]).toEqual([1, 0]);
 });
 
 it('ends when the caller is gone', () => {

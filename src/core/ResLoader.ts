@@ -1,6 +1,5 @@
-import { clock, type FileRequest, loader, type Method } from '../engine';
+import { clock, type FileRequest, Label, loader, type Method, stage } from '../engine';
 import { DebugPanel } from './DebugPanel';
-import { UIOpen } from './registry/openers';
 import { SafeHandler } from './SafeHandler';
 
 const RETRY_AFTER = 1000;
@@ -14,6 +13,7 @@ interface Load {
   caller: object;
   priority: number;
   tries: number;
+  notice: Label | null;
 }
 
 /** Loads files that the client can't do without: what is missing or empty is asked for again until it has arrived. */
@@ -27,7 +27,7 @@ export class ResLoader {
     args: readonly unknown[] = [],
   ): void {
     const done = SafeHandler.create(caller, method, [...args, true]);
-    ResLoader.load({ files, done, caller, priority, tries: 0 });
+    ResLoader.load({ files, done, caller, priority, tries: 0, notice: null });
   }
 
   /** Drops every file that is missing or empty from the cache; true when there was none. */
@@ -51,16 +51,28 @@ export class ResLoader {
   }
 
   private static finish(load: Load, loaded: boolean): void {
-    if (ResLoader.isLayerDelete(load.caller)) return;
-    if (ResLoader.checkLoadLen0(loaded, load.files)) {
-      load.done.run();
+    if (!ResLoader.isLayerDelete(load.caller) && !ResLoader.checkLoadLen0(loaded, load.files)) {
+      ResLoader.retry(load);
       return;
     }
-    console.log('加载失败，重新加载===》', typeof load.files === 'string' ? load.files : JSON.stringify(load.files));
-    clock.once(RETRY_AFTER, load.caller, () => ResLoader.load(load));
-    load.tries++;
-    if (load.tries === TRIES_UNTIL_NOTICE) UIOpen.FlyWordShow?.('网络不稳定，正在重新加载');
+    load.notice?.destroy();
+    // Does nothing when the caller is gone.
+    load.done.run();
   }
+
+  private static retry(load: Load): void {
+    console.log('加载失败，重新加载===》', typeof load.files === 'string' ? load.files : JSON.stringify(load.files));
+    clock.once(RETRY_AFTER, load, () => ResLoader.load(load));
+    load.tries++;
+    if (load.tries === TRIES_UNTIL_NOTICE) load.notice = showNotice();
+  }
+}
+
+/** On the bare stage: the first files come before every layout and text. */
+function showNotice(): Label {
+  const label = new Label('网络不稳定，正在重新加载');
+  Object.assign(label, { width: stage.width, y: stage.height - 320, align: 'center', fontSize: 28, color: '#F6ECD5' });
+  return stage.addChild(label);
 }
 
 function urlOf(file: FileRequest): string {

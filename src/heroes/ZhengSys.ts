@@ -13,6 +13,7 @@ import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
+import { NumScroll } from '../ui/widgets/NumScroll';
 import { FORMATION_SLOTS, PBxiake } from './PBxiake';
 import { XiakeHelp } from './XiakeHelp';
 import { type FormationWindow, ZhengDragMng } from './ZhengDragMng';
@@ -29,6 +30,7 @@ const COLUMNS = 4;
 /** The formation: six slots, and the heroes to fill them with. */
 export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
   private gens: XiaKeInfo[] = [];
+  private oldPower = 0;
 
   static create(): void {
     new ZhengSys(ZhengSysUI).open();
@@ -109,7 +111,11 @@ export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
       laTip.html = HtmlColorHelp.addStrokeCol(tip);
     }
     laNum.text = `${PBxiake.getZhenNum()}/${open}`;
-    fcZhanli.text = GameUtil.numberShowM(PBxiake.getZhenZhanli(), true);
+    const power = PBxiake.getZhenZhanli();
+    fcZhanli.value = GameUtil.numberShowM(power);
+    // The first power shown is no change.
+    if (this.oldPower > 0) NumScroll.ShowAnim(fcZhanli, this.oldPower, power);
+    this.oldPower = power;
   }
 
   private dragFailed(): void {

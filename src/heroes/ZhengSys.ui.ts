@@ -1,4 +1,4 @@
-import { htmlLabel, inner, layout, layoutClass, list } from '../engine';
+import { fontClip, htmlLabel, inner, layout, layoutClass, list } from '../engine';
 import { body, hint, name, namedSign, plaque, redDot, secondButton, windowFrame } from '../ui/widgets/look';
 
 import { upperScene } from '../ui/widgets/upperScene.ui';
@@ -34,14 +34,20 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
         { x: 20, y: 130, width: 250, height: 56 },
         {
           _caption: body('战力', { on: 'night', x: 20, height: 56, valign: 'middle' }),
-          fcZhanli: name('', { x: 76, width: 160, height: 56, valign: 'middle', color: '#f0ddac' }),
+          fcZhanli: fontClip('res/common/number/vq_textnum_04.png', {
+            x: 80,
+            y: 15,
+            scaleX: 0.9,
+            scaleY: 0.9,
+            sheet: '0123456789()*/,.+-abcd',
+          }),
         },
       ),
       imgTip: plaque(
         { x: 540, y: 130, width: 340, height: 56 },
         { laTip: htmlLabel('', { y: 14, width: 340, align: 'center', fontSize: 23, color: '#e9e7dd' }) },
       ),
-      btn_tuijian: namedSign('res/common/funcicon/zhenrong.png', '阵容荐', 92, { x: 28, y: 204 }),
+      btn_tuijian: namedSign('res/common/funcicon/mingdan.png', '阵容荐', 92, { x: 28, y: 204 }),
       img_tuijianRed: redDot(120, { y: 200 }),
       _count: body('上阵', { x: 44, y: PAPER_Y + 34 }),
       laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),

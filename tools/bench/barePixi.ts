@@ -1,6 +1,7 @@
 import { Container, Sprite, Text, type Texture, WebGLRenderer } from 'pixi.js';
 import { Box, clock, Image, Label, loader, stage, startEngine } from '../../src/engine';
 import type { Measure } from '../bench';
+import { median, scriptTime } from '../measure';
 
 const IMAGES = 3000;
 const LABELS = 20;
@@ -14,22 +15,11 @@ interface Rivals {
   bare(frame: number): void;
 }
 
-/** Milliseconds of script in a frame. The graphics card catches up between the frames, which does not count. */
+/** Milliseconds of script in a frame. */
 function measure(draw: (frame: number) => void, canvas: HTMLCanvasElement): number {
-  const gl = canvas.getContext('webgl2')!;
-  const pixel = new Uint8Array(4);
   let total = 0;
-  for (let frame = 0; frame < FRAMES; frame++) {
-    const start = performance.now();
-    draw(frame);
-    total += performance.now() - start;
-    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-  }
+  for (let frame = 0; frame < FRAMES; frame++) total += scriptTime(() => draw(frame), canvas);
   return total / FRAMES;
-}
-
-function median(values: readonly number[]): number {
-  return [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
 }
 
 async function compare(name: string, { engine, bare }: Rivals, canvas: HTMLCanvasElement): Promise<Measure[]> {

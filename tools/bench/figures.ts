@@ -2,6 +2,7 @@ import { clock, loader, Sprite, stage, startEngine } from '../../src/engine';
 import { EffectMng } from '../../src/gfx/effect/EffectMng';
 import { getActionUnitNoShadow } from '../../src/gfx/model/actionUnits';
 import type { Measure } from '../bench';
+import { scriptTime } from '../measure';
 
 const FRAMES = 1000;
 const FRAME_TIME = 1000 / 60;
@@ -10,17 +11,10 @@ const FIGURES = 60;
 const EFFECT_KINDS = 12;
 const ACTIONS = ['stand', 'run', 'walk', 'att1', 'relax'];
 
-/** Milliseconds of script in a frame, drawing included. The graphics card catches up between them, uncounted. */
-function scriptTime(): number {
-  const gl = stage.canvas!.getContext('webgl2')!;
-  const pixel = new Uint8Array(4);
+/** Milliseconds of script in a frame, drawing included. */
+function frameTime(): number {
   let total = 0;
-  for (let i = 0; i < FRAMES; i++) {
-    const start = performance.now();
-    clock.step(FRAME_TIME);
-    total += performance.now() - start;
-    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-  }
+  for (let i = 0; i < FRAMES; i++) total += scriptTime(() => clock.step(FRAME_TIME));
   return total / FRAMES;
 }
 
@@ -34,8 +28,8 @@ export default async function figures(): Promise<Measure[]> {
   // The engine's own beat stands still, this one runs.
   stage.frameRate = 0.001;
   // The first run also waits for the compiler.
-  scriptTime();
-  const empty = scriptTime();
+  frameTime();
+  const empty = frameTime();
   // Small, since drawing in software takes its time by the pixel and would be measured along.
   const scene = stage.addChild(new Sprite()).scale(0.1, 0.1);
   for (let i = 0; i < EFFECTS; i++) EffectMng.addEffect(4001001 + (i % EFFECT_KINDS), scene, ...place(i), 0, true);
@@ -47,8 +41,8 @@ export default async function figures(): Promise<Measure[]> {
     await new Promise((resolve) => setTimeout(resolve, 10));
     clock.step(FRAME_TIME);
   }
-  scriptTime();
-  const playing = scriptTime();
+  frameTime();
+  const playing = frameTime();
   return [
     { name: 'frame of an empty stage', value: empty, unit: 'ms' },
     { name: `${EFFECTS} effects and ${FIGURES} figures`, value: playing - empty, unit: 'ms', limit: 0.5 },

@@ -1,6 +1,7 @@
-import { clock, layout, layoutClass, loader, row, stage, startEngine, tweens } from '../../src/engine';
+import { clock, layout, layoutClass, row, stage, startEngine, tweens } from '../../src/engine';
 import { body, itemCell, mainButton, name, windowFrame } from '../../src/ui/widgets/look';
 import type { Measure } from '../bench';
+import { median, scriptTime } from '../measure';
 
 const ROUNDS = 200;
 const EDGE = 20;
@@ -18,39 +19,57 @@ const ui = layout('bench/View.scene', 900, 1600, {
 });
 class ViewUI extends layoutClass<typeof ui>('bench/View.scene') {}
 
+/** Counts what the graphics card holds: pictures and painted texts. */
+function countTextures(): () => number {
+  let count = 0;
+  const card = WebGL2RenderingContext.prototype;
+  const { createTexture, deleteTexture } = card;
+  card.createTexture = function () {
+    count++;
+    return createTexture.call(this);
+  };
+  card.deleteTexture = function (texture) {
+    if (texture) count--;
+    deleteTexture.call(this, texture);
+  };
+  return () => count;
+}
+
 /** What would be left behind by views that do not clean up. */
-const leftovers = () => stage.numChildren + clock.timerCount + tweens.count;
+function leftovers(): number {
+  const { _listeners = new Map() } = stage as unknown as { _listeners?: Map<string, readonly unknown[]> };
+  const listeners = [..._listeners.values()].reduce((sum, list) => sum + list.length, 0);
+  return stage.numChildren + clock.timerCount + tweens.count + listeners;
+}
 
 function openAndClose(): number {
-  const start = performance.now();
-  const view = stage.addChild(new ViewUI());
-  view.btn_ok.on('click', view, view.removeSelf);
-  clock.step(16);
-  const opened = performance.now() - start;
-  view.destroy();
+  let view: ViewUI | undefined;
+  const opened = scriptTime(() => {
+    view = stage.addChild(new ViewUI());
+    view.btn_ok.on('click', view, view.removeSelf);
+    clock.step(16);
+  });
+  view?.destroy();
   clock.step(16);
   return opened;
 }
 
-function median(values: readonly number[]): number {
-  return [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
-}
-
 /** A view of 150 nodes, opened and closed many times. */
 export default async function openView(): Promise<Measure[]> {
+  const textures = countTextures();
   await startEngine({ width: 900, height: 1600 });
   openAndClose();
   await new Promise((resolve) => setTimeout(resolve, 3000));
   openAndClose();
   const before = leftovers();
-  const textures = loader.textureCount;
+  const texturesBefore = textures();
   const times = Array.from({ length: ROUNDS }, openAndClose);
   const first = median(times.slice(0, EDGE));
   const last = median(times.slice(-EDGE));
   return [
     { name: 'opening, with the first drawing', value: first, unit: 'ms' },
     { name: `opening number ${ROUNDS} against the first`, value: last / first, unit: 'x', limit: 1.25 },
-    { name: 'nodes, timers and tweens left behind', value: leftovers() - before, unit: '', limit: 0 },
-    { name: 'textures left behind', value: loader.textureCount - textures, unit: '', limit: 0 },
+    { name: 'nodes, timers, listeners and tweens left behind', value: leftovers() - before, unit: '', limit: 0 },
+    { name: 'textures left behind', value: textures() - texturesBefore, unit: '', limit: 0 },
   ];
 }

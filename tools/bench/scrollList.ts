@@ -1,5 +1,6 @@
 import { Box, clock, Image, Label, List, stage, startEngine } from '../../src/engine';
 import type { Measure } from '../bench';
+import { median, scriptTime } from '../measure';
 
 const ROUNDS = 21;
 const FRAMES = 300;
@@ -50,20 +51,17 @@ function scroll(list: List<Row, number>): number {
   stage.addChild(list);
   list.scrollTo(0, 0);
   clock.step(16);
-  const start = performance.now();
+  let total = 0;
   let step = STEP;
   for (let frame = 0; frame < FRAMES; frame++) {
     if (list.scrollY + step > 2300 || list.scrollY + step < 0) step = -step;
-    list.scrollY += step;
-    clock.step(16);
+    total += scriptTime(() => {
+      list.scrollY += step;
+      clock.step(16);
+    });
   }
-  const time = (performance.now() - start) / FRAMES;
   list.removeSelf();
-  return time;
-}
-
-function median(values: readonly number[]): number {
-  return [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
+  return total / FRAMES;
 }
 
 /** A long list against a short one, in alternating rounds. */

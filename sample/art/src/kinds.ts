@@ -209,7 +209,7 @@ function battleGround(pen: Pen, request: Request): void {
   const { width, height } = request;
   const field = paint(width, SCREEN.height, 1, (inner) => background(inner, { ...request, height: SCREEN.height }));
   const sky = height - SCREEN.height;
-  pen.drawImage(field, 0, 0, width, 2, 0, 0, width, sky + 1);
+  pen.drawImage(field, 0, 0, 2, 2, 0, 0, width, sky + 1);
   pen.drawImage(field, 0, sky);
 }
 
@@ -698,6 +698,7 @@ export const KINDS = {
         halo: alpha(NIGHT.deep, 0.9),
       }),
   },
+  firstMark: { size: [48, 48], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '先', VERMILION.base) },
   chapterSeal: { size: [96, 96], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '添灯') },
   brushGround: { size: [640, 110], draw: (pen, r) => brushBand(pen, 0, 0, r.width, r.height, NIGHT.base, r.name) },
   stamp: {
@@ -1004,7 +1005,7 @@ const RULES: readonly Rule[] = [
     /common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|petlingzhi\/xlicon|zhanyi\/canjuan\/(?!wmcj)/,
     'item',
   ),
-  rule(/icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
+  rule(/icon\/shenbing\/|icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
   rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
   rule(/icon\/head\/squarebig\/(.+)$/, 'head'),
   rule(/icon\/head\/half(?:body|xie)\/(.+)$/, 'halfBody'),
@@ -1123,7 +1124,8 @@ const RULES: readonly Rule[] = [
   rule(/diyiming|dierming|disanming|guanjun|yajun|jijun/, 'place'),
   rule(/vq_yz_|qrqd_ylq|mail_yidu|mail_yilingqu|shengya|baiya|txdy_sc|dz_0[12]$|wldh_[rdt]b$/, 'stamp'),
   rule(/vq_bg_s[lb]$|ltqy_sb/, 'battleWord'),
-  rule(/^fight\/xian$|fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
+  rule(/^fight\/xian$/, 'firstMark'),
+  rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
   rule(/tab_fuyun|btn_tabbtn|vq_tabbtn/, 'tab'),
   rule(/(?:^|\/)tab_|ssc_tab|double11_tab/, 'wordTab'),
   rule(/vq_mainbtn/, 'button'),

@@ -1044,6 +1044,8 @@ const FURNITURE: Record<Room['furniture'], (stage: Stage, floor: number, room: R
 // ---------------------------------------------------------------- which scene
 
 const SCENE_WORDS: readonly (readonly [RegExp, SceneKind])[] = [
+  [/jqbg_02/, 'innRoom'],
+  [/jqbg_03/, 'town'],
   [/mainscene|zhucheng|maincity/, 'valley'],
   [/gumu|mu_|tomb|fenmu/, 'tomb'],
   [/caiyao|yaocao|herb/, 'hills'],

@@ -95,7 +95,73 @@ const writtenWord = (word: string): Effect => ({
   draw: ({ pen }) => inkTitle(pen, word, -96, -96, 192, 192, { colours: [GOLD.light, VERMILION.base] }),
 });
 
+const BARK = ['#8A5A33', '#5E3A20'] as const;
+const WOOD = '#E3BE86';
+
+/** One half of a log that stands on the block; `side` is -1 or 1. */
+function halfLog(pen: Pen, side: number, away: number): void {
+  const turn = side * away * 1.1;
+  const draw = () => {
+    pen.beginPath();
+    pen.rect(side < 0 ? -26 : 0, -66, 26, 66);
+    fill(pen, down(pen, -66, 0, ...BARK));
+    stroke(pen, alpha(INK.title, 0.5), 2);
+    pen.beginPath();
+    pen.ellipse(0, -66, 26, 9, 0, side < 0 ? Math.PI / 2 : -Math.PI / 2, side < 0 ? -Math.PI / 2 : Math.PI / 2);
+    fill(pen, WOOD);
+  };
+  at(pen, side * away * 62, 34 + away * 26, draw, 1, 1, turn);
+}
+
+function choppingBlock(pen: Pen): void {
+  pen.beginPath();
+  pen.ellipse(0, 44, 60, 18, 0, 0, Math.PI * 2);
+  pen.rect(-60, 44, 120, 34);
+  fill(pen, down(pen, 30, 78, '#6E4A2C', '#3F2817'));
+  pen.beginPath();
+  pen.ellipse(0, 42, 58, 16, 0, 0, Math.PI * 2);
+  fill(pen, '#B98D59');
+}
+
+/** The axe with its edge at the origin. */
+function axe(pen: Pen, x: number, y: number, turn: number): void {
+  const draw = () => {
+    pen.beginPath();
+    pen.rect(6, -9, 96, 11);
+    fill(pen, '#9B6A3C');
+    notched(pen, -12, -22, 30, 40, 6);
+    fill(pen, down(pen, -22, 18, '#C9D3D6', '#6E8087'));
+    stroke(pen, alpha(INK.title, 0.6), 2);
+  };
+  at(pen, x, y, draw, 0.8, 0.8, turn);
+}
+
+const log = (frames: number, loop: boolean): Effect => ({
+  frames,
+  loop,
+  colour: WOOD,
+  draw({ pen, time }) {
+    choppingBlock(pen);
+    const away = loop ? 0 : Math.max(0, time * 1.4 - 0.3);
+    for (const side of [-1, 1]) halfLog(pen, side, away);
+  },
+});
+
+const axeStroke = (frames: number, loop: boolean): Effect => ({
+  frames,
+  loop,
+  colour: WOOD,
+  draw({ pen, time }) {
+    if (loop) axe(pen, 62, 30, -1.2);
+    else axe(pen, 0, -96 + Math.min(1, time * 3) * 96, -1.1 + Math.min(1, time * 3) * 0.9);
+  },
+});
+
 export const TALE_EFFECTS = {
+  log: log(1, true),
+  splitLog: log(8, false),
+  axe: axeStroke(1, true),
+  axeStroke: axeStroke(8, false),
   talkMark: touchMark('谈'),
   sitMark: touchMark('坐'),
   fightMark: touchMark('战'),

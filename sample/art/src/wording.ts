@@ -32,7 +32,7 @@ xsms_text04 今日已结束 | dwlb 端午礼包 | mryz 每日一粽 | pxzz 品�
 dzht 拼图画卷 | rjkb 日进任务 | yljs 游历锦盒 | shcj 盛会抽奖 | shfy 盛会福运 | shkl 盛会豪礼 | shlb 盛会礼包 | shph 盛会排行 | shqd 盛会签到 | shsd 盛会商店 | fxgz4 江湖盛会
 double11_title 江湖购物节 | jcyl 奖池预览 | jlxq 奖励详情 | alljs 活动已结束 | dayjs 今日已结束 | daoshu01 开奖倒计时 | djcl 大奖出炉 | frdj 福运大奖 | fyfp 福运翻牌
 znqd_tltle01 周年庆典 | znqd_tltle05 周年庆典 | znqd_tltle06 福运翻牌
-ks 开始 | kspp 开始匹配 | qxpp 取消匹配 | wkq 未开启 | jhsl_wkq 未开启 | hs 后手 | xs 先手 | fight/xian 先 | ks01 开始游历 | ks02 停止游历 | qx01 已找到 | yxjs 游戏结束
+ks 开始 | kspp 开始匹配 | qxpp 取消匹配 | wkq 未开启 | jhsl_wkq 未开启 | hs 后手 | xs 先手 | ks01 开始游历 | ks02 停止游历 | qx01 已找到 | yxjs 游戏结束
 diyiming 第一名 | dierming 第二名 | disanming 第三名 | vq_bg_sl 胜 | fightresult/bg_sl 胜 | fightresult/bg_sb 负 | vq_bg_sb 负 | ltqy_sb 负 | guanjun_01 冠军 | yajun_01 亚军 | jijun_01 季军 | shengya 胜 | baiya 负
 sc_02 淘汰 | wldh_rb 人榜 | wldh_db 地榜 | wldh_tb 天榜 | dz_01 膜拜 | dz_02 已膜拜
 yz_khd 可领取 | yz_ygm 已购买 | yz_ygq 已过期 | yz_ylq 已领取 | qrqd_ylq 已领取 | yz_ysq 已售罄 | yz_ysq2 已售罄 | yz_ytg 已通关 | yz_ywc3 已完成 | yz_yyy 已拥有 | mail_yidu 已读 | mail_yilingqu 已领取

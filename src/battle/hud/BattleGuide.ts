@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../core/ConstHelp';
 import { use } from '../../core/registry/helpers';
-import { ScreenInfo } from '../../core/ScreenInfo';
 import { type Button, ease, type Node, tweens } from '../../engine';
 import { FightType } from '../FightType';
 import { BattleMng } from '../model/BattleMng';
@@ -24,11 +23,11 @@ export function isJumpGuide(): boolean {
   return ConstHelp.getConstString(JUMP_FIGHTS).split(',').includes(`${fightType}_${sysguanQia}`);
 }
 
-/** A new button appears large in the middle, flashes through `flash`, and goes to its place. */
+/** A new button appears large in the middle of the screen, flashes through `flash`, and goes to its place. */
 export function introduce(button: Button, flash: Node, done: () => void): void {
   const { x, y } = button;
   button.visible = true;
-  button.pos(ScreenInfo.width / 2, y - RISE).scale(3, 3);
+  button.pos(0, y - RISE).scale(3, 3);
   const goHome = () => {
     flash.visible = false;
     tweens.to(button, { x, y }, 200, null, done);

@@ -34,6 +34,8 @@ const GAP = 24;
 const PER_LINE = 5;
 const BAR_WIDTH = 496;
 const FIGURE_SCALE = 0.84;
+const SHINE_BEHIND = 400005201;
+const SHINE_BEFORE = 400005202;
 const BEST_AFTER = 800;
 const INFO_AFTER = 1000;
 const BAR_STEP = 200;
@@ -48,13 +50,13 @@ const NEXT_FLOOR_IN = 5;
 export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
   override canPlayBgMus = true;
   override uihideIgnore = true;
+
   static create(): void {
     new BattleResultVictory(BattleResultVictoryUI).open();
   }
 
   override init(): void {
     super.init();
-    const { ui } = this;
     const { result } = BattleMng.gInst();
     UISound.playUISound(UISound.zdsl_13);
     this.fitHeight();
@@ -67,14 +69,13 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     const time = this.showInfo(result);
     this.showRewards(result, INFO_AFTER + time);
     this.AddBaseTimer(READY_AFTER + time, 1, this, this.ready);
-    ui.btnTongji.visible = false;
   }
 
-  /** Long screens give the victor more room. */
+  /** On long screens everything stays in the middle, and the title rises a little. */
   private fitHeight(): void {
     const more = ScreenInfo.height - 1600;
-    this.ui.sprUnit.y -= Math.min(more * 0.6, 200);
-    this.ui.sprTop.y -= Math.min(more * 0.8, 360);
+    this.ui.box_all.y = more / 2;
+    this.ui.sprTop.y = -more / 6;
   }
 
   /** The title lands in the middle, flashes, and rises to its place. */
@@ -83,12 +84,8 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     const { y } = imgResult;
     imgResult.pos(imgResult2.x, imgResult2.y).scale(1.5, 1.5);
     const shine = () => {
-      for (const [id, parent] of [
-        [400005201, sprResultBottom],
-        [400005202, sprResultTop],
-      ] as const) {
-        EffectMng.addEffect(id, parent, 0, 0, 0, true);
-      }
+      EffectMng.addEffect(SHINE_BEHIND, sprResultBottom, 0, 0, 0, true);
+      EffectMng.addEffect(SHINE_BEFORE, sprResultTop, 0, 0, 0, true);
     };
     const rise = () => tweens.to(imgResult, { y }, 200, null, shine);
     const flash = () => {
@@ -114,7 +111,8 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     ui.laName.color = use('XiakeHelp')?.getShowPinzColor(best.pinzi) ?? ui.laName.color;
     ui.laGongxian.text = bestInfo;
     ui.sprUnit.visible = true;
-    SkeletonMng.addXiaKeZS(best.body, ui.sprUnit, 0, 0, FIGURE_SCALE);
+    const y = TableMng.getLine('modelheight', best.body)?.v_n('pic_offsety') ?? 0;
+    SkeletonMng.addXiaKeZS(best.body, ui.sprUnit, 0, y, FIGURE_SCALE);
     tweens.from(ui.sprUnit, { alpha: 0.1 }, 300);
   }
 

@@ -39,7 +39,7 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
     stroke: 3,
     strokeColor: '#1f323b',
   }),
-  sprBuff: sprite({ x: WIDTH / 2, y: -34 }),
+  sprBuff: sprite({ x: WIDTH / 2, y: -42 }),
 });
 export default ui;
 export class HpBarUI extends layoutClass<typeof ui>('uilayer/battle/HpBar.scene') {}

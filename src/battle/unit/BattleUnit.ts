@@ -210,7 +210,8 @@ export class BattleUnit extends ActionUnit {
     for (const bar of [this.hpBar, this.objSpeed, this.shenb]) {
       if (!bar) continue;
       bar.scaleX = this.look;
-      bar.pos((-BAR_WIDTH / 2) * this.look, y);
+      // A weapon has no body to hang over: it stands on its place.
+      bar.pos((-BAR_WIDTH / 2) * this.look, bar === this.shenb ? -bar.height : y);
     }
   }
 }

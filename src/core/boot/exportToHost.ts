@@ -13,8 +13,8 @@ import { Main } from './Main';
 /** Gives the host page what it may use, starts the engine, and tells the host that the code is in. */
 export function exportToHost(): void {
   // `client` holds the handles for the console and the browser tests.
-  Object.assign(window, { VexGlobal, UIOpen, NetDataTest, VexHttp, client: { stage, clock, UIOpen, use } });
+  Object.assign(globalThis, { VexGlobal, UIOpen, NetDataTest, VexHttp, client: { stage, clock, UIOpen, use } });
   const main = new Main();
-  Object.assign(window, { gameInit: () => {}, gameBegin: () => main.gameBegin() });
+  Object.assign(globalThis, { gameInit: () => {}, gameBegin: () => main.gameBegin() });
   callHost('loadJsEnd');
 }

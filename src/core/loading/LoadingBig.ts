@@ -1,4 +1,4 @@
-import { Box, loader, platform } from '../../engine';
+import { Box, loader, platform, stage } from '../../engine';
 import type { SafeHandler } from '../SafeHandler';
 import { ScreenInfo } from '../ScreenInfo';
 import { StageLayers } from '../StageLayers';
@@ -129,5 +129,7 @@ export class LoadingBig {
     LoadingBig.blocker.size(ScreenInfo.width, ScreenInfo.height);
     const { x, y } = ScreenInfo.getUIOffset();
     LoadingBig.scene?.root.pos(x, y);
+    const cover = Math.max(ScreenInfo.width / stage.designWidth, ScreenInfo.height / stage.designHeight);
+    LoadingBig.scene?.img_bg.scale(cover, cover);
   }
 }

@@ -7,7 +7,7 @@ const ui = layout('uilayer/loading/LoadingBig.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600, scripts: { 'script/plugins/PlugLoadingBar': {} } },
     {
-      img_bg: image('res/loading/l_0.jpg', { x: 450, y: 800, width: 1140, height: 2027, anchorX: 0.5, anchorY: 0.5 }),
+      img_bg: image('res/loading/l_0.jpg', { x: 450, y: 800, anchorX: 0.5, anchorY: 0.5 }),
       spr_logogroup: sprite(
         { x: 450, y: 250, visible: false },
         {

@@ -18,7 +18,6 @@ import type {
   QiXieInfo,
   Responses,
   SeasonInfo,
-  XiaKeInfo,
   YuanJunInfo,
 } from '../../proto';
 
@@ -160,15 +159,6 @@ declare module './helpers' {
     /** The buildings of a season's cities. */
     PBsaijibuild: Handles<4531 | 4532>;
     PBsgame: { clearByZero(): void };
-    PBshenbing: Handles<4361> & {
-      getShenBingInitNumById(id: number): number;
-      getShenBingBag(): Item[];
-      getShenBingLv(unitId: string): number;
-      getShenBingPz(id: number, unitId: string): number;
-      /** Break-through stars and fusion level; both 0 for an unknown instance. */
-      getShenBingStar(unitId: string): { star: number; rongZhuLv: number };
-      updateShenBingList(message: GC_1204): void;
-    };
     PBshenbingdz: { point: number };
     PBtheone: { NDGC_3901(message: GC_3901 | null): void };
     PBwanansi: { quickCnt: number; askBattle(): void };
@@ -195,10 +185,6 @@ declare module './helpers' {
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
     Saiji2Help: { shengbingRZ_status(): number };
     SaijiHelp: { isMainShowIcon(): boolean; getFuncId(): number; getSaijiLeftTime(): number };
-    /** A weapon of another player, shown by its levels. */
-    ShenBingTip: {
-      createOther(id: number, level: number, stars: number, refined: readonly number[], fusion: number): void;
-    };
     TheOneHelp: { isMainShowIcon(): boolean; showMainIconText(icon: TimedIcon): void };
     TiaozhanHelp: {
       getDataByType(zero: number, kind: TiaozhanTabType): readonly { funcId: number }[];
@@ -242,10 +228,6 @@ declare module './openers' {
     JiangHuSysShow: (cityId?: number) => void;
     /** A task of the journal has been found. */
     JianWenLuTaskTipShow: (taskId: number) => void;
-    /** What a divine weapon is; `unitId` names one of the role's own. */
-    /** The divine weapons of a hero, with the heroes to choose from. */
-    ShenBingSysShow: (heroId?: string, heroes?: readonly XiaKeInfo[]) => void;
-    ShenBingTipShow: (id: number, unitId?: string) => void;
     /** What a privilege brings, on a side of a point. */
     PrivilegeTipShow: (id: number, direction: number, point: Point) => void;
     /** The recharge window. */

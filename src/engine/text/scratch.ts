@@ -1,4 +1,5 @@
 import { ExtensionType, extensions, type GlTexture, type TextureSource } from '../display/pixi';
+import { platform } from '../platform/current';
 
 const WIDTH = 1024;
 const HEIGHT = 256;
@@ -16,7 +17,7 @@ export function scratchPen(width: number, height: number): CanvasRenderingContex
 }
 
 function newPen(width: number, height: number): CanvasRenderingContext2D {
-  const canvas = document.createElement('canvas');
+  const canvas = platform.page!.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
   return canvas.getContext('2d')!;

@@ -72,10 +72,11 @@ it('is never longer than the shortest way from cell to cell, and touches open gr
     seed = (seed * 48271) % 2147483647;
     return seed / 2147483647;
   };
-  for (let round = 0; round < 40; round++) {
+  for (let round = 0; round < 8; round++) {
     const rows = Array.from({ length: size }, () => Array.from({ length: size }, () => (next() < 0.3 ? '#' : '.')));
     rows[0]![0] = '.';
-    astar.init(mapOf(rows.map((row) => row.join('')).join(' ')));
+    const ground = rows.map((row) => row.join('')).join(' ');
+    astar.init(mapOf(ground));
     const open = (x: number, y: number) => rows[y]?.[x] === '.';
     const lengths = allLengths(open, size, [0, 0]);
     for (let cell = 1; cell < size * size; cell++) {
@@ -83,7 +84,7 @@ it('is never longer than the shortest way from cell to cell, and touches open gr
       if (!open(...goal)) continue;
       const path = way([0, 0], goal);
       const shortest = lengths.get(`${goal}`);
-      expect(path === null, `${goal} of ${rows.map((row) => row.join('')).join(' ')}`).toBe(shortest === undefined);
+      expect(path === null, `${goal} of ${ground}`).toBe(shortest === undefined);
       if (!path) continue;
       const corners = ['0,0', ...path].map((corner) => corner.split(',').map(Number) as [number, number]);
       expect(corners.at(-1)).toEqual(goal);

@@ -17,6 +17,7 @@ export class CangJingGeItem extends CangJingGeItemUI {
   private quality = 0;
 
   setData({ type, id, num }: ZhaoMuItem): void {
+    this.goods.SetHideMix(1);
     this.goods.UpdateByItem(ItemCreateHelp.createItem(type, id, num));
     this.quality = GoodsInfoHelp.getNIQInfo(id, TableMng.v_n('zhaomuqz', id, 'type')).quality;
     this.lb_name.text = TableMng.v_s('zhaomuqz', id, 'name');

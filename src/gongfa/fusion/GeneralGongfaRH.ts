@@ -23,8 +23,8 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
 
   override init(): void {
     super.init();
-    const { list_item, btn_ronghe } = this.ui;
-    ScreenAdapt.topListAndBg(list_item);
+    const { list_item, btn_ronghe, img_bg } = this.ui;
+    ScreenAdapt.topListAndBg(list_item, img_bg);
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
       onRender: (cell, index) =>
         cell.refreshData(list_item.array[index] as number, this.selRHgfid, (id) => this.updateSel(id)),

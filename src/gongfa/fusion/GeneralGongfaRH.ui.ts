@@ -1,6 +1,16 @@
 import { box, htmlLabel, image, inner, layout, layoutClass, list } from '../../engine';
 import { goodsItem1 } from '../../ui/widgets/GoodsItem.ui';
-import { hint, innerPanel, listRow, mainButton, name, redDot, secondButton, windowFrame } from '../../ui/widgets/look';
+import {
+  hint,
+  innerPanel,
+  listRow,
+  mainButton,
+  name,
+  paper,
+  redDot,
+  secondButton,
+  windowFrame,
+} from '../../ui/widgets/look';
 import type { GenGfRHItem1 } from './GenGfRHItem1';
 import type { GenGfRHItem2 } from './GenGfRHItem2';
 
@@ -54,6 +64,7 @@ const ui = layout('uilayer/general/GeneralGongfaRH.scene', 900, 1600, {
       spr_pos0: place(120, 430),
       spr_pos1: place(365, 430),
       spr_pos2: place(610, 430),
+      img_bg: paper({ x: 16, y: 790, width: 868, height: 794 }),
       btn_ronghe: mainButton('融合', { x: 310, y: 672 }),
       list_item: list<GenGfRHItem2>({
         x: 50,
@@ -65,7 +76,8 @@ const ui = layout('uilayer/general/GeneralGongfaRH.scene', 900, 1600, {
         elastic: true,
       }),
     },
-    { paperY: 790, paperHeight: 794 },
+    // The sheet that grows with the screen lies over the frame's own.
+    { paperY: 790, paperHeight: 200 },
   ),
 });
 export default ui;

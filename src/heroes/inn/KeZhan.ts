@@ -13,6 +13,7 @@ import { KeZhanTab } from './KeZhanTab';
 import { PBkezhan } from './PBkezhan';
 
 const RULES = 39;
+const FOOT_GAP = 26;
 const RESOURCE_PITCH = 166;
 const CHANGES = [1001, 4351, 4352];
 
@@ -37,8 +38,9 @@ export class KeZhan extends UILayer<KeZhanUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    ScreenAdapt.topPanelAndBg(ui.pl_item);
+    ScreenAdapt.topPanelAndBg(ui.pl_item, ui.img_bg);
     ScreenAdapt.topListAndBg(ui.list_item);
+    ui.sp_foot.y = ui.img_bg.y + ui.img_bg.height + FOOT_GAP;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.openDraw, [], true);
     UIHelp.AddClick(ui.btn_no, this, this.showTab, [false]);

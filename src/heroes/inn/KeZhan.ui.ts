@@ -5,6 +5,7 @@ import {
   mainButton,
   name,
   newMark,
+  paper,
   quietButton,
   redDot,
   secondButton,
@@ -76,6 +77,7 @@ const ui = layout('uilayer/kezhan/KeZhan.scene', 900, 1600, {
     '招贤',
     {
       list_res: sprite({ x: 42, y: 126 }),
+      img_bg: paper({ x: 16, y: 256, width: 868, height: 1196 }),
       btn_no: tabButton(TABS[0]!, { x: 50, y: 196, width: 190 }),
       btn_yes: tabButton(TABS[1]!, { x: 248, y: 196, width: 190 }),
       sp_pl: box(
@@ -115,10 +117,10 @@ const ui = layout('uilayer/kezhan/KeZhan.scene', 900, 1600, {
           }),
         },
       ),
-      btn_ok: mainButton('翻牌', { x: 604, y: 1478 }),
-      img_red: redDot(884, { y: 1472 }),
+      sp_foot: box({ y: 1478 }, { btn_ok: mainButton('翻牌', { x: 604 }), img_red: redDot(884) }),
     },
-    { help: true, paperHeight: 1196 },
+    // The sheet that grows with the screen lies over the frame's own.
+    { help: true, paperHeight: 200 },
   ),
 });
 export default ui;

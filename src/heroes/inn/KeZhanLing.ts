@@ -4,15 +4,14 @@ import { Lang } from '../../core/Lang';
 import { NetSocket } from '../../core/NetSocket';
 import { UIOpen } from '../../core/registry/openers';
 import { UISound } from '../../core/UISound';
-import { VexGlobal } from '../../core/VexGlobal';
-import { SysId, Uncheck } from '../../defs/GameEnum';
+import { SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
 import { ease, Image, tweens } from '../../engine';
 import { type GC_1005, type Item, TipEnum } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
+import { askGoldenFinger } from './goldenFinger';
 import { KeZhanCard } from './KeZhanCard';
 import { KeZhanHelp } from './KeZhanHelp';
 import { KeZhanLingUI } from './KeZhanLing.ui';
@@ -181,45 +180,14 @@ export class KeZhanLing extends UILayer<KeZhanLingUI> {
 
   private useGoldenFinger(): void {
     const token = this.tokenOf(this._selPz);
-    const surcharge = KeZhanHelp.getJinShouZhiYb(this._selPz);
-    if (PBkezhan.cardTween || !token || !surcharge) return;
-    if (PBkezhan.getJinShouZhiMf()) this.drawBest();
-    else if (!ConsumeHelp.getItemNow(surcharge).status) ConsumeHelp.openChongZhiTip(this);
-    else if (ConsumeHelp.getItemNow(token.item).status) this.askGolden(token, surcharge);
-    else this.askExchange(token, surcharge);
-  }
-
-  private drawBest(): void {
-    PBkezhan.reqCard(0, DrawType.goldenFinger, this._selPz);
-  }
-
-  private askGolden({ item, res }: KeZhanLingBtnVo, surcharge: Item): void {
-    const { name } = ConsumeHelp.getItemInfo(res);
-    const texts = [ConsumeHelp.getConsumeStr(item), name, ConsumeHelp.getConsumeStr(surcharge)];
-    this.ask(Uncheck.KeZhanGm, GameUtil.format(Lang.v('kezhan', 'tip_gm'), ...texts));
-  }
-
-  /** The missing tokens are paid in yuanbao too. */
-  private askExchange({ item, res }: KeZhanLingBtnVo, surcharge: Item): void {
-    const { nowNum, maxNum } = ConsumeHelp.getItemNow(item);
-    const missing = ItemCreateHelp.createItem(item.type, item.id, maxNum - nowNum);
-    const price = KeZhanHelp.getItemToResItem(missing.num);
-    const all = ItemCreateHelp.createItem(price.type, price.id, price.num + surcharge.num);
-    if (!ConsumeHelp.getItemNow(all).status) {
-      const names = [price, item].map((thing) => ConsumeHelp.getItemInfo(thing).name);
-      if (VexGlobal.iosNoChongzhi) UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('kezhan', 'tip_4'), ...names));
-      else ConsumeHelp.openChongZhiTip(this, GameUtil.format(Lang.v('kezhan', 'tip_3'), ...names));
-      return;
+    const drawBest = () => PBkezhan.reqCard(0, DrawType.goldenFinger, this._selPz);
+    if (PBkezhan.cardTween || !token) return;
+    if (PBkezhan.getJinShouZhiMf()) drawBest();
+    else {
+      askGoldenFinger(token, this, () => {
+        if (!PBkezhan.cardTween) drawBest();
+      });
     }
-    const [exchange, tokens, extra] = [price, missing, surcharge].map(ConsumeHelp.getConsumeStr);
-    const { name } = ConsumeHelp.getItemInfo(res);
-    this.ask(Uncheck.KeZhanGmYb, GameUtil.format(Lang.v('kezhan', 'tip_gmyb'), exchange, tokens, name, extra));
-  }
-
-  private ask(key: Uncheck, question: string): void {
-    UIOpen.ConfirmCheckShow?.(key, question, this, (answer) => {
-      if (answer === YES && !PBkezhan.cardTween) this.drawBest();
-    });
   }
 
   // ---- the result ----

@@ -7,6 +7,7 @@ import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
+import { getGenNameText } from '../heroKinds';
 import { PBxiake } from '../PBxiake';
 import { KeZhanMainUI } from './KeZhanMain.ui';
 import { PBkezhan } from './PBkezhan';
@@ -33,7 +34,8 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
     UIHelp.AddClick(ui.btn_tujian, this, system, [SysId.TUJIAN], true);
     UIHelp.AddClick(ui.btn_guanxi, this, this.openRelations, [], true);
     const greetings = Lang.v('kezhan', 'welcome').split('|');
-    ui.lb_greet.text = greetings[GameUtil.random(0, greetings.length - 1)] ?? '';
+    const greeting = greetings[GameUtil.random(0, greetings.length - 1)] ?? '';
+    ui.lb_greet.text = `${getGenNameText(HOST)}：${greeting}`;
     SkeletonMng.addXiaKeZS(HOST, ui.sp_host, 0, 0);
   }
 

@@ -1,4 +1,4 @@
-import { button, image, label, layout, layoutClass, sprite } from '../../engine';
+import { button, image, layout, layoutClass, sprite } from '../../engine';
 import { body, hint, name, plaque, redDot } from '../../ui/widgets/look';
 import { sceneFrame } from '../../ui/widgets/sceneFrame.ui';
 
@@ -32,7 +32,6 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
       { x: 190, y: 168, width: 520, height: 92 },
       { lb_greet: body('', { on: 'night', width: 520, height: 92, align: 'center', valign: 'middle', fontSize: 27 }) },
     ),
-    _host: label('岑小满 · 掌勺', { x: 300, y: 268, width: 300, align: 'center', fontSize: 21, color: '#5e6462' }),
     btn_zhao: board('kezhan', '招贤榜', '出帖请人，一路同行', 32, 1080),
     img_red_zhao: redDot(442, { y: 1076 }),
     btn_dui: board('fanpai', '翻牌', '翻一张牌，得一叠帖', 458, 1080),

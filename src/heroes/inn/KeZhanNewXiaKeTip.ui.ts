@@ -6,8 +6,8 @@ const item = layout('uilayer/kezhan/KeZhanNewXiaKeItem.scene', 156, 184, {
   img_icon: image('', { x: 12, y: 9, width: 132, height: 132 }),
   img_zhiyeBg: image('', { x: 6, y: 3, width: 44, height: 44 }),
   img_zhiye: image('', { x: 6, y: 3, width: 44, height: 44 }),
-  img_zizhi: image('', { x: 32, y: 122 }),
-  lb_name: name('', { y: 152, width: 156, align: 'center', fontSize: 25 }),
+  img_zizhi: image('', { x: 40, y: 112, width: 76, height: 33 }),
+  lb_name: name('', { y: 150, width: 156, align: 'center', fontSize: 25 }),
   btn_ok: button('', { width: 156, height: 184 }),
 });
 export class KeZhanNewXiaKeItemUI extends layoutClass<typeof item>('uilayer/kezhan/KeZhanNewXiaKeItem.scene') {}

@@ -69,10 +69,11 @@ beforeAll(async () => {
   const ask = (text: string, answer: (answer: number) => void) => void asked.push({ text, answer });
   addOpeners({
     FlyWordShow: (text: string) => void words.push(text),
-    ConfirmShow: (text, _caller, answer) => ask(text, answer!),
+    ConfirmShow: (text, _caller, answer) => ask(text, answer!) as never,
     ConfirmCheckShow: (_key, text, _caller, answer) => ask(text, answer),
   });
-  provide('PBbag', { getResouceNum: (type: number, id: number) => owned.get(id || type) ?? 0 } as never);
+  provide('PBbag', { getNumById: (id: number) => owned.get(id) ?? 0 } as never);
+  vi.spyOn(PBrole, 'getParaById').mockImplementation((type) => String(owned.get(type) ?? 0));
   provide('PBfuben', { msg_GC_3741: { pass: 1002 } } as never);
   provide('FuBenHelp', { maxPassGkID: () => 1 } as never);
   vi.spyOn(PBrole, 'getLV').mockReturnValue(20);

@@ -53,9 +53,11 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     this.play(quality);
   }
 
-  override close(): void {
-    super.close();
-    this.closed();
+  /** However the view goes, whoever waits for it must go on. */
+  override dispose(): void {
+    const isFirst = !this.isdelete;
+    super.dispose();
+    if (isFirst) this.closed();
   }
 
   private play(quality: number): void {
@@ -66,12 +68,10 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     tweens.from(ui.img_veil, { alpha: 0 }, 220);
     tweens.from(ui.img_light, { scaleX: 0.1, scaleY: 0.1, alpha: 0 }, 500, ease.expoOut);
     tweens.to(ui.img_light, { rotation: 360 }, TURN);
+    // Nobody steps out of the light before he can be seen.
+    const model = TableMng.v_n('xiake', this.kind, 'moxingid');
     this.at(FIGURE, ui.spr_xiake, () => {
-      SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', this.kind, 'moxingid'), ui.spr_xiake, 0, 0, FIGURE_SCALE);
-      EffectMng.addEffect(FLASH, ui.spr_front, 0, 0).scale(3, 3);
-      const aura = AURAS[quality];
-      if (aura) EffectMng.addEffect(aura, ui.spr_back, 0, 0, 0, true);
-      tweens.from(ui.spr_xiake, { alpha: 0, scaleX: 0.8, scaleY: 0.8 }, 420, ease.expoOut);
+      SkeletonMng.preloadSke(model, this, () => this.showFigure(model, quality));
     });
     this.at(PAPER, ui.box_paper, () => tweens.from(ui.box_paper, { x: -1000, alpha: 0 }, 360, ease.expoOut));
     this.at(QUALITY, ui.img_quality, () => {
@@ -81,6 +81,15 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     this.at(TOUCH, ui.lb_continue, () => {
       this.canClose = true;
     });
+  }
+
+  private showFigure(model: number, quality: number): void {
+    const { spr_xiake, spr_front, spr_back } = this.ui;
+    SkeletonMng.addXiaKeZS(model, spr_xiake, 0, 0, FIGURE_SCALE);
+    EffectMng.addEffect(FLASH, spr_front, 0, 0).scale(3, 3);
+    const aura = AURAS[quality];
+    if (aura) EffectMng.addEffect(aura, spr_back, 0, 0, 0, true);
+    tweens.from(spr_xiake, { alpha: 0, scaleX: 0.8, scaleY: 0.8 }, 420, ease.expoOut);
   }
 
   private at(time: number, node: Node, step: () => void): void {

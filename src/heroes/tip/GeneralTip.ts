@@ -26,7 +26,7 @@ export class GeneralTip extends UILayer<GeneralTipUI> {
     XiakeHelp.setGenName1(ui.lb_name, kind);
     XiakeHelp.setGenZizhiSkin(ui.img_zizhi, TableMng.v_n('xiake', kind, 'pinzhi'));
     XiakeHelp.setGenZhiyeSkin(ui.img_zhiye, kind);
-    ui.lb_title.text = [text('chenghao'), text('bingqi')].filter(Boolean).join(' · ');
+    ui.lb_epithet.text = [text('chenghao'), text('bingqi')].filter(Boolean).join(' · ');
     ui.lb_des.text = text('jianjie');
     ui.lb_saying.text = text('taici');
     SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', kind, 'moxingid'), ui.spr_xiake, 0, 0, FIGURE_SCALE);

@@ -24,7 +24,7 @@ const ui = layout('uilayer/general/GeneralTip.scene', 760, 1240, {
       img_zizhi: image('', { x: 56, y: 142 }),
       lb_name: name('', { x: 392, y: 134, fontSize: 44 }),
       img_zhiye: image('', { x: 654, y: 138, width: 54, height: 54 }),
-      lb_title: hint('', { x: 392, y: 196, fontSize: 24 }),
+      lb_epithet: hint('', { x: 392, y: 196, fontSize: 24 }),
       _line: divider({ x: 384, y: 236, width: 330 }),
       lb_des: body('', { x: 392, y: 270, width: 322, wordWrap: true, leading: 8 }),
       _saying: plaque(

@@ -39,7 +39,7 @@ export class RoleSetting extends UILayer<RoleSettingUI> {
     });
     ui.box_area.visible = VexGlobal.PLAT_FANTI_LGG_SEL;
     ui.img_line.visible = !ui.box_area.visible;
-    ui.btn_cdkey.visible = !VexGlobal.TISHEN_TAG;
+    ui.btn_cdkey.visible = !VexGlobal.isTishen;
     ui.lb_version.text = VexGlobal.GetVersionAndResV();
     UIHelp.AddClick(ui.btn_cdkey, this, RoleCdkey.create);
     UIHelp.AddClick(ui.btn_account, this, this.askForOtherAccount);

@@ -1,4 +1,3 @@
-import { Lang } from '../../core/Lang';
 import { NetSocket } from '../../core/NetSocket';
 import { UIOpen } from '../../core/registry/openers';
 import { PBrole } from '../../player/PBrole';
@@ -7,13 +6,12 @@ import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { CommonBtnHelp } from '../../ui/widgets/CommonBtnHelp';
 import { JieYiCreateRoomUI } from './brothers.ui';
+import { fly } from './fly';
 import { JieYiCreateRoomUnit } from './JieYiCreateRoomUnit';
 import { JieYiType } from './JieYiType';
 import { PBjieyi } from './PBjieyi';
 import { placeCards } from './placeCards';
 import { RULES } from './rules';
-
-const fly = (key: string) => UIOpen.FlyWordShow?.(Lang.v('jieyi', key));
 
 /** A group that wants to swear brotherhood. */
 export class JieYiCreateRoom extends UILayer<JieYiCreateRoomUI> {

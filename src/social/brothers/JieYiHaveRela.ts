@@ -1,4 +1,3 @@
-import { Lang } from '../../core/Lang';
 import { NetSocket } from '../../core/NetSocket';
 import { UIOpen } from '../../core/registry/openers';
 import type { GC_5404 } from '../../proto';
@@ -6,6 +5,7 @@ import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { CommonBtnHelp } from '../../ui/widgets/CommonBtnHelp';
 import { JieYiHaveRelaUI } from './brothers.ui';
+import { fly } from './fly';
 import { JieYiHaveRelaUnit } from './JieYiHaveRelaUnit';
 import { PBjieyi } from './PBjieyi';
 import { placeCards } from './placeCards';
@@ -30,8 +30,7 @@ export class JieYiHaveRela extends UILayer<JieYiHaveRelaUI> {
 
   override netResponse(cmd: number): void {
     if (cmd !== 5404) return;
-    if ((NetSocket.currProto as GC_5404).state === DURING_CEREMONY) {
-      UIOpen.FlyWordShow?.(Lang.v('jieyi', 'yisjxzbndy'));
-    } else this.close();
+    if ((NetSocket.currProto as GC_5404).state === DURING_CEREMONY) fly('yisjxzbndy');
+    else this.close();
   }
 }

@@ -1,8 +1,7 @@
-import { Lang } from '../../core/Lang';
 import { provide } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
 import { SysId } from '../../defs/GameEnum';
 import { PBroleSys } from '../../player/PBroleSys';
+import { fly } from './fly';
 import { JieYiCreateRoom } from './JieYiCreateRoom';
 import { JieYiHaveRela } from './JieYiHaveRela';
 import { JieYiNorela } from './JieYiNorela';
@@ -30,7 +29,7 @@ export class JieYiHelp {
   /** Enters the ceremony that is going on. */
   static JieYiProgAsk(): void {
     if (PBroleSys.getDynIcon(SysId.JIE_YI)) PBjieyi.enterRunRoom();
-    else UIOpen.FlyWordShow?.(Lang.v('jieyi', 'jieyiyijies'));
+    else fly('jieyiyijies');
   }
 
   static OpenJieYiProg(): void {

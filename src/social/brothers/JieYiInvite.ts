@@ -1,10 +1,9 @@
-import { Lang } from '../../core/Lang';
 import { NetSocket } from '../../core/NetSocket';
-import { UIOpen } from '../../core/registry/openers';
 import type { GC_5392, JIEYI_TEAM_DATA } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { JieYiInviteUI } from './brothers.ui';
+import { fly } from './fly';
 import { PBjieyi } from './PBjieyi';
 import { PersonView } from './PersonView';
 import { JieYiInviteUnitUI } from './persons.ui';
@@ -26,7 +25,7 @@ export class JieYiInvite extends UILayer<JieYiInviteUI> {
     if (cmd === 5396) this.showFriends();
     if (cmd !== 5392) return;
     const { state } = NetSocket.currProto as GC_5392;
-    UIOpen.FlyWordShow?.(Lang.v('jieyi', `yaoqinfh${state}`));
+    fly(`yaoqinfh${state}`);
     if (state === SENT) this.close();
   }
 

@@ -14,6 +14,7 @@ import { Confirm, ConfirmAnswer } from '../../ui/prompts/Confirm';
 import { CommonHelp } from '../../ui/widgets/CommonHelp';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { JieYiTypeUI } from './brothers.ui';
+import { fly } from './fly';
 import { PBjieyi } from './PBjieyi';
 
 const PLACE_TAKEN = 2;
@@ -38,9 +39,8 @@ export class JieYiType extends UILayer<JieYiTypeUI> {
 
   override netResponse(cmd: number): void {
     if (cmd !== 5391) return;
-    if ((NetSocket.currProto as GC_5391).state === PLACE_TAKEN) {
-      UIOpen.FlyWordShow?.(Lang.v('jieyi', 'jieyicdzy'));
-    } else UILayerMng.gInst().removeAll(false);
+    if ((NetSocket.currProto as GC_5391).state === PLACE_TAKEN) fly('jieyicdzy');
+    else UILayerMng.gInst().removeAll(false);
   }
 }
 

@@ -1,4 +1,3 @@
-import { Lang } from '../../core/Lang';
 import { NetSocket } from '../../core/NetSocket';
 import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
@@ -17,6 +16,7 @@ import type {
   JIEYI_TEAM_DATA,
   YISHI_ROOM_INFO,
 } from '../../proto';
+import { fly } from './fly';
 
 const SWORN = 1;
 const GUEST = 2;
@@ -29,10 +29,6 @@ const SERVER_TIMES_FROM = 100_000;
 
 const INVITATION_REFUSED: Readonly<Record<number, string>> = { 2: 'yimanyuan', 3: 'duiwuym', 4: 'jieyidwbcz' };
 const NAME_REFUSED: Readonly<Record<number, string>> = { 1: 'duanyilqz', 2: 'chenghaoycz' };
-
-function fly(key: string | undefined): void {
-  if (key) UIOpen.FlyWordShow?.(Lang.v('jieyi', key));
-}
 
 /** A waiting time from now, as server time; 0 stays 0. */
 const endOf = (seconds: number) => (seconds > 0 ? seconds + ServerTime.GetServerTimeSec() : seconds);

@@ -1,4 +1,4 @@
-import { type Node, type Point, tweens } from '../../engine';
+import { type Node, type Point, platform, tweens } from '../../engine';
 import { TipsRootHelp } from '../../ui/framework/TipsRootHelp';
 
 const SHIFT = 60;
@@ -13,7 +13,7 @@ export class JiangHuGuanXiFly {
       const { x, y } = node.localToGlobal({ x: 0, y: 0 });
       TipsRootHelp.getTipsRoot().addChild(node);
       node.pos(x + SHIFT, y + SHIFT);
-      const time = TIME + Math.random() * SPREAD;
+      const time = TIME + platform.random() * SPREAD;
       tweens.to(node, { x: target.x, y: target.y, scaleX: SCALE, scaleY: SCALE }, time, null, () => node.destroy());
     }
   }

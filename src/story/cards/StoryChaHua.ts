@@ -13,6 +13,9 @@ const CARD = { shows: 1, size: 0.98, grows: 8 };
 const STAMP = { shows: 11, size: 1.2, pressed: 0.85, falls: 2, settles: 1 };
 /** The name stands behind the pictures of both sexes. */
 const NAME = 2;
+const CARD_FRAME = 'res/story/xszy_kapai.png';
+
+const pictureOf = (entries: readonly string[]) => `res/story/${sexPicture(entries.slice(0, NAME))}.png`;
 
 /** An illustration card; written "1|man's picture,2|woman's picture,name,journal task". */
 export class StoryChaHua extends StoryCard<StoryChaHuaUI> {
@@ -23,6 +26,10 @@ export class StoryChaHua extends StoryCard<StoryChaHuaUI> {
     super(StoryChaHuaUI, ended);
     this.uihideIgnore = true;
     this.unPreLoadImg = true;
+  }
+
+  static picturesOf(content: string): string[] {
+    return [CARD_FRAME, pictureOf(content.split(','))];
   }
 
   static create(content: string, ended: Callback | null): void {
@@ -36,7 +43,7 @@ export class StoryChaHua extends StoryCard<StoryChaHuaUI> {
     EffectMng.addEffect(FIRST_FLASH, effroot);
     img_bg.visible = img_ydc.visible = false;
     lb_name.text = this.entries[NAME] ?? '';
-    img_pic.skin = `res/story/${sexPicture(this.entries.slice(0, NAME))}.png`;
+    img_pic.skin = pictureOf(this.entries);
     this.AddBaseTimer(CARD.shows * FRAME, 1, this, this.showCard);
     this.AddBaseTimer(STAMP.shows * FRAME, 1, this, this.stamp);
   }

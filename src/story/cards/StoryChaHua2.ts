@@ -10,8 +10,12 @@ export class StoryChaHua2 extends StoryCard<StoryChaHua2UI> {
   private constructor(content: string, ended: Callback | null) {
     super(StoryChaHua2UI, ended);
     this.advAddMask = true;
-    this.picture = `res/story/${sexPicture(content.split(',').slice(0, 2))}.jpg`;
+    this.picture = StoryChaHua2.pictureOf(content);
     this.loadList.push(this.picture);
+  }
+
+  static pictureOf(content: string): string {
+    return `res/story/${sexPicture(content.split(',').slice(0, 2))}.jpg`;
   }
 
   static create(content: string, ended: Callback | null): void {

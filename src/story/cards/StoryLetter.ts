@@ -34,7 +34,11 @@ export class StoryLetter extends UILayer<StoryLetterUI> {
   ) {
     super(StoryLetterUI);
     this.advAddMask = true;
-    this.loadList.push(...this.pictures);
+    this.loadList.push(...StoryLetter.picturesOf(content));
+  }
+
+  static picturesOf(content: string): string[] {
+    return content.split(',').map((name) => `res/story/${name}.png`);
   }
 
   static create(content: string, ended: Callback | null, _plotId = 0, unshowName = false): void {
@@ -51,7 +55,7 @@ export class StoryLetter extends UILayer<StoryLetterUI> {
   override init(): void {
     super.init();
     const { img_cover, img_letter, lb_name, btn_close } = this.ui;
-    const [cover = '', sheet = ''] = this.pictures;
+    const [cover = '', sheet = ''] = StoryLetter.picturesOf(this.content);
     img_cover.skin = cover;
     img_letter.skin = sheet;
     img_letter.visible = false;
@@ -70,10 +74,6 @@ export class StoryLetter extends UILayer<StoryLetterUI> {
     const ended = this.callBack;
     this.callBack = null;
     runCallback(ended);
-  }
-
-  private get pictures(): string[] {
-    return this.content.split(',').map((name) => `res/story/${name}.png`);
   }
 
   private touched(): void {

@@ -1,3 +1,4 @@
+import { loader } from '../../engine';
 import { StoryLetter } from '../cards/StoryLetter';
 import { StoryEvent } from '../StoryEvent';
 import { pointOut } from './tellHost';
@@ -5,6 +6,10 @@ import { pointOut } from './tellHost';
 /** A letter to open and read. */
 export class StoryEvent17 extends StoryEvent {
   override stop = true;
+
+  override preloadRes(): void {
+    loader.load(StoryLetter.picturesOf(this.content));
+  }
 
   override awake(): void {
     StoryLetter.create(this.content, () => this.endByView(), Number(this.tbid));

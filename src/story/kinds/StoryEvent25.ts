@@ -1,3 +1,4 @@
+import { loader } from '../../engine';
 import { StoryChaHua } from '../cards/StoryChaHua';
 import { StoryEvent } from '../StoryEvent';
 import { showTitle } from './tellHost';
@@ -6,12 +7,20 @@ import { showTitle } from './tellHost';
 export class StoryEvent25 extends StoryEvent {
   override stop = true;
 
+  override preloadRes(): void {
+    loader.load(this.pictures);
+  }
+
   override awake(): void {
     showTitle(false);
     this.showCard(() => {
       showTitle(true);
       this.endByView();
     });
+  }
+
+  protected get pictures(): string[] {
+    return StoryChaHua.picturesOf(this.content);
   }
 
   protected showCard(ended: () => void): void {

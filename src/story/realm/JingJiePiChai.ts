@@ -8,7 +8,7 @@ import { JingJiePiChaiUI } from './JingJiePiChai.ui';
 import { JingJieTaskHelp } from './JingJieTaskHelp';
 
 const TRACK = { left: 77, right: 685 };
-const LOG = 4_001_134;
+const LOG = { whole: 4_001_134, split: 4_001_135 };
 const BELOW_MIDDLE = 50;
 const RESULT_SEEN = 1000;
 /** From the worst to the best zone: where it begins, where it ends, and its effect. */
@@ -41,7 +41,7 @@ export class JingJiePiChai extends UILayer<JingJiePiChaiUI> {
     super.init();
     const { ui } = this;
     CommonBtnHelp.close(ui);
-    EffectMng.addEffect(LOG, ui.spr_log, 0, 0, 0, true);
+    EffectMng.addEffect(LOG.whole, ui.spr_log, 0, 0, 0, true);
     const sweep = new ArrowSweep(ui.img_arrows, TRACK.left, TRACK.right);
     this.sweep = sweep;
     ui.img_arrows.x = TRACK.left;
@@ -57,8 +57,10 @@ export class JingJiePiChai extends UILayer<JingJiePiChaiUI> {
 
   private strike(): void {
     if (!this.sweep?.isRunning) return;
-    const { lidaoSp, root } = this.ui;
+    const { lidaoSp, root, spr_log } = this.ui;
     lidaoSp.visible = false;
+    spr_log.destroyChildren();
+    EffectMng.addEffect(LOG.split, spr_log);
     EffectMng.addEffect(effectAt(this.sweep.stop()), root, ScreenInfo.width / 2, ScreenInfo.height / 2 + BELOW_MIDDLE);
     this.AddBaseTimer(RESULT_SEEN, 1, this, () => {
       this.close();

@@ -33,7 +33,6 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
   private choiceType = PBpaimai.lastChoiceType;
   /** The first listings have come and chosen the hall. */
   private hasBegun = false;
-  private jtHaveData = false;
 
   constructor() {
     super(PaiMaiUI);
@@ -134,14 +133,14 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
   private showTabState(): void {
     const { ui } = this;
     const isGuild = this.choiceType === AuctionTab.guild;
-    this.jtHaveData = PBpaimai.getListings(this.choiceType).length > 0;
-    const isGuildEmpty = this.hasBegun && isGuild && !this.jtHaveData;
+    const jtHaveData = PBpaimai.getListings(this.choiceType).length > 0;
+    const isGuildEmpty = this.hasBegun && isGuild && !jtHaveData;
     this.showTabs();
-    ui.btn_sx.visible = ui.spr_have.visible = this.jtHaveData;
-    ui.spr_title.visible = !isGuild || this.jtHaveData;
+    ui.btn_sx.visible = ui.spr_have.visible = jtHaveData;
+    ui.spr_title.visible = !isGuild || jtHaveData;
     ui.none.visible = isGuildEmpty;
     ui.lst_cnt.visible = !isGuildEmpty;
-    ui.img_mywp.visible = this.hasBegun && !this.jtHaveData && !isGuildEmpty;
+    ui.img_mywp.visible = this.hasBegun && !jtHaveData && !isGuildEmpty;
     ui.h_fh.visible = isGuild && PBpaimai.funcId !== SysId.WENDINGJH;
     if (isGuildEmpty) NextAuction.show(ui);
   }

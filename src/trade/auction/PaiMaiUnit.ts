@@ -78,10 +78,9 @@ export class PaiMaiUnit extends PaiMaiUnitUI {
   }
 
   private ask(warning: string, question: string, cost: number, price: number): void {
-    const { goods, tab, listing } = this;
-    const { name, color } = { name: this.lb_name.text, color: this.lb_name.color };
+    const { goods, tab, listing, lb_name } = this;
     const text = GameUtil.format(Lang.v('paimai', question), Confirm.getNumColorStr(cost));
-    const thing = HtmlText.font(`${escapeHtml(name)}X${goods.num}`, color);
+    const thing = HtmlText.font(`${escapeHtml(lb_name.text)}X${goods.num}`, lb_name.color);
     UIOpen.ConfirmShow?.(`${warning}${text}<br/><br/>${thing}`, this, (answer) => {
       if (answer === ConfirmAnswer.yes) PBpaimai.paiMaiWP(tab, listing.onlyId, price);
     });

@@ -12,6 +12,7 @@ import { CommonHelp } from '../../ui/widgets/CommonHelp';
 import '../index';
 import { PBtrade } from './PBtrade';
 import type { XingShang } from './XingShang';
+import type { XsDealChildUI } from './XingShang.ui';
 import { XingShangHelp } from './XingShangHelp';
 import type { XsBuyPop2 } from './XsBuyPop2';
 import type { XsDealChildItem } from './XsDealChildItem';
@@ -78,7 +79,8 @@ function tap(node: Node): void {
   clock.step(PICTURES_AT_MOST);
 }
 
-const row = (view: XingShang, index: number) => view.panel!.list_item.getCell(index) as XsDealChildItem;
+const goods = (view: XingShang) => (view.ui.spr_child.children[0] as XsDealChildUI).list_item;
+const row = (view: XingShang, index: number) => goods(view).getCell(index) as XsDealChildItem;
 
 describe('prices', () => {
   it.each([
@@ -134,7 +136,7 @@ describe('the window', () => {
     const view = open();
     shop();
     tap(view.ui.btn_mc);
-    expect(view.panel!.list_item.array).toEqual([1]);
+    expect(goods(view).array).toEqual([1]);
     expect(row(view, 0).lab_profit.html).toContain('>10<');
     tap(row(view, 0).btn_buy);
     tap(top<XsBuyPop2>().ui.btn_reduce);

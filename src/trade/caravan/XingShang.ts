@@ -78,11 +78,6 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
     super.dispose();
   }
 
-  /** The page of the open tab. */
-  get panel(): XsDealChildUI | null {
-    return this.deal?.scene ?? null;
-  }
-
   private fitScreen(): void {
     this.ui.spr_bottom.y = ScreenInfo.height - BOTTOM_HEIGHT;
   }

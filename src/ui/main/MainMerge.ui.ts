@@ -26,8 +26,9 @@ const ui = layout('uilayer/main/MainMerge.scene', 900, 1600, {
       sp_content: sprite(
         {},
         {
-          img_bg: paper({ width: 333, height: 273, mouseEnabled: true }),
-          box_content: box({ x: 26, y: 8 }),
+          // Begins a little above the entrance, so that the task plaque stays free.
+          img_bg: paper({ y: -60, width: 333, height: 273, mouseEnabled: true }),
+          box_content: box({ x: 26, y: -52 }),
         },
       ),
     },

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { give, itemsOf } from './bag';
+import { companyOf } from './heroes';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+const MANUAL = 610001;
+const NEXT = 620001;
+
+function reader() {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const unitIds = (id: number) =>
+    itemsOf(player)
+      .filter((unit) => unit.type === AttrId.GongFa && unit.id === id)
+      .map(({ unitId }) => unitId);
+  return { client, player, unitIds, hero: companyOf(player).heroes[1]!.id };
+}
+
+test('a manual rises for an unworn copy, never for a worn one', () => {
+  const { client, player, unitIds, hero } = reader();
+  const [worn = '', other = ''] = unitIds(MANUAL);
+  client.send(1421, { unitId: worn, pos: 1, xiakeUid: hero });
+  client.send(1421, { unitId: other, pos: 2, xiakeUid: hero });
+  client.send(1423, { id: worn });
+  expect([client.last(1423), unitIds(MANUAL)]).toEqual([undefined, [worn, other]]);
+
+  give(player, [{ type: AttrId.GongFa, id: MANUAL, num: 1 }]);
+  client.send(1424, { gid: hero });
+  expect([client.last(1424)?.infoList, unitIds(MANUAL)]).toMatchObject([[{ uid: worn, sysId: NEXT }], [other]]);
+});
+
+test('a draw costs copper, the first one with yuanbao nothing, and thin manuals are recycled', () => {
+  const { client, player } = reader();
+  const copper = player.get(AttrId.TongBi);
+  client.send(1167, { quality: 5 });
+  const before = itemsOf(player).filter(({ type }) => type === AttrId.GongFa).length;
+  client.send(1166, { type: 2, cnt: 5 });
+  expect([client.last(1166)?.items.length, copper - player.get(AttrId.TongBi)]).toEqual([5, 100_000]);
+  expect(itemsOf(player).filter(({ type }) => type === AttrId.GongFa)).toHaveLength(before);
+
+  const yuanbao = player.get(AttrId.YuanBao);
+  client.send(1166, { type: 3, cnt: 1 });
+  expect([client.last(1166)?.teQuanFreeCnt, player.get(AttrId.YuanBao)]).toEqual([0, yuanbao]);
+});
