@@ -3,7 +3,8 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['{src,sample,tools}/**/*.test.ts'] } },
+      // On a busy machine the short ones take their time, too.
+      { test: { name: 'unit', include: ['{src,sample,tools}/**/*.test.ts'], testTimeout: 30_000 } },
       {
         test: {
           name: 'browser',

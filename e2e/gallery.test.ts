@@ -9,7 +9,7 @@ it('draws every control and every piece of the common look without an error', as
   const folder = mkdtempSync(join(tmpdir(), 'gallery-'));
   const gallery = await openGallery();
   try {
-    const names = await gallery.shoot(folder);
+    const names = await gallery.shoot(folder, VIEWS);
     expect(gallery.errors).toEqual([]);
     expect(names).toHaveLength(VIEWS.length);
     const picture = await loadImage(readFileSync(join(folder, `${names[0]}.png`)));

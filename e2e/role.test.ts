@@ -11,8 +11,8 @@ const PASSER_BY = '900001';
 const ENTERED = '登录成功';
 /** Belongs to a role that is there from the start. */
 const TAKEN_NAME = '檐下阿迟';
-/** A place at which a story goes on, and the upper one of its choices stands. */
-const STORY = [450, 713] as const;
+/** A place at which a story goes on, its upper choice stands, and the first enemy waits. */
+const STORY = [640, 713] as const;
 /** The first story is long, and cannot be skipped. */
 const WHOLE_WAY = 180_000;
 
@@ -45,7 +45,9 @@ test(
   'a new player hears how it began, makes a hero, and comes back with one touch',
   async () => {
     game = await Game.start('?OPENID=wick');
-    await touch('btn_ok', 'check_both', 'btn_login');
+    await touch('btn_ok');
+    await game.gone('btn_ok');
+    await touch('check_both', 'btn_login');
     await hurryTo('btn_create');
     await typeName(TAKEN_NAME);
     await touch('btn_create');

@@ -1,16 +1,15 @@
 import { join } from 'node:path';
 import { ScriptPage } from '../../tools/ScriptPage';
 
-/** Views of the gallery, in the order in which they are shown. */
-export const VIEWS = [
-  ...['window', 'popup', 'half', 'event', 'items', 'back', 'heads'],
-  ...['figures', 'effects', 'worldMap', 'hexMap'],
-] as const;
+/** The common look, in the order in which it is shown. */
+export const VIEWS: readonly string[] = ['window', 'popup', 'half', 'event', 'items', 'back', 'heads'];
+/** Figures, effects and maps; their many pictures take a while to draw. */
+const SCENES: readonly string[] = ['figures', 'effects', 'worldMap', 'hexMap'];
 
 export interface Gallery {
   readonly errors: readonly string[];
   /** One picture for each view; gives their names. */
-  shoot(folder: string): Promise<string[]>;
+  shoot(folder: string, views?: readonly string[]): Promise<string[]>;
   close(): Promise<void>;
 }
 
@@ -21,9 +20,9 @@ export async function openGallery(port = 0): Promise<Gallery> {
   await page.waitForFunction('window.showView');
   return {
     errors,
-    async shoot(folder) {
+    async shoot(folder, views = [...VIEWS, ...SCENES]) {
       const names: string[] = [];
-      for (const view of VIEWS) {
+      for (const view of views) {
         await page.evaluate(`showView('${view}')`);
         const name = `gallery-${view}`;
         await page.screenshot({ path: join(folder, `${name}.png`) });

@@ -8,6 +8,9 @@ import { hostScript } from './host';
 import { readForm, sendFile, sendText } from './http';
 import { LoginServer } from './LoginServer';
 
+/** There are none here: the client goes on as after their end. */
+const FILMS = 'resself/video/';
+
 export type WorldOptions = AssetOptions & ServerOptions;
 
 /** The game's own server, data and art on one address, small and the same at each start. */
@@ -75,6 +78,10 @@ export class SampleWorld {
       return true;
     }
     const { path, versioned } = readName(name);
+    if (path.startsWith(FILMS)) {
+      response.writeHead(204).end();
+      return true;
+    }
     const body = await this.assets.read(path);
     if (body) sendFile(request, response, { name: path, body, fixed: versioned });
     return body !== undefined;

@@ -12,6 +12,7 @@ import { type AttackData, create, type WAR_UNIT } from '../proto';
 import { EntranceType, SideType } from './battleTypes';
 import { FightType } from './FightType';
 import { BattleMng } from './model/BattleMng';
+import type { FightData } from './model/FightData';
 import { SkillMagicMng } from './skill/SkillMagicMng';
 import { SkillVo } from './skill/SkillVo';
 import { FightObjVo } from './unit/FightObjVo';
@@ -77,8 +78,9 @@ export class BattleResLoader {
   /** A missing file holds up nothing. */
   loadFightBefore(loaded: () => void): void {
     const fight = BattleMng.gInst();
-    const steps = fight.fightData?.attackdata;
-    if (!fight.fightData || !steps) {
+    const waves = wavesOf(fight);
+    const steps = waves[0]?.attackdata;
+    if (!steps) {
       loaded();
       return;
     }
@@ -89,8 +91,7 @@ export class BattleResLoader {
       wishes.addSkeleton(TableMng.v_n('xiake', fight.qiangDLX, 'moxingid'));
       for (const effect of STRONG_ENEMY_EFFECTS) wishes.addMoving(effectPath(effect));
     }
-    const { attack, defense } = fight.fightData.initdata;
-    for (const unit of [...attack, ...defense]) this.wishUnit(wishes, unit, fight.entrance);
+    for (const unit of unitsOf(waves)) this.wishUnit(wishes, unit, fight.entrance);
     this.beginLoadStep = stepsToLoad(steps);
     for (const step of steps.slice(0, this.beginLoadStep)) this.wishStep(wishes, step);
     this.loadAll(wishes, loaded);
@@ -177,8 +178,20 @@ function stepsToLoad(steps: readonly AttackData[]): number {
   return (firstSkill < 0 ? steps.length : firstSkill) + 2;
 }
 
+/** The fight that plays, or all of several in a row. */
+function wavesOf({
+  fightData,
+  isDuolun,
+  warData1807,
+}: BattleMng): readonly Pick<FightData, 'initdata' | 'attackdata'>[] {
+  return isDuolun ? (warData1807?.warData ?? []) : fightData ? [fightData] : [];
+}
+
+function unitsOf(waves: ReturnType<typeof wavesOf>): WAR_UNIT[] {
+  return waves.flatMap(({ initdata }) => [...initdata.attack, ...initdata.defense]);
+}
+
 function bodyOf(unitId: string): number {
-  const { attack = [], defense = [] } = BattleMng.gInst().fightData?.initdata ?? {};
-  const unit = [...attack, ...defense].find(({ unitid }) => unitid === unitId);
+  const unit = unitsOf(wavesOf(BattleMng.gInst())).find(({ unitid }) => unitid === unitId);
   return unit ? new FightObjVo(unit, SideType.ATK).body : 0;
 }

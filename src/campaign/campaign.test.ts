@@ -4,6 +4,7 @@ import { provide } from '../core/registry/helpers';
 import { UIOpen } from '../core/registry/openers';
 import { fillLang, fillTables } from '../core/testing';
 import { SysId } from '../defs/GameEnum';
+import { StoryConst } from '../defs/StoryConst';
 import { create } from '../proto';
 import { FuBenHelp } from './FuBenHelp';
 import { FuBenPlotHelp } from './FuBenPlotHelp';
@@ -100,6 +101,15 @@ test('stories play before the next fight and after the last one, some of them el
   fillTables({ trunk_event: ['id chapter next juqing juqinghou tgjqpb', '2001 2 0  23 2'] });
   expect(FuBenPlotHelp.checkPlaySlot()).toBe(true);
   expect([playedElsewhere.mock.lastCall, FuBenPlotHelp.plotFront]).toEqual([[9], false]);
+});
+
+test('the story before a fight plays once: then comes the fight', () => {
+  enter(0);
+  FuBenPlotHelp.checkPlaySlot();
+  slots = [];
+  const dealPass = vi.fn();
+  FuBenPlotHelp.StoryEventCall({ setJumpStatus: vi.fn(), dealPass } as never, [StoryConst.storyend]);
+  expect([slots, dealPass.mock.calls.length]).toEqual([[], 1]);
 });
 
 test('the second way of a fork leads to its own stories and map', () => {

@@ -69,6 +69,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     UIHelp.AddClick(ui.btn_right, this, this.showNeighbour, [1], true);
     UIHelp.AddClick(ui.img_buzhen, this, () => UIOpen.zhengShow?.(), [], true);
     UIHelp.AddClick(ui.img_bond, this, () => SysOpenMng.gInst().OpenSys(SysId.GEN_ZHUZHENG), [], true);
+    UIHelp.AddClick(ui.btn_shenbing, this, this.openWeapons, [], true);
     for (const [page, button] of this.pageButtons().entries()) {
       UIHelp.AddClick(button, this, this.onSelFunc, [page]);
     }
@@ -109,6 +110,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.ui.img_funcRed2.visible = hero !== undefined && XiakeHelp.canGongfaOne(hero);
     this.ui.img_funcRed3.visible = hero !== undefined && JuexingwudaoHelp.isRed(hero);
     this.ui.img_bondRed.visible = GenHelpHelp.zhuzhengRed();
+    this.ui.img_shenbingRed.visible = use('ShenBingHelp')?.getRedByXkId(this.heroId) ?? false;
   }
 
   override dispose(): void {
@@ -128,6 +130,15 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.heroId = id;
     this.showHero();
     this.ui.list_gen.refresh();
+  }
+
+  /** With the heroes of the formation to choose from. */
+  private openWeapons(): void {
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.SHENBING)) return;
+    UIOpen.ShenBingSysShow?.(
+      this.heroId,
+      this.heroes.filter(({ inMatrix }) => inMatrix === 1),
+    );
   }
 
   private showNeighbour(step: number): void {

@@ -1,7 +1,9 @@
 // Divine weapons: what heroes wear, and how it is raised.
 import { ProtoReg } from '../core/ProtoReg';
+import { provide } from '../core/registry/helpers';
 import { addOpeners } from '../core/registry/openers';
 import { PBshenbing } from './PBshenbing';
+import { getRedByXkId } from './redDots';
 import { ShenBingSys } from './ShenBingSys';
 import { ShenBingTip } from './ShenBingTip';
 
@@ -13,6 +15,16 @@ const openers = {
   /** What a divine weapon is; `unitId` names one of the role's own. */
   ShenBingTipShow: (kind: number, unitId?: string) => ShenBingTip.create(kind, unitId),
 };
+
+/** What the hero screens ask. */
+const ShenBingHelp = { getRedByXkId };
+provide('ShenBingHelp', ShenBingHelp);
+
+declare module '../core/registry/helpers' {
+  interface Helpers {
+    ShenBingHelp: typeof ShenBingHelp;
+  }
+}
 
 declare module '../core/registry/openers' {
   interface Openers extends WeaponOpeners {}

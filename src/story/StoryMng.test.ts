@@ -5,9 +5,10 @@ import { provide } from '../core/registry/helpers';
 import { addOpeners } from '../core/registry/openers';
 import { StageLayers } from '../core/StageLayers';
 import { fillTables } from '../core/testing';
+import { VexGlobal } from '../core/VexGlobal';
 import { SysId } from '../defs/GameEnum';
 import { StoryConst } from '../defs/StoryConst';
-import { clock, type LayoutView, Sprite, startEngine } from '../engine';
+import { Box, clock, type LayoutView, Sprite, stage, startEngine } from '../engine';
 import { UILayerMng } from '../ui/framework/UILayerMng';
 import { StoryLayerType } from '../ui/framework/UIType';
 import './index';
@@ -148,6 +149,27 @@ describe('a story', () => {
     expect(calls).toEqual([[StoryConst.lockrole, true, false], [StoryConst.storyend]]);
     expect(campaign.saveSelResult).toHaveBeenCalledOnce();
   });
+});
+
+it('stands still where it is laid out, while people are dragged to their places', () => {
+  tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 98 . . 0 2 . 0 5', '3 99 1 . 0 3 . 0 5');
+  VexGlobal.FUBEN_EDITE_MOD = true;
+  const scene = new Box() as LayoutView;
+  host.scene = scene;
+  StageLayers.mapLayer.addChild(people);
+  play('5');
+  for (let i = 0; i < 5; i++) clock.step(20);
+  const at = (stageX: number, stageY: number) => ({ stageX, stageY });
+  scene.event('mousedown', at(310, 800));
+  stage.event('mousemove', at(330, 790));
+  expect([kinds(), stories.GetNpc('9')?.getPos()]).toEqual([[], { x: 320, y: 890 }]);
+  const [goOn] = StageLayers.tipLayer.children.at(-1)?.children ?? [];
+  goOn?.event('click');
+  clock.step(20);
+  clock.step(20);
+  expect(kinds()).toEqual([StoryConst.lockrole, StoryConst.storyend]);
+  VexGlobal.FUBEN_EDITE_MOD = false;
+  host.scene = null;
 });
 
 describe('skipping', () => {

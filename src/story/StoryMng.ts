@@ -51,6 +51,8 @@ export class StoryMng {
   playOnePart = false;
   /** The player wants to skip what is left. */
   jumpTag = false;
+  /** The story stands still while somebody lays it out. */
+  editedMod = false;
   uiLayer: StoryHost | null = null;
   /** The system in which the slot plays, and the one whose tables hold it. */
   sysType = 0;
@@ -151,6 +153,7 @@ export class StoryMng {
   dispose(): void {
     this.playOnePart = false;
     this.jumpTag = false;
+    this.editedMod = false;
     this.beforeBattle = true;
     TimerMgr.RemoveTimer(this.timerId);
     for (const event of [...this.eventBaseOut, ...this.eventBaseRun]) event.dispose();
@@ -281,7 +284,7 @@ export class StoryMng {
   }
 
   private loopTimer(): void {
-    if (!this.uiLayer) return;
+    if (!this.uiLayer || this.editedMod) return;
     if (this.playOnePart) {
       const last = this.eventBaseRun.at(-1);
       if (last) PlotSaveMng.gInst().savePlyID(this.funcIDForTb, Number(last.lastId));

@@ -77,9 +77,10 @@ export default async function scrollList(): Promise<Measure[]> {
     times.long.push(scroll(long));
     await rest(20);
   }
+  const ratios = times.long.map((time, round) => time / times.short[round]!);
   return [
     { name: 'a frame of scrolling 20 rows', value: median(times.short), unit: 'ms' },
     { name: 'a frame of scrolling 10,000 rows', value: median(times.long), unit: 'ms' },
-    { name: '10,000 rows against 20', value: median(times.long) / median(times.short), unit: 'x', limit: 1.25 },
+    { name: '10,000 rows against 20', value: median(ratios), unit: 'x', limit: 1.25 },
   ];
 }

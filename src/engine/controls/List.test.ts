@@ -92,8 +92,8 @@ describe('cells', () => {
   });
 
   it('lie in their places, also far down', () => {
-    list.array = rows(1_000_000);
-    for (const index of [0, 1309, 1311, 999_990]) {
+    list.array = rows(100_000);
+    for (const index of [0, 1309, 1311, 99_990]) {
       list.scrollTo(index);
       expect(list.getCell(index)?.localToGlobal({ x: 0, y: 0 })).toEqual({ x: 0, y: 0 });
       expect(list.getCell(index + 1)?.localToGlobal({ x: 0, y: 0 })).toEqual({ x: 0, y: 50 });

@@ -24,7 +24,7 @@ export class KeZhanTab extends KeZhanTabUI {
     const { list, muStr, muStatus } = tab;
     this.hasReady = list.some(({ status }) => status === InnStatus.ready);
     this.lb_title.text = muStr;
-    this.lb_title.color = muStatus ? '#e6d0bb' : '#ff2020';
+    this.lb_title.color = muStatus ? '#e6d0bb' : '#fa9a88';
     this.btn_go.visible = !muStatus;
     UIHelp.AddClick(this.btn_go, SysOpenMng.gInst(), SysOpenMng.gInst().OpenSys, [SysId.FUBEN], true);
     for (const [index, hero] of [...list].sort(byStatus).entries()) {

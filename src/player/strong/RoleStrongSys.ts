@@ -58,6 +58,11 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
     this.page?.netResponse(cmd);
   }
 
+  override refreshRedTip(): void {
+    const role = use('XiakeHelp')?.getRole();
+    this.ui.img_shenbingRed.visible = role !== undefined && (use('ShenBingHelp')?.getRedByXkId(role.id) ?? false);
+  }
+
   override dispose(): void {
     for (const page of this.pages.values()) page.dispose();
     super.dispose();

@@ -1,5 +1,5 @@
 import { image, layout, layoutClass, sprite } from '../../engine';
-import { body, name, namedSign, plaque, windowFrame } from '../../ui/widgets/look';
+import { body, name, namedSign, plaque, redDot, windowFrame } from '../../ui/widgets/look';
 
 export const PAPER_Y = 934;
 
@@ -33,6 +33,7 @@ const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
         },
       ),
       btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 150 }),
+      img_shenbingRed: redDot(874, { y: 146 }),
       spr_tabs: sprite({ y: PAPER_Y - 256 }),
       spr_content: sprite({ x: 16, y: PAPER_Y }),
     },

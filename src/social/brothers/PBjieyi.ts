@@ -75,7 +75,9 @@ export const PBjieyi = new (class PBjieyi extends Store {
     NetSocket.sendMsg(5396, {});
   }
 
+  /** The room of an earlier ceremony is forgotten. */
   enterRunRoom(): void {
+    this.msg_GC_5400 = null;
     this.endTime = 0;
     this.yishiLevel = 0;
     this.ybplot = false;

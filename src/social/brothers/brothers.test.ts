@@ -32,6 +32,8 @@ it('keeps of a room what a later message leaves out', () => {
   room({ data: [], jingJiuCnt: -1, dybkCnt: 0, jingJiuCd: 20 });
   expect(PBjieyi.msg_GC_5400).toMatchObject({ jingJiuCnt: 3, dybkCnt: 0, jingJiuCd: NOW + 20 });
   expect(PBjieyi.getPlayerData()).toHaveLength(1);
+  PBjieyi.enterRunRoom();
+  expect(PBjieyi.getPlayerData()).toEqual([]);
 });
 
 it('puts the player first among the guests', () => {

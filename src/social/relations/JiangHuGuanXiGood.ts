@@ -17,7 +17,7 @@ const STEP = 300;
 const HELD_LONG = 2;
 const BLINK_REST = 800;
 const BLINK = 700;
-const NAME_SIZE = 42;
+const NAME_SIZE = 21;
 
 /** One kind of gift. A held press gives again and again. */
 export class JiangHuGuanXiGood extends JiangHuGuanXiGoodUI {
@@ -38,7 +38,7 @@ export class JiangHuGuanXiGood extends JiangHuGuanXiGoodUI {
     this.item = ItemCreateHelp.createItemByString(itemText);
     this.cell = GoodsItemMng.CreateGoods(this, GoodsPrefab.name_bot, false);
     this.cell.SetPos(this.img_icon.x, this.img_icon.y);
-    this.cell.SetNameFontSize(NAME_SIZE / 2);
+    this.cell.SetNameFontSize(NAME_SIZE);
     this.img_icon.visible = false;
     this.addChild(this.lb_up);
     this.addChild(this.btn_ok);

@@ -1,10 +1,9 @@
 import { LoadingBig } from '../../core/loading/LoadingBig';
 import { StoryConst } from '../../defs/StoryConst';
-import type { Node } from '../../engine';
 import { StoryLayerType } from '../../ui/framework/UIType';
 import { parsePoint } from '../parsePoint';
-import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';
+import { TouchEvent } from './TouchEvent';
 import { tellHost } from './tellHost';
 import { addTouchSign } from './touchMarks';
 
@@ -12,10 +11,7 @@ const LOADED = 80;
 const COVERED = 500;
 
 /** A sign on the map; a touch on it leads to another map. */
-export class StoryEvent18 extends StoryEvent {
-  override stop = true;
-  private btn_click: Node | null = null;
-
+export class StoryEvent18 extends TouchEvent {
   override awake(): void {
     const layer = StoryMng.GetStoryLayer(StoryLayerType.MapBg);
     if (layer) this.btn_click = addTouchSign(layer, parsePoint(this.content), this, () => this.clickJump());
@@ -32,16 +28,6 @@ export class StoryEvent18 extends StoryEvent {
     this.quickPlay();
     this.endGroup();
     LoadingBig.hide(COVERED);
-  }
-
-  override dispose(): void {
-    super.dispose();
-    this.removeButton();
-  }
-
-  private removeButton(): void {
-    this.btn_click?.destroy();
-    this.btn_click = null;
   }
 }
 

@@ -1,20 +1,16 @@
 import { TimerMgr } from '../../core/TimerMgr';
 import { StoryConst } from '../../defs/StoryConst';
-import type { Node } from '../../engine';
 import { StoryLayerType } from '../../ui/framework/UIType';
 import { parsePoint } from '../parsePoint';
 import { STEventRunType } from '../STEventRunType';
 import { StoryMng } from '../StoryMng';
-import { NpcEvent } from './NpcEvent';
+import { TouchEvent } from './TouchEvent';
 import { addTouchSign } from './touchMarks';
 
 const WALK_TIME = 300;
 
 /** A sign on the map; a touch on it lets the player's role walk there. */
-export class StoryEvent21 extends NpcEvent {
-  override stop = true;
-  private btn_click: Node | null = null;
-
+export class StoryEvent21 extends TouchEvent {
   override awake(): void {
     const layer = StoryMng.GetStoryLayer(StoryLayerType.MapBg);
     if (layer) this.btn_click = addTouchSign(layer, parsePoint(this.content), this, () => this.go(this.walkTime));
@@ -26,11 +22,6 @@ export class StoryEvent21 extends NpcEvent {
 
   override clickJump(): void {
     this.go(0);
-  }
-
-  override dispose(): void {
-    super.dispose();
-    this.removeButton();
   }
 
   private get walkTime(): number {
@@ -46,10 +37,5 @@ export class StoryEvent21 extends NpcEvent {
 
   private arrived(): void {
     if (this.runType < STEventRunType.end) this.endGroup();
-  }
-
-  private removeButton(): void {
-    this.btn_click?.destroy();
-    this.btn_click = null;
   }
 }

@@ -1,29 +1,23 @@
 import { ScreenInfo } from '../../core/ScreenInfo';
 import { StoryConst } from '../../defs/StoryConst';
-import type { Node } from '../../engine';
 import { StoryLayerType } from '../../ui/framework/UIType';
 import { StoryMng } from '../StoryMng';
-import { NpcEvent } from './NpcEvent';
-import { addTouchEffect } from './touchMarks';
+import { TouchEvent } from './TouchEvent';
+import { addTouchEffect, OVER_NAME } from './touchMarks';
 
 const TALK = 4_000_626;
 const SIT_DOWN = 4_000_627;
-const OVER_NAME = 86;
 const FROM_BELOW = 300;
 
 /** The story waits until the player touches a character or a place to sit down. */
-export class StoryEvent9 extends NpcEvent {
-  override stop = true;
-  private btn_click: Node | null = null;
-
+export class StoryEvent9 extends TouchEvent {
   override awake(): void {
     const [kind, key] = this.arr_content;
     const parent = this.getNpc(key)?.GetParent();
     const scene = StoryMng.GetStoryLayer(StoryLayerType.UIScene);
     const touched = () => this.clickJump();
     if (kind === StoryConst.duihua) {
-      const place = { x: 0, y: StoryConst.npcNameH - OVER_NAME };
-      if (parent) this.btn_click = addTouchEffect(parent, place, TALK, this, touched);
+      if (parent) this.btn_click = addTouchEffect(parent, OVER_NAME, TALK, this, touched);
     } else if (kind === StoryConst.dazuo) {
       const place = { x: ScreenInfo.width / 2, y: ScreenInfo.height - FROM_BELOW };
       if (scene) this.btn_click = addTouchEffect(scene, place, SIT_DOWN, this, touched);
@@ -33,15 +27,5 @@ export class StoryEvent9 extends NpcEvent {
   override clickJump(): void {
     this.removeButton();
     this.endGroup();
-  }
-
-  override dispose(): void {
-    super.dispose();
-    this.removeButton();
-  }
-
-  private removeButton(): void {
-    this.btn_click?.destroy();
-    this.btn_click = null;
   }
 }

@@ -1,4 +1,5 @@
 import { EventMng } from '../../core/EventMng';
+import { StoryConst } from '../../defs/StoryConst';
 import { Box, Image, type Node, type Point } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { TweenHelp } from '../../gfx/tween/TweenHelp';
@@ -6,6 +7,8 @@ import { UIHelp } from '../../ui/framework/UIHelp';
 import type { StoryEvent } from '../StoryEvent';
 
 const SIZE = 132;
+/** Over the name of a character. */
+export const OVER_NAME = { x: 0, y: StoryConst.npcNameH - 86 };
 const ARROW = { x: 69, y: -8, swing: 30 };
 
 /** An effect that waits for a touch. */

@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../core/ScreenInfo';
-import { type Callback, Label, type Node, runCallback, tweens } from '../../engine';
+import { type Callback, Label, type Node, tweens } from '../../engine';
 import { StoryBlackCapUI } from './StoryBlackCap.ui';
 import { Ground, showGround } from './showGround';
-import { parseCourse, TimedScreen } from './TimedScreen';
+import { openFilled, parseCourse, TimedScreen } from './TimedScreen';
 
 const GAP = 20;
 const ABOVE_MIDDLE = 120;
@@ -19,12 +19,7 @@ export class StoryBlackCap extends TimedScreen<StoryBlackCapUI> {
   }
 
   static create(content: string, ended: Callback | null, showTime: number, overScene = false): void {
-    if (content) {
-      new StoryBlackCap(content, ended, showTime, overScene).open();
-      return;
-    }
-    console.log('调用黑屏出错');
-    runCallback(ended);
+    openFilled(content, ended, () => new StoryBlackCap(content, ended, showTime, overScene));
   }
 
   override init(): void {

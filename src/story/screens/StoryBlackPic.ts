@@ -1,8 +1,8 @@
-import { type Callback, Image, runCallback } from '../../engine';
+import { type Callback, Image } from '../../engine';
 import { parsePictures } from './pictures';
 import { StoryBlackPicUI } from './StoryBlackPic.ui';
 import { Ground, showGround } from './showGround';
-import { fadeIn, parseCourse, TimedScreen } from './TimedScreen';
+import { fadeIn, openFilled, parseCourse, TimedScreen } from './TimedScreen';
 
 /** Pictures one below the other; written "reveal|leave|fade|gap|(picture,width_height,…)". */
 export class StoryBlackPic extends TimedScreen<StoryBlackPicUI> {
@@ -16,12 +16,7 @@ export class StoryBlackPic extends TimedScreen<StoryBlackPicUI> {
   }
 
   static create(content: string, ended: Callback | null, showTime: number, overScene = false): void {
-    if (content) {
-      new StoryBlackPic(content, ended, showTime, overScene).open();
-      return;
-    }
-    console.log('调用黑屏出错');
-    runCallback(ended);
+    openFilled(content, ended, () => new StoryBlackPic(content, ended, showTime, overScene));
   }
 
   override init(): void {

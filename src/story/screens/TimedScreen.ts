@@ -75,6 +75,16 @@ export abstract class TimedScreen<UI extends LayoutView> extends UILayer<UI> {
   }
 }
 
+/** Opens a screen that has something to show; otherwise the story goes on at once. */
+export function openFilled(content: string, ended: Callback | null, make: () => TimedScreen<LayoutView>): void {
+  if (content) {
+    make().open();
+    return;
+  }
+  console.log('调用黑屏出错');
+  runCallback(ended);
+}
+
 /** Lets a node appear; answers how long that takes. */
 export function fadeIn(node: Node, time: number): number {
   node.visible = true;

@@ -1,9 +1,9 @@
-import { htmlLabel, sprite } from '../../engine';
-import { name, paper, plaque, quietButton } from '../../ui/widgets/look';
+import { box, htmlLabel, image, sprite } from '../../engine';
+import { hint, name, paper, plaque, quietButton } from '../../ui/widgets/look';
 
 /** The paper of the dialogue box; its panels write on it too. */
 export const PAPER_Y = 1232;
-export const PAPER_HEIGHT = 300;
+const PAPER_HEIGHT = 300;
 
 /* @__NO_SIDE_EFFECTS__ */
 export const talkText = () =>
@@ -35,4 +35,16 @@ export const speakers = () => ({
   img_tbg: paper({ x: 450, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, anchorX: 0.5 }),
   spr_name_l: plaque({ x: 44, y: PAPER_Y - 34, width: 232, height: 64 }, { lb_name_l: name('', plateName) }),
   spr_name_r: plaque({ x: 624, y: PAPER_Y - 34, width: 232, height: 64 }, { lb_name_r: name('', plateName) }),
+});
+
+/** A whole dialogue; wherever it is touched, it goes on. */
+/* @__NO_SIDE_EFFECTS__ */
+export const talkBox = () => ({
+  btn_close: box({ x: -600, y: -600, width: 2100, height: 2800, mouseEnabled: true }),
+  ...speakers(),
+  btn_content: box({ x: 16, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, mouseEnabled: true }),
+  lb_cnt: talkText(),
+  lb_nextt: hint('', { x: 68, y: PAPER_Y + 240 }),
+  img_ctn: image('res/common/element/jiantou_down.png', { x: 800, y: PAPER_Y + 226, width: 44, height: 44 }),
+  btn_continue: box({ x: 764, y: PAPER_Y + 204, width: 112, height: 92, mouseEnabled: true }),
 });

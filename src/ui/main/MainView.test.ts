@@ -92,6 +92,21 @@ it('knows the button of a system; the training comes before the menu of the rest
   expect(buttons).toEqual([ui.btn_cultivate, sceneDyn.btn_more, ui.btn_bag, undefined]);
 });
 
+it('lets a view shrink into its button with the city in sight', () => {
+  const view = enter();
+  const { sceneDyn } = view;
+  new Task(TaskUI).open();
+  const wait = (ms: number) => {
+    for (let passed = 0; passed < ms; passed += 20) clock.step(20);
+  };
+  wait(1600);
+  expect(sceneDyn.visible).toBe(false);
+  view.animateToMainBtn(SysId.BAG);
+  expect([sceneDyn.visible, UILayerMng.gInst().getLayerCount()]).toEqual([true, 1]);
+  wait(400);
+  expect(UILayerMng.gInst().getLayerCount()).toBe(0);
+});
+
 it('shows no tasks over the world map', () => {
   expect(enter().sceneDyn.btn_chapter.visible).toBe(true);
   const view = enter(SceneType.JiangHu);
