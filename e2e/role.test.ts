@@ -27,6 +27,11 @@ async function touch(...names: string[]): Promise<void> {
   }
 }
 
+async function closeNotice(): Promise<void> {
+  await touch('btn_ok');
+  await game.gone('btn_ok');
+}
+
 async function typeName(name: string): Promise<void> {
   await touch('txt_input');
   await game.page.keyboard.press('Control+A');
@@ -45,8 +50,7 @@ test(
   'a new player hears how it began, makes a hero, and comes back with one touch',
   async () => {
     game = await Game.start('?OPENID=wick');
-    await touch('btn_ok');
-    await game.gone('btn_ok');
+    await closeNotice();
     await touch('check_both', 'btn_login');
     await hurryTo('btn_create');
     await typeName(TAKEN_NAME);
@@ -62,7 +66,8 @@ test(
 
     game.lines.length = 0;
     await game.page.reload();
-    await touch('btn_ok', 'btn_login');
+    await closeNotice();
+    await touch('btn_login');
     await game.entered();
     const name = await game.page.evaluate(() => window.client!.use('PBrole')!.getName());
     expect([name, game.errors]).toEqual(['灯下客', []]);

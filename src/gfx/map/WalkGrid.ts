@@ -7,8 +7,6 @@ const DIAGONAL = Math.SQRT2;
 export class WalkGrid {
   private readonly width: number;
   private readonly walkable: Uint8Array;
-  /** The row of each cell; a division would take most of a search's time. */
-  private readonly rowAt: Uint16Array;
   private readonly open = new OpenCells();
   /** The way to each cell that the present search has reached: its length and the cell before. */
   private readonly cost: Float64Array;
@@ -29,7 +27,6 @@ export class WalkGrid {
     this.width = columns + 2;
     const size = this.width * (rows + 2);
     this.walkable = new Uint8Array(size);
-    this.rowAt = Uint16Array.from({ length: size }, (_, cell) => Math.floor(cell / this.width));
     this.cost = new Float64Array(size);
     this.parent = new Int32Array(size);
     this.state = new Int32Array(size);
@@ -79,7 +76,7 @@ export class WalkGrid {
     for (let cell = open.pop(); cell >= 0 && open.level <= lastLevel; cell = open.pop()) {
       if (state[cell] === done) continue;
       state[cell] = done;
-      if (cell === goals[0] || (goals.length > 1 && goals.includes(cell))) {
+      if (goals.includes(cell)) {
         if (end < 0 || cost[cell]! < cost[end]!) end = cell;
         // The others of this level may still bring a shorter way.
         lastLevel = open.level;
@@ -87,8 +84,7 @@ export class WalkGrid {
       }
       const straight = cost[cell]! + 1;
       const diagonal = cost[cell]! + DIAGONAL;
-      const left = walkable[cell - 1] === 1;
-      const right = walkable[cell + 1] === 1;
+      const [left, right] = [walkable[cell - 1] === 1, walkable[cell + 1] === 1];
       if (left) this.reach(cell - 1, cell, straight);
       if (right) this.reach(cell + 1, cell, straight);
       for (let next = cell - width; next <= cell + width; next += 2 * width) {
@@ -138,7 +134,7 @@ export class WalkGrid {
 
   /** What is left at least: the way over free ground. */
   private estimate(cell: number): number {
-    const row = this.rowAt[cell]!;
+    const row = Math.floor(cell / this.width);
     const across = Math.abs(cell - row * this.width - this.middleColumn);
     const down = Math.abs(row - this.middleRow);
     const free = across > down ? across + (DIAGONAL - 1) * down : down + (DIAGONAL - 1) * across;
