@@ -9,19 +9,31 @@ const PICTURES: readonly (readonly [table: string, folder: string, file: string,
   ['shenb', 'res/icon/shengbingcircle/', 'icon', 'mz'],
   ['skillsys', 'res/icon/skillname/', 'jinengmz', 'name'],
   ['xiake', 'res/icon/xiakename/', 'moxingid', 'name'],
+  ['classification', 'res/jianwenlu/cj_jhjwl_', 'id', 'name'],
+  ['classification', 'res/jianwenlu/img_jhjwl_', 'id', 'name'],
   ['title', 'res/role/title/', 'picture', 'name'],
   ['chapterreward', 'res/task/taskchapter/starticon/', 'starticon', 'target'],
 ];
 
-/** The name pictures of newly opened systems, by the names in the table of systems. */
+/** Tables whose rows show the name of a system as a picture: folder, field of the picture, field of the system. */
+const SYSTEM_NAMES: Readonly<Record<string, readonly [folder: string, picture: string, system: string]>> = {
+  gnkqbx: ['res/uplv/', 'mctb', 'id'],
+  gnkqts: ['res/uplv/', 'mctb', 'id'],
+  arena: ['res/tiaozhan/', 'mingczs', 'jumpSys'],
+  challenge: ['res/tiaozhan/', 'mingczs', 'jumpSys'],
+  timelimit: ['res/tiaozhan/', 'mingczs', 'jumpSys'],
+};
+
+/** The name pictures of systems, by the names in the table of systems. */
 function systemNames(tables: readonly Table[]): [path: string, name: string][] {
   const systems = tables.find(({ name }) => name === 'open');
   const names = new Map(systems?.rows.map((row) => [row[0], row[systems.fields.indexOf('name')] ?? '']));
-  return tables
-    .filter(({ name }) => name === 'gnkqbx' || name === 'gnkqts')
-    .flatMap(({ rows, fields }) =>
-      rows.map((row): [string, string] => [`res/uplv/${row[fields.indexOf('mctb')]}.png`, names.get(row[0]) ?? '']),
-    );
+  return tables.flatMap(({ name, rows, fields }) => {
+    const [folder, picture, system] = SYSTEM_NAMES[name] ?? [];
+    if (!folder || !picture || !system) return [];
+    const [pictureAt, systemAt] = [fields.indexOf(picture), fields.indexOf(system)];
+    return rows.map((row): [string, string] => [`${folder}${row[pictureAt]}.png`, names.get(row[systemAt]) ?? '']);
+  });
 }
 
 /** What the game calls the things behind its picture paths, so that an icon fits its name. */
@@ -50,10 +62,12 @@ const WEAPONS: readonly (readonly [RegExp, Person['weapon']])[] = [
   [/笛|箫|琴/, 'flute'],
 ];
 
-/** The two heroes that a player can be. */
-const ROLE_HEROES: Readonly<Record<string, Partial<Person>>> = {
+/** Heroes whom the story describes: the two that a player can be, and those who travel with him. */
+const TOLD_HEROES: Readonly<Record<string, Partial<Person>>> = {
   1000001: { age: 'young', beard: 'none', headdress: 'headband' },
   1000002: { age: 'young', headdress: 'double loop' },
+  1000101: { age: 'young', beard: 'none', headdress: 'straw hat' },
+  1000401: { age: 'grown', beard: 'goatee', headdress: 'headband' },
 };
 
 /** Names of other people tell their sex and age, and often what they carry. */
@@ -65,7 +79,7 @@ function nameLooks(tables: readonly Table[]): [id: string, look: Partial<Person>
   return rows.map((row) => {
     const name = row[nameAt] ?? '';
     const weapon = weaponOf(name);
-    const age = /老|婆|翁/.test(name) ? 'old' : /少年|之子/.test(name) ? 'young' : undefined;
+    const age = /老|婆|翁/.test(name) ? 'old' : /少年|之子|孩子|小哨子/.test(name) ? 'young' : undefined;
     return [row[modelAt] ?? '', { woman: /女|婆/.test(name), ...(age && { age }), ...(weapon && { weapon }) }];
   });
 }
@@ -83,7 +97,7 @@ export function heroLooks(tables: readonly Table[]): Map<string, Partial<Person>
     ...rows.map((row): [string, Partial<Person>] => {
       const id = row[0] as string;
       const drawn = weaponOf(row[weapon] ?? '') ?? 'none';
-      return [id, { woman: row[sex] === WOMAN, weapon: drawn, ...ROLE_HEROES[id] }];
+      return [id, { woman: row[sex] === WOMAN, weapon: drawn, ...TOLD_HEROES[id] }];
     }),
   ]);
 }

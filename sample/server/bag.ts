@@ -19,6 +19,11 @@ const MANUALS = 12;
 const WEAPONS =
   '171_620003_7,171_620013_7,171_620015_3,171_620025_3,171_620033_4,' +
   '111_3001408_400,111_3001409_300,111_3001410_60,111_3001411_80';
+/** Herbs and coal for the alchemist's furnace. */
+const FOR_PILLS =
+  '111_3001020_400,111_3001301_300,111_3001303_260,111_3001305_240,111_3001307_30,111_3001308_24,111_3002031_12';
+/** What a pet eats, rings and is combed with. */
+const FOR_PETS = '111_3001413_300,111_3001414_200,111_3001415_60,111_3001416_40,111_3001417_5';
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {
@@ -48,7 +53,7 @@ function someOfAll(server: GameServer): Thing[] {
   return [
     ...items,
     ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 })),
-    ...parseThings(WEAPONS).flatMap(expand),
+    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS}`).flatMap(expand),
   ];
 }
 

@@ -1,14 +1,17 @@
+import { AttrId } from '../../src/defs/GameEnum';
 import type { ChapterSweep, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
-import { parseThings } from './items';
+import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
 
 const CAMPAIGN_FIGHT = 3;
 const EVERY_REWARD = -1;
-const ENEMY_SHARE = 0.6;
+/** How strong an enemy is beside one of the player's side, at most and all of them together. */
+const ENEMY_SHARE = { each: 0.6, all: 1.4 };
+const LEAST_EXPERIENCE = 40;
 /** Where the roles begin who have long been on the road. */
 const VETERAN_LEVEL = 30;
 const VETERAN_STAGE = 6005;
@@ -59,6 +62,20 @@ export function campaign(server: GameServer): void {
     return missions;
   };
 
+  /** Whoever follows the story grows with it: up to the level of the next stage. */
+  const experienceOf = (player: Player, stage: number): Thing => {
+    const level = numberIn('trunk_event', numberIn('trunk_event', stage, 'next'), 'level');
+    let num = -player.get(AttrId.Exp);
+    for (let next = player.level + 1; next <= level; next++) num += numberIn('rolelv', next, 'maxExp');
+    return { type: AttrId.Exp, id: 0, num: Math.max(num, LEAST_EXPERIENCE) };
+  };
+
+  /** Many enemies are weaker ones: a new role stands alone. */
+  const shareOf = (lineUp: number, own: number): number => {
+    const enemies = (server.row('battleout', lineUp)?.zdz ?? '').split(',').filter((id) => Number(id) > 0);
+    return Math.min(ENEMY_SHARE.each, (ENEMY_SHARE.all * own) / enemies.length);
+  };
+
   const moveOn = (player: Player, stage: number) => {
     progressOf(player).pass = stage;
     leadAfterStage(player, stage);
@@ -70,9 +87,10 @@ export function campaign(server: GameServer): void {
   server.on(3742, (player, { id }) => {
     if (id !== nextStage(player)) return;
     const row = server.row('trunk_event', id);
-    const rewards = parseThings(row?.reward ?? '');
+    const rewards = [...parseThings(row?.reward ?? ''), experienceOf(player, id)];
     const own = ownSide(player);
-    const enemies = enemySide(server, Number(row?.npc), own, ENEMY_SHARE);
+    const lineUp = Number(row?.npc);
+    const enemies = enemySide(server, lineUp, own, shareOf(lineUp, own.fighters.length));
     const { record, won } = fight(player, own, enemies, { warType: CAMPAIGN_FIGHT, stage: id, rewards });
     player.send(1801, record);
     if (won) {

@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { ShowRole } from '../../src/proto/gen/types';
 import { relationTo } from './circle';
 import type { GameServer } from './GameServer';
+import { guildOf } from './guilds';
 import { companyOf } from './heroes';
 import type { Player } from './Player';
 import { looksOf } from './role';
@@ -11,15 +12,22 @@ const TRAVELLERS = 12;
 const FIRST_RID = 900_001;
 const SWORN_TITLE = '一碗面之交';
 const COMPANIONS = 5;
-const GUILDS = ['听雨楼', '铁秧庄', '拂弦坊', ''];
 
 const crowds = new WeakMap<GameServer, readonly ShowRole[]>();
 
 /** The travellers who are there for everybody; other features let them act too. */
 export const travellersOf = (server: GameServer): readonly ShowRole[] => crowds.get(server) ?? [];
 
+/** People who don't come to the city, but can be met elsewhere. */
+const settlers = new WeakMap<GameServer, Map<string, ShowRole>>();
+
+export function settle(server: GameServer, someone: ShowRole): void {
+  const people = settlers.get(server) ?? new Map<string, ShowRole>();
+  settlers.set(server, people.set(someone.rid, someone));
+}
+
 export function travellerById(server: GameServer, rid: string): ShowRole | undefined {
-  return travellersOf(server).find((someone) => someone.rid === rid);
+  return travellersOf(server).find((someone) => someone.rid === rid) ?? settlers.get(server)?.get(rid);
 }
 
 /** How far a traveller has come. */
@@ -91,6 +99,7 @@ export function crowd(server: GameServer): void {
         title: looks.title,
         headBox: looks.frame,
         vip: other.get(AttrId.VipLv),
+        armyName: guildOf(server, rid)?.name ?? '',
         mingWangLv: standingOf(other).fame,
         xiakeList: companyOf(other).heroes.map(({ sysId, quality, lv, zhanli, attrs }) => ({
           xiakeId: sysId,
@@ -117,7 +126,7 @@ export function crowd(server: GameServer): void {
       title: traveller.title,
       headBox: 101 + (lv % 6),
       vip: lv % 7,
-      armyName: GUILDS[lv % GUILDS.length] ?? '',
+      armyName: guildOf(server, rid)?.name ?? '',
       friendStatus: relationTo(player, rid),
       mingWangLv: 1 + (lv % 10),
       petId: lv % 3,

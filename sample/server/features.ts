@@ -1,10 +1,12 @@
 import { account } from './account';
+import { alchemy } from './alchemy';
 import { auction } from './auction';
 import { bag } from './bag';
 import { brothers } from './brothers';
 import { campaign } from './campaign';
 import { cangjingge } from './cangjingge';
 import { caravan } from './caravan';
+import { challenge } from './challenge';
 import { chat } from './chat';
 import { companions } from './companions';
 import { crowd } from './crowd';
@@ -13,20 +15,28 @@ import { friends } from './friends';
 import type { Feature } from './GameServer';
 import { gongfa } from './gongfa';
 import { guide } from './guide';
+import { guild } from './guild';
+import { guildGifts } from './guildGifts';
 import { heroes } from './heroes';
 import { inn } from './inn';
+import { journal } from './journal';
 import { mail } from './mail';
 import { mainIcons } from './mainIcons';
 import { onlineReward } from './onlineReward';
+import { pet } from './pet';
 import { rank } from './rank';
 import { realm } from './realm';
+import { recharge } from './recharge';
 import { relations } from './relations';
+import { ring } from './ring';
+import { road } from './road';
 import { role } from './role';
 import { season } from './season';
 import { shenbing } from './shenbing';
 import { shop } from './shop';
 import { standing } from './standing';
 import { tasks } from './tasks';
+import { tower } from './tower';
 import { welfare } from './welfare';
 
 /** Every feature of the server, one file each. */
@@ -42,6 +52,9 @@ export const features: readonly Feature[] = [
   cangjingge,
   brothers,
   campaign,
+  challenge,
+  tower,
+  ring,
   crowd,
   chat,
   mainIcons,
@@ -58,6 +71,13 @@ export const features: readonly Feature[] = [
   realm,
   tasks,
   welfare,
+  recharge,
   season,
+  journal,
+  road,
   shenbing,
+  guild,
+  guildGifts,
+  pet,
+  alchemy,
 ];

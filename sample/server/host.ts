@@ -9,8 +9,9 @@ export function hostScript(): string {
 }
 
 interface HostWindow extends Window {
-  VexGlobal: Record<string, unknown> & { LoadSumFile(): void };
+  VexGlobal: Record<string, unknown> & { LoadSumFile(): void; sendMsg(command: number, fields: object): void };
   gameBegin(): void;
+  callPfCharge(productId: number): void;
   loadJsEnd(): void;
   loadFontMiniGame(done: (family: string) => void): void;
 }
@@ -61,6 +62,8 @@ function host(): void {
     for (const [name, value] of new URLSearchParams(location.search)) takeFromAddress(name, value);
     page.gameBegin();
   };
+  // There is no cashier: the sample server takes every purchase as paid.
+  page.callPfCharge = (productId) => page.VexGlobal.sendMsg(1, { gmStr: `cz ${productId}` });
   const styles = document.createElement('link');
   styles.rel = 'stylesheet';
   styles.href = '/fonts/fonts.css';

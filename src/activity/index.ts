@@ -4,6 +4,8 @@ import { addOpeners } from '../core/registry/openers';
 import { SysId } from '../defs/GameEnum';
 import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import './ActivityHelp';
+import './online/OnLineHelp';
+import { OnLineReward } from './online/OnLineReward';
 import { ActivityFuLi } from './welfare/ActivityFuLi';
 import { LvAwardHelp } from './welfare/LvAwardHelp';
 import { PBlvaward } from './welfare/PBlvaward';
@@ -18,6 +20,8 @@ ClientRedMng.register(SysId.QI_RI_DL, [4141, 4142], SevenLoginHelp.getAllNoif);
 const openers = {
   /** The welfare window, on the page of a system. */
   ActivityFuLiShow: (sysId?: number) => ActivityFuLi.create(sysId),
+  /** Presents for staying online. */
+  OnLineRewardShow: () => OnLineReward.create(),
 };
 
 declare module '../core/registry/openers' {

@@ -5,8 +5,8 @@ import { UILayer } from '../ui/framework/UILayer';
 import type { CountPicker } from '../ui/widgets/CountPicker';
 import { GoodsItem } from '../ui/widgets/GoodsItem';
 import { ItemCreateHelp } from '../ui/widgets/ItemCreateHelp';
+import { pickCount } from '../ui/widgets/pickCount';
 import { PBbag } from './PBbag';
-import { pickCount } from './pickCount';
 import { ToolsComposeUI } from './ToolsCompose.ui';
 
 const COMPOSED = 1205;

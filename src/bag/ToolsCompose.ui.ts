@@ -1,7 +1,7 @@
 import { image, inner, layout, layoutClass } from '../engine';
+import { countRow } from '../ui/widgets/countRow.ui';
 import { goodsItem2 } from '../ui/widgets/GoodsItem.ui';
 import { body, divider, mainButton, popupFrame } from '../ui/widgets/look';
-import { countRow } from './countRow.ui';
 
 const ui = layout('uilayer/bag/ToolsCompose.scene', 720, 620, {
   root: popupFrame(

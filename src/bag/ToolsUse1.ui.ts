@@ -1,6 +1,6 @@
 import { box, image, layout, layoutClass, sprite } from '../engine';
+import { countRow } from '../ui/widgets/countRow.ui';
 import { name, paper, popupTitle, quietButton } from '../ui/widgets/look';
-import { countRow } from './countRow.ui';
 import { itemHead } from './itemHead.ui';
 import { useButtons } from './useButtons.ui';
 

@@ -1,6 +1,6 @@
 import { box, layout, layoutClass, list, sprite } from '../engine';
+import { countRow } from '../ui/widgets/countRow.ui';
 import { paper, popupTitle } from '../ui/widgets/look';
-import { countRow } from './countRow.ui';
 import { itemHead } from './itemHead.ui';
 import { boxRow } from './ToolsTips2.ui';
 import { useButtons } from './useButtons.ui';

@@ -3,8 +3,8 @@ import type { Item } from '../proto';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { type LayoutClass, UILayer } from '../ui/framework/UILayer';
 import type { CountPicker } from '../ui/widgets/CountPicker';
+import { type CountRow, pickCount } from '../ui/widgets/pickCount';
 import { type ItemHead, showHeld, showItemHead } from './itemHead';
-import { type CountRow, pickCount } from './pickCount';
 
 interface ToolsUseUI extends CountRow, ItemHead {
   readonly lb_have: HtmlLabel;

@@ -152,6 +152,7 @@ export enum SysId {
   YUAN_JUN_PLUS = 157,
   ZHAN_QI = 158,
   ZHEN_RONG_TJ = 159,
+  SHOU_CHONG = 160,
 
   // Children of JIANGHU
   JIANGHU_MENPAIZHAN = 10087,

@@ -1,34 +1,7 @@
 import { box, htmlLabel, image, inner, layout, layoutClass, list, sprite } from '../engine';
 import { goodsItem1 } from '../ui/widgets/GoodsItem.ui';
-import {
-  body,
-  divider,
-  hint,
-  innerPanel,
-  listRow,
-  name,
-  paper,
-  popupFrame,
-  quietButton,
-  title,
-} from '../ui/widgets/look';
+import { body, divider, hint, innerPanel, listRow, name, popupFrame, quietButton, title } from '../ui/widgets/look';
 import { traitRow } from './pages/parts.ui';
-
-const skill = layout('uilayer/shenbing/ShenBingSkillInfo.scene', 420, 220, {
-  _paper: paper({ width: 420, height: 220 }),
-  lb_name: name('', { x: 36, y: 30 }),
-  lb_attr: htmlLabel('', {
-    x: 36,
-    y: 80,
-    width: 348,
-    height: 110,
-    fontSize: 23,
-    color: '#2b3538',
-    wordWrap: true,
-    overflow: 'shrink',
-  }),
-});
-export class ShenBingSkillInfoUI extends layoutClass<typeof skill>('uilayer/shenbing/ShenBingSkillInfo.scene') {}
 
 const attr = layout('uilayer/shenbing/ShenBingAttrTip.scene', 720, 560, {
   root: popupFrame(

@@ -27,10 +27,10 @@ import { star } from './controls';
 import { boat, pine, rock, softOval } from './nature';
 import { GOLD, NIGHT, PAPER, VERMILION } from './palette';
 
-const TILES = { top: '#4D666B', low: '#2F454C' };
-const WOOD = '#8C4331';
-const WALL = '#EFE6D2';
-const STONE = ['#C9C6B6', '#8E9389'] as const;
+export const TILES = { top: '#4D666B', low: '#2F454C' };
+export const WOOD = '#8C4331';
+export const WALL = '#EFE6D2';
+export const STONE = ['#C9C6B6', '#8E9389'] as const;
 
 interface RoofColours {
   top: string;
@@ -38,7 +38,7 @@ interface RoofColours {
 }
 
 /** A tiled roof with its eaves on y 0 and lifted tips; `ridge` is half the length of the top edge. */
-function roof(pen: Pen, width: number, height: number, ridge: number, colours: RoofColours): void {
+export function roof(pen: Pen, width: number, height: number, ridge: number, colours: RoofColours): void {
   const half = width / 2;
   const tip = -height * 0.2;
   const slope = (side: number) => side * (ridge + (half - ridge) * 0.3);
@@ -218,7 +218,7 @@ function doorway(pen: Pen, left: number, floor: number, bay: number, height: num
   pen.fillRect(left + bay * 0.05, floor - height * 0.86, width, height * 0.86);
 }
 
-function latticeWindow(
+export function latticeWindow(
   pen: Pen,
   left: number,
   floor: number,

@@ -6,7 +6,22 @@
 import { ACTIONS, type ActionName, drawFigure } from './actions';
 import { building, buildingFor, townThumbnail } from './buildings';
 import { brushBand, inkTitle } from './calligraphy';
-import { across, alpha, at, circle, down, fill, hash, notched, type Pen, paint, pick, round, write } from './canvas';
+import {
+  across,
+  alpha,
+  at,
+  circle,
+  down,
+  fill,
+  hash,
+  mix,
+  notched,
+  type Pen,
+  paint,
+  pick,
+  round,
+  write,
+} from './canvas';
 import { CITY, cityFar, cityNear } from './city';
 import * as controls from './controls';
 import { creature } from './creatures';
@@ -18,13 +33,15 @@ import { mapPin, wayStrip } from './journey';
 import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
 import { moneyTree } from './moneyTree';
 import { softOval } from './nature';
+import { pagodaBase, pagodaDoor, pagodaFloor, pagodaTop } from './pagoda';
 import { GOLD, JADE, NIGHT, PAPER, quality, SCREEN, VERMILION } from './palette';
 import { type Sign, signButton, signFor } from './pictograms';
 import * as play from './playthings';
 import { fullPortrait, HEAD, headPortrait } from './portraits';
+import { openingCoin, redPacket } from './redPacket';
 import { scene, sceneFor } from './scenery';
 import { skillIcon } from './skills';
-import { envelope, illustration, letterSheet, wayMark } from './tales';
+import { envelope, illustration, letterSheet, pillFurnace, wayMark } from './tales';
 import { wordsOf } from './wording';
 
 /** Top, right, bottom and left edges that keep their size when a picture is stretched. */
@@ -185,6 +202,15 @@ function sign(name?: Sign): Kind['draw'] {
   };
 }
 
+/** A category of the journal: a place with its name on a plaque. */
+function bookPicture(pen: Pen, { width, height, name, title }: Request): void {
+  illustration(pen, width, height, name);
+  const plate = { width: 300, height: 76 };
+  const y = height - plate.height - 22;
+  controls.titlePlaque(pen, (width - plate.width) / 2, y, plate.width, plate.height);
+  write(pen, title, width / 2, y + plate.height / 2 + 2, 36, GOLD.light, { align: 'center' });
+}
+
 const mark =
   (name: controls.Mark | '?' | '!', colour: controls.RoundColour = 'night'): Kind['draw'] =>
   (pen, request) => {
@@ -324,7 +350,12 @@ export const KINDS = {
       emoticon(pen, mood === undefined ? 0 : (set ?? 0), mood ?? set ?? 1, ...centred(request));
     },
   },
-  pet: { size: [300, 300], draw: (pen, r) => creature(pen, r.name, ...centred(r)) },
+  pet: { size: [420, 420], draw: (pen, r) => creature(pen, r.detail || r.name, ...centred(r)) },
+  furnace: {
+    size: [380, 380],
+    draw: (pen, r) => at(pen, r.width / 2, r.height / 2, () => pillFurnace(pen, false), r.width / 200),
+  },
+  petHead: { size: [132, 132], draw: (pen, r) => creature(pen, r.detail, ...centred(r)) },
 
   // Signs
   sign: { size: [100, 100], draw: sign() },
@@ -614,6 +645,18 @@ export const KINDS = {
       });
     },
   },
+  /** Night silk in the colour of its quality, for cards with light texts. */
+  cardGround: {
+    size: [260, 120],
+    slice: SLICE_PANEL,
+    draw(pen, r) {
+      const { frame } = quality(levelOf(r));
+      controls.plaque(pen, 3, 3, r.width - 6, r.height - 9, {
+        radius: 20,
+        paint: down(pen, 0, r.height, mix(NIGHT.raised, frame, 0.4), mix(NIGHT.deep, frame, 0.15)),
+      });
+    },
+  },
   skillGround: {
     size: [116, 116],
     draw(pen, r) {
@@ -782,6 +825,8 @@ export const KINDS = {
     draw: (pen, r) => play.wheelSlice(pen, 0, 0, r.width, r.height, levelOf(r), /plate/.test(r.name)),
   },
   flag: { size: [90, 90], draw: (pen, r) => play.armyFlag(pen, 0, 0, r.width, r.height, r.name) },
+  redPacket: { size: [272, 372], draw: (pen, r) => redPacket(pen, r.width, r.height) },
+  openingCoin: { size: [220, 220], draw: (pen, r) => openingCoin(pen, ...centred(r), r.words || '开') },
   wishLantern: {
     size: [100, 110],
     draw: (pen, r) => play.wishLantern(pen, 0, 0, r.width, r.height, !/(01|0)$/.test(r.name)),
@@ -818,12 +863,18 @@ export const KINDS = {
   envelope: { size: [560, 360], draw: (pen, r) => envelope(pen, r.width, r.height, r.words) },
   letterSheet: { size: [640, 860], draw: (pen, r) => letterSheet(pen, r.width, r.height, r.words) },
   illustration: { size: [840, 900], draw: (pen, r) => illustration(pen, r.width, r.height, r.name) },
+  bookCover: { size: [390, 480], draw: bookPicture },
+  bookBanner: { size: [848, 230], draw: bookPicture },
   wayMark: { size: [138, 138], draw: (pen, r) => wayMark(pen, r.width, r.height) },
   building: {
     size: [260, 240],
     draw: (pen, r) =>
       building(pen, buildingFor(r.name), r.width / 2, r.height * 0.86, Math.min(r.width * 0.84, r.height * 0.96)),
   },
+  pagodaTop: { size: [900, 823], draw: (pen) => pagodaTop(pen) },
+  pagodaFloor: { size: [900, 481], draw: (pen) => pagodaFloor(pen) },
+  pagodaBase: { size: [900, 635], draw: (pen) => pagodaBase(pen) },
+  pagodaDoor: { size: [170, 200], draw: (pen, r) => pagodaDoor(pen, r.name.endsWith('02')) },
   cityFar: { size: [CITY.width, CITY.height], draw: (pen) => cityFar(pen) },
   cityNear: { size: [CITY.width, CITY.height], draw: (pen) => cityNear(pen) },
   town: {
@@ -1007,12 +1058,14 @@ const RULES: readonly Rule[] = [
   ),
   rule(/icon\/shenbing\/|icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
   rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
+  rule(/icon\/head\/squarebig\/(\d{1,2})$/, 'petHead'),
   rule(/icon\/head\/squarebig\/(.+)$/, 'head'),
   rule(/icon\/head\/half(?:body|xie)\/(.+)$/, 'halfBody'),
   rule(/icon\/head\/(?:[^/]+\/)?(.+)$/, 'head'),
   rule(/model\/role\/(?:[^/]+\/)?([^/]+)$/, 'action'),
   rule(/model\/magic\//, 'effect'),
-  rule(/model\/skeleton\/chongwu\//, 'pet'),
+  rule(/model\/skeleton\/chongwu\//, 'pet', '1'),
+  rule(/model\/skeleton\/xyzs\/(\d{1,2})\//, 'pet'),
   rule(/model\/skeleton\/(?:xyzs|role|xiake)\/([^/]+)/, 'person'),
   rule(/model\/skeleton\/(?:fuben|story)/, 'background'),
   rule(/model\/skeleton\/mainscene\/.*\/r$/, 'glow'),
@@ -1024,7 +1077,9 @@ const RULES: readonly Rule[] = [
   rule(/icon\/skill\//, 'skill'),
   rule(/icon\/bufficon\//, 'buff'),
   rule(/icon\/chat\/|chatface\//, 'smile'),
-  rule(/^chat\/lt_/, 'wideBadge'),
+  rule(/^chat\/lt_|general\/pifu\/pf_/, 'wideBadge'),
+  rule(/^pet\/guang/, 'glow'),
+  rule(/liandan\/lu$/, 'furnace'),
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
   rule(/fuben\/newmap\//, 'stageGround'),
@@ -1035,6 +1090,8 @@ const RULES: readonly Rule[] = [
   rule(/story\/feng_/, 'envelope'),
   rule(/story\/xin_/, 'letterSheet'),
   rule(/story\/hua_/, 'illustration'),
+  rule(/jianwenlu\/cj_jhjwl_/, 'bookCover'),
+  rule(/jianwenlu\/img_jhjwl_/, 'bookBanner'),
   rule(/fuben\/movebg/, 'wayStrip'),
   rule(/fuben\/head_pin/, 'mapPin'),
   rule(/loading\/logo/, 'gameTitle'),
@@ -1042,6 +1099,13 @@ const RULES: readonly Rule[] = [
   rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
   rule(/role\/frame\//, 'rolePicture'),
+
+  rule(/^wanansi\/was_ta_01/, 'pagodaTop'),
+  rule(/^wanansi\/was_ta_02/, 'pagodaFloor'),
+  rule(/^wanansi\/was_ta_03/, 'pagodaBase'),
+  rule(/^wanansi\/was_men_0/, 'pagodaDoor'),
+  rule(/^tiaozhan\/art_/, 'banner'),
+  rule(/^tiaozhan\/name_/, 'brushName'),
 
   // Names that a later, wider rule would take
   rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),
@@ -1059,13 +1123,21 @@ const RULES: readonly Rule[] = [
   rule(/titlebg_vip/, 'goldPlate'),
   rule(/titlebg_/, 'titlePlaque'),
   rule(/jzqlf2|shilian\/tab_\d/, 'row'),
-  rule(/tj_xiayi|tj_xktitle/, 'wideBadge'),
+  rule(/tj_xiayi|tj_xktitle|faction\/label_/, 'wideBadge'),
+  rule(/faction\/jxicon_01/, 'namedItem', 'coin'),
+  rule(/faction\/jxicon_02/, 'namedItem', 'silver'),
+  rule(/faction\/jxicon_03/, 'namedItem', 'ingot'),
+  rule(/factionrp\/hongbao/, 'redPacket'),
+  rule(/factionrp\/btn_/, 'openingCoin'),
   rule(/skill_bg/, 'brushGround'),
   rule(/image_wszsmall/, 'cell'),
   rule(/jhsl_(?:kq|xz|wkq)$/, 'point'),
   rule(/touying/, 'shadow'),
-  rule(/fljlh_bg/, 'colourPanel', '4'),
-  rule(/fljll_bg/, 'colourPanel', '3'),
+  rule(/fljlh_bg/, 'cardGround', '4'),
+  rule(/fljll_bg/, 'cardGround', '3'),
+  rule(/yjgm_0[13]$/, 'button'),
+  rule(/yjgm_02$/, 'wordButton'),
+  rule(/recharge\/goods_([a-z]+)$/, 'namedItem'),
   rule(/phbbg|bg_sldb/, 'banner'),
 
   // Marks whose name says everything

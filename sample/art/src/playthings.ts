@@ -208,7 +208,8 @@ export function armyFlag(pen: Pen, x: number, y: number, width: number, height: 
       stroke(pen, darker(cloth, 0.5), 2.4, sail);
       circle(pen, 48, 33, 17);
       stroke(pen, GOLD.light, 2.6);
-      fill(pen, GOLD.light, outline(flowerShape(48, 33, 5, 6, 4.4)));
+      // The client writes on the flag of a guild.
+      if (!id.startsWith('bp_')) fill(pen, GOLD.light, outline(flowerShape(48, 33, 5, 6, 4.4)));
       fill(pen, GOLD.base, outline(ovalShape(11, 3, 5)));
     },
     width / 100,

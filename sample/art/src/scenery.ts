@@ -1070,6 +1070,7 @@ const SCENE_WORDS: readonly (readonly [RegExp, SceneKind])[] = [
   [/qiu|autumn/, 'autumn'],
   [/jingjie|wudao|shilian|tiaozhan/, 'peak'],
   [/login|loading|denglu/, 'lake'],
+  [/factionyard/, 'valley'],
   [/faction|banghui/, 'hall'],
   [/jieyi|friend/, 'garden'],
   [/night|ye_/, 'night'],

@@ -3,7 +3,9 @@
 import { brushBand, inkTitle } from './calligraphy';
 import { alpha, at, circle, down, fill, hash, notched, type Pen, shadow, stroke, write } from './canvas';
 import { disc, innerPanel, panel, seal } from './controls';
+import { creature } from './creatures';
 import type { Effect } from './effects';
+import { drawItem, type ItemKind } from './items';
 import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
 import { fullPortrait } from './portraits';
 import { scene, sceneFor } from './scenery';
@@ -80,6 +82,81 @@ const standing = (id: string): Effect => ({
   draw: ({ pen }) => at(pen, 0, 92, () => fullPortrait(pen, { id, height: 184 })),
 });
 
+/** The courier crane; awake it shines. */
+const pet = (isAwake: boolean): Effect => ({
+  frames: 12,
+  loop: true,
+  colour: GOLD.light,
+  draw({ pen, time }) {
+    const wave = Math.sin(time * Math.PI * 2);
+    if (isAwake) {
+      circle(pen, 0, 0, 84 + 6 * wave);
+      fill(pen, alpha(GOLD.light, 0.22 + 0.08 * wave));
+      circle(pen, 0, 0, 90 + 6 * wave);
+      stroke(pen, alpha(GOLD.light, 0.5), 1.5);
+    }
+    creature(pen, '1', 0, 2 * wave, isAwake ? 164 : 136);
+  },
+});
+
+/** A bronze tripod for pills. */
+export function pillFurnace(pen: Pen, burns: boolean): void {
+  const bronze = down(pen, -70, 60, '#C9A45C', '#5C4526');
+  pen.lineJoin = 'round';
+  for (const side of [-1, 1]) {
+    pen.beginPath();
+    pen.moveTo(side * 34, 44);
+    pen.lineTo(side * 52, 90);
+    pen.lineTo(side * 38, 90);
+    pen.lineTo(side * 18, 52);
+    pen.closePath();
+    fill(pen, bronze);
+    stroke(pen, INK.title, 3);
+    pen.beginPath();
+    pen.ellipse(side * 62, -26, 12, 18, 0, 0, Math.PI * 2);
+    stroke(pen, INK.title, 12);
+    stroke(pen, '#A07C40', 7);
+  }
+  pen.beginPath();
+  pen.ellipse(0, 10, 66, 50, 0, 0, Math.PI * 2);
+  fill(pen, bronze);
+  stroke(pen, INK.title, 3);
+  pen.beginPath();
+  pen.ellipse(0, 18, 22, 17, 0, 0, Math.PI * 2);
+  fill(pen, burns ? '#F6A24A' : NIGHT.deep);
+  stroke(pen, GOLD.light, 3);
+  notched(pen, -58, -44, 116, 18, 6);
+  fill(pen, bronze);
+  stroke(pen, INK.title, 3);
+  pen.beginPath();
+  pen.moveTo(-48, -44);
+  pen.quadraticCurveTo(0, -96, 48, -44);
+  pen.closePath();
+  fill(pen, bronze);
+  stroke(pen, INK.title, 3);
+  circle(pen, 0, -76, 9);
+  fill(pen, VERMILION.base);
+  stroke(pen, INK.title, 3);
+}
+
+/** The furnace at work: it glows, and three threads of smoke rise. */
+const burningFurnace: Effect = {
+  frames: 12,
+  loop: true,
+  colour: '#F08A3C',
+  draw({ pen, time }) {
+    const wave = Math.sin(time * Math.PI * 2);
+    circle(pen, 0, 14, 84 + 4 * wave);
+    fill(pen, alpha('#F08A3C', 0.22 + 0.06 * wave));
+    pillFurnace(pen, true);
+    for (const [index, x] of [-16, 2, 18].entries()) {
+      const rise = (time + index / 3) % 1;
+      circle(pen, x + 5 * Math.sin(rise * 6), -70 - rise * 24, 3 + rise * 6);
+      fill(pen, alpha(PAPER.light, 0.7 * (1 - rise)));
+    }
+  },
+};
+
 const writtenName = (name: string): Effect => ({
   frames: 1,
   loop: true,
@@ -93,6 +170,14 @@ const writtenWord = (word: string): Effect => ({
   loop: true,
   colour: VERMILION.base,
   draw: ({ pen }) => inkTitle(pen, word, -96, -96, 192, 192, { colours: [GOLD.light, VERMILION.base] }),
+});
+
+/** A thing that is praised before it is sold. */
+const offered = (kind: ItemKind, letter: string, colour: string): Effect => ({
+  frames: 1,
+  loop: true,
+  colour,
+  draw: ({ pen }) => drawItem(pen, kind, 0, 0, 170, { letter, colour }),
 });
 
 const BARK = ['#8A5A33', '#5E3A20'] as const;
@@ -165,12 +250,19 @@ export const TALE_EFFECTS = {
   talkMark: touchMark('谈'),
   sitMark: touchMark('坐'),
   fightMark: touchMark('战'),
+  burningFurnace,
+  pet: pet(false),
+  petAwake: pet(true),
   jiangQi: standing('1000101'),
   cenXiaoman: standing('1000311'),
   hanJi: standing('1000401'),
   jiangQiName: writtenName('江七'),
   cenXiaomanName: writtenName('岑小满'),
   hanJiName: writtenName('韩霁'),
+  offeredLetter: offered('letter', '朱', VERMILION.base),
+  offeredGem: offered('gem', '魂', '#7A5590'),
+  rankZongshi: writtenName('宗师'),
+  rankChuanqi: writtenName('传奇'),
   wordQiang: writtenWord('强'),
   wordDi: writtenWord('敌'),
   wordLai: writtenWord('来'),

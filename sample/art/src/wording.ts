@@ -6,7 +6,7 @@
 const WORDS = `
 loading/logo 九驿灯
 beibao 行囊 | banghui 帮会 | dating 帮会大厅 | huamingce 花名册 | huoyue 活跃 | juanxian 捐献 | xiulian 修炼 | haoyou 好友 | paimai 拍卖行
-chongwu 宠物 | xiake 侠客 | jieyi 结义 | diaoyu 垂钓 | rank 排行榜 | baoku 宝库 | yuanjun 援军 | jingcai 竞猜 | maichu 卖出 | mairu 买入
+chongwu 宠物 | pf_cdz 穿戴中 | pf_wjh 未激活 | xiake 侠客 | jieyi 结义 | diaoyu 垂钓 | rank 排行榜 | baoku 宝库 | yuanjun 援军 | jingcai 竞猜 | maichu 卖出 | mairu 买入
 word_mail 邮件 | jishi 集市 | vq_namebg_hb 红包 | jhwd_titlebg 江湖问答 | jqtitle_01 境界 | jhgx 江湖关系 | jhjwl 江湖见闻录 | jhyl 江湖游历
 djph 等级排行 | zlph 战力排行 | bhph 帮会排行 | phph 帮会排行 | zxzj 主线战绩 | whs 登塔排行 | ceng 层 | mu 幕 | sjph 赛季排行 | sjzl 赛季战令
 gmqy 古墓奇缘 | kszd 快速战斗 | qbt 群宝塔 | wlfz 武林纷争 | wlz 武林志 | wldh 武林大会 | wdjh 问鼎江湖 | wddf 巅峰对决 | wgqlf 万国群龙府
@@ -16,13 +16,14 @@ bhjl 帮会奖励 | bhxs_title 帮会悬赏 | grxs_title 个人悬赏 | rbjc 人
 hdcw 回答错误 | hdzq 回答正确 | erzhan 二战 | sanzhan 三战 | sz02 首战 | chanye_10 金矿产业 | chanye_20 产业 | tiele_jhrw 江湖任务
 sldt_02 势力大厅 | slxz02 势力选择 | slxx_02 势力信息 | slmb_01 势力目标 | sjtq1 赛季特权 | jzqlf0 决战之夜 | jzqlf30 战败 | jzqlf33 加速 | jzqlf34 决死
 hsfj 魂石分解 | zbhs 装备回收 | xkhy 侠客还原 | gfhs 功法回收 | gfhy 功法还原 | sbhy 神兵还原 | sbhs 神兵回收 | zbdz 装备打造 | ld 炼丹 | ng 练功房
+wanansi/title_qbt 望安塔 | tiaozhan/title_tiaozhan 江湖挑战 | tiaozhan/title_biwu 擂台比武 | tiaozhan/title_xianshi 限时江湖
 shop01 杂货 | shop02 元宝 | shop03 帮会 | shop04 侠客 | shop05 擂台 | shop06 赛季 | shop07 行商 | shop08 秘籍 | shop09 夜市 | shop10 渔具
 sjsd 赛季商店 | ybsd 元宝商店 | zgsd 战功商店 | wdsd 武斗商店 | shangcheng 商城
 ljcz 累计充值 | czhl 充值豪礼 | cz 充值 | cz_title01 充值 | czjj 成长基金 | czdl 成长大礼 | thlb 特惠礼包 | dzlb 定制礼包 | dzdzlb_bg_01 定制礼包 | myfl 每月福利
-fltitle_bg_01 每月福利 | mrth 每日特惠 | mrthtitle_bg_01 每日特惠 | yjfl 永久福利 | cjgtq 藏经阁特权 | tzzmrtq 挑战特权 | jhtq 江湖特权 | wastq 登塔特权
+fltitle_bg_01 每月福利 | mrth 每日特惠 | mrthtitle_bg_01 每日特惠 | yjfl 永久福利 | cjgtq 藏书特权 | tzzmrtq 灯火特权 | jhtq 灯火特权 | wastq 登塔特权
 gfdcl 功法大成礼 | tpdl 突破大礼 | ksl 考赏令 | zxfb 主线考赏 | kfjz 开服集字 | kfjz_word_02 开服集字 | qysb 奇遇双倍 | djlb 等级礼包 | djjl 等级奖励
 hhwc 豪华午餐 | mrqd 每日签到 | qd_word_04 每日签到 | qd_word_7 七日有约 | qd_word_30 月满之礼 | qd_word_60 两月同行 | qd_word_100 百日灯明 | qrdl 七日登录 | qrdl_word_03 七日登录 | cbph 冲榜排行 | cbcj 冲榜成就 | cblb 冲榜礼包
-zmlcb 招募冲榜 | cjgcb 藏经阁冲榜 | yjgm_01 一键购买 | yjgm_02 一键领取 | yjgm_03 一键购买
+zmlcb 招募冲榜 | cjgcb 藏经阁冲榜 | yjgm_01 一键购买 | yjgm_02 已全部领取 | yjgm_03 一键购买
 cdm 猜灯谜 | dhd 逛灯会 | dhsd 灯会商店 | axzp 爱心转盘 | mlph 魅力排行 | xblj 寻宝连击 | lmqrj 浪漫佳节 | wljz 江湖任务 | zblb 重聚礼包 | cjwl 重聚武林
 cyfh 春游任务 | jrlb 假日礼包 | yqpt 野趣拼图 | jrxq 假日闲趣 | fyqf 风筝祈福 | tqlb 踏青礼包 | zzzt 制作纸鸢 | qtjxs 清明踏青
 fsjk 丰收金卡 | wgfd 五谷丰登 | wgfl 五谷福利 | wylb 五月礼包 | wysd 五月商店 | fswy 丰收五月 | ff 翻倍 | mlhl 魅力豪礼 | qxlb 倾心礼包 | xd520 心动佳期 | lhzp 恋花转盘
@@ -40,6 +41,7 @@ fight_baojiz 暴击 | fight_baojihf 暴击 | fight_nuqiz 怒气 | wz_xs 吸收 |
 gdch 获得称号 | gdtx 获得头像 | jianghu/text_01 失守 | jianghu/text_02 占领 | paoku/text_01 得分 | xsyd_01 点击此处 | dys01 一品丹 | dys02 二品丹 | dys03 三品丹
 xkzk_word_01 初出茅庐 | xkzk_word_02 名动江湖 | xkzk_word_03 行侠仗义 | xkzk_word_04 侠客之路 | xkzk_word_07 行侠进度 | xkzk_word_08 行侠任务 | xkzk_word_09 初行进度
 xkzk_word_10 初行任务 | xkzl_word_11 成名进度 | xkzl_word_12 成名任务 | xgnkq_word_40 一键扫荡
+rxys 日行一善 | dedd 大恩大德 | gdwl 功德无量 | label_bz 帮主 | label_bf 副帮主 | label_zl 长老 | yz_wcy 未参与 | yjs 已结束 | yz_wcf 未触发 | yz_ylw 已领完 | sqzj 手气最佳 | btn_qhb 抢 | btn_kai 开
 lt_xitong 系统 | lt_shijie 世界 | lt_banghui 帮会 | lt_siliao 私聊 | lt_kuafu 跨服 | lt_shili 势力
 suiji 随机 | zixuan 自选 | dui_ti 踢 | team_ti 请离 | team_tui 退出 | csuipian 碎 | bh_label01 领先 | bh_label02 被超 | label_01 己方 | label_02 援军 | jqskip_03 目标
 shuchu 输出 | roudun 坚守 | fuzhu 辅助 | kongzhi 控制 | zhiyeicon_gong 攻 | zhiyeicon_dun 盾 | zhiyeicon_liao 疗 | zhiyeicon_fu 辅 | zhiyeicon_kong 控

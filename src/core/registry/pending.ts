@@ -2,15 +2,12 @@
 // here and declares the type of the class in its module.
 
 import type { CityStatus } from '../../defs/CityStatus';
-import type { TiaozhanTabType } from '../../defs/TiaozhanTabType';
-import type { Node, Point } from '../../engine';
+import type { Node } from '../../engine';
 import type {
-  ArmyRedbag,
   GC_1204,
   GC_1260,
   GC_1801,
   GC_3901,
-  GC_4100,
   GC_5051,
   GC_5614,
   GongFaItem,
@@ -62,6 +59,16 @@ export interface PeiyangPage {
   dispose(): void;
 }
 
+/** A page of the cultivation window. */
+export interface XiuLianPage {
+  init(root: Node): void;
+  checkValid(): boolean;
+  show(): void;
+  netResponse(cmd: number): void;
+  updateTime(): void;
+  dispose(): void;
+}
+
 declare module './helpers' {
   interface Helpers {
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
@@ -70,14 +77,6 @@ declare module './helpers' {
     DuijueGongfaDress: { create(group: number, slot: number): void };
     DuijueGongfaTip: { create(group: number, manual: GongFaItem): void };
     DuijueHelp: { askDressGf(group: number, manualId: number): void };
-    FactionHelp: {
-      /** What the player may do to a member of that position: 1 appoint, 2 dismiss. */
-      opTargetGZ(position: number): number;
-      canDeleteMan(): boolean;
-      tangHe(): boolean;
-    };
-    /** The appointment of a guild member. */
-    FactionRenM: { create(rid: string): void };
     /** The window in which the role, or the protagonist, takes a higher form. */
     GeneralJuexingNew: { createRole(): void; createTarvo(): void };
     GeneralSkinTip: { create(item: Item): void };
@@ -86,8 +85,11 @@ declare module './helpers' {
       /** Open, and no war over a city is being fought; with `tip` the player is told. */
       getSysOpenStatus(sysId: number, tip: boolean): boolean;
     };
+    /** The powers of a season; a small flag marks each. */
+    JiangHuPlusHelp: { getPowerModel(powerId: number): { minflag: string } | null };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
-    JianWenLuHelp: { isOpenSys(): boolean };
+    /** The practice room, a page of the cultivation window. */
+    LianGong: new () => XiuLianPage;
     /** Queued fights over one place. */
     ListWarMng: {
       gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void; clear(): void };
@@ -104,13 +106,6 @@ declare module './helpers' {
       dispose(): void;
     };
     NewbieHelp: { jumpStoryGm(): void };
-    OnLineHelp: {
-      lastTime: number;
-      OnLineZero(): void;
-      restTime(): void;
-      isMainShowIcon(): boolean;
-      showOnLineView(icon: TimedIcon): void;
-    };
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
     PBarenaduoren: { reqaddTeam(teamId: string): void };
     PBbiaoju: Handles<4415>;
@@ -121,13 +116,6 @@ declare module './helpers' {
       askOffDress(group: number, slot: number): void;
     };
     PBequip: { updateEquips(message: GC_1204): void };
-    PBfaction: {
-      mainRedBag(): void;
-      askAddOrCancel(guildId: string, operation: number): void;
-      baMian(rid: string): void;
-      firedOne(rid: string): void;
-      tangHe(): void;
-    };
     PBfactionboss: OffersEntry;
     PBfish: OffersEntry;
     PBflyrace: OffersEntry;
@@ -143,8 +131,8 @@ declare module './helpers' {
     PBjianghuplustask: OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
     PBjianghuwar: Handles<1523> & { yuanjunList: YuanJunInfo[]; qixieList: QiXieInfo[] };
     PBjianghuxunbao: { getXunBaoRed(): boolean };
-    PBpet: { UPDATE_4100(message: GC_4100): void; pet_unlock: boolean };
-    PBprivilege: Handles<1630>;
+    /** `recoverTime` is the practice that ended while the player was away, in seconds. */
+    PBliangong: { recoverTime: number };
     PBqiyu: {
       getQiYuNum(): number;
       /** Somebody who stands in an encounter; `curProgress` is the line of his dialogue that the player has reached. */
@@ -160,20 +148,13 @@ declare module './helpers' {
     PBsaijibuild: Handles<4531 | 4532>;
     PBsgame: { clearByZero(): void };
     PBshenbingdz: { point: number };
-    PBtheone: { NDGC_3901(message: GC_3901 | null): void };
-    PBwanansi: { quickCnt: number; askBattle(): void };
+    /** The tournament; `reqInfo` opens it with the answer. */
+    PBtheone: { NDGC_3901(message: GC_3901 | null): void; reqInfo(): void };
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PBwulinfenzheng: OffersEntry;
     PBxianshilibao: { getIcon(): { expire: number } | null; getIconRed(): boolean };
-    PetHelp: {
-      checkActSkin(refresh: boolean): void;
-      checkRedBuy1204(message: GC_1204): void;
-      getCurInfo(): { skinList: readonly number[] } | null;
-      actSkinStatus: boolean;
-      petRed(): number;
-    };
-    PetMain: new () => PeiyangPage;
-    PrivilegeHelp: { isActivePrivilege(id: number): boolean };
+    /** The pet's spirit: its levels, and which stage opens the next one. */
+    PetLingZhiHelp: { calIsLingzhiOpen(): { boo: boolean; unlock: number }; showRed(): boolean };
     /** The figures of encounters that stand in the city or on a map. */
     QiYuMapNpcMng: new () => {
       Init(parent: Node, layer: number): void;
@@ -186,11 +167,7 @@ declare module './helpers' {
     Saiji2Help: { shengbingRZ_status(): number };
     SaijiHelp: { isMainShowIcon(): boolean; getFuncId(): number; getSaijiLeftTime(): number };
     TheOneHelp: { isMainShowIcon(): boolean; showMainIconText(icon: TimedIcon): void };
-    TiaozhanHelp: {
-      getDataByType(zero: number, kind: TiaozhanTabType): readonly { funcId: number }[];
-      getRedStatus(): boolean;
-      onTiaoZhan(sysId: number): boolean;
-    };
+    TheOneMain: { create(isRunning: boolean): void };
     YJPlusHelp: { checkRed(): boolean };
     /** The tower climb, which a server merge opens. */
     YongChuangHelp: { canShowWAS(): boolean };
@@ -217,24 +194,19 @@ declare module './openers' {
   interface Openers {
     /** The escort. */
     BiaoJuShow: () => void;
-    /** The guild. */
-    FactionOpen: () => void;
     EquipInfoPopShow: (unitId: string) => void;
-    FactionRPRecShow: (packet: ArmyRedbag, opened: boolean) => void;
     GM: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
+    /** What a practice has brought. */
+    LianGongResultShow: () => void;
     /** The world map, centred on a city. */
     JiangHuSysShow: (cityId?: number) => void;
-    /** A task of the journal has been found. */
-    JianWenLuTaskTipShow: (taskId: number) => void;
-    /** What a privilege brings, on a side of a point. */
-    PrivilegeTipShow: (id: number, direction: number, point: Point) => void;
-    /** The recharge window. */
-    RechargeShow: (sysId?: number) => void;
+    /** The spirit of the pet, and what it gives. */
+    PetLingZhiShow: () => void;
+    PetLZAttShow: () => void;
     /** The team of an encounter. */
     QiYuTeamShow: (id: number) => void;
-    TiaozhanSysShow: (sysId: number, tab: TiaozhanTabType) => void;
     /** Another player's bounty. */
     XuanshangHelpShow: (bountyId: number, guildId: string, ownerId: string) => void;
   }

@@ -145,6 +145,6 @@ it.each([
 });
 
 it('a box brings more to the holder of the privilege', () => {
-  provide('PrivilegeHelp', { isActivePrivilege: (id) => id === 12 });
+  provide('PrivilegeHelp', { isActivePrivilege: (id: number) => id === 12 } as never);
   expect([1, 2].map(TaskDailyHelp.getBoxRewardStr)).toEqual(['106_0_1,105_0_1', 'a']);
 });

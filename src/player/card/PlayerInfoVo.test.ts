@@ -20,10 +20,10 @@ function card(relation: number, source: ConstructorParameters<typeof PlayerInfoV
 beforeEach(() => {
   PBrole.rBInfo = create('GC_1001', { rid: 'r1', svrIndex: 7 });
   provide('FactionHelp', {
-    opTargetGZ: (position: number) => (position === MEMBER ? 1 : 2),
+    opTargetGZ: (position: number) => (position === MEMBER || position === 0 ? 1 : 2),
     canDeleteMan: () => true,
     tangHe: () => true,
-  });
+  } as never);
 });
 
 describe('the buttons of the card', () => {
@@ -34,6 +34,12 @@ describe('the buttons of the card', () => {
     ['somebody of the own server', DEFAULT, [0, 7], 'fight chat black apply'],
     ['somebody of another server', DEFAULT, [0, 8], 'chat black apply'],
     ['a guild member', DEFAULT, [SysId.FACTION, 0, MEMBER], 'fight chat black apply ren_ming ti_chu'],
+    [
+      'a guild member as the server counts him',
+      DEFAULT,
+      [SysId.FACTION, 0, 0],
+      'fight chat black apply ren_ming ti_chu',
+    ],
     ['a guild elder', DEFAULT, [SysId.FACTION, 0, ELDER], 'fight chat black apply ba_mian ti_chu'],
     ['the guild leader', DEFAULT, [SysId.FACTION, 0, LEADER], 'fight chat black apply ba_mian ti_chu tan_he'],
     ['a guild member without a position', DEFAULT, [SysId.FACTION], 'fight chat black apply ti_chu'],

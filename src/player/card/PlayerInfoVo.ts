@@ -110,9 +110,9 @@ export class PlayerInfoVo {
     const guild = use('FactionHelp');
     if (!guild) return false;
     if (button === 'btn_ti_chu') return guild.canDeleteMan();
-    const position = Number(this.argument ?? 0);
-    if (button === 'btn_tan_he') return position === LEADER && guild.tangHe();
-    const allowed = position > 0 ? guild.opTargetGZ(position) : 0;
-    return allowed === (button === 'btn_ren_ming' ? APPOINT : DISMISS);
+    if (typeof this.argument !== 'number') return false;
+    if (button === 'btn_tan_he') return this.argument === LEADER && guild.tangHe();
+    // The server sends ordinary members as 0.
+    return guild.opTargetGZ(this.argument) === (button === 'btn_ren_ming' ? APPOINT : DISMISS);
   }
 }

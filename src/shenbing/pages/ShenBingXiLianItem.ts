@@ -1,7 +1,7 @@
 import { GameColor } from '../../core/GameColor';
 import { EffectMng } from '../../gfx/effect/EffectMng';
+import { GenSkillTip } from '../../heroes/tip/GenSkillTip';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { ShenBingSkillInfo } from '../ShenBingSkillInfo';
 import { getXiLianSkillBelong, getXiLianSkillId, slotText } from '../weapons';
 import { ShenBingXiLianItemUI } from './ShenBingXiLian.ui';
 
@@ -14,7 +14,7 @@ export class ShenBingXiLianItem extends ShenBingXiLianItemUI {
 
   constructor() {
     super();
-    UIHelp.AddClick(this.btn_tip, this, () => ShenBingSkillInfo.create(getXiLianSkillId(this.attribute), this.btn_tip));
+    UIHelp.AddClick(this.btn_tip, this, () => GenSkillTip.create(getXiLianSkillId(this.attribute), this.btn_tip));
   }
 
   /** Only kept attributes can be locked. */

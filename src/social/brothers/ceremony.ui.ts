@@ -1,6 +1,6 @@
 import { box, type Children, image, label, layout, layoutClass, sprite } from '../../engine';
 import { body, name, plaque, secondButton } from '../../ui/widgets/look';
-import { low } from '../low.ui';
+import { low } from '../../ui/widgets/low.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
 const NAME = { x: -90, width: 180, align: 'center', stroke: 5, strokeColor: '#1f323b' } as const;

@@ -10,7 +10,7 @@ import { GoodsInfoHelp } from '../../ui/widgets/GoodsInfoHelp';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
-import { showSkillPicture } from './skillPicture';
+import { showSkillPicture } from '../../heroes/skillPicture';
 import { JiangHuGuanXiSkillInfoUI } from './tips.ui';
 
 const ENOUGH = '#0b8940';

@@ -3,7 +3,7 @@ import { HtmlColorHelp } from '../../core/HtmlColorHelp';
 import { TableMng } from '../../core/TableMng';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { JiangHuGuanXiSkillLvUI } from './parts.ui';
-import { showSkillPicture } from './skillPicture';
+import { showSkillPicture } from '../../heroes/skillPicture';
 
 const GREEN = '#2ded55';
 

@@ -1,6 +1,6 @@
 import { box, button, fontClip, image, label, layout, layoutClass, panel, sprite } from '../../engine';
 import { body, hint, innerPanel, name, paper, plaque, tabButton, title } from '../../ui/widgets/look';
-import { low } from '../low.ui';
+import { low } from '../../ui/widgets/low.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
 const ELEMENT = 'res/common/element/';

@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../engine';
-import { hint } from '../../ui/widgets/look';
+import { name } from '../../ui/widgets/look';
 import { choppingBar } from '../chopping/choppingParts.ui';
 
 const ui = layout('uilayer/churujhjq/ChurujhPiChai.scene', 900, 1600, {
@@ -10,8 +10,7 @@ const ui = layout('uilayer/churujhjq/ChurujhPiChai.scene', 900, 1600, {
       effsp1: sprite({ x: 450, y: 900 }),
       effsp2: sprite({ x: 450, y: 900 }),
       lidaoSp: sprite({ x: 450, y: 1180, visible: false }, choppingBar(0, [850, 413, 103])),
-      lb_djrhwz: hint('点击任意位置落斧', {
-        on: 'night',
+      lb_djrhwz: name('点击任意位置落斧', {
         x: 250,
         y: 1300,
         width: 400,

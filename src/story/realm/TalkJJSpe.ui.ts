@@ -7,6 +7,6 @@ export class TalkJJGGUI extends layoutClass<typeof strength>('uilayer/talk/TalkJ
 
 const price = layout('uilayer/talk/TalkJJTP.scene', 764, 200, {
   lb_des1: words(764),
-  spr_item: sprite({ x: 250, y: 76 }),
+  spr_item: sprite({ x: 250, y: 148 }),
 });
 export class TalkJJTPUI extends layoutClass<typeof price>('uilayer/talk/TalkJJTP.scene') {}

@@ -95,7 +95,7 @@ export abstract class ActivityLayer<
     const open = UILayerMng.gInst().getLayerByName(path);
     if (open instanceof ActivityLayer) {
       UILayerMng.gInst().romoveAfterUIByName(path);
-      if (id) open.openFunId(id);
+      open.openFunId(id);
       return;
     }
     this.setAllChildList();

@@ -7,6 +7,8 @@ import type { TextInput } from '../../engine';
  */
 export class CountPicker {
   static readonly CLEAN_TIME = 50;
+  /** Runs when a button asks for more than what is possible and chosen already. */
+  onLimit: (() => void) | null = null;
   private chosen = 1;
 
   constructor(
@@ -24,7 +26,10 @@ export class CountPicker {
 
   /** Never above what is possible, otherwise at least 1. */
   step(by: number): void {
-    this.set(Math.min(Math.max(1, this.chosen + by), this.most()));
+    const wanted = Math.max(1, this.chosen + by);
+    const most = this.most();
+    if (wanted > most && this.chosen === most) this.onLimit?.();
+    this.set(Math.min(wanted, most));
   }
 
   /** Takes over what was typed; what isn't a plain count goes back to the chosen one. */

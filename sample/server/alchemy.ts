@@ -1,0 +1,97 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+
+/** Experience for each refined pill, by the stage of its recipe. */
+const EXP_PER_STAGE = 5;
+const NO_BATCH = { id: 0, num: 0, endTime: 0, index: 0 };
+
+/** Alchemy: a batch takes its time, and brings pills of several kinds. */
+export function alchemy(server: GameServer): void {
+  const stateOf = perPlayer((player) => ({
+    lv: player.level > 1 ? 5 : 1,
+    exp: 0,
+    unlock: player.level > 1 ? [4] : [],
+    batch: { ...NO_BATCH },
+  }));
+  const recipe = (id: number) => server.row('drug', id);
+
+  /** The pills that are ready, drawn by the weights of the material option. */
+  const drawPills = ({ id, index }: { id: number; index: number }, count: number): Thing[] => {
+    const weights = (recipe(id)?.ratio ?? '').split(';')[index]?.split(',') ?? [];
+    const outcomes = weights.map((entry) => entry.split('_').map(Number) as [pill: number, weight: number]);
+    const total = outcomes.reduce((sum, [, weight]) => sum + weight, 0);
+    const counts = new Map<number, number>();
+    for (let i = 0; i < count; i++) {
+      let left = server.random() * total;
+      const [pill] = outcomes.find(([, weight]) => (left -= weight) < 0) ?? outcomes[0] ?? [0];
+      counts.set(pill, (counts.get(pill) ?? 0) + 1);
+    }
+    return [...counts].map(([pill, num]) => ({ type: AttrId.Tool, id: pill, num }));
+  };
+
+  /** Ends the batch: what is done is the player's, and he learns by it. */
+  const endBatch = (player: Player): void => {
+    const state = stateOf(player);
+    const { batch } = state;
+    const row = recipe(batch.id);
+    const left = Math.max(0, batch.endTime - server.seconds());
+    const count = batch.num - Math.ceil(left / Number(row?.time ?? 1));
+    if (count > 0) give(player, drawPills(batch, count));
+    state.exp += count * EXP_PER_STAGE * Number(row?.lv ?? 0);
+    for (;;) {
+      const next = server.row('drugdoc', state.lv + 1);
+      if (!next || state.exp < Number(next.exp)) break;
+      state.exp -= Number(next.exp);
+      state.lv++;
+      const opened = server.idsOf('drug').filter((id) => Number(recipe(id)?.Unlock) === state.lv);
+      state.unlock.push(...opened);
+    }
+    state.batch = { ...NO_BATCH };
+  };
+
+  server.on(4491, (player) => {
+    const { lv, exp, unlock, batch } = stateOf(player);
+    player.send(4491, { lv, exp, unlock, id: batch.id, num: batch.num, endTime: batch.endTime });
+  });
+
+  server.on(4492, (player, { id, num, index }) => {
+    const state = stateOf(player);
+    const row = recipe(id);
+    const materials = parseThings((row?.drug ?? '').split(';')[index] ?? '');
+    if (!row || state.batch.id > 0 || num < 1 || num > 999 || state.lv < Number(row.Unlock) || !materials.length)
+      return;
+    if (
+      !take(
+        player,
+        materials.map((thing) => ({ ...thing, num: thing.num * num })),
+      )
+    )
+      return;
+    state.batch = { id, num, index, endTime: server.seconds() + num * Number(row.time) };
+    player.send(4492, state.batch);
+  });
+
+  server.on(4493, (player) => {
+    const state = stateOf(player);
+    if (state.batch.id === 0 || server.seconds() < state.batch.endTime) return;
+    endBatch(player);
+    player.send(4493, { lv: state.lv, exp: state.exp });
+  });
+
+  server.on(4494, (player) => {
+    const state = stateOf(player);
+    if (state.batch.id === 0) return;
+    endBatch(player);
+    player.send(4494, { lv: state.lv, exp: state.exp });
+  });
+
+  // Whoever looks at a recipe has seen that it is new.
+  server.on(4495, (player, { id }) => {
+    const state = stateOf(player);
+    state.unlock = state.unlock.filter((recipeId) => recipeId !== id);
+    player.send(4495, { unlock: state.unlock, eat: [] });
+  });
+}

@@ -1,0 +1,23 @@
+import type { GameServer } from './GameServer';
+import { clearedFloor } from './tower';
+
+/** The tournament isn't on. */
+const TOURNAMENT = { state: 1, time: 0 };
+
+/** The counters that the list of challenges shows. */
+export function challenge(server: GameServer): void {
+  server.on(4381, (player) =>
+    player.send(4381, {
+      travel: 24,
+      wanans: clearedFloor(player),
+      summit: 3,
+      qiyu: 0.36,
+      qxhc: 2,
+      tomb: 1,
+      swordSingle: 0,
+      swordMaster: 0,
+    }),
+  );
+
+  server.on(4382, (player) => player.send(4382, { contest: 10, theOne: TOURNAMENT, peak: 2 }));
+}

@@ -1,0 +1,83 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type { AchieveChapterVo, MissionVo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+/** In column `counts`: the task asks for a level of the role instead of a number of requests. */
+const LEVEL = 'lv';
+const CLAIMS = [3872, 3873];
+
+/** The journal: what the role has ever done, by chapters. */
+export function journal(server: GameServer): void {
+  const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
+  const tasksOf = (chapter: number) => server.idsOf('task').filter((id) => number('task', id, 'Chapter') === chapter);
+
+  const advance = (player: Player, task: MissionVo, command: number): boolean => {
+    const counts = server.row('task', task.id)?.counts;
+    if (task.finish || (counts !== LEVEL && counts !== String(command))) return false;
+    const progress = counts === LEVEL ? player.level : Number(task.progress) + 1;
+    task.progress = String(progress);
+    task.finish = progress >= number('task', task.id, 'degree') ? 1 : 0;
+    return task.finish === 1;
+  };
+
+  const bookOf = perPlayer((player): AchieveChapterVo[] =>
+    server.idsOf('chapter').map((id) => {
+      const missions = tasksOf(id).map((task) => ({ id: task, type: 0, progress: '0', finish: 0, receive: 0 }));
+      for (const task of missions) advance(player, task, 0);
+      return { id, missions, chapterRew: 0, point: 0 };
+    }),
+  );
+  const openChapters = (player: Player) =>
+    bookOf(player).filter(({ id }) => number('chapter', id, 'lv') <= player.level);
+  const categoryOf = ({ id }: AchieveChapterVo) => number('chapter', id, 'classification');
+
+  const stageOf = ({ id, chapterRew }: AchieveChapterVo) => {
+    const [need, award] = parseThings((server.row('chapter', id)?.integralreward ?? '').split(';')[chapterRew] ?? '');
+    return { need: need?.num ?? Number.POSITIVE_INFINITY, award };
+  };
+
+  const sendRedDots = (player: Player) => {
+    const isRed = (chapter: AchieveChapterVo) =>
+      chapter.missions.some(({ finish, receive }) => finish && !receive) || chapter.point >= stageOf(chapter).need;
+    const updateIcon = server.idsOf('classification').map((type) => {
+      const waiting = openChapters(player).filter((chapter) => categoryOf(chapter) === type && isRed(chapter));
+      return { id: number('classification', type, 'sonid'), cnt: waiting.length, leftTime: 0 };
+    });
+    player.send(1010, { updateIcon });
+  };
+  server.afterLogin(sendRedDots);
+
+  server.on(3871, (player, { type }) => {
+    const chapterData = openChapters(player).filter((chapter) => categoryOf(chapter) === type);
+    player.send(3871, { type, chapterData });
+  });
+
+  server.on(3872, (player, { mid }) => {
+    const chapter = openChapters(player).find(({ missions }) => missions.some(({ id }) => id === mid));
+    const update = chapter?.missions.find(({ id }) => id === mid);
+    if (!chapter || !update?.finish || update.receive) return;
+    update.receive = 1;
+    chapter.point += parseThings(server.row('task', mid)?.point ?? '')[0]?.num ?? 0;
+    give(player, parseThings(server.row('task', mid)?.reward ?? ''));
+    player.send(3872, { type: categoryOf(chapter), cid: chapter.id, update, point: chapter.point });
+  });
+
+  server.on(3873, (player, { type, cid }) => {
+    const chapter = openChapters(player).find(({ id }) => id === cid);
+    const { need, award } = chapter ? stageOf(chapter) : { need: Number.POSITIVE_INFINITY };
+    if (!chapter || !award || chapter.point < need) return;
+    chapter.chapterRew++;
+    if (award.type !== AttrId.Title) give(player, [award]);
+    player.send(3873, { type, cid, chapterRew: chapter.chapterRew });
+  });
+
+  server.afterRequest((player, command) => {
+    const tasks = openChapters(player).flatMap(({ missions }) => missions);
+    const finish = tasks.filter((task) => advance(player, task, command));
+    if (finish.length > 0) player.send(3874, { finish });
+    if (finish.length > 0 || CLAIMS.includes(command)) sendRedDots(player);
+  });
+}

@@ -1,0 +1,206 @@
+import { SERVER_AGE_DAYS } from './account';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+/** Reacts to a product that a player has paid for. */
+type Paid = (player: Player, product: number) => void;
+
+const DAY = 86_400;
+const CARD_DAYS = 30;
+const ORDINARY_CARD = 30001;
+const SUPER_CARD = 30002;
+
+const giveText = (player: Player, text = '') => give(player, parseThings(text));
+
+/** What is sold beside plain yuanbao; the result is told of every purchase. */
+export function offers(server: GameServer): Paid {
+  const parts = [firstCharge, monthCards, permanentCard, growthFund, dailyOffers, privileges].map((part) =>
+    part(server),
+  );
+  return (player, product) => {
+    for (const paid of parts) paid(player, product);
+  };
+}
+
+/** Presents for the first purchase of each of some products. */
+function firstCharge(server: GameServer): Paid {
+  const tiersOf = perPlayer(() => new Map<number, boolean>());
+  const send = (player: Player) => {
+    player.send(5191, { rechargeInfo: [...tiersOf(player)].map(([id, received]) => ({ id, received })) });
+  };
+
+  server.on(5191, send);
+  server.on(5192, (player, { id }) => {
+    if (tiersOf(player).get(id) !== false) return;
+    tiersOf(player).set(id, true);
+    giveText(player, server.row('shouchong', id)?.ljfh);
+    player.send(5192, { id });
+  });
+  return (player, product) => {
+    const tiers = tiersOf(player);
+    const tier = server.idsOf('shouchong').find((id) => Number(server.row('shouchong', id)?.jine) === product);
+    if (tier !== undefined && !tiers.has(tier)) tiers.set(tier, false);
+  };
+}
+
+function monthCards(server: GameServer): Paid {
+  const cardsOf = perPlayer(() => ({ ordinaryTime: 0, ordinaryRew: 0, superTime: 0, superRew: 0 }));
+  const send = (player: Player) => player.send(4311, cardsOf(player));
+  const fields = {
+    [ORDINARY_CARD]: ['ordinaryTime', 'ordinaryRew'],
+    [SUPER_CARD]: ['superTime', 'superRew'],
+  } as const;
+  const fieldsOf = (id: number) => (id === ORDINARY_CARD || id === SUPER_CARD ? fields[id] : undefined);
+
+  server.on(4311, send);
+  server.on(4312, (player, { id }) => {
+    const [time, reward] = fieldsOf(id) ?? [];
+    const cards = cardsOf(player);
+    if (!time || !reward || cards[time] <= server.seconds() || cards[reward]) return;
+    cards[reward] = 1;
+    giveText(player, server.row('meiyuefl', id)?.mrfl);
+    player.send(4312, { id });
+  });
+  return (player, product) => {
+    const [time] = fieldsOf(product) ?? [];
+    if (!time) return;
+    const cards = cardsOf(player);
+    cards[time] = Math.max(cards[time], server.seconds()) + CARD_DAYS * DAY;
+    giveText(player, server.row('meiyuefl', product)?.ljfl);
+    send(player);
+  };
+}
+
+function permanentCard(server: GameServer): Paid {
+  const cardOf = perPlayer(() => ({ buy: false, claimed: false }));
+  const text = (row: number) => server.row('yjfl', row)?.args;
+
+  server.atLogin((player) => ({ yongJiu: cardOf(player).buy }));
+  server.on(5971, (player) => player.send(5971, cardOf(player)));
+  server.on(5972, (player) => {
+    const card = cardOf(player);
+    if (!card.buy || card.claimed) return;
+    card.claimed = true;
+    giveText(player, text(3));
+    player.send(5972, {});
+  });
+  return (player, product) => {
+    if (product !== Number(text(1)) || cardOf(player).buy) return;
+    cardOf(player).buy = true;
+    giveText(player, text(2));
+    player.send(5973, {});
+  };
+}
+
+function growthFund(server: GameServer): Paid {
+  const fundOf = perPlayer(() => ({ activeCzIds: [] as number[], receivedIds: [] as number[] }));
+  const isFund = (product: number) =>
+    server.idsOf('chengzhangdl').some((id) => Number(server.row('chengzhangdl', id)?.czid) === product);
+
+  server.on(5251, (player) => player.send(5251, fundOf(player)));
+  server.on(5252, (player, { id }) => {
+    const row = server.row('chengzhangdl', id);
+    const { activeCzIds, receivedIds } = fundOf(player);
+    if (!row || !activeCzIds.includes(Number(row.czid)) || receivedIds.includes(id)) return;
+    if (player.level < Number(row.tjz)) return;
+    receivedIds.push(id);
+    giveText(player, row.jl);
+    player.send(5252, { id });
+  });
+  return (player, product) => {
+    const fund = fundOf(player);
+    if (!isFund(product) || fund.activeCzIds.includes(product)) return;
+    fund.activeCzIds.push(product);
+    player.send(5251, fund);
+  };
+}
+
+/** States of a deal, and of the bundle of all deals. */
+const CLAIMABLE = 1;
+const BUNDLE_OPEN = 2;
+const DONE = 3;
+const PAID_DEAL = '1';
+const BUNDLE = '2';
+
+function dailyOffers(server: GameServer): Paid {
+  const rowOf = (id: number) => server.row('meiritehui', id);
+  const dealsOf = perPlayer(() =>
+    server.idsOf('meiritehui').map((id) => {
+      const type = rowOf(id)?.type;
+      const buyState = type === BUNDLE ? BUNDLE_OPEN : type === PAID_DEAL ? 0 : CLAIMABLE;
+      return { id, leftCnt: Number(rowOf(id)?.limit), buyState };
+    }),
+  );
+  const send = (player: Player) => player.send(5261, { infos: dealsOf(player) });
+  const singles = (player: Player) => dealsOf(player).filter(({ id }) => rowOf(id)?.type === PAID_DEAL);
+  const byProduct = (player: Player, product: number) =>
+    dealsOf(player).find(({ id }) => product > 0 && Number(rowOf(id)?.recharge) === product);
+
+  const claim = (deal: ReturnType<typeof dealsOf>[number]) => {
+    const stages =
+      rowOf(deal.id)
+        ?.reward?.split(';')
+        .map((stage) => stage.split('|')) ?? [];
+    deal.buyState = deal.leftCnt > 0 && rowOf(deal.id)?.type === PAID_DEAL ? 0 : DONE;
+    return parseThings(stages.findLast(([day]) => Number(day) <= SERVER_AGE_DAYS)?.[1] ?? '');
+  };
+
+  server.on(5261, send);
+  server.on(5262, (player, { id }) => {
+    const deal = dealsOf(player).find((other) => other.id === id && other.buyState === CLAIMABLE);
+    if (!deal) return;
+    give(player, claim(deal));
+    player.send(5262, { id });
+    send(player);
+  });
+  server.on(5263, (player, { czId }) => {
+    const deal = byProduct(player, czId);
+    player.send(5263, { available: deal !== undefined && deal.buyState === 0 && deal.leftCnt > 0 });
+  });
+  server.on(5264, (player) => {
+    const claimable = singles(player).filter(({ buyState }) => buyState === CLAIMABLE);
+    give(
+      player,
+      claimable.flatMap((deal) => claim(deal)),
+    );
+    send(player);
+  });
+  return (player, product) => {
+    const bought = byProduct(player, product);
+    if (!bought) return;
+    const isBundle = rowOf(bought.id)?.type === BUNDLE;
+    for (const deal of isBundle ? singles(player) : [bought]) {
+      deal.leftCnt = isBundle ? 0 : deal.leftCnt - 1;
+      deal.buyState = CLAIMABLE;
+    }
+    // The bundle is for a day on which nothing was bought yet.
+    const bundle = dealsOf(player).find(({ id }) => rowOf(id)?.type === BUNDLE);
+    if (bundle && bundle.buyState === BUNDLE_OPEN) bundle.buyState = isBundle ? DONE : 0;
+    send(player);
+  };
+}
+
+function privileges(server: GameServer): Paid {
+  const bagsOf = perPlayer(() => new Map<number, { state: number; expiry: number }>());
+  const status = (player: Player) =>
+    [...bagsOf(player)].map(([id, { state, expiry }]) => `${id}_${state}_${expiry}`).join(',');
+  const send = (player: Player) => player.send(1630, { status: status(player) });
+
+  server.atLogin((player) => ({ jianghutequan: { status: status(player) } }));
+  server.on(1630, send);
+  server.on(1631, (player, { id }) => {
+    const bag = bagsOf(player).get(id);
+    if (bag?.state !== 1) return;
+    bag.state = 2;
+    giveText(player, server.row('jianghutq', id)?.jiangli);
+    player.send(1631, { id });
+  });
+  return (player, product) => {
+    const id = server.idsOf('jianghutq').find((row) => Number(server.row('jianghutq', row)?.chongzhi) === product);
+    if (id === undefined || bagsOf(player).has(id)) return;
+    bagsOf(player).set(id, { state: 1, expiry: server.seconds() + CARD_DAYS * DAY });
+    send(player);
+  };
+}

@@ -1,0 +1,99 @@
+import { create, type PetVo, pack } from '../../src/proto';
+import { take } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const PET = 1;
+/** Experience of one feeding. */
+const MEAL = 10;
+const REFINE_COST = 435;
+
+/** The pet: it is fed, rises through its stages, learns passive skills and wears skins. */
+export function pet(server: GameServer): void {
+  // A role that is there from the start has its pet already.
+  const stateOf = perPlayer((player) => ({
+    unlock: player.level > 1,
+    pet: create('PetVo', player.level > 1 ? { id: PET, step: 2, exp: 20, orderPassives: firstSkills() } : { id: PET }),
+  }));
+  const firstSkills = () => [
+    { order: 1, passiveId: 240621 },
+    { order: 2, passiveId: 0 },
+  ];
+  const petOf = (player: Player, id: number): PetVo | undefined => {
+    const state = stateOf(player);
+    return state.unlock && state.pet.id === id ? state.pet : undefined;
+  };
+  const stage = (step: number) => server.row('cwjj', step);
+  const cost = (text: string | undefined) => parseThings(text ?? '');
+
+  server.atLogin((player) => {
+    const { unlock, pet: own } = stateOf(player);
+    return { petData: pack('GC_4100', { unlock, petMap: [own] }) };
+  });
+
+  server.on(4103, (player) => {
+    stateOf(player).unlock = true;
+    player.send(4103, { unlock: true });
+  });
+
+  server.on(4104, (player, { id }) => {
+    const own = petOf(player, id);
+    const next = own && stage(own.step + 1);
+    if (!own || !next || own.exp < Number(stage(own.step)?.ex) || player.level < Number(next.LvLimit)) return;
+    if (!take(player, cost(next.evolution))) return;
+    own.step++;
+    own.exp = 0;
+    const order = Number(next.lattice);
+    const addPassive = order > 0 ? { order, passiveId: 0 } : undefined;
+    if (addPassive) own.orderPassives.push(addPassive);
+    player.send(4104, { id, step: own.step, exp: 0, ...(addPassive && { addPassive }) });
+  });
+
+  server.on(4106, (player, { id }) => {
+    const own = petOf(player, id);
+    if (!own || own.exp >= Number(stage(own.step)?.ex)) return;
+    const levels = server.idsOf('cwculture').map((level) => server.row('cwculture', level));
+    const next = levels.find((level) => Number(level?.lv) === own.step && Number(level?.num) > own.exp);
+    if (!next || !take(player, cost(next.evolution))) return;
+    own.exp += MEAL;
+    player.send(4106, { id, exp: own.exp });
+  });
+
+  server.on(4107, (player, { id }) => {
+    const own = petOf(player, id);
+    if (!own?.orderPassives.length || !take(player, cost(server.row('const', REFINE_COST)?.args))) return;
+    // The better a skill, the rarer it is.
+    const skills = server.idsOf('cwskill');
+    const lots = skills.flatMap((skill) => {
+      const count = 2 ** (6 - Number(server.row('cwskill', skill)?.quality));
+      return Array.from({ length: count }, () => skill);
+    });
+    own.toChoice = lots[Math.floor(server.random() * lots.length)] ?? 0;
+    player.send(4107, { id, toChoice: own.toChoice });
+  });
+
+  server.on(4108, (player, { id, order }) => {
+    const own = petOf(player, id);
+    const slot = own?.orderPassives.find((passive) => passive.order === order);
+    if (!own?.toChoice || !slot) return;
+    slot.passiveId = own.toChoice;
+    own.toChoice = 0;
+    player.send(4108, { id, toChoice: 0, update: slot });
+  });
+
+  server.on(4109, (player, { id, skinId }) => {
+    const own = petOf(player, id);
+    const price = server.row('cwskin', skinId)?.Unlock;
+    if (!own || !price || own.skinList.includes(skinId) || !take(player, cost(price))) return;
+    own.skinList.push(skinId);
+    player.send(4109, { id, skinId });
+  });
+
+  server.on(4110, (player, { id, skin }) => {
+    const own = petOf(player, id);
+    if (!own || (skin !== 0 && !own.skinList.includes(skin))) return;
+    own.skin = skin;
+    player.send(4110, { id, skin });
+  });
+}

@@ -1,0 +1,245 @@
+import { climbGold } from '../../src/challenge/ring/climbGold';
+import { AttrId } from '../../src/defs/GameEnum';
+import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
+import { give, take } from './bag';
+import { enemySide, fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+import { looksOf } from './role';
+import type { PushFields } from './wire';
+
+const RING_FIGHT = 100;
+const PLACES = 400;
+const START = 386;
+const VETERAN_START = 46;
+const VETERAN_LEVEL = 30;
+/** The best three are always in sight, and so many places above the player's own. */
+const BEST = 3;
+const ABOVE = 4;
+const EIGHT = 8;
+const REPORTS = 20;
+const REFRESH_PAUSE = 10;
+const CHALLENGE_RETURNS = 1800;
+/** Rows of table `const`: free challenges a day, the prices of more, and the lines of the ranking. */
+const FREE_CHALLENGES = 3;
+const PRICES = 5;
+const LINES = 101;
+
+type Holder = Omit<ContestRankEntityVo, 'sort'>;
+
+interface Ring {
+  /** Who else holds the places; the player's own is empty. */
+  holders: (Holder | null)[];
+  best: number;
+  wins: number;
+  claimed: number[];
+  left: number;
+  bought: number;
+  recovery: number;
+  reports: ContestReportVo[];
+  replays: Map<string, PushFields<1801>>;
+}
+
+/** The ring arena. Each player climbs a ladder of his own, so that the world starts the same for everybody. */
+export function ring(server: GameServer): void {
+  const numberIn = (id: number) => Number(server.row('const', id)?.args ?? 0);
+  const prices = () =>
+    (server.row('const', PRICES)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
+  let crowd: Holder[] = [];
+
+  server.atReset(() => {
+    const heads = server.idsOf('toux');
+    const others = server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
+    crowd = Array.from({ length: PLACES }, (_, index) => ({
+      roleName: server.randomName(),
+      rolePower: String(Math.round(2_600_000 * 0.985 ** index) + 900),
+      head: heads[(index * 7) % heads.length] ?? 0,
+      npcId: index > 30 && index % 3 === 0 ? (others[(index * 5) % others.length] ?? 0) : 0,
+      quality: Math.max(2, 6 - Math.floor(index / 12)),
+      lv: Math.max(12, 92 - Math.floor(index / 5)),
+    }));
+  });
+
+  const ringOf = perPlayer((player): Ring => {
+    const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
+    const holders: (Holder | null)[] = [...crowd];
+    holders[start - 1] = null;
+    const left = numberIn(FREE_CHALLENGES);
+    return {
+      holders,
+      best: start,
+      wins: 0,
+      claimed: [],
+      left,
+      bought: 0,
+      recovery: -1,
+      reports: [],
+      replays: new Map(),
+    };
+  });
+
+  const rankOf = (player: Player) => ringOf(player).holders.indexOf(null) + 1;
+
+  const ownRecord = (player: Player): ContestRankEntityVo => ({
+    sort: rankOf(player),
+    roleName: player.name,
+    rolePower: String(player.get(AttrId.Power)),
+    head: looksOf(player).head,
+    npcId: 0,
+    quality: 2,
+    lv: player.level,
+  });
+
+  const recordAt = (player: Player, rank: number): ContestRankEntityVo => {
+    const holder = ringOf(player).holders[rank - 1];
+    return holder ? { sort: rank, ...holder } : ownRecord(player);
+  };
+
+  /** Ranks that the role has never held bring gold. */
+  const goldFor = (best: number, rank: number): Thing[] => {
+    const bands = server.idsOf('contest_ranking').map((id) => {
+      const row = server.row('contest_ranking', id);
+      const [first = 0, last = 0] = (row?.rank ?? '').split('_').map(Number);
+      return {
+        best: first,
+        worst: last,
+        step: Number(row?.rank_reward),
+        gold: parseThings(row?.reward ?? '')[0]?.num ?? 0,
+      };
+    });
+    return rank < best ? [{ type: AttrId.YuanBao, id: 0, num: climbGold(bands, best, rank) }] : [];
+  };
+
+  /** The best places, and some above the player's own, the further away the lower he stands. */
+  const inSight = (player: Player): ContestRankEntityVo[] => {
+    const rank = rankOf(player);
+    const range = (from: number, count: number) => Array.from({ length: count }, (_, index) => from + index);
+    if (rank <= EIGHT) return range(1, EIGHT).map((place) => recordAt(player, place));
+    const step = Math.max(1, Math.floor(rank * (0.02 + server.random() * 0.04)));
+    const above = range(1, ABOVE).map((count) => Math.max(BEST + ABOVE + 1 - count, rank - count * step));
+    return [...range(1, BEST), ...above.reverse()].map((place) => recordAt(player, place));
+  };
+
+  const counts = (player: Player) => {
+    const { left, bought, recovery } = ringOf(player);
+    return { remainTime: left, remainBuy: (prices().at(-1)?.[0] ?? 0) - bought, recovery };
+  };
+
+  const pay = (player: Player): boolean => {
+    const ring = ringOf(player);
+    if (ring.left > 0) {
+      ring.left--;
+      if (ring.recovery < 0) ring.recovery = server.seconds() + CHALLENGE_RETURNS;
+      return true;
+    }
+    const price = prices().find(([count = 0]) => count > ring.bought)?.[1];
+    if (price === undefined || !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return false;
+    ring.bought++;
+    return true;
+  };
+
+  const report = (player: Player, other: ContestRankEntityVo, won: boolean, record: PushFields<1801>): void => {
+    const ring = ringOf(player);
+    const battlePath = `ring/${player.rid}/${ring.replays.size + 1}`;
+    const { head, frame } = looksOf(player);
+    ring.replays.set(battlePath, record);
+    ring.reports.unshift({
+      attackHead: head,
+      attackName: player.name,
+      atkQuality: 2,
+      atkLv: player.level,
+      attackHeadBox: frame,
+      defenseHead: other.head,
+      defenseName: other.roleName,
+      defQuality: other.quality,
+      defLv: other.lv,
+      defenseHeadBox: 0,
+      defNpcId: other.npcId,
+      isAtkWin: won ? 1 : 0,
+      battlePath,
+    });
+    ring.reports.length = Math.min(ring.reports.length, REPORTS);
+  };
+
+  server.on(3701, (player) => {
+    const { best, wins, claimed } = ringOf(player);
+    player.send(3701, {
+      refreshCd: 0,
+      maxRank: best,
+      fightList: inSight(player),
+      dayWin: wins,
+      dayRew: claimed,
+      mySort: rankOf(player),
+      ...counts(player),
+    });
+  });
+
+  server.on(3704, (player, { sort }) => {
+    const ring = ringOf(player);
+    const other = ring.holders[sort - 1];
+    if (!other || !pay(player)) return;
+    const from = rankOf(player);
+    const opponent = recordAt(player, sort);
+    const own = ownSide(player);
+    const lineUps = server.idsOf('battleout');
+    const lineUp = other.npcId || (lineUps[(sort * 3) % lineUps.length] ?? 0);
+    const side = enemySide(server, lineUp, own, Math.max(0.5, 1.05 - sort * 0.01));
+    const info = { ...side.info, type: 0, id: other.head, headId: other.head, name: other.roleName, lv: other.lv };
+    const enemies = other.npcId ? side : { ...side, info: { ...info, zl: other.rolePower } };
+    const rewards = goldFor(ring.best, sort);
+    const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, rewards });
+    report(player, opponent, won, record);
+    player.send(1801, record);
+    if (won) {
+      ring.wins++;
+      give(player, rewards, null);
+    }
+    if (won && sort < from) {
+      ring.holders[from - 1] = other;
+      ring.holders[sort - 1] = null;
+      ring.best = Math.min(ring.best, sort);
+    }
+    player.send(3704, {
+      mysort: rankOf(player),
+      fightList: inSight(player),
+      maxRank: ring.best,
+      dayWin: ring.wins,
+      ...counts(player),
+    });
+  });
+
+  server.on(3705, (player) => player.send(3705, { refreshCd: REFRESH_PAUSE, fightList: inSight(player) }));
+
+  server.on(3707, (player) => player.send(3707, { reports: ringOf(player).reports }));
+
+  server.on(3708, (player, { battlePath }) => {
+    const record = ringOf(player).replays.get(battlePath);
+    if (record) player.send(1801, record);
+  });
+
+  server.on(3709, (player) => {
+    const rankList = Array.from({ length: numberIn(LINES) }, (_, index) => recordAt(player, index + 1));
+    player.send(3709, { rankList, myRank: ownRecord(player) });
+  });
+
+  server.on(3710, (player, { id }) => {
+    const { wins, claimed } = ringOf(player);
+    const row = server.row('contest_meirirw', id);
+    if (!row || wins < Number(row.chenggcs) || claimed.includes(id)) return;
+    claimed.push(id);
+    give(player, parseThings(row.reward ?? ''));
+    player.send(3710, { id });
+  });
+
+  server.on(3711, (player) => {
+    const ring = ringOf(player);
+    const most = numberIn(FREE_CHALLENGES);
+    if (ring.recovery >= 0 && ring.recovery <= server.seconds()) {
+      ring.left = Math.min(most, ring.left + 1);
+      ring.recovery = ring.left < most ? server.seconds() + CHALLENGE_RETURNS : -1;
+    }
+    const { remainTime, recovery } = counts(player);
+    player.send(3711, { remainTime, recovery });
+  });
+}

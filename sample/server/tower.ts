@@ -1,0 +1,128 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { give, take } from './bag';
+import { enemySide, fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+
+const TOWER_FIGHT = 5;
+const VETERAN_LEVEL = 30;
+const VETERAN_FLOOR = 12;
+/** The last floors ask for as much as the player has. */
+const WEAKEST = 0.35;
+const STRONGEST = 0.95;
+
+/** Rows of table `const`: minutes of one idle unit, minutes after which nothing gathers, and random items by floor. */
+const UNIT_MINUTES = 70;
+const CAP_MINUTES = 71;
+const RANDOM_STEPS = 72;
+const SPEED_UPS = 476;
+
+interface Climb {
+  layer: number;
+  special: number[];
+  quick: number;
+  /** Since when the idle award gathers. */
+  since: number;
+}
+
+const climbOf = perPlayer((player): Climb => {
+  const isVeteran = player.level >= VETERAN_LEVEL;
+  const now = player.server.seconds();
+  return { layer: isVeteran ? VETERAN_FLOOR : 0, special: isVeteran ? [3, 5] : [], quick: 0, since: now - 5 * 3600 };
+});
+
+/** The highest floor that a role has cleared. */
+export const clearedFloor = (player: Player): number => climbOf(player).layer;
+
+/** The tower: a fight for each floor, and an award that gathers by itself. */
+export function tower(server: GameServer): void {
+  const constOf = (id: number) => server.row('const', id)?.args ?? '';
+  const vipOf = (player: Player) => server.row('vip', player.get(AttrId.VipLv));
+
+  const idleSeconds = (player: Player): number => {
+    const { layer, since } = climbOf(player);
+    return layer === 0 ? -1 : Math.min(server.seconds() - since, Number(constOf(CAP_MINUTES)) * 60);
+  };
+
+  const idleAward = (player: Player, minutes: number): Thing[] => {
+    const units = Math.floor(minutes / Number(constOf(UNIT_MINUTES)));
+    const bonus = 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
+    const award = parseThings(server.row('wanans', climbOf(player).layer)?.guaji ?? '');
+    return units > 0 ? award.map((thing) => ({ ...thing, num: Math.ceil(thing.num * units * bonus) })) : [];
+  };
+
+  const randomAward = (player: Player, probability: number): Thing[] => {
+    const { layer } = climbOf(player);
+    const steps = parseSteps(constOf(RANDOM_STEPS));
+    const share = steps.findLast(([from]) => from <= layer)?.[1] ?? 1;
+    const bonus = 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
+    const items = parseThings(server.row('wanans', layer)?.suiji ?? '');
+    return items.map((thing) => ({ ...thing, num: Math.ceil(Math.ceil(share * probability) * bonus) }));
+  };
+
+  server.on(3761, (player) => {
+    const { layer, special, quick } = climbOf(player);
+    player.send(3761, { layer, special, quick, time: idleSeconds(player) });
+  });
+
+  server.on(3762, (player) => {
+    const climb = climbOf(player);
+    const floor = climb.layer + 1;
+    const row = server.row('wanans', floor);
+    if (!row) return;
+    const own = ownSide(player);
+    const share = WEAKEST + ((STRONGEST - WEAKEST) * floor) / server.idsOf('wanans').length;
+    const rewards = parseThings(row.guaji ?? '');
+    const enemies = enemySide(server, Number(row.xingji), own, share);
+    const { record, won } = fight(player, own, enemies, { warType: TOWER_FIGHT, stage: floor, rewards });
+    player.send(1801, record);
+    if (!won) return;
+    if (climb.layer === 0) climb.since = server.seconds();
+    climb.layer = floor;
+    player.send(3762, { layer: floor });
+    give(player, rewards, null);
+  });
+
+  server.on(3763, (player) => {
+    const { layer, special } = climbOf(player);
+    const reached = server
+      .idsOf('wanans')
+      .filter((id) => id <= layer && server.row('wanans', id)?.jiangli2 && !special.includes(id));
+    special.push(...reached);
+    give(
+      player,
+      reached.flatMap((id) => parseThings(server.row('wanans', id)?.jiangli2 ?? '')),
+    );
+    player.send(3763, { special });
+  });
+
+  server.on(3764, (player) => {
+    const climb = climbOf(player);
+    const row = server.row('quickreturns', climb.quick + 1);
+    const most = Number(constOf(SPEED_UPS)) + Number(vipOf(player)?.type2 ?? 0);
+    if (!row || climb.layer === 0 || climb.quick >= most) return;
+    const price = climb.quick === 0 ? 0 : Number(row.xiaohao);
+    if (price > 0 && !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
+    climb.quick++;
+    give(player, [...idleAward(player, Number(row.shijian)), ...randomAward(player, Number(row.probability))]);
+    player.send(3764, { quick: climb.quick });
+  });
+
+  server.on(3765, (player) => {
+    const award = idleAward(player, idleSeconds(player) / 60);
+    player.send(3765, { reward: award.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',') });
+  });
+
+  server.on(3766, (player) => {
+    give(player, idleAward(player, idleSeconds(player) / 60));
+    climbOf(player).since = server.seconds();
+    player.send(3766, { time: idleSeconds(player) });
+  });
+}
+
+const parseSteps = (text: string) =>
+  text.split(',').map((step) => {
+    const [from = 0, value = 0] = step.split('_').map(Number);
+    return [from, value] as const;
+  });

@@ -1,0 +1,4 @@
+// Arenas and challenges, and the screen that lists them all.
+import './hub';
+import './ring';
+import './tower';

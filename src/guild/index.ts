@@ -1,0 +1,29 @@
+// The guild: its yard, members, gifts, red packets and warehouse.
+import { ProtoReg } from '../core/ProtoReg';
+import { addOpeners } from '../core/registry/openers';
+import type { ArmyRedbag } from '../proto';
+import { FactionAdd } from './FactionAdd';
+import { FactionBeInvite } from './FactionBeInvite';
+import { FactionMain } from './FactionMain';
+import './FactionRenM';
+import { FactionRPRec } from './FactionRPRec';
+import { PBfaction } from './PBfaction';
+
+ProtoReg.reg(PBfaction);
+
+const openers = {
+  /** The player's guild, or those that he may join: the server's answer tells. */
+  FactionOpen: () => PBfaction.askData(),
+  FactionMainShow: FactionMain.create,
+  FactionAddShow: FactionAdd.create,
+  /** Guilds that have invited the player. */
+  FactionBeInviteShow: FactionBeInvite.create,
+  /** A red packet, to take from it or to see who took how much. */
+  FactionRPRecShow: (packet: ArmyRedbag, isTaking: boolean) => FactionRPRec.create(packet, isTaking),
+};
+
+declare module '../core/registry/openers' {
+  interface Openers extends GuildOpeners {}
+}
+type GuildOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,10 @@
+import { GameColor } from '../core/GameColor';
+import { GameUtil } from '../core/GameUtil';
+import { TableMng } from '../core/TableMng';
+import type { Label } from '../engine';
+
+/** Tells for what a kind of red packet is given, in the colour of its grade. */
+export function showOccasion(label: Label, kind: number): void {
+  label.text = GameUtil.format(TableMng.v_s('hongbao', kind, 'tjms'), TableMng.v_s('hongbao', kind, 'condition'));
+  label.color = GameColor.getColorScene(TableMng.v_n('hongbao', kind, 'hblv') + 1);
+}

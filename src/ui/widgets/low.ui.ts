@@ -1,0 +1,10 @@
+import { box, type Children } from '../../engine';
+
+const SCREEN = { width: 900, height: 1600 } as const;
+
+/** A part of a full window that keeps to the lower edge of tall screens. Its children stand in the window's points. */
+/* @__NO_SIDE_EFFECTS__ */
+export function low<C extends Children>(children: C) {
+  const scripts = { 'script/plugins/PlugAnchor': { anchorSide: 'BottomLeft' } };
+  return box({ ...SCREEN, anchorY: 1, mouseThrough: true, scripts }, children);
+}
