@@ -9,6 +9,8 @@ import { collectErrors, launchChromium } from '../tools/chromium';
 
 /** Milliseconds to wait for something on the screen. */
 const PATIENCE = 30_000;
+/** Milliseconds that an opening view holds touches back, at most. */
+const OPENING = 600;
 /** A finger that rested so long leaves no swing. */
 const REST = 200;
 const ROOT = join(import.meta.dirname, '..');
@@ -180,6 +182,11 @@ export class Game {
       if (performance.now() > end) throw new Error(`The client never wrote "${start}".\n${this.errors.join('\n')}`);
       await this.page.waitForTimeout(50);
     }
+  }
+
+  /** Lets the client's time run on until views that open take touches, and the next click is no double click. */
+  rest(): Promise<void> {
+    return this.page.evaluate((ms) => window.client!.clock.step(ms), OPENING);
   }
 
   /** Lets `frames` frames pass. */

@@ -22,7 +22,7 @@ async function start(query: string): Promise<void> {
 async function touch(...names: string[]): Promise<void> {
   for (const name of names) {
     await game.waitFor(name);
-    await game.page.waitForTimeout(CLICK_GAP);
+    await game.rest();
     await game.touch(name);
   }
 }
@@ -70,7 +70,7 @@ test('a connection that breaks in the middle of the game comes back unseen', asy
     connections.push(socket);
     socket.connectToServer();
   });
-  await game.page.goto(`${game.address + DIRECT}&OPENID=achi`);
+  await game.page.goto(`${game.address + DIRECT}&OPENID=achi&USE_NEW_CRTROLE=false`);
   await game.entered();
   await touch('btn_head');
   await game.waitFor('btn_setting');
@@ -111,7 +111,7 @@ test('another account finds nothing of the last one', async () => {
   await game.logged(ENTERED);
   const fresh = await knownRole();
 
-  await game.page.reload();
+  await game.page.goto(`${game.address}dev.html?USERAGREE_NONEED=true`);
   await touch('btn_ok');
   await logInAs('achi');
   await game.entered();

@@ -1,8 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** By then a view that opens takes touches, and the next click is no double click. */
-const REST = 600;
 /** A head that the ready role owns and doesn't wear. */
 const OTHER_HEAD = 1_000_101;
 /** The first of those who walk through the city. */
@@ -19,15 +17,10 @@ const WHOLE_WAY = 180_000;
 let game: Game;
 afterEach(() => game.close());
 
-/** Lets the client's time run on by a rest. */
-function rest(): Promise<void> {
-  return game.page.evaluate((ms) => window.client!.clock.step(ms), REST);
-}
-
 async function touch(...names: string[]): Promise<void> {
   for (const name of names) {
     await game.waitFor(name);
-    await rest();
+    await game.rest();
     await game.touch(name);
   }
 }
@@ -47,7 +40,7 @@ async function typeName(name: string): Promise<void> {
 async function hurryTo(name: string): Promise<void> {
   while (!(await game.shows(name))) {
     await game.touchAt(...STORY);
-    await rest();
+    await game.rest();
   }
 }
 
@@ -90,7 +83,7 @@ test('the player changes name and head, and buys a VIP gift', async () => {
 
   await touch('btn_head');
   await game.logged('parseMsg cmd==> 1022');
-  await rest();
+  await game.rest();
   await game.touchRow('list_look', OTHER_HEAD);
   await touch('btn_wear');
   await game.logged('parseMsg cmd==> 1023');

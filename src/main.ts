@@ -19,6 +19,7 @@ import './guide/task';
 import './guide/upgrade';
 import './gongfa';
 import './heroes';
+import './jianghu';
 import './peiyang';
 import './player';
 import './recharge';

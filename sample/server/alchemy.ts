@@ -26,7 +26,11 @@ export function alchemy(server: GameServer): void {
     const counts = new Map<number, number>();
     for (let i = 0; i < count; i++) {
       let left = server.random() * total;
-      const [pill] = outcomes.find(([, weight]) => (left -= weight) < 0) ?? outcomes[0] ?? [0];
+      const drawn = outcomes.find(([, weight]) => {
+        left -= weight;
+        return left < 0;
+      });
+      const [pill] = drawn ?? outcomes[0] ?? [0];
       counts.set(pill, (counts.get(pill) ?? 0) + 1);
     }
     return [...counts].map(([pill, num]) => ({ type: AttrId.Tool, id: pill, num }));

@@ -1,4 +1,5 @@
 import type { GameServer } from './GameServer';
+import { challengesLeft } from './ring';
 import { clearedFloor } from './tower';
 
 /** The tournament isn't on. */
@@ -19,5 +20,5 @@ export function challenge(server: GameServer): void {
     }),
   );
 
-  server.on(4382, (player) => player.send(4382, { contest: 10, theOne: TOURNAMENT, peak: 2 }));
+  server.on(4382, (player) => player.send(4382, { contest: challengesLeft(player), theOne: TOURNAMENT, peak: 2 }));
 }

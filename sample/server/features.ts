@@ -19,6 +19,7 @@ import { guild } from './guild';
 import { guildGifts } from './guildGifts';
 import { heroes } from './heroes';
 import { inn } from './inn';
+import { jianghu } from './jianghu';
 import { journal } from './journal';
 import { mail } from './mail';
 import { mainIcons } from './mainIcons';
@@ -74,6 +75,7 @@ export const features: readonly Feature[] = [
   recharge,
   season,
   journal,
+  jianghu,
   road,
   shenbing,
   guild,

@@ -3,10 +3,9 @@ import type { AchieveChapterVo, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
 
-/** In column `counts`: the task asks for a level of the role instead of a number of requests. */
-const LEVEL = 'lv';
 const CLAIMS = [3872, 3873];
 
 /** The journal: what the role has ever done, by chapters. */
@@ -15,17 +14,13 @@ export function journal(server: GameServer): void {
   const tasksOf = (chapter: number) => server.idsOf('task').filter((id) => number('task', id, 'Chapter') === chapter);
 
   const advance = (player: Player, task: MissionVo, command: number): boolean => {
-    const counts = server.row('task', task.id)?.counts;
-    if (task.finish || (counts !== LEVEL && counts !== String(command))) return false;
-    const progress = counts === LEVEL ? player.level : Number(task.progress) + 1;
-    task.progress = String(progress);
-    task.finish = progress >= number('task', task.id, 'degree') ? 1 : 0;
-    return task.finish === 1;
+    const goal = { counts: server.row('task', task.id)?.counts, target: number('task', task.id, 'degree') };
+    return advanceMission(player, task, goal, command) && task.finish === 1;
   };
 
   const bookOf = perPlayer((player): AchieveChapterVo[] =>
     server.idsOf('chapter').map((id) => {
-      const missions = tasksOf(id).map((task) => ({ id: task, type: 0, progress: '0', finish: 0, receive: 0 }));
+      const missions = tasksOf(id).map(newMission);
       for (const task of missions) advance(player, task, 0);
       return { id, missions, chapterRew: 0, point: 0 };
     }),
@@ -41,7 +36,7 @@ export function journal(server: GameServer): void {
 
   const sendRedDots = (player: Player) => {
     const isRed = (chapter: AchieveChapterVo) =>
-      chapter.missions.some(({ finish, receive }) => finish && !receive) || chapter.point >= stageOf(chapter).need;
+      chapter.missions.some(isClaimable) || chapter.point >= stageOf(chapter).need;
     const updateIcon = server.idsOf('classification').map((type) => {
       const waiting = openChapters(player).filter((chapter) => categoryOf(chapter) === type && isRed(chapter));
       return { id: number('classification', type, 'sonid'), cnt: waiting.length, leftTime: 0 };
@@ -58,7 +53,7 @@ export function journal(server: GameServer): void {
   server.on(3872, (player, { mid }) => {
     const chapter = openChapters(player).find(({ missions }) => missions.some(({ id }) => id === mid));
     const update = chapter?.missions.find(({ id }) => id === mid);
-    if (!chapter || !update?.finish || update.receive) return;
+    if (!chapter || !update || !isClaimable(update)) return;
     update.receive = 1;
     chapter.point += parseThings(server.row('task', mid)?.point ?? '')[0]?.num ?? 0;
     give(player, parseThings(server.row('task', mid)?.reward ?? ''));

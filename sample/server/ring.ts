@@ -34,12 +34,18 @@ interface Ring {
   best: number;
   wins: number;
   claimed: number[];
-  left: number;
-  bought: number;
-  recovery: number;
   reports: ContestReportVo[];
   replays: Map<string, PushFields<1801>>;
 }
+
+const triesOf = perPlayer(({ server }) => ({
+  left: Number(server.row('const', FREE_CHALLENGES)?.args ?? 0),
+  bought: 0,
+  recovery: -1,
+}));
+
+/** How many free challenges a role has left. */
+export const challengesLeft = (player: Player): number => triesOf(player).left;
 
 /** The ring arena. Each player climbs a ladder of his own, so that the world starts the same for everybody. */
 export function ring(server: GameServer): void {
@@ -65,18 +71,7 @@ export function ring(server: GameServer): void {
     const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
     const holders: (Holder | null)[] = [...crowd];
     holders[start - 1] = null;
-    const left = numberIn(FREE_CHALLENGES);
-    return {
-      holders,
-      best: start,
-      wins: 0,
-      claimed: [],
-      left,
-      bought: 0,
-      recovery: -1,
-      reports: [],
-      replays: new Map(),
-    };
+    return { holders, best: start, wins: 0, claimed: [], reports: [], replays: new Map() };
   });
 
   const rankOf = (player: Player) => ringOf(player).holders.indexOf(null) + 1;
@@ -122,20 +117,20 @@ export function ring(server: GameServer): void {
   };
 
   const counts = (player: Player) => {
-    const { left, bought, recovery } = ringOf(player);
+    const { left, bought, recovery } = triesOf(player);
     return { remainTime: left, remainBuy: (prices().at(-1)?.[0] ?? 0) - bought, recovery };
   };
 
   const pay = (player: Player): boolean => {
-    const ring = ringOf(player);
-    if (ring.left > 0) {
-      ring.left--;
-      if (ring.recovery < 0) ring.recovery = server.seconds() + CHALLENGE_RETURNS;
+    const tries = triesOf(player);
+    if (tries.left > 0) {
+      tries.left--;
+      if (tries.recovery < 0) tries.recovery = server.seconds() + CHALLENGE_RETURNS;
       return true;
     }
-    const price = prices().find(([count = 0]) => count > ring.bought)?.[1];
+    const price = prices().find(([count = 0]) => count > tries.bought)?.[1];
     if (price === undefined || !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return false;
-    ring.bought++;
+    tries.bought++;
     return true;
   };
 
@@ -233,11 +228,11 @@ export function ring(server: GameServer): void {
   });
 
   server.on(3711, (player) => {
-    const ring = ringOf(player);
+    const tries = triesOf(player);
     const most = numberIn(FREE_CHALLENGES);
-    if (ring.recovery >= 0 && ring.recovery <= server.seconds()) {
-      ring.left = Math.min(most, ring.left + 1);
-      ring.recovery = ring.left < most ? server.seconds() + CHALLENGE_RETURNS : -1;
+    if (tries.recovery >= 0 && tries.recovery <= server.seconds()) {
+      tries.left = Math.min(most, tries.left + 1);
+      tries.recovery = tries.left < most ? server.seconds() + CHALLENGE_RETURNS : -1;
     }
     const { remainTime, recovery } = counts(player);
     player.send(3711, { remainTime, recovery });

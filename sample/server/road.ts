@@ -3,28 +3,21 @@ import type { MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
-
-/** In column `counts`: the task asks for a level of the role instead of a number of requests. */
-const LEVEL = 'lv';
 
 /** The hero's road: tasks in chains, and awards for their points. */
 export function road(server: GameServer): void {
   const row = (id: number) => server.row('xiakezhilu', id) ?? {};
+  const advance = (player: Player, mission: MissionVo, command: number): boolean => {
+    const { counts, shuliangtj } = row(mission.id);
+    return advanceMission(player, mission, { counts, target: Number(shuliangtj) }, command);
+  };
   const stateOf = perPlayer((player) => {
-    const missions = server.idsOf('xiakezhilu').map((id) => ({ id, type: 0, progress: '0', finish: 0, receive: 0 }));
+    const missions = server.idsOf('xiakezhilu').map(newMission);
     for (const mission of missions) advance(player, mission, 0);
     return { missions, awards: [] as number[] };
   });
-
-  function advance(player: Player, mission: MissionVo, command: number): boolean {
-    const { counts, shuliangtj } = row(mission.id);
-    if (mission.finish || (counts !== LEVEL && counts !== String(command))) return false;
-    const progress = String(counts === LEVEL ? player.level : Number(mission.progress) + 1);
-    if (progress === mission.progress) return false;
-    Object.assign(mission, { progress, finish: Number(progress) >= Number(shuliangtj) ? 1 : 0 });
-    return true;
-  }
 
   server.on(4151, (player) => {
     const { missions, awards } = stateOf(player);
@@ -33,7 +26,7 @@ export function road(server: GameServer): void {
 
   server.on(4153, (player, { id }) => {
     const mission = stateOf(player).missions.find((other) => other.id === id);
-    if (!mission?.finish || mission.receive) return;
+    if (!mission || !isClaimable(mission)) return;
     mission.receive = 1;
     give(player, parseThings(row(id).renwujl ?? ''));
     player.send(4153, { mission });

@@ -4,12 +4,10 @@ import type { GC_3961, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
 
 const DAY = 24 * 60 * 60;
-/** In column `counts`: the task asks for a level of the role instead of a number of requests. */
-const LEVEL = 'lv';
-
 /** How a claim in a chapter ends. */
 const DONE = 1;
 const NEXT_CHAPTER = 2;
@@ -31,25 +29,18 @@ interface Tasks {
   boxes: number[];
 }
 
-const isClaimable = ({ finish, receive }: MissionVo) => finish === 1 && receive === 0;
-
 /** The missions of the chapters, and the tasks of the day with their activity boxes. */
 export function tasks(server: GameServer): void {
   const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
   const things = (table: string, id: number, column: string) => parseThings(server.row(table, id)?.[column] ?? '');
 
   const advance = (player: Player, table: TaskTable, mission: MissionVo, command: number): boolean => {
-    const counts = server.row(table, mission.id)?.counts;
-    if (mission.finish || (counts !== LEVEL && counts !== String(command))) return false;
-    const progress = counts === LEVEL ? player.level : Number(mission.progress) + 1;
-    if (String(progress) === mission.progress) return false;
-    mission.progress = String(progress);
-    mission.finish = progress >= number(table, mission.id, 'degree') ? 1 : 0;
-    return true;
+    const goal = { counts: server.row(table, mission.id)?.counts, target: number(table, mission.id, 'degree') };
+    return advanceMission(player, mission, goal, command);
   };
 
   const fresh = (player: Player, table: TaskTable, ids: readonly number[]): MissionVo[] => {
-    const missions = ids.map((id) => ({ id, type: 0, progress: '0', finish: 0, receive: 0 }));
+    const missions = ids.map(newMission);
     for (const mission of missions) advance(player, table, mission, 0);
     return missions;
   };

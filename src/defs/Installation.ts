@@ -1,4 +1,7 @@
-// What an installation may set differently: where its login and report server answers.
+// What an installation may set differently: where its login and report server answers, and who tests it.
+
+/** Accounts with this in their name may skip stories and fights while the GM switch is on. */
+export const TEST_ACCOUNT = 'ceshi';
 
 /** Paths of the login and report server, behind its base address. */
 export const HTTP_PATHS = {

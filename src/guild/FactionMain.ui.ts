@@ -1,4 +1,4 @@
-import { box, button, type Children, image, layout, layoutClass } from '../engine';
+import { box, button, type Children, image, layout, layoutClass, panel } from '../engine';
 import { plaque, redDot, title } from '../ui/widgets/look';
 
 const YARD = { x: 22, y: 476, width: 856, height: 950 } as const;
@@ -31,7 +31,12 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _yard: image('res/map/factionyard.jpg', YARD, {
+      /** The lower part of a valley. */
+      _ground: panel(
+        { ...YARD, touchScroll: false },
+        { _valley: image('res/map/factionyard.jpg', { x: -142, y: -500, width: 1140, height: 1480 }) },
+      ),
+      _yard: box(YARD, {
         btn_hmc: house(0, 'cangjing', '花名册', { red_hmc: redDot(0, DOT) }),
         btn_dating: house(1, 'zhuangyuan', '大厅', { red_dating: redDot(0, DOT) }),
         btn_huoyue: house(2, 'leitai', '活跃', { red_huoyue: redDot(0, DOT) }),
@@ -39,18 +44,18 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
         btn_hongbao: house(4, 'kezhan', '红包', { red_hongbao: redDot(0, DOT) }),
         btn_shop: house(5, 'shangdian', '小库', {}),
         btn_canku: house(6, 'matou', '仓库', {}),
-        btn_lingdi: house(7, 'chengmen', '领地', { red_lingdi: redDot(0, DOT) }),
-        btn_xiulian: house(8, 'wanansi', '修炼', { red_xiulian: redDot(0, DOT) }),
+        btn_xiulian: house(7, 'baota', '修炼', { red_xiulian: redDot(0, DOT) }),
+        btn_lingdi: house(8, 'chengmen', '领地', { red_lingdi: redDot(0, DOT) }),
       }),
       spr_tipscnt: plaque(
-        { x: 50, y: 1066, width: 800, height: 92 },
+        { x: 60, y: 482, width: 780, height: 58 },
         {
           tips_des: title('', {
             on: 'night',
             x: 24,
-            width: 752,
-            height: 92,
-            fontSize: 25,
+            width: 732,
+            height: 58,
+            fontSize: 23,
             align: 'center',
             valign: 'middle',
             wordWrap: true,

@@ -355,6 +355,18 @@ export const KINDS = {
     size: [380, 380],
     draw: (pen, r) => at(pen, r.width / 2, r.height / 2, () => pillFurnace(pen, false), r.width / 200),
   },
+  medicine: {
+    size: [48, 48],
+    draw(pen, r) {
+      const [x, y, size] = centred(r);
+      const { frame, tint } = quality(levelOf(r));
+      circle(pen, x, y, size * 0.36);
+      fill(pen, round(pen, x, y, size * 0.36, tint, frame));
+      pen.strokeStyle = NIGHT.deep;
+      pen.lineWidth = size * 0.05;
+      pen.stroke();
+    },
+  },
   petHead: { size: [132, 132], draw: (pen, r) => creature(pen, r.detail, ...centred(r)) },
 
   // Signs
@@ -1080,6 +1092,7 @@ const RULES: readonly Rule[] = [
   rule(/^chat\/lt_|general\/pifu\/pf_/, 'wideBadge'),
   rule(/^pet\/guang/, 'glow'),
   rule(/liandan\/lu$/, 'furnace'),
+  rule(/liandan\/ldicon_/, 'medicine'),
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
   rule(/fuben\/newmap\//, 'stageGround'),

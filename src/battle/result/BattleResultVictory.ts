@@ -162,7 +162,7 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     if (RecorderManager.canShare()) this.showShare();
   }
 
-  private closePanel(): void {
+  closePanel(): void {
     if (this.isdelete) return;
     const isSolo = FightType.isSolo(BattleMng.gInst().fightType);
     this.close();

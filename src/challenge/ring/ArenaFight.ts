@@ -109,7 +109,11 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     this.ui.img_red_zb.visible = RedTipMng.getRedStatus(SysId.ARENA1_FIGHT);
   }
 
-  /** The guide challenges the place above the player's own. */
+  /** The guide points at the place above the player's own, and challenges it. */
+  getNewbieItem(): ArenaFightItem | undefined {
+    return this.cells[sortedOpponents().length - 2];
+  }
+
   newbieSend(): void {
     const next = sortedOpponents().at(-2);
     if (next) PBarenafight.reqBattle(next.record.sort);

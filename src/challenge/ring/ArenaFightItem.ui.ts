@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../engine';
-import { body, mainButton, name, plaque } from '../../ui/widgets/look';
+import { body, name, plaque, secondButton } from '../../ui/widgets/look';
 
 const ui = layout('uilayer/arenafight/ArenaFightItem.scene', 300, 480, {
   _shadow: image('res/common/element/touying.png', { x: 60, y: 268, width: 180, height: 40 }),
@@ -20,7 +20,7 @@ const ui = layout('uilayer/arenafight/ArenaFightItem.scene', 300, 480, {
       lb_goldNum: name('', { on: 'night', x: 60, width: 84, height: 48, valign: 'middle', fontSize: 25 }),
     },
   ),
-  btn_battle: mainButton('挑战', { x: 66, y: 402, small: true }),
+  btn_battle: secondButton('挑战', { x: 66, y: 402, small: true }),
 });
 export default ui;
 export class ArenaFightItemUI extends layoutClass<typeof ui>('uilayer/arenafight/ArenaFightItem.scene') {}

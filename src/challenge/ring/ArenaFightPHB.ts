@@ -2,6 +2,7 @@ import { ConstHelp } from '../../core/ConstHelp';
 import { GameColor } from '../../core/GameColor';
 import { GameUtil } from '../../core/GameUtil';
 import type { ContestRankEntityVo } from '../../proto';
+import { RankConst } from '../../social/rank/RankConst';
 import { RankHelp } from '../../social/rank/RankHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
@@ -17,7 +18,8 @@ const REWARDS = { w: 100, h: 100, spaceX: 14, center: true };
 class ArenaFightPHBItem extends ArenaFightPHBItemUI {
   refreshData(record: ContestRankEntityVo): void {
     const { name, power, quality } = holderOf(record);
-    RankHelp.rankShow(record.sort, this.img_rank, this.lb_rank);
+    RankHelp.rankShow(record.sort, this.img_ground, this.lb_rank);
+    this.img_medal.skin = RankConst.RES_RANK[record.sort - 1] ?? '';
     this.lb_name.text = name;
     this.lb_name.color = GameColor.getColor(quality);
     this.lb_power.text = GameUtil.numberShowM(power, true);

@@ -11,11 +11,11 @@ const row = layout('uilayer/arenafight/ArenaFightTZJLItem.scene', 640, 184, {
 });
 export class ArenaFightTZJLItemUI extends layoutClass<typeof row>('uilayer/arenafight/ArenaFightTZJLItem.scene') {}
 
-const ui = layout('uilayer/arenafight/ArenaFightTZJL.scene', 720, 1000, {
+const ui = layout('uilayer/arenafight/ArenaFightTZJL.scene', 720, 1094, {
   root: popupFrame(
     '每日胜赏',
-    { height: 1000 },
-    { list_step: list({ x: 40, y: 124, width: 640, height: 840, cell: row }) },
+    { height: 1094 },
+    { list_step: list({ x: 40, y: 124, width: 640, height: 924, cell: row }) },
   ),
 });
 export default ui;

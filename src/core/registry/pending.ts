@@ -1,7 +1,7 @@
 // What lower layers call of helpers and openers whose own modules don't stand yet. Whoever builds one deletes its lines
 // here and declares the type of the class in its module.
 
-import type { CityStatus } from '../../defs/CityStatus';
+import type { BigWarStatus, CitySectStatus, CiytWarStatus } from '../../defs/JiangHuConst';
 import type { Node } from '../../engine';
 import type {
   GC_1204,
@@ -80,11 +80,6 @@ declare module './helpers' {
     /** The window in which the role, or the protagonist, takes a higher form. */
     GeneralJuexingNew: { createRole(): void; createTarvo(): void };
     GeneralSkinTip: { create(item: Item): void };
-    JiangHuHelp: {
-      getCityOpenStatus(cityId: number): { status: CityStatus };
-      /** Open, and no war over a city is being fought; with `tip` the player is told. */
-      getSysOpenStatus(sysId: number, tip: boolean): boolean;
-    };
     /** The powers of a season; a small flag marks each. */
     JiangHuPlusHelp: { getPowerModel(powerId: number): { minflag: string } | null };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
@@ -105,7 +100,6 @@ declare module './helpers' {
       netResponse(cmd: number): void;
       dispose(): void;
     };
-    NewbieHelp: { jumpStoryGm(): void };
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
     PBarenaduoren: { reqaddTeam(teamId: string): void };
     PBbiaoju: Handles<4415>;
@@ -120,16 +114,29 @@ declare module './helpers' {
     PBfish: OffersEntry;
     PBflyrace: OffersEntry;
     PBgumu: { askJoinTeam(teamId: string, key: string): void };
-    PBjianghu: {
-      setScoreZero(): void;
-      getWarOrderIcon(): WarIcon;
-      getWarLaiXiIcon(): WarIcon;
-      /** Cities under raid. */
-      laiXiIcon: { cityIds: readonly number[] } | null;
+    /** The war over the big city of the world map. */
+    PBjianghubigwar: Handles<5505> & {
+      getIcon(): (WarIcon & { type: number }) | null;
+      getBigWarStatus(): BigWarStatus;
+      checkBigWarStatusRun(): CiytWarStatus;
+      /** Whose the big city is. */
+      getBigWarArmyStatus(): CitySectStatus;
+      getBigWarMyJoinStatus(): boolean;
+      showNoJiangHuWarTip(): void;
+      reqArmyList(): void;
+      reqOfficeList(): void;
     };
-    PBjianghubigwar: Handles<5505> & { getIcon(): (WarIcon & { type: number }) | null };
+    /** Bandits on the world map. */
+    PBjianghudaozei: Handles<5361> & { clear(): void };
+    /** What happens in the cities of the world map. */
+    PBjianghuevent: Handles<5351> & { reqEventData(cityId: number): void };
     PBjianghuplustask: OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
-    PBjianghuwar: Handles<1523> & { yuanjunList: YuanJunInfo[]; qixieList: QiXieInfo[] };
+    PBjianghuwar: Handles<1523> & {
+      yuanjunList: YuanJunInfo[];
+      qixieList: QiXieInfo[];
+      /** Leads the player into the war over a city. */
+      reqWar(cityId: number): void;
+    };
     PBjianghuxunbao: { getXunBaoRed(): boolean };
     /** `recoverTime` is the practice that ended while the player was away, in seconds. */
     PBliangong: { recoverTime: number };
@@ -145,7 +152,7 @@ declare module './helpers' {
     PBqunxiahuicui: { askJoinTeam(teamId: string): void };
     PBsaiji: { seasonInfo: SeasonInfo | null };
     /** The buildings of a season's cities. */
-    PBsaijibuild: Handles<4531 | 4532>;
+    PBsaijibuild: Handles<4531 | 4532> & { reqCity(cityId: number): void };
     PBsgame: { clearByZero(): void };
     PBshenbingdz: { point: number };
     /** The tournament; `reqInfo` opens it with the answer. */
@@ -194,14 +201,17 @@ declare module './openers' {
   interface Openers {
     /** The escort. */
     BiaoJuShow: () => void;
+    /** A bandit of the world map. */
+    DaoZeiBossShow: (unitId: string) => void;
     EquipInfoPopShow: (unitId: string) => void;
     GM: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
     /** What a practice has brought. */
     LianGongResultShow: () => void;
-    /** The world map, centred on a city. */
-    JiangHuSysShow: (cityId?: number) => void;
+    JiangHuBigWarShow: () => void;
+    /** Asks whether to declare war on a city. */
+    JiangHuWarHotTipShow: (cityId: number) => void;
     /** The spirit of the pet, and what it gives. */
     PetLingZhiShow: () => void;
     PetLZAttShow: () => void;

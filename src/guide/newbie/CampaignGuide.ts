@@ -5,10 +5,11 @@ import { TableMng } from '../../core/TableMng';
 import { SysId } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
 import { ReachTarget } from '../../ui/framework/ReachTarget';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import type { UILayer } from '../../ui/framework/UILayer';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { finger } from './guideSteps';
-import { getCurLayerChild, getHomeSceneButton, getHomeUiButton } from './NewbieHelp';
+import { enterHomeScene, getCurLayerChild, getHomeSceneButton, getHomeUiButton } from './NewbieHelp';
 import { NewbieMask } from './NewbieMask';
 import type { NewbieMng } from './NewbieMng';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
@@ -35,14 +36,23 @@ const fubenToCityIds: readonly SysId[] = [
   SysId.BIAOJU,
   SysId.FACTION,
   SysId.TASK_DAILY,
+  SysId.QI_RI_DL,
 ];
 const CAMPAIGN_OPENS = 25;
 const RIGHT_BELOW = 4;
+
+/** The stage that opens a system. */
+function stageOpening(sysId: SysId): number {
+  return Number(TableMng.v_s(SysOpenMng.gInst().getTbName(sysId), sysId, 'testj').split('_')[1]);
+}
 
 const sceneOf = (view: UILayer): string => /([^/]+)\.scene$/.exec(view.uiName)?.[1] ?? '';
 
 /** Points the way through the campaign: to its entrance, its stories, its fights and back. */
 export class CampaignGuide {
+  /** What the story waits for; after a lost fight it waits again. */
+  private storyButton: { readonly button: Node; readonly storyId: number } | undefined;
+
   constructor(private readonly guide: NewbieMng) {}
 
   listen(): void {
@@ -73,8 +83,10 @@ export class CampaignGuide {
     const scene = sceneOf(view);
     const isHidden = !this.points();
     if (scene === 'Talk' || scene === 'StoryLetter') this.block(false);
-    else if (scene === 'FuBen') this.block(!isHidden);
-    else if (scene === 'FuBenMap') this.block(true);
+    else if (scene === 'FuBen') {
+      this.block(!isHidden);
+      this.pointAtStoryButton();
+    } else if (scene === 'FuBenMap') this.block(true);
     else if (scene === 'MainView') this.pointAtEntrance();
     else if (scene === 'FuBenTZ') {
       this.block(true);
@@ -93,14 +105,23 @@ export class CampaignGuide {
     const isFree = !ReachTarget.haveTarget() && ReachTarget.getTargetNum() === 0;
     if (!isFree || !this.leads() || use('FuBenHelp')?.checkAutoEnterFb()) return;
     const sendId = FIRST_ENTRY_LOG[PBnewbie.must] ?? 0;
-    this.guide.show(finger('MainView', getHomeSceneButton(SysId.FUBEN), { sendId }));
+    const act = enterHomeScene(SysId.FUBEN);
+    this.guide.show(finger('MainView', getHomeSceneButton(SysId.FUBEN), { sendId, act }));
   }
 
   /** The button that a story waits for. */
   private newbieStoryBtn(button: object, _owner: object, _handler: unknown, _zero: number, storyId: number): void {
     if (!this.leads()) return;
-    const talkId = TableMng.v_s('trunk_story', storyId, 'xinshouzy');
-    this.guide.show(finger('any', () => button as Node, { talkId, isHideFingerEff: !this.points() }));
+    this.storyButton = { button: button as Node, storyId };
+    this.pointAtStoryButton();
+  }
+
+  private pointAtStoryButton(): void {
+    const { button, storyId } = this.storyButton ?? {};
+    if (!button || !storyId || button.destroyed) return;
+    const hasRow = TableMng.getTB('trunk_story').aIds.includes(String(storyId));
+    const talkId = hasRow ? TableMng.v_s('trunk_story', storyId, 'xinshouzy') : '';
+    this.guide.show(finger('any', () => button, { talkId, isHideFingerEff: !this.points() }));
   }
 
   private newbieTalkClose(): void {
@@ -148,7 +169,7 @@ export class CampaignGuide {
       return;
     }
     const pass = use('PBfuben')?.msg_GC_3741?.pass ?? 0;
-    const opened = fubenToCityIds.find((id) => Number(TableMng.v_s('open', id, 'testj').split('_')[1]) === pass);
+    const opened = fubenToCityIds.find((id) => stageOpening(id) === pass);
     if (opened === undefined) return;
     if (opened === SysId.ZHANYI_FUBEN) NewbieTalkHelp.createByTB(CAMPAIGN_OPENS, () => this.backHomeGuide());
     else this.backHomeGuide();

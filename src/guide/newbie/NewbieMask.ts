@@ -227,14 +227,18 @@ export function middleOf(node: Node): Point {
   return node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
 }
 
+/** The hand lies towards the middle of the screen, and as it is drawn on a middle line. */
+function towardsMiddle(x: number, y: number): readonly [x: number, y: number] {
+  const [fromLeft, fromTop] = [x - ScreenInfo.width / 2, y - ScreenInfo.height / 2];
+  return fromLeft * fromTop === 0 ? [1, 1] : [fromLeft > 0 ? -1 : 1, fromTop > 0 ? -1 : 1];
+}
+
 function addFinger(root: Node, { x, y }: Point, direction: number): Sprite {
   const marks = root.addChild(new Sprite()).pos(x, y);
   marks.mouseEnabled = false;
   EffectMng.addEffect(CIRCLE, marks, 0, 0, 0, true);
-  const ways = FINGER_WAYS[direction];
   const holder = marks.addChild(new Sprite());
-  // The hand always lies towards the middle of the screen.
-  holder.scale(ways?.[0] ?? (x > ScreenInfo.width / 2 ? -1 : 1), ways?.[1] ?? (y > ScreenInfo.height / 2 ? -1 : 1));
+  holder.scale(...(FINGER_WAYS[direction] ?? towardsMiddle(x, y)));
   GuideArrow.NewGuideArrow1(marks, holder.addChild(new Image(FINGER)));
   return marks;
 }

@@ -212,7 +212,7 @@ export class NewbieMng {
     if (step.factor && !step.factor()) {
       this.newbieStep += 1 + (step.factorFailNum ?? 0);
       if (this.isCanAuto()) this.run();
-    } else if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showFinger, [step]);
+    } else if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showFinger, [step], true);
   }
 
   private showFinger(step: NewbieFingerStep): void {

@@ -9,6 +9,7 @@ export enum NewbieTaskId {
   juqTaskId_datong = 3003,
   juqTaskId_tupo = 3004,
   juqTaskId_youli = 3009,
+  juqTaskId_cangjg = 3011,
   juqTaskId_pet = 3025,
   nebieJuexTaskId = 4001,
   cityGuideTask1 = 9001,

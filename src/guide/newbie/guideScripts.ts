@@ -1,78 +1,64 @@
 import { SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
 import { answered, call, end, finger, hold, loaded, type NewbieStep, plot } from './guideSteps';
+import { innScripts } from './innScripts';
 import {
-  checkNotInHome,
+  checkJmLv1,
   closeCurLayer,
-  dirCloseAllUI,
+  dirEnterFuben,
   eventNewbieMsg,
   getCurLayerChild,
   getCurrListItem,
   getHomeDynUiButton,
-  getHomeUiButton,
   gotoSysUi,
+  openChapterTasks,
   taskOverSend,
 } from './NewbieHelp';
 import { NewbieTaskId, newbieLumohan, newbieTarvo } from './NewbieTaskId';
+import { chooseHero, closeView, goHome, HEROES, MAIN, openHeroes, unlock } from './scriptParts';
+import { systemScripts } from './systemScripts';
 
-const MAIN = 'MainView';
-const HEROES = 'GenStrongSys';
-
-/** Home first, if the player is elsewhere. */
-const goHome = (): NewbieStep[] => [
-  finger(MAIN, getHomeUiButton('btn_main'), { factor: checkNotInHome, factorFailNum: 1 }),
-  loaded(MAIN),
+/** Both end with the second companion's levels. */
+const raiseCompanion = (): NewbieStep[] => [
+  chooseHero(newbieLumohan, 73),
+  hold(HEROES, getCurLayerChild('btn_up'), newbieLumohan, 10),
+  closeView(HEROES, closeCurLayer, 75),
+  end(eventNewbieMsg),
 ];
-
-const openHeroes = (talkId = '', sendId = 0): NewbieStep[] => [
-  finger('any', getHomeUiButton('btn_gen'), { talkId, sendId }),
-  loaded(HEROES, NewbieLoadUIType.GenStrongSysList),
-];
-
-const chooseHero = (index: number, sendId: number): NewbieStep =>
-  finger(HEROES, getCurrListItem('list_gen', index), { sendId, isGoon: true });
-
-const closeHeroes = (sendId: number, act: () => void): NewbieStep =>
-  finger(HEROES, getCurLayerChild('btn_close'), { sendId, act, isGoon: true });
-
-const unlock = (sysId: SysId): NewbieStep => call(gotoSysUi('SysOpenTipShowNewbie', [sysId]));
 
 /** Every guide by its id; each run gets its own steps. */
 export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
-  /** The first companion's levels. */
+  ...innScripts,
+  ...systemScripts,
+  /** The protagonist's levels; then the campaign goes on. */
   [NewbieTaskId.levelUp]: () => [
     loaded(MAIN),
     ...openHeroes('1061', 43),
-    chooseHero(0, 44),
+    chooseHero(newbieTarvo, 44),
     hold(HEROES, getCurLayerChild('btn_up'), newbieTarvo, 8),
-    closeHeroes(46, dirCloseAllUI),
+    closeView(HEROES, dirEnterFuben, 46),
     end(eventNewbieMsg),
   ],
   /** The formation, then the second companion's levels. */
   2011: () => [
     loaded(MAIN),
-    finger(MAIN, getHomeUiButton('btn_gen'), { talkId: '1045', sendId: 69 }),
+    ...openHeroes('1045', 69),
     finger(HEROES, getCurLayerChild('img_buzhen'), { sendId: 70 }),
     finger('ZhengSys', getCurLayerChild('btnOneKey'), { talkId: '1046', sendId: 71 }),
     answered('ZhengSys', 1171),
-    finger('ZhengSys', getCurLayerChild('btn_close'), { sendId: 72, act: closeCurLayer, isGoon: true }),
-    chooseHero(1, 73),
-    hold(HEROES, getCurLayerChild('btn_up'), newbieLumohan, 10),
-    closeHeroes(75, closeCurLayer),
-    end(eventNewbieMsg),
+    closeView('ZhengSys', closeCurLayer, 72),
+    ...raiseCompanion(),
   ],
-  2012: () => [
-    loaded(MAIN),
-    ...openHeroes(),
-    chooseHero(1, 73),
-    hold(HEROES, getCurLayerChild('btn_up'), newbieLumohan, 10),
-    closeHeroes(75, closeCurLayer),
-    end(eventNewbieMsg),
-  ],
+  2012: () => [loaded(MAIN), ...openHeroes(), ...raiseCompanion()],
   /** The missions of the chapter. */
   [NewbieTaskId.end_task]: () => [
     loaded(MAIN),
-    finger(MAIN, getHomeDynUiButton('btn_maintask'), { talkId: '1057', sendId: 77, isGoon: true }),
+    finger(MAIN, getHomeDynUiButton('btn_maintask'), {
+      act: openChapterTasks,
+      talkId: '1057',
+      sendId: 77,
+      isGoon: true,
+    }),
     loaded('Task', NewbieLoadUIType.TaskChapterList),
     call(taskOverSend(NewbieTaskId.end_task)),
     finger('Task', getCurrListItem('list_items', 0, 'btn_func'), { isForce: false, isGoon: true }),
@@ -83,9 +69,9 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     loaded(MAIN),
     plot(MAIN, 7),
     ...openHeroes('', 92),
-    chooseHero(0, 93),
+    chooseHero(newbieTarvo, 93),
     finger(HEROES, getCurLayerChild('btn_func1'), { sendId: 94, isGoon: true }),
-    finger(HEROES, getCurLayerChild('btn_go'), { sendId: 95, isGoon: true }),
+    finger(HEROES, getCurLayerChild('btn_go'), { sendId: 95, isGoon: true, factor: checkJmLv1, factorFailNum: 1 }),
     answered(HEROES, 1153),
     plot(HEROES, 2),
     end(),
@@ -93,7 +79,7 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   /** A free place in the formation. */
   3016: () => [
     loaded(MAIN),
-    finger(MAIN, getHomeUiButton('btn_gen'), { sendId: 169 }),
+    ...openHeroes('', 169),
     finger(HEROES, getCurLayerChild('img_buzhen'), { sendId: 170, isGoon: true }),
     finger('ZhengSys', getCurLayerChild('btnOneKey'), { talkId: '1065', sendId: 171 }),
     answered('ZhengSys', 1171),

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../core/registry/openers';
 import { ScreenAdapt } from '../../core/ScreenAdapt';
 import { SysId } from '../../defs/GameEnum';
-import { clock } from '../../engine';
+import { type Button, clock } from '../../engine';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { showHeroCard } from './heroCard';
@@ -62,6 +62,18 @@ export class KeZhan extends UILayer<KeZhanUI> {
   override dispose(): void {
     PBkezhan.delNewXiaKeList();
     super.dispose();
+  }
+
+  /** The guide points at the button of a hero who can come. */
+  getWaitingHero(heroKind: number): Button | undefined {
+    const { pl_item } = this.ui;
+    for (const chapter of pl_item.children as readonly KeZhanTab[]) {
+      const cell = chapter.cells.find(({ hero }) => hero.id === heroKind);
+      if (!cell) continue;
+      pl_item.scrollTo(0, chapter.y + cell.y);
+      return cell.btn_ok;
+    }
+    return undefined;
   }
 
   private openDraw(): void {

@@ -18,6 +18,7 @@ export function byStatus(a: KeZhanAuVo, b: KeZhanAuVo): number {
 /** The heroes whom one chapter of the campaign brings to the inn. */
 export class KeZhanTab extends KeZhanTabUI {
   readonly hasReady: boolean;
+  readonly cells: readonly KeZhanTabItem[];
 
   constructor(readonly tab: KeZhanTabVo) {
     super();
@@ -27,10 +28,10 @@ export class KeZhanTab extends KeZhanTabUI {
     this.lb_title.color = muStatus ? '#e6d0bb' : '#fa9a88';
     this.btn_go.visible = !muStatus;
     UIHelp.AddClick(this.btn_go, SysOpenMng.gInst(), SysOpenMng.gInst().OpenSys, [SysId.FUBEN], true);
-    for (const [index, hero] of [...list].sort(byStatus).entries()) {
+    this.cells = [...list].sort(byStatus).map((hero, index) => {
       const cell = this.sp_item.addChild(new KeZhanTabItem(hero));
-      cell.pos((index % COLUMNS) * CELL.width, Math.floor(index / COLUMNS) * CELL.height);
-    }
+      return cell.pos((index % COLUMNS) * CELL.width, Math.floor(index / COLUMNS) * CELL.height);
+    });
     this.height = HEAD + Math.ceil(list.length / COLUMNS) * CELL.height;
   }
 }

@@ -23,7 +23,7 @@ function priceOf(item: Item): string {
 
 /** A hero who can be recruited. */
 export class KeZhanTabItem extends KeZhanTabItemUI {
-  constructor(private readonly hero: KeZhanAuVo) {
+  constructor(readonly hero: KeZhanAuVo) {
     super();
     const { id, status, keyStr, seasonStr } = hero;
     showHeroCard(this, id);

@@ -30,15 +30,20 @@ export class LianDanPzUnitUI extends layoutClass<typeof outcome>('uilayer/xiulia
 const step = (text: string, x: number) => quietButton(text, { small: true, x, width: 80, height: 60, labelSize: 25 });
 
 const ui = layout('uilayer/xiulian/liandan/LianDan.scene', 868, 1160, {
-  font_num: fontClip('res/common/number/vq_textnum_04.png', {
-    x: 56,
-    y: 34,
-    width: 50,
-    align: 'right',
-    sheet: '0123456789()*/,.+-abcd',
-  }),
-  _stage: body('阶', { x: 110, y: 32, fontSize: 28 }),
-  img_stage: image('', { x: 150, y: 24, width: 190, height: 52 }),
+  _grade: plaque(
+    { x: 121, y: 18, width: 320, height: 62 },
+    {
+      font_num: fontClip('res/common/number/vq_textnum_04.png', {
+        x: 20,
+        y: 14,
+        width: 50,
+        align: 'right',
+        sheet: '0123456789()*/,.+-abcd',
+      }),
+      _stage: body('阶', { x: 74, y: 12, fontSize: 28, color: '#f0ddac' }),
+      img_stage: image('', { x: 116, y: 4, width: 190, height: 52 }),
+    },
+  ),
   btn_sm: helpButton({ x: 780, y: 20 }),
   _bar: progressBar({ x: 121, y: 92, width: 625, height: 32 }),
   _furnace: image('res/xiulian/liandan/lu.png', { x: 244, y: 150, width: 380, height: 380 }),

@@ -3,7 +3,7 @@ import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import type { PeiyangPage } from '../../core/registry/pending';
 import { SysId } from '../../defs/GameEnum';
-import type { Button } from '../../engine';
+import type { Button, Node } from '../../engine';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UILayer } from '../../ui/framework/UILayer';
 import { BtnTextType, SecondBtnBar } from '../../ui/widgets/SecondBtnBar';
@@ -12,6 +12,8 @@ import { PBmingwang } from '../PBmingwang';
 import { PBrole } from '../PBrole';
 import { MingWang } from './MingWang';
 import { PeiyangViewUI } from './PeiyangView.ui';
+
+const FIRST_PET = 1;
 
 interface Tab {
   readonly sysId: SysId;
@@ -102,6 +104,16 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
 
   newbieAskMw(): void {
     PBmingwang.reqUpdrade();
+  }
+
+  get newbiePeiyang(): Node | undefined {
+    const page = this.pages.get(SysId.PET);
+    const PetMain = use('PetMain');
+    return PetMain && page instanceof PetMain ? page.btn_peiyang : undefined;
+  }
+
+  newbieAskPeiyang(): void {
+    use('PBpet')?.reqDevelop(FIRST_PET);
   }
 
   private showPage(sysId: SysId): void {

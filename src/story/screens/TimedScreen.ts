@@ -61,7 +61,8 @@ export abstract class TimedScreen<UI extends LayoutView> extends UILayer<UI> {
     else this.end();
   }
 
-  protected end(): void {
+  /** Goes at once, and the story goes on. */
+  end(): void {
     if (this.isdelete) return;
     this.close();
     runCallback(this.ended);

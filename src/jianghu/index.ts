@@ -1,0 +1,23 @@
+// The world map with its cities.
+import { ProtoReg } from '../core/ProtoReg';
+import { addOpeners } from '../core/registry/openers';
+import { registerScene } from '../ui/framework/SceneMng';
+import { JiangHuScene } from './map/JiangHuScene';
+import { PBjianghu, type WatchPointData } from './PBjianghu';
+
+ProtoReg.reg(PBjianghu);
+registerScene('JiangHuScene', () => new JiangHuScene());
+
+const openers = {
+  /** The world map, centred on a city; with `tip` its panel opens. */
+  JiangHuSysShow: (cityId = 0, tip = false) => PBjianghu.goWatchCity(cityId, tip),
+  /** The world map, centred on a point; with `tween` it glides there and then opens something. */
+  JiangHuWatchPoint: (x: number, y: number, tween: boolean, data?: WatchPointData) =>
+    PBjianghu.goWatchPoint({ x, y }, tween, data),
+};
+
+declare module '../core/registry/openers' {
+  interface Openers extends JiangHuOpeners {}
+}
+type JiangHuOpeners = typeof openers;
+addOpeners(openers);
