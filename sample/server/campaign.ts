@@ -12,6 +12,8 @@ const EVERY_REWARD = -1;
 /** How strong an enemy is beside one of the player's side, at most and all of them together. */
 const ENEMY_SHARE = { each: 0.6, all: 1.4 };
 const LEAST_EXPERIENCE = 40;
+/** For each level of the role. */
+const HERO_EXPERIENCE = 60;
 /** Where the roles begin who have long been on the road. */
 const VETERAN_LEVEL = 30;
 const VETERAN_STAGE = 6005;
@@ -63,11 +65,14 @@ export function campaign(server: GameServer): void {
   };
 
   /** Whoever follows the story grows with it: up to the level of the next stage. */
-  const experienceOf = (player: Player, stage: number): Thing => {
+  const experienceOf = (player: Player, stage: number): Thing[] => {
     const level = numberIn('trunk_event', numberIn('trunk_event', stage, 'next'), 'level');
     let num = -player.get(AttrId.Exp);
     for (let next = player.level + 1; next <= level; next++) num += numberIn('rolelv', next, 'maxExp');
-    return { type: AttrId.Exp, id: 0, num: Math.max(num, LEAST_EXPERIENCE) };
+    return [
+      { type: AttrId.Exp, id: 0, num: Math.max(num, LEAST_EXPERIENCE) },
+      { type: AttrId.GeneralExp, id: 0, num: HERO_EXPERIENCE * player.level },
+    ];
   };
 
   /** Many enemies are weaker ones: a new role stands alone. */
@@ -87,7 +92,7 @@ export function campaign(server: GameServer): void {
   server.on(3742, (player, { id }) => {
     if (id !== nextStage(player)) return;
     const row = server.row('trunk_event', id);
-    const rewards = [...parseThings(row?.reward ?? ''), experienceOf(player, id)];
+    const rewards = [...parseThings(row?.reward ?? ''), ...experienceOf(player, id)];
     const own = ownSide(player);
     const lineUp = Number(row?.npc);
     const enemies = enemySide(server, lineUp, own, shareOf(lineUp, own.fighters.length));

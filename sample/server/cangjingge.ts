@@ -4,6 +4,7 @@ import { countOf, give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { privilegeOf } from './privileges';
 
 const COPPER = 2;
 const YUANBAO = 3;
@@ -16,6 +17,7 @@ const WEIGHTS = { [COPPER]: [60, 30, 9, 1, 0, 0], [YUANBAO]: [10, 40, 32, 14, 3.
 /** How often loose pages come instead of a manual. */
 const PAGES = 0.4;
 const GOOD = 5;
+const CHEAP_DRAWS = 9;
 
 /** The draw of martial-art manuals. */
 export function cangjingge(server: GameServer): void {
@@ -55,9 +57,10 @@ export function cangjingge(server: GameServer): void {
     const [token] = parseThings(server.row('zhaomucl', TOKEN)?.args ?? '');
     if (kind === COPPER || !token) return price;
     const tokens = Math.min(count, countOf(player, token.type, token.id));
-    const discount = 1 - Number(server.row('vip', player.get(AttrId.VipLv))?.type6 ?? 0) / 100;
+    const percent = 100 - Number(server.row('vip', player.get(AttrId.VipLv))?.type6 ?? 0);
+    const tenths = Number(privilegeOf(player, CHEAP_DRAWS)) || 10;
     const pay = (things: readonly Thing[], times: number) =>
-      things.map((thing) => ({ ...thing, num: Math.ceil(thing.num * times * discount) }));
+      things.map((thing) => ({ ...thing, num: Math.ceil((thing.num * times * percent * tenths) / 1000) }));
     if (tokens === 0) return pay(price, 1);
     const single = parseThings(server.row('zhaomu', kind)?.chou1cixh ?? '');
     return [{ ...token, num: tokens }, ...(tokens < count ? pay(single, count - tokens) : [])];

@@ -1,5 +1,6 @@
 import type { GameServer } from './GameServer';
 import { challengesLeft } from './ring';
+import { stagesLeft } from './summit';
 import { clearedFloor } from './tower';
 
 /** The tournament isn't on. */
@@ -11,7 +12,7 @@ export function challenge(server: GameServer): void {
     player.send(4381, {
       travel: 24,
       wanans: clearedFloor(player),
-      summit: 3,
+      summit: stagesLeft(player),
       qiyu: 0.36,
       qxhc: 2,
       tomb: 1,

@@ -18,6 +18,7 @@ import { guide } from './guide';
 import { guild } from './guild';
 import { guildGifts } from './guildGifts';
 import { heroes } from './heroes';
+import { hexCampaign } from './hexCampaign';
 import { inn } from './inn';
 import { jianghu } from './jianghu';
 import { journal } from './journal';
@@ -33,9 +34,12 @@ import { ring } from './ring';
 import { road } from './road';
 import { role } from './role';
 import { season } from './season';
+import { seats } from './seats';
+import { secret } from './secret';
 import { shenbing } from './shenbing';
 import { shop } from './shop';
 import { standing } from './standing';
+import { summit } from './summit';
 import { tasks } from './tasks';
 import { tower } from './tower';
 import { welfare } from './welfare';
@@ -53,9 +57,12 @@ export const features: readonly Feature[] = [
   cangjingge,
   brothers,
   campaign,
+  hexCampaign,
   challenge,
   tower,
   ring,
+  seats,
+  summit,
   crowd,
   chat,
   mainIcons,
@@ -78,6 +85,7 @@ export const features: readonly Feature[] = [
   jianghu,
   road,
   shenbing,
+  secret,
   guild,
   guildGifts,
   pet,

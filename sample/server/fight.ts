@@ -104,9 +104,9 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
   };
 }
 
-/** The role's formation as it stands. */
-export function ownSide(player: Player): Side {
-  const { heroes, formation } = companyOf(player);
+/** The role's formation as it stands, or the heroes with these ids by slot. */
+export function ownSide(player: Player, formation: readonly string[] = companyOf(player).formation): Side {
+  const { heroes } = companyOf(player);
   const placed = formation
     .map((id, index) => ({ hero: heroes.find((one) => one.id === id), pos: index + 1 }))
     .filter((entry): entry is { hero: XiaKeInfo; pos: number } => entry.hero !== undefined);

@@ -3,6 +3,8 @@ import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { customGifts, directPacks } from './packs';
+import { privileges } from './privileges';
 
 /** Reacts to a product that a player has paid for. */
 type Paid = (player: Player, product: number) => void;
@@ -16,9 +18,16 @@ const giveText = (player: Player, text = '') => give(player, parseThings(text));
 
 /** What is sold beside plain yuanbao; the result is told of every purchase. */
 export function offers(server: GameServer): Paid {
-  const parts = [firstCharge, monthCards, permanentCard, growthFund, dailyOffers, privileges].map((part) =>
-    part(server),
-  );
+  const parts = [
+    firstCharge,
+    monthCards,
+    permanentCard,
+    growthFund,
+    dailyOffers,
+    privileges,
+    directPacks,
+    customGifts,
+  ].map((part) => part(server));
   return (player, product) => {
     for (const paid of parts) paid(player, product);
   };
@@ -178,29 +187,6 @@ function dailyOffers(server: GameServer): Paid {
     // The bundle is for a day on which nothing was bought yet.
     const bundle = dealsOf(player).find(({ id }) => rowOf(id)?.type === BUNDLE);
     if (bundle && bundle.buyState === BUNDLE_OPEN) bundle.buyState = isBundle ? DONE : 0;
-    send(player);
-  };
-}
-
-function privileges(server: GameServer): Paid {
-  const bagsOf = perPlayer(() => new Map<number, { state: number; expiry: number }>());
-  const status = (player: Player) =>
-    [...bagsOf(player)].map(([id, { state, expiry }]) => `${id}_${state}_${expiry}`).join(',');
-  const send = (player: Player) => player.send(1630, { status: status(player) });
-
-  server.atLogin((player) => ({ jianghutequan: { status: status(player) } }));
-  server.on(1630, send);
-  server.on(1631, (player, { id }) => {
-    const bag = bagsOf(player).get(id);
-    if (bag?.state !== 1) return;
-    bag.state = 2;
-    giveText(player, server.row('jianghutq', id)?.jiangli);
-    player.send(1631, { id });
-  });
-  return (player, product) => {
-    const id = server.idsOf('jianghutq').find((row) => Number(server.row('jianghutq', row)?.chongzhi) === product);
-    if (id === undefined || bagsOf(player).has(id)) return;
-    bagsOf(player).set(id, { state: 1, expiry: server.seconds() + CARD_DAYS * DAY });
     send(player);
   };
 }

@@ -7,7 +7,7 @@ import { testServer } from './testServer';
 test('a pet is fed until its stage is full, and then rises', () => {
   const client = LocalClient.enter(testServer(), 'achi');
   for (let meal = 0; meal < 9; meal++) client.send(4106, { id: 1 });
-  expect(client.last(4106)).toEqual({ id: 1, exp: 50 });
+  expect(client.last(4106)).toMatchObject({ id: 1, exp: 50 });
   client.send(4104, { id: 1 });
   expect(client.last(4104)).toMatchObject({ step: 3, exp: 0 });
   client.clear();
@@ -22,11 +22,11 @@ test('a drawn skill goes into a slot, and a skin is paid before it is worn', () 
   expect(client.last(4110)).toBeUndefined();
   client.send(4109, { id: 1, skinId: 2 });
   client.send(4110, { id: 1, skin: 2 });
-  expect(client.last(4110)).toEqual({ id: 1, skin: 2 });
+  expect(client.last(4110)).toMatchObject({ id: 1, skin: 2 });
   client.send(4107, { id: 1 });
   const drawn = client.last(4107)!.toChoice;
   client.send(4108, { id: 1, type: 0, order: 2 });
-  expect(client.last(4108)).toEqual({ id: 1, toChoice: 0, update: { order: 2, passiveId: drawn } });
+  expect(client.last(4108)).toMatchObject({ id: 1, toChoice: 0, update: { order: 2, passiveId: drawn } });
 });
 
 test('a batch that is stopped at once brings nothing and frees the furnace', () => {

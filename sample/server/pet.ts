@@ -82,6 +82,33 @@ export function pet(server: GameServer): void {
     player.send(4108, { id, toChoice: 0, update: slot });
   });
 
+  server.on(4051, (player, { id, pos }) => {
+    const own = petOf(player, id);
+    const level = own && server.row('cwgnosis', own.gnosis + 1);
+    const slot = server.row('cwexercise', pos);
+    if (!own || !slot || !level?.exercise?.split('_').includes(String(pos)) || own.step < Number(level.Unlock)) return;
+    const nodes = (slot.node ?? '').split('_').map(Number);
+    const entry = own.gnosisInfo.find((other) => other.pos === pos);
+    const next = nodes[nodes.indexOf(entry?.node ?? 0) + 1];
+    if (next === undefined || !take(player, cost(server.row('cwnode', next)?.consume))) return;
+    if (entry) entry.node = next;
+    else own.gnosisInfo.push({ pos, node: next });
+    player.send(4051, { id, gnosisInfo: { pos, node: next } });
+  });
+
+  server.on(4052, (player, { id }) => {
+    const own = petOf(player, id);
+    const slots = own && server.row('cwgnosis', own.gnosis + 1)?.exercise?.split('_');
+    const isFull = (pos: string): boolean => {
+      const node = own?.gnosisInfo.find((entry) => entry.pos === Number(pos))?.node;
+      return server.row('cwexercise', pos)?.node?.endsWith(`_${node}`) ?? false;
+    };
+    if (!own || !slots?.filter((pos) => server.row('cwexercise', pos)?.last === '1').every(isFull)) return;
+    own.gnosis++;
+    own.gnosisInfo = [];
+    player.send(4052, { id, gnosis: own.gnosis, gnosisInfo: [] });
+  });
+
   server.on(4109, (player, { id, skinId }) => {
     const own = petOf(player, id);
     const price = server.row('cwskin', skinId)?.Unlock;

@@ -44,6 +44,19 @@ const triesOf = perPlayer(({ server }) => ({
   recovery: -1,
 }));
 
+/** Who holds the places at the start. */
+const crowds = new WeakMap<GameServer, Holder[]>();
+
+const ringOf = perPlayer((player): Ring => {
+  const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
+  const holders: (Holder | null)[] = [...(crowds.get(player.server) ?? [])];
+  holders[start - 1] = null;
+  return { holders, best: start, wins: 0, claimed: [], reports: [], replays: new Map() };
+});
+
+/** The place that a role holds on the ladder. */
+export const ringRank = (player: Player): number => ringOf(player).holders.indexOf(null) + 1;
+
 /** How many free challenges a role has left. */
 export const challengesLeft = (player: Player): number => triesOf(player).left;
 
@@ -52,12 +65,11 @@ export function ring(server: GameServer): void {
   const numberIn = (id: number) => Number(server.row('const', id)?.args ?? 0);
   const prices = () =>
     (server.row('const', PRICES)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
-  let crowd: Holder[] = [];
 
   server.atReset(() => {
     const heads = server.idsOf('toux');
     const others = server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
-    crowd = Array.from({ length: PLACES }, (_, index) => ({
+    const crowd = Array.from({ length: PLACES }, (_, index) => ({
       roleName: server.randomName(),
       rolePower: String(Math.round(2_600_000 * 0.985 ** index) + 900),
       head: heads[(index * 7) % heads.length] ?? 0,
@@ -65,19 +77,11 @@ export function ring(server: GameServer): void {
       quality: Math.max(2, 6 - Math.floor(index / 12)),
       lv: Math.max(12, 92 - Math.floor(index / 5)),
     }));
+    crowds.set(server, crowd);
   });
-
-  const ringOf = perPlayer((player): Ring => {
-    const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
-    const holders: (Holder | null)[] = [...crowd];
-    holders[start - 1] = null;
-    return { holders, best: start, wins: 0, claimed: [], reports: [], replays: new Map() };
-  });
-
-  const rankOf = (player: Player) => ringOf(player).holders.indexOf(null) + 1;
 
   const ownRecord = (player: Player): ContestRankEntityVo => ({
-    sort: rankOf(player),
+    sort: ringRank(player),
     roleName: player.name,
     rolePower: String(player.get(AttrId.Power)),
     head: looksOf(player).head,
@@ -108,7 +112,7 @@ export function ring(server: GameServer): void {
 
   /** The best places, and some above the player's own, the further away the lower he stands. */
   const inSight = (player: Player): ContestRankEntityVo[] => {
-    const rank = rankOf(player);
+    const rank = ringRank(player);
     const range = (from: number, count: number) => Array.from({ length: count }, (_, index) => from + index);
     if (rank <= EIGHT) return range(1, EIGHT).map((place) => recordAt(player, place));
     const step = Math.max(1, Math.floor(rank * (0.02 + server.random() * 0.04)));
@@ -165,7 +169,7 @@ export function ring(server: GameServer): void {
       fightList: inSight(player),
       dayWin: wins,
       dayRew: claimed,
-      mySort: rankOf(player),
+      mySort: ringRank(player),
       ...counts(player),
     });
   });
@@ -174,7 +178,7 @@ export function ring(server: GameServer): void {
     const ring = ringOf(player);
     const other = ring.holders[sort - 1];
     if (!other || !pay(player)) return;
-    const from = rankOf(player);
+    const from = ringRank(player);
     const opponent = recordAt(player, sort);
     const own = ownSide(player);
     const lineUps = server.idsOf('battleout');
@@ -196,7 +200,7 @@ export function ring(server: GameServer): void {
       ring.best = Math.min(ring.best, sort);
     }
     player.send(3704, {
-      mysort: rankOf(player),
+      mysort: ringRank(player),
       fightList: inSight(player),
       maxRank: ring.best,
       dayWin: ring.wins,

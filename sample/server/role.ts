@@ -5,6 +5,7 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
+const FASTEST = 3;
 const RENAME_CARD = 3000031;
 const RENAME_PRICE = 200;
 /** Gift codes and what they bring, once for each role. */
@@ -77,6 +78,10 @@ export function role(server: GameServer): void {
       headBox: looks.frame,
       resources: BUYABLE.map((id) => ({ id, buyCnt: looks.bought.get(id) ?? 0, maxValue: RECOVERY[id]?.most ?? 0 })),
     };
+  });
+
+  server.on(1802, (player, { speed }) => {
+    if (speed >= 1 && speed <= FASTEST) player.set([AttrId.BattleRate, speed]);
   });
 
   server.on(1006, (player, { name }) => {

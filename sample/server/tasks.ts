@@ -6,6 +6,7 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
+import { privilegeOf } from './privileges';
 
 const DAY = 24 * 60 * 60;
 /** How a claim in a chapter ends. */
@@ -13,6 +14,8 @@ const DONE = 1;
 const NEXT_CHAPTER = 2;
 const NO_MORE = 3;
 const LOCKED = 5;
+/** The privilege that fills the activity boxes further. */
+const FULLER_BOXES = 12;
 
 type TaskTable = 'chaptertask' | 'taskdaily';
 
@@ -160,7 +163,8 @@ export function tasks(server: GameServer): void {
     const { boxes } = today(player);
     if (!openBoxes(player).includes(id)) return;
     boxes.push(id);
-    give(player, things('taskdailyactivity', id, 'reward'));
+    const more = privilegeOf(player, FULLER_BOXES) === undefined ? [] : things('taskdailyactivity', id, 'jiangjutq');
+    give(player, [...things('taskdailyactivity', id, 'reward'), ...more]);
     player.send(3973, { rew: boxes });
   });
 

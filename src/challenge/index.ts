@@ -1,4 +1,6 @@
 // Arenas and challenges, and the screen that lists them all.
 import './hub';
 import './ring';
+import './seats';
+import './summit';
 import './tower';

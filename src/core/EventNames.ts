@@ -200,7 +200,7 @@ export interface EventArgs {
   FuseRecycleSoulSelect: [id: unknown];
   FuseResetXiakeSelect: [id: unknown];
   FuseRecyclePageSelect: [page: number];
-  SecretIntensifySelect: [item: object];
+  SecretIntensifySelect: [sid: string];
   SecretXiakeSelect: [index: number];
   LIAN_DAN_CL_SEL: [index: number];
   LIAN_DAN_SELECT: [choice: { id: number; index: number }];

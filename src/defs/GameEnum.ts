@@ -57,6 +57,8 @@ export enum AttrId {
   /** Official title */
   TouXian = 137,
   Title = 138,
+  /** How fast fights are shown. */
+  BattleRate = 139,
   /** Chivalry points */
   Xiayi = 140,
   HeadFrame = 141,

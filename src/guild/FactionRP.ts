@@ -107,8 +107,9 @@ class FactionRPUnit extends FactionRPUnitUI {
     this.img_gold.visible = !isPreview;
     this.lb_sum.text = isPreview ? '' : String(packet.total);
     UIHelp.alignToBtnCenter(MIDDLE, this.img_gold);
-    this.img_view.visible = !isPreview && !isOpen;
-    this.img_qhb.visible = !isPreview && isOpen;
+    this.img_view.visible = !isOpen;
+    this.img_unrec.visible = isOpen;
+    this.img_qhb.visible = !isPreview;
     this.img_wcf.visible = isPreview;
     this.img_red.visible = !isPreview && isOpen;
   }

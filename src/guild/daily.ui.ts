@@ -1,5 +1,5 @@
 import { box, fontClip, image, layout, layoutClass, list, panel, sprite } from '../engine';
-import { body, hint, innerPanel, listRow, name, secondButton } from '../ui/widgets/look';
+import { body, hint, innerPanel, listRow, name, plaque, secondButton } from '../ui/widgets/look';
 import { night } from './parts.ui';
 
 const ELEMENT = 'res/common/element/';
@@ -39,9 +39,10 @@ function gainCount(y: number) {
 }
 
 const donation = layout('uilayer/faction/FactionDonateUnit.scene', 280, 480, {
-  _card: listRow({ width: 280, height: 480 }),
-  img_title: image('', { x: 20, y: 18, width: 240, height: 60 }),
-  img_type: image('', { x: 75, y: 88, width: 130, height: 130 }),
+  _card: listRow({ x: 8, width: 264, height: 480 }),
+  _title: plaque({ x: 24, y: 18, width: 232, height: 62 }),
+  img_title: image('', { x: 34, y: 20, width: 212, height: 58 }),
+  img_type: image('', { x: 75, y: 92, width: 130, height: 130 }),
   img_res0: gain(232),
   lb_res0: gainCount(232),
   img_res1: gain(282),
@@ -52,22 +53,22 @@ const donation = layout('uilayer/faction/FactionDonateUnit.scene', 280, 480, {
 });
 export class FactionDonateUnitUI extends layoutClass<typeof donation>('uilayer/faction/FactionDonateUnit.scene') {}
 
-const DONATED = { x: 160, y: 1224, width: 580 } as const;
+const DONATED = { x: 160, y: 1198, width: 580 } as const;
 
 const donate = layout('uilayer/faction/FactionDonate.scene', 900, 1600, {
   _night: night,
   root: box(
     { width: 900, height: 1600 },
     {
-      _lead: body('一日一份心意，多少都记在匾后头。', { y: 492, width: 900, align: 'center', fontSize: 26 }),
-      item: sprite({ x: 310, y: 548 }),
-      _panel: innerPanel({ x: 30, y: 1062, width: 840, height: 440 }),
-      _count: name('今日全帮捐献', { x: 62, y: 1092 }),
-      fc_num: fontClip('res/common/number/vq_textnum_04.png', { x: 276, y: 1092, ...DIGITS }),
+      _lead: body('一日一份心意，多少都记在匾后头。', { y: 504, width: 900, align: 'center', fontSize: 26 }),
+      item: sprite({ x: 310, y: 568 }),
+      _panel: innerPanel({ x: 30, y: 1096, width: 840, height: 350 }),
+      _count: name('今日全帮捐献', { x: 62, y: 1122 }),
+      fc_num: fontClip('res/common/number/vq_textnum_04.png', { x: 276, y: 1122, ...DIGITS }),
       _track: track(DONATED.x, DONATED.y, DONATED.width),
       pn_pro: fill(DONATED.x, DONATED.y, DONATED.width),
-      root_todayexp: sprite({ x: 305, y: 1330 }),
-      ...thresholds(305, 1400, 145),
+      root_todayexp: sprite({ x: 305, y: 1310 }),
+      ...thresholds(305, 1380, 145),
     },
   ),
 });

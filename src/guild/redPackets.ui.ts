@@ -1,20 +1,11 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../engine';
-import {
-  closeButton,
-  hint,
-  innerPanel,
-  listRow,
-  name,
-  paper,
-  redDot,
-  secondButton,
-  tabButton,
-} from '../ui/widgets/look';
+import { closeButton, hint, listRow, name, paper, plaque, redDot, secondButton, tabButton } from '../ui/widgets/look';
 import { low } from '../ui/widgets/low.ui';
 import { INK, night } from './parts.ui';
 
 const GOLD = '#f0ddac';
 const PACKET = { width: 292, height: 393 } as const;
+const ENVELOPE = { x: 10, y: 8, width: 272, height: 372 } as const;
 
 /** An amount with the icon of its coin. */
 /* @__NO_SIDE_EFFECTS__ */
@@ -24,7 +15,8 @@ function coin(x: number, y: number) {
 const YUANBAO = 'res/common/resicon/105.png';
 
 const packet = layout('uilayer/factionrp/FactionRPUnit.scene', PACKET.width, PACKET.height, {
-  _packet: image('res/factionrp/hongbao.png', { x: 10, y: 8, width: 272, height: 372 }),
+  img_unrec: image('res/factionrp/hongbao.png', ENVELOPE),
+  img_view: image('res/factionrp/hongbao_open.png', ENVELOPE),
   lb_plname: htmlLabel('', {
     x: 24,
     y: 26,
@@ -37,21 +29,20 @@ const packet = layout('uilayer/factionrp/FactionRPUnit.scene', PACKET.width, PAC
   }),
   img_qhb: image('res/factionrp/btn_qhb.png', { x: 86, y: 122, width: 120, height: 120 }),
   img_wcf: image('res/factionrp/vq_yz_wcf.png', { x: 76, y: 130, width: 140, height: 100 }),
+  _des: plaque({ x: 22, y: 248, width: 248, height: 64 }),
   lb_des: name('', {
     on: 'night',
-    x: 26,
-    y: 254,
-    width: 240,
-    height: 66,
+    x: 32,
+    y: 248,
+    width: 228,
+    height: 64,
     fontSize: 23,
     align: 'center',
     valign: 'middle',
     wordWrap: true,
     overflow: 'shrink',
   }),
-  img_gold: image(YUANBAO, coin(100, 322), { lb_sum: name('', { fontSize: 27, color: GOLD }) }),
-  img_view: image('res/factionrp/vq_yz_ylw.png', { x: 76, y: 130, width: 140, height: 100 }),
-  img_unrec: sprite({}),
+  img_gold: image(YUANBAO, coin(100, 320), { lb_sum: name('', { fontSize: 27, color: GOLD }) }),
   img_red: redDot(282, { y: 4 }),
   btn_ok: box({ ...PACKET, mouseEnabled: true }),
 });
@@ -96,7 +87,7 @@ const PANE = { x: (SIZE.width - 658) / 2, width: 658 } as const;
 const receive = layout('uilayer/factionrp/FactionRPRec.scene', SIZE.width, SIZE.height, {
   root: box(SIZE, {
     img_bg: image('res/factionrp/hongbao.png', { x: 90, y: 60, width: 620, height: 860 }),
-    view_img_bg: paper({ y: 36, width: SIZE.width, height: SIZE.height - 36 }),
+    view_img_bg: image('res/factionrp/hongbao.png', { x: 12, y: 36, width: SIZE.width - 24, height: 700 }),
     spr_rec: sprite(
       { x: PANE.x, mouseThrough: true },
       {
@@ -112,13 +103,16 @@ const receive = layout('uilayer/factionrp/FactionRPRec.scene', SIZE.width, SIZE.
           color: GOLD,
         }),
         btn_rec: image('res/factionrp/btn_kai.png', { x: 219, y: 380, width: 220, height: 220, mouseEnabled: true }),
+        _des: plaque({ x: 99, y: 656, width: 460, height: 80 }),
         lb_des: name('', {
           on: 'night',
-          x: 60,
-          y: 650,
-          width: 538,
+          x: 109,
+          y: 656,
+          width: 440,
+          height: 80,
           fontSize: 28,
           align: 'center',
+          valign: 'middle',
           wordWrap: true,
         }),
         img_gold: image(
@@ -145,17 +139,17 @@ const receive = layout('uilayer/factionrp/FactionRPRec.scene', SIZE.width, SIZE.
               font: 'serif',
               bold: true,
               fontSize: 30,
-              color: INK,
+              color: GOLD,
             }),
             view_img_gold: image(
               YUANBAO,
               { x: 0, y: 300, width: 64, height: 64 },
-              { view_lb_sum: name('', { fontSize: 46, color: '#964a14' }) },
+              { view_lb_sum: name('', { fontSize: 46, color: GOLD }) },
             ),
-            lb_ylq: name('', { x: 60, y: 308, width: 538, align: 'center', fontSize: 34 }),
+            lb_ylq: name('', { x: 60, y: 308, width: 538, align: 'center', fontSize: 34, color: GOLD }),
           },
         ),
-        _panel: innerPanel({ x: 22, y: 400, width: 756, height: 560 }),
+        _panel: paper({ y: 392, width: SIZE.width, height: SIZE.height - 392 }),
         _left: hint('还剩', { x: 54, y: 424, fontSize: 25 }),
         view_lb_num: name('', { x: 116, y: 418, fontSize: 29 }),
         view_lst_pl: list({ x: 31, y: 474, width: TAKER.width, height: 466 }),

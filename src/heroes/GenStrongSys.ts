@@ -70,6 +70,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     UIHelp.AddClick(ui.img_buzhen, this, () => UIOpen.zhengShow?.(), [], true);
     UIHelp.AddClick(ui.img_bond, this, () => SysOpenMng.gInst().OpenSys(SysId.GEN_ZHUZHENG), [], true);
     UIHelp.AddClick(ui.btn_shenbing, this, this.openWeapons, [], true);
+    UIHelp.AddClick(ui.btn_secret, this, this.openSecret, [], true);
     for (const [page, button] of this.pageButtons().entries()) {
       UIHelp.AddClick(button, this, this.onSelFunc, [page]);
     }
@@ -111,6 +112,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.ui.img_funcRed3.visible = hero !== undefined && JuexingwudaoHelp.isRed(hero);
     this.ui.img_bondRed.visible = GenHelpHelp.zhuzhengRed();
     this.ui.img_shenbingRed.visible = use('ShenBingHelp')?.getRedByXkId(this.heroId) ?? false;
+    this.ui.img_secretRed.visible = use('SecretHelp')?.isSecretRed(this.heroId) ?? false;
   }
 
   override dispose(): void {
@@ -139,6 +141,10 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
       this.heroId,
       this.heroes.filter(({ inMatrix }) => inMatrix === 1),
     );
+  }
+
+  private openSecret(): void {
+    if (SysOpenMng.gInst().checkOpenSys(SysId.SECRET)) UIOpen.SecretShow?.(this.heroId);
   }
 
   private showNeighbour(step: number): void {

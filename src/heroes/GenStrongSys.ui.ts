@@ -46,6 +46,8 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
       img_bondRed: redDot(874, { y: 282 }),
       btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 422 }),
       img_shenbingRed: redDot(874, { y: 418 }),
+      btn_secret: namedSign('res/common/funcicon/juexue.png', '绝学', 92, { x: 782, y: 558 }),
+      img_secretRed: redDot(874, { y: 554 }),
       _tabs: row('btn_func', 4, 196, (index) => tabButton(PAGES[index]!, { width: 188 }), {
         x: 50,
         y: PAPER_Y - 62,

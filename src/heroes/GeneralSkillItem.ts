@@ -3,6 +3,8 @@ import { GeneralSkillItemUI } from './GeneralSkillItem.ui';
 import { showSkillPicture } from './skillPicture';
 import { GenSkillTip } from './tip/GenSkillTip';
 
+const EMPTY = 'res/common/element/vq_skillbg_white.png';
+
 /** The round picture of a skill; a touch tells what the skill does. */
 export class GeneralSkillItem extends GeneralSkillItemUI {
   private skillId = 0;
@@ -32,5 +34,3 @@ export class GeneralSkillItem extends GeneralSkillItemUI {
     if (this.skillId > 0) GenSkillTip.create(this.skillId, this);
   }
 }
-
-const EMPTY = 'res/common/element/vq_skillbg_white.png';

@@ -11,7 +11,7 @@ import { ZhengGenOper } from './ZhengGenOper';
 
 /** A hero of the formation window's list: a tap puts him into the first free slot. */
 export class ZhengGenGrid extends ZhengGenGridUI {
-  private hero: XiaKeInfo | null = null;
+  protected hero: XiaKeInfo | null = null;
 
   constructor() {
     super();
@@ -30,7 +30,7 @@ export class ZhengGenGrid extends ZhengGenGridUI {
     this.img_select.visible = hero.inMatrix === 1;
   }
 
-  private onClick(): void {
+  protected onClick(): void {
     if (!this.hero) return;
     if (PBxiake.isInZhenByInfo(this.hero)) ZhengGenOper.create(this.hero);
     else this.placeHero(this.hero);

@@ -16,9 +16,14 @@ const ADVICE_LEVEL = 32;
 const ADVICE_MERIDIAN = 36;
 
 export function canUpLevelOne(hero: XiaKeInfo): boolean {
+  return PBxiake.isInZhenByInfo(hero) && canRise(hero);
+}
+
+/** The role's level allows the next one, and it can be paid. */
+export function canRise(hero: XiaKeInfo): boolean {
   const levels = TableMng.getTB('shengjisx');
   const highest = Math.min(levels.aIds.length, use('PBrole')?.getLV() ?? 0);
-  if (isRole(hero) || hero.lv >= highest || !PBxiake.isInZhenByInfo(hero)) return false;
+  if (isRole(hero) || hero.lv >= highest) return false;
   return use('ItemHelp')?.checkEnough(levels.v_s(hero.lv + 1, 'xiaohao')) ?? false;
 }
 

@@ -18,8 +18,7 @@ import {
   CiytWarStatus,
   MapThumbType,
 } from '../defs/JiangHuConst';
-import { type Image, type Node, type Point, Sprite } from '../engine';
-import { EffectMng } from '../gfx/effect/EffectMng';
+import type { Image, Point } from '../engine';
 import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { JiangHuTables } from './JiangHuTables';
 import { PBjianghu } from './PBjianghu';
@@ -285,15 +284,6 @@ export class JiangHuHelp extends JiangHuTables {
   static getCityMinEffeId(cityId: number): number {
     if (JiangHuHelp.getCityOpenStatus(cityId).status === CityStatus.Lock) return LOCKED_EFFECT;
     return JiangHuHelp.getFightStatus(cityId) === CiytWarStatus.Pk ? FIGHT_EFFECT : 0;
-  }
-
-  static setCityMinIconEff(node: Node, cityId: number): void {
-    node.destroyChildren();
-    const effect = JiangHuHelp.getCityMinEffeId(cityId);
-    if (effect === 0) return;
-    const holder = node.addChild(new Sprite());
-    holder.pos(Math.trunc(node.width / 2), Math.trunc(node.height / 2));
-    EffectMng.addEffect(effect, holder, 0, 0, 0, true);
   }
 
   /** The big city has a war of its own while a season runs. */

@@ -4,6 +4,7 @@ import { addOpeners } from '../core/registry/openers';
 import { registerScene } from '../ui/framework/SceneMng';
 import { JiangHuScene } from './map/JiangHuScene';
 import { PBjianghu, type WatchPointData } from './PBjianghu';
+import './strip/MainViewJiangHu';
 
 ProtoReg.reg(PBjianghu);
 registerScene('JiangHuScene', () => new JiangHuScene());

@@ -1,6 +1,5 @@
 import type { XiuLianPage } from '../core/registry/pending';
 import type { LayoutView, Node } from '../engine';
-import { SysOpenMng } from '../ui/framework/SysOpenMng';
 
 /** A page of the cultivation window. It lives in a root of the window, is made when it is first shown, and stays. */
 export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> implements XiuLianPage {
@@ -9,15 +8,8 @@ export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> imple
   protected isNet = false;
   private parentNode: Node | null = null;
 
-  /** The page's system. */
-  abstract readonly funId: number;
-
   init(root: Node): void {
     this.parentNode = root;
-  }
-
-  checkValid(): boolean {
-    return SysOpenMng.gInst().checkOpenSys(this.funId, false);
   }
 
   show(): void {

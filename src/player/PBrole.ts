@@ -6,8 +6,6 @@ import type { ATTR, GC_1001, GC_1030, RoleResource } from '../proto';
 
 const MAN = 1000001;
 const WOMAN = 1000002;
-/** Attributes that no other code names. */
-const BATTLE_RATE = 139;
 
 export const MUSIC_SETTING = 1;
 export const AREA_SETTING = 3;
@@ -132,7 +130,7 @@ export const PBrole = new (class PBrole extends Store {
   }
 
   getBattleRate(): number {
-    return Math.trunc(this.number(BATTLE_RATE));
+    return Math.trunc(this.number(AttrId.BattleRate));
   }
 
   getXiayiValue(): number {

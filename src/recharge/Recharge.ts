@@ -1,7 +1,9 @@
 import { VexGlobal } from '../core/VexGlobal';
 import { SysId } from '../defs/GameEnum';
 import { ActivityLayer } from '../ui/activity/ActivityLayer';
+import { CustomGiftSys } from './custom/CustomGiftSys';
 import { MeiRiTeHuView } from './daily/MeiRiTeHuView';
+import { ZhiGou } from './direct/ZhiGou';
 import { RechargeView } from './list/RechargeView';
 import { RechargeUI } from './Recharge.ui';
 
@@ -17,6 +19,11 @@ export class Recharge extends ActivityLayer<RechargeUI> {
 
   override setAllChildList(): void {
     this.allChildList = [[SysId.CHARGE, new RechargeView()]];
-    if (!VexGlobal.TISHEN_TAG) this.allChildList.push([SysId.MEI_RI_TE_HUI, new MeiRiTeHuView()]);
+    if (VexGlobal.TISHEN_TAG) return;
+    this.allChildList.push(
+      [SysId.ACTIVITY_TEHUI, new ZhiGou()],
+      [SysId.MEI_RI_TE_HUI, new MeiRiTeHuView()],
+      [SysId.CUSTOM_GIFT, new CustomGiftSys()],
+    );
   }
 }

@@ -1,4 +1,4 @@
-// What is sold for money: the recharge window, the first charge, cards, privileges, the growth fund and the daily offers.
+// What is sold for money: the recharge window, the first charge, cards, privileges, the growth fund and the packs.
 import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import { SysId } from '../defs/GameEnum';
@@ -6,8 +6,10 @@ import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import { MonthCardHelp } from './cards/MonthCardHelp';
 import { PBmonthcard } from './cards/PBmonthcard';
 import { PByongjiu } from './cards/PByongjiu';
+import { PBcustomgift } from './custom/PBcustomgift';
 import { MeiRiTeHuiHelp } from './daily/MeiRiTeHuiHelp';
 import { PBmeiritehui } from './daily/PBmeiritehui';
+import { PBzhigou } from './direct/PBzhigou';
 import { PBshouchong } from './firstCharge/PBshouchong';
 import { ShouChong } from './firstCharge/ShouChong';
 import { ActivityFund } from './fund/ActivityFund';
@@ -21,7 +23,7 @@ import './privilege/PrivilegeHelp';
 import { PrivilegeTip } from './privilege/PrivilegeTip';
 import { Recharge } from './Recharge';
 
-ProtoReg.reg(PBshouchong, PBmonthcard, PByongjiu, PBchengzjj, PBmeiritehui, PBprivilege);
+ProtoReg.reg(PBshouchong, PBmonthcard, PByongjiu, PBchengzjj, PBmeiritehui, PBprivilege, PBzhigou, PBcustomgift);
 ClientRedMng.register(SysId.MONTH_CARD, [4311, 4312], MonthCardHelp.getallRed);
 ClientRedMng.register(SysId.MEI_RI_TE_HUI, [5261, 5262], MeiRiTeHuiHelp.getallRed);
 

@@ -6,6 +6,7 @@
 import { ACTIONS, type ActionName, drawFigure } from './actions';
 import { building, buildingFor, townThumbnail } from './buildings';
 import { brushBand, inkTitle } from './calligraphy';
+import { fogTile } from './campaignMarks';
 import {
   across,
   alpha,
@@ -20,6 +21,7 @@ import {
   paint,
   pick,
   round,
+  stroke,
   write,
 } from './canvas';
 import { CITY, cityFar, cityNear } from './city';
@@ -440,7 +442,7 @@ export const KINDS = {
     size: [40, 40],
     draw(pen, r) {
       const [x, y, size] = centred(r);
-      controls.star(pen, x, y + size * 0.03, size * 0.44, !/(_00|xing01|bg_01|grey|gray|_off)$/.test(r.name));
+      controls.star(pen, x, y + size * 0.03, size * 0.44, !/(_00|bg_01|grey|gray|_off)$/.test(r.name));
     },
   },
   tick: {
@@ -701,6 +703,14 @@ export const KINDS = {
   },
   fragmentCorner: { size: [46, 46], draw: (pen, r) => controls.cornerTag(pen, Math.min(r.width, r.height), r.words) },
   title: { size: [320, 64], draw: drawTitle },
+  /** A title that brings its own ground. */
+  titleOnPlaque: {
+    size: [330, 76],
+    draw(pen, r) {
+      KINDS.titlePlaque.draw(pen, r);
+      drawWords(pen, { ...r, height: r.height - 6 });
+    },
+  },
   artTitle: {
     size: [420, 120],
     draw(pen, r) {
@@ -832,12 +842,30 @@ export const KINDS = {
   },
 
   // Games and events
+  /** Six places on a ring. */
+  starWheel: {
+    size: [520, 520],
+    draw(pen, r) {
+      const centre = r.width / 2;
+      for (const [radius, colour, width] of [
+        [0.47, alpha(GOLD.base, 0.5), 3],
+        [0.342, alpha(GOLD.light, 0.8), 2],
+        [0.2, alpha(GOLD.base, 0.5), 3],
+      ] as const) {
+        circle(pen, centre, centre, r.width * radius);
+        stroke(pen, colour, width);
+      }
+      circle(pen, centre, centre, r.width * 0.2);
+      fill(pen, alpha(NIGHT.deep, 0.5));
+      controls.diamond(pen, centre, centre, 26, GOLD.light);
+    },
+  },
   wheelSlice: {
     size: [210, 260],
     draw: (pen, r) => play.wheelSlice(pen, 0, 0, r.width, r.height, levelOf(r), /plate/.test(r.name)),
   },
   flag: { size: [90, 90], draw: (pen, r) => play.armyFlag(pen, 0, 0, r.width, r.height, r.name) },
-  redPacket: { size: [272, 372], draw: (pen, r) => redPacket(pen, r.width, r.height) },
+  redPacket: { size: [272, 372], draw: (pen, r) => redPacket(pen, r.width, r.height, /open$/.test(r.name)) },
   openingCoin: { size: [220, 220], draw: (pen, r) => openingCoin(pen, ...centred(r), r.words || '开') },
   wishLantern: {
     size: [100, 110],
@@ -901,6 +929,24 @@ export const KINDS = {
         r.name,
       ),
   },
+  /** A city on a small map; its colour says whose it is. */
+  cityMark: {
+    size: [78, 62],
+    draw(pen, { name, width, height }) {
+      const isOwn = /wofang|bao_bg_0[35]/.test(name);
+      const isOther = /difang|bao_bg_0[26]/.test(name);
+      const house = [0.5, 0.05, 0.95, 0.5, 0.8, 0.5, 0.8, 0.94, 0.2, 0.94, 0.2, 0.5, 0.05, 0.5];
+      pen.beginPath();
+      for (let i = 0; i < house.length; i += 2) pen.lineTo(width * house[i]!, height * house[i + 1]!);
+      pen.closePath();
+      pen.fillStyle = isOwn ? JADE.base : isOther ? VERMILION.light : GOLD.light;
+      pen.strokeStyle = NIGHT.deep;
+      pen.lineWidth = height * 0.09;
+      pen.lineJoin = 'round';
+      pen.fill();
+      pen.stroke();
+    },
+  },
   townMark: {
     size: [80, 80],
     draw(pen, r) {
@@ -935,6 +981,10 @@ export const KINDS = {
   hexagonRim: {
     size: [242, 242],
     draw: (pen, r) => hexHighlight(pen, r.width / 2, r.height / 2, Math.min(r.width, r.height) * 0.49),
+  },
+  fogTile: {
+    size: [242, 242],
+    draw: (pen, r) => fogTile(pen, r.width, r.height),
   },
   hexagon: {
     size: [242, 242],
@@ -1064,13 +1114,11 @@ const RULES: readonly Rule[] = [
   ...Object.entries(RESOURCES).map(([id, kind]) =>
     rule(new RegExp(`(common/resicon|icon/item)/${id}a?$`), 'namedItem', kind),
   ),
-  rule(
-    /common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|petlingzhi\/xlicon|zhanyi\/canjuan\/(?!wmcj)/,
-    'item',
-  ),
+  rule(/secret\/wheel/, 'starWheel'),
+  rule(/common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|zhanyi\/canjuan\/(?!wmcj)/, 'item'),
   rule(/icon\/shenbing\/|icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
+  rule(/icon\/head\/(?:squarebig|round)\/(\d{1,2})$/, 'petHead'),
   rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
-  rule(/icon\/head\/squarebig\/(\d{1,2})$/, 'petHead'),
   rule(/icon\/head\/squarebig\/(.+)$/, 'head'),
   rule(/icon\/head\/half(?:body|xie)\/(.+)$/, 'halfBody'),
   rule(/icon\/head\/(?:[^/]+\/)?(.+)$/, 'head'),
@@ -1086,7 +1134,7 @@ const RULES: readonly Rule[] = [
   rule(/model\/skeleton\/mainscene\//, 'building'),
   rule(/daojianwar\/lihui\/(.+)$|general\/pifu\/(\d+)$/, 'person'),
   rule(/icon\/skillname\/|icon\/xiakename\/|daojianwar\/name\/|petlingzhi\/kwname\//, 'brushName'),
-  rule(/icon\/skill\//, 'skill'),
+  rule(/icon\/skill\/|petlingzhi\/xlicon/, 'skill'),
   rule(/icon\/bufficon\//, 'buff'),
   rule(/icon\/chat\/|chatface\//, 'smile'),
   rule(/^chat\/lt_|general\/pifu\/pf_/, 'wideBadge'),
@@ -1098,6 +1146,7 @@ const RULES: readonly Rule[] = [
   rule(/fuben\/newmap\//, 'stageGround'),
   rule(/fuben\/zj_/, 'picture'),
   rule(/fuben\/jxyg_/, 'headFrame'),
+  rule(/fuben\/yg_/, 'sign'),
   rule(/story\/xszy_kapai/, 'card', '4'),
   rule(/story\/jqskip_03/, 'wayMark'),
   rule(/story\/feng_/, 'envelope'),
@@ -1110,6 +1159,7 @@ const RULES: readonly Rule[] = [
   rule(/loading\/logo/, 'gameTitle'),
   rule(/^(?:res\w+\/)?map\/\d+$/, 'battleGround'),
   rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
+  rule(/toplight\/jzqlf_tzzmr/, 'title'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
   rule(/role\/frame\//, 'rolePicture'),
 
@@ -1140,6 +1190,7 @@ const RULES: readonly Rule[] = [
   rule(/faction\/jxicon_01/, 'namedItem', 'coin'),
   rule(/faction\/jxicon_02/, 'namedItem', 'silver'),
   rule(/faction\/jxicon_03/, 'namedItem', 'ingot'),
+  rule(/vq_namebg_hb/, 'titleOnPlaque'),
   rule(/factionrp\/hongbao/, 'redPacket'),
   rule(/factionrp\/btn_/, 'openingCoin'),
   rule(/skill_bg/, 'brushGround'),
@@ -1179,7 +1230,7 @@ const RULES: readonly Rule[] = [
   rule(/(?:bz_zw|ccsx_|jy_jiemei|jy_xiongdi)0?\d/, 'seat'),
 
   // Chests, wheels, cards
-  rule(/yqyl_box|baoxiang|picbx|wgfd_icon|ico?n_bx|shouyi_0|_box\d*$/, 'chest'),
+  rule(/wmcjbx|yqyl_box|baoxiang|picbx|wgfd_icon|ico?n_bx|shouyi_0|_box\d*$/, 'chest'),
   rule(/(?:sector|plate)_0/, 'wheelSlice'),
   rule(/goldfp\/card|ybfp_0|fuyun_ka|kpbg_|xszy_kapai/, 'card'),
   rule(/btn_denglong|dw_light/, 'wishLantern'),
@@ -1192,6 +1243,7 @@ const RULES: readonly Rule[] = [
   rule(/main_fujian/, 'namedItem', 'gift'),
   rule(/bk_icon0|bk_images/, 'chest'),
   rule(/zhanyi\/.*(?:xuanzhong|select)/, 'hexagonRim'),
+  rule(/zhanyi\/yingkuai/, 'fogTile'),
   rule(/yingkuai|dixing/, 'hexagon'),
   rule(/flag|qizi/, 'flag'),
   rule(/wulinfenzheng\/icon/, 'townMark'),
@@ -1207,7 +1259,10 @@ const RULES: readonly Rule[] = [
 
   // Words
   rule(/diyiming|dierming|disanming|guanjun|yajun|jijun/, 'place'),
-  rule(/vq_yz_|qrqd_ylq|mail_yidu|mail_yilingqu|shengya|baiya|txdy_sc|dz_0[12]$|wldh_[rdt]b$/, 'stamp'),
+  rule(
+    /vq_yz_|artword\/vq_text_(?:wkq|yjs)|qrqd_ylq|mail_yidu|mail_yilingqu|shengya|baiya|txdy_sc|dz_0[12]$|wldh_[rdt]b$/,
+    'stamp',
+  ),
   rule(/vq_bg_s[lb]$|ltqy_sb/, 'battleWord'),
   rule(/^fight\/xian$/, 'firstMark'),
   rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
@@ -1222,7 +1277,7 @@ const RULES: readonly Rule[] = [
     'artTitle',
   ),
   rule(
-    /title|titile|jzqlf\d|vq_namebg_hb|sldt_02|slxz02|slxx_02|slmb_01|sjtq1|chanye_[12]0|tiele|fxgz4|market_jishi|qd_word|dzdzlb_bg/,
+    /title|titile|jzqlf\d|sldt_02|slxz02|slxx_02|slmb_01|sjtq1|chanye_[12]0|tiele|fxgz4|market_jishi|qd_word|dzdzlb_bg/,
     'title',
   ),
 
@@ -1230,6 +1285,7 @@ const RULES: readonly Rule[] = [
   rule(/barbg_|wldh_line|jhline|wendingjh\/bar_|theonenew\/.*line/, 'line'),
   rule(/pro(?:gress)?bg|jindutiao_?bg|vq_bar_bg/, 'barTrack'),
   rule(/progress|jindutiao|(?:^|\/|_)bar/, 'barFill'),
+  rule(/jianghu\/(?:xiaochengbao|zhongli|wofang|difang)_bg/, 'cityMark'),
   rule(/point|cw_(?:fgd|wzd)|wldhmzd/, 'point'),
   rule(/bg_pmd[yrs]/, 'rankRow'),
   rule(/listbg_02/, 'heading'),
@@ -1244,7 +1300,7 @@ const RULES: readonly Rule[] = [
   rule(/taskchapter\/seal/, 'chapterSeal'),
   rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye|taskchapter\/|room\d?_|was_ta|office\//, 'building'),
   rule(/jianghu\/.*(?:cc_|min|city)|jianghuplus\/min/, 'town'),
-  rule(/story\/fuben|zhanyi\/event|fuben\/newmap|bigimage|travelmap/, 'picture'),
+  rule(/story\/fuben|zhanyi\/(?:event|icon)|fuben\/newmap|bigimage|travelmap/, 'picture'),
   rule(/resicon|unit\//, 'item'),
   rule(/funcicon|funcuntext|icon|speres|uplv|btn|main\/|icon_/, 'sign'),
   rule(/guang|light|glow/, 'glow'),

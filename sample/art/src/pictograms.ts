@@ -470,6 +470,8 @@ export function sign(pen: Pen, name: Sign, x: number, y: number, size: number, l
 const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
   ['gongji|xuanzhan|zhandou|duizhan|_gj$', 'arena'],
   ['fangshou|_fs$', 'shield'],
+  ['shuoming', 'scroll'],
+  ['jianshe', 'house'],
   ['mingdan|namelist', 'list'],
   ['jinru|enter', 'gate'],
   ['yuyin|voice', 'horn'],

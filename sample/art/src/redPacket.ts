@@ -3,14 +3,17 @@
 import { alpha, circle, down, fill, notched, type Pen, round, shadow, stroke, write } from './canvas';
 import { GOLD, VERMILION } from './palette';
 
-/** A closed envelope; its flap ends in a curve below a third of the height. */
-export function redPacket(pen: Pen, width: number, height: number): void {
+const OPENED = ['#B98578', '#A06C60', '#7D5047'] as const;
+
+/** An envelope with a curved flap; an opened one has lost its colour, and its slip looks out. */
+export function redPacket(pen: Pen, width: number, height: number, isOpen = false): void {
   const edge = width * 0.02;
   const radius = width * 0.07;
   pen.save();
   shadow(pen, 'rgba(10,20,24,.4)', edge * 3, edge);
   notched(pen, edge, edge, width - edge * 2, height - edge * 3, radius);
-  fill(pen, down(pen, 0, height, VERMILION.light, VERMILION.base, VERMILION.dark));
+  const [light, base, dark] = isOpen ? OPENED : [VERMILION.light, VERMILION.base, VERMILION.dark];
+  fill(pen, down(pen, 0, height, light, base, dark));
   pen.restore();
   pen.save();
   notched(pen, edge, edge, width - edge * 2, height - edge * 3, radius);
@@ -20,7 +23,10 @@ export function redPacket(pen: Pen, width: number, height: number): void {
   pen.lineTo(width, 0);
   pen.lineTo(width, height * 0.34);
   pen.quadraticCurveTo(width / 2, height * 0.6, 0, height * 0.34);
-  fill(pen, down(pen, 0, height * 0.5, '#C9523F', '#A83526'));
+  fill(
+    pen,
+    isOpen ? down(pen, 0, height * 0.5, '#5B3029', '#F4ECDA') : down(pen, 0, height * 0.5, '#C9523F', '#A83526'),
+  );
   stroke(pen, alpha(GOLD.base, 0.85), width * 0.012);
   pen.restore();
   notched(pen, edge * 2.4, edge * 2.4, width - edge * 4.8, height - edge * 5.8, radius * 0.8);

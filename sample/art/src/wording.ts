@@ -16,7 +16,7 @@ bhjl 帮会奖励 | bhxs_title 帮会悬赏 | grxs_title 个人悬赏 | rbjc 人
 hdcw 回答错误 | hdzq 回答正确 | erzhan 二战 | sanzhan 三战 | sz02 首战 | chanye_10 金矿产业 | chanye_20 产业 | tiele_jhrw 江湖任务
 sldt_02 势力大厅 | slxz02 势力选择 | slxx_02 势力信息 | slmb_01 势力目标 | sjtq1 赛季特权 | jzqlf0 决战之夜 | jzqlf30 战败 | jzqlf33 加速 | jzqlf34 决死
 hsfj 魂石分解 | zbhs 装备回收 | xkhy 侠客还原 | gfhs 功法回收 | gfhy 功法还原 | sbhy 神兵还原 | sbhs 神兵回收 | zbdz 装备打造 | ld 炼丹 | ng 练功房
-wanansi/title_qbt 望安塔 | tiaozhan/title_tiaozhan 江湖挑战 | tiaozhan/title_biwu 擂台比武 | tiaozhan/title_xianshi 限时江湖
+toplight/jzqlf_tzzmr 灯火之巅 | arenaelite/title_seats 论剑六席 | wanansi/title_qbt 望安塔 | tiaozhan/title_tiaozhan 江湖挑战 | tiaozhan/title_biwu 擂台比武 | tiaozhan/title_xianshi 限时江湖
 shop01 杂货 | shop02 元宝 | shop03 帮会 | shop04 侠客 | shop05 擂台 | shop06 赛季 | shop07 行商 | shop08 秘籍 | shop09 夜市 | shop10 渔具
 sjsd 赛季商店 | ybsd 元宝商店 | zgsd 战功商店 | wdsd 武斗商店 | shangcheng 商城
 ljcz 累计充值 | czhl 充值豪礼 | cz 充值 | cz_title01 充值 | czjj 成长基金 | czdl 成长大礼 | thlb 特惠礼包 | dzlb 定制礼包 | dzdzlb_bg_01 定制礼包 | myfl 每月福利
@@ -41,12 +41,12 @@ fight_baojiz 暴击 | fight_baojihf 暴击 | fight_nuqiz 怒气 | wz_xs 吸收 |
 gdch 获得称号 | gdtx 获得头像 | jianghu/text_01 失守 | jianghu/text_02 占领 | paoku/text_01 得分 | xsyd_01 点击此处 | dys01 一品丹 | dys02 二品丹 | dys03 三品丹
 xkzk_word_01 初出茅庐 | xkzk_word_02 名动江湖 | xkzk_word_03 行侠仗义 | xkzk_word_04 侠客之路 | xkzk_word_07 行侠进度 | xkzk_word_08 行侠任务 | xkzk_word_09 初行进度
 xkzk_word_10 初行任务 | xkzl_word_11 成名进度 | xkzl_word_12 成名任务 | xgnkq_word_40 一键扫荡
-rxys 日行一善 | dedd 大恩大德 | gdwl 功德无量 | label_bz 帮主 | label_bf 副帮主 | label_zl 长老 | yz_wcy 未参与 | yjs 已结束 | yz_wcf 未触发 | yz_ylw 已领完 | sqzj 手气最佳 | btn_qhb 抢 | btn_kai 开
+rxys 日行一善 | dedd 大恩大德 | gdwl 功德无量 | label_bz 帮主 | label_bf 副帮主 | label_zl 长老 | yz_wcy 未参与 | yjs 已结束 | yz_wcf 未触发 | sqzj 手气最佳 | btn_qhb 福 | btn_kai 开
 lt_xitong 系统 | lt_shijie 世界 | lt_banghui 帮会 | lt_siliao 私聊 | lt_kuafu 跨服 | lt_shili 势力
 suiji 随机 | zixuan 自选 | dui_ti 踢 | team_ti 请离 | team_tui 退出 | csuipian 碎 | bh_label01 领先 | bh_label02 被超 | label_01 己方 | label_02 援军 | jqskip_03 目标
 shuchu 输出 | roudun 坚守 | fuzhu 辅助 | kongzhi 控制 | zhiyeicon_gong 攻 | zhiyeicon_dun 盾 | zhiyeicon_liao 疗 | zhiyeicon_fu 辅 | zhiyeicon_kong 控
 skilllabel_01 心法 | skilllabel_03 内功 | skilllabel_04 外功 | qiaochu 翘楚 | yishi 异士 | haoxia 豪侠 | zongshi 宗师 | chuanqi 传奇 | shenhua 神话
-tiaoguojiqing 跳过 | gongji 攻击 | fangshou 防守 | jinru 进入 | xuanzhan 宣战 | chakan 查看 | mingdan 名单 | tisheng 提升 | shilian 试炼 | guanzhi 官职 | qianwang 前往 | cjg_tbcq_01 抽取一次 | cjg_tbcq_02 抽取五次 | cjg_ybcq_01 抽取一次 | cjg_ybcq_02 抽取五次
+tiaoguojiqing 跳过 | shuoming_icon 说明 | jianshe 建设 | title_tangmen 堂门 | title_menpai 门派 | gongji 攻击 | fangshou 防守 | jinru 进入 | xuanzhan 宣战 | chakan 查看 | mingdan 名单 | tisheng 提升 | shilian 试炼 | guanzhi 官职 | qianwang 前往 | cjg_tbcq_01 抽取一次 | cjg_tbcq_02 抽取五次 | cjg_ybcq_01 抽取一次 | cjg_ybcq_02 抽取五次
 tj_xktitle_01 翘楚 | tj_xktitle_02 异士 | tj_xktitle_03 豪侠 | tj_xktitle_04 宗师 | tj_xktitle_05 传奇 | tj_xktitle_06 神话 | tj_xiayi_01 侠义 | tj_xiayi_02 侠义 | tj_xiayi_03 侠义
 tj_xiayi_04 侠义 | tj_xiayi_05 侠义 | tj_xiayi_06 侠义 | sgxs_tag01 未达成 | sgxs_tag02 已达成 | yz_ydc 入册
 xin_wuming 此信若到，/便知灯还亮着。 | xin_mujiang 桨上一行字，刻得很深：/船归老七。/慢点划。 | feng_denggu 灯谷来信 | xin_denggu 三百户人家，每家写了一句。/墨是锅底灰兑的雪水。/合起来只有一句：/路还在吗？

@@ -8,12 +8,13 @@ import { hash, type Picture, paint, pick } from '../../art/src/canvas';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
 import type { Motion } from '../motion';
 import type { Table } from '../tables';
-import { bend, type MapPlan, planMaps } from './plans';
+import { bend, type MapPlan, planMaps, smallWorldMaps } from './plans';
 import { chapterRoad } from './roads';
 
 const MAP_PATH = /^resself\/((?:worldMap|travelmap)\/(\w+))\/(?:map\/)?(\w+)\.(bin|xml|jpg)$/;
-/** Points of the grid of hexagons from the map's edges. */
+/** Points of the grid of hexagons from the map's edges; above is room for what stands on the screen. */
 const HEX_EDGE = 40;
+const HEX_TOP = 260;
 const HEX_RADIUS = 104;
 const HEX_SQUASH = 0.74;
 const OPEN_GROUND: readonly Terrain[] = ['grass', 'grass', 'road', 'sand', 'village'];
@@ -24,9 +25,11 @@ const BORDER = 180;
 /** The files and pictures of all maps, made when they are asked for. */
 export class SampleMaps {
   private readonly plans: ReadonlyMap<string, MapPlan>;
+  private readonly smallMaps: ReadonlyMap<string, string>;
 
   constructor(tables: readonly Table[]) {
     this.plans = planMaps(tables);
+    this.smallMaps = smallWorldMaps(tables);
   }
 
   /** What the tiles show besides the landscape. */
@@ -53,6 +56,8 @@ export class SampleMaps {
 
   /** The thumbnail, or a tile that shows more than the landscape. */
   draw(path: string): Picture | undefined {
+    const small = this.smallMaps.get(path);
+    if (small) return this.draw(`resself/worldMap/${small}/thumb.jpg`);
     const [, folder = '', id = '', name = '', extension] = MAP_PATH.exec(path) ?? [];
     const plan = this.plans.get(folder);
     if (!plan || extension !== 'jpg') return undefined;
@@ -83,7 +88,7 @@ function walkFile({ width, height, items }: MapPlan, id: string): Uint8Array {
 
 function gridFile({ width, height, items, hexagons }: MapPlan): Uint8Array {
   const { columns, rows, cells } = hexagons!;
-  return writeGridFile({ width, height, columns, rows, offX: HEX_EDGE, offY: HEX_EDGE, cells, items });
+  return writeGridFile({ width, height, columns, rows, offX: HEX_EDGE, offY: HEX_TOP, cells, items });
 }
 
 /** A square round every city. */
@@ -108,7 +113,7 @@ function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: num
   return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
     mapTile(pen, id, column, row);
     for (const cell of hexagons?.cells ?? []) {
-      const centre = HexGrid.getPoint(cell.column, cell.row, HEX_EDGE, HEX_EDGE);
+      const centre = HexGrid.getPoint(cell.column, cell.row, HEX_EDGE, HEX_TOP);
       const [x, y] = [centre.x - column * TILE_SIZE, centre.y - row * TILE_SIZE];
       const isNear = [x, y].every((side) => side > -2 * HEX_RADIUS && side < TILE_SIZE + 2 * HEX_RADIUS);
       const seed = hash(`${id}${cell.column}_${cell.row}`);

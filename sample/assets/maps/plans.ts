@@ -25,16 +25,28 @@ type Row = Readonly<Record<string, string>>;
 const TILE = 512;
 const MIST = 4001401;
 const HIDDEN_CHAPTER = 9999;
+/** Events of this kind lead to others. */
+const GATE = '1034';
 
 const tiles = (columns: number, rows: number) => ({ width: columns * TILE, height: rows * TILE });
 const mistOver = ({ id, x, y }: Spot): AstarItem => ({ effId: MIST, id, type: 0, x, y });
 
+function rowsIn(tables: readonly Table[], name: string): Row[] {
+  const table = tables.find((candidate) => candidate.name === name);
+  return table?.rows.map((row) => Object.fromEntries(table.fields.map((field, i) => [field, row[i] ?? '']))) ?? [];
+}
+
+/** The small pictures of the world maps by their paths, each with the map's id. */
+export function smallWorldMaps(tables: readonly Table[]): ReadonlyMap<string, string> {
+  const pictures = rowsIn(tables, 'saijdt').flatMap(({ minskin, minbg, mingc = '' }) =>
+    [minskin, minbg].map((name) => [`res/jianghu/${name}.png`, mingc] as const),
+  );
+  return new Map(pictures);
+}
+
 /** Every map by its folder below "resself/": those with fixed numbers, and those that the tables name. */
 export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan> {
-  const rowsOf = (name: string): Row[] => {
-    const table = tables.find((candidate) => candidate.name === name);
-    return table?.rows.map((row) => Object.fromEntries(table.fields.map((field, i) => [field, row[i] ?? '']))) ?? [];
-  };
+  const rowsOf = (name: string) => rowsIn(tables, name);
   const lands = landMap(rowsOf('lingdi'));
   const worldMaps: [id: string | number | undefined, plan: MapPlan][] = [
     [110001, chapterMap()],
@@ -98,11 +110,12 @@ function chapterMap(): MapPlan {
 }
 
 function landMap(lands: readonly Row[]): MapPlan {
-  const size = tiles(10, 10);
+  const size = tiles(16, 10);
   const cities = lands.map((row) => ({
     id: Number(row.id),
     x: Math.round((Number(row.x) / 100) * size.width),
-    y: Math.round((Number(row.y) / 100) * size.height),
+    // The main view lies over the outermost cities otherwise.
+    y: Math.round((0.03 + Number(row.y) * 0.009) * size.height),
   }));
   const roads = lands.flatMap((row) => neighbours(row).map((to) => [Number(row.id), to] as const));
   return { ...size, cities, roads, items: cities.map(mistOver) };
@@ -139,6 +152,12 @@ function hexMap(events: readonly Row[]): MapPlan {
     const column = 2 + ((i * 4 + 2) % (columns - 2));
     return { effId: 0, id: Number(row.id), type: Number(row.shijianlx ?? row.leix), x: column, y: 2 * i + 4 };
   });
+  // Whoever comes out of a gate stands on the cell above it.
+  for (const gate of events.filter(({ shijianlx }) => shijianlx === GATE)) {
+    const { x = 0, y = 0 } = items.find(({ id }) => id === Number(gate.id)) ?? {};
+    const landing = items.find(({ id }) => id === Number(gate.qianzhisj));
+    if (landing) Object.assign(landing, { x: x - 1, y: y - 1 });
+  }
   const next = chance(hash(`hexagons${events[0]?.id}`));
   const isHole = (column: number, row: number) => row % 2 === 0 && row > 2 && column % 5 !== 0 && next() < 0.4;
   const cells = Array.from({ length: columns * rows }, (_, i) => {
@@ -147,6 +166,6 @@ function hexMap(events: readonly Row[]): MapPlan {
     return { column, row, value: isHole(column, row) && !isEvent ? 0 : 1 };
   });
   const width = (columns + 1) * 184;
-  const height = rows * 111 + 200;
+  const height = rows * 111 + 420;
   return { width, height, cities: [], roads: [], items, hexagons: { columns, rows, cells } };
 }

@@ -6,6 +6,7 @@ import { ScreenInfo } from '../../core/ScreenInfo';
 import { ServerTime } from '../../core/ServerTime';
 import { AttrId, ResPos, SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
+import { stage } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
@@ -84,6 +85,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
   override resize(): void {
     super.resize();
     this.ui.pn_ladder.height = ScreenInfo.height;
+    this.ui.spr_lower.y = ScreenInfo.height - stage.designHeight;
   }
 
   override onEnter(): void {

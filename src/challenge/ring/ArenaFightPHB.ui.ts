@@ -15,13 +15,13 @@ const row = layout('uilayer/arenafight/ArenaFightPHBItem.scene', 772, 136, {
 });
 export class ArenaFightPHBItemUI extends layoutClass<typeof row>('uilayer/arenafight/ArenaFightPHBItem.scene') {}
 
-const ui = layout('uilayer/arenafight/ArenaFightPHB.scene', 860, 1240, {
+const ui = layout('uilayer/arenafight/ArenaFightPHB.scene', 840, 1240, {
   root: popupFrame(
     '演武榜',
-    { width: 860, height: 1240 },
+    { width: 840, height: 1240 },
     {
-      list_rank: list({ x: 44, y: 126, width: 772, height: 880, cell: row, spaceY: 4 }),
-      _mine: innerPanel({ x: 44, y: 1022, width: 772, height: 172 }),
+      list_rank: list({ x: 34, y: 126, width: 772, height: 880, cell: row, spaceY: 4 }),
+      _mine: innerPanel({ x: 34, y: 1022, width: 772, height: 172 }),
       _caption: hint('我的名次', { x: 72, y: 1044 }),
       lab_rank: name('', { x: 72, y: 1076, width: 280, fontSize: 36, color: '#b33b2b' }),
       font_value: name('', { x: 72, y: 1134, width: 320, fontSize: 28, color: '#964a14' }),

@@ -16,15 +16,15 @@ const row = layout('uilayer/arenafight/ArenaFightReportItem.scene', 772, 164, {
 });
 export class ArenaFightReportItemUI extends layoutClass<typeof row>('uilayer/arenafight/ArenaFightReportItem.scene') {}
 
-const ui = layout('uilayer/arenafight/ArenaFightReport.scene', 860, 1100, {
+const ui = layout('uilayer/arenafight/ArenaFightReport.scene', 840, 1100, {
   root: popupFrame(
     '演武战报',
-    { width: 860, height: 1100 },
+    { width: 840, height: 1100 },
     {
-      list_report: list({ x: 44, y: 126, width: 772, height: 930, cell: row, spaceY: 4 }),
+      list_report: list({ x: 34, y: 126, width: 772, height: 930, cell: row, spaceY: 4 }),
       img_empty: image(
         'res/common/funcicon/renwu.png',
-        { x: 370, y: 480, width: 120, height: 120, visible: false },
+        { x: 360, y: 480, width: 120, height: 120, visible: false },
         { _empty: hint('还没有人上门讨教', { x: -140, y: 140, width: 400, align: 'center', fontSize: 24 }) },
       ),
     },

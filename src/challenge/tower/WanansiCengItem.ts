@@ -1,11 +1,10 @@
 import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
 import { ease, registerLayoutClass, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { PBwanansi } from './PBwanansi';
 import { WanansiCengItemUI } from './WanansiCengItem.ui';
-import { WanansiHelp } from './WanansiHelp';
+import { text, WanansiHelp } from './WanansiHelp';
 
 const CALLING = 30168;
 const DOOR_OPENS = 4000318;
@@ -28,7 +27,7 @@ export class WanansiCengItem extends WanansiCengItemUI {
     const isNext = floor === topId;
     const isCleared = floor < topId;
     this.floor = floor;
-    this.lb_layer.text = GameUtil.format(Lang.v('wanansi', 'layer'), floor);
+    this.lb_layer.text = text('layer', floor);
     this.img_lock.visible = floor > topId;
     this.img_select.visible = isNext;
     this.img_cleared.visible = false;
@@ -75,7 +74,7 @@ export class WanansiCengItem extends WanansiCengItemUI {
   }
 
   private showPower(power: string): void {
-    this.lb_power.text = GameUtil.format(Lang.v('wanansi', 'tuijian'), power);
+    this.lb_power.text = text('tuijian', power);
   }
 
   private showDoor(isOpen: boolean): void {

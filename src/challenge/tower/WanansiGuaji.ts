@@ -1,5 +1,3 @@
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
 import { ServerTime } from '../../core/ServerTime';
 import { GoodsPrefab } from '../../defs/GameEnum';
 import type { Item } from '../../proto';
@@ -10,13 +8,11 @@ import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { PBwanansi } from './PBwanansi';
 import { WanansiGuajiUI, WanansiRateUI } from './WanansiGuaji.ui';
-import { WanansiHelp } from './WanansiHelp';
+import { text, WanansiHelp } from './WanansiHelp';
 
 const SECOND = 1000;
 const PER_LINE = 4;
 const CELLS = { w: 136, h: 136, spaceX: 16, spaceY: 16, center: true };
-
-const text = (key: string, ...values: readonly unknown[]) => GameUtil.format(Lang.v('wanansi', key), ...values);
 
 /** A kind of idle award: the first one with its amount an hour. */
 class WanansiRate extends WanansiRateUI {

@@ -1,4 +1,6 @@
 import { ConstHelp } from '../../core/ConstHelp';
+import { GameUtil } from '../../core/GameUtil';
+import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { TableMng } from '../../core/TableMng';
 import type { Item } from '../../proto';
@@ -12,6 +14,9 @@ const RANDOM_STEPS = 72;
 function itemsIn(text: string): Item[] {
   return text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : [];
 }
+
+export const text = (key: string, ...values: readonly unknown[]): string =>
+  GameUtil.format(Lang.v('wanansi', key), ...values);
 
 /** What the floors of the tower bring. */
 export class WanansiHelp {

@@ -1,5 +1,3 @@
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { TableMng } from '../../core/TableMng';
@@ -10,14 +8,13 @@ import { CommonHelp } from '../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { TipHelp } from '../../ui/widgets/TipHelp';
 import { PBwanansi } from './PBwanansi';
-import { WanansiHelp } from './WanansiHelp';
+import { text, WanansiHelp } from './WanansiHelp';
 import { WanansiSpeedUI } from './WanansiSpeed.ui';
 
 const CELLS = { w: 130, h: 130, spaceX: 20, center: true };
 const AFFORDABLE = '#fff6e2';
 const TOO_DEAR = '#fa9a88';
 
-const text = (key: string, ...values: readonly unknown[]) => GameUtil.format(Lang.v('wanansi', key), ...values);
 const speedUpsLeft = () => use('VipHelp')?.getWanansSeep() ?? 0;
 
 /** Pays some hours of the idle award at once. */

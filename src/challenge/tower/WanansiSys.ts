@@ -1,12 +1,10 @@
 import { EventMng } from '../../core/EventMng';
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import { ScreenInfo } from '../../core/ScreenInfo';
 import { SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
-import { tweens } from '../../engine';
+import { stage, tweens } from '../../engine';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
@@ -15,7 +13,7 @@ import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { PBwanansi } from './PBwanansi';
 import { Tower } from './Tower';
 import { WanansiGuaji } from './WanansiGuaji';
-import { WanansiHelp } from './WanansiHelp';
+import { text, WanansiHelp } from './WanansiHelp';
 import { WanansiSpeed } from './WanansiSpeed';
 import { WanansiSysUI } from './WanansiSys.ui';
 import { WanansiYulan } from './WanansiYulan';
@@ -25,8 +23,6 @@ const AWARD = { w: 110, h: 110 };
 /** By how much the idle bag is filled. */
 const awardImgDict = [1, 2, 3, 4].map((step) => `res/wanansi/was_shouyi_0${step}.png`);
 const NOTICE = { stays: 3000, comes: 200, from: [660, 740], to: [690, 770] } as const;
-
-const text = (key: string, ...values: readonly unknown[]) => GameUtil.format(Lang.v('wanansi', key), ...values);
 
 /** The tower: the floor to fight, what has gathered meanwhile, and the special awards. */
 export class WanansiSys extends UILayer<WanansiSysUI> {
@@ -61,7 +57,8 @@ export class WanansiSys extends UILayer<WanansiSysUI> {
 
   override resize(): void {
     super.resize();
-    this.ui.spr_ground.y = this.ui.root.globalToLocal({ x: 0, y: ScreenInfo.height }).y;
+    this.ui.spr_ground.y = ScreenInfo.height;
+    this.ui.spr_lower.y = ScreenInfo.height - stage.designHeight;
   }
 
   override onEnter(): void {

@@ -1,11 +1,9 @@
 import { EventMng } from '../../core/EventMng';
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { PBwanansi } from './PBwanansi';
-import { WanansiHelp } from './WanansiHelp';
+import { text, WanansiHelp } from './WanansiHelp';
 import { WanansiYulanItemUI } from './WanansiYulan.ui';
 
 const CELL = { w: 130, h: 130 };
@@ -18,7 +16,7 @@ export class WanansiYulanItem extends WanansiYulanItemUI {
     const isCleared = floor < topId;
     const isClaimed = special.includes(floor);
     const isTopReached = topId > WanansiHelp.floorIds().length;
-    this.lb_layer.text = isTopReached ? '' : GameUtil.format(Lang.v('wanansi', 'layer'), floor);
+    this.lb_layer.text = isTopReached ? '' : text('layer', floor);
     this.img_cleared.visible = isCleared;
     const award = WanansiHelp.specialAward(floor);
     this.spr_item.destroyChildren();

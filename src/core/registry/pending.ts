@@ -62,7 +62,6 @@ export interface PeiyangPage {
 /** A page of the cultivation window. */
 export interface XiuLianPage {
   init(root: Node): void;
-  checkValid(): boolean;
   show(): void;
   netResponse(cmd: number): void;
   updateTime(): void;
@@ -90,15 +89,6 @@ declare module './helpers' {
       gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void; clear(): void };
       /** Shows items that the player has won: "type_id_count", joined by ",". */
       flyReward(items: string): void;
-    };
-    /** What the main view shows on the world map. */
-    MainViewJiangHu: new () => {
-      sceneJiangHu: { visible: boolean };
-      Init(): void;
-      updateShow(shown: boolean): void;
-      refreshRedTip(): void;
-      netResponse(cmd: number): void;
-      dispose(): void;
     };
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
     PBarenaduoren: { reqaddTeam(teamId: string): void };
@@ -160,8 +150,6 @@ declare module './helpers' {
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PBwulinfenzheng: OffersEntry;
     PBxianshilibao: { getIcon(): { expire: number } | null; getIconRed(): boolean };
-    /** The pet's spirit: its levels, and which stage opens the next one. */
-    PetLingZhiHelp: { calIsLingzhiOpen(): { boo: boolean; unlock: number }; showRed(): boolean };
     /** The figures of encounters that stand in the city or on a map. */
     QiYuMapNpcMng: new () => {
       Init(parent: Node, layer: number): void;
@@ -210,11 +198,13 @@ declare module './openers' {
     /** What a practice has brought. */
     LianGongResultShow: () => void;
     JiangHuBigWarShow: () => void;
+    /** The cities of the player's guild, with the tab to open. */
+    JiangHuManorShow: (tab: number) => void;
+    /** Wars that are coming, and the player's troops in them. */
+    JiangHuWarHotShow: () => void;
+    JiangHuWarTeamShow: () => void;
     /** Asks whether to declare war on a city. */
     JiangHuWarHotTipShow: (cityId: number) => void;
-    /** The spirit of the pet, and what it gives. */
-    PetLingZhiShow: () => void;
-    PetLZAttShow: () => void;
     /** The team of an encounter. */
     QiYuTeamShow: (id: number) => void;
     /** Another player's bounty. */

@@ -1,6 +1,7 @@
 import { GameUtil } from '../../core/GameUtil';
 import { HtmlText } from '../../core/HtmlText';
 import { Lang } from '../../core/Lang';
+import { use } from '../../core/registry/helpers';
 import { TableMng } from '../../core/TableMng';
 import { PBrole } from '../../player/PBrole';
 import type { Item } from '../../proto';
@@ -10,6 +11,7 @@ import { ChouNum, ChouType, ResType } from './CangJingGeConst';
 
 /** The row of table `zhaomucl` that names the token. */
 const TOKEN = 20;
+const CHEAP_DRAWS = 9;
 const ICON = 60;
 const PRICES = { [ChouNum.Yi]: 'chou1cixh', [ChouNum.Wu]: 'chou5cixh' } as const;
 
@@ -25,10 +27,13 @@ export interface CangJingGeResInfo {
   readonly tipStr: string;
 }
 
-/** An amount of yuanbao after the discount of the role's VIP level. */
+/** An amount of yuanbao after the discounts of the role's VIP level and of a privilege, which counts in tenths. */
 export function getPrivilegeYBCost(amount: number): number {
-  const discount = TableMng.v_n('vip', PBrole.getVipLv(), 'type6');
-  return Math.ceil((amount * (100 - discount)) / 100);
+  const percent = 100 - TableMng.v_n('vip', PBrole.getVipLv(), 'type6');
+  const privileges = use('PrivilegeHelp');
+  const isCheaper = privileges?.isActivePrivilege(CHEAP_DRAWS) ?? false;
+  const tenths = (isCheaper && Number(privileges?.getPrivilegeParamStr(CHEAP_DRAWS))) || 10;
+  return Math.ceil((amount * percent * tenths) / 1000);
 }
 
 const priceOf = (type: ChouType, count: ChouNum): Item =>

@@ -104,6 +104,10 @@ const entrances = () => {
   return city?.sceneType === SceneType.Manor ? (city as FuncScene).getFuncBtn() : undefined;
 };
 
+/** The missions of the chapter stand above the main task, or in its place. */
+export const getMissionButton: Locator = () =>
+  getHomeDynUiButton('btn_chapter')() ?? getHomeDynUiButton('btn_maintask')();
+
 /** An entrance in the main city, which moves into sight. */
 export const getHomeSceneButton =
   (sysId: SysId): Locator =>

@@ -31,6 +31,8 @@ const TOUCH_HERE = 'res/newbie/XSYD_01.png';
 /** The frame that answers a touch beside the target. */
 const HINT = { size: 260, stays: 1000, shade: 0.5 };
 const HOLD = 300;
+/** How far a bubble reaches from its middle; it stays on the screen. */
+const BUBBLE = { left: 328, right: 300 };
 /** How the finger lies, by direction: mirrored left to right, and top to bottom. */
 const FINGER_WAYS: Readonly<Record<number, readonly [x: number, y: number]>> = {
   1: [-1, -1],
@@ -91,7 +93,8 @@ export class NewbieMask {
   /** The player holds the target until the hero has reached the level. */
   showMaskPressLv(target: Node, heroKind: number, level: number, callback: Callback): void {
     this.removeMask();
-    if (this.isEnoughLv(heroKind, level)) {
+    const isDone = () => this.isEnoughLv(heroKind, level) || !canRise(heroKind);
+    if (isDone()) {
       runCallback(callback);
       return;
     }
@@ -106,7 +109,7 @@ export class NewbieMask {
     });
     const released = (type: string) => {
       target.event(type);
-      if (this.isEnoughLv(heroKind, level)) {
+      if (isDone()) {
         this.removeMask();
         runCallback(callback);
       } else marks.visible = true;
@@ -155,7 +158,7 @@ export class NewbieMask {
     const [x, y] = TableMng.v_s('maopao', talkId, 'zuob').split(',').map(Number);
     const { guidePos } = this;
     if (x === undefined || y === undefined) bubble.pos(ScreenInfo.width / 2, (ScreenInfo.height * 2) / 5);
-    else bubble.pos(guidePos.x + x, guidePos.y + y);
+    else bubble.pos(Math.min(Math.max(guidePos.x + x, BUBBLE.left), ScreenInfo.width - BUBBLE.right), guidePos.y + y);
     bubble.lbl_desc0.html = text || TableMng.v_s('maopao', talkId, 'Price');
     UIHelp.AddClick(bubble.btn_beside, this, this.balckShow);
   }
@@ -213,6 +216,12 @@ export class NewbieMask {
     tweens.to(sign, { scaleX: 1, scaleY: 1, alpha: 0.3 }, 300, null, () => sign.destroy());
     clock.once(HINT.stays, hint, () => hint.destroy());
   }
+}
+
+/** A hero who can rise no further for now has risen far enough. */
+function canRise(heroKind: number): boolean {
+  const heroes = use('XiakeHelp');
+  return heroes?.getAllGens().some((hero) => hero.sysId === heroKind && heroes.canRise(hero)) ?? false;
 }
 
 function centred(parent: Node, skin: string, x: number, y: number): Image {

@@ -20,6 +20,9 @@ import { PBnewbie } from './PBnewbie';
 /** A finger looks for its target when the view in front has come to rest. */
 const FINGER_WAITS = 220;
 const HOLE = 150;
+/** A target that isn't there is looked for again, so often. */
+const LOOKS_AGAIN = 1000;
+const MOST_MISSES = 5;
 /** Where a finger without a target points: the screen is held all the same. */
 const NOWHERE = { x: -300, y: -300 };
 
@@ -215,13 +218,16 @@ export class NewbieMng {
     } else if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showFinger, [step], true);
   }
 
-  private showFinger(step: NewbieFingerStep): void {
+  /** A view that has come to the front meanwhile is used first; afterwards the step runs again. */
+  private showFinger(step: NewbieFingerStep, misses = 0): void {
+    if (!fits(getActiveLayer(), step.uiName)) return;
     const mask = NewbieMask.gInst();
     const { talkId = '', isHideFingerEff = false, isForce = true } = step;
     const target = step.target();
     if (!target || target.destroyed) {
       console.log('新手指引找不到目标===');
       mask.showMaskDir(NOWHERE, this, () => {}, 60, talkId, isHideFingerEff, isForce);
+      clock.once(LOOKS_AGAIN, this, this.lookAgain, [step, misses + 1], true);
       return;
     }
     const middle = middleOf(target);
@@ -233,6 +239,17 @@ export class NewbieMng {
       else target.event('click');
     };
     mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, step);
+  }
+
+  /** What a finger points at may come late. When it doesn't come at all, the guide is over and frees the screen. */
+  private lookAgain(step: NewbieFingerStep, misses: number): void {
+    if (misses < MOST_MISSES) {
+      this.showFinger(step, misses);
+      return;
+    }
+    const { curId, must } = PBnewbie;
+    this.resetData();
+    if (curId > 0 && curId === must) PBnewbie.sendOpenTask(must);
   }
 
   /** A finger of the campaign, which belongs to no script. */

@@ -10,6 +10,7 @@ import {
   getCurLayerChild,
   getCurrListItem,
   getHomeDynUiButton,
+  getMissionButton,
   gotoSysUi,
   openChapterTasks,
   taskOverSend,
@@ -53,7 +54,7 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   /** The missions of the chapter. */
   [NewbieTaskId.end_task]: () => [
     loaded(MAIN),
-    finger(MAIN, getHomeDynUiButton('btn_maintask'), {
+    finger(MAIN, getMissionButton, {
       act: openChapterTasks,
       talkId: '1057',
       sendId: 77,

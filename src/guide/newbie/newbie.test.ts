@@ -1,16 +1,21 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EventMng } from '../../core/EventMng';
 import { CnnStatus, NetSocket } from '../../core/NetSocket';
-import { provide } from '../../core/registry/helpers';
+import { provide, use } from '../../core/registry/helpers';
 import { addOpeners } from '../../core/registry/openers';
 import { StageLayers } from '../../core/StageLayers';
 import { fillTables } from '../../core/testing';
 import { VexGlobal } from '../../core/VexGlobal';
 import { SceneType } from '../../defs/GameEnum';
+import { TEST_ACCOUNT } from '../../defs/Installation';
 import { Box, clock, pointer, startEngine } from '../../engine';
+import { AccountHelp } from '../../player/login/AccountHelp';
 import { create } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import './jumpStoryGm';
+import { guideScripts } from './guideScripts';
+import { NewbieStepType } from './guideSteps';
 import { NewbieMask } from './NewbieMask';
 import { NewbieMng } from './NewbieMng';
 import { NewbieTask } from './NewbieTask';
@@ -117,4 +122,71 @@ test('a step is done by the touch on its target, and the end frees the screen', 
   touch(350, 520);
   expect([touched, sent.mock.lastCall]).toEqual([1, [4242, { step: 12, openid: VexGlobal.getOpenID() }]]);
   guide.close();
+});
+
+test('a target that never comes frees the screen, and the server hears that the guide is over', () => {
+  const view = { uiName: 'uilayer/main/MainView.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: view } as never);
+  const guide = NewbieMng.gInst();
+  Object.assign(PBnewbie, { must: 2014, curId: 2014 });
+  guide.show({ guigdeType: 1, uiName: 'MainView', isGoon: false, target: () => undefined });
+  clock.step(300);
+  expect(NewbieMask.gInst().isCreate).toBe(true);
+  for (let second = 0; second < 6; second++) clock.step(1000);
+  expect([NewbieMask.gInst().isCreate, blocked.at(-1), sent.mock.lastCall]).toEqual([
+    false,
+    false,
+    [4249, { id: 2014 }],
+  ]);
+});
+
+test('a button is held until the hero has the level, or can rise no further', () => {
+  const hero = { sysId: 1000101, lv: 3 };
+  let mayRise = true;
+  provide('XiakeHelp', { getAllGens: () => [hero], canRise: () => mayRise } as never);
+  const done = vi.fn();
+  const hold = () => NewbieMask.gInst().showMaskPressLv(target, hero.sysId, 8, done);
+  hold();
+  touch(350, 520);
+  expect(done).not.toHaveBeenCalled();
+  mayRise = false;
+  touch(350, 520);
+  hold();
+  expect(done).toHaveBeenCalledTimes(2);
+});
+
+test('after a lost fight the finger points at the enemy again', () => {
+  const view = { uiName: 'uilayer/fuben/FuBen.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: view } as never);
+  PBnewbie.must = 2001;
+  const guide = NewbieMng.gInst();
+  guide.open();
+  EventMng.instance.event(EventMng.NewbieStoryBtn, [target, target, undefined, 0, 301001]);
+  clock.step(300);
+  touch(350, 520);
+  expect([touched, NewbieMask.gInst().isCreate]).toEqual([1, false]);
+  EventMng.instance.event(EventMng.NewbieOnEnter);
+  clock.step(300);
+  expect(NewbieMask.gInst().isCreate).toBe(true);
+  guide.close();
+});
+
+test('a tester skips what shows; nobody else does', () => {
+  const mask = NewbieMask.gInst();
+  const account = vi.spyOn(AccountHelp, 'getLcAccount').mockReturnValue('xinren');
+  mask.showMaskDir({ x: 350, y: 520 }, null, () => target.event('click'), 60);
+  use('NewbieHelp')?.jumpStoryGm();
+  expect(touched).toBe(0);
+  account.mockReturnValue(`${TEST_ACCOUNT}7`);
+  use('NewbieHelp')?.jumpStoryGm();
+  expect(touched).toBe(1);
+});
+
+test('every guide can be told, and comes to an end', () => {
+  for (const [id, tell] of Object.entries(guideScripts)) {
+    expect(
+      tell().findIndex(({ guigdeType }) => guigdeType === NewbieStepType.End),
+      id,
+    ).toBe(tell().length - 1);
+  }
 });

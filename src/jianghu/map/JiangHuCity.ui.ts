@@ -6,7 +6,7 @@ const NAME = { y: 116, height: 42 } as const;
 
 /** The city itself stands at 125, 105. */
 const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {
-  img_city: image('', { x: 45, y: 0, width: 160, height: 120 }),
+  img_city: image('', { x: 25, y: -8, width: 200, height: 150 }),
   _name: plaque(
     { ...NAME, x: 55, width: 140 },
     {

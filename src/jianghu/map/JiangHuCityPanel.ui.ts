@@ -18,7 +18,7 @@ export class JiangHuCityPanelUI extends layoutClass<typeof panel>('uilayer/jiang
 const cityBtn = layout('uilayer/jianghu/JiangHuCityBtn.scene', FACE, FACE, {
   btn_ok: button('', { width: FACE, height: FACE }),
   img_status: sprite(
-    { x: (FACE - BADGE.width) / 2, y: FACE - 22, visible: false },
+    { x: (FACE - BADGE.width) / 2, y: -20, visible: false },
     {
       _ground: plaque(BADGE),
       lb_status: label('', { ...BADGE, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }),

@@ -7,7 +7,6 @@ import { UIOpen } from '../../core/registry/openers';
 import { ServerTime } from '../../core/ServerTime';
 import { SoundMng } from '../../core/SoundMng';
 import { TableMng } from '../../core/TableMng';
-import { SysId } from '../../defs/GameEnum';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { GC_4491 } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
@@ -51,7 +50,6 @@ class LianDanPzUnit extends LianDanPzUnitUI {
 
 /** The alchemy page of the cultivation window: a recipe, its materials, and the batch on the fire. */
 export class LianDan extends XiuLianChildPage<LianDanUI> {
-  override readonly funId = SysId.XIULIAN_DANYAO;
   /** The chosen recipe, 0 for none, and its material option. */
   private bhId = 0;
   private index = 0;
@@ -59,10 +57,6 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
   private units: readonly LianDanUnit[] = [];
   /** The end of the running batch has been told to the server. */
   private isFinished = false;
-
-  override checkValid(): boolean {
-    return true;
-  }
 
   override netResponse(cmd: number): void {
     if (cmd === 4491) this.isNet = true;

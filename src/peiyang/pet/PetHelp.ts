@@ -1,14 +1,15 @@
-import { provide, use } from '../../core/registry/helpers';
+import { provide } from '../../core/registry/helpers';
 import { SysId } from '../../defs/GameEnum';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBpet } from './PBpet';
 import { getCurInfo, getJueXing, itemEnough } from './petGrowth';
 import { skinRed } from './petSkins';
+import { showRed } from './spirit/PetLingZhiHelp';
 
 /** The red count of the pet; its skins count apart, in `actSkinStatus`. */
 function petRed(): number {
   if (!PBpet.pet_unlock || !SysOpenMng.gInst().checkOpenSys(SysId.PET, false)) return 0;
-  return Number(itemEnough() || (getJueXing() && (use('PetLingZhiHelp')?.showRed() ?? false)));
+  return Number(itemEnough() || (getJueXing() && showRed()));
 }
 
 /** What the rest of the client asks about the pet. */

@@ -1,5 +1,5 @@
 import { Lang } from '../../core/Lang';
-import { provide, use } from '../../core/registry/helpers';
+import { provide } from '../../core/registry/helpers';
 import { UIOpen } from '../../core/registry/openers';
 import type { PeiyangPage } from '../../core/registry/pending';
 import { ScreenAdapt } from '../../core/ScreenAdapt';
@@ -8,6 +8,7 @@ import { EffectMng } from '../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { PBpet, type PetInfo } from './PBpet';
+import { PetFlyExpWord } from './PetFlyExpWord';
 import { PetAttrItemUI, PetMainUI } from './PetMain.ui';
 import { PetSkill } from './PetSkill';
 import { PetSkillItem } from './PetSkillItem';
@@ -35,6 +36,10 @@ import {
 } from './petGrowth';
 import { getSkillData } from './petSkills';
 import { skinRed } from './petSkins';
+import { PetLingZhi } from './spirit/PetLingZhi';
+import { calIsLingzhiOpen, showRed } from './spirit/PetLingZhiHelp';
+import { PetLZAttShow } from './spirit/PetLZAttShow';
+import { spiritText } from './spirit/spiritTexts';
 
 const RULES = 77;
 const BAR_WIDTH = 550;
@@ -57,6 +62,7 @@ class PetAttrItem extends PetAttrItemUI {
 export class PetMain implements PeiyangPage {
   scene: PetMainUI | null = null;
   private skillItems: readonly PetSkillItem[] = [];
+  private shownExp = 0;
 
   init(): void {
     const scene = new PetMainUI();
@@ -65,7 +71,7 @@ export class PetMain implements PeiyangPage {
     UIHelp.AddClick(scene.btn_yulang, this, PetSkill.create, [], true);
     UIHelp.AddClick(scene.btn_skin, this, PetSkin.create, [], true);
     UIHelp.AddClick(scene.btn_yulan, this, this.openSpirit, [], true);
-    UIHelp.AddClick(scene.btn_attShow, this, () => openOrTell(UIOpen.PetLZAttShow), [], true);
+    UIHelp.AddClick(scene.btn_attShow, this, PetLZAttShow.create, [], true);
     UIHelp.AddClick(scene.btn_peiyang, this, this.onPeiYangClick, [], true);
     const { spr_skill0, spr_skill1, spr_skill2, spr_skill3, spr_skill4, spr_skill5 } = scene;
     const places = [spr_skill0, spr_skill1, spr_skill2, spr_skill3, spr_skill4, spr_skill5];
@@ -85,6 +91,7 @@ export class PetMain implements PeiyangPage {
   onExit(): void {}
 
   netResponse(cmd: number): void {
+    if (cmd === 4106) this.showGain();
     if (UPDATES.has(cmd)) this.updateView();
     if (cmd === 4109 || cmd === 4110) this.changView();
     if (cmd === 4104 && getJueXing()) this.celebrateStage();
@@ -111,14 +118,19 @@ export class PetMain implements PeiyangPage {
     this.showAttributes(scene);
     this.showStep(scene, isAwake);
     scene.btn_yulan.gray = !isSpiritOpen(pet);
-    scene.btn_attShow.gray = !UIOpen.PetLZAttShow;
     for (const [index, slot] of getSkillData().entries()) this.skillItems[index]?.setData(slot);
   }
 
   private showExp({ pn_bar, lb_bar }: PetMainUI, { exp }: PetInfo): void {
     const needed = stageExp();
+    this.shownExp = exp;
     pn_bar.width = needed > 0 ? BAR_WIDTH * Math.min(1, exp / needed) : BAR_WIDTH;
     lb_bar.text = `${isMaxStage() ? needed : exp}/${needed}`;
+  }
+
+  private showGain(): void {
+    const exp = (getCurInfo()?.exp ?? 0) - this.shownExp;
+    if (exp > 0) PetFlyExpWord.showAll([{ exp, num: 1 }]);
   }
 
   private showAttributes({ list_attr0, list_attr1, img_jintou }: PetMainUI): void {
@@ -156,7 +168,7 @@ export class PetMain implements PeiyangPage {
   private showRedDots(): void {
     if (!this.scene) return;
     this.scene.red_skin.visible = skinRed.actSkinStatus;
-    this.scene.img_redYL.visible = use('PetLingZhiHelp')?.showRed() ?? false;
+    this.scene.img_redYL.visible = showRed();
   }
 
   /** The pet's figure: its skin's, or its own. */
@@ -192,11 +204,10 @@ export class PetMain implements PeiyangPage {
   }
 
   private openSpirit(): void {
-    const spirit = use('PetLingZhiHelp')?.calIsLingzhiOpen();
     const pet = getCurInfo();
-    if (spirit && pet && !isSpiritOpen(pet)) {
-      UIOpen.FlyWordShow?.(Lang.v('petlingzhi', 'lockTips').replace('{0}', String(spirit.unlock)));
-    } else openOrTell(UIOpen.PetLingZhiShow);
+    if (!pet) return;
+    if (isSpiritOpen(pet)) PetLingZhi.create();
+    else UIOpen.FlyWordShow?.(spiritText('lockTips', calIsLingzhiOpen().unlock));
   }
 
   /** The button that the guide points at. */
@@ -205,14 +216,7 @@ export class PetMain implements PeiyangPage {
   }
 }
 
-const isSpiritOpen = ({ gnosis }: PetInfo): boolean =>
-  gnosis > 0 || (use('PetLingZhiHelp')?.calIsLingzhiOpen().boo ?? false);
-
-/** Opens a window, or says that its system isn't open. */
-function openOrTell(opener: (() => void) | undefined): void {
-  if (opener) opener();
-  else UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
-}
+const isSpiritOpen = ({ gnosis }: PetInfo): boolean => gnosis > 0 || calIsLingzhiOpen().boo;
 
 declare module '../../core/registry/helpers' {
   interface Helpers {

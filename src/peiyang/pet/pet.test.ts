@@ -3,6 +3,7 @@ import { provide } from '../../core/registry/helpers';
 import { addOpeners } from '../../core/registry/openers';
 import { fillLang, fillTables } from '../../core/testing';
 import { SysId } from '../../defs/GameEnum';
+import { clock } from '../../engine';
 import { PBrole } from '../../player/PBrole';
 import { create, type PetVo } from '../../proto';
 import { PBpet } from './PBpet';
@@ -47,6 +48,12 @@ function keep(fields: Partial<PetVo>): void {
   PBpet.UPDATE_4100(create('GC_4100', { unlock: true, petMap: [create('PetVo', { id: 1, ...fields })] }));
 }
 
+/** After the pause that every two touches need. */
+function touch({ btn_peiyang }: PetMain): void {
+  clock.step(400);
+  btn_peiyang?.event('click');
+}
+
 beforeEach(() => {
   owned.clear();
   vi.clearAllMocks();
@@ -78,7 +85,7 @@ describe('the next step', () => {
     const page = new PetMain();
     page.init();
     page.enterInit();
-    page.scene!.btn_peiyang.event('click');
+    touch(page);
     const sent = [develop, rise].map((spy) => spy.mock.calls.length);
     expect(sent).toEqual([Number(request === 'develop'), Number(request === 'rise')]);
     expect([itemEnough(), PetHelp.petRed()]).toEqual([request !== '', Number(request !== '')]);
@@ -89,7 +96,7 @@ describe('the next step', () => {
     keep({ step: 1, exp: 10 });
     const page = new PetMain();
     page.init();
-    page.scene!.btn_peiyang.event('click');
+    touch(page);
     expect(FlyWordShow).toHaveBeenCalledWith('too little');
     expect(getStageState()).toBe(false);
   });

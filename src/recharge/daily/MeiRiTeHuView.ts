@@ -64,6 +64,7 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
     btn_all.skin = `${BUNDLE}${isOpen ? 1 : isSpent ? 2 : 3}.png`;
     btn_all.label = canClaim ? Lang.v('meirith', 'onekey') : isSpent ? '' : this.bundlePrice;
     btn_all.disabled = !isOpen;
+    btn_all.labelColors = isOpen ? '#fff6e2' : '#5e6462';
   }
 
   private onBundle(): void {

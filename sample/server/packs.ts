@@ -1,0 +1,89 @@
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const DAY = 86_400;
+const PACKS = ['preferentialgift', 'surprisedgift'] as const;
+const SLOTS = { 2: 'wp2', 3: 'wp3' } as const;
+const NOTHING = -1;
+
+/** The server's day begins at midnight of UTC+8. */
+const ZONE = 8 * 3600;
+const tomorrow = (server: GameServer) => (Math.floor((server.seconds() + ZONE) / DAY) + 1) * DAY - ZONE;
+
+/** Packs that are bought directly: standing offers and surprises. */
+export function directPacks(server: GameServer): (player: Player, product: number) => void {
+  const newPacks = (table: string) => server.idsOf(table).map((id) => ({ id, time: 0, buyNum: 0, round: 0 }));
+  const packsOf = perPlayer(() => PACKS.map((table) => ({ table, packs: newPacks(table) })));
+
+  /** Hands a pack over and tells its new state, or nothing when it can't be had. */
+  const sell = (player: Player, isMeant: (product: number, id: number) => boolean) => {
+    for (const { table, packs } of packsOf(player)) {
+      const pack = packs.find(({ id }) => isMeant(Number(server.row(table, id)?.payID), id));
+      const row = pack && server.row(table, pack.id);
+      if (!pack || !row || pack.buyNum >= Number(row.num)) continue;
+      const stages = row.reward?.split(';') ?? [];
+      give(player, parseThings(stages[pack.round] ?? stages.at(-1) ?? ''));
+      pack.buyNum++;
+      pack.round++;
+      if (pack.buyNum >= Number(row.num)) pack.time = tomorrow(server);
+      return table === 'surprisedgift' ? { surUpdate: pack } : { preUpdate: pack };
+    }
+    return undefined;
+  };
+
+  server.on(4331, (player) => {
+    const [preferential, surprised] = packsOf(player).map(({ packs }) => packs);
+    player.send(4331, { preferential, surprised });
+  });
+  server.on(4333, (player, { id }) => {
+    const update = sell(player, (product, pack) => product === 0 && pack === id);
+    if (update) player.send(4333, update);
+  });
+  return (player, product) => {
+    const update = sell(player, (own) => own === product);
+    if (update) player.send(4332, update);
+  };
+}
+
+/** Packs whose contents the player chooses. */
+export function customGifts(server: GameServer): (player: Player, product: number) => void {
+  const rowOf = (id: number) => server.row('dingzhilb', id);
+  const giftsOf = perPlayer(() =>
+    server.idsOf('dingzhilb').map((id) => {
+      const slots = ([2, 3] as const).filter((slot) => rowOf(id)?.[SLOTS[slot]]);
+      return { id, buy: 0, obtain: 0, cells: slots.map((cell) => ({ cell, index: NOTHING })) };
+    }),
+  );
+  const giftOf = (player: Player, id: number) => giftsOf(player).find((gift) => gift.id === id);
+  /** Choices may stand in tiers, each behind its level. */
+  const choices = (id: number, slot: 2 | 3) =>
+    (rowOf(id)?.[SLOTS[slot]] ?? '').split(/[|,]/).map((part) => part.split(';').at(-1) ?? '');
+
+  server.on(4341, (player) => {
+    player.send(4341, { gifts: giftsOf(player), resetTime: tomorrow(server), drugLv: player.level });
+  });
+  server.on(4342, (player, { id, cell, index }) => {
+    const slot = giftOf(player, id)?.cells.find((other) => other.cell === cell);
+    if (!slot || !choices(id, slot.cell)[index]) return;
+    slot.index = index;
+    player.send(4342, { id, cell, index });
+  });
+  server.on(4343, (player, { id }) => {
+    const gift = giftOf(player, id);
+    if (!gift || gift.cells.some(({ index }) => index === NOTHING)) return;
+    const most = Number(rowOf(id)?.chongzhiid) ? gift.buy : Number(rowOf(id)?.xgcs);
+    if (gift.obtain >= most) return;
+    gift.obtain++;
+    const chosen = gift.cells.map(({ cell, index }) => choices(id, cell)[index]);
+    give(player, parseThings([rowOf(id)?.wp, ...chosen].join(',')));
+    player.send(4343, { id, obtain: gift.obtain });
+  });
+  return (player, product) => {
+    const gift = giftsOf(player).find(({ id }) => product > 0 && Number(rowOf(id)?.chongzhiid) === product);
+    if (!gift || gift.buy >= Number(rowOf(gift.id)?.xgcs)) return;
+    gift.buy++;
+    player.send(4344, { id: gift.id, buy: gift.buy });
+  };
+}

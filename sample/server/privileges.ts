@@ -1,0 +1,43 @@
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const MONTH = 30 * 86_400;
+const BOUGHT = 1;
+const CLAIMED = 2;
+
+const bagsOf = perPlayer(() => new Map<number, { state: number; expiry: number }>());
+
+/** The parameter of a privilege that the player has, or nothing without it. */
+export function privilegeOf(player: Player, privilege: number): string | undefined {
+  for (const bag of bagsOf(player).keys()) {
+    const row = player.server.row('jianghutq', bag);
+    const index = row?.tequan?.split(',').indexOf(String(privilege)) ?? -1;
+    if (index >= 0) return row?.canshu?.split(',')[index] ?? '';
+  }
+  return undefined;
+}
+
+/** Bags of privileges; a bag is bought, then its award is claimed. */
+export function privileges(server: GameServer): (player: Player, product: number) => void {
+  const status = (player: Player) =>
+    [...bagsOf(player)].map(([id, { state, expiry }]) => `${id}_${state}_${expiry}`).join(',');
+  const send = (player: Player) => player.send(1630, { status: status(player) });
+
+  server.atLogin((player) => ({ jianghutequan: { status: status(player) } }));
+  server.on(1630, send);
+  server.on(1631, (player, { id }) => {
+    const bag = bagsOf(player).get(id);
+    if (bag?.state !== BOUGHT) return;
+    bag.state = CLAIMED;
+    give(player, parseThings(server.row('jianghutq', id)?.jiangli ?? ''));
+    player.send(1631, { id });
+  });
+  return (player, product) => {
+    const id = server.idsOf('jianghutq').find((row) => Number(server.row('jianghutq', row)?.chongzhi) === product);
+    if (id === undefined || bagsOf(player).has(id)) return;
+    bagsOf(player).set(id, { state: BOUGHT, expiry: server.seconds() + MONTH });
+    send(player);
+  };
+}

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { give } from './bag';
+import { LocalClient } from './LocalClient';
+import type { Player } from './Player';
+import { testServer } from './testServer';
+
+const VOUCHER = 3006102;
+let client: LocalClient;
+let player: Player;
+
+beforeEach(() => {
+  const server = testServer();
+  client = LocalClient.enter(server, 'achi');
+  player = server.players.get('achi')!;
+});
+
+const buy = (product: number) => client.send(1, { gmStr: `cz ${product}` });
+const yuanbao = () => player.get(AttrId.YuanBao);
+/** What an action adds to the yuanbao. */
+function gain(action: () => void): number {
+  const before = yuanbao();
+  action();
+  return yuanbao() - before;
+}
+
+test('a purchase brings yuanbao, more for the first time, and VIP experience', () => {
+  const experience = player.get(AttrId.VipExp);
+  expect([gain(() => buy(7)), gain(() => buy(7))]).toEqual([12_960, 7280]);
+  expect(player.get(AttrId.VipExp) - experience).toBe(1296);
+  expect([player.get(AttrId.VipLv), client.last(5143)?.czIds]).toEqual([7, [1, 7]]);
+  expect(gain(() => buy(12345))).toBe(0);
+});
+
+test('vouchers pay only when there are enough', () => {
+  give(player, [{ type: AttrId.Tool, id: VOUCHER, num: 35 }]);
+  expect([gain(() => client.send(1039, { id: 2 })), gain(() => client.send(1039, { id: 2 }))]).toEqual([600, 0]);
+});
+
+test('what is sold gives its awards once', () => {
+  buy(1);
+  const claims = [
+    () => client.send(5192, { id: 1 }),
+    () => client.send(5252, { id: 1 }),
+    () => client.send(4312, { id: 30001 }),
+  ];
+  expect(claims.map(gain)).toEqual([100, 0, 0]);
+  for (const product of [40001, 30001, 30003]) buy(product);
+  expect(claims.map(gain)).toEqual([0, 100, 100]);
+  expect(claims.map(gain)).toEqual([0, 0, 0]);
+  expect([() => client.send(5972, {}), () => client.send(5972, {})].map(gain)).toEqual([300, 0]);
+});
+
+test('the offers of the day: one by one, or all of them at once', () => {
+  const states = () => client.last(5261)?.infos.map(({ leftCnt, buyState }) => `${leftCnt}:${buyState}`);
+  client.send(5261, {});
+  expect(states()).toEqual(['1:1', '1:0', '2:0', '2:0', '1:0', '1:0', '1:2']);
+  buy(50100);
+  expect(states()).toEqual(['1:1', '0:1', '0:1', '0:1', '0:1', '0:1', '1:3']);
+  expect(gain(() => client.send(5264, {}))).toBe(390);
+  client.send(5263, { czId: 50002 });
+  expect([states()?.slice(1), client.last(5263)?.available]).toEqual([
+    ['0:3', '0:3', '0:3', '0:3', '0:3', '1:3'],
+    false,
+  ]);
+});

@@ -1,0 +1,100 @@
+import { create, type Secret, TipEnum } from '../../src/proto';
+import { take } from './bag';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import { type Player, perPlayer } from './Player';
+
+const WEAR = 2;
+const MATERIAL = -1;
+const MATERIAL_LEVEL = 999;
+const UNLOCK_STEP = 3;
+const COPPER = 106;
+/** Attributes that a piece can have. */
+const MAIN = [203, 202, 204, 217, 208];
+const RANDOM = [203, 202, 204, 217, 208, 210];
+
+/** The secret pieces of a role: who wears them, and how far each is raised. */
+export function secret(server: GameServer): void {
+  const kindOf = (partId: number) => server.row('secret_parts', partId) ?? {};
+  const posOf = ({ partId }: Secret) => Number(kindOf(partId).pos);
+  const levelRow = ({ partId }: Secret, level: number) => {
+    const { rarity } = kindOf(partId);
+    const rows = server.idsOf('secret_levelup').map((id) => server.row('secret_levelup', id) ?? {});
+    return rows.find((row) => row.rarity === rarity && Number(row.level) === level);
+  };
+  const pick = (ids: readonly number[]) => ids[Math.floor(server.random() * ids.length)] ?? 0;
+
+  const newPiece = (partId: number, index: number): Secret => {
+    const isMaterial = Number(kindOf(partId).pos) === MATERIAL;
+    return create('Secret', {
+      sid: String(index + 1),
+      partId,
+      lv: isMaterial ? MATERIAL_LEVEL : 0,
+      mainAttr: pick(MAIN),
+      viceAttrs: isMaterial ? [] : [pick(RANDOM)],
+      lockedAttrs: isMaterial ? [] : [pick(RANDOM), pick(RANDOM), pick(RANDOM)],
+    });
+  };
+
+  /** A role that is there from the start owns every piece once, some twice, and food for them. */
+  const piecesOf = perPlayer((player): Secret[] => {
+    if (player.level === 1) return [];
+    const kinds = server.idsOf('secret_parts');
+    const again = kinds.filter((id) => Number(kindOf(id).pos) === MATERIAL || Number(kindOf(id).rarity) === 3);
+    return [...kinds, ...again, ...again].map(newPiece);
+  });
+  const pieceOf = (player: Player, sid: string) => piecesOf(player).find((piece) => piece.sid === sid);
+  const sendAll = (player: Player) => player.send(3832, { secrets: piecesOf(player) });
+
+  server.afterLogin(sendAll);
+  server.on(3832, sendAll);
+
+  server.on(3833, (player, { gid, operation, sid }) => {
+    const piece = pieceOf(player, sid);
+    const isHero = companyOf(player).heroes.some(({ id }) => id === gid);
+    if (!piece || !isHero || posOf(piece) === MATERIAL) return;
+    const old = piecesOf(player).find((other) => other.gid === gid && posOf(other) === posOf(piece));
+    if (operation !== WEAR) {
+      piece.gid = '';
+      player.send(3833, { secrets: [piece], operation });
+      return;
+    }
+    if (old) old.gid = '';
+    piece.gid = gid;
+    player.send(3833, { secrets: old && old !== piece ? [piece, old] : [piece], operation });
+  });
+
+  const worthOf = (piece: Secret): number => {
+    const factor = piece.lv === 0 || piece.lv === MATERIAL_LEVEL ? 1 : Number(server.row('const', 131)?.args);
+    return (Number(levelRow(piece, piece.lv)?.return_exp ?? 0) + piece.exp) * factor;
+  };
+
+  /** Raises a piece as far as its experience goes, and reveals an attribute at every third level. */
+  const raise = (piece: Secret) => {
+    for (let next = levelRow(piece, piece.lv + 1); next; next = levelRow(piece, piece.lv + 1)) {
+      const need = Number(next.exp);
+      if (piece.exp < need) return;
+      piece.exp -= need;
+      piece.lv++;
+      const revealed = piece.lv % UNLOCK_STEP === 0 ? piece.lockedAttrs.shift() : undefined;
+      if (revealed) piece.viceAttrs.push(revealed);
+    }
+    piece.exp = 0;
+  };
+
+  server.on(3834, (player, { sid, materailSids }) => {
+    const piece = pieceOf(player, sid);
+    const food = materailSids.flatMap((id) => pieceOf(player, id) ?? []);
+    if (!piece || food.length === 0 || food.some((other) => other.gid !== '' || other === piece)) return;
+    const exp = food.reduce((sum, other) => sum + worthOf(other), 0);
+    if (!take(player, [{ type: COPPER, id: 0, num: exp * Number(server.row('const', 130)?.args) }])) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: '铜币不够' });
+      return;
+    }
+    piece.exp += exp;
+    raise(piece);
+    const left = piecesOf(player).filter((other) => !food.includes(other));
+    piecesOf(player).splice(0, Number.POSITIVE_INFINITY, ...left);
+    player.send(3834, { secret: piece, deletedItems: food.map((other) => other.sid) });
+  });
+}

@@ -1,0 +1,121 @@
+import { give, take } from './bag';
+import { enemySide, fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const SUMMIT_FIGHT = 100;
+/** Row of table `const`: the stages of a run. */
+const STAGES = 83;
+const OFFERED = 3;
+const POWER = 8_000;
+const POWER_A_STAGE = 4_000;
+/** How strong the opponents with one, two and three stars are beside the player, at the first stage. */
+const SHARES = [0.35, 0.5, 0.65];
+const SHARE_A_STAGE = 0.015;
+
+const newRun = () => ({
+  card: 0,
+  allStar: 0,
+  starReward: [] as number[],
+  wait: [] as number[],
+  addition: [] as number[],
+  bought: [] as number[],
+});
+
+const runOf = perPlayer(() => ({ ...newRun(), refresh: 0, reset: 0 }));
+
+/** The stages between a role and the summit. */
+export const stagesLeft = (player: Player): number =>
+  Number(player.server.row('const', STAGES)?.args ?? 0) - runOf(player).card;
+
+/** The run to the summit. */
+export function summit(server: GameServer): void {
+  const lineUps = () => server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
+
+  /** The same three at a stage, until they are changed for others. */
+  const opponents = (player: Player) => {
+    const { card, refresh } = runOf(player);
+    const ids = lineUps();
+    const at = (star: number) => ids[(card * 7 + star * 11 + refresh * 5) % ids.length] ?? 0;
+    const stars = [1, 2, 3];
+    return {
+      starNpcId: stars.map(at),
+      starNpcScore: stars.map((star) => (POWER + card * POWER_A_STAGE) * star),
+      starNpcLv: stars.map((star) => 20 + card * 2 + star * 3),
+    };
+  };
+
+  const wares = (player: Player) =>
+    server.idsOf('summit_shop').map((id) => ({ id, isBuy: runOf(player).bought.includes(id) ? 1 : 0 }));
+
+  /** Three buffs, others after each stage. */
+  const buffsAfter = (card: number): number[] => {
+    const ids = server.idsOf('summit_ability');
+    return Array.from({ length: OFFERED }, (_, index) => ids[(card * 2 + index * 3) % ids.length] ?? 0);
+  };
+
+  server.on(3791, (player) => {
+    const { bought: _, ...run } = runOf(player);
+    player.send(3791, { ...run, ...opponents(player), wares: wares(player), hard: 1 });
+  });
+
+  server.on(3792, (player, { star }) => {
+    const run = runOf(player);
+    const npcId = opponents(player).starNpcId[star - 1];
+    if (!npcId || run.wait.length > 0 || stagesLeft(player) <= 0) return;
+    const rewards = parseThings(server.row('summit_event', 1)?.reward?.split(';')[star - 1] ?? '');
+    const own = ownSide(player);
+    const share = (SHARES[star - 1] ?? 0) + run.card * SHARE_A_STAGE;
+    const enemies = enemySide(server, npcId, own, share);
+    const { record, won } = fight(player, own, enemies, { warType: SUMMIT_FIGHT, stage: 0, rewards });
+    player.send(1801, record);
+    if (won) {
+      run.card++;
+      run.allStar += star;
+      run.wait = buffsAfter(run.card);
+      give(player, rewards, null);
+    }
+    player.send(3792, { card: run.card, wait: run.wait, allStar: run.allStar });
+  });
+
+  server.on(3793, (player, { id }) => {
+    const run = runOf(player);
+    if (!run.wait.includes(id)) return;
+    run.wait = [];
+    run.addition.push(id);
+    player.send(3793, { card: run.card, allStar: run.allStar, addition: id, ...opponents(player) });
+  });
+
+  server.on(3794, (player) => {
+    const run = runOf(player);
+    run.refresh++;
+    player.send(3794, { refresh: run.refresh, ...opponents(player) });
+  });
+
+  server.on(3795, (player, { star }) => {
+    const run = runOf(player);
+    const row = server.row('summit_star', star);
+    if (!row || run.allStar < star || run.starReward.includes(star)) return;
+    run.starReward.push(star);
+    give(player, parseThings(row.reward ?? ''));
+    player.send(3795, { starReward: run.starReward });
+  });
+
+  server.on(3796, (player, { sid }) => {
+    const run = runOf(player);
+    const row = server.row('summit_shop', sid);
+    if (!row || run.bought.includes(sid) || !take(player, parseThings(row.price ?? ''))) return;
+    run.bought.push(sid);
+    give(player, parseThings(row.commodity ?? ''));
+    player.send(3796, { ware: { id: sid, isBuy: 1 } });
+  });
+
+  server.on(3797, (player) => {
+    const run = runOf(player);
+    if (run.reset > 0) return;
+    Object.assign(run, newRun(), { reset: run.reset + 1 });
+    const { card, allStar, starReward, refresh, reset } = run;
+    player.send(3797, { card, allStar, starReward, refresh, reset, wares: wares(player), ...opponents(player) });
+  });
+}

@@ -1,0 +1,22 @@
+// The run to the summit: stage after stage with an opponent of the player's choice.
+import { ProtoReg } from '../../core/ProtoReg';
+import { addOpeners } from '../../core/registry/openers';
+import { PBtoplight } from './PBtoplight';
+import { TopLight } from './TopLight';
+import { TopLightSelect } from './TopLightSelect';
+import { TopLightShop } from './TopLightShop';
+
+ProtoReg.reg(PBtoplight);
+
+const openers = {
+  TopLightShow: TopLight.create,
+  /** The buffs to choose from after a won stage. */
+  TopLightSelectShow: TopLightSelect.create,
+  TopLightShopShow: TopLightShop.create,
+};
+
+declare module '../../core/registry/openers' {
+  interface Openers extends SummitOpeners {}
+}
+type SummitOpeners = typeof openers;
+addOpeners(openers);
