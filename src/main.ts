@@ -26,6 +26,7 @@ import './player';
 import './recharge';
 import './social';
 import './story';
+import './quiz';
 import './secret';
 import './shenbing';
 import './shop';

@@ -3,6 +3,7 @@ import { writeSkeletonFile } from '../../src/gfx/skeleton/writeSkeletonFile';
 import { drawAction, drawEffect, drawPicture, naturalSize } from '../art/src';
 import type { Way } from '../art/src/actions';
 import { type Picture, paint } from '../art/src/canvas';
+import { boat } from '../art/src/nature';
 import type { ActionSheet, Frame } from '../art/src/sheets';
 
 const FRAMES_PER_SECOND = 12;
@@ -42,6 +43,16 @@ function frameFile(turns: readonly Turn[]): Uint8Array {
 }
 
 const single = ({ picture, frames }: ActionSheet): Motion => ({ picture, frames: frameFile([{ way: 0, frames }]) });
+
+/** The boat of the river campaign looks the same from all sides. */
+const BOAT = { model: '2100000', width: 190, height: 110, waterline: 84 };
+
+function rivercraft(): Motion {
+  const { width, height, waterline } = BOAT;
+  const picture = paint(width, height, 1, (pen) => boat(pen, width / 2, waterline, width * 0.9));
+  const frame = { x: 0, y: 0, width, height, offsetX: -width / 2, offsetY: -waterline };
+  return { picture, frames: frameFile(MAP_WAYS.map((way) => ({ way, frames: [frame] }))) };
+}
 
 /** A divine weapon floats up and down. */
 function floatingWeapon(number: string): Motion {
@@ -83,6 +94,7 @@ export function drawMotion(path: string): Motion | undefined {
   const [, action, body] = /^resself\/model\/role\/(\w+)\/(\w+)$/.exec(path) ?? [];
   if (!action || !body) return undefined;
   const model = MAP_BODY.exec(body)?.[1];
+  if (model === BOAT.model) return rivercraft();
   if (model) return stacked(MAP_WAYS.map((way) => drawAction(model, action, way, MAP_HEIGHT)));
   return single(drawAction(body, action));
 }

@@ -3,6 +3,7 @@ import { give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { pillsTaken } from './practice';
 
 /** Experience for each refined pill, by the stage of its recipe. */
 const EXP_PER_STAGE = 5;
@@ -96,6 +97,6 @@ export function alchemy(server: GameServer): void {
   server.on(4495, (player, { id }) => {
     const state = stateOf(player);
     state.unlock = state.unlock.filter((recipeId) => recipeId !== id);
-    player.send(4495, { unlock: state.unlock, eat: [] });
+    player.send(4495, { unlock: state.unlock, eat: pillsTaken(player, id) });
   });
 }

@@ -4,6 +4,7 @@ import type { ChatMsgData, ChatPlayerData, ShowRole } from '../../src/proto/gen/
 import { chatLines } from './chatLines';
 import { travellerById, travellersOf } from './crowd';
 import type { GameServer } from './GameServer';
+import { guildOf } from './guilds';
 import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
 
@@ -60,6 +61,21 @@ export function chat(server: GameServer): void {
     const chat = chatOf(player);
     chat.conversations = [...chat.conversations, line].slice(-KEPT);
     player.send(1401, { msgData: line });
+  };
+
+  /** A guild keeps to itself, and somebody in it always answers. */
+  const sayInGuild = (player: Player, line: Line): void => {
+    const own = guildOf(server, player.rid);
+    if (!own) return;
+    const tell = (said: Line): void => {
+      for (const other of server.online) {
+        if (own.members.some(({ rid }) => rid === other.rid)) other.send(1401, { msgData: said });
+      }
+    };
+    tell(line);
+    const others = own.members.flatMap(({ rid }) => travellerById(server, rid) ?? []);
+    const answer = () => tell(travellerLine(ChatChannel.sect, draw(chatLines.guild), draw(others)));
+    if (others.length > 0) setTimeout(answer, REPLY_AFTER).unref();
   };
 
   const travellerLine = (channel: number, msg: string, who: ShowRole, timeStamp = server.seconds()): Line => ({
@@ -129,6 +145,7 @@ export function chat(server: GameServer): void {
       if (isVoice) speak(line, voiceData);
       else say(line);
     }
+    if (channel === ChatChannel.sect && !isVoice) sayInGuild(player, line);
     if (channel !== ChatChannel.private) return;
     const other = [...server.players.values()].find((someone) => someone.rid === rid && someone !== player);
     const traveller = travellerById(server, rid);

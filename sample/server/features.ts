@@ -17,6 +17,9 @@ import { gongfa } from './gongfa';
 import { guide } from './guide';
 import { guild } from './guild';
 import { guildGifts } from './guildGifts';
+import { guildMembers } from './guildMembers';
+import { guildWorld } from './guildWorld';
+import { herbGarden } from './herbGarden';
 import { heroes } from './heroes';
 import { hexCampaign } from './hexCampaign';
 import { inn } from './inn';
@@ -26,6 +29,8 @@ import { mail } from './mail';
 import { mainIcons } from './mainIcons';
 import { onlineReward } from './onlineReward';
 import { pet } from './pet';
+import { practice } from './practice';
+import { quiz } from './quiz';
 import { rank } from './rank';
 import { realm } from './realm';
 import { recharge } from './recharge';
@@ -74,6 +79,7 @@ export const features: readonly Feature[] = [
   find,
   auction,
   caravan,
+  herbGarden,
   friends,
   standing,
   realm,
@@ -86,8 +92,12 @@ export const features: readonly Feature[] = [
   road,
   shenbing,
   secret,
+  quiz,
+  guildWorld,
   guild,
+  guildMembers,
   guildGifts,
   pet,
   alchemy,
+  practice,
 ];

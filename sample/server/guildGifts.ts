@@ -5,8 +5,7 @@ import type { ArmyRedbag } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { travellerById } from './crowd';
 import type { GameServer } from './GameServer';
-import { addLog, donate, donationsOf, guildDayOf } from './guild';
-import { type Guild, guildOf, onMember } from './guilds';
+import { addLog, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
@@ -14,7 +13,6 @@ import { looksOf } from './role';
 /** Open, not open yet, nobody there, over. */
 const ACTIVITY_STATES = [2, 1, 1, 1, 3];
 const EXPERIENCE: Readonly<Record<number, number>> = { 6: 60, 7: 150, 8: 400 };
-const GOODS_LOG = 10;
 /** Kind, total, shares, how many are gone, and whether the player comes too late. */
 const PACKETS: readonly (readonly [kind: number, total: number, shares: number, gone: number])[] = [
   [3, 188, 8, 3],
@@ -37,7 +35,19 @@ export function guildGifts(server: GameServer): void {
 
   // ---- donations and activity ----
 
-  onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: donationsOf(own) }));
+  /** Adds a gift with its experience; the guild may rise. */
+  const donate = (own: Guild, deed: string, name: string, experience: number): void => {
+    own.donations++;
+    own.experience += experience;
+    addLog(server, own, Log.donated, name, deed);
+    const needed = nextExperience(server, own);
+    if (!needed || own.experience < needed) return;
+    own.experience -= needed;
+    own.level++;
+    addLog(server, own, Log.level, String(own.level));
+  };
+
+  onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: own.donations }));
 
   onMember(server, 2574, (player, own, { type }) => {
     const day = guildDayOf(player);
@@ -51,13 +61,13 @@ export function guildGifts(server: GameServer): void {
     day.donation = type;
     day.prestige += prestige?.num ?? 0;
     give(player, parseThings(`${deed.reward},${deed.weiwang}`));
-    donate(server, own, deed.name ?? '', player.name, EXPERIENCE[type] ?? 0);
+    donate(own, deed.name ?? '', player.name, EXPERIENCE[type] ?? 0);
     player.send(2574, {
       todayDonateType: type,
-      todayDonate: donationsOf(own),
+      todayDonate: own.donations,
       todayWeiWang: day.prestige,
       curExp: own.experience,
-      nextExp: Number(server.row('jtshengji', own.level)?.exp ?? 0),
+      nextExp: nextExperience(server, own),
       armyLv: own.level,
     });
   });
@@ -65,7 +75,7 @@ export function guildGifts(server: GameServer): void {
   onMember(server, 2575, (player, own, { targetId }) => {
     const { donationChests } = guildDayOf(player);
     const chest = server.row('juanxian', targetId);
-    if (!chest || donationChests.includes(targetId) || Number(chest.renshu) > donationsOf(own)) return;
+    if (!chest || donationChests.includes(targetId) || Number(chest.renshu) > own.donations) return;
     donationChests.push(targetId);
     give(player, parseThings(chest.jiangli ?? ''));
     player.send(2575, { todayReceivedDonat: donationChests });
@@ -195,7 +205,7 @@ export function guildGifts(server: GameServer): void {
     stock.set(itemId, held + num);
     givenOf(player).contribution += gain.num * num;
     give(player, [{ ...gain, num: gain.num * num }]);
-    addLog(server, own, GOODS_LOG, player.name, server.row('item', itemId)?.name ?? '', String(num));
+    addLog(server, own, Log.goods, player.name, server.row('item', itemId)?.name ?? '', String(num));
     player.send(2596, {});
     sendWarehouse(player, own);
   });

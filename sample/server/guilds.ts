@@ -1,11 +1,14 @@
-import type { Requests } from '../../src/proto/gen/types';
+import type { ArmyLog, Requests } from '../../src/proto/gen/types';
 import type { GameServer } from './GameServer';
-import type { Player } from './Player';
+import { type Player, perPlayer } from './Player';
 import type { Command } from './wire';
+
+export const Position = { leader: 1, viceLeader: 2, elder: 3, member: 0 } as const;
+/** The row of table `guanzhi` for ordinary members. */
+const MEMBER_ROW = 4;
 
 export interface GuildMember {
   readonly rid: string;
-  /** 1 leader, 2 vice leader, 3 elder, 0 everybody else. */
   position: number;
   activity: number;
 }
@@ -18,6 +21,14 @@ export interface Guild {
   flag: number;
   notice: string;
   members: GuildMember[];
+  /** Role ids of those who would like to join. */
+  applicants: string[];
+  isAuto: boolean;
+  logs: ArmyLog[];
+  /** Gifts of today. */
+  donations: number;
+  mailEnd: number;
+  invitationEnd: number;
 }
 
 const guilds = new WeakMap<GameServer, Guild[]>();
@@ -34,7 +45,24 @@ export function guildsOf(server: GameServer): Guild[] {
 
 /** The guild that a player or traveller belongs to. */
 export function guildOf(server: GameServer, rid: string): Guild | undefined {
-  return guildsOf(server).find(({ members }) => members.some((member) => member.rid === rid));
+  return guildsOf(server).find((guild) => memberOf(guild, rid));
+}
+
+export function memberOf(guild: Guild, rid: string): GuildMember | undefined {
+  return guild.members.find((member) => member.rid === rid);
+}
+
+export function leaderOf(guild: Guild): GuildMember | undefined {
+  return guild.members.find(({ position }) => position === Position.leader);
+}
+
+/** What the tables say about the position of a member. */
+export function rankOf({ server, rid }: Player, own: Guild): Readonly<Record<string, string>> {
+  return server.row('guanzhi', memberOf(own, rid)?.position || MEMBER_ROW) ?? {};
+}
+
+export function mayUse(player: Player, own: Guild, right: number): boolean {
+  return (rankOf(player, own).quanxian ?? '').split('_').includes(String(right));
 }
 
 /** Handles a request of somebody who belongs to a guild. */
@@ -47,4 +75,43 @@ export function onMember<C extends Command>(
     const own = guildOf(server, player.rid);
     if (own) run(player, own, request);
   });
+}
+
+/** What a player has done in his guild today. */
+export const guildDayOf = perPlayer(() => ({
+  hasSalary: false,
+  donation: 0,
+  prestige: 36,
+  prestigeChests: [] as number[],
+  donationChests: [] as number[],
+  mails: 0,
+  invitations: 0,
+  applied: new Set<string>(),
+  invited: new Set<string>(),
+  refused: new Set<string>(),
+  recommended: 0,
+  hasSeenNotes: new Set<number>(),
+}));
+
+/** Rows of table `jtrizhi`. */
+export const Log = {
+  founded: 1,
+  joined: 2,
+  left: 3,
+  expelled: 4,
+  promoted: 5,
+  dismissed: 6,
+  donated: 7,
+  level: 8,
+  renamed: 9,
+  goods: 10,
+} as const;
+
+export function addLog(server: GameServer, guild: Guild, confId: number, ...params: string[]): void {
+  guild.logs.push({ confId, params, ts: server.seconds() });
+}
+
+/** The experience that the guild's next level needs; 0 for none. */
+export function nextExperience(server: GameServer, { level }: Guild): number {
+  return Number(server.row('jtshengji', level)?.exp ?? 0);
 }

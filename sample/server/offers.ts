@@ -3,7 +3,7 @@ import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
-import { customGifts, directPacks } from './packs';
+import { customGifts, directPacks, limitedPacks } from './packs';
 import { privileges } from './privileges';
 
 /** Reacts to a product that a player has paid for. */
@@ -11,8 +11,7 @@ type Paid = (player: Player, product: number) => void;
 
 const DAY = 86_400;
 const CARD_DAYS = 30;
-const ORDINARY_CARD = 30001;
-const SUPER_CARD = 30002;
+const MONTH_CARDS = [30001, 30002];
 
 const giveText = (player: Player, text = '') => give(player, parseThings(text));
 
@@ -27,6 +26,7 @@ export function offers(server: GameServer): Paid {
     privileges,
     directPacks,
     customGifts,
+    limitedPacks,
   ].map((part) => part(server));
   return (player, product) => {
     for (const paid of parts) paid(player, product);
@@ -55,28 +55,29 @@ function firstCharge(server: GameServer): Paid {
 }
 
 function monthCards(server: GameServer): Paid {
-  const cardsOf = perPlayer(() => ({ ordinaryTime: 0, ordinaryRew: 0, superTime: 0, superRew: 0 }));
-  const send = (player: Player) => player.send(4311, cardsOf(player));
-  const fields = {
-    [ORDINARY_CARD]: ['ordinaryTime', 'ordinaryRew'],
-    [SUPER_CARD]: ['superTime', 'superRew'],
-  } as const;
-  const fieldsOf = (id: number) => (id === ORDINARY_CARD || id === SUPER_CARD ? fields[id] : undefined);
+  const cardsOf = perPlayer(() => MONTH_CARDS.map((id) => ({ id, time: 0, claimed: 0 })));
+  const send = (player: Player) => {
+    const [ordinary, better] = cardsOf(player);
+    player.send(4311, {
+      ordinaryTime: ordinary?.time,
+      ordinaryRew: ordinary?.claimed,
+      superTime: better?.time,
+      superRew: better?.claimed,
+    });
+  };
 
   server.on(4311, send);
   server.on(4312, (player, { id }) => {
-    const [time, reward] = fieldsOf(id) ?? [];
-    const cards = cardsOf(player);
-    if (!time || !reward || cards[time] <= server.seconds() || cards[reward]) return;
-    cards[reward] = 1;
+    const card = cardsOf(player).find((other) => other.id === id);
+    if (!card || card.time <= server.seconds() || card.claimed) return;
+    card.claimed = 1;
     giveText(player, server.row('meiyuefl', id)?.mrfl);
     player.send(4312, { id });
   });
   return (player, product) => {
-    const [time] = fieldsOf(product) ?? [];
-    if (!time) return;
-    const cards = cardsOf(player);
-    cards[time] = Math.max(cards[time], server.seconds()) + CARD_DAYS * DAY;
+    const card = cardsOf(player).find(({ id }) => id === product);
+    if (!card) return;
+    card.time = Math.max(card.time, server.seconds()) + CARD_DAYS * DAY;
     giveText(player, server.row('meiyuefl', product)?.ljfl);
     send(player);
   };

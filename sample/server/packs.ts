@@ -87,3 +87,39 @@ export function customGifts(server: GameServer): (player: Player, product: numbe
     player.send(4344, { id: gift.id, buy: gift.buy });
   };
 }
+
+const UNSEEN = 0;
+const SEEN = 1;
+const BOUGHT = 2;
+const FINISHED = 3;
+const OFFERED = 2 * 3600;
+
+/** Packs that are offered for a while from the first login on. */
+export function limitedPacks(server: GameServer): (player: Player, product: number) => void {
+  const rowOf = (id: number) => server.row('xianshilb', id);
+  const packsOf = perPlayer(() =>
+    server
+      .idsOf('xianshilb')
+      .map((lbId) => ({ lbId, expire: server.seconds() + OFFERED * lbId, popup: false, state: UNSEEN })),
+  );
+  const change = (player: Player, meant: (lbId: number) => boolean, from: readonly number[], state: number) => {
+    const pack = packsOf(player).find(({ lbId }) => meant(lbId));
+    if (!pack || !from.includes(pack.state) || pack.expire <= server.seconds()) return false;
+    pack.state = state;
+    player.send(5272, { lbId: pack.lbId, info: pack });
+    return true;
+  };
+
+  server.afterLogin((player) => {
+    for (const info of packsOf(player)) player.send(5272, { lbId: info.lbId, info });
+  });
+  server.on(5272, (player, { lbId }) => {
+    change(player, (id) => id === lbId, [UNSEEN], SEEN);
+  });
+  server.on(5273, (player, { lbId }) => {
+    if (change(player, (id) => id === lbId, [BOUGHT], FINISHED)) give(player, parseThings(rowOf(lbId)?.libaowp ?? ''));
+  });
+  return (player, product) => {
+    change(player, (id) => Number(rowOf(id)?.czId) === product, [UNSEEN, SEEN], BOUGHT);
+  };
+}

@@ -1,4 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { give, take } from './bag';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
@@ -61,6 +62,18 @@ export function tower(server: GameServer): void {
     return items.map((thing) => ({ ...thing, num: Math.ceil(Math.ceil(share * probability) * bonus) }));
   };
 
+  /** Special awards that are reached and not claimed. */
+  const waiting = (player: Player): number[] => {
+    const { layer, special } = climbOf(player);
+    const floors = server.idsOf('wanans').filter((id) => id <= layer && server.row('wanans', id)?.jiangli2);
+    return floors.filter((id) => !special.includes(id));
+  };
+
+  const showDot = (player: Player) =>
+    player.send(1010, { updateIcon: [{ id: SysId.WANANSI, cnt: waiting(player).length, leftTime: 0 }] });
+
+  server.afterLogin(showDot);
+
   server.on(3761, (player) => {
     const { layer, special, quick } = climbOf(player);
     player.send(3761, { layer, special, quick, time: idleSeconds(player) });
@@ -82,19 +95,19 @@ export function tower(server: GameServer): void {
     climb.layer = floor;
     player.send(3762, { layer: floor });
     give(player, rewards, null);
+    showDot(player);
   });
 
   server.on(3763, (player) => {
-    const { layer, special } = climbOf(player);
-    const reached = server
-      .idsOf('wanans')
-      .filter((id) => id <= layer && server.row('wanans', id)?.jiangli2 && !special.includes(id));
+    const { special } = climbOf(player);
+    const reached = waiting(player);
     special.push(...reached);
     give(
       player,
       reached.flatMap((id) => parseThings(server.row('wanans', id)?.jiangli2 ?? '')),
     );
     player.send(3763, { special });
+    showDot(player);
   });
 
   server.on(3764, (player) => {

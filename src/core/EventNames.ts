@@ -205,7 +205,7 @@ export interface EventArgs {
   LIAN_DAN_CL_SEL: [index: number];
   LIAN_DAN_SELECT: [choice: { id: number; index: number }];
   CaiYaoReady: [field: object];
-  CaiYaoFinish: [field: number];
+  CaiYaoFinish: [gathering: { index: number; targetRid: string }];
   TravelDice: [value: number];
   TravelWalkBlock: [block: number];
   TravelCrosswordSelect: [word: object];

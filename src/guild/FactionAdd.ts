@@ -5,13 +5,13 @@ import { ScreenAdapt } from '../core/ScreenAdapt';
 import { RoleHelp } from '../player/RoleHelp';
 import type { ApplyableArmy } from '../proto';
 import { UIHelp } from '../ui/framework/UIHelp';
-import { BottomShowType } from '../ui/framework/UIType';
+import { UIType } from '../ui/framework/UIType';
 import { CommonHelp } from '../ui/widgets/CommonHelp';
-import { TopAdapLayer } from '../ui/widgets/TopAdapLayer';
 import { FactionAddUI, FactionAddUnitUI } from './FactionAdd.ui';
 import { FactionBeInvite } from './FactionBeInvite';
 import { FactionCreate } from './FactionCreate';
 import { FactionHelp } from './FactionHelp';
+import { FactionWindow } from './FactionWindow';
 import { firstLetter } from './firstLetter';
 import { Application, PBfaction } from './PBfaction';
 
@@ -24,8 +24,10 @@ const SEARCH_TEXT = 3;
 const ANY_GUILD = '0';
 
 /** The guilds that a player without one may join. */
-export class FactionAdd extends TopAdapLayer<FactionAddUI> {
-  override mainBottomShow = BottomShowType.Hide;
+export class FactionAdd extends FactionWindow<FactionAddUI> {
+  /** It closes what is open. */
+  override uiType = UIType.HalfUI;
+  protected readonly title = 'title_banghui';
 
   static create(): void {
     if (!FactionAdd.unAddExist(FactionAddUI.path)) new FactionAdd(FactionAddUI).open();
@@ -33,8 +35,6 @@ export class FactionAdd extends TopAdapLayer<FactionAddUI> {
 
   override init(): void {
     super.init();
-    this.changeTileImg('res/faction/title_banghui.png');
-    this.changeImgTop('res/common/element/vq_image_03.jpg');
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.inp_text, SEARCH_TEXT);
     UIHelp.AddClick(ui.btn_search, PBfaction, () => PBfaction.searchFaction(ui.inp_text.text), [], true);

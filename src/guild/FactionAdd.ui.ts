@@ -1,14 +1,18 @@
 import { box, htmlLabel, image, layout, layoutClass, list, textInput } from '../engine';
-import { helpButton, hint, innerPanel, listRow, mainButton, name, quietButton, secondButton } from '../ui/widgets/look';
+import { helpButton, hint, innerPanel, mainButton, name, quietButton, secondButton } from '../ui/widgets/look';
 import { low } from '../ui/widgets/low.ui';
-import { flag, INK } from './parts.ui';
+import { flag, INK, night } from './parts.ui';
 
 const unit = layout('uilayer/faction/FactionAddUnit.scene', 886, 178, {
-  _row: listRow({ x: 10, width: 866, height: 168 }),
+  img_bg: image('res/common/element/vq_textbg_04.png', {
+    x: 10,
+    width: 866,
+    height: 168,
+    sliceGrid: '20,20,20,20',
+  }),
   ...flag(26, 24, 116),
-  img_bg: image('res/common/element/vq_textbg_04.png', { x: 150, y: 18, width: 320, height: 52 }),
-  lb_lg_name: name('', { on: 'night', x: 174, y: 18, width: 280, height: 52, valign: 'middle', overflow: 'shrink' }),
-  img_power: image('', { x: 484, y: 16, width: 56, height: 56, visible: false }),
+  lb_lg_name: name('', { x: 168, y: 26, width: 330, fontSize: 33, overflow: 'shrink' }),
+  img_power: image('', { x: 520, y: 20, width: 56, height: 56, visible: false }),
   _leader: hint('帮主', { x: 168, y: 96, fontSize: 23 }),
   lb_lg_lead: htmlLabel('', { x: 222, y: 92, width: 210, fontSize: 25, color: INK }),
   _lv: hint('等级', { x: 436, y: 96, fontSize: 23 }),
@@ -21,8 +25,8 @@ export class FactionAddUnitUI extends layoutClass<typeof unit>('uilayer/faction/
 
 const BUTTONS_Y = 1486;
 
-/** Stands on the common frame of half-screen views. */
 const ui = layout('uilayer/faction/FactionAdd.scene', 900, 1600, {
+  _night: night,
   root: box(
     { width: 900, height: 1600 },
     {

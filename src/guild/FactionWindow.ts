@@ -4,7 +4,7 @@ import { TopAdapLayer } from '../ui/widgets/TopAdapLayer';
 
 /** A full window of the guild, with the role's block and a picture above the paper. */
 export abstract class FactionWindow<UI extends LayoutView> extends TopAdapLayer<UI> {
-  override uiType = UIType.FullUI;
+  override uiType: UIType = UIType.FullUI;
   override mainBottomShow = BottomShowType.Hide;
   protected abstract readonly title: string;
   protected readonly picture: string = 'res/common/element/vq_image_03.jpg';

@@ -1,4 +1,5 @@
 // The world map with its cities.
+import { EventMng } from '../core/EventMng';
 import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import { registerScene } from '../ui/framework/SceneMng';
@@ -8,6 +9,8 @@ import './strip/MainViewJiangHu';
 
 ProtoReg.reg(PBjianghu);
 registerScene('JiangHuScene', () => new JiangHuScene());
+// Trade leads to a city that isn't open yet.
+EventMng.instance.on(EventMng.JiangHuRanwatchCity, PBjianghu, (cityId: number) => PBjianghu.goWatchCity(cityId));
 
 const openers = {
   /** The world map, centred on a city; with `tip` its panel opens. */

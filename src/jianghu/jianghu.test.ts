@@ -8,14 +8,17 @@ import { StageLayers } from '../core/StageLayers';
 import { fillLang, fillTables } from '../core/testing';
 import { CityStatus } from '../defs/CityStatus';
 import { CityMistKeyType, CityOnBtn } from '../defs/JiangHuConst';
-import { clock, pointer, stage, startEngine } from '../engine';
+import { clock, Image, pointer, stage, startEngine } from '../engine';
 import { CityVo } from '../gfx/map/CityVo';
+import { MapWatchEvent } from '../gfx/map/MapWatchEvent';
 import { mapOf } from '../gfx/map/testing';
 import { type CityInfo, create, type Fields } from '../proto';
 import { SceneMng } from '../ui/framework/SceneMng';
 import { JiangHuHelp } from './JiangHuHelp';
+import { JiangHuCityPanel } from './map/JiangHuCityPanel';
 import { JiangHuMap } from './map/JiangHuMap';
 import { PBjianghu } from './PBjianghu';
+import { MapThumb } from './strip/MapThumb';
 
 const MY_GUILD = '71';
 const OTHER_GUILD = '72';
@@ -58,9 +61,9 @@ beforeAll(async () => {
   provide('PBrole', { getSaiJi: () => role.season, getLV: () => role.level, getSectID: () => MY_GUILD } as never);
   addOpeners({ FlyWordShow: fly });
   fillLang({
-    common: ['time_period=at {0}'],
+    common: ['time_period=at {0}', 'xitwkf=closed'],
     jianghu: [
-      ...['tip_lock=merged', 'tip_day=day {0}', 'tip_lv=level {0}', 'tip_mu=act {0}', 'tip_19=far'],
+      ...['tip_lock=merged', 'tip_day=day {0}', 'tip_lv=level {0}', 'tip_mu=act {0}', 'tip_19=far', 'tip_20=not yours'],
       ...['tip_up_order=order {0}', 'tip_up_mist=mist {0}', 'big_tip=summit'],
     ],
   });
@@ -273,4 +276,56 @@ describe('the map', () => {
     map.close();
     clock.step(20);
   });
+});
+
+describe('the panel of a city', () => {
+  const press = (id: CityOnBtn) => {
+    const panel = new JiangHuCityPanel();
+    panel.setData(2);
+    panel.onCityBtn(id);
+    panel.destroy();
+  };
+
+  it('leads into the war only while one can be fought', () => {
+    const reqWar = vi.fn();
+    receive();
+    press(CityOnBtn.Atk);
+    expect(fly).toHaveBeenLastCalledWith('closed');
+    provide('PBjianghuwar', { reqWar } as never);
+    press(CityOnBtn.Atk);
+    const time = vi.spyOn(ServerTime, 'getInTimeStatus').mockReturnValue(false);
+    press(CityOnBtn.Atk);
+    time.mockRestore();
+    expect(reqWar.mock.calls).toEqual([[2]]);
+  });
+
+  it('lets only the holders build', () => {
+    receive();
+    press(CityOnBtn.Build);
+    expect(fly).toHaveBeenLastCalledWith('not yours');
+    receive([city(2, { ownerId: MY_GUILD })]);
+    press(CityOnBtn.Build);
+    expect(fly).toHaveBeenLastCalledWith('closed');
+  });
+});
+
+it('the small map leads the large one where a touch begins and ends', () => {
+  const picture = stage.addChild(new Image()).size(800, 500);
+  const cityVoDic = { 1: new CityVo(1, 4000, 2500), 5: new CityVo(5, 0, 0) };
+  const thumb = new MapThumb(picture, mapOf('.', { mapWidth: 8000, mapHeight: 5000, cityVoDic }), () => {});
+  const aims: unknown[] = [];
+  const owner = {};
+  MapWatchEvent.instance.on(MapWatchEvent.WACTH_BY_SMALL, owner, (aim: unknown) => aims.push(aim));
+  const [icon, frame] = picture.children;
+  expect([icon?.x, icon?.y, picture.numChildren]).toEqual([400, 250, 2]);
+  pointer.down(100, 100);
+  pointer.move(300, 200);
+  expect(aims).toEqual([{ x: 1000, y: 1000, centre: true }]);
+  pointer.move(799, 499);
+  expect([frame?.x, frame?.y]).toEqual([800 - stage.width / 10, 500 - stage.height / 10]);
+  pointer.up(700, 400);
+  expect(aims.at(-1)).toEqual({ x: 7000, y: 4000, centre: true });
+  MapWatchEvent.instance.offAllCaller(owner);
+  thumb.dispose();
+  picture.destroy();
 });

@@ -1,7 +1,3 @@
-import { Lang } from '../core/Lang';
-import { use } from '../core/registry/helpers';
-import { UIOpen } from '../core/registry/openers';
-import type { XiuLianPage } from '../core/registry/pending';
 import { UISound } from '../core/UISound';
 import { SysId } from '../defs/GameEnum';
 import { Sprite } from '../engine';
@@ -10,13 +6,16 @@ import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
 import { LianDan } from './alchemy/LianDan';
+import { LianGong } from './practice/LianGong';
+import { LianGongResult } from './practice/LianGongResult';
+import { PBliangong } from './practice/PBliangong';
 import { XiuLianTabUI, XiuLianUI } from './XiuLian.ui';
+import type { XiuLianChildPage } from './XiuLianChildPage';
 
 interface Tab {
   readonly funId: SysId;
   readonly tabSkin: string;
-  /** None while the system isn't there: its tab says so. */
-  readonly page: XiuLianPage | undefined;
+  readonly page: XiuLianChildPage;
 }
 
 const SECOND = 1000;
@@ -49,15 +48,10 @@ export class XiuLian extends UILayer<XiuLianUI> {
 
   /** Opens the window, or brings the open one to the page of a system; without one the first page shows. */
   static create(sysId?: SysId): void {
-    const room = use('PBliangong');
-    if (room) room.recoverTime = 0;
+    PBliangong.recoverTime = 0;
     const window = XiuLian.current ?? new XiuLian(openTabs());
     const tab = sysId === undefined ? window.funList[0] : window.funList.find(({ funId }) => funId === sysId);
     if (!tab) return;
-    if (!tab.page) {
-      UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
-      return;
-    }
     if (XiuLian.current) {
       window.openFunId(tab.funId);
       return;
@@ -75,7 +69,6 @@ export class XiuLian extends UILayer<XiuLianUI> {
     super.init();
     XiuLian.current = this;
     for (const { funId, page } of this.funList) {
-      if (!page) continue;
       const root = this.ui.sp_main.addChild(new Sprite());
       this.mapRoot.set(funId, root);
       page.init(root);
@@ -90,7 +83,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
     this.updateSelChild();
   }
 
-  getCurChild(): XiuLianPage | undefined {
+  getCurChild(): XiuLianChildPage | undefined {
     return this.funList.find(({ funId }) => funId === this.curFun)?.page;
   }
 
@@ -102,7 +95,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
 
   override dispose(): void {
     if (XiuLian.current === this) XiuLian.current = null;
-    for (const { page } of this.funList) page?.dispose();
+    for (const { page } of this.funList) page.dispose();
     super.dispose();
   }
 
@@ -119,8 +112,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
   }
 
   private showPracticeResult(): void {
-    const recovered = (use('PBliangong')?.recoverTime ?? 0) > 0;
-    if (this.canTisResult && recovered) UIOpen.LianGongResultShow?.();
+    if (this.canTisResult && PBliangong.recoverTime > 0) LianGongResult.create();
     this.canTisResult = false;
   }
 }
@@ -128,11 +120,10 @@ export class XiuLian extends UILayer<XiuLianUI> {
 /** The pages that the player may see, in the order of their tabs. */
 function openTabs(): Tab[] {
   const alchemy = { funId: SysId.XIULIAN_DANYAO, tabSkin: 'res/xiulian/liandan/tab_ld.png', page: new LianDan() };
-  const Practice = use('LianGong');
   const practice = {
     funId: SysId.XIULIAN_LIANGONG,
     tabSkin: 'res/xiulian/liangong/tab_ng.png',
-    page: Practice && new Practice(),
+    page: new LianGong(),
   };
   return SysOpenMng.gInst().checkOpenSys(practice.funId, false) ? [alchemy, practice] : [alchemy];
 }

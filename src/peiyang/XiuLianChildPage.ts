@@ -1,8 +1,7 @@
-import type { XiuLianPage } from '../core/registry/pending';
 import type { LayoutView, Node } from '../engine';
 
 /** A page of the cultivation window. It lives in a root of the window, is made when it is first shown, and stays. */
-export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> implements XiuLianPage {
+export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> {
   scene: UI | null = null;
   /** The page's first data has arrived. */
   protected isNet = false;

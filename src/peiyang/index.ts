@@ -3,9 +3,10 @@ import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import { PBliandan } from './alchemy/PBliandan';
 import './pet';
+import { PBliangong } from './practice/PBliangong';
 import { XiuLian } from './XiuLian';
 
-ProtoReg.reg(PBliandan);
+ProtoReg.reg(PBliandan, PBliangong);
 
 const openers = {
   /** The cultivation window at the page of a system. */

@@ -15,7 +15,10 @@ import { SysOpenMng } from '../ui/framework/SysOpenMng';
 import { UILayerMng } from '../ui/framework/UILayerMng';
 import type { CustomGiftSel } from './custom/CustomGiftSel';
 import { PBcustomgift } from './custom/PBcustomgift';
+import type { ZhiGouUI } from './direct/ZhiGou.ui';
+import type { ZhiGouEntry } from './direct/ZhiGouEntry';
 import './index';
+import type { RechargeViewUI } from './list/RechargeView.ui';
 import type { Recharge } from './Recharge';
 
 /** A view waits this long for its pictures. */
@@ -96,8 +99,8 @@ function answer<Cmd extends 4311 | 4331 | 4332 | 4341 | 4342 | 4344 | 5143 | 526
 }
 
 function all(name: string, node: Node = window().ui): Node[] {
-  const own = node.name === name && node.visible ? [node] : [];
-  return [...own, ...node.children.flatMap((child) => all(name, child))];
+  if (!node.visible) return [];
+  return [...(node.name === name ? [node] : []), ...node.children.flatMap((child) => all(name, child))];
 }
 /** The button of the first row that has the given node. */
 const buttonBeside = (name: string) => all(name)[0]!.parent!.getChildByName('btn_ok') as Button;
@@ -124,9 +127,9 @@ test('opens on the page with the highest place, on the one that is asked for, or
 
 test('the list shows what the next level takes, and the bonus of the first purchase once', () => {
   attributes.set(AttrId.VipLv, 1).set(AttrId.VipExp, 150);
-  const { ui } = open(SysId.CHARGE);
+  open(SysId.CHARGE);
   answer(5143, { czIds: [1] });
-  const more = () => (all('font_more', ui)[0] as unknown as { value: string }).value;
+  const more = () => (window().getCurChild()!.ui as RechargeViewUI).font_more.value;
   expect([texts('lb_bar'), more(), texts('lb_give'), all('img_first').length]).toEqual([
     ['150/400'],
     '2500',
@@ -170,11 +173,8 @@ test('direct packs: surprises go when they are sold out, others show their last 
     ],
     surprised: [{ id: 5 }],
   });
-  const rows = () =>
-    window().getCurChild()!.ui.getChildByName('img_bg')!.getChildByName('lst_items') as unknown as {
-      array: { netData: { id: number }; rewards: string }[];
-    };
-  const shown = () => rows().array.map(({ netData, rewards }) => [netData.id, rewards]);
+  const rows = () => (window().getCurChild()!.ui as ZhiGouUI).lst_items.array as readonly ZhiGouEntry[];
+  const shown = () => rows().map(({ netData, rewards }) => [netData.id, rewards]);
   expect(shown()).toEqual([
     [5, '105_0_1'],
     [2, '105_0_2'],

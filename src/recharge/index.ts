@@ -17,13 +17,26 @@ import { ChaoZhiFanLiAct } from './fund/ChaoZhiFanLiAct';
 import { PBchengzjj } from './fund/PBchengzjj';
 import { QQiosRecharge } from './guide/QQiosRecharge';
 import { WxErwei } from './guide/WxErwei';
+import { PBxianshilibao } from './limited/PBxianshilibao';
+import { XianShiLiBao } from './limited/XianShiLiBao';
+import { XianShiLiBaoList } from './limited/XianShiLiBaoList';
 import { PBprivilege } from './privilege/PBprivilege';
 import { PrivilegeAct } from './privilege/PrivilegeAct';
 import './privilege/PrivilegeHelp';
 import { PrivilegeTip } from './privilege/PrivilegeTip';
 import { Recharge } from './Recharge';
 
-ProtoReg.reg(PBshouchong, PBmonthcard, PByongjiu, PBchengzjj, PBmeiritehui, PBprivilege, PBzhigou, PBcustomgift);
+ProtoReg.reg(
+  PBshouchong,
+  PBmonthcard,
+  PByongjiu,
+  PBchengzjj,
+  PBmeiritehui,
+  PBprivilege,
+  PBzhigou,
+  PBcustomgift,
+  PBxianshilibao,
+);
 ClientRedMng.register(SysId.MONTH_CARD, [4311, 4312], MonthCardHelp.getallRed);
 ClientRedMng.register(SysId.MEI_RI_TE_HUI, [5261, 5262], MeiRiTeHuiHelp.getallRed);
 
@@ -39,6 +52,9 @@ const openers = {
   PrivilegeTipShow: PrivilegeTip.create,
   ActivityFundShow: ActivityFund.create,
   ChaoZhiFanLiShow: ChaoZhiFanLiAct.create,
+  /** A pack that is offered for a while, and the list of them below a point. */
+  XianShiLiBaoShow: XianShiLiBao.create,
+  XianShiLiBaoListShow: XianShiLiBaoList.create,
   /** Ways to recharge outside the client, which the host opens by name. */
   WxErweiShow: WxErwei.create,
   QQiosRechargeShow: QQiosRecharge.create,

@@ -30,6 +30,7 @@ import { creature } from './creatures';
 import { battleWord, countdown, type DigitStyle, digitSheet, drawDigitSheet, isDigitSheet } from './digits';
 import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
 import { emoticon } from './emoticons';
+import { gardenGround, herbField } from './herbGarden';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { mapPin, wayStrip } from './journey';
 import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
@@ -120,7 +121,7 @@ const lastNumber = (name: string) => Number(/(\d+)(?!.*\d)/.exec(name)?.[1] ?? 0
 function levelOf(request: Request): number {
   if (/^\d$/.test(request.detail)) return Number(request.detail);
   const colour =
-    /(white|gr[ea]y|green|blue|purple|orange|yellow|red2?|silver|qiaochu|yishi|haoxia|zongshi|chuanqi|shenhua|hong|lan|lv|zi|cheng|_gn|_bu|_vt|_og)\d*(?:_\d+)?$/.exec(
+    /(white|gr[ea]y|green|blue|purple|orange|yellow|red2?|silver|qiaochu|yishi|haoxia|zongshi|chuanqi|shenhua|hong|lan|lv|zi|cheng|_gn|_bu|_vt|_og)(?:_bg)?\d*(?:_\d+)?$/.exec(
       request.name,
     )?.[1];
   if (colour) return COLOUR_LEVELS[colour.replace('_', '')] ?? 5;
@@ -573,7 +574,7 @@ export const KINDS = {
   row: {
     size: [820, 156],
     slice: SLICE_SMALL,
-    draw: (pen, r) => controls.listRow(pen, 3, 2, r.width - 6, r.height - 7, /(sel|own|xz|02)$/.test(r.name)),
+    draw: (pen, r) => controls.listRow(pen, 3, 2, r.width - 6, r.height - 7, /(sel|own|xz|02|05)$/.test(r.name)),
   },
   rankRow: {
     size: [820, 156],
@@ -889,6 +890,8 @@ export const KINDS = {
   battleGround: { size: [SCREEN.width, LONGEST_SCREEN], draw: battleGround },
   /** Where the stages of a chapter are played: wider and higher than any screen. */
   stageGround: { size: [1800, 2048], draw: background },
+  gardenGround: { size: [1000, 2048], draw: (pen, r) => gardenGround(pen, lastNumber(r.name), r.width, r.height) },
+  herbField: { size: [340, 200], draw: (pen, r) => herbField(pen, r.width, r.height) },
   wayStrip: { size: [1800, 460], draw: (pen, r) => wayStrip(pen, r.width, r.height) },
   mapPin: { size: [140, 184], draw: (pen, r) => mapPin(pen, r.width, r.height) },
   banner: { size: [SCREEN.width, 360], draw: background },
@@ -1158,7 +1161,9 @@ const RULES: readonly Rule[] = [
   rule(/fuben\/head_pin/, 'mapPin'),
   rule(/loading\/logo/, 'gameTitle'),
   rule(/^(?:res\w+\/)?map\/\d+$/, 'battleGround'),
-  rule(/^map\/|\/map\/\d+$|xingshang\/map\/|cy_bg_\d|jqbg_|loading\/l_/, 'background'),
+  rule(/caiyao\/cy_bg_/, 'gardenGround'),
+  rule(/caiyao\/cy_field/, 'herbField'),
+  rule(/^map\/|\/map\/\d+$|xingshang\/map\/|jqbg_|loading\/l_/, 'background'),
   rule(/toplight\/jzqlf_tzzmr/, 'title'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
   rule(/role\/frame\//, 'rolePicture'),
@@ -1190,6 +1195,7 @@ const RULES: readonly Rule[] = [
   rule(/faction\/jxicon_01/, 'namedItem', 'coin'),
   rule(/faction\/jxicon_02/, 'namedItem', 'silver'),
   rule(/faction\/jxicon_03/, 'namedItem', 'ingot'),
+  rule(/vq_textbg_0[45]/, 'row'),
   rule(/vq_namebg_hb/, 'titleOnPlaque'),
   rule(/factionrp\/hongbao/, 'redPacket'),
   rule(/factionrp\/btn_/, 'openingCoin'),

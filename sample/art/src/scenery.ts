@@ -110,6 +110,24 @@ const OUTDOORS = {
       ['rock', 0.36, 66, 15],
     ],
   },
+  herbGarden: {
+    sides: [],
+    sky: DAY,
+    light: SUN,
+    ranges: GREEN_RANGES,
+    mist: MIST,
+    ground: { kind: 'grass', far: '#A8BF9F', near: '#86A884' },
+    air: 'birds',
+    things: [
+      ['pine', 0.04, 18, 170],
+      ['tree', 0.16, 24, 120],
+      ['house', 0.36, 26, 170],
+      ['bamboo', 0.5, 20, 130],
+      ['tree', 0.62, 22, 130],
+      ['pine', 0.78, 14, 120],
+      ['willow', 0.93, 30, 170],
+    ],
+  },
   valley: {
     sides: ['tree', 'bush'],
     sky: DAY,
@@ -462,7 +480,7 @@ function drawOutdoors(stage: Stage, view: Outdoors): void {
   mistBand(pen, 0, horizon + unit * 6, width, unit * 60, view.mist, 0.6, 9);
   const things: readonly Thing[] = view.things;
   for (const thing of [...things].sort((a, b) => a[2] - b[2])) place(stage, thing, view);
-  if (height > width) foreground(stage, view);
+  if (height > width && view.sides.length > 0) foreground(stage, view);
   if (view.air) fillAir(stage, view.air);
 }
 

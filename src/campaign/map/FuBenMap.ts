@@ -127,6 +127,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
       this.fubenCom.showJuex();
       this.deleteWeekGuide();
     } else if (cmd === 3743) this.updateMapUnit();
+    else if (cmd === 3745 || cmd === 4293) this.fubenCom.refreshRedTip();
     else if (cmd === 4292) this.chapterEnded();
     else if (cmd === 4294) this.fubenCom.updateOpenView();
     else if (cmd === 1154) this.fubenCom.showJuex();

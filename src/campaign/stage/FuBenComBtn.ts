@@ -1,5 +1,6 @@
 import { Lang } from '../../core/Lang';
 import { use } from '../../core/registry/helpers';
+import { UIOpen } from '../../core/registry/openers';
 import { ScreenAdapt } from '../../core/ScreenAdapt';
 import { TableMng } from '../../core/TableMng';
 import { VexGlobal } from '../../core/VexGlobal';
@@ -34,6 +35,10 @@ export class FuBenComBtn extends FuBenComBtnUI {
     super();
     this.mouseThrough = true;
     UIHelp.AddClick(this.btn_saodang, this, this.openSweep, [], true);
+    UIHelp.AddClick(this.btn_lyd, this, this.openFromMap, [() => UIOpen.FuBenMissShow?.()], true);
+    UIHelp.AddClick(this.btn_reward, this, this.openFromMap, [() => FuBenHelp.openRewardUI()], true);
+    // On the stage the place belongs to the story.
+    this.btn_lyd.visible = this.btn_reward.visible = !isgk && !VexGlobal.shangshiCgUI();
     UIHelp.AddClick(this.btn_view, this, this.openPreview, [], true);
     UIHelp.AddClick(this.img_juexbg, this, this.openAwakening);
     this.saoDangShow();
@@ -53,6 +58,13 @@ export class FuBenComBtn extends FuBenComBtnUI {
   refreshRedTip(): void {
     this.red_sz.visible = FuBenHelp.canSdRed;
     this.red_view.visible = FuBenHelp.preview_red;
+    const [, finished, received] = FuBenHelp.getMissInfo();
+    this.red_lyd.visible = finished > received;
+    this.red_reward.visible = FuBenHelp.canGetRewardCount() === 0;
+  }
+
+  private openFromMap(open: () => void): void {
+    if (!FuBenMapHelp.unclickBtn) open();
   }
 
   private openSweep(): void {

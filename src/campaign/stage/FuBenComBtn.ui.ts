@@ -39,6 +39,20 @@ const ui = layout('uilayer/fuben/FuBenComBtn.scene', 900, 1600, {
       red_sz: redDot(100),
     },
   ),
+  btn_lyd: namedSign(
+    'res/common/funcicon/chakan.png',
+    '线索',
+    100,
+    { x: 763, y: 442, visible: false },
+    { red_lyd: redDot(100) },
+  ),
+  btn_reward: namedSign(
+    'res/common/funcicon/jiangli.png',
+    '章礼',
+    100,
+    { x: 763, y: 597, visible: false },
+    { red_reward: redDot(100) },
+  ),
   juex: sprite(
     { x: 16, y: 353, visible: false },
     {

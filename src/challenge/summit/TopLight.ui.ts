@@ -92,7 +92,7 @@ const ui = layout('uilayer/toplight/TopLight.scene', 900, 1600, {
           btn_cz: quietButton('重置', { x: 48, y: 1472, width: 240 }),
           img_redReset: redDot(288, { y: 1466 }),
           btn_jczl: secondButton('加成总览', { x: 320, y: 1472, width: 260 }),
-          btn_tgsc: secondButton('神兵铺', { x: 612, y: 1472, width: 240 }),
+          btn_tgsc: secondButton('元宝商行', { x: 612, y: 1472, width: 240 }),
         },
       ),
     },

@@ -59,15 +59,6 @@ export interface PeiyangPage {
   dispose(): void;
 }
 
-/** A page of the cultivation window. */
-export interface XiuLianPage {
-  init(root: Node): void;
-  show(): void;
-  netResponse(cmd: number): void;
-  updateTime(): void;
-  dispose(): void;
-}
-
 declare module './helpers' {
   interface Helpers {
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
@@ -82,8 +73,6 @@ declare module './helpers' {
     /** The powers of a season; a small flag marks each. */
     JiangHuPlusHelp: { getPowerModel(powerId: number): { minflag: string } | null };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
-    /** The practice room, a page of the cultivation window. */
-    LianGong: new () => XiuLianPage;
     /** Queued fights over one place. */
     ListWarMng: {
       gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void; clear(): void };
@@ -94,7 +83,6 @@ declare module './helpers' {
     PBarenaduoren: { reqaddTeam(teamId: string): void };
     PBbiaoju: Handles<4415>;
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
-    PBdati: OffersEntry & { showMaxTip(): void };
     PBduijue: {
       askDress(group: number, slot: number, manualId: number): void;
       askOffDress(group: number, slot: number): void;
@@ -128,8 +116,6 @@ declare module './helpers' {
       reqWar(cityId: number): void;
     };
     PBjianghuxunbao: { getXunBaoRed(): boolean };
-    /** `recoverTime` is the practice that ended while the player was away, in seconds. */
-    PBliangong: { recoverTime: number };
     PBqiyu: {
       getQiYuNum(): number;
       /** Somebody who stands in an encounter; `curProgress` is the line of his dialogue that the player has reached. */
@@ -149,7 +135,6 @@ declare module './helpers' {
     PBtheone: { NDGC_3901(message: GC_3901 | null): void; reqInfo(): void };
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PBwulinfenzheng: OffersEntry;
-    PBxianshilibao: { getIcon(): { expire: number } | null; getIconRed(): boolean };
     /** The figures of encounters that stand in the city or on a map. */
     QiYuMapNpcMng: new () => {
       Init(parent: Node, layer: number): void;
@@ -195,8 +180,6 @@ declare module './openers' {
     GM: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
-    /** What a practice has brought. */
-    LianGongResultShow: () => void;
     JiangHuBigWarShow: () => void;
     /** The cities of the player's guild, with the tab to open. */
     JiangHuManorShow: (tab: number) => void;

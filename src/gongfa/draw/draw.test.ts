@@ -6,6 +6,7 @@ import { PBrole } from '../../player/PBrole';
 import { create } from '../../proto';
 import { ChouNum, ChouType, ResType } from './CangJingGeConst';
 import { CangJingGeHelp } from './CangJingGeHelp';
+import { getPrivilegeYBCost } from './drawCosts';
 
 const TOKEN = 51;
 vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -82,4 +83,9 @@ it('adds up what thin manuals are recycled into', () => {
   const other = create('ZhaoMuItem', { type: AttrId.Tool, id: 1, num: 1 });
   const counts = (quality: number) => CangJingGeHelp.getHuiShouList([...drawn, other], quality).map(({ num }) => num);
   expect([counts(0), counts(2), counts(3)]).toEqual([[], [2], [5]]);
+});
+
+it('costs less with a privilege, rounded up once', () => {
+  provide('PrivilegeHelp', { isActivePrivilege: (id: number) => id === 9, getPrivilegeParamStr: () => '8' } as never);
+  expect(getPrivilegeYBCost(101)).toBe(73);
 });

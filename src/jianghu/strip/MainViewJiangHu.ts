@@ -18,7 +18,7 @@ const SIDE_PITCH = 155;
 const MANOR_INFO = 1;
 
 const BUTTON_COMMANDS = [1101, 1017, 1010];
-const CITY_COMMANDS = [1103, 1105, 5502, 5505];
+const CITY_COMMANDS = [1101, 1103, 1105, 5502, 5505];
 const BAG = 1204;
 const NEW_DAY = 1021;
 
@@ -51,10 +51,10 @@ export class MainViewJiangHu {
 
   netResponse(cmd: number): void {
     if (!this.isOnMap) return;
+    if (CITY_COMMANDS.includes(cmd)) this.thumb?.update();
     if (BUTTON_COMMANDS.includes(cmd)) this.showButtons();
-    else if (CITY_COMMANDS.includes(cmd)) this.thumb?.update();
-    else if (cmd === BAG) this.refreshRedTip();
-    else if (cmd === NEW_DAY) this.showWarDay();
+    if (cmd === BAG) this.refreshRedTip();
+    if (cmd === NEW_DAY) this.showWarDay();
   }
 
   refreshRedTip(): void {

@@ -14,7 +14,7 @@ const BEGINS_BELOW_MIDDLE = 300;
 const TIME = { grow: 300, settle: 80, rise: 900, life: 1000, queue: 1000 };
 const SIZE = 36;
 
-export interface ExpGain {
+interface ExpGain {
   readonly exp: number;
   /** How often the usual amount: 1 to 3. */
   readonly num: number;

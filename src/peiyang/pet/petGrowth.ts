@@ -60,7 +60,7 @@ export function getNetId(): number {
 }
 
 /** How much experience wakes the pet. */
-export function getAcitExp(): number {
+function getAcitExp(): number {
   const firstAwake = levels().aIds.findIndex((id) => levels().v_n(id, 'lv') > 0);
   const last = levels().aIds[firstAwake - 1];
   return last === undefined ? 0 : levels().v_n(last, 'num');
@@ -87,8 +87,8 @@ export const UpStagebool = (): boolean =>
 
 const parseCost = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);
 
-export const getStageExpItems = (): Item[] => parseCost(levels().v_s(getNetId(), 'evolution'));
-export const getStageIemts = (): Item[] => parseCost(stages().v_s(stageOf() + 1, 'evolution'));
+const getStageExpItems = (): Item[] => parseCost(levels().v_s(getNetId(), 'evolution'));
+const getStageIemts = (): Item[] => parseCost(stages().v_s(stageOf() + 1, 'evolution'));
 
 /** What the next step costs: nothing at the top. */
 export function nextCost(): Item[] {
@@ -118,7 +118,7 @@ export function getAttrMap(withNextLevel = false, withNextStage = false): Map<nu
   return sum;
 }
 
-export interface PetAttribute {
+interface PetAttribute {
   readonly id: number;
   readonly vale: number;
   readonly name: string;

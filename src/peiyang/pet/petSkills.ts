@@ -66,14 +66,14 @@ export const isSkillXl = (): number => getCurInfo()?.toChoice ?? 0;
 const hasPendingKind = ({ id }: PetSkillSlot): boolean => id > 0 && kindOf(id) === kindOf(isSkillXl());
 
 /** A slot holds a skill of the pending one's kind, so that no other can take it. */
-export const loopSkill = (): boolean => isSkillXl() > 0 && beiSkills().some(hasPendingKind);
+const loopSkill = (): boolean => isSkillXl() > 0 && beiSkills().some(hasPendingKind);
 
 /** Whether the pending skill may go into the slot. */
 export const canTakePending = (slot: PetSkillSlot): boolean =>
   isSkillXl() > 0 && (!loopSkill() || hasPendingKind(slot));
 
 /** The pending skill is better than the one that it would replace. */
-export const isPendingBetter = ({ id }: PetSkillSlot): boolean => qualityOf(id) < qualityOf(isSkillXl());
+const isPendingBetter = ({ id }: PetSkillSlot): boolean => qualityOf(id) < qualityOf(isSkillXl());
 
 /** Another draw would throw away something better than what the pet has. */
 export const LowSkill = (): boolean =>

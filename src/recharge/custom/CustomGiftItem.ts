@@ -15,6 +15,9 @@ import { PBcustomgift } from './PBcustomgift';
 
 const CELL = { w: 100, h: 100, spaceX: 10, center: false };
 const PITCH = 110;
+/** Slots are drawn for cells of 132 points, with an edge of 8. */
+const SLOT_SCALE = CELL.w / 132;
+const SLOT_EDGE = 6;
 /** By quality, from 2 on. */
 const GROUNDS = ['gn', 'bu', 'vt', 'og', 'og'];
 
@@ -47,7 +50,7 @@ export class CustomGiftItem extends CustomGiftItemUI {
     this.img_red.visible = state === GiftState.claim || (isFree && gift.obtain === 0);
     this.lb_limit.html = isFree ? '' : limitOf(gift);
     const fixed = GoodsItemMng.CreateAndUpdate(this.sp_goods, column('wp'), CELL);
-    this.showSlots(gift, this.sp_goods.x + fixed.length * PITCH);
+    this.showSlots(gift, this.sp_goods.x + fixed.length * PITCH - SLOT_EDGE);
   }
 
   private showSlots({ id, cells }: CustomGiftVo, x: number): void {
@@ -56,10 +59,12 @@ export class CustomGiftItem extends CustomGiftItemUI {
     box_slots.destroyChildren();
     for (const [index, slot] of cells.entries()) {
       const cell = box_slots.addChild(new CustomSlot());
-      cell.scale(CELL.w / cell.width, CELL.h / cell.height);
+      cell.scale(SLOT_SCALE, SLOT_SCALE);
       cell.x = index * PITCH;
       cell.showSlot(id, slot);
-      if (state !== GiftState.done) UIHelp.AddClick(cell.btn_ok, this, () => CustomGiftSel.create(id));
+      // At the end a tap shows what the thing is.
+      cell.btn_ok.visible = state !== GiftState.done;
+      UIHelp.AddClick(cell.btn_ok, this, () => CustomGiftSel.create(id));
     }
   }
 

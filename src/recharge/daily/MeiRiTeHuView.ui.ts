@@ -42,8 +42,8 @@ const ui = layout('uilayer/activityfuli/meirith/MeiRiTeHuView.scene', 900, 1600,
         }),
       },
     ),
-    lst_items: list({ x: 32, y: 172, width: 804, height: 912, cell: deal, vertical: true, elastic: true, spaceY: 6 }),
   }),
+  lst_items: list({ x: 48, y: 428, width: 804, height: 912, cell: deal, vertical: true, elastic: true, spaceY: 6 }),
 });
 export default ui;
 export class MeiRiTeHuViewUI extends layoutClass<typeof ui>('uilayer/activityfuli/meirith/MeiRiTeHuView.scene') {}

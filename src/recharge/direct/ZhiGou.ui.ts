@@ -15,9 +15,8 @@ const pack = layout('uilayer/recharge/zhigou/ZhiGouItem.scene', 804, 190, {
 export class ZhiGouItemUI extends layoutClass<typeof pack>('uilayer/recharge/zhigou/ZhiGouItem.scene') {}
 
 const ui = layout('uilayer/recharge/zhigou/ZhiGou.scene', 900, 1600, {
-  img_bg: activityPage({
-    lst_items: list({ x: 32, y: 28, width: 804, height: 1056, cell: pack, vertical: true, elastic: true, spaceY: 6 }),
-  }),
+  img_bg: activityPage({}),
+  lst_items: list({ x: 48, y: 284, width: 804, height: 1056, cell: pack, vertical: true, elastic: true, spaceY: 6 }),
 });
 export default ui;
 export class ZhiGouUI extends layoutClass<typeof ui>('uilayer/recharge/zhigou/ZhiGou.scene') {}

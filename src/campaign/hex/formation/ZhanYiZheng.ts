@@ -21,7 +21,8 @@ import { isDead, ZhanYiZhengGenGrid } from './ZhanYiZhengGenGrid';
 
 const COLUMNS = 4;
 const SLOTS = 6;
-const BARS = { x: 64, y: -6 };
+/** Below the hero's speed. */
+const BARS = { x: 64, y: 262 };
 
 ZhengDragMng.stores.set(ZhenType.ZhanYi, {
   place: ({ id }, slot) => PBzhanyi.shangzheng(slot, id),

@@ -16,7 +16,7 @@ export class PetLZUnlockShow extends UILayer<PetLZUnlockShowUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    showSpiritSkill(ui);
+    showSpiritSkill(ui, true);
     ui.msgSp.visible = false;
     EffectMng.addEffect(EFFECT.companion, ui.spr_ske, 0, 0, 0, true);
     EffectMng.addEffect(EFFECT.flame, ui.huoEff, 0, 0, 0, true);

@@ -20,7 +20,7 @@ const getLZIdByKwId = (slot: number): number => allLevels().find((level) => getX
 
 // ---- levels ----
 
-export interface SpiritState {
+interface SpiritState {
   /** A level can be cultivated now. */
   readonly boo: boolean;
   /** That level, or else the highest one that is active. */

@@ -33,10 +33,11 @@ interface SkillNodes {
 }
 
 /** Shows the main skill, and how far the spirit has raised it. */
-export function showSpiritSkill(nodes: SkillNodes): void {
+export function showSpiritSkill(nodes: SkillNodes, onNight = false): void {
   const skill = getSkillData()[0]?.id ?? 0;
   showSkillPicture(nodes.img_skin, nodes.img_icon, skill);
   nodes.lb_name.text = TableMng.v_s('skillsys', skill, 'name');
-  GameColor.setColor2(nodes.lb_name, TableMng.v_n('skillsys', skill, 'pinzhi'));
+  const quality = TableMng.v_n('skillsys', skill, 'pinzhi');
+  nodes.lb_name.color = onNight ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
   nodes.lb_qhMsg.text = TableMng.v_s('cwgnosis', getCurInfo()?.gnosis ?? 0, 'skillDes');
 }

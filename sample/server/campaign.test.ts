@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+test('a new role wins the first chapters alone, grows with them, and is led from one guide to the next', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'wick');
+  const player = server.players.get('wick')!;
+  const stages = server.idsOf('trunk_event').filter((stage) => stage < 4000);
+  const guides = stages.map((id) => {
+    expect(player.level, `before ${id}`).toBeGreaterThanOrEqual(Number(server.row('trunk_event', id)?.level));
+    client.send(3742, { id });
+    expect(client.last(3742)?.pass).toBe(id);
+    return client.last(4243)?.must;
+  });
+  expect(guides.slice(0, 4)).toEqual([2002, 2003, 2014, 0]);
+  expect(player.get(AttrId.GeneralExp)).toBeGreaterThan(0);
+});

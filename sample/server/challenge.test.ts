@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+test('the tower goes on with the next floor, and pays each special award once', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(3762, {});
+  expect([client.last(3762)?.layer, client.last(1801)?.sysguanQia]).toEqual([13, 13]);
+  client.send(3763, {});
+  expect(client.last(3763)?.special).toEqual([3, 5, 10]);
+  client.clear();
+  client.send(3763, {});
+  expect([client.last(3763)?.special, client.last(1002)]).toEqual([[3, 5, 10], undefined]);
+});
+
+test('whoever wins in the ring takes the place, and can see the fight again', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(3701, {});
+  const { mySort, fightList } = client.last(3701)!;
+  const next = fightList.at(-1)!.sort;
+  expect(next).toBeLessThan(mySort);
+  const player = server.players.get('achi')!;
+  const before = player.get(AttrId.YuanBao);
+  client.send(3704, { sort: next });
+  const hasWon = client.last(1801)?.result?.win === 1;
+  expect(client.last(3704)).toMatchObject({ mysort: hasWon ? next : mySort, remainTime: 9 });
+  expect(player.get(AttrId.YuanBao) > before).toBe(hasWon);
+  client.send(3707, {});
+  const [report] = client.last(3707)!.reports;
+  client.clear();
+  client.send(3708, { battlePath: report!.battlePath });
+  expect(client.last(1801)?.atkRid).toBe(player.rid);
+});
+
+test('at the summit nobody is fought before a buff is chosen', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(3792, { star: 1 });
+  const { card, wait } = client.last(3792)!;
+  expect([card, wait.length]).toEqual([1, 3]);
+  client.clear();
+  client.send(3792, { star: 1 });
+  expect(client.last(3792)).toBeUndefined();
+  client.send(3793, { id: wait[0]! });
+  client.send(3792, { star: 1 });
+  expect(client.last(3792)?.card).toBe(2);
+});

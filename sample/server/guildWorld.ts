@@ -1,0 +1,211 @@
+import { SysId } from '../../src/defs/SysId';
+import { TipEnum } from '../../src/proto';
+import type { ShowRole } from '../../src/proto/gen/types';
+import { settle, travellerById, travellersOf } from './crowd';
+import type { GameServer } from './GameServer';
+import {
+  addLog,
+  type Guild,
+  type GuildMember,
+  guildDayOf,
+  guildOf,
+  guildsOf,
+  Log,
+  leaderOf,
+  memberOf,
+  nextExperience,
+  Position,
+} from './guilds';
+import type { Player } from './Player';
+
+/** Guilds of the road, the strongest first: name, level, members and notice. */
+const GUILDS: readonly (readonly [name: string, level: number, members: number, notice: string])[] = [
+  ['听雨楼', 6, 14, '下雨就收伞，收完伞再收人。今晚有面。'],
+  ['铁秧庄', 5, 20, '会打的打，不会打的种地，都有饭吃。'],
+  ['拂弦坊', 5, 17, ''],
+  ['青竹帮', 4, 12, '竹子长得慢，我们也不急。'],
+  ['摆渡会', 3, 9, '过河不收钱，回来讲个故事就行。'],
+  ['扫阶社', 2, 6, '先扫自己门口的雪。'],
+];
+const SURNAMES = [...'梁杜沈陶莫卢邱温褚阮'];
+const THINGS = ['竹篾', '短桨', '麦秆', '旧瓦', '扫帚', '灯芯', '半瓢', '棉鞋', '铜勺', '纸船', '糖糕', '草绳', '酒曲'];
+const FIRST_RID = 920_001;
+const FIRST_ID = 7_000_001;
+/** Travellers of the city who belong to the first guild, and one each of the next two. */
+const CITY_MEMBERS = 8;
+const HOUR = 3600;
+export const FLAGS = 6;
+
+export function playerOf(server: GameServer, rid: string): Player | undefined {
+  return [...server.players.values()].find((player) => player.rid === rid);
+}
+
+export function nameOf(server: GameServer, rid: string): string {
+  return playerOf(server, rid)?.name ?? travellerById(server, rid)?.name ?? '';
+}
+
+export function mostMembers(server: GameServer, { level }: Guild): number {
+  return Number(server.row('jtshengji', level)?.renshu ?? 0);
+}
+
+/** Shows a text for a moment. */
+export function tell(player: Player, content: string): void {
+  player.send(1005, { type: TipEnum.FLOWORD, content });
+}
+
+function summaryOf(player: Player) {
+  const own = guildOf(player.server, player.rid);
+  return {
+    armyId: own?.id ?? '0',
+    armyName: own?.name ?? '',
+    armyLv: own?.level ?? 0,
+    position: own ? (memberOf(own, player.rid)?.position ?? Position.member) : Position.member,
+  };
+}
+
+export function sendSummary(player: Player | undefined): void {
+  player?.send(2586, summaryOf(player));
+}
+
+export function sendRecord(player: Player, own: Guild): void {
+  const day = guildDayOf(player);
+  const { server } = player;
+  const rank = guildsOf(server).toSorted((a, b) => b.level - a.level || b.experience - a.experience);
+  player.send(2552, {
+    armyName: own.name,
+    armyLv: own.level,
+    curCnt: own.members.length,
+    maxCnt: mostMembers(server, own),
+    leaderName: nameOf(server, leaderOf(own)?.rid ?? ''),
+    viceName: own.members
+      .filter(({ position }) => position === Position.viceLeader)
+      .map(({ rid }) => nameOf(server, rid)),
+    curExp: own.experience,
+    nextExp: nextExperience(server, own),
+    rank: 1 + rank.indexOf(own),
+    notice: own.notice,
+    receivedSalary: day.hasSalary,
+    todayWeiWang: day.prestige,
+    todayReceivedWeiWang: day.prestigeChests,
+    todayDonate: own.donations,
+    todayReceivedDonat: day.donationChests,
+    todayDonateType: day.donation,
+    position: memberOf(own, player.rid)?.position ?? Position.member,
+    inviteAllCnt: day.invitations,
+    flagId: own.flag,
+    mailCd: own.mailEnd,
+    inviteAllCd: own.invitationEnd,
+    todayMailCnt: day.mails,
+    salaryRate: 1,
+    houseTips: !day.hasSeenNotes.has(1),
+    housePaimaiTips: false,
+  });
+}
+
+/** The red dot of the applications. */
+export function showApplicants(player: Player, own: Guild): void {
+  const cnt = own.applicants.length;
+  player.send(1010, { updateIcon: [{ id: SysId.FACTION_ASK_LIST, cnt, leftTime: 0 }] });
+}
+
+/** Takes somebody in; a player sees his new guild. */
+export function joinGuild(server: GameServer, own: Guild, rid: string): void {
+  if (guildOf(server, rid) || own.members.length >= mostMembers(server, own)) return;
+  own.members.push({ rid, position: Position.member, activity: 0 });
+  addLog(server, own, Log.joined, nameOf(server, rid));
+  const player = playerOf(server, rid);
+  if (!player) return;
+  guildDayOf(player).applied.clear();
+  sendSummary(player);
+  sendRecord(player, own);
+}
+
+export function leaveGuild(server: GameServer, own: Guild, rid: string, log: number): void {
+  own.members = own.members.filter((member) => member.rid !== rid);
+  addLog(server, own, log, nameOf(server, rid));
+  if (own.members.length === 0) guildsOf(server).splice(guildsOf(server).indexOf(own), 1);
+}
+
+type NewGuild = Pick<Guild, 'name' | 'level' | 'notice' | 'members' | 'donations' | 'experience'>;
+
+export function establish(server: GameServer, fields: NewGuild): Guild {
+  const id = Number(guildsOf(server).at(-1)?.id ?? FIRST_ID) + 1;
+  const office = { applicants: [], isAuto: false, logs: [], mailEnd: 0, invitationEnd: 0 };
+  const guild: Guild = { id: String(id), flag: 1 + (id % FLAGS), ...office, ...fields };
+  guildsOf(server).push(guild);
+  return guild;
+}
+
+/** Somebody who lives in a guild and never comes to the city. */
+function newcomer(server: GameServer, index: number): GuildMember {
+  const rid = String(FIRST_RID + index);
+  const heroes = server.idsOf('xiake');
+  const someone: ShowRole = {
+    rid,
+    name: `${SURNAMES[index % SURNAMES.length]}${THINGS[index % THINGS.length]}`,
+    modelId: heroes[(index * 7) % heroes.length] ?? 0,
+    zizhi: 2 + (index % 5),
+    title: 0,
+    touxian: 0,
+    jieyiTitle: '',
+  };
+  settle(server, someone);
+  return { rid, position: Position.member, activity: 20 + ((index * 17) % 90) };
+}
+
+function fillOffices(members: readonly GuildMember[]): void {
+  for (const [index, member] of members.entries()) {
+    if (index < 5) member.position = index === 0 ? Position.leader : index < 3 ? Position.viceLeader : Position.elder;
+  }
+}
+
+function writeHistory(server: GameServer, guild: Guild): void {
+  const entries: readonly (readonly [hours: number, confId: number, ...params: string[]])[] = [
+    [200, Log.founded, nameOf(server, guild.members[0]!.rid)],
+    [74, Log.joined, nameOf(server, guild.members[7]!.rid)],
+    [50, Log.promoted, nameOf(server, guild.members[1]!.rid), '副帮主'],
+    [49, Log.level, String(guild.level)],
+    [26, Log.donated, nameOf(server, guild.members[4]!.rid), '功德无量'],
+    [25, Log.goods, nameOf(server, guild.members[5]!.rid), '后山砍来又忘了劈的老松柴', '12'],
+    [3, Log.donated, nameOf(server, guild.members[2]!.rid), '日行一善'],
+  ];
+  guild.logs = entries.map(([hours, confId, ...params]) => ({
+    confId,
+    params,
+    ts: server.seconds() - hours * HOUR,
+  }));
+}
+
+/** The guilds that are there from the start. The first ready role leads the first one, the others are members. */
+export function guildWorld(server: GameServer): void {
+  server.atReset(() => {
+    let people = 0;
+    guildsOf(server).length = 0;
+    const city = travellersOf(server).map(({ rid }, i) => ({ rid, position: Position.member, activity: 30 + i * 9 }));
+    const shares = [
+      city.slice(0, CITY_MEMBERS),
+      city.slice(CITY_MEMBERS, CITY_MEMBERS + 1),
+      city.slice(CITY_MEMBERS + 1, CITY_MEMBERS + 2),
+    ];
+    for (const [index, [name, level, count, notice]] of GUILDS.entries()) {
+      const members = [...(shares[index] ?? []), ...Array.from({ length: count }, () => newcomer(server, people++))];
+      fillOffices(members);
+      establish(server, { name, level, notice, members, donations: 13, experience: level * 700 });
+    }
+    const [first] = guildsOf(server);
+    const ready = [...server.players.values()];
+    if (!first || ready.length === 0) return;
+    leaderOf(first)!.position = Position.elder;
+    for (const [index, { rid }] of ready.entries()) {
+      first.members.push({ rid, position: index === 0 ? Position.leader : Position.member, activity: 66 });
+    }
+    first.applicants = city.slice(CITY_MEMBERS + 2).map(({ rid }) => rid);
+    writeHistory(server, first);
+  });
+
+  server.atLogin((player) => ({ armyInfo: summaryOf(player) }));
+  server.afterLogin((player) => {
+    const own = guildOf(server, player.rid);
+    if (own && leaderOf(own)?.rid === player.rid) showApplicants(player, own);
+  });
+}

@@ -1,0 +1,191 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { create, type DrugEat, type NeiGongRoom } from '../../src/proto';
+import { take } from './bag';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const WHOLE = 10_000;
+const HOUR = 3600;
+/** Absences up to so many seconds aren't worth a report. */
+const SHORT = 120;
+/** Each failure makes the next attempt likelier. */
+const CONSOLATION = 500;
+
+interface Practice {
+  years: number;
+  power: number;
+  /** Chance of the next breakthrough; 0 is the usual one. */
+  rate: number;
+  /** When the hero may try again. */
+  restsUntil: number;
+  readonly taken: Map<number, number>;
+}
+
+interface Room {
+  lv: number;
+  hero: string;
+}
+
+const newPractice = (years: number): Practice => ({ years, power: 0, rate: 0, restsUntil: 0, taken: new Map() });
+
+const stateOf = perPlayer((player) => {
+  const isReady = player.level > 1;
+  const hero = isReady ? (companyOf(player).heroes[0]?.id ?? '') : '';
+  return {
+    rooms: new Map<number, Room>([[1, { lv: 1, hero }]]),
+    heroes: new Map<string, Practice>([[hero, newPractice(isReady ? 9 : 0)]]),
+    settled: player.server.seconds() - (isReady ? HOUR : 0),
+  };
+});
+
+const practiceOf = (player: Player, hero: string): Practice => {
+  const { heroes } = stateOf(player);
+  const known = heroes.get(hero) ?? newPractice(0);
+  heroes.set(hero, known);
+  return known;
+};
+
+/** How many pills of a recipe each hero has taken. */
+export function pillsTaken(player: Player, recipe: number): DrugEat[] {
+  const isOf = (pill: number) => Number(player.server.row('drugbranch', pill)?.number) === recipe;
+  return companyOf(player).heroes.map(({ id, sysId }) => {
+    const counts = [...practiceOf(player, id).taken].filter(([pill]) => isOf(pill));
+    return { sysId, value: counts.reduce((sum, [, count]) => sum + count, 0) };
+  });
+}
+
+/** Practice rooms: heroes gather inner power in them, also while the player is away. */
+export function practice(server: GameServer): void {
+  const yearRow = (year: number) => server.row('yearslv', year);
+
+  /** Years come by themselves until one needs a breakthrough. */
+  const gain = (hero: Practice, power: number): void => {
+    hero.power += power;
+    for (;;) {
+      const next = yearRow(hero.years + 1);
+      if (!next || hero.power < Number(next.power)) return;
+      if (Number(next.evolution) > 0) {
+        hero.power = Number(next.power);
+        return;
+      }
+      hero.power -= Number(next.power);
+      hero.years++;
+    }
+  };
+
+  /** Counts what was gathered since the last time; answers for how long, and what each hero had before. */
+  const settle = (player: Player) => {
+    const state = stateOf(player);
+    const time = server.seconds() - state.settled;
+    const before = new Map([...state.rooms].map(([id, { hero }]) => [id, { ...practiceOf(player, hero) }]));
+    for (const { hero, lv } of state.rooms.values()) {
+      if (hero) gain(practiceOf(player, hero), Math.floor((time * (100 + (lv - 1) * 8)) / 100 / 4));
+    }
+    state.settled += time;
+    return { time, before };
+  };
+
+  const describe = (player: Player, id: number, before?: Practice): NeiGongRoom | undefined => {
+    const room = stateOf(player).rooms.get(id);
+    if (!room) return undefined;
+    const hero = practiceOf(player, room.hero);
+    const owner = companyOf(player).heroes.find((other) => other.id === room.hero);
+    if (owner && owner.neigongLv !== hero.years) {
+      owner.neigongLv = hero.years;
+      player.send(1155, { updateList: [owner] });
+    }
+    const grown = before && hero.years > before.years;
+    return create('NeiGongRoom', {
+      id,
+      lv: room.lv,
+      xiakeId: room.hero,
+      neigongLv: hero.years,
+      neili: hero.power,
+      cd: hero.restsUntil,
+      rate: hero.rate,
+      addNeili: grown ? hero.power : hero.power - (before?.power ?? hero.power),
+      neigongLv0: before?.years ?? hero.years,
+    });
+  };
+
+  server.on(2601, (player) => {
+    const { time, before } = settle(player);
+    const list = [...before].flatMap(([id, practised]) => describe(player, id, practised) ?? []);
+    player.send(2601, { list, recoverTime: time > SHORT ? time : 0 });
+  });
+
+  server.on(2602, (player, { id, xiakeId }) => {
+    settle(player);
+    const { rooms } = stateOf(player);
+    const room = rooms.get(id);
+    const isTaken = [...rooms.values()].some(({ hero }) => xiakeId !== '' && hero === xiakeId);
+    const isOwn = xiakeId === '' || companyOf(player).heroes.some((hero) => hero.id === xiakeId);
+    if (!room || isTaken || !isOwn) return;
+    room.hero = xiakeId;
+    player.send(2602, { room: describe(player, id) });
+  });
+
+  server.on(2603, (player, { id }) => {
+    const { rooms } = stateOf(player);
+    const price = server.row('skillroom', id)?.open;
+    if (!price || rooms.has(id) || !take(player, parseThings(price))) return;
+    rooms.set(id, { lv: 1, hero: '' });
+    player.send(2603, { room: describe(player, id) });
+  });
+
+  const pill = (itemId: number) => [{ type: AttrId.Tool, id: itemId, num: 1 }];
+
+  server.on(2604, (player, { id, itemId }) => {
+    settle(player);
+    const room = stateOf(player).rooms.get(id);
+    if (!room?.hero) return;
+    const hero = practiceOf(player, room.hero);
+    const next = yearRow(hero.years + 1);
+    const effect = server.row('drugbranch', itemId);
+    if (!next || hero.power < Number(next.power) || (itemId > 0 && !take(player, pill(itemId)))) return;
+    const rest = hero.restsUntil - server.seconds();
+    if (rest > 0) {
+      hero.restsUntil -= Math.ceil((rest * Number(effect?.time ?? 0)) / WHOLE);
+      player.send(2604, { succ: false, room: describe(player, id) });
+      return;
+    }
+    const rate = (hero.rate || Number(next.evolution)) + Number(effect?.addRate ?? 0);
+    const succ = server.random() * WHOLE < rate;
+    if (succ) {
+      Object.assign(hero, { years: hero.years + 1, power: 0, rate: 0, restsUntil: 0 });
+    } else {
+      hero.rate = Math.min(WHOLE, (hero.rate || Number(next.evolution)) + CONSOLATION);
+      hero.restsUntil = server.seconds() + Number(next.recovery);
+    }
+    player.send(2604, { succ, room: describe(player, id) });
+  });
+
+  server.on(2605, (player, { id, itemId }) => {
+    const room = stateOf(player).rooms.get(id);
+    const row = server.row('drugbranch', itemId);
+    if (!room?.hero || row?.show !== '0') return;
+    const hero = practiceOf(player, room.hero);
+    const taken = hero.taken.get(itemId) ?? 0;
+    const limit = Number(row.limit);
+    if ((limit > 0 && taken >= limit) || !take(player, pill(itemId))) return;
+    hero.taken.set(itemId, taken + 1);
+    gain(hero, Number(row.getPower));
+    player.send(2605, { room: describe(player, id) });
+  });
+
+  server.on(2606, (player, { id }) => {
+    settle(player);
+    const room = stateOf(player).rooms.get(id);
+    const price = room && server.row('roomlv', room.lv + 1)?.up;
+    if (!room || !price || !take(player, parseThings(price))) return;
+    room.lv++;
+    player.send(2606, { room: describe(player, id) });
+  });
+
+  const taken = (player: Player, hero: string): string =>
+    [...practiceOf(player, hero).taken].map((entry) => entry.join('_')).join(',');
+  server.on(2607, (player, { xiakeId }) => player.send(2607, { itemStr: taken(player, xiakeId) }));
+  server.on(2608, (player, { xiakeId }) => player.send(2608, { itemStr: taken(player, xiakeId) }));
+}

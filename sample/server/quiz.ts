@@ -1,0 +1,145 @@
+import { type AnswerRank, create, type People } from '../../src/proto';
+import { give } from './bag';
+import { travellersOf } from './crowd';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import type { Player } from './Player';
+
+/** The phases of the quiz. */
+const [WAITING, STARTING, ANSWERING, REVEALED, OVER] = [0, 1, 2, 3, 4];
+const SECONDS = [30, 8, 14, 7, 60];
+const secondsOf = (state: number) => SECONDS[state] ?? 0;
+const QUESTIONS = 6;
+const RIGHT = { points: 10, reward: '106_0_2000,104_0_800' };
+const WRONG = { points: 0, reward: '106_0_500' };
+const COMMENT_PAUSE = 5;
+const LATEST_CHANGE = 9;
+const COMMENTS = ['我站哪边哪边错', '这题我爷爷教过', '跟着人多的走', '左边的，看我！', '灯一亮就该揭晓了'];
+
+/** A quiz that runs as long as somebody is there: everybody stands on the side of his answer. */
+export function quiz(server: GameServer): void {
+  const inside = new Set<Player>();
+  const points = new Map<string, number>();
+  let people: People[] = [];
+  let phase = { state: WAITING, time: 0, sort: 1, id: 0 };
+  let timer: NodeJS.Timeout | undefined;
+  const later = (seconds: number, run: () => void) => setTimeout(run, seconds * 1000).unref();
+  const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(server.random() * list.length)];
+  const sideOf = (id: number) => (server.row('jtanswer', id)?.panduan === '1' ? 0 : 1);
+
+  server.atReset(() => {
+    clearTimeout(timer);
+    timer = undefined;
+    inside.clear();
+    points.clear();
+    phase = { state: WAITING, time: 0, sort: 1, id: 0 };
+    people = [];
+  });
+
+  const personOf = (player: Player): People =>
+    create('People', { name: player.name, show: player.heroId, rid: player.rid, quality: 2 });
+  const guests = (): People[] =>
+    travellersOf(server).map(({ rid, name, modelId, zizhi }) =>
+      create('People', { rid, name, show: modelId, quality: zizhi, pos: server.random() < 0.5 ? 0 : 1 }),
+    );
+
+  const ranks = (): AnswerRank[] => {
+    const list = people.map(({ rid, name, quality }) => ({ name, quality, point: points.get(rid) ?? 0 }));
+    list.sort((a, b) => b.point - a.point);
+    return list.map((one, i) => create('AnswerRank', { ...one, rank: i + 1, headId: 1 + (i % 6) }));
+  };
+  const guildRanks = (): AnswerRank[] =>
+    ['长灯会', '听雨楼', '扫阶堂'].map((name, i) => create('AnswerRank', { rank: i + 1, name, point: 90 - i * 20 }));
+
+  const endTime = () => phase.time + (QUESTIONS - phase.sort) * (secondsOf(ANSWERING) + secondsOf(REVEALED));
+
+  /** What the last question brought to somebody. */
+  const outcomeOf = ({ pos }: People) => (pos === sideOf(phase.id) ? RIGHT : WRONG);
+
+  const tellAll = () => {
+    for (const player of inside) {
+      const own = people.find(({ rid }) => rid === player.rid);
+      const outcome = own && phase.state >= REVEALED ? outcomeOf(own) : undefined;
+      const rew = outcome?.reward ?? '';
+      if (rew) give(player, parseThings(rew), null);
+      const result = outcome === WRONG ? 1 : 0;
+      player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp: false, progress: phase.sort });
+      player.send(5109, { armyRank: guildRanks(), peopleRank: ranks() });
+    }
+  };
+
+  /** The others make up their minds one after the other. */
+  const think = () => {
+    for (const someone of people.filter(({ rid }) => ![...inside].some((player) => player.rid === rid))) {
+      if (server.random() < 0.5) continue;
+      later(1 + server.random() * LATEST_CHANGE, () => {
+        if (phase.state !== ANSWERING) return;
+        someone.pos = someone.pos === 0 ? 1 : 0;
+        for (const player of inside) player.send(5103, { update: someone });
+        const comment = server.random() < 0.4 ? pick(COMMENTS) : undefined;
+        if (comment) for (const player of inside) player.send(5108, { msg: comment, bcd: 0 });
+      });
+    }
+  };
+
+  const enterPhase = (state: number, sort = phase.sort) => {
+    const id = state === ANSWERING ? (pick(server.idsOf('jtanswer')) ?? 1) : phase.id;
+    if (state === REVEALED || state === OVER) {
+      for (const someone of people) points.set(someone.rid, (points.get(someone.rid) ?? 0) + outcomeOf(someone).points);
+    }
+    const seconds = secondsOf(state);
+    phase = { state, sort, id, time: server.seconds() + seconds };
+    tellAll();
+    if (state === ANSWERING) think();
+    timer = later(seconds, goOn);
+  };
+
+  const goOn = () => {
+    if (inside.size === 0) {
+      timer = undefined;
+      return;
+    }
+    const { state, sort } = phase;
+    if (state === WAITING || state === OVER) {
+      points.clear();
+      enterPhase(STARTING, 1);
+    } else if (state === STARTING) enterPhase(ANSWERING);
+    else if (state === ANSWERING) enterPhase(sort < QUESTIONS ? REVEALED : OVER);
+    else enterPhase(ANSWERING, sort + 1);
+  };
+
+  server.on(5101, (player) => {
+    inside.add(player);
+    if (people.length === 0) people = guests();
+    if (!people.some(({ rid }) => rid === player.rid)) people.push(personOf(player));
+    if (!timer) {
+      phase = { state: WAITING, time: server.seconds() + 3, sort: 1, id: 0 };
+      timer = later(3, goOn);
+    }
+    player.send(5101, { ...phase, posInfo: people, endTime: endTime(), life: 1, progress: phase.sort });
+  });
+
+  server.on(5102, (player, { chose }) => {
+    const own = people.find(({ rid }) => rid === player.rid);
+    if (!own || phase.state !== ANSWERING || (chose !== 0 && chose !== 1)) return;
+    own.pos = chose;
+    for (const other of inside) other.send(5103, { update: own });
+  });
+
+  server.on(5105, (player) => {
+    const peopleRank = ranks();
+    const myRank = peopleRank.find(({ name }) => name === player.name);
+    player.send(5105, { armyRank: guildRanks(), peopleRank, ...(myRank && { myRank }) });
+  });
+
+  server.on(5106, (player) => {
+    inside.delete(player);
+    people = people.filter(({ rid }) => rid !== player.rid);
+    for (const other of inside) other.send(5106, { rid: player.rid });
+  });
+
+  server.on(5108, (player, { msg }) => {
+    player.send(5108, { msg, bcd: server.seconds() + COMMENT_PAUSE });
+    for (const other of inside) if (other !== player) other.send(5108, { msg, bcd: 0 });
+  });
+}

@@ -1,0 +1,50 @@
+import { Lang } from '../core/Lang';
+import { use } from '../core/registry/helpers';
+import { type AnswerRank, create } from '../proto';
+import { UIHelp } from '../ui/framework/UIHelp';
+import { UILayer } from '../ui/framework/UILayer';
+import { UILayerMng } from '../ui/framework/UILayerMng';
+import { DaTiRankUI } from './DaTiRank.ui';
+import { DaTiRankItem } from './DaTiRankItem';
+import { PBdati } from './PBdati';
+
+/** All places of the quiz, of guilds and of players. */
+export class DaTiRank extends UILayer<DaTiRankUI> {
+  static create(): void {
+    if (!(UILayerMng.gInst().gCLayer() instanceof DaTiRank)) new DaTiRank(DaTiRankUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_army, this, this.draw, [true]);
+    UIHelp.AddClick(this.ui.btn_role, this, this.draw, [false]);
+    this.draw(true);
+  }
+
+  private draw(isGuild: boolean): void {
+    const { ui } = this;
+    const ranks = (isGuild ? PBdati.rankData?.armyRank : PBdati.rankData?.peopleRank) ?? [];
+    ui.btn_army.selected = isGuild;
+    ui.btn_role.selected = !isGuild;
+    ui.lb_title.text = Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
+    ui.img_list_no.visible = ranks.length === 0;
+    UIHelp.fillList(
+      ui.list_item,
+      DaTiRankItem,
+      ranks.map((record) => ({ record, isGuild })),
+    );
+    ui.my.refreshData({ record: isGuild ? ownGuild() : ownPlace(), isGuild });
+  }
+}
+
+const ownGuild = (): AnswerRank => ({
+  ...(PBdati.rankData?.myArmy ?? create('AnswerRank')),
+  name: use('PBrole')?.getSect() ?? '',
+});
+
+function ownPlace(): AnswerRank {
+  const role = use('PBrole');
+  const { rank, point } = PBdati.rankData?.myRank ?? create('AnswerRank');
+  const look = { name: role?.getName() ?? '', headId: role?.getHeadId() ?? 0, headBox: role?.getHeadFrame() ?? 0 };
+  return create('AnswerRank', { rank, point, ...look, quality: 2 });
+}

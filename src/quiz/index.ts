@@ -1,0 +1,21 @@
+// The quiz of the jianghu: everybody stands on the side of his answer.
+import { ProtoReg } from '../core/ProtoReg';
+import { addOpeners } from '../core/registry/openers';
+import { DaTi } from './DaTi';
+import { DaTiRank } from './DaTiRank';
+import { PBdati } from './PBdati';
+
+ProtoReg.reg(PBdati);
+
+const openers = {
+  /** Asks to be let in; the hall opens with the answer. */
+  DaTiShow: () => PBdati.reqDati(),
+  DaTiSceneShow: () => DaTi.create(),
+  DaTiRankShow: () => DaTiRank.create(),
+};
+
+declare module '../core/registry/openers' {
+  interface Openers extends QuizOpeners {}
+}
+type QuizOpeners = typeof openers;
+addOpeners(openers);
