@@ -61,7 +61,14 @@ export function levelUp(player: Player, gain: number): [AttrId, number][] {
     [AttrId.TiLi, player.get(AttrId.TiLi) + stamina],
     [AttrId.Travel, player.get(AttrId.Travel) + energy],
     [AttrId.Lv, level],
+    [AttrId.ZhenMaxNum, placesAt(player, level)],
   ];
+}
+
+/** How many heroes can fight at a level; the table only says it in words. */
+function placesAt({ server }: Player, level: number): number {
+  const needed = (place: number) => Number(/\d+/.exec(server.row('zwkf', place)?.miaos ?? '')?.[0] ?? 0);
+  return server.idsOf('zwkf').filter((place) => needed(place) <= level).length;
 }
 
 /** State that a feature keeps for each role; it is made when it is first asked for. */

@@ -15,5 +15,5 @@ test('a new role wins the first chapters alone, grows with them, and is led from
     return client.last(4243)?.must;
   });
   expect(guides.slice(0, 4)).toEqual([2002, 2003, 2014, 0]);
-  expect(player.get(AttrId.GeneralExp)).toBeGreaterThan(0);
+  expect([player.get(AttrId.ZhenMaxNum), player.get(AttrId.GeneralExp) > 0]).toEqual([4, true]);
 });

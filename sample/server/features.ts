@@ -16,6 +16,7 @@ import type { Feature } from './GameServer';
 import { gongfa } from './gongfa';
 import { guide } from './guide';
 import { guild } from './guild';
+import { guildBoss } from './guildBoss';
 import { guildGifts } from './guildGifts';
 import { guildMembers } from './guildMembers';
 import { guildWorld } from './guildWorld';
@@ -97,6 +98,7 @@ export const features: readonly Feature[] = [
   guild,
   guildMembers,
   guildGifts,
+  guildBoss,
   pet,
   alchemy,
   practice,

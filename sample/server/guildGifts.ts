@@ -11,7 +11,7 @@ import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
 
 /** Open, not open yet, nobody there, over. */
-const ACTIVITY_STATES = [2, 1, 1, 1, 3];
+const ACTIVITY_STATES = [1, 1, 1, 2, 3];
 const EXPERIENCE: Readonly<Record<number, number>> = { 6: 60, 7: 150, 8: 400 };
 /** Kind, total, shares, how many are gone, and whether the player comes too late. */
 const PACKETS: readonly (readonly [kind: number, total: number, shares: number, gone: number])[] = [

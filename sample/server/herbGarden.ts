@@ -84,8 +84,8 @@ export function herbGarden(server: GameServer): void {
   const leave = (player: Player): void => {
     const rid = visitors.get(player)?.rid;
     if (!rid) return;
-    tellAll(1238, { targetRid: rid });
     visitors.delete(player);
+    tellAll(1238, { targetRid: rid });
     if (visitors.size === 0) clearTimeout(stroll);
   };
 
@@ -126,9 +126,8 @@ export function herbGarden(server: GameServer): void {
 
   server.on(1237, (player, { pos }) => {
     if (pos) {
-      leave(player);
       const who = { rid: player.rid, name: player.name, model: player.heroId, quality: 2, pos: lastPoint(pos) };
-      tellAll(1242, { addPlayer: who });
+      if (!visitors.has(player)) tellAll(1242, { addPlayer: who });
       if (visitors.size === 0) stroll = later(TRAVELLER_PAUSE, strollOn);
       visitors.set(player, who);
     }

@@ -3,7 +3,7 @@ import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
-import { customGifts, directPacks, limitedPacks } from './packs';
+import { customGifts, daysInRow, directPacks, limitedPacks } from './packs';
 import { privileges } from './privileges';
 
 /** Reacts to a product that a player has paid for. */
@@ -27,6 +27,7 @@ export function offers(server: GameServer): Paid {
     directPacks,
     customGifts,
     limitedPacks,
+    daysInRow,
   ].map((part) => part(server));
   return (player, product) => {
     for (const paid of parts) paid(player, product);

@@ -104,7 +104,9 @@ export function limitedPacks(server: GameServer): (player: Player, product: numb
   );
   const change = (player: Player, meant: (lbId: number) => boolean, from: readonly number[], state: number) => {
     const pack = packsOf(player).find(({ lbId }) => meant(lbId));
-    if (!pack || !from.includes(pack.state) || pack.expire <= server.seconds()) return false;
+    if (!pack || !from.includes(pack.state)) return false;
+    // What is paid can still be claimed when the time is over.
+    if (pack.state !== BOUGHT && pack.expire <= server.seconds()) return false;
     pack.state = state;
     player.send(5272, { lbId: pack.lbId, info: pack });
     return true;
@@ -121,5 +123,50 @@ export function limitedPacks(server: GameServer): (player: Player, product: numb
   });
   return (player, product) => {
     change(player, (id) => Number(rowOf(id)?.czId) === product, [UNSEEN, SEEN], BOUGHT);
+  };
+}
+
+/** A pack a day for recharging in a row; the next day opens when the last one was bought. */
+export function daysInRow(server: GameServer): (player: Player, product: number) => void {
+  const PHASE = 1;
+  const OPEN = { rechargeStatus: 0, rewardStatus: 0 };
+  const days = server.idsOf('spanrecharge').filter((id) => Number(server.row('spanrecharge', id)?.phase) === PHASE);
+  const stateOf = perPlayer(() => ({ pop: 1, bought: 0, days: [{ day: 1, ...OPEN }] }));
+  const rowOf = (day: number) => server.row('spanrecharge', days[day - 1] ?? 0);
+  const today = () => Math.floor((server.seconds() + ZONE) / DAY);
+
+  const send = (player: Player) => {
+    const state = stateOf(player);
+    const last = state.days.at(-1);
+    if (last?.rechargeStatus === 1 && state.bought < today() && last.day < days.length) {
+      state.days.push({ day: last.day + 1, ...OPEN });
+    }
+    player.send(5481, { pop: state.pop, seriesDaysInfo: state.days, phash: PHASE });
+  };
+  server.on(5481, send);
+  server.on(5482, (player, { day }) => {
+    const info = stateOf(player).days.find((other) => other.day === day);
+    if (info?.rewardStatus !== 1) return;
+    info.rewardStatus = 2;
+    const lucky = (rowOf(day)?.probability ?? '')
+      .split(',')
+      .filter((text) => server.random() * 100 < Number(text.split('_')[3] ?? 0));
+    give(player, parseThings([rowOf(day)?.reward, ...lucky].join(',')));
+    player.send(5482, {});
+    send(player);
+  });
+  server.on(5483, (player, { pop }) => {
+    stateOf(player).pop = pop;
+    player.send(5483, {});
+  });
+  return (player, product) => {
+    const state = stateOf(player);
+    const info = state.days.find(
+      ({ day, rechargeStatus }) => !rechargeStatus && Number(rowOf(day)?.rechargeId) === product,
+    );
+    if (!info) return;
+    info.rechargeStatus = info.rewardStatus = 1;
+    state.bought = today();
+    send(player);
   };
 }

@@ -1,3 +1,4 @@
+import { SysId } from '../../src/defs/GameEnum';
 import { create, type PetVo, pack } from '../../src/proto';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
@@ -28,7 +29,10 @@ export function pet(server: GameServer): void {
   const cost = (text: string | undefined) => parseThings(text ?? '');
 
   server.atLogin((player) => {
-    const { unlock, pet: own } = stateOf(player);
+    const state = stateOf(player);
+    // Whoever has missed the pet on his way finds it waiting.
+    state.unlock ||= player.level >= Number(server.row('open', SysId.PET)?.lv);
+    const { unlock, pet: own } = state;
     return { petData: pack('GC_4100', { unlock, petMap: [own] }) };
   });
 

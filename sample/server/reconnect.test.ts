@@ -9,6 +9,7 @@ import { clock, headlessPlatform, usePlatform } from '../../src/engine';
 import { AccountHelp } from '../../src/player/login/AccountHelp';
 import { PBrole } from '../../src/player/PBrole';
 import '../../src/player';
+import '../../src/secret';
 import { SceneBase } from '../../src/ui/framework/SceneBase';
 import { registerScene, SceneMng } from '../../src/ui/framework/SceneMng';
 import type { Connection } from './Connection';
@@ -103,8 +104,8 @@ class City extends SceneBase {
   }
 }
 registerScene('FuncScene', () => new City());
-/** Bags, heroes and talk are not compared here. */
-for (const command of [1170, 1204, 1403]) {
+/** Bags, heroes, talk, gardens and offers are not compared here. */
+for (const command of [1170, 1204, 1236, 1403, 5272]) {
   if (!ProtoReg.funcpb.has(command)) ProtoReg.funcpb.set(command, () => undefined);
 }
 

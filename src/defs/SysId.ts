@@ -153,6 +153,7 @@ export enum SysId {
   ZHAN_QI = 158,
   ZHEN_RONG_TJ = 159,
   SHOU_CHONG = 160,
+  LIAN_XU_PAY = 161,
 
   // Children of JIANGHU
   JIANGHU_MENPAIZHAN = 10087,

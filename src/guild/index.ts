@@ -2,6 +2,9 @@
 import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import type { ArmyRedbag } from '../proto';
+import { FactionBoss } from './boss/FactionBoss';
+import { FactionBossAutoEnter } from './boss/FactionBossAutoEnter';
+import { PBfactionboss } from './boss/PBfactionboss';
 import { FactionAdd } from './FactionAdd';
 import { FactionBeInvite } from './FactionBeInvite';
 import { FactionMain } from './FactionMain';
@@ -9,7 +12,7 @@ import './FactionRenM';
 import { FactionRPRec } from './FactionRPRec';
 import { PBfaction } from './PBfaction';
 
-ProtoReg.reg(PBfaction);
+ProtoReg.reg(PBfaction, PBfactionboss);
 
 const openers = {
   /** The player's guild, or those that he may join: the server's answer tells. */
@@ -20,6 +23,9 @@ const openers = {
   FactionBeInviteShow: FactionBeInvite.create,
   /** A red packet, to take from it or to see who took how much. */
   FactionRPRecShow: (packet: ArmyRedbag, isTaking: boolean) => FactionRPRec.create(packet, isTaking),
+  /** The leader of the jianghu, whom all guilds fight. */
+  FactionBossShow: () => FactionBoss.create(),
+  FactionBossEnterShow: FactionBossAutoEnter.create,
 };
 
 declare module '../core/registry/openers' {

@@ -4,16 +4,26 @@ import { INK } from './parts.ui';
 
 const WIDTH = 700;
 
-const date = layout('uilayer/faction/FactionLogDateUnit.scene', WIDTH, 43, {
-  lb_date: name('', { x: 4, height: 43, valign: 'middle', fontSize: 27 }),
-});
+/** The day above its entries. */
+/* @__NO_SIDE_EFFECTS__ */
+export function dateLine() {
+  return { lb_date: name('', { x: 4, height: 43, valign: 'middle', fontSize: 27 }) };
+}
+
+/** One thing that happened. */
+/* @__NO_SIDE_EFFECTS__ */
+export function entryLine() {
+  return {
+    lb_time: body('', { x: 4, y: 6, fontSize: 22 }),
+    lb_cnt: htmlLabel('', { x: 86, y: 6, width: 610, fontSize: 22, color: INK, wordWrap: true }),
+    img_line: divider({ x: 70, y: 40, height: 14 }),
+  };
+}
+
+const date = layout('uilayer/faction/FactionLogDateUnit.scene', WIDTH, 43, dateLine());
 export class FactionLogDateUnitUI extends layoutClass<typeof date>('uilayer/faction/FactionLogDateUnit.scene') {}
 
-const entry = layout('uilayer/faction/FactionLogUnit.scene', WIDTH, 60, {
-  lb_time: body('', { x: 4, y: 6, fontSize: 22 }),
-  lb_cnt: htmlLabel('', { x: 86, y: 6, width: 610, fontSize: 22, color: INK, wordWrap: true }),
-  img_line: divider({ x: 70, y: 40, height: 14 }),
-});
+const entry = layout('uilayer/faction/FactionLogUnit.scene', WIDTH, 60, entryLine());
 export class FactionLogUnitUI extends layoutClass<typeof entry>('uilayer/faction/FactionLogUnit.scene') {}
 
 const log = layout('uilayer/faction/FactionLog.scene', 800, 1150, {

@@ -214,7 +214,7 @@ describe('the map', () => {
   function open(): JiangHuMap {
     const map = new JiangHuMap();
     map.open(100001, 5000, 4000, 1, stage);
-    map.setMapVo(mapOf('.', { mapWidth: 5000, mapHeight: 4000, cityVoDic, astarItems: mist }), map, () => {});
+    map.setMapVo(mapOf('.', { mapWidth: 5000, mapHeight: 4000, cityVoDic, astarItems: mist }), () => {});
     return map;
   }
 

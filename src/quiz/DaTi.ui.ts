@@ -18,7 +18,6 @@ const figure = layout('uilayer/dati/DaTiAu.scene', 100, 200, {
 export class DaTiAuUI extends layoutClass<typeof figure>('uilayer/dati/DaTiAu.scene') {}
 
 const rankRow = layout('uilayer/dati/DaTiRankAu.scene', 360, 56, {
-  img_rank: image('', { x: 4, y: 4, width: 48, height: 48 }),
   lb_rank: name('', { on: 'night', x: 4, height: 54, width: 48, align: 'center', valign: 'middle', fontSize: 24 }),
   sp_yes: sprite(
     {},
@@ -173,11 +172,15 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
 export default ui;
 export class DaTiUI extends layoutClass<typeof ui>('uilayer/dati/DaTi.scene') {}
 
-const tip = layout('uilayer/dati/DaTiTip.scene', 640, 500, {
-  _ground: plaque({ y: 60, width: 640, height: 380 }),
-  img_title: image('', { x: 160, y: 90, width: 320, height: 64 }),
-  sp_good: sprite({ x: 320, y: 260 }),
-  lb_close: body('', { on: 'night', y: 380, width: 640, align: 'center' }),
-  btn_box: box({ width: 640, height: 500, mouseEnabled: true }),
+const tip = layout('uilayer/dati/DaTiTip.scene', 640, 380, {
+  root: plaque(
+    { width: 640, height: 380 },
+    {
+      img_title: image('', { x: 160, y: 30, width: 320, height: 64 }),
+      sp_good: sprite({ x: 320, y: 200 }),
+      lb_close: body('', { on: 'night', y: 320, width: 640, align: 'center' }),
+      btn_box: box({ width: 640, height: 380, mouseEnabled: true }),
+    },
+  ),
 });
 export class DaTiTipUI extends layoutClass<typeof tip>('uilayer/dati/DaTiTip.scene') {}

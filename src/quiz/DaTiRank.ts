@@ -10,12 +10,15 @@ import { PBdati } from './PBdati';
 
 /** All places of the quiz, of guilds and of players. */
 export class DaTiRank extends UILayer<DaTiRankUI> {
+  private readonly own = new DaTiRankItem();
+
   static create(): void {
     if (!(UILayerMng.gInst().gCLayer() instanceof DaTiRank)) new DaTiRank(DaTiRankUI).open();
   }
 
   override init(): void {
     super.init();
+    this.ui.sp_my.addChild(this.own);
     UIHelp.AddClick(this.ui.btn_army, this, this.draw, [true]);
     UIHelp.AddClick(this.ui.btn_role, this, this.draw, [false]);
     this.draw(true);
@@ -26,14 +29,14 @@ export class DaTiRank extends UILayer<DaTiRankUI> {
     const ranks = (isGuild ? PBdati.rankData?.armyRank : PBdati.rankData?.peopleRank) ?? [];
     ui.btn_army.selected = isGuild;
     ui.btn_role.selected = !isGuild;
-    ui.lb_title.text = Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
+    ui.lb_column.text = Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
     ui.img_list_no.visible = ranks.length === 0;
     UIHelp.fillList(
       ui.list_item,
       DaTiRankItem,
       ranks.map((record) => ({ record, isGuild })),
     );
-    ui.my.refreshData({ record: isGuild ? ownGuild() : ownPlace(), isGuild });
+    this.own.refreshData({ record: isGuild ? ownGuild() : ownPlace(), isGuild });
   }
 }
 

@@ -1,10 +1,9 @@
-import { htmlLabel, image, inner, layout, layoutClass, list, sprite } from '../engine';
+import { htmlLabel, layout, layoutClass, list, sprite } from '../engine';
 import { hint, innerPanel, listRow, name, popupFrame, tabButton } from '../ui/widgets/look';
 import type { DaTiRankItem } from './DaTiRankItem';
 
 const row = layout('uilayer/dati/DaTiRankItem.scene', 760, 130, {
   _ground: listRow({ width: 760, height: 124 }),
-  img_rank: image('', { x: 20, y: 26, width: 72, height: 72 }),
   lb_rank: name('', { x: 14, height: 124, width: 84, align: 'center', valign: 'middle', fontSize: 28 }),
   sp_yes: sprite(
     {},
@@ -27,12 +26,12 @@ const ui = layout('uilayer/dati/DaTiRank.scene', 840, 1240, {
     {
       btn_army: tabButton('帮会', { x: 60, y: 96 }),
       btn_role: tabButton('玩家', { x: 222, y: 96 }),
-      lb_title: hint('', { x: 256, y: 182, fontSize: 24 }),
+      lb_column: hint('', { x: 256, y: 182, fontSize: 24 }),
       _award: hint('奖励', { x: 590, y: 182, fontSize: 24 }),
       list_item: list<DaTiRankItem>({ x: 40, y: 216, width: 760, height: 790, cell: row, vertical: true, spaceY: 2 }),
       img_list_no: hint('还没有人答过题', { y: 560, width: 840, align: 'center' }),
       _mine: innerPanel({ x: 32, y: 1036, width: 776, height: 152 }),
-      my: inner<DaTiRankItem>(row, { x: 40, y: 1048 }),
+      sp_my: sprite({ x: 40, y: 1048 }),
     },
   ),
 });

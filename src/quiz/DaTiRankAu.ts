@@ -1,12 +1,12 @@
 import { GameUtil } from '../core/GameUtil';
+import { Lang } from '../core/Lang';
 import type { AnswerRank } from '../proto';
-import { RankHelp } from '../social/rank/RankHelp';
 import { DaTiRankAuUI } from './DaTi.ui';
 
 /** A place in the ranking beside the hall; it may be empty. */
 export class DaTiRankAu extends DaTiRankAuUI {
   refreshData({ rank, name, point }: AnswerRank): void {
-    RankHelp.setRankImgAndLb(this.img_rank, this.lb_rank, rank);
+    this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');
     this.sp_yes.visible = point > 0;
     this.lb_no.visible = point === 0;
     this.lb_name.text = name;

@@ -1,7 +1,7 @@
 import { GameColor } from '../core/GameColor';
 import { GameUtil } from '../core/GameUtil';
+import { Lang } from '../core/Lang';
 import type { AnswerRank } from '../proto';
-import { RankHelp } from '../social/rank/RankHelp';
 import { GoodsItemMng } from '../ui/widgets/GoodsItemMng';
 import { HeadItem, HeadType } from '../ui/widgets/HeadItem';
 import { DaTiHelp } from './DaTiHelp';
@@ -30,7 +30,7 @@ export class DaTiRankItem extends DaTiRankItemUI {
   refreshData({ record, isGuild }: RankRow): void {
     const { rank, name, point, headId, headBox, quality } = record;
     const isFilled = !isGuild || name !== '';
-    RankHelp.setRankImgAndLb(this.img_rank, this.lb_rank, rank);
+    this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');
     this.sp_yes.visible = isFilled;
     this.lb_no_amry.visible = !isFilled;
     this.lb_name.text = name;

@@ -9,6 +9,8 @@ import { PByongjiu } from './cards/PByongjiu';
 import { PBcustomgift } from './custom/PBcustomgift';
 import { MeiRiTeHuiHelp } from './daily/MeiRiTeHuiHelp';
 import { PBmeiritehui } from './daily/PBmeiritehui';
+import { LianXuPay } from './daysInRow/LianXuPay';
+import { PBlianxupay } from './daysInRow/PBlianxupay';
 import { PBzhigou } from './direct/PBzhigou';
 import { PBshouchong } from './firstCharge/PBshouchong';
 import { ShouChong } from './firstCharge/ShouChong';
@@ -36,6 +38,7 @@ ProtoReg.reg(
   PBzhigou,
   PBcustomgift,
   PBxianshilibao,
+  PBlianxupay,
 );
 ClientRedMng.register(SysId.MONTH_CARD, [4311, 4312], MonthCardHelp.getallRed);
 ClientRedMng.register(SysId.MEI_RI_TE_HUI, [5261, 5262], MeiRiTeHuiHelp.getallRed);
@@ -55,6 +58,10 @@ const openers = {
   /** A pack that is offered for a while, and the list of them below a point. */
   XianShiLiBaoShow: XianShiLiBao.create,
   XianShiLiBaoListShow: XianShiLiBaoList.create,
+  /** Recharging on days in a row: asks for its data first, then shows it. */
+  LianXuPayShow: () => PBlianxupay.reqData(),
+  LianXuPayTipShow: () => PBlianxupay.reqData(),
+  LianXuPayViewShow: LianXuPay.create,
   /** Ways to recharge outside the client, which the host opens by name. */
   WxErweiShow: WxErwei.create,
   QQiosRechargeShow: QQiosRecharge.create,

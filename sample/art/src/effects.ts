@@ -1147,6 +1147,7 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000950: known('twinkle', 620),
   4001021: known('cellGlow', 165, '#F6D27A'),
   4001091: known('glowRing', 130, '#F0604A'),
+  4001030: known('twinkle', 320),
   4001098: known('aura', 620, '#F5C04A'),
   4001122: known('axe', 420),
   4001123: known('axeStroke', 420),

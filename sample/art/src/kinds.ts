@@ -1195,6 +1195,7 @@ const RULES: readonly Rule[] = [
   rule(/faction\/jxicon_01/, 'namedItem', 'coin'),
   rule(/faction\/jxicon_02/, 'namedItem', 'silver'),
   rule(/faction\/jxicon_03/, 'namedItem', 'ingot'),
+  rule(/factionboss\/xinfa/, 'skill'),
   rule(/vq_textbg_0[45]/, 'row'),
   rule(/vq_namebg_hb/, 'titleOnPlaque'),
   rule(/factionrp\/hongbao/, 'redPacket'),
@@ -1207,6 +1208,9 @@ const RULES: readonly Rule[] = [
   rule(/fljll_bg/, 'cardGround', '3'),
   rule(/yjgm_0[13]$/, 'button'),
   rule(/yjgm_02$/, 'wordButton'),
+  rule(/lxcz_state$/, 'cell', '5'),
+  rule(/lxcz_state2$/, 'cell', '1'),
+  rule(/lxcz_state3$/, 'cell', '0'),
   rule(/recharge\/goods_([a-z]+)$/, 'namedItem'),
   rule(/phbbg|bg_sldb/, 'banner'),
 

@@ -50,6 +50,8 @@ export function pagodaFloor(pen: Pen, top = 0): void {
 export function pagodaTop(pen: Pen): void {
   const top = TOP_HEIGHT - FLOOR_HEIGHT;
   pagodaFloor(pen, top);
+  // The wall ends under the eaves; the roof above is narrower than it.
+  pen.clearRect(0, 0, 2 * MIDDLE, top + EAVES - 14);
   at(pen, MIDDLE, top + EAVES, () => roof(pen, 780, 230, 12, TILES));
   const peak = top + EAVES - 230;
   pen.fillStyle = across(pen, MIDDLE - 6, MIDDLE + 6, GOLD.light, GOLD.dark);

@@ -23,7 +23,7 @@ ljcz 累计充值 | czhl 充值豪礼 | cz 充值 | cz_title01 充值 | czjj 成
 fltitle_bg_01 每月福利 | mrth 每日特惠 | mrthtitle_bg_01 每日特惠 | yjfl 永久福利 | cjgtq 藏书特权 | tzzmrtq 灯火特权 | jhtq 灯火特权 | wastq 登塔特权
 gfdcl 功法大成礼 | tpdl 突破大礼 | ksl 考赏令 | zxfb 主线考赏 | kfjz 开服集字 | kfjz_word_02 开服集字 | qysb 奇遇双倍 | djlb 等级礼包 | djjl 等级奖励
 hhwc 豪华午餐 | mrqd 每日签到 | qd_word_04 每日签到 | qd_word_7 七日有约 | qd_word_30 月满之礼 | qd_word_60 两月同行 | qd_word_100 百日灯明 | qrdl 七日登录 | qrdl_word_03 七日登录 | cbph 冲榜排行 | cbcj 冲榜成就 | cblb 冲榜礼包
-zmlcb 招募冲榜 | cjgcb 藏经阁冲榜 | jydd 今夜点灯 | xlnl 雪路暖炉 | yjgm_01 一键购买 | yjgm_02 已全部领取 | yjgm_03 一键购买
+zmlcb 招募冲榜 | cjgcb 藏经阁冲榜 | jydd 今夜点灯 | lxcz_hint1 连着七日，日日有灯 | xlnl 雪路暖炉 | yjgm_01 一键购买 | yjgm_02 已全部领取 | yjgm_03 一键购买
 cdm 猜灯谜 | dhd 逛灯会 | dhsd 灯会商店 | axzp 爱心转盘 | mlph 魅力排行 | xblj 寻宝连击 | lmqrj 浪漫佳节 | wljz 江湖任务 | zblb 重聚礼包 | cjwl 重聚武林
 cyfh 春游任务 | jrlb 假日礼包 | yqpt 野趣拼图 | jrxq 假日闲趣 | fyqf 风筝祈福 | tqlb 踏青礼包 | zzzt 制作纸鸢 | qtjxs 清明踏青
 fsjk 丰收金卡 | wgfd 五谷丰登 | wgfl 五谷福利 | wylb 五月礼包 | wysd 五月商店 | fswy 丰收五月 | ff 翻倍 | mlhl 魅力豪礼 | qxlb 倾心礼包 | xd520 心动佳期 | lhzp 恋花转盘

@@ -196,7 +196,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
       case 5018:
         pulse(this.ui.lb_hp);
         this.updateHorseHp();
-        map.boat.updateHpCmd();
+        map.boat.updateChuanHpExpCmd();
         break;
       case 5019:
         this.vehicleChanged(map);
@@ -262,9 +262,8 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   private battleEnd(): void {
     PBzhanyi.isPking = false;
-    // Otherwise the result waits for the choice of a scroll, which opens now.
-    const offers = UIOpen.ZYCanJuanSelect && this.offersScroll;
-    if (!offers || PBzhanyi.isPkPlotTypeStatus(PBzhanyi.pkEndPlotType)) this.checkEvent();
+    // The choice of a scroll, which opens now, comes before the story after the fight.
+    if (!this.offersScroll || PBzhanyi.isPkPlotTypeStatus(PBzhanyi.pkEndPlotType)) this.checkEvent();
   }
 
   private get offersScroll(): boolean {
@@ -331,7 +330,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     const { img_hp, pl_hp, lb_hp } = this.ui;
     img_hp.visible = PBzhanyi.isNowWarId(WarId.War_8);
     showWood(pl_hp, lb_hp, WOOD_BAR);
-    this.zhanyiMap?.boat.updateHp();
+    this.zhanyiMap?.boat.updateChuanHpExp();
   }
 
   // ---- stories and fades ----

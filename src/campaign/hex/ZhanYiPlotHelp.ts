@@ -162,7 +162,9 @@ export class ZhanYiPlotHelp {
     if (!eventId) return;
     const [kind = 0, group = 0] = ZhanYiPlotHelp.getJuqing(eventId).split('_').map(Number);
     const waits = kind === finishnfront && before(eventId) > 0 && !isFinished(before(eventId));
-    const plays = AFTER_MESSAGES.includes(kind) && !waits;
+    // After a lost fight the story that led to it does not play once more.
+    const isLost = cmd === 5004 && kind === pkPlot && stateOf(eventId) === EventStatus.Init;
+    const plays = AFTER_MESSAGES.includes(kind) && !waits && !isLost;
     if (!plays || !ZhanYiPlotHelp.runPlot(eventId, kind, String(group))) PBzhanyi.isPlot = false;
   }
 

@@ -51,8 +51,9 @@ export class WanansiCengItem extends WanansiCengItemUI {
     this.call(false);
   }
 
+  /** The door of a floor that was just cleared opens. */
   playEffectMen(opened: () => void): void {
-    this.img_doorClosed.visible = false;
+    this.showDoor(false);
     this.call(false);
     EffectMng.addEffect(DOOR_OPENS, this.spr_eff, 0, 0, 0, false, () => {
       this.showDoor(true);

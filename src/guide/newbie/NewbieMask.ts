@@ -32,7 +32,7 @@ const TOUCH_HERE = 'res/newbie/XSYD_01.png';
 const HINT = { size: 260, stays: 1000, shade: 0.5 };
 const HOLD = 300;
 /** How far a bubble reaches from its middle; it stays on the screen. */
-const BUBBLE = { left: 328, right: 300 };
+const BUBBLE = { left: 328, right: 300, top: 92 };
 /** How the finger lies, by direction: mirrored left to right, and top to bottom. */
 const FINGER_WAYS: Readonly<Record<number, readonly [x: number, y: number]>> = {
   1: [-1, -1],
@@ -158,7 +158,11 @@ export class NewbieMask {
     const [x, y] = TableMng.v_s('maopao', talkId, 'zuob').split(',').map(Number);
     const { guidePos } = this;
     if (x === undefined || y === undefined) bubble.pos(ScreenInfo.width / 2, (ScreenInfo.height * 2) / 5);
-    else bubble.pos(Math.min(Math.max(guidePos.x + x, BUBBLE.left), ScreenInfo.width - BUBBLE.right), guidePos.y + y);
+    else
+      bubble.pos(
+        Math.min(Math.max(guidePos.x + x, BUBBLE.left), ScreenInfo.width - BUBBLE.right),
+        Math.max(guidePos.y + y, BUBBLE.top),
+      );
     bubble.lbl_desc0.html = text || TableMng.v_s('maopao', talkId, 'Price');
     UIHelp.AddClick(bubble.btn_beside, this, this.balckShow);
   }

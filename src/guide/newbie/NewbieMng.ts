@@ -11,7 +11,7 @@ import type { UILayer } from '../../ui/framework/UILayer';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { CampaignGuide } from './CampaignGuide';
 import { guideScripts } from './guideScripts';
-import { type NewbieFingerStep, type NewbieStep, NewbieStepType } from './guideSteps';
+import { type NewbieFingerStep, type NewbiePressLvStep, type NewbieStep, NewbieStepType } from './guideSteps';
 import { middleOf, NewbieMask } from './NewbieMask';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
 import { NewbieTask } from './NewbieTask';
@@ -194,12 +194,9 @@ export class NewbieMng {
       case NewbieStepType.Func:
         if (step.func()) this.passed(step);
         return;
-      case NewbieStepType.PressUpLvType: {
-        const target = fits(view, step.uiName) ? step.target() : null;
-        const { pressLvSysId, pressLvLimit } = step;
-        if (target) NewbieMask.gInst().showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
+      case NewbieStepType.PressUpLvType:
+        if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showHold, [step], true);
         return;
-      }
       case NewbieStepType.End:
         console.log(`结束本次指引--------------------------${PBnewbie.curId}`);
         this.resetData();
@@ -239,6 +236,14 @@ export class NewbieMng {
       else target.event('click');
     };
     mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, step);
+  }
+
+  /** A hero who can rise no further has no button for it. */
+  private showHold(step: NewbiePressLvStep): void {
+    const { pressLvSysId, pressLvLimit } = step;
+    const target = step.target();
+    if (target) NewbieMask.gInst().showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
+    else this.passed(step);
   }
 
   /** What a finger points at may come late. When it doesn't come at all, the guide is over and frees the screen. */

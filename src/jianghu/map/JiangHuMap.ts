@@ -7,7 +7,7 @@ import { CityStatus } from '../../defs/CityStatus';
 import { SysId } from '../../defs/GameEnum';
 import { BigWarType, CityMistStatus, CityType, CityWatchType } from '../../defs/JiangHuConst';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
-import { clock, type Method, type Point } from '../../engine';
+import { clock, type Point } from '../../engine';
 import type { CityVo } from '../../gfx/map/CityVo';
 import { JiangHuCityNode } from '../../gfx/map/JiangHuCityNode';
 import type { MapVo } from '../../gfx/map/MapVo';
@@ -42,10 +42,9 @@ export class JiangHuMap extends TiledMap {
   }
 
   /** `complete` runs after each build. */
-  setMapVo(mapVo: MapVo, caller: object, complete: Method): void {
-    if (this.destroyed) return;
+  setMapVo(mapVo: MapVo, complete: () => void): void {
     this.mapVo = mapVo;
-    this.built = complete.bind(caller) as () => void;
+    this.built = complete;
     this.loadStatus = true;
     this.Show();
   }

@@ -69,7 +69,7 @@ export class JiangHuScene extends SceneBase {
     const map = new JiangHuMap();
     this.jiangHuMap = map;
     map.open(record.mapId, record.mapWidth, record.mapHeight, 1, this.ui.sp_map);
-    map.setMapVo(record, this, this.loadUIView);
+    map.setMapVo(record, () => this.loadUIView());
   }
 
   /** The map calls it each time it is built. */

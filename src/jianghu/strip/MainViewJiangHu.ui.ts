@@ -25,16 +25,21 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
   _bottomRight: sprite(
     { scripts: anchor('BottomRight') },
     {
-      btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
-      btn_hot: sideButton('fenghuo', '烽火', { img_red_hot: redDot(SIDE) }),
-      btn_team: sideButton('haoyou', '组队', {}),
+      _side: sprite(
+        { y: -40 },
+        {
+          btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
+          btn_hot: sideButton('fenghuo', '烽火', { img_red_hot: redDot(SIDE) }),
+          btn_team: sideButton('haoyou', '组队', {}),
+        },
+      ),
     },
   ),
   _top: sprite(
     { scripts: anchor('Top') },
     {
       img_war: plaque(
-        { x: 220, y: 160, width: 460, height: 60, visible: false },
+        { x: -230, y: 160, width: 460, height: 60, visible: false },
         {
           lb_war: htmlLabel('', {
             width: 460,

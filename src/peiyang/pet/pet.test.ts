@@ -6,7 +6,9 @@ import { SysId } from '../../defs/GameEnum';
 import { clock } from '../../engine';
 import { PBrole } from '../../player/PBrole';
 import { create, type PetVo } from '../../proto';
+import { TipsChildKey, TipsRootHelp } from '../../ui/framework/TipsRootHelp';
 import { PBpet } from './PBpet';
+import { PetFlyExpWord } from './PetFlyExpWord';
 import { PetHelp } from './PetHelp';
 import { PetMain } from './PetMain';
 import { getAttrMap, getId, getNetId, getStageState, isMaxStage, itemEnough } from './petGrowth';
@@ -152,4 +154,15 @@ it('merges what the server tells of one pet, and leaves others alone', () => {
       ],
     },
   ]);
+});
+
+it('lets gained experience rise word by word, three at a time', () => {
+  const words = TipsRootHelp.getChild(TipsChildKey.petword).children;
+  const counts = () =>
+    [10, 300, 300, 300, 1000].map((time) => {
+      clock.step(time);
+      return words.length;
+    });
+  PetFlyExpWord.showAll([1, 2, 3, 4].map((exp) => ({ exp, num: 1 })));
+  expect(counts()).toEqual([1, 2, 3, 3, 0]);
 });

@@ -2,6 +2,7 @@ import { GameColor } from '../../core/GameColor';
 import { HtmlColorHelp } from '../../core/HtmlColorHelp';
 import { use } from '../../core/registry/helpers';
 import { TableMng } from '../../core/TableMng';
+import { showSkillPicture } from '../../heroes/skillPicture';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { CommonHelp } from '../../ui/widgets/CommonHelp';
@@ -10,7 +11,6 @@ import { GoodsInfoHelp } from '../../ui/widgets/GoodsInfoHelp';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
-import { showSkillPicture } from '../../heroes/skillPicture';
 import { JiangHuGuanXiSkillInfoUI } from './tips.ui';
 
 const ENOUGH = '#0b8940';

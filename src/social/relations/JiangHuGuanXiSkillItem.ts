@@ -1,7 +1,7 @@
+import { showSkillPicture } from '../../heroes/skillPicture';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 import { JiangHuGuanXiSkillItemUI } from './parts.ui';
-import { showSkillPicture } from '../../heroes/skillPicture';
 
 /** One slot of the relation skills, with its skill or the one that it will have. */
 export class JiangHuGuanXiSkillItem extends JiangHuGuanXiSkillItemUI {

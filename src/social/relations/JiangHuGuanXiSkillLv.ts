@@ -1,9 +1,9 @@
 import { GameColor } from '../../core/GameColor';
 import { HtmlColorHelp } from '../../core/HtmlColorHelp';
 import { TableMng } from '../../core/TableMng';
+import { showSkillPicture } from '../../heroes/skillPicture';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { JiangHuGuanXiSkillLvUI } from './parts.ui';
-import { showSkillPicture } from '../../heroes/skillPicture';
 
 const GREEN = '#2ded55';
 

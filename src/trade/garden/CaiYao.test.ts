@@ -257,6 +257,14 @@ describe('the garden', () => {
     expect([ui.lb_time.visible, requests(1237)]).toEqual([false, [[1237, { id: 1 }]]]);
   });
 
+  it('is entered anew after a lost connection', () => {
+    const view = open();
+    sent.mockClear();
+    UILayerMng.gInst().update(1001);
+    expect(requests(1237)).toEqual([[1237, { id: 1, pos: '0_0' }]]);
+    expect(itemsOf(view, CaiYaoPlayerItem).map(({ rid }) => rid)).toEqual(['me']);
+  });
+
   it('is left with the view', () => {
     open({ collectTime: NOW }).close();
     expect(requests(1238)).toEqual([[1238, {}]]);

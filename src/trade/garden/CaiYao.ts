@@ -32,9 +32,8 @@ export class CaiYao extends UILayer<CaiYaoUI> {
 
   override init(): void {
     super.init();
-    this.map = this.ui.sp_map.addChild(new CaiYaoMap(this.gardenId));
     CommonBtnHelp.close(this.ui.sp_close);
-    this.fitScreen();
+    this.enter();
   }
 
   override resize(): void {
@@ -43,6 +42,8 @@ export class CaiYao extends UILayer<CaiYaoUI> {
   }
 
   override netResponse(cmd: number): void {
+    // After a lost connection the server has sent the player out.
+    if (cmd === 1001) this.enter();
     if (cmd === 1237) {
       this.map?.showGarden();
       this.startCountdown();
@@ -58,6 +59,12 @@ export class CaiYao extends UILayer<CaiYaoUI> {
     if (this.map) PBcaiyao.exit();
     this.map = null;
     super.dispose();
+  }
+
+  private enter(): void {
+    this.map?.destroy();
+    this.map = this.ui.sp_map.addChild(new CaiYaoMap(this.gardenId));
+    this.fitScreen();
   }
 
   private fitScreen(): void {

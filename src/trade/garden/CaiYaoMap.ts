@@ -24,7 +24,6 @@ export const GROUND_PICTURES = Array.from({ length: BG_MAP_COL }, (_, i) => `res
 export class CaiYaoMap extends CaiYaoMapUI {
   private readonly fields: readonly CaiYaoFieldItem[];
   private readonly grid: GardenGrid;
-  private readonly selfItem: CaiYaoPlayerItem;
   private players: CaiYaoPlayerItem[] = [];
 
   constructor(gardenId: number) {
@@ -40,7 +39,7 @@ export class CaiYaoMap extends CaiYaoMapUI {
     this.grid = CaiYaoHelp.getWalkMapDatas(walkArea, this.fields);
 
     const self = CaiYaoHelp.getSelfEnterData(CaiYaoHelp.getCanWalkPoss(this.grid));
-    this.selfItem = this.addPlayer(self);
+    this.addPlayer(self);
     forgetEvents();
     PBcaiyao.enter(gardenId, self.pos);
 
@@ -88,46 +87,43 @@ export class CaiYaoMap extends CaiYaoMapUI {
     super.destroy();
   }
 
+  /** The server may send the own player away and back. */
+  private get selfItem(): CaiYaoPlayerItem | undefined {
+    return this.players.find(({ rid }) => use('PBrole')?.isSelf(rid));
+  }
+
   private playerOf(rid: string): CaiYaoPlayerItem | undefined {
     return this.players.find((player) => player.rid === rid);
   }
 
   /** The server lists everybody again and again; each is on the map once. */
-  private addPlayer(data: YaoYuanPlayer): CaiYaoPlayerItem {
-    const present = this.playerOf(data.rid);
-    if (present) return present;
-    const player = new CaiYaoPlayerItem(data);
-    this.players.push(player);
-    return this.box_map.addChild(player);
+  private addPlayer(data: YaoYuanPlayer): void {
+    if (!this.playerOf(data.rid)) this.players.push(this.box_map.addChild(new CaiYaoPlayerItem(data)));
   }
 
   private follow(): void {
     for (const player of this.players) player.zOrder = player.y;
     const { pl_content, selfItem } = this;
-    if (selfItem.destroyed) return;
-    pl_content.scrollTo(selfItem.x - pl_content.width / 2, selfItem.y - pl_content.height / 2);
-  }
-
-  private get canAct(): boolean {
-    return !this.selfItem.destroyed && this.selfItem.isCanAction;
+    if (selfItem) pl_content.scrollTo(selfItem.x - pl_content.width / 2, selfItem.y - pl_content.height / 2);
   }
 
   private onMapTap(): void {
     const { mouseX, mouseY } = this.box_map;
-    if (this.canAct) this.walkTo({ x: Math.floor(mouseX), y: Math.floor(mouseY) });
+    const { selfItem } = this;
+    if (selfItem?.isCanAction) this.walk(selfItem, { x: Math.floor(mouseX), y: Math.floor(mouseY) });
   }
 
-  private walkTo(point: Readonly<Point> | null, fieldIndex?: number): void {
-    const route = CaiYaoHelp.getTargetRoute(this.selfItem, this.fields, this.grid, point, fieldIndex);
+  private walk(from: Readonly<Point>, to: Readonly<Point> | null, fieldIndex?: number): void {
+    const route = CaiYaoHelp.getTargetRoute(from, this.fields, this.grid, to, fieldIndex);
     if (route) PBcaiyao.walk(route);
   }
 
   /** A field far away is walked to first; the next tap gathers. */
   private onCaiYaoReady(field: CaiYaoFieldItem): void {
-    if (!this.canAct) return;
     const { selfItem } = this;
+    if (!selfItem?.isCanAction) return;
     if (!field.isInReach(selfItem)) {
-      this.walkTo(null, field.index);
+      this.walk(selfItem, null, field.index);
       return;
     }
     if (field.isEmpty) {

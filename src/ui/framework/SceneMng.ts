@@ -168,6 +168,8 @@ export class SceneMng {
     const isJiangHu = this.activityScene?.sceneType === SceneType.JiangHu;
     LoadingBig.hide(isJiangHu ? JIANGHU_HIDE_DELAY : undefined, HIDE_SPEED);
     this.loadType = SceneLoadType.runtime_;
+    // Counts that came while the scene was loading are not on it yet.
+    this.refreshRedTip();
     ReachTarget.showOutFb();
   }
 

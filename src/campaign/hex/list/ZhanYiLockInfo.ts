@@ -38,4 +38,5 @@ export function lockConditions(campaignId: number): ZhanYiLockCond[] {
   });
 }
 
+/** Whether something still keeps the campaign shut. */
 export const isLocked = (campaignId: number): boolean => lockConditions(campaignId).some(({ canOpen }) => !canOpen);

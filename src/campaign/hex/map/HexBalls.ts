@@ -59,7 +59,7 @@ export class HexBalls {
 
   constructor(private readonly map: ZhanYiHexMap) {}
 
-  build(items: readonly AstarItem[]): void {
+  addBallTimer(items: readonly AstarItem[]): void {
     if (!PBzhanyi.isNowWarId(WarId.War_12)) return;
     const ofType = (type: EventType) => items.filter((item) => item.type === type);
     for (const item of ofType(EventType.Type1039)) this.swing(this.create(item, SWINGING));
@@ -67,7 +67,7 @@ export class HexBalls {
     this.timer = TimerMgr.AddTimer(TICK, -1, this, this.tick);
   }
 
-  stop(): void {
+  delBallTimer(): void {
     TimerMgr.RemoveTimer(this.timer);
   }
 

@@ -16,20 +16,20 @@ const HELP: readonly number[] = [EventType.Type1030, EventType.Type1031];
 
 /** The boat of the river campaign. On the water it stands for the player, whose figure is hidden. */
 export class HexBoat {
-  private unit: ZhanYiHorse | null = null;
+  private _horseChuan1: ZhanYiHorse | null = null;
   private readonly fade = { alpha: 1 };
 
   constructor(private readonly map: ZhanYiHexMap) {}
 
-  build(): void {
+  setHorseChuan(): void {
     if (!PBzhanyi.isNowWarId(WarId.War_8)) return;
     this.map._horse?.setVisible(!PBzhanyi.getHorseChuanStatus());
     const [column = 0, row = 0] = PBzhanyi.getHorseChuanIndexArr(HorseType.Chuan_1);
     if (!column) return;
     const { x, y } = this.map.getPoint(column, row);
-    this.unit = new ZhanYiHorse(HorseType.Chuan_1, this.map.citySprite);
-    this.unit.SetHorsePos(x, y);
-    this.unit.setOrder(row);
+    this._horseChuan1 = new ZhanYiHorse(HorseType.Chuan_1, this.map.citySprite);
+    this._horseChuan1.SetHorsePos(x, y);
+    this._horseChuan1.setOrder(row);
   }
 
   /** Goes along with the player; false when there is no wood to go on. */
@@ -39,15 +39,15 @@ export class HexBoat {
       fly('event_tip_1031_no');
       return false;
     }
-    if (PBzhanyi.getHorseType() === HorseType.Chuan_1) this.unit?.StartMove(path);
+    if (PBzhanyi.getHorseType() === HorseType.Chuan_1) this._horseChuan1?.StartMove(path);
     return true;
   }
 
   stop(): void {
-    this.unit?.StopMove();
+    this._horseChuan1?.StopMove();
   }
 
-  checkWood(cell: Point): void {
+  checkChuanXiangLinEventStatus(cell: Point): void {
     if (!PBzhanyi.getHorseChuanStatus() || PBzhanyi.getHorseChuanResNum() > LITTLE_WOOD) return;
     this.map.setEventHorseStop();
     if (!PBzhanyi.getHorseChuanResPlotStatus()) fly('event_tip_1031_no');
@@ -69,7 +69,7 @@ export class HexBoat {
     if (!cell || !map._horse) return;
     map.jumpTo(cell);
     map.setPloting(true);
-    this.updateHp();
+    this.updateChuanHpExp();
     if (!PBzhanyi.getHorseChuanStatus()) {
       this.land(cell);
       return;
@@ -87,7 +87,7 @@ export class HexBoat {
     const { x, y } = map.getPoint(column, row);
     map._horse?.SetHorsePos(x, y);
     map._horse?.setOrder(row);
-    if (PBzhanyi.getHorseType() === HorseType.Chuan_1) this.unit?.SetHorsePos(x, y);
+    if (PBzhanyi.getHorseType() === HorseType.Chuan_1) this._horseChuan1?.SetHorsePos(x, y);
     map.openFog(MapMaskRadiusType.Horse);
     map.watchTween(x, y, true, CAMERA);
     if (PBzhanyi.getHorseChuanStatus()) return;
@@ -104,15 +104,15 @@ export class HexBoat {
     tweens.to(fade, { alpha }, FADE, null, () => !map.destroyed && done());
   }
 
-  updateHp(): void {
-    this.unit?._nameItem.updateHpExp();
+  updateChuanHpExp(): void {
+    this._horseChuan1?._nameItem.updateHpExp();
   }
 
-  updateHpCmd(): void {
-    this.unit?._nameItem.updateHpExpCmd();
+  updateChuanHpExpCmd(): void {
+    this._horseChuan1?._nameItem.updateHpExpCmd();
   }
 
   dispose(): void {
-    this.unit?.Dispose();
+    this._horseChuan1?.Dispose();
   }
 }

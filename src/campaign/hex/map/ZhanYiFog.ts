@@ -51,41 +51,41 @@ function radiusOf(reason: MapMaskRadiusType): number {
 /** The fog over a campaign that is not yet explored. It opens around the player and never closes again. */
 export class ZhanYiFog extends Sprite {
   /** Closed tiles by key. */
-  readonly closed = new Map<string, Image>();
-  isOn = !ZhanYiHelp.getWarExpMaxStatus();
+  readonly _maskImgDict = new Map<string, Image>();
+  _isMaskStatus = !ZhanYiHelp.getWarExpMaxStatus();
   private tiles: readonly ZhanYiMaskTile[] = [];
 
   constructor(private readonly events: ReadonlyMap<number, ZhanYiEventNode>) {
     super();
   }
 
-  lay(width: number, height: number, owner: FogOwner): void {
-    if (!this.isOn) return;
+  setMaskImgDict(width: number, height: number, owner: FogOwner): void {
+    if (!this._isMaskStatus) return;
     const [columns, rows] = [Math.ceil(width / STEP), Math.ceil(height / STEP)];
     this.tiles = Array.from({ length: columns * rows }, (_, i) => tileAt(Math.floor(i / rows), i % rows));
     const opened = new Set(PBzhanyi.maskKeyList);
-    for (const tile of this.tiles) if (!opened.has(tile.id)) this.closed.set(tile.id, this.imageOf(tile, owner));
+    for (const tile of this.tiles) if (!opened.has(tile.id)) this._maskImgDict.set(tile.id, this.imageOf(tile, owner));
   }
 
-  open({ x, y }: Point, reason: MapMaskRadiusType): void {
+  updateMaskImgShow({ x, y }: Point, reason: MapMaskRadiusType): void {
     const radius = radiusOf(reason);
-    if (!this.isOn || radius <= 0) return;
+    if (!this._isMaskStatus || radius <= 0) return;
     const reached = this.tiles.filter(
-      (tile) => this.closed.has(tile.id) && GeomUtil.pointInsideCircle(tile.x, tile.y, x, y, radius),
+      (tile) => this._maskImgDict.has(tile.id) && GeomUtil.pointInsideCircle(tile.x, tile.y, x, y, radius),
     );
     for (const { id } of reached) this.remove(id);
     PBzhanyi.reqChangeMask(reached.map(({ id }) => id));
-    this.reveal();
+    this.updateMaskImgToEventShow();
   }
 
-  clearFog(): void {
-    for (const id of [...this.closed.keys()]) this.remove(id);
-    this.isOn = false;
+  delMaskImgDict(): void {
+    for (const id of [...this._maskImgDict.keys()]) this.remove(id);
+    this._isMaskStatus = false;
   }
 
   /** Events show themselves once a tile over them has opened. */
-  private reveal(): void {
-    const opened = this.tiles.filter(({ id }) => !this.closed.has(id));
+  private updateMaskImgToEventShow(): void {
+    const opened = this.tiles.filter(({ id }) => !this._maskImgDict.has(id));
     for (const node of this.events.values()) {
       const corners = node.maskShow ? [] : (node.eventVo?.posList ?? []);
       const isSeen = opened.some(({ posList }) => GeomUtil.isPointInPolygonBidirectional(corners, posList));
@@ -94,8 +94,8 @@ export class ZhanYiFog extends Sprite {
   }
 
   private remove(id: string): void {
-    this.closed.get(id)?.destroy();
-    this.closed.delete(id);
+    this._maskImgDict.get(id)?.destroy();
+    this._maskImgDict.delete(id);
   }
 
   private imageOf({ x, y }: ZhanYiMaskTile, owner: FogOwner): Image {

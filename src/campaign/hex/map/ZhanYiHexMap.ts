@@ -18,7 +18,7 @@ import { PBzhanyi } from '../PBzhanyi';
 import { EventStatus, EventTab, EventType, GridStatus, HorseType, MapMaskRadiusType, WarId } from '../ZhanYiConst';
 import { TWO_WAY_GATE, ZhanYiHelp } from '../ZhanYiHelp';
 import { ZhanYiPlotHelp } from '../ZhanYiPlotHelp';
-import { checkCell, stopsAtThorns } from './cellChecks';
+import { checkEventStatus, checkNextEvent1025Type } from './cellChecks';
 import { ZhanYiEventNode, ZhanYiTerrainNode } from './eventNodes';
 import { HexBalls } from './HexBalls';
 import { HexBlocks } from './HexBlocks';
@@ -88,12 +88,12 @@ export class ZhanYiHexMap extends TiledMap {
     events.on(EventMng.ZhanYiMoveFollow, this, this.walks);
     this.createGrid(record);
     this._horse = new ZhanYiHorse(HorseType.Role, this.citySprite);
-    this.boat.build();
+    this.boat.setHorseChuan();
     this.setHorsePos(this._horse);
     this.setMist();
-    this.fog?.lay(this.mapWidth, this.mapHeight, this);
+    this.fog?.setMaskImgDict(this.mapWidth, this.mapHeight, this);
     this.openFog(this.isFresh ? MapMaskRadiusType.Init : MapMaskRadiusType.Horse);
-    this.balls.build(record.astarItems ?? []);
+    this.balls.addBallTimer(record.astarItems ?? []);
   }
 
   private createGrid(record: MapVo): void {
@@ -117,7 +117,7 @@ export class ZhanYiHexMap extends TiledMap {
     const cell = isMoved ? { x: event.siteX, y: event.siteY } : { x, y };
     const place = this.getPoint(cell.x, cell.y);
     if (numberOf(id, 'dkzt') > 0 && event?.down === EventStatus.Init) this.addTerrain(id, place, y);
-    const node = new ZhanYiEventNode(!this.fog?.isOn);
+    const node = new ZhanYiEventNode(!this.fog?._isMaskStatus);
     const isFlat = ON_THE_GROUND.includes(ZhanYiHelp.getEventType(id));
     (isFlat ? this.flatLayer : this.citySprite).addChild(node);
     node.pos(place.x, place.y);
@@ -291,7 +291,7 @@ export class ZhanYiHexMap extends TiledMap {
     if (this.isMoveing) this.standStill();
     const cells = path.flatMap(([point]) => (point ? [this.getIndex(point.x, point.y)] : []));
     this._movePointList = [this.horseCell, ...cells];
-    if (stopsAtThorns(this, this.horseCell)) return;
+    if (checkNextEvent1025Type(this, this.horseCell)) return;
     if (!this.boat.follow(path)) return;
     horse.StartMove(path);
   }
@@ -330,13 +330,13 @@ export class ZhanYiHexMap extends TiledMap {
       this._upTime = now;
       this.report();
     }
-    checkCell(this, this.horseCell);
+    checkEventStatus(this, this.horseCell);
   }
 
   private walkEnds(): void {
     this.isMoveing = false;
     this.report();
-    checkCell(this, this.horseCell);
+    checkEventStatus(this, this.horseCell);
     this.openFog(MapMaskRadiusType.Horse);
     this.delDiXingSelEff();
   }
@@ -358,7 +358,7 @@ export class ZhanYiHexMap extends TiledMap {
   }
 
   openFog(reason: MapMaskRadiusType): void {
-    if (this._horse) this.fog?.open(this._horse.place, reason);
+    if (this._horse) this.fog?.updateMaskImgShow(this._horse.place, reason);
   }
 
   // ---- camera ----
@@ -371,7 +371,7 @@ export class ZhanYiHexMap extends TiledMap {
   morePlotWatch([, cell, time]: readonly unknown[]): void {
     const [column = 0, row = 0] = String(cell).split(',').map(Number);
     const { x, y } = column || row ? this.getPoint(column, row) : (this._horse?.place ?? { x: 0, y: 0 });
-    this.fog?.open({ x, y }, MapMaskRadiusType.Plot);
+    this.fog?.updateMaskImgShow({ x, y }, MapMaskRadiusType.Plot);
     this.watchTween(x, y, true, Number(time));
   }
 
@@ -380,7 +380,7 @@ export class ZhanYiHexMap extends TiledMap {
   }
 
   override getCityItemMap(): Readonly<Record<string, Node>> {
-    const tiles = this.fog ? Object.fromEntries(this.fog.closed) : {};
+    const tiles = this.fog ? Object.fromEntries(this.fog._maskImgDict) : {};
     return { ...Object.fromEntries(this.eventDict), ...tiles };
   }
 
@@ -397,7 +397,7 @@ export class ZhanYiHexMap extends TiledMap {
   }
 
   delMaskImgShow(): void {
-    if (ZhanYiHelp.getWarExpMaxStatus()) this.fog?.clearFog();
+    if (ZhanYiHelp.getWarExpMaxStatus()) this.fog?.delMaskImgDict();
   }
 
   updateEventShowAll(): void {
@@ -477,7 +477,7 @@ export class ZhanYiHexMap extends TiledMap {
 
   override destroy(): void {
     EventMng.instance.offAllCaller(this);
-    this.balls.stop();
+    this.balls.delBallTimer();
     this._horse?.Dispose();
     this._horse = null;
     this.boat.dispose();

@@ -14,7 +14,7 @@ const isThorn = (event: ZhanYiEvent | undefined) =>
   event?.eventType === EventType.Type1025 && event.eventData?.state === EventStatus.Init;
 
 /** Nobody is strong enough for the thorns on the next cell. */
-export function stopsAtThorns(map: ZhanYiHexMap, { x, y }: Point): boolean {
+export function checkNextEvent1025Type(map: ZhanYiHexMap, { x, y }: Point): boolean {
   if (!isThorny() || PBzhanyi.getXkHpGoStatus()) return false;
   const here = map._movePointList.findIndex((cell) => cell.x === x && cell.y === y);
   const next = map._movePointList[here + 1];
@@ -24,10 +24,10 @@ export function stopsAtThorns(map: ZhanYiHexMap, { x, y }: Point): boolean {
   return true;
 }
 
-function stepOnThorns(map: ZhanYiHexMap, cell: Point): void {
+function checkEvent1025Type(map: ZhanYiHexMap, cell: Point): void {
   const event = map.getEventByIndex(cell);
   if (!event || !isThorn(event)) {
-    stopsAtThorns(map, cell);
+    checkNextEvent1025Type(map, cell);
     return;
   }
   fly('event_tip_1019_atk');
@@ -38,7 +38,7 @@ function stepOnThorns(map: ZhanYiHexMap, cell: Point): void {
   map._horse?.showShanShuo();
 }
 
-function stepOnGround(map: ZhanYiHexMap, cell: Point): void {
+function checkEvent1035Status(map: ZhanYiHexMap, cell: Point): void {
   const event = map.getEventByIndex(cell);
   if (!event || !STEPS.includes(event.eventType) || event.eventData?.state !== EventStatus.Init) return;
   if (!TableMng.v_s('shijianlx', event.eventId, 'houzhisj')) return;
@@ -47,8 +47,8 @@ function stepOnGround(map: ZhanYiHexMap, cell: Point): void {
 }
 
 /** What happens on each cell that the player reaches. */
-export function checkCell(map: ZhanYiHexMap, cell: Point): void {
-  if (isThorny()) stepOnThorns(map, cell);
-  else if (PBzhanyi.isNowWarId(WarId.War_8)) map.boat.checkWood(cell);
-  else if (PBzhanyi.isNowWarId(WarId.War_10)) stepOnGround(map, cell);
+export function checkEventStatus(map: ZhanYiHexMap, cell: Point): void {
+  if (isThorny()) checkEvent1025Type(map, cell);
+  else if (PBzhanyi.isNowWarId(WarId.War_8)) map.boat.checkChuanXiangLinEventStatus(cell);
+  else if (PBzhanyi.isNowWarId(WarId.War_10)) checkEvent1035Status(map, cell);
 }

@@ -44,9 +44,8 @@ export class ZhanYiCanJuanSel extends UILayer<ZhanYiCanJuanSelUI> {
     this.close();
   }
 
-  override dispose(): void {
-    if (this.isdelete) return;
-    super.dispose();
+  override close(): void {
+    super.close();
     EventMng.instance.event(this.isChosen ? EventMng.ZhanYiCanJuanMove : EventMng.ZhanYiCanJuanSelClose);
   }
 }
