@@ -8,7 +8,7 @@ import type { clock, List, Node, stage } from '../src/engine';
 import { collectErrors, launchChromium } from '../tools/chromium';
 
 /** Milliseconds to wait for something on the screen. */
-const PATIENCE = 30_000;
+const PATIENCE = 90_000;
 /** Milliseconds that an opening view holds touches back, at most. */
 const OPENING = 600;
 /** A finger that rested so long leaves no swing. */

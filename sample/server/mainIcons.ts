@@ -30,6 +30,7 @@ export function mainIcons(server: GameServer): void {
   const entered = new WeakMap<Player, number[]>();
 
   server.atLogin((player) => ({
+    showQuestion: true,
     newOpenIds: entered.get(player) ?? [],
     todayOpenIds: entered.get(player) ?? [],
     redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },

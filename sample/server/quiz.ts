@@ -2,6 +2,7 @@ import { type AnswerRank, create, type People } from '../../src/proto';
 import { give } from './bag';
 import { travellersOf } from './crowd';
 import type { GameServer } from './GameServer';
+import { guildOf } from './guilds';
 import { parseThings } from './items';
 import type { Player } from './Player';
 
@@ -129,7 +130,9 @@ export function quiz(server: GameServer): void {
   server.on(5105, (player) => {
     const peopleRank = ranks();
     const myRank = peopleRank.find(({ name }) => name === player.name);
-    player.send(5105, { armyRank: guildRanks(), peopleRank, ...(myRank && { myRank }) });
+    const armyRank = guildRanks();
+    const myArmy = armyRank.find(({ name }) => name === guildOf(server, player.rid)?.name);
+    player.send(5105, { armyRank, peopleRank, ...(myArmy && { myArmy }), ...(myRank && { myRank }) });
   });
 
   server.on(5106, (player) => {

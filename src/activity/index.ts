@@ -6,6 +6,7 @@ import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import './ActivityHelp';
 import './online/OnLineHelp';
 import { OnLineReward } from './online/OnLineReward';
+import { Youjiangwenda } from './questionnaire/Youjiangwenda';
 import { ActivityFuLi } from './welfare/ActivityFuLi';
 import { LvAwardHelp } from './welfare/LvAwardHelp';
 import { PBlvaward } from './welfare/PBlvaward';
@@ -22,6 +23,8 @@ const openers = {
   ActivityFuLiShow: (sysId?: number) => ActivityFuLi.create(sysId),
   /** Presents for staying online. */
   OnLineRewardShow: () => OnLineReward.create(),
+  /** Questions to the player, with a reward. */
+  YoujiangwendaShow: () => Youjiangwenda.create(),
 };
 
 declare module '../core/registry/openers' {

@@ -142,6 +142,8 @@ export class CampaignGuide {
     const isMap = UILayerMng.gInst().gCLayer()?.uiName.includes('FuBenMap');
     if (PBnewbie.must > 0) {
       if (isMap && this.leads()) this.guideFubenMapUnit();
+      // The other guides begin at home.
+      else if (isMap && PBnewbie.curId === 0) this.backHomeGuide();
       return;
     }
     const flag = PBnewbie.plotList.find(({ id, state }) => state === 1 && taskToJuqOnceDict[id] !== undefined);

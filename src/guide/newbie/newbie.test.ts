@@ -13,6 +13,7 @@ import { AccountHelp } from '../../player/login/AccountHelp';
 import { create } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
 import './jumpStoryGm';
 import { guideScripts } from './guideScripts';
 import { NewbieStepType } from './guideSteps';
@@ -189,4 +190,23 @@ test('every guide can be told, and comes to an end', () => {
       id,
     ).toBe(tell().length - 1);
   }
+});
+
+test('on the map of the chapters a guide that begins at home leads there', () => {
+  const views = vi.spyOn(UILayerMng.gInst(), 'gCLayer').mockReturnValue({ uiName: 'fuben/FuBenMap.scene' } as never);
+  const ui = new Box();
+  const button = ui.addChild(new Box().size(100, 40));
+  button.name = 'btn_main';
+  StageLayers.uiLayer.addChild(ui).pos(300, 500);
+  button.on('click', button, () => touched++);
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: { ui } } as never);
+  const guide = NewbieMng.gInst();
+  guide.open();
+  PBnewbie.must = 2014;
+  EventMng.instance.event(EventMng.NewbieFubenMap);
+  clock.step(300);
+  touch(350, 520);
+  expect(touched).toBe(1);
+  guide.close();
+  views.mockRestore();
 });

@@ -37,8 +37,10 @@ const SECOND = 1000;
 const RULES = 9;
 const ART_PITCH = -70;
 const HIT = { flash: 100, time: 200 };
-const CHOSEN = '#ffffff';
-const OTHER = '#d5ddd4';
+/** The looks of the two choices above the small list. */
+const CHOSEN = { color: '#ffffff', skin: 'res/common/button/vq_smallbtn_02.png' };
+const OTHER = { color: '#575047', skin: 'res/common/button/vq_smallbtn_05.png' };
+const WHITE = '#ffffff';
 const PERCENT = 100;
 
 const fly = (key: string) => UIOpen.FlyWordShow?.(Lang.v('factionboss', key));
@@ -246,10 +248,11 @@ export class FactionBoss extends UILayer<FactionBossUI> {
     const { btn_player, btn_country, lb_gr, lb_bh } = this.ui;
     this.choiceRankType = type;
     const isPlayers = type === BossRankTab.players;
-    btn_player.selected = isPlayers;
-    btn_country.selected = !isPlayers;
-    lb_gr.color = isPlayers ? CHOSEN : OTHER;
-    lb_bh.color = isPlayers ? OTHER : CHOSEN;
+    const [players, guilds] = isPlayers ? [CHOSEN, OTHER] : [OTHER, CHOSEN];
+    btn_player.skin = players.skin;
+    btn_country.skin = guilds.skin;
+    lb_gr.color = players.color;
+    lb_bh.color = guilds.color;
     this.showRanks();
   }
 
@@ -305,7 +308,7 @@ export class FactionBoss extends UILayer<FactionBossUI> {
   private playBarrages(): void {
     if (SceneMng.gInst().isInBattle()) return;
     const texts = PBfactionboss.getWaitBarrages().map((message) => {
-      const [html = '', color = CHOSEN] = FactionBossHelp.getBarrageStr(message).split('|');
+      const [html = '', color = WHITE] = FactionBossHelp.getBarrageStr(message).split('|');
       return { html, color };
     });
     BarragePanel.gInst().playBarrage(texts);

@@ -2,12 +2,11 @@ import { GameColor } from '../../core/GameColor';
 import { Lang } from '../../core/Lang';
 import { PBrole } from '../../player/PBrole';
 import { type BossRankInfo, create } from '../../proto';
-import { RankHelp } from '../../social/rank/RankHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
-import { INK, scoreText } from './bossScore';
+import { INK, scoreText, showPlace } from './bossScore';
 import { FactionBossHelp } from './FactionBossHelp';
 import type { BossRankRow } from './FactionBossUnit';
 import { PBfactionboss } from './PBfactionboss';
@@ -103,7 +102,7 @@ class FactionBossRankUnit extends FactionBossRankUnitUI {
 
   private show({ record, isGuild }: BossRankRow, rank: number): void {
     const isThere = record.name !== '';
-    RankHelp.rankShow(rank, this.img_rank, this.lb_rank);
+    showPlace(rank, this.img_rank, this.lb_rank);
     this.spr_nameoff.visible = isThere;
     this.spr_nameoff.x = isGuild ? GUILD_X : 0;
     this.spr_headroot.visible = isThere && !isGuild;

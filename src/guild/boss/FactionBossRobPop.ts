@@ -2,14 +2,13 @@ import { GameColor } from '../../core/GameColor';
 import { GameUtil } from '../../core/GameUtil';
 import { Lang } from '../../core/Lang';
 import type { BossRobPlayer } from '../../proto';
-import { RankHelp } from '../../social/rank/RankHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
+import { showPlace } from './bossScore';
 import { PBfactionboss } from './PBfactionboss';
 import { FactionBossRobItemUI, FactionBossRobPopUI } from './popups.ui';
 
 const PLAYERS = 3914;
-const BADGES = 3;
 const PLAIN_NAME = '#9b3695';
 const GUILD = '#575047';
 const NO_GUILD = '#787878';
@@ -44,9 +43,8 @@ class FactionBossRobItem extends FactionBossRobItemUI {
 
   refreshData({ rid, rank, name, quality, armyName, score, zhanli }: BossRobPlayer): void {
     this.rid = rid;
-    this.lb_rank.text = rank > BADGES ? String(rank) : '';
-    this.img_rank.skin = RankHelp.getRankRes(rank);
-    this.img_rank.visible = rank > 0 && rank <= BADGES;
+    showPlace(rank, this.img_rank, this.lb_rank);
+    this.lb_rank.visible = rank > 0;
     this.lb_name.text = name;
     this.lb_name.color = quality ? GameColor.getColor(quality) : PLAIN_NAME;
     this.lb_faction.text = armyName || Lang.v('factionboss', 'lb_faction_no');

@@ -1,9 +1,8 @@
 import { GameColor } from '../../core/GameColor';
 import { PBrole } from '../../player/PBrole';
 import type { BossRankInfo } from '../../proto';
-import { RankHelp } from '../../social/rank/RankHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { INK, scoreText } from './bossScore';
+import { INK, scoreText, showPlace } from './bossScore';
 import { FactionBossUnitUI } from './stage.ui';
 
 const OWN_GUILD = '#a05032';
@@ -19,7 +18,7 @@ export class FactionBossUnit extends FactionBossUnitUI {
 
   refreshData({ record, isGuild }: BossRankRow, index: number): void {
     const isThere = record.rank > 0;
-    RankHelp.rankShow(isThere ? record.rank : index + 1, this.img_rank, this.lb_rank);
+    showPlace(isThere ? record.rank : index + 1, this.img_rank, this.lb_rank);
     this.lb_xwyd.visible = !isThere;
     this.lb_name.text = record.name;
     this.lb_name.color = isGuild ? guildColor(record.name) : GameColor.getColor(record.quality);

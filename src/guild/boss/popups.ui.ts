@@ -19,7 +19,7 @@ const RANK = { width: 762, height: 165 } as const;
 
 const rank = layout('uilayer/factionboss/FactionBossRankUnit.scene', RANK.width, RANK.height, {
   _row: listRow({ width: RANK.width, height: 156 }),
-  img_rank: image('', { x: 16, y: 42, width: 72, height: 72, visible: false }),
+  img_rank: image('', { width: RANK.width, height: 156, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 92, height: 156, align: 'center', valign: 'middle', overflow: 'shrink' }),
   spr_headroot: box({ x: 104, y: 24, width: 108, height: 108 }),
   spr_nameoff: sprite(
@@ -57,7 +57,7 @@ const ROB = { width: 762, height: 116 } as const;
 
 const target = layout('uilayer/factionboss/FactionBossRobItem.scene', ROB.width, ROB.height, {
   _row: listRow({ width: ROB.width, height: 108 }),
-  img_rank: image('', { x: 16, y: 22, width: 64, height: 64, visible: false }),
+  img_rank: image('', { width: ROB.width, height: 108, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 84, height: 108, align: 'center', valign: 'middle' }),
   lb_name: name('', { x: 102, y: 16, width: 210, fontSize: 27, overflow: 'shrink' }),
   lb_faction: body('', { x: 102, y: 60, fontSize: 22 }),

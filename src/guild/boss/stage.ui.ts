@@ -38,7 +38,7 @@ export class FactionBossPlayerItemUI extends layoutClass<typeof player>(
 const PLACE = { width: 327, height: 70 } as const;
 
 const place = layout('uilayer/factionboss/FactionBossUnit.scene', PLACE.width, PLACE.height, {
-  img_rank: image('', { x: 6, y: 10, width: 50, height: 50, visible: false }),
+  img_rank: image('', { ...PLACE, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 50, height: PLACE.height, align: 'center', valign: 'middle', fontSize: 26 }),
   lb_name: name('', { x: 66, y: 4, width: 250, fontSize: 24, overflow: 'shrink' }),
   lb_score: body('', { x: 66, y: 38, fontSize: 20 }),
@@ -52,14 +52,7 @@ const TABS_Y = 176;
 /** A choice above the small list of ranks; the code colours its label and shows which one is chosen. */
 /* @__NO_SIDE_EFFECTS__ */
 function choice(x: number) {
-  return button('res/common/button/vq_smallbtn_02.png', {
-    x,
-    y: TABS_Y,
-    width: 116,
-    height: 52,
-    states: 3,
-    sliceGrid: '24,24,24,24',
-  });
+  return button('', { x, y: TABS_Y, width: 116, height: 52, sliceGrid: '24,24,24,24' });
 }
 
 /* @__NO_SIDE_EFFECTS__ */

@@ -27,7 +27,7 @@ export class PetSkillXLItem extends PetSkillXLItemUI {
     this.btn_click.visible = canTakePending(slot);
     this.btn_click.gray = !lock;
     this.btn_click.mouseEnabled = lock;
-    UIHelp.AddClick(this.btn_click, this, this.replace, [slot], true);
+    UIHelp.AddClick(this.btn_click, this, this.replace, [slot]);
   }
 
   private replace(slot: PetSkillSlot): void {

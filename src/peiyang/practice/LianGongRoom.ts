@@ -25,7 +25,7 @@ class LianGongRoomItem extends LianGongRoomItemUI {
     this.img_res.skin = GoodsInfoHelp.getNIQInfo(cost.id, cost.type).iconskin;
     this.lb_num.html = ConsumeHelp.getResLbShow(held, cost.num, true, 0, '#45516b');
     this.btn_ok.gray = held < cost.num;
-    UIHelp.AddClick(this.btn_ok, this, raise, [room, cost], true);
+    UIHelp.AddClick(this.btn_ok, this, raise, [room, cost]);
   }
 }
 

@@ -69,11 +69,14 @@ export class UIHelp {
     SafeHandler.create(caller, method, args).run();
   }
 
+  /** Binding it again, as cells do, changes nothing. */
   static ButtonClickDownScale(node: Node): void {
-    node.on('mousedown', node, () => {
-      const back = () => tweens.to(node, { scaleX: 1, scaleY: 1 }, PRESS_TIME);
-      tweens.to(node, { scaleX: PRESS_SCALE, scaleY: PRESS_SCALE }, PRESS_TIME, null, back, 0, true);
-    });
+    node.on('mousedown', node, UIHelp.pressAnimation, [node]);
+  }
+
+  private static pressAnimation(node: Node): void {
+    const back = () => tweens.to(node, { scaleX: 1, scaleY: 1 }, PRESS_TIME);
+    tweens.to(node, { scaleX: PRESS_SCALE, scaleY: PRESS_SCALE }, PRESS_TIME, null, back, 0, true);
   }
 
   static ListCommonInit<Cell extends Node, Row>(
