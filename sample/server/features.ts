@@ -31,6 +31,7 @@ import { mainIcons } from './mainIcons';
 import { onlineReward } from './onlineReward';
 import { pet } from './pet';
 import { practice } from './practice';
+import { questionnaire } from './questionnaire';
 import { quiz } from './quiz';
 import { rank } from './rank';
 import { realm } from './realm';
@@ -73,6 +74,7 @@ export const features: readonly Feature[] = [
   chat,
   mainIcons,
   mail,
+  questionnaire,
   rank,
   relations,
   onlineReward,

@@ -19,6 +19,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.ACTIVITY_KAOSHANGLING, 0],
   [SysId.WEIXIN_DINGYUE, 0],
   [SysId.YOU_XI_QUAN, 0],
+  [SysId.WENJUAN_PINGTAI, 0],
   [SysId.RANK, 0],
   [SysId.SHOP, 0],
   [SysId.XUANSHANG_TASK, 20 * 60],
@@ -30,7 +31,6 @@ export function mainIcons(server: GameServer): void {
   const entered = new WeakMap<Player, number[]>();
 
   server.atLogin((player) => ({
-    showQuestion: true,
     newOpenIds: entered.get(player) ?? [],
     todayOpenIds: entered.get(player) ?? [],
     redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },

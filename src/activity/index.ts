@@ -6,6 +6,7 @@ import { ClientRedMng } from '../ui/framework/ClientRedMng';
 import './ActivityHelp';
 import './online/OnLineHelp';
 import { OnLineReward } from './online/OnLineReward';
+import { PByunying } from './questionnaire/PByunying';
 import { Youjiangwenda } from './questionnaire/Youjiangwenda';
 import { ActivityFuLi } from './welfare/ActivityFuLi';
 import { LvAwardHelp } from './welfare/LvAwardHelp';
@@ -14,7 +15,7 @@ import { PBsevenlogin } from './welfare/PBsevenlogin';
 import { PBsignin } from './welfare/PBsignin';
 import { SevenLoginHelp } from './welfare/SevenLoginHelp';
 
-ProtoReg.reg(PBsignin, PBlvaward, PBsevenlogin);
+ProtoReg.reg(PBsignin, PBlvaward, PBsevenlogin, PByunying);
 ClientRedMng.register(SysId.LV_REWARD, [5161, 5162], LvAwardHelp.getAllNoif);
 ClientRedMng.register(SysId.QI_RI_DL, [4141, 4142], SevenLoginHelp.getAllNoif);
 
@@ -23,6 +24,8 @@ const openers = {
   ActivityFuLiShow: (sysId?: number) => ActivityFuLi.create(sysId),
   /** Presents for staying online. */
   OnLineRewardShow: () => OnLineReward.create(),
+  /** A questionnaire outside the game. */
+  WenjuanShow: () => PByunying.openKyWenjuan(),
   /** Questions to the player, with a reward. */
   YoujiangwendaShow: () => Youjiangwenda.create(),
 };

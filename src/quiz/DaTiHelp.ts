@@ -1,5 +1,6 @@
 import { TableMng } from '../core/TableMng';
 import { platform } from '../engine';
+import { rankReward } from '../ui/widgets/rankReward';
 
 const PICKS = 3;
 
@@ -12,19 +13,10 @@ export class DaTiHelp {
   }
 
   static getRankRoleAward(rank: number): string {
-    return awardOf('datijifen', rank);
+    return rankReward(TableMng.getTB('datijifen'), rank);
   }
 
   static getRankArmyAward(rank: number): string {
-    return awardOf('datijifen2', rank);
+    return rankReward(TableMng.getTB('datijifen2'), rank);
   }
-}
-
-function awardOf(table: 'datijifen' | 'datijifen2', rank: number): string {
-  const rows = TableMng.getTB(table);
-  const row = rows.aIds.find((id) => {
-    const [first = 0, last = 0] = rows.v_s(id, 'rank').split('_').map(Number);
-    return rank >= first && rank <= last;
-  });
-  return row === undefined ? '' : rows.v_s(row, 'reward');
 }

@@ -1,16 +1,21 @@
+import { GameColor } from '../core/GameColor';
+import { GameUtil } from '../core/GameUtil';
 import { Lang } from '../core/Lang';
 import { use } from '../core/registry/helpers';
 import { type AnswerRank, create } from '../proto';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
 import { UILayerMng } from '../ui/framework/UILayerMng';
+import { type EventPlace, EventRankRow } from '../ui/widgets/EventRankRow';
+import { DaTiHelp } from './DaTiHelp';
 import { DaTiRankUI } from './DaTiRank.ui';
-import { DaTiRankItem } from './DaTiRankItem';
 import { PBdati } from './PBdati';
+
+const PLAIN = '#575047';
 
 /** All places of the quiz, of guilds and of players. */
 export class DaTiRank extends UILayer<DaTiRankUI> {
-  private readonly own = new DaTiRankItem();
+  private readonly own = new EventRankRow();
 
   static create(): void {
     if (!(UILayerMng.gInst().gCLayer() instanceof DaTiRank)) new DaTiRank(DaTiRankUI).open();
@@ -33,11 +38,18 @@ export class DaTiRank extends UILayer<DaTiRankUI> {
     ui.img_list_no.visible = ranks.length === 0;
     UIHelp.fillList(
       ui.list_item,
-      DaTiRankItem,
-      ranks.map((record) => ({ record, isGuild })),
+      EventRankRow,
+      ranks.map((record) => placeOf(record, isGuild)),
     );
-    this.own.refreshData({ record: isGuild ? ownGuild() : ownPlace(), isGuild });
+    this.own.refreshData(placeOf(isGuild ? ownGuild() : ownPlace(), isGuild));
   }
+}
+
+function placeOf({ rank, name, point, quality, headId, headBox }: AnswerRank, isGuild: boolean): EventPlace {
+  const common = { rank, name, score: `积分&nbsp;${GameUtil.numberShow(point)}`, empty: Lang.v('dati', 'no_guild') };
+  if (isGuild) return { ...common, color: PLAIN, rewards: DaTiHelp.getRankArmyAward(rank) };
+  const head = { id: headId, frame: headBox };
+  return { ...common, color: GameColor.getColor(quality), head, rewards: DaTiHelp.getRankRoleAward(rank) };
 }
 
 const ownGuild = (): AnswerRank => ({

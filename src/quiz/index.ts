@@ -2,6 +2,7 @@
 import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import { DaTi } from './DaTi';
+import { DaTiAutoEnter } from './DaTiAutoEnter';
 import { DaTiRank } from './DaTiRank';
 import { PBdati } from './PBdati';
 
@@ -10,6 +11,8 @@ ProtoReg.reg(PBdati);
 const openers = {
   /** Asks to be let in; the hall opens with the answer. */
   DaTiShow: () => PBdati.reqDati(),
+  /** Offers to go there. */
+  DaTiEnterShow: () => DaTiAutoEnter.create(),
   DaTiSceneShow: () => DaTi.create(),
   DaTiRankShow: () => DaTiRank.create(),
 };

@@ -21,7 +21,7 @@ const ui = layout('uilayer/youjiangwenda/Youjiangwenda.scene', 720, 980, {
         {
           lb_title: title('', { y: 130, width: 720, align: 'center', fontSize: 34 }),
           lb_start: htmlLabel('', { y: 210, ...TEXT }),
-          sp_reward: sprite({ x: 360, y: 640 }),
+          sp_reward: sprite({ x: 360, y: 560 }),
           btn_start: mainButton('开始答题', BUTTON),
         },
       ),

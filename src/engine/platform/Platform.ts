@@ -101,6 +101,8 @@ export interface Platform {
   /** The sound output; none where nothing can be heard. */
   audio(): AudioContext | null;
   reloadPage(): void;
+  /** Shows a page outside the game, which learns nothing of this one. */
+  openPage(address: string): void;
   alert(text: string): void;
   pageQuery(): URLSearchParams;
   isHidden(): boolean;

@@ -80,6 +80,7 @@ export function browserPlatform(): Platform {
     addFont,
     audio: pageAudio,
     reloadPage: () => location.reload(),
+    openPage: (address) => void window.open(address, '_blank', 'noopener'),
     alert: (text) => alert(text),
     pageQuery: () => new URLSearchParams(location.search),
     isHidden: () => document.hidden,

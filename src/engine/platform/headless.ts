@@ -94,6 +94,7 @@ export function headlessPlatform(): HeadlessPlatform {
     addFont: (_family, _bytes, done) => done(true),
     audio: () => null,
     reloadPage: () => undefined,
+    openPage: () => undefined,
     alert: (text) => console.log(text),
     pageQuery: () => new URLSearchParams(),
     isHidden: () => false,

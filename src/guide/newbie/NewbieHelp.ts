@@ -13,6 +13,7 @@ import type { XiaKeInfo } from '../../proto';
 import { MainSceneHelp } from '../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
+import type { MainFuncTrain } from '../../ui/main/MainFuncTrain';
 import type { MainView } from '../../ui/main/MainView';
 import type { FuncScene } from '../../ui/maincity/FuncScene';
 import type { Locator } from './guideSteps';
@@ -104,6 +105,12 @@ const entrances = () => {
   return city?.sceneType === SceneType.Manor ? (city as FuncScene).getFuncBtn() : undefined;
 };
 
+/** An icon in the block of activities. */
+export const getHomeActUnit =
+  (sysId: SysId): Locator =>
+  () =>
+    mainView()?.activiIconShow.getActUnit(sysId)?.prefabObj.img_bg;
+
 /** The missions of the chapter stand above the main task, or in its place. */
 export const getMissionButton: Locator = () =>
   getHomeDynUiButton('btn_chapter')() ?? getHomeDynUiButton('btn_maintask')();
@@ -128,6 +135,12 @@ export const openChapterTasks = (): void => mainView()?.mainBtnClick.onBtnChapte
 /** The first manual slot of the hero on the screen. */
 export const getGenGongfaItem: Locator = () => manualPage()?._gfItemList[0];
 export const openManualSlot = (): void => manualPage()?._gfItemList[0]?.newbieClick();
+
+/** An entry of the small menu over the main view. */
+export const getMoreFuncChild =
+  (sysId: SysId): Locator =>
+  () =>
+    (front() as MainFuncTrain | null)?.btnImg?.(sysId);
 
 export const getMinagwangBtn: Locator = () => (front() as PeiyangView | null)?.newbieMingwang;
 export const newbieAskMw = (): void => (front() as PeiyangView | null)?.newbieAskMw();

@@ -51,6 +51,14 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     ...raiseCompanion(),
   ],
   2012: () => [loaded(MAIN), ...openHeroes(), ...raiseCompanion()],
+  /** What the first charge brings. */
+  [NewbieTaskId.shouchongTaskId]: () => [
+    loaded(MAIN),
+    call(gotoSysUi('ShouChongShow')),
+    call(taskOverSend(NewbieTaskId.shouchongTaskId)),
+    answered('ShouChong', 4243),
+    end(eventNewbieMsg),
+  ],
   /** The missions of the chapter. */
   [NewbieTaskId.end_task]: () => [
     loaded(MAIN),

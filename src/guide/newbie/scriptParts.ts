@@ -28,8 +28,8 @@ export const goHome = (talkId = ''): NewbieStep[] => [
 export const enterBuilding = (sysId: SysId, sendId = 0, talkId = ''): NewbieStep =>
   finger(MAIN, getHomeSceneButton(sysId), { act: enterHomeScene(sysId), sendId, talkId });
 
-export const openHeroes = (talkId = '', sendId = 0): NewbieStep[] => [
-  finger('any', getHomeUiButton('btn_gen'), { talkId, sendId }),
+export const openHeroes = (talkId = '', sendId = 0, view = 'any'): NewbieStep[] => [
+  finger(view, getHomeUiButton('btn_gen'), { talkId, sendId }),
   loaded(HEROES, NewbieLoadUIType.GenStrongSysList),
 ];
 

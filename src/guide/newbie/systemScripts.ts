@@ -1,6 +1,6 @@
 import { SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
-import { answered, call, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
+import { answered, awardClosed, call, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import {
   checkDressGf,
   checkWanansiLv,
@@ -10,10 +10,12 @@ import {
   getCurrListItem,
   getCurrSpriteChild,
   getGenGongfaItem,
+  getHomeActUnit,
   getHomeSceneButton,
   getHomeUiButton,
   getLeitaiItem,
   getMinagwangBtn,
+  getMoreFuncChild,
   getTowerFloor,
   gotoSysUi,
   newbieAskMw,
@@ -52,8 +54,15 @@ const fightFloor = (floor: number, sendId: number, talkId = ''): NewbieStep[] =>
 
 /** What the cleared floors have brought. */
 const claimTowerAward = (sendId = 0): NewbieStep[] => [
-  finger(TOWER, getCurLayerChild('box_award'), { talkId: '1058', sendId, isGoon: true }),
-  entered(TOWER),
+  finger(TOWER, getCurLayerChild('box_award'), {
+    // The dot shows while there is something to claim.
+    factor: () => getCurLayerChild('img_redAward')() !== undefined,
+    factorFailNum: 1,
+    talkId: '1058',
+    sendId,
+    isGoon: true,
+  }),
+  awardClosed(TOWER),
   closeView(TOWER, dirCloseAllUI, 0, '1050'),
   end(eventNewbieMsg),
 ];
@@ -62,7 +71,7 @@ const claimTowerAward = (sendId = 0): NewbieStep[] => [
 const wearWeapon = (): NewbieStep[] => [
   plot(MAIN, 46),
   unlock(SysId.SHENBING),
-  ...openHeroes('1075'),
+  ...openHeroes('1075', 0, MAIN),
   chooseHero(newbieTarvo, 0),
   finger(HEROES, getCurLayerChild('btn_shenbing'), { isGoon: true }),
   finger(WEAPONS, getCurrSpriteChild('sp_pos_1', 'btn_ok'), { isGoon: true }),
@@ -100,6 +109,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     plot(MAIN, 28),
     unlock(SysId.MINGWANG),
     finger(MAIN, getHomeUiButton('btn_cultivate'), { talkId: '1013', sendId: 157 }),
+    finger('MainFuncTrain', getMoreFuncChild(SysId.MINGWANG)),
     finger('PeiyangView', getMinagwangBtn, { act: newbieAskMw, sendId: 158, isGoon: true }),
     closeView('PeiyangView', dirCloseAllUI),
     plot(MAIN, 10),
@@ -138,6 +148,28 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     finger('ArenaFight', getLeitaiItem, { act: newbieSend, sendId: 247 }),
     entered('ArenaFight'),
     plot('ArenaFight', 14),
+    end(),
+  ],
+  /** The guild. */
+  3014: () => [
+    loaded(MAIN),
+    plot(MAIN, 21),
+    unlock(SysId.FACTION),
+    finger(MAIN, getHomeUiButton('btn_cont'), { talkId: '1014', sendId: 253, isGoon: true }),
+    call(taskOverSend(3014)),
+    finger('FactionAdd', getCurLayerChild('btn_addauto'), { isForce: false, isGoon: true }),
+    end(),
+  ],
+  /** The welfare of the first seven days. */
+  3018: () => [
+    loaded(MAIN),
+    unlock(SysId.ACTIVITY_FULI),
+    finger(MAIN, getHomeActUnit(SysId.ACTIVITY_FULI), {
+      act: gotoSysUi('ActivityFuLiShow', SysId.QI_RI_DL),
+      talkId: '1069',
+      sendId: 103,
+    }),
+    finger('ActivityFuLi', getCurrSpriteChild('day1', 'btn_ok'), { sendId: 104, isGoon: true }),
     end(),
   ],
   /** The shop with divine weapons, and the first one. */

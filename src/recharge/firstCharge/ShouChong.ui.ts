@@ -32,7 +32,7 @@ const ui = layout('uilayer/shouchong/ShouChong.scene', 720, 1130, {
             { img_zizhi: image('', { ...MIDDLE, width: 120, height: 52 }), spr_zizhi: sprite() },
           ),
           box_item: box(
-            { x: -170, y: 200 },
+            { x: -140, y: 228 },
             {
               img_itembg: image('', { width: 340, height: 56 }),
               lb_item: name('', { width: 340, height: 56, align: 'center', valign: 'middle' }),

@@ -1,6 +1,7 @@
 // The sworn brotherhood: the group, its ceremony, and what comes after.
 import { ProtoReg } from '../../core/ProtoReg';
 import { addOpeners } from '../../core/registry/openers';
+import { JieYiAutoEnter } from './JieYiAutoEnter';
 import { JieYiBeInvite } from './JieYiBeInvite';
 import { JieYiHelp } from './JieYiHelp';
 import { PBjieyi } from './PBjieyi';
@@ -15,6 +16,8 @@ const openers = {
   JieYiBeInviteShow: JieYiBeInvite.create,
   /** The ceremony that is going on. */
   JieYiProgShow: JieYiHelp.JieYiProgAsk,
+  /** Offers to go to the ceremony. */
+  JieYiEnterShow: () => JieYiAutoEnter.create(),
 };
 
 declare module '../../core/registry/openers' {

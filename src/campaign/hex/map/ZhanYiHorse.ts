@@ -45,8 +45,8 @@ export class ZhanYiHorse extends PathMover {
     parent: Node,
   ) {
     super();
-    const isRole = _horseType === HorseType.Role;
-    this.isRole = isRole;
+    this.isRole = _horseType === HorseType.Role;
+    const { isRole } = this;
     this.size = isRole ? ConstHelp.getConstNumber(ROLE_SIZE) / 100 : 1;
     this._move_speed = ConstHelp.getConstNumber(ROLE_SPEED);
     this.modelWay = isRole ? 4 : 8;

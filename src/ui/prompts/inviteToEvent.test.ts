@@ -1,0 +1,29 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ReachTarget } from '../framework/ReachTarget';
+import { UILayerMng } from '../framework/UILayerMng';
+import { Confirm } from './Confirm';
+import { inviteToEvent } from './inviteToEvent';
+
+const next = vi.spyOn(ReachTarget, 'showNextOutFb').mockImplementation(() => {});
+const closeAll = vi.spyOn(UILayerMng.gInst(), 'removeAll').mockImplementation(() => {});
+const ask = vi.spyOn(Confirm, 'showCountDown').mockReturnValue({} as Confirm);
+const enter = vi.fn();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+});
+
+it.each([
+  { what: 'an event that is over', isOn: false, answer: null, entered: 0, goesOn: 1 },
+  { what: 'a refusal', isOn: true, answer: 0, entered: 0, goesOn: 1 },
+  { what: 'a yes, or no answer in time', isOn: true, answer: 1, entered: 1, goesOn: 0 },
+])('$what', ({ isOn, answer, entered, goesOn }) => {
+  inviteToEvent({ text: '开始了', countdown: '{0}', wait: 20_000, isOn: () => isOn, enter });
+  if (answer !== null) ask.mock.calls[0]?.[4](answer);
+  expect([ask.mock.calls.length, enter.mock.calls.length, closeAll.mock.calls.length, next.mock.calls.length]).toEqual([
+    Number(isOn),
+    entered,
+    entered,
+    goesOn,
+  ]);
+});

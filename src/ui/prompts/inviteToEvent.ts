@@ -1,0 +1,32 @@
+import { ReachTarget } from '../framework/ReachTarget';
+import { UILayerMng } from '../framework/UILayerMng';
+import { Confirm } from './Confirm';
+
+const YES = 1;
+
+export interface EventInvitation {
+  readonly text: string;
+  /** With "{0}" for the seconds left. */
+  readonly countdown: string;
+  /** Milliseconds until the player goes without an answer. */
+  readonly wait: number;
+  /** The event still runs. */
+  readonly isOn: () => boolean;
+  readonly enter: () => void;
+}
+
+/** Offers to take the player to an event that has begun. A refusal, like an event that is over, lets the next pop-up come. */
+export function inviteToEvent({ text, countdown, wait, isOn, enter }: EventInvitation): void {
+  if (!isOn()) {
+    ReachTarget.showNextOutFb();
+    return;
+  }
+  Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
+    if (answer !== YES) {
+      ReachTarget.showNextOutFb();
+      return;
+    }
+    UILayerMng.gInst().removeAll(false, false);
+    enter();
+  });
+}

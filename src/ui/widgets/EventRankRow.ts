@@ -1,0 +1,58 @@
+import { Lang } from '../../core/Lang';
+import { EventRankRowUI } from './EventRankRow.ui';
+import { GoodsItemMng } from './GoodsItemMng';
+import { HeadItem, HeadType } from './HeadItem';
+
+const CELL = { w: 88, h: 88, spaceX: 10, center: true };
+const HEAD_SIZE = 0.72;
+/** Guilds have no head; their names begin where the heads would stand. */
+const WITHOUT_HEAD = -100;
+
+/** A place of an event's ranking. */
+export interface EventPlace {
+  /** 0 without a place. */
+  readonly rank: number;
+  /** Empty for a place that nobody holds; `empty` says so. */
+  readonly name: string;
+  readonly empty: string;
+  readonly color: string;
+  readonly score: string;
+  readonly head?: { readonly id: number; readonly frame: number };
+  readonly rewards: string;
+}
+
+/** A player or a guild with its place in an event, and what that brings. */
+export class EventRankRow extends EventRankRowUI {
+  private readonly head = new HeadItem(HeadType.round);
+  private shownRewards = '';
+
+  constructor() {
+    super();
+    this.sp_head.addChild(this.head.body);
+    this.head.body.scale(HEAD_SIZE, HEAD_SIZE);
+  }
+
+  refreshData({ rank, name, empty, color, score, head, rewards }: EventPlace): void {
+    this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');
+    this.sp_yes.visible = name !== '';
+    this.lb_empty.text = name === '' ? empty : '';
+    this.sp_yes.x = head ? 0 : WITHOUT_HEAD;
+    this.lb_name.text = name;
+    this.lb_name.color = color;
+    this.lb_point.html = score;
+    this.head.body.visible = head !== undefined;
+    if (head) {
+      this.head.updateIcon(head.id);
+      this.head.updateFrame(head.frame);
+    }
+    this.showRewards(rewards);
+  }
+
+  private showRewards(rewards: string): void {
+    this.lb_no_award.visible = rewards === '';
+    if (rewards === this.shownRewards) return;
+    this.shownRewards = rewards;
+    this.sp_good.destroyChildren();
+    if (rewards) GoodsItemMng.CreateAndUpdate(this.sp_good, rewards, CELL);
+  }
+}

@@ -1,0 +1,20 @@
+import { htmlLabel, layout, layoutClass, sprite } from '../../engine';
+import { hint, listRow, name } from './look';
+
+const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
+  _ground: listRow({ width: 760, height: 124 }),
+  lb_rank: name('', { x: 14, height: 124, width: 84, align: 'center', valign: 'middle', fontSize: 28 }),
+  sp_yes: sprite(
+    {},
+    {
+      sp_head: sprite({ x: 106, y: 12 }),
+      lb_name: name('', { x: 216, y: 26, width: 200, fontSize: 27, overflow: 'shrink' }),
+      lb_point: htmlLabel('', { x: 216, y: 74, width: 200, fontSize: 24, color: '#964a14' }),
+    },
+  ),
+  lb_empty: hint('', { x: 216, height: 124, valign: 'middle', fontSize: 25 }),
+  sp_good: sprite({ x: 590, y: 62 }),
+  lb_no_award: hint('没有奖励', { x: 430, height: 124, width: 310, align: 'center', valign: 'middle', fontSize: 24 }),
+});
+export default ui;
+export class EventRankRowUI extends layoutClass<typeof ui>('uilayer/common/EventRankRow.scene') {}
