@@ -12,6 +12,7 @@ import './battle';
 import './campaign';
 import './campaign/hex';
 import './challenge';
+import './fish';
 import './guide/journal';
 import './guild';
 import './guide/newbie';

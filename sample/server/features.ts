@@ -11,6 +11,7 @@ import { chat } from './chat';
 import { companions } from './companions';
 import { crowd } from './crowd';
 import { find } from './find';
+import { fish } from './fish';
 import { friends } from './friends';
 import type { Feature } from './GameServer';
 import { gongfa } from './gongfa';
@@ -96,6 +97,7 @@ export const features: readonly Feature[] = [
   shenbing,
   secret,
   quiz,
+  fish,
   guildWorld,
   guild,
   guildMembers,

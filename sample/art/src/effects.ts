@@ -1066,6 +1066,8 @@ const KNOWN_EFFECTS: Readonly<Record<string, KnownEffect>> = {
   4000336: known('aura', 620, '#CE5344'),
   4000337: known('twinkle', 760),
   4000338: known('wordQiang', 190),
+  4000355: known('glowRing', 240, '#BFE6F0'),
+  4000356: known('wave', 420, '#BFE6F0'),
   4000339: known('wordDi', 190),
   4000340: known('wordLai', 190),
   4000341: known('wordXi', 190),

@@ -1186,7 +1186,7 @@ const RULES: readonly Rule[] = [
   rule(/res_?pill/, 'pill'),
   rule(/inner_?panel/, 'innerPanel'),
   rule(/night_?bg|full_?bg|bottom_?bg/, 'nightGround'),
-  rule(/info_?bg|plaque/, 'plaque'),
+  rule(/info_?bg|plaque|qrqd_dl0/, 'plaque'),
   rule(/gxpanel/, 'bondPlate'),
   rule(/titlebg_vip/, 'goldPlate'),
   rule(/titlebg_/, 'titlePlaque'),

@@ -4,7 +4,7 @@ import { Confirm, type ConfirmCallback, ConfirmType } from '../../ui/prompts/Con
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 
 const TEXT_HEIGHT = 110;
-const REWARD = { x: 360, y: 240 };
+const REWARD = { x: 360, y: 300 };
 
 /** Asks whether to take part, and shows what it brings. */
 export class WenjuanConfirm {

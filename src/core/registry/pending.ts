@@ -88,7 +88,6 @@ declare module './helpers' {
       askOffDress(group: number, slot: number): void;
     };
     PBequip: { updateEquips(message: GC_1204): void };
-    PBfish: OffersEntry;
     PBflyrace: OffersEntry;
     PBgumu: { askJoinTeam(teamId: string, key: string): void };
     /** The war over the big city of the world map. */

@@ -59,16 +59,9 @@ beforeEach(() => {
 });
 
 describe('ways through the garden', () => {
-  const [corners] = [
-    [
-      { x: 0, y: 50 },
-      { x: 100, y: 0 },
-      { x: 200, y: 50 },
-      { x: 100, y: 100 },
-    ],
-  ];
+  const corners = CaiYaoHelp.routeToPoss('0_50,100_0,200_50,100_100');
   const plan = () => {
-    const fields = [{ noWalkPoints: CaiYaoHelp.getFieldNoWalkPoints(corners!, 300, 300) }];
+    const fields = [{ noWalkPoints: CaiYaoHelp.getFieldNoWalkPoints(corners, 300, 300) }];
     return { fields, grid: CaiYaoHelp.getWalkMapDatas(CaiYaoHelp.getInitWalkArea(), fields) };
   };
   const way = (from: [number, number], to: [number, number] | null) => {

@@ -9,7 +9,7 @@ addOpeners({ ReachTargetShow });
 const fish = { autoTipEnter: false };
 const guide = { isHasTask: () => false };
 const swordWar = { isBossScene: false };
-provide('PBfish', fish);
+provide('PBfish', fish as never);
 provide('NewbieTask', guide as never);
 provide('PBdaojianwar', swordWar as never);
 const AllowPopUI = vi.spyOn(SceneMng, 'AllowPopUI');

@@ -6,6 +6,8 @@ import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiEventNpcUI } from './ZhanYiEventNpc.ui';
 
 const BAR = 162;
+/** Frames begin with this one. */
+const LOWEST_QUALITY = 2;
 const FULL = { hp: 100, anger: 4 };
 
 export interface EventEnemy {
@@ -23,9 +25,10 @@ export class ZhanYiEventNpc extends ZhanYiEventNpcUI {
     const read = (field: 'quality' | 'forcetype' | 'lvl' | 'anger') => TableMng.v_n('battleinside', id, field);
     const heroes = use('XiakeHelp');
     this.img_head.skin = GoodsInfoHelp.getNIQInfo(id, AttrId.Npc).iconskin;
-    heroes?.setGenGoodBgSkin(this.img_bg, read('quality'));
+    const quality = Math.max(LOWEST_QUALITY, read('quality'));
+    heroes?.setGenGoodBgSkin(this.img_bg, quality);
     heroes?.setGenJobSkin(this.img_lx, read('forcetype'));
-    heroes?.setGenJobBgSkin(this.img_lxBg, read('quality'));
+    heroes?.setGenJobBgSkin(this.img_lxBg, quality);
     this.lb_lv.text = String(read('lvl'));
     const left = PBzhanyi.getEventNpcInfoById(eventId, pos) ?? { hp: FULL.hp, anger: read('anger') };
     this.pl_hp.width = barWidth(left.hp, FULL.hp);
