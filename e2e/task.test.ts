@@ -17,6 +17,15 @@ async function touch(name: string): Promise<void> {
   await game.touch(name);
 }
 
+/** The rewards, and the hero who comes with them. */
+async function closeRewards(): Promise<void> {
+  await game.waitFor('btn_black');
+  while (await game.shows('btn_black')) {
+    await game.page.waitForTimeout(CLICK_GAP * 3);
+    await game.touchAt(...BESIDE_REWARDS);
+  }
+}
+
 const claimed = () =>
   game.page.evaluate(() => {
     const missions = window.client!.use('PBtaskchapter')!.getMissions();
@@ -31,10 +40,7 @@ test('a finished mission is claimed by touch', async () => {
   await game.page.waitForTimeout(CLICK_GAP);
   await game.touchAt(740, 680);
   await expect.poll(claimed).toBe(1);
-  await game.waitFor('btn_black');
-  await game.page.waitForTimeout(CLICK_GAP * 3);
-  await game.touchAt(...BESIDE_REWARDS);
-  await game.gone('btn_black');
+  await closeRewards();
   await touch('btn_close');
   await game.gone('list_items');
   expect(game.errors).toEqual([]);

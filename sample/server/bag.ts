@@ -25,6 +25,8 @@ const FOR_PILLS =
   '111_3001005_6,111_3001006_6,111_3001008_40,111_3001009_20,111_3001012_14,111_3001015_9';
 /** What a pet eats, rings and is combed with. */
 const FOR_PETS = '111_3001413_300,111_3001414_200,111_3001415_60,111_3001416_40,111_3001417_5';
+/** Pieces that make something whole. */
+const PIECES = '111_3001808_34';
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {
@@ -54,7 +56,7 @@ function someOfAll(server: GameServer): Thing[] {
   return [
     ...items,
     ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 })),
-    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS}`).flatMap(expand),
+    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS},${PIECES}`).flatMap(expand),
   ];
 }
 

@@ -63,13 +63,15 @@ export function fish(server: GameServer): void {
 
   const ranks = (player: Player) => {
     const { score } = stateOf(player);
-    const people = travellersOf(server).map(({ rid, name, zizhi }, i) => ({
+    const people = travellersOf(server).map(({ rid, name, zizhi, modelId }) => ({
       name,
       score: anglerOf(rid).score,
       quality: zizhi,
-      image: 1 + (i % 6),
+      image: modelId,
     }));
-    const list = [...people, { name: player.name, score, quality: 2, image: 1 }].sort((a, b) => b.score - a.score);
+    const list = [...people, { name: player.name, score, quality: 2, image: player.heroId }].sort(
+      (a, b) => b.score - a.score,
+    );
     const personalRankList = list.map((entry, i) => create('FishPersonalRankInfo', { ...entry, rank: i + 1 }));
     const guilds = guildsOf(server).map(({ name }, i) => ({ armyName: name, score: 900 - i * 130 }));
     const armyRankList = guilds.map((entry, i) => create('FishArmyRankInfo', { ...entry, rank: i + 1 }));
@@ -86,9 +88,9 @@ export function fish(server: GameServer): void {
   const targets = () =>
     travellersOf(server)
       .slice(0, TARGETS)
-      .map(({ rid, name, zizhi }, i) => {
+      .map(({ rid, name, zizhi, modelId }, i) => {
         const { net, score } = anglerOf(rid);
-        const looks = { rid, name, quality: zizhi, image: 1 + (i % 6), zhanli: strengthOf(rid).power };
+        const looks = { rid, name, quality: zizhi, image: modelId, zhanli: strengthOf(rid).power };
         return create('FishGrabTarget', { ...looks, score, rank: i + 1, fishList: net });
       });
   const sendTargets = (player: Player) =>

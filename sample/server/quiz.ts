@@ -45,9 +45,14 @@ export function quiz(server: GameServer): void {
     );
 
   const ranks = (): AnswerRank[] => {
-    const list = people.map(({ rid, name, quality }) => ({ name, quality, point: points.get(rid) ?? 0 }));
+    const list = people.map(({ rid, name, quality, show }) => ({
+      name,
+      quality,
+      headId: show,
+      point: points.get(rid) ?? 0,
+    }));
     list.sort((a, b) => b.point - a.point);
-    return list.map((one, i) => create('AnswerRank', { ...one, rank: i + 1, headId: 1 + (i % 6) }));
+    return list.map((one, i) => create('AnswerRank', { ...one, rank: i + 1 }));
   };
   const guildRanks = (): AnswerRank[] =>
     ['长灯会', '听雨楼', '扫阶堂'].map((name, i) => create('AnswerRank', { rank: i + 1, name, point: 90 - i * 20 }));

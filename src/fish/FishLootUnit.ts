@@ -13,6 +13,7 @@ import { FishKindUI, FishLootUnitUI } from './FishPopups.ui';
 import { PBfish } from './PBfish';
 
 const PITCH = 102;
+const HEAD_SIZE = 0.76;
 const NO_GUILD = '#787878';
 const GUILD = '#575047';
 
@@ -26,6 +27,7 @@ export class FishLootUnit extends FishLootUnitUI {
   constructor() {
     super();
     this.img_head.addChild(this.head.body);
+    this.head.body.scale(HEAD_SIZE, HEAD_SIZE);
     this.cells = FishHelp.kinds().map((_, index) => {
       const cell = this.item.addChild(new FishKindUI());
       cell.x = index * PITCH;

@@ -159,6 +159,8 @@ export const checkWanansiLv =
   () =>
     use('PBwanansi')?.topId === floor;
 
+export const hasNoGuild = (): boolean => !use('PBrole')?.getSect();
+
 /** The protagonist has opened no point of the meridians yet. */
 export const checkJmLv1 = (): boolean => use('XiakeHelp')?.getTarvo()?.jingmai === 0;
 

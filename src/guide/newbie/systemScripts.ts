@@ -18,6 +18,7 @@ import {
   getMoreFuncChild,
   getTowerFloor,
   gotoSysUi,
+  hasNoGuild,
   newbieAskMw,
   newbieSend,
   openManualSlot,
@@ -157,7 +158,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     unlock(SysId.FACTION),
     finger(MAIN, getHomeUiButton('btn_cont'), { talkId: '1014', sendId: 253, isGoon: true }),
     call(taskOverSend(3014)),
-    finger('FactionAdd', getCurLayerChild('btn_addauto'), { isForce: false, isGoon: true }),
+    finger('FactionAdd', getCurLayerChild('btn_addauto'), { factor: hasNoGuild, isForce: false, isGoon: true }),
     end(),
   ],
   /** The welfare of the first seven days. */
