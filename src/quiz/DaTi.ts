@@ -105,7 +105,7 @@ export class DaTi extends UILayer<DaTiUI> {
       ui.lb_title.text = TableMng.v_s('jtanswer', titleId, 'neirong');
       ui.lb_title_code.text = text('title_code', sort);
       this.rightSide = TableMng.v_n('jtanswer', titleId, 'panduan') === 1 ? QuizSide.left : QuizSide.right;
-    } else if (isActive) ui.lb_tip.text = text(`state_${state}`);
+    } else ui.lb_tip.text = text(`${isActive ? 'state' : 'cd'}_${state}`, 0);
     if (isActive) {
       ui.lb_max_num.html = text('max_num', maxLife);
       ui.lb_max_exp.html = text('max_exp', maxExp, TableMng.v_s('palaceconst', QUALIFIES, 'args'));
