@@ -1,17 +1,7 @@
 import { htmlLabel, inner, layout, layoutClass, list, sprite } from '../engine';
-import rankRow from '../ui/widgets/EventRankRow.ui';
+import { eventRanks } from '../ui/widgets/EventRanks.ui';
 import { goodsItem1 } from '../ui/widgets/GoodsItem.ui';
-import {
-  body,
-  hint,
-  innerPanel,
-  listRow,
-  mainButton,
-  name,
-  popupFrame,
-  secondButton,
-  tabButton,
-} from '../ui/widgets/look';
+import { body, hint, innerPanel, listRow, mainButton, name, popupFrame, secondButton } from '../ui/widgets/look';
 
 const target = layout('uilayer/fish/FishLootUnit.scene', 760, 240, {
   _ground: listRow({ width: 760, height: 232 }),
@@ -45,21 +35,7 @@ const loot = layout('uilayer/fish/FishLoot.scene', 840, 1260, {
 });
 export class FishLootUI extends layoutClass<typeof loot>('uilayer/fish/FishLoot.scene') {}
 
-const rank = layout('uilayer/fish/FishRank.scene', 840, 1240, {
-  root: popupFrame(
-    '垂钓排行',
-    { width: 840, height: 1240 },
-    {
-      btn_rankgr: tabButton('个人', { x: 60, y: 96 }),
-      btn_rankbh: tabButton('帮会', { x: 222, y: 96 }),
-      lb_column: hint('', { x: 256, y: 182, fontSize: 24 }),
-      _award: hint('奖励', { x: 590, y: 182, fontSize: 24 }),
-      lst_cnt: list({ x: 40, y: 216, width: 760, height: 790, cell: rankRow, vertical: true, spaceY: 2 }),
-      _mine: innerPanel({ x: 32, y: 1036, width: 776, height: 152 }),
-      sp_my: sprite({ x: 40, y: 1048 }),
-    },
-  ),
-});
+const rank = layout('uilayer/fish/FishRank.scene', 840, 1260, { root: eventRanks('垂钓排行') });
 export class FishRankUI extends layoutClass<typeof rank>('uilayer/fish/FishRank.scene') {}
 
 const record = layout('uilayer/fish/FishLootLogUnit.scene', 640, 92, {

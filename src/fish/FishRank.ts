@@ -2,52 +2,39 @@ import { GameColor } from '../core/GameColor';
 import { Lang } from '../core/Lang';
 import { use } from '../core/registry/helpers';
 import type { FishArmyRankInfo, FishPersonalRankInfo } from '../proto';
-import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
-import { type EventPlace, EventRankRow } from '../ui/widgets/EventRankRow';
+import type { EventPlace } from '../ui/widgets/EventRankRow';
+import { EventRanks } from '../ui/widgets/EventRanks';
 import { FishHelp, INK } from './FishHelp';
 import { FishRankUI } from './FishPopups.ui';
 import { PBfish } from './PBfish';
 
-const LEAST_ROWS = 6;
-
 /** All places of the fishing, of players and of guilds. */
-export class FishRank extends UILayer<FishRankUI> {
-  private readonly own = new EventRankRow();
-
-  private constructor(private labelType: boolean) {
-    super(FishRankUI);
-  }
-
+export class FishRank extends EventRanks<FishRankUI> {
   static create(isGuild: boolean): void {
-    new FishRank(isGuild).open();
-  }
-
-  override init(): void {
-    super.init();
-    this.ui.sp_my.addChild(this.own);
-    UIHelp.AddClick(this.ui.btn_rankgr, this, this.draw, [false]);
-    UIHelp.AddClick(this.ui.btn_rankbh, this, this.draw, [true]);
-    this.draw(this.labelType);
+    new FishRank(FishRankUI, isGuild).open();
   }
 
   override netResponse(cmd: number): void {
-    if (cmd === 3327) this.draw(this.labelType);
+    if (cmd === 3327) this.draw();
     if (cmd === 3328) this.close();
   }
 
-  private draw(isGuild: boolean): void {
-    const { ui } = this;
-    const info = PBfish.msg_GC_3321;
-    this.labelType = isGuild;
-    ui.btn_rankgr.selected = !isGuild;
-    ui.btn_rankbh.selected = isGuild;
-    ui.lb_column.text = Lang.v('fish', isGuild ? 'banghmc' : 'wangjiamc');
-    if (!info) return;
-    const places = isGuild ? info.armyRankList.map(guildPlace) : info.personalRankList.map(playerPlace);
-    while (places.length < LEAST_ROWS) places.push(freePlace(places.length + 1, isGuild));
-    UIHelp.fillList(ui.lst_cnt, EventRankRow, places);
-    this.own.refreshData(isGuild ? ownGuild(info.myArmyInfo) : ownPlace(info.myPersonalInfo));
+  protected override columnOf(isGuild: boolean): string {
+    return Lang.v('fish', isGuild ? 'banghmc' : 'wangjiamc');
+  }
+
+  protected override placesOf(isGuild: boolean): EventPlace[] {
+    const { armyRankList = [], personalRankList = [] } = PBfish.msg_GC_3321 ?? {};
+    return isGuild ? armyRankList.map(guildPlace) : personalRankList.map(playerPlace);
+  }
+
+  protected override freePlace(rank: number, isGuild: boolean): EventPlace {
+    return placeOf(rank, '', 0, isGuild);
+  }
+
+  protected override ownPlace(isGuild: boolean): EventPlace {
+    const { myArmyInfo, myPersonalInfo } = PBfish.msg_GC_3321 ?? {};
+    return isGuild ? ownGuild(myArmyInfo) : ownPlace(myPersonalInfo);
   }
 }
 
@@ -60,7 +47,6 @@ const placeOf = (rank: number, name: string, score: number, isGuild: boolean): E
   rewards: isGuild ? FishHelp.getRewardBH(rank) : FishHelp.getRewardGR(rank),
 });
 
-const freePlace = (rank: number, isGuild: boolean): EventPlace => placeOf(rank, '', 0, isGuild);
 const guildPlace = ({ rank, armyName, score }: FishArmyRankInfo): EventPlace => placeOf(rank, armyName, score, true);
 
 const playerPlace = ({ rank, name, score, quality, image, headBox }: FishPersonalRankInfo): EventPlace => ({

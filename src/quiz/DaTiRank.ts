@@ -3,10 +3,9 @@ import { GameUtil } from '../core/GameUtil';
 import { Lang } from '../core/Lang';
 import { use } from '../core/registry/helpers';
 import { type AnswerRank, create } from '../proto';
-import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
 import { UILayerMng } from '../ui/framework/UILayerMng';
-import { type EventPlace, EventRankRow } from '../ui/widgets/EventRankRow';
+import type { EventPlace } from '../ui/widgets/EventRankRow';
+import { EventRanks } from '../ui/widgets/EventRanks';
 import { DaTiHelp } from './DaTiHelp';
 import { DaTiRankUI } from './DaTiRank.ui';
 import { PBdati } from './PBdati';
@@ -14,34 +13,26 @@ import { PBdati } from './PBdati';
 const PLAIN = '#575047';
 
 /** All places of the quiz, of guilds and of players. */
-export class DaTiRank extends UILayer<DaTiRankUI> {
-  private readonly own = new EventRankRow();
-
+export class DaTiRank extends EventRanks<DaTiRankUI> {
   static create(): void {
-    if (!(UILayerMng.gInst().gCLayer() instanceof DaTiRank)) new DaTiRank(DaTiRankUI).open();
+    if (!(UILayerMng.gInst().gCLayer() instanceof DaTiRank)) new DaTiRank(DaTiRankUI, true).open();
   }
 
-  override init(): void {
-    super.init();
-    this.ui.sp_my.addChild(this.own);
-    UIHelp.AddClick(this.ui.btn_army, this, this.draw, [true]);
-    UIHelp.AddClick(this.ui.btn_role, this, this.draw, [false]);
-    this.draw(true);
+  protected override columnOf(isGuild: boolean): string {
+    return Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
   }
 
-  private draw(isGuild: boolean): void {
-    const { ui } = this;
-    const ranks = (isGuild ? PBdati.rankData?.armyRank : PBdati.rankData?.peopleRank) ?? [];
-    ui.btn_army.selected = isGuild;
-    ui.btn_role.selected = !isGuild;
-    ui.lb_column.text = Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
-    ui.img_list_no.visible = ranks.length === 0;
-    UIHelp.fillList(
-      ui.list_item,
-      EventRankRow,
-      ranks.map((record) => placeOf(record, isGuild)),
-    );
-    this.own.refreshData(placeOf(isGuild ? ownGuild() : ownPlace(), isGuild));
+  protected override placesOf(isGuild: boolean): EventPlace[] {
+    const { armyRank = [], peopleRank = [] } = PBdati.rankData ?? {};
+    return (isGuild ? armyRank : peopleRank).map((record) => placeOf(record, isGuild));
+  }
+
+  protected override freePlace(rank: number, isGuild: boolean): EventPlace {
+    return { ...placeOf(create('AnswerRank', { rank }), isGuild), empty: Lang.v('dati', 'free') };
+  }
+
+  protected override ownPlace(isGuild: boolean): EventPlace {
+    return placeOf(isGuild ? ownGuild() : ownRecord(), isGuild);
   }
 }
 
@@ -57,7 +48,7 @@ const ownGuild = (): AnswerRank => ({
   name: use('PBrole')?.getSect() ?? '',
 });
 
-function ownPlace(): AnswerRank {
+function ownRecord(): AnswerRank {
   const role = use('PBrole');
   const { rank, point } = PBdati.rankData?.myRank ?? create('AnswerRank');
   const look = { name: role?.getName() ?? '', headId: role?.getHeadId() ?? 0, headBox: role?.getHeadFrame() ?? 0 };

@@ -1,54 +1,12 @@
 import { box, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../engine';
-import {
-  body,
-  hint,
-  innerPanel,
-  listRow,
-  name,
-  paper,
-  popupFrame,
-  secondButton,
-  tabButton,
-} from '../../ui/widgets/look';
+import { eventRanks } from '../../ui/widgets/EventRanks.ui';
+import { body, hint, listRow, name, paper, popupFrame, secondButton } from '../../ui/widgets/look';
 import { dateLine, entryLine } from '../log.ui';
 import { INK } from '../parts.ui';
 
 // ---- ranks ----
 
-const RANK = { width: 762, height: 165 } as const;
-
-const rank = layout('uilayer/factionboss/FactionBossRankUnit.scene', RANK.width, RANK.height, {
-  _row: listRow({ width: RANK.width, height: 156 }),
-  img_rank: image('', { width: RANK.width, height: 156, sliceGrid: '16,16,16,16', visible: false }),
-  lb_rank: name('', { x: 6, width: 92, height: 156, align: 'center', valign: 'middle', overflow: 'shrink' }),
-  spr_headroot: box({ x: 104, y: 24, width: 108, height: 108 }),
-  spr_nameoff: sprite(
-    {},
-    {
-      lb_name: name('', { x: 226, y: 38, width: 220, fontSize: 27, overflow: 'shrink' }),
-      lb_score: htmlLabel('', { x: 226, y: 84, width: 220, fontSize: 23, color: INK }),
-    },
-  ),
-  lb_xwyd: hint('虚位以待', { x: 226, height: 156, valign: 'middle', fontSize: 26 }),
-  reward: sprite({ x: 604, y: 78 }),
-  lb_noreward: hint('暂无奖励', { x: 504, width: 200, height: 156, align: 'center', valign: 'middle', fontSize: 23 }),
-});
-export class FactionBossRankUnitUI extends layoutClass<typeof rank>('uilayer/factionboss/FactionBossRankUnit.scene') {}
-
-const WIDE = { width: 840, height: 1330 } as const;
-
-const ranks = layout('uilayer/factionboss/FactionBossRankPop.scene', WIDE.width, WIDE.height, {
-  root: popupFrame('江湖首领榜', WIDE, {
-    btn_rankgr: tabButton('个人', { x: 39, y: 118, width: 190 }),
-    btn_rankbh: tabButton('帮会', { x: 237, y: 118, width: 190 }),
-    lb_title_name: hint('', { x: 460, y: 140, width: 340, align: 'right', fontSize: 24 }),
-    lst_cnt: list({ x: 39, y: 196, width: RANK.width, height: 5 * RANK.height }),
-    _own: name('我的名次', { x: 44, y: 1042, fontSize: 26 }),
-    _ground: innerPanel({ x: 30, y: 1086, width: 780, height: 186 }),
-    spr_own: sprite({ x: 39, y: 1100 }),
-    lb_wjrbh: hint('还没有加入帮会', { y: 1044, width: 800, align: 'right', fontSize: 24 }),
-  }),
-});
+const ranks = layout('uilayer/factionboss/FactionBossRankPop.scene', 840, 1260, { root: eventRanks('江湖首领榜') });
 export class FactionBossRankPopUI extends layoutClass<typeof ranks>('uilayer/factionboss/FactionBossRankPop.scene') {}
 
 // ---- robbing ----

@@ -3,10 +3,9 @@ import { Lang } from '../../core/Lang';
 import { TableMng } from '../../core/TableMng';
 import type { Image, Label } from '../../engine';
 import type { RankRewardInfo } from '../../proto';
+import { rankBadge } from '../../ui/widgets/rankBadge';
 import { PBrank } from './PBrank';
 import { RankType } from './RankConst';
-
-const BADGES = ['', 'bg_pmdy', 'bg_pmdr', 'bg_pmds'];
 
 export enum RankAwardState {
   unreached = 0,
@@ -33,10 +32,7 @@ export class RankHelp {
     else label.text = placeText ? GameUtil.format(Lang.v('rank', 'lb_rank_num'), placeText) : String(place);
   }
 
-  static getRankRes(place: number): string {
-    const badge = BADGES[place];
-    return badge ? `res/common/element/${badge}.png` : '';
-  }
+  static readonly getRankRes = rankBadge;
 
   static getRankValue(type: number, value: number | string, unitTexts = false): string {
     if (type === RankType.campaign) return RankHelp.chapterOf(value);

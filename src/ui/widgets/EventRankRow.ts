@@ -2,6 +2,7 @@ import { Lang } from '../../core/Lang';
 import { EventRankRowUI } from './EventRankRow.ui';
 import { GoodsItemMng } from './GoodsItemMng';
 import { HeadItem, HeadType } from './HeadItem';
+import { rankBadge } from './rankBadge';
 
 const CELL = { w: 88, h: 88, spaceX: 10, center: true };
 const HEAD_SIZE = 0.72;
@@ -33,6 +34,9 @@ export class EventRankRow extends EventRankRowUI {
   }
 
   refreshData({ rank, name, empty, color, score, head, rewards }: EventPlace): void {
+    const badge = rankBadge(rank);
+    this.img_rank.visible = badge !== '';
+    if (badge) this.img_rank.skin = badge;
     this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');
     this.sp_yes.visible = name !== '';
     this.lb_empty.text = name === '' ? empty : '';

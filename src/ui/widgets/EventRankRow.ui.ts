@@ -1,8 +1,9 @@
-import { htmlLabel, layout, layoutClass, sprite } from '../../engine';
+import { htmlLabel, image, layout, layoutClass, sprite } from '../../engine';
 import { hint, listRow, name } from './look';
 
 const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
   _ground: listRow({ width: 760, height: 124 }),
+  img_rank: image('', { width: 760, height: 124, sliceGrid: '16,16,16,16' }),
   lb_rank: name('', { x: 14, height: 124, width: 84, align: 'center', valign: 'middle', fontSize: 28 }),
   sp_yes: sprite(
     {},
