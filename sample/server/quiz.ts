@@ -5,6 +5,7 @@ import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
 import type { Player } from './Player';
+import { PalaceExam } from './palaceExam';
 
 /** The phases of the quiz. */
 const [WAITING, STARTING, ANSWERING, REVEALED, OVER] = [0, 1, 2, 3, 4];
@@ -20,6 +21,9 @@ const COMMENTS = ['我站哪边哪边错', '这题我爷爷教过', '跟着人�
 /** A quiz that runs as long as somebody is there: everybody stands on the side of his answer. */
 export function quiz(server: GameServer): void {
   const inside = new Set<Player>();
+  /** Whoever has stayed to the end of a quiz goes into the final next. */
+  const qualified = new WeakSet<Player>();
+  const exam = new PalaceExam(server);
   const points = new Map<string, number>();
   let people: People[] = [];
   let phase = { state: WAITING, time: 0, sort: 1, id: 0 };
@@ -69,7 +73,9 @@ export function quiz(server: GameServer): void {
       const rew = outcome?.reward ?? '';
       if (rew) give(player, parseThings(rew), null);
       const result = outcome === WRONG ? 1 : 0;
-      player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp: false, progress: phase.sort });
+      const answerUp = phase.state === OVER;
+      if (answerUp) qualified.add(player);
+      player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp, progress: phase.sort });
       player.send(5109, { armyRank: guildRanks(), peopleRank: ranks() });
     }
   };
@@ -115,6 +121,11 @@ export function quiz(server: GameServer): void {
   };
 
   server.on(5101, (player) => {
+    if (qualified.has(player)) {
+      qualified.delete(player);
+      exam.enter(player);
+      return;
+    }
     inside.add(player);
     if (people.length === 0) people = guests();
     if (!people.some(({ rid }) => rid === player.rid)) people.push(personOf(player));
@@ -141,6 +152,7 @@ export function quiz(server: GameServer): void {
   });
 
   server.on(5106, (player) => {
+    if (exam.leave(player)) return;
     inside.delete(player);
     people = people.filter(({ rid }) => rid !== player.rid);
     for (const other of inside) other.send(5106, { rid: player.rid });

@@ -16,6 +16,7 @@ import { UILayerMng } from '../ui/framework/UILayerMng';
 import { BarrageItem } from '../ui/prompts/BarrageItem';
 import { BarragePanel } from '../ui/prompts/BarragePanel';
 import { DaTiUI } from './DaTi.ui';
+import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRankAu } from './DaTiRankAu';
 import { DaTiTip } from './DaTiTip';
 import { Hall } from './Hall';
@@ -136,10 +137,19 @@ export class DaTi extends UILayer<DaTiUI> {
   private end(): void {
     if (PBdati.state !== QuizState.over) return;
     this.AddBaseTimer(ENDS_AFTER, 1, this, () => {
-      UIOpen.ConfirmShow?.(text('tip_end'), this, (answer) => {
-        this.close();
-        if (answer === 1) UIOpen.PaiMaiShow?.();
-      });
+      if (!PBdati.maxTip) {
+        this.offerAuction();
+        return;
+      }
+      PBdati.maxTip = false;
+      DaTiMaxTip.create(() => this.offerAuction());
+    });
+  }
+
+  private offerAuction(): void {
+    UIOpen.ConfirmShow?.(text('tip_end'), this, (answer) => {
+      this.close();
+      if (answer === 1) UIOpen.PaiMaiShow?.();
     });
   }
 

@@ -1,10 +1,10 @@
 import { GameUtil } from '../core/GameUtil';
 import { use } from '../core/registry/helpers';
-import { TableMng } from '../core/TableMng';
 import { type Box, type Point, platform, tweens } from '../engine';
 import type { People } from '../proto';
 import { DaTiAu } from './DaTiAu';
 import { DaTiHelp } from './DaTiHelp';
+import { facesByMood } from './faces';
 import { QuizSide } from './PBdati';
 
 /** Where the player himself stands, and between which corners the others do. */
@@ -96,11 +96,4 @@ const between = ([least, most]: readonly [number, number]): number =>
 function placeOf(someone: People): Point {
   const side: QuizSide = someone.pos;
   return isSelf(someone) ? OWN[side] : { x: between(OTHERS[side]), y: between(ROWS) };
-}
-
-function facesByMood(): { cheers: string[]; jeers: string[] } {
-  const rows = TableMng.getTB('datibiaoqing');
-  const faces = (cheer: boolean) =>
-    rows.aIds.filter((id) => (rows.v_n(id, 'leixing') === 1) === cheer).map((id) => rows.v_s(id, 'biaoqing'));
-  return { cheers: faces(true), jeers: faces(false) };
 }

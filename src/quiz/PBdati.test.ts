@@ -43,3 +43,23 @@ it.each([
   fillTables({ datijifen: ['id rank reward', '1 1_1 a', '2 2_3 b'] });
   expect(DaTiHelp.getRankRoleAward(rank)).toBe(reward);
 });
+
+it('the palace exam keeps its own numbers, and a settlement ends it', () => {
+  PBdati.NDGC_5101(create('GC_5101', { type: 1, goldNum: 900, key: 3 }));
+  PBdati.NDGC_5110(create('GC_5110', { state: QuizState.answering, right: 2, remain: 7 }));
+  expect(PBdati).toMatchObject({ maxGoldNum: 900, maxKey: 3, maxKeyNum: 2, maxRemain: 7, maxSettle: null });
+  PBdati.NDGC_5113({ settle: create('AnswerSettle', { rank: 4 }) });
+  expect(PBdati.maxSettle?.rank).toBe(4);
+  PBdati.NDGC_5101(create('GC_5101', { type: 1 }));
+  expect(PBdati.maxSettle).toBeNull();
+});
+
+it('offers the options of a question, and a comment on the result', () => {
+  fillTables({
+    palacekey: ['id Test', '11 1', '12 1', '21 2'],
+    palaceevaluate: ['id range text icon', '1 0_2 少 a', '2 3_9 多 b'],
+  });
+  expect(DaTiHelp.getTitleOptionList(1).sort()).toEqual([11, 12]);
+  expect(DaTiHelp.getMaxEndDianPingInfo(3)).toEqual({ text: '多', icon: 'b' });
+  expect(DaTiHelp.getMaxEndDianPingInfo(10)).toEqual({ text: '', icon: '' });
+});

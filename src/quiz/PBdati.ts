@@ -2,7 +2,21 @@ import { NetSocket } from '../core/NetSocket';
 import { provide } from '../core/registry/helpers';
 import { UIOpen } from '../core/registry/openers';
 import { Store } from '../core/Store';
-import type { AnswerRank, GC_5101, GC_5103, GC_5104, GC_5105, GC_5108, GC_5109, People } from '../proto';
+import type {
+  AnswerRank,
+  AnswerSettle,
+  GC_5101,
+  GC_5103,
+  GC_5104,
+  GC_5105,
+  GC_5108,
+  GC_5109,
+  GC_5110,
+  GC_5111,
+  GC_5112,
+  GC_5113,
+  People,
+} from '../proto';
 import { EnterTipHelp } from '../ui/prompts/EnterTipHelp';
 
 export enum QuizState {
@@ -19,6 +33,10 @@ export enum QuizSide {
 }
 
 const QUALIFIED_TIP = 28;
+/** In the answer to an entry: the weekly final and not the quiz. */
+const PALACE = 1;
+
+type StateFields = Pick<GC_5101, 'state' | 'time' | 'posInfo' | 'id' | 'sort' | 'life' | 'progress'>;
 
 /** The quiz: a hall full of players, of whom each stands on the side of his answer. */
 export const PBdati = new (class PBdati extends Store {
@@ -44,6 +62,15 @@ export const PBdati = new (class PBdati extends Store {
   maxExp = 0;
   /** The player has just qualified for the final. */
   maxTip = false;
+  // The palace exam: its prize in yuanbao, the chosen option, right answers, players left and the time used.
+  maxGoldNum = 0;
+  maxKey = 0;
+  maxKeyNum = 0;
+  maxRemain = 0;
+  maxUseTime = 0;
+  maxRankData: GC_5112 | null = null;
+  /** What the exam has brought, once it is over for the player. */
+  maxSettle: AnswerSettle | null = null;
 
   reqDati(): void {
     NetSocket.sendMsg(5101, {});
@@ -66,6 +93,14 @@ export const PBdati = new (class PBdati extends Store {
     NetSocket.sendMsg(5108, { msg });
   }
 
+  reqMaxKey(key: number): void {
+    NetSocket.sendMsg(5111, { key });
+  }
+
+  reqMaxRank(): void {
+    NetSocket.sendMsg(5112, {});
+  }
+
   showMaxTip(): void {
     EnterTipHelp.open(QUALIFIED_TIP);
   }
@@ -75,7 +110,15 @@ export const PBdati = new (class PBdati extends Store {
     this.endTime = message.endTime;
     this.takeState(message);
     if (message.bcd > 0) this.bcd = message.bcd;
-    UIOpen.DaTiSceneShow?.();
+    if (message.type !== PALACE) {
+      UIOpen.DaTiSceneShow?.();
+      return;
+    }
+    this.takeExam(message);
+    this.maxGoldNum = message.goldNum;
+    this.maxKey = message.key;
+    this.maxSettle = null;
+    UIOpen.DaTiMaxShow?.();
   }
 
   NDGC_5103({ update }: GC_5103): void {
@@ -106,7 +149,31 @@ export const PBdati = new (class PBdati extends Store {
     this.roleRankList = peopleRank;
   }
 
-  private takeState({ state, time, posInfo, id, sort, life, progress }: GC_5101 | GC_5104): void {
+  NDGC_5110(message: GC_5110): void {
+    if (!this.init) return;
+    this.takeState({ ...message, progress: this.maxExp });
+    this.takeExam(message);
+  }
+
+  NDGC_5111({ key }: GC_5111): void {
+    if (this.init) this.maxKey = key;
+  }
+
+  NDGC_5112(message: GC_5112): void {
+    this.maxRankData = message;
+  }
+
+  NDGC_5113({ settle }: GC_5113): void {
+    this.maxSettle = settle ?? null;
+  }
+
+  private takeExam({ right, remain, useTime }: Pick<GC_5110, 'right' | 'remain' | 'useTime'>): void {
+    this.maxKeyNum = right;
+    this.maxRemain = remain;
+    this.maxUseTime = useTime;
+  }
+
+  private takeState({ state, time, posInfo, id, sort, life, progress }: StateFields): void {
     this.state = state;
     this.cdTime = time;
     this.roleList = posInfo;

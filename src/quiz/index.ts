@@ -3,6 +3,9 @@ import { ProtoReg } from '../core/ProtoReg';
 import { addOpeners } from '../core/registry/openers';
 import { DaTi } from './DaTi';
 import { DaTiAutoEnter } from './DaTiAutoEnter';
+import { DaTiMax } from './DaTiMax';
+import { DaTiMaxRank } from './DaTiMaxRank';
+import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRank } from './DaTiRank';
 import { PBdati } from './PBdati';
 
@@ -14,6 +17,11 @@ const openers = {
   /** Offers to go there. */
   DaTiEnterShow: () => DaTiAutoEnter.create(),
   DaTiSceneShow: () => DaTi.create(),
+  /** The weekly final. */
+  DaTiMaxShow: () => DaTiMax.create(),
+  DaTiMaxRankShow: () => DaTiMaxRank.create(),
+  /** The player may take part in the final. */
+  DaTiMaxTipShow: () => DaTiMaxTip.create(),
   DaTiRankShow: () => DaTiRank.create(),
 };
 

@@ -4,7 +4,7 @@
  */
 
 const WORDS = `
-loading/logo 九驿灯
+loading/logo 九驿灯 | dati/ch_zy 状元 | dati/ch_by 榜眼 | dati/ch_th 探花 | dati/pj_1 再读几年 | dati/pj_2 小有文名 | dati/pj_3 满腹灯火
 beibao 行囊 | banghui 帮会 | dating 帮会大厅 | huamingce 花名册 | huoyue 活跃 | juanxian 捐献 | xiulian 修炼 | haoyou 好友 | paimai 拍卖行
 chongwu 宠物 | pf_cdz 穿戴中 | pf_wjh 未激活 | xiake 侠客 | jieyi 结义 | diaoyu 垂钓 | rank 排行榜 | baoku 宝库 | yuanjun 援军 | jingcai 竞猜 | maichu 卖出 | mairu 买入
 word_mail 邮件 | jishi 集市 | vq_namebg_hb 红包 | jhwd_titlebg 江湖问答 | jqtitle_01 境界 | jhgx 江湖关系 | jhjwl 江湖见闻录 | jhyl 江湖游历
