@@ -6,7 +6,7 @@ const option = layout('uilayer/dati/DaTiMaxItem.scene', 760, 82, {
   _ground: listRow({ width: 760, height: 76 }),
   img_bg: image('res/newbie/GG_2002.png', { width: 760, height: 76, sliceGrid: '40,40,40,40' }),
   lb_msg: body('', { x: 30, width: 620, height: 74, valign: 'middle', fontSize: 27, overflow: 'shrink' }),
-  img_status: image('res/common/element/vq_gouxuan_02.png', { x: 694, y: 18, width: 40, height: 40 }),
+  img_status: image('res/common/element/vq_dui_03.png', { x: 684, y: 8, width: 60, height: 60 }),
   btn_ok: box({ width: 760, height: 76, mouseEnabled: true }),
 });
 export class DaTiMaxItemUI extends layoutClass<typeof option>('uilayer/dati/DaTiMaxItem.scene') {}
