@@ -86,7 +86,7 @@ const food = layout('uilayer/secret/SecretIntensifyItem.scene', 132, 150, {
   img_icon: image('', { x: 13, y: 13, width: 100, height: 100 }),
   lb_intensify: name('', { on: 'night', x: 10, y: 92, width: 106, align: 'right', fontSize: 23 }),
   img_xiake: image('', { x: 0, y: 0, width: 46, height: 46 }),
-  sp_select: image(`${ELEMENT}vq_gouxuan_02.png`, { x: 38, y: 38, width: 50, height: 50 }),
+  sp_select: image(`${ELEMENT}vq_dui_02.png`, { x: 28, y: 28, width: 70, height: 70 }),
 });
 export class SecretIntensifyItemUI extends layoutClass<typeof food>('uilayer/secret/SecretIntensifyItem.scene') {}
 

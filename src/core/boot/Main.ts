@@ -3,6 +3,7 @@ import { DebugPanel } from '../DebugPanel';
 import { GameMain } from '../GameMain';
 import { callHost, hasHook, hostFlag } from '../Host';
 import { LangVerSel } from '../LangVerSel';
+import { PreLoadMng } from '../loading/PreLoadMng';
 import { ResLoader } from '../ResLoader';
 import { VexGlobal } from '../VexGlobal';
 import { checkSup } from './TextureSupport';
@@ -93,6 +94,7 @@ export class Main {
   }
 
   private loadFont(): void {
+    PreLoadMng.instance.loadAhead();
     if (VexGlobal.isLoadFont) {
       loader.load(FONT_FILE, () => this.useFont(loader.get(FONT_FILE)));
     } else if (VexGlobal.isLoadFontMiniGame && hasHook('loadFontMiniGame')) {

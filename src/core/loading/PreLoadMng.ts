@@ -29,6 +29,11 @@ export class PreLoadMng {
     return PreLoadMng.inst;
   }
 
+  /** Sends for the layouts and tables, which are needed as soon as the font is there. */
+  loadAhead(): void {
+    loader.load([LAYOUT_FILE, { url: TableMng.alldataName, type: 'binary' }]);
+  }
+
   initGameFirstRes(): void {
     this.setLogoSplashPro(60);
     ResLoader.loadSuc(LAYOUT_FILE, this, this.layoutsLoaded);
