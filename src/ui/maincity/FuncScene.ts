@@ -23,7 +23,7 @@ import { MainBgMove } from './MainBgMove';
 import { MainCityCrowd } from './MainCityCrowd';
 import { MainCityPlot } from './MainCityPlot';
 import { MainMapBtnMng } from './MainMapBtnMng';
-import { MainMapControl } from './MainMapControl';
+import { MainMapChangeMng } from './MainMapChangeMng';
 import { MainMapDecor } from './MainMapDecor';
 
 const MAP_WIDTH = 1800;
@@ -46,7 +46,7 @@ export class FuncScene extends SceneBase implements MainCity {
   override bgMusicId = SoundMng.MUSIC_CITY;
   readonly ui = new FuncSceneUI();
   readonly mainLayer = new MainView(true);
-  private readonly mapControl = new MainMapControl();
+  private readonly mapCgMng = new MainMapChangeMng();
   private readonly bgMove = new MainBgMove(this.ui.viewRoot, this.ui.box_bg, MAP_WIDTH);
   readonly funcBtn = new MainMapBtnMng(this.ui.buildRoot, this.bgMove);
   private readonly decor = new MainMapDecor(this.ui.sprmap, this.ui.screenEff, this.bgMove);
@@ -173,7 +173,7 @@ export class FuncScene extends SceneBase implements MainCity {
 
   private checkMapChange(): void {
     if (this.isshowmap && SceneMng.gInst().activityScene !== this) return;
-    const mapId = this.mapControl.choose(ServerTime.GetServerTime(), this.wantLoadMapId);
+    const mapId = this.mapCgMng.choose(ServerTime.GetServerTime(), this.wantLoadMapId);
     if (mapId === this.wantLoadMapId) return;
     this.wantLoadMapId = mapId;
     this.roadInfo = new CrowdWalkArea();

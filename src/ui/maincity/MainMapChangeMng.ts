@@ -33,7 +33,7 @@ function minuteOfDay(now: number): number {
 }
 
 /** Chooses the city's picture by date and time of day. */
-export class MainMapControl {
+export class MainMapChangeMng {
   private readonly rows: readonly MainMapControlVo[] = TableMng.getTB('mainscene_control').aIds.map((id) => ({
     mapid: id,
     prior: TableMng.v_n('mainscene_control', id, 'priority'),

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { fillTables } from '../../core/testing';
 import { VexGlobal } from '../../core/VexGlobal';
-import { MainMapControl } from './MainMapControl';
+import { MainMapChangeMng } from './MainMapChangeMng';
 
 const head = 'id priority open_time end_time';
 
@@ -26,12 +26,12 @@ it.each([
       'night 5 1_20_0 1_6_0',
     ],
   });
-  expect(new MainMapControl().choose(at(time, day), 'shown')).toBe(expected);
+  expect(new MainMapChangeMng().choose(at(time, day), 'shown')).toBe(expected);
 });
 
 it('starts with the first map when none fits, and with the one of the review in its build', () => {
   fillTables({ mainscene_control: [head, 'day 1 1_6_0 1_7_0', 'other 9 1_6_0 1_7_0'] });
-  const control = new MainMapControl();
+  const control = new MainMapChangeMng();
   expect(control.choose(at('12:00'), '')).toBe('day');
   const { shangshiCgUI } = VexGlobal;
   VexGlobal.shangshiCgUI = () => true;
