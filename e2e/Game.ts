@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import type { use } from '../src/core/registry/helpers';
+import type { use } from '../src/core/data/registry/helpers';
 import type { clock, List, Node, stage } from '../src/engine';
 import { collectErrors, launchChromium } from '../tools/chromium';
 

@@ -6,8 +6,11 @@ const LAYERS: readonly (readonly string[])[] = [
   ['core/'],
   ['gfx/'],
   ['ui/framework/'],
+  ['state/'],
   ['ui/widgets/'],
   ['ui/prompts/'],
+  ['login/'],
+  ['ui/'],
 ];
 
 /** What layout files may import: they are run without the client when the layouts are packed. */

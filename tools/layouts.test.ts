@@ -9,8 +9,8 @@ let folder = '';
 
 function write(files: Record<string, string>): string {
   folder = mkdtempSync(join(tmpdir(), 'layouts-'));
-  mkdirSync(join(folder, 'src/bag'), { recursive: true });
-  for (const [path, code] of Object.entries(files)) writeFileSync(join(folder, 'src/bag', path), code);
+  mkdirSync(join(folder, 'src/features/market/bag'), { recursive: true });
+  for (const [path, code] of Object.entries(files)) writeFileSync(join(folder, 'src/features/market/bag', path), code);
   return folder;
 }
 

@@ -1,7 +1,7 @@
-import { EventMng } from '../../src/core/EventMng';
+import { EventMng } from '../../src/core/data/registry/EventMng';
 import { SysId } from '../../src/defs/GameEnum';
-import { StoryGroupHelp } from '../../src/story/StoryGroupHelp';
-import { StoryMng } from '../../src/story/StoryMng';
+import { StoryGroupHelp } from '../../src/features/story/scenes/StoryGroupHelp';
+import { StoryMng } from '../../src/features/story/scenes/StoryMng';
 import { UIHelp } from '../../src/ui/framework/UIHelp';
 import { UILayer } from '../../src/ui/framework/UILayer';
 import { StoryLayerType } from '../../src/ui/framework/UIType';

@@ -1,4 +1,4 @@
-import { StageLayers } from '../../src/core/StageLayers';
+import { StageLayers } from '../../src/core/host/StageLayers';
 import { fonts, type Image, type Label, loader, stage, startEngine } from '../../src/engine';
 import { EventWindow } from './EventWindow';
 import { type CellUI, HalfUI, PopupUI, WindowUI } from './gallery.ui';

@@ -1,5 +1,5 @@
-import { SafeHandler } from '../../src/core/SafeHandler';
-import { ScreenInfo } from '../../src/core/ScreenInfo';
+import { ScreenInfo } from '../../src/core/host/ScreenInfo';
+import { SafeHandler } from '../../src/core/time/SafeHandler';
 import { Label, type Point, Sprite, stage } from '../../src/engine';
 import { EffectMng } from '../../src/gfx/effect/EffectMng';
 import { HexGrid } from '../../src/gfx/map/HexGrid';

@@ -1,10 +1,10 @@
-import { Lang } from '../../src/core/Lang';
-import { provide } from '../../src/core/registry/helpers';
-import { TableMng } from '../../src/core/TableMng';
+import { PBrole } from '../../src/core/data/PBrole';
+import { provide } from '../../src/core/data/registry/helpers';
+import { TableMng } from '../../src/core/data/TableMng';
+import { Lang } from '../../src/core/text/Lang';
 import { AttrId, GoodsPrefab, SysId } from '../../src/defs/GameEnum';
 import { loader } from '../../src/engine';
-import { PBrole } from '../../src/player/PBrole';
-import '../../src/player/RoleHelp';
+import '../../src/state/role/RoleHelp';
 import { create } from '../../src/proto';
 import '../../src/ui/framework/openers';
 import { UILayer } from '../../src/ui/framework/UILayer';

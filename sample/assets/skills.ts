@@ -1,5 +1,5 @@
-import type { AttackerRecord, SkillRecord } from '../../src/battle/skill/skillFile';
-import { writeSkillFile } from '../../src/battle/skill/writeSkillFile';
+import type { AttackerRecord, SkillRecord } from '../../src/features/battle/skill/skillFile';
+import { writeSkillFile } from '../../src/features/battle/skill/writeSkillFile';
 
 const NOBODY: AttackerRecord = {
   action: '',

@@ -1,6 +1,6 @@
 import { gunzipSync } from 'node:zlib';
 import { describe, expect, test } from 'vitest';
-import { TableFile } from '../../src/core/TableFile';
+import { TableFile } from '../../src/core/data/TableFile';
 import { SysId } from '../../src/defs/SysId';
 import { packTables, parseTable, readTables } from './tables';
 

@@ -1,5 +1,5 @@
-import { climbGold } from '../../src/challenge/ring/climbGold';
 import { AttrId } from '../../src/defs/GameEnum';
+import { climbGold } from '../../src/features/contests/challenge/ring/climbGold';
 import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { enemySide, fight, ownSide } from './fight';

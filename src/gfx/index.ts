@@ -1,9 +1,9 @@
-import { provide } from '../core/registry/helpers';
+import { provide } from '../core/data/registry/helpers';
 import { EffectRes } from './effect/EffectRes';
 import { EffectResMng } from './effect/EffectResMng';
 import { SkeletonMng } from './skeleton/SkeletonMng';
 
-declare module '../core/registry/helpers' {
+declare module '../core/data/registry/helpers' {
   interface Helpers {
     EffectRes: typeof EffectRes;
     EffectResMng: typeof EffectResMng;

@@ -1,12 +1,12 @@
 import { prepareWidgets } from '../../e2e/gallery/widgets';
-import { Bag } from '../../src/bag/Bag';
-import { BagUnit } from '../../src/bag/BagUnit';
-import { PBbag } from '../../src/bag/PBbag';
-import { ScreenInfo } from '../../src/core/ScreenInfo';
-import { StageLayers } from '../../src/core/StageLayers';
-import { TableMng } from '../../src/core/TableMng';
+import { TableMng } from '../../src/core/data/TableMng';
+import { ScreenInfo } from '../../src/core/host/ScreenInfo';
+import { StageLayers } from '../../src/core/host/StageLayers';
 import { AttrId, ShowBagType } from '../../src/defs/GameEnum';
 import { clock, type List, type Node, stage, startEngine } from '../../src/engine';
+import { Bag } from '../../src/features/market/bag/Bag';
+import { BagUnit } from '../../src/features/market/bag/BagUnit';
+import { PBbag } from '../../src/features/market/bag/PBbag';
 import { create, type Item } from '../../src/proto';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import type { Measure } from '../bench';

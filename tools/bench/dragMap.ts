@@ -1,4 +1,4 @@
-import { ScreenInfo } from '../../src/core/ScreenInfo';
+import { ScreenInfo } from '../../src/core/host/ScreenInfo';
 import { clock, loader, pointer, stage, startEngine } from '../../src/engine';
 import { TiledMap } from '../../src/gfx/map/TiledMap';
 import type { Measure } from '../bench';

@@ -1,5 +1,5 @@
 import { prepareWidgets } from '../../e2e/gallery/widgets';
-import { TableMng } from '../../src/core/TableMng';
+import { TableMng } from '../../src/core/data/TableMng';
 import { AttrId } from '../../src/defs/GameEnum';
 import { clock, stage, startEngine } from '../../src/engine';
 import { GoodsItem } from '../../src/ui/widgets/GoodsItem';

@@ -1,13 +1,13 @@
 import { prepareWidgets } from '../../e2e/gallery/widgets';
-import { EventMng } from '../../src/core/EventMng';
-import { StageLayers } from '../../src/core/StageLayers';
-import { TableMng } from '../../src/core/TableMng';
+import { EventMng } from '../../src/core/data/registry/EventMng';
+import { TableMng } from '../../src/core/data/TableMng';
+import { StageLayers } from '../../src/core/host/StageLayers';
 import { clock, loader, type Node, stage, startEngine, tweens } from '../../src/engine';
-import { PBroleSys } from '../../src/player/PBroleSys';
+import { PBroleSys } from '../../src/login/PBroleSys';
 import { create } from '../../src/proto';
 import { SceneMng } from '../../src/ui/framework/SceneMng';
-import '../../src/ui/main';
-import '../../src/ui/maincity';
+import '../../src/features/home/main';
+import '../../src/features/home/city';
 import type { Measure } from '../bench';
 
 const WALKERS = 60;

@@ -1,6 +1,6 @@
-import { GameMain } from '../../src/core/GameMain';
-import { NetSocket } from '../../src/core/NetSocket';
-import { ProtoReg } from '../../src/core/ProtoReg';
+import { GameMain } from '../../src/core/boot/GameMain';
+import { NetSocket } from '../../src/core/net/NetSocket';
+import { ProtoReg } from '../../src/core/net/ProtoReg';
 import { type Fields, type Messages, pack } from '../../src/proto';
 import '../../src/ui/framework/ClientRedMng';
 import type { Measure } from '../bench';

@@ -1,11 +1,11 @@
 import { type AtlasIndex, fonts, loader, platform, stage, startEngine } from '../../engine';
-import { DebugPanel } from '../DebugPanel';
-import { GameMain } from '../GameMain';
-import { callHost, hasHook, hostFlag } from '../Host';
-import { LangVerSel } from '../LangVerSel';
-import { PreLoadMng } from '../loading/PreLoadMng';
-import { ResLoader } from '../ResLoader';
-import { VexGlobal } from '../VexGlobal';
+import { ResLoader } from '../data/ResLoader';
+import { DebugPanel } from '../host/DebugPanel';
+import { callHost, hasHook, hostFlag } from '../host/Host';
+import { VexGlobal } from '../host/VexGlobal';
+import { LangVerSel } from '../text/LangVerSel';
+import { GameMain } from './GameMain';
+import { PreLoadMng } from './loading/PreLoadMng';
 import { checkSup } from './TextureSupport';
 import { versionedName } from './versionedName';
 

@@ -1,5 +1,5 @@
 import { device } from '../../engine';
-import { VexGlobal } from '../VexGlobal';
+import { VexGlobal } from '../host/VexGlobal';
 
 /** The host says which picture formats its build offers; this switches off what the device can't draw. */
 export function checkSup(): void {

@@ -1,13 +1,13 @@
 import { clock, stage } from '../../engine';
-import { callHost } from '../Host';
-import '../HostBridge';
-import '../script/plugins';
-import '../video/VideoMng';
-import { NetDataTest } from '../NetDataTest';
-import { use } from '../registry/helpers';
-import { UIOpen } from '../registry/openers';
-import { VexGlobal } from '../VexGlobal';
-import { VexHttp } from '../VexHttp';
+import { callHost } from '../host/Host';
+import '../host/HostBridge';
+import '../host/plugins';
+import '../host/video/VideoMng';
+import { use } from '../data/registry/helpers';
+import { UIOpen } from '../data/registry/openers';
+import { VexGlobal } from '../host/VexGlobal';
+import { NetDataTest } from '../net/NetDataTest';
+import { VexHttp } from '../net/VexHttp';
 import { Main } from './Main';
 
 /** Gives the host page what it may use, starts the engine, and tells the host that the code is in. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { device } from '../../engine';
-import { VexGlobal } from '../VexGlobal';
+import { VexGlobal } from '../host/VexGlobal';
 import { versionedName } from './versionedName';
 
 type Switches = Partial<

@@ -1,5 +1,5 @@
 import { device } from '../../engine';
-import { VexGlobal } from '../VexGlobal';
+import { VexGlobal } from '../host/VexGlobal';
 
 const PVR_FOLDERS = ['resself/model/magic/', 'resself/model/role/'];
 const PNG_FOLDERS = ['resself/model/skeleton/'];

@@ -1,5 +1,5 @@
-import { SafeHandler } from '../../core/SafeHandler';
-import { VexGlobal } from '../../core/VexGlobal';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import { type Callback, clock, type DataCallback, Frame, loader, type Method, runCallback } from '../../engine';
 import { ByteReader } from '../file/ByteReader';
 import { fitsPicture } from '../file/fitsPicture';

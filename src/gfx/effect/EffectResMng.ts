@@ -1,4 +1,4 @@
-import { VexGlobal } from '../../core/VexGlobal';
+import { VexGlobal } from '../../core/host/VexGlobal';
 import { clock, type DataCallback, loader } from '../../engine';
 import { EffectRes } from './EffectRes';
 

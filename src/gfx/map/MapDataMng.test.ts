@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { SafeHandler } from '../../core/SafeHandler';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import { clock, loader, usePlatform } from '../../engine';
 import { MapDataMng } from './MapDataMng';
 import type { MapVo } from './MapVo';

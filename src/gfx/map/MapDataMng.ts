@@ -1,4 +1,4 @@
-import type { SafeHandler } from '../../core/SafeHandler';
+import type { SafeHandler } from '../../core/time/SafeHandler';
 import { MapRecord } from './MapRecord';
 import type { MapVo } from './MapVo';
 import type { MapFileName } from './mapFiles';

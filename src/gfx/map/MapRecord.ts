@@ -1,5 +1,5 @@
-import { ResLoader } from '../../core/ResLoader';
-import type { SafeHandler } from '../../core/SafeHandler';
+import { ResLoader } from '../../core/data/ResLoader';
+import type { SafeHandler } from '../../core/time/SafeHandler';
 import { clock, loader } from '../../engine';
 import type { MapVo } from './MapVo';
 import { MAP_FILES, type MapFileName } from './mapFiles';

@@ -1,4 +1,4 @@
-import { SafeHandler } from '../../core/SafeHandler';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import type { Method, Node, PointerEvent } from '../../engine';
 
 /** A press that moves farther on either axis is a drag. */

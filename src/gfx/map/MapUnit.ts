@@ -1,4 +1,4 @@
-import { GameUtil } from '../../core/GameUtil';
+import { GameUtil } from '../../core/text/GameUtil';
 import { type Node, Sprite } from '../../engine';
 import { SceneUnitBase } from '../model/SceneUnitBase';
 

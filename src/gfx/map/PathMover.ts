@@ -1,4 +1,4 @@
-import { GameUtil } from '../../core/GameUtil';
+import { GameUtil } from '../../core/text/GameUtil';
 import { clock, type Point, Sprite } from '../../engine';
 import { frameLoop, type Moving } from '../FrameLoop';
 import { ActionName } from '../model/ActionName';

@@ -1,4 +1,4 @@
-import { GameUtil } from '../../core/GameUtil';
+import { GameUtil } from '../../core/text/GameUtil';
 import { clock, type Point } from '../../engine';
 import { PathPoint } from './PathPoint';
 import { PathRunStatus } from './PathRunStatus';

@@ -1,4 +1,4 @@
-import { GameUtil } from '../../core/GameUtil';
+import { GameUtil } from '../../core/text/GameUtil';
 import { MapGridType } from '../../defs/GfxEnum';
 import type { Point } from '../../engine';
 import { AstarGrid } from './AstarGrid';

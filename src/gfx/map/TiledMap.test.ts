@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { GameInit } from '../../core/GameInit';
-import { ScreenInfo } from '../../core/ScreenInfo';
+import { GameInit } from '../../core/boot/GameInit';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { clock, loader, Node, pointer, Sprite, stage, usePlatform } from '../../engine';
 import { MapWatchEvent } from './MapWatchEvent';
 import { TiledMap } from './TiledMap';

@@ -1,7 +1,7 @@
-import { GameInit } from '../../core/GameInit';
-import { GameUtil } from '../../core/GameUtil';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { VexGlobal } from '../../core/VexGlobal';
+import { GameInit } from '../../core/boot/GameInit';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { GameUtil } from '../../core/text/GameUtil';
 import { type Method, type Node, type Point, type PointerEvent, Sprite, stage } from '../../engine';
 import { TweenRunner } from '../tween/TweenRunner';
 import { MapDataMng } from './MapDataMng';

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { fillTables } from '../../core/testing';
+import { fillTables } from '../../core/data/testing';
 import { ActionMode } from '../../defs/GameEnum';
 import { clock, Sprite, tweens, usePlatform } from '../../engine';
 import { addFrames, seenFrame, serveFiles, settle } from '../testing';

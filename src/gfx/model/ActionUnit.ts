@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
 import { ColorMatConst } from '../../defs/ColorMatConst';
 import { ActionMode } from '../../defs/GameEnum';
 import { ColorFilter, clock } from '../../engine';

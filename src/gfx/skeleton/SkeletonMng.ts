@@ -1,4 +1,4 @@
-import { SafeHandler } from '../../core/SafeHandler';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import { SkeletonPathType } from '../../defs/GfxEnum';
 import type { Method, Node } from '../../engine';
 import { SkeletonPlayer } from './SkeletonPlayer';

@@ -1,4 +1,4 @@
-import { SafeHandler } from '../../core/SafeHandler';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import { clock, type Method } from '../../engine';
 import { frameLoop, type Moving } from '../FrameLoop';
 import { valueAt } from './curve';

@@ -1,7 +1,7 @@
-import { EventMng } from '../../core/EventMng';
-import { use } from '../../core/registry/helpers';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { TimerMgr } from '../../core/TimerMgr';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { use } from '../../core/data/registry/helpers';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import type { LayoutView, Method, Node } from '../../engine';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { addOpeners } from '../../core/registry/openers';
-import { StageLayers } from '../../core/StageLayers';
-import { fillLang, fillTables } from '../../core/testing';
+import { addOpeners } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
 import { box, clock, layout, layoutClass, pointer, startEngine } from '../../engine';
 import { UILayerMng } from '../framework/UILayerMng';
 import { ActivityChildBase } from './ActivityChildBase';

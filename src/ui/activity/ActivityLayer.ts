@@ -1,6 +1,6 @@
-import { Lang } from '../../core/Lang';
-import { UIOpen } from '../../core/registry/openers';
-import { UISound } from '../../core/UISound';
+import { UIOpen } from '../../core/data/registry/openers';
+import { UISound } from '../../core/host/UISound';
+import { Lang } from '../../core/text/Lang';
 import { ResPos } from '../../defs/GameEnum';
 import { type Button, type Image, type Label, type LayoutView, type List, type Node, Sprite } from '../../engine';
 import { RedTipMng } from '../framework/RedTipMng';

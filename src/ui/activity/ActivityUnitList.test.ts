@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { addOpeners } from '../../core/registry/openers';
-import { StageLayers } from '../../core/StageLayers';
-import { fillLang, fillTables } from '../../core/testing';
+import { addOpeners } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
 import { clock, Image, pointer, startEngine } from '../../engine';
-import { PBroleSys } from '../../player/PBroleSys';
+import { PBroleSys } from '../../login/PBroleSys';
 import { create } from '../../proto';
 import { UILayerMng } from '../framework/UILayerMng';
 import { FuncBtnHelp, FuncBtnType } from '../prompts/FuncBtnHelp';

@@ -1,9 +1,9 @@
-import { EventMng } from '../../core/EventMng';
-import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { VexGlobal } from '../../core/VexGlobal';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { Lang } from '../../core/text/Lang';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { FuncBtnHelp } from '../prompts/FuncBtnHelp';
 import { GridMenu } from '../widgets/GridMenu';

@@ -1,6 +1,6 @@
-import { EventMng } from '../../core/EventMng';
-import { use } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import { ActivityUnitListTabUI } from './ActivityUnitList.ui';

@@ -1,4 +1,4 @@
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import { UILayerMng } from '../framework/UILayerMng';
 import { IconRow } from '../widgets/IconRow';
 import { ICON } from './MainTopActivity.ui';

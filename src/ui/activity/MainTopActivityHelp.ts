@@ -1,9 +1,9 @@
-import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
-import { ServerTime } from '../../core/ServerTime';
-import { TableMng } from '../../core/TableMng';
-import { VexGlobal } from '../../core/VexGlobal';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';

@@ -1,5 +1,5 @@
-import { use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';

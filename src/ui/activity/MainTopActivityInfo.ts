@@ -1,4 +1,4 @@
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import type { ActivityInfo } from '../../proto';
 import { SysOpenMng } from '../framework/SysOpenMng';
 

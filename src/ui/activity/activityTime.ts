@@ -1,8 +1,8 @@
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
-import { ServerTime } from '../../core/ServerTime';
-import { TableMng } from '../../core/TableMng';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import type { MainTopActivityUI } from './MainTopActivity.ui';
 import { ActivityText, type MainTopActivityInfo, roleOther, type TopActivity } from './MainTopActivityInfo';

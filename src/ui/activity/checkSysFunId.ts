@@ -1,5 +1,5 @@
-import { Lang } from '../../core/Lang';
-import { UIOpen } from '../../core/registry/openers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { Lang } from '../../core/text/Lang';
 import type { ActivityTabData } from './ActivityTab';
 
 export interface TabChoice {

@@ -1,4 +1,4 @@
-import { addOpeners } from '../../core/registry/openers';
+import { addOpeners } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/GameEnum';
 import { ActivityUnitList } from './ActivityUnitList';
 import './relayStores';
@@ -8,7 +8,7 @@ const openers = {
   ActivityWeiXinShow: () => ActivityUnitList.create(SysId.ACTIVITY_WEI_XIN),
 };
 
-declare module '../../core/registry/openers' {
+declare module '../../core/data/registry/openers' {
   interface Openers extends ActivityOpeners {}
 }
 type ActivityOpeners = typeof openers;

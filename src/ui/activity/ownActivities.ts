@@ -1,7 +1,7 @@
-import { use } from '../../core/registry/helpers';
-import { ServerTime } from '../../core/ServerTime';
-import { TableMng } from '../../core/TableMng';
-import { VexGlobal } from '../../core/VexGlobal';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { ActivityText, roleOther, type SpeActivityInfo, type TopActivity } from './MainTopActivityInfo';

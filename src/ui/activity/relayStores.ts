@@ -1,5 +1,5 @@
-import { ProtoReg } from '../../core/ProtoReg';
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
+import { ProtoReg } from '../../core/net/ProtoReg';
 import type { GC_1321, GC_1322, GC_1323, GC_1336, GC_4901, GC_4902 } from '../../proto';
 
 // Stores that keep nothing themselves: they hand their messages to those who do.

@@ -1,6 +1,6 @@
-import { use } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
-import { VexGlobal } from '../../core/VexGlobal';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
 import type { IconInfo } from '../../proto';
 import { SysOpenMng } from '../framework/SysOpenMng';

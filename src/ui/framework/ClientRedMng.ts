@@ -1,5 +1,5 @@
-import { provide } from '../../core/registry/helpers';
-import { TimerMgr } from '../../core/TimerMgr';
+import { provide } from '../../core/data/registry/helpers';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { RedTipMng } from './RedTipMng';
 import { SceneMng } from './SceneMng';
 import { UILayerMng } from './UILayerMng';
@@ -63,7 +63,7 @@ export class ClientRedMng {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     ClientRedMng: typeof ClientRedMng;
   }

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { UIOpen } from '../../core/registry/openers';
-import { fillTables } from '../../core/testing';
+import { UIOpen } from '../../core/data/registry/openers';
+import { fillTables } from '../../core/data/testing';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';

@@ -1,6 +1,6 @@
-import { provide, use } from '../../core/registry/helpers';
-import { findOpener } from '../../core/registry/openers';
-import { TableMng } from '../../core/TableMng';
+import { provide, use } from '../../core/data/registry/helpers';
+import { findOpener } from '../../core/data/registry/openers';
+import { TableMng } from '../../core/data/TableMng';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { SceneMng } from './SceneMng';
 import { UILayerMng } from './UILayerMng';
@@ -166,7 +166,7 @@ export class ReachTarget {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     ReachTarget: typeof ReachTarget;
   }

@@ -1,6 +1,6 @@
-import { NetSocket } from '../../core/NetSocket';
-import { provide } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
+import { provide } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { NetSocket } from '../../core/net/NetSocket';
 import type { GC_1009, GC_1010, IconInfo } from '../../proto';
 import { ClientRedMng } from './ClientRedMng';
 import { SysOpenMng } from './SysOpenMng';
@@ -126,7 +126,7 @@ export class RedTipMng {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     RedTipMng: typeof RedTipMng;
   }

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
+import { provide } from '../../core/data/registry/helpers';
 import { SysId } from '../../defs/GameEnum';
 import { create } from '../../proto';
 import { MainSceneHelp } from './MainSceneHelp';

@@ -1,4 +1,4 @@
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import { SysId } from '../../defs/GameEnum';
 import { MainSceneHelp } from './MainSceneHelp';
 import { SceneMng } from './SceneMng';

@@ -1,7 +1,7 @@
-import { EventMng } from '../../core/EventMng';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { StageLayers } from '../../core/StageLayers';
-import { TimerMgr } from '../../core/TimerMgr';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { StageLayers } from '../../core/host/StageLayers';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneType, ViewType } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
 import { MainSceneHelp } from './MainSceneHelp';

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { LoadingBig } from '../../core/loading/LoadingBig';
-import { StageLayers } from '../../core/StageLayers';
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { StageLayers } from '../../core/host/StageLayers';
 import { SceneType } from '../../defs/GameEnum';
 import { box, clock, layout, layoutClass, Sprite, startEngine } from '../../engine';
 import { SceneBase } from './SceneBase';

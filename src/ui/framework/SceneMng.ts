@@ -1,8 +1,8 @@
-import { EventMng } from '../../core/EventMng';
-import { LoadingBig } from '../../core/loading/LoadingBig';
-import { provide, use } from '../../core/registry/helpers';
-import { SoundMng } from '../../core/SoundMng';
-import { TimerMgr } from '../../core/TimerMgr';
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide, use } from '../../core/data/registry/helpers';
+import { SoundMng } from '../../core/host/SoundMng';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { hasMainBars, MainSceneHelp } from './MainSceneHelp';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
@@ -341,7 +341,7 @@ export class SceneMng {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     SceneMng: typeof SceneMng;
   }

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { NetSocket } from '../../core/NetSocket';
-import { use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
-import { ServerTime } from '../../core/ServerTime';
-import { fillLang, fillTables } from '../../core/testing';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { NetSocket } from '../../core/net/NetSocket';
+import { ServerTime } from '../../core/time/ServerTime';
 import { RedTipMng } from './RedTipMng';
 import { SysOpenMng } from './SysOpenMng';
-import '../../player/PBrole';
+import '../../core/data/PBrole';
 
 const systems = SysOpenMng.gInst();
 const opened = vi.fn();

@@ -1,9 +1,9 @@
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
-import { provide, use } from '../../core/registry/helpers';
-import { findOpener, UIOpen } from '../../core/registry/openers';
-import { ServerTime } from '../../core/ServerTime';
-import { TableMng } from '../../core/TableMng';
+import { provide, use } from '../../core/data/registry/helpers';
+import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import type { FieldOf } from '../../defs/Tables';
 import { RedTipMng } from './RedTipMng';
@@ -174,7 +174,7 @@ export class SysOpenMng {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     SysOpenMng: typeof SysOpenMng;
   }

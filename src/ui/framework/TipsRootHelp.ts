@@ -1,5 +1,5 @@
-import { provide } from '../../core/registry/helpers';
-import { StageLayers } from '../../core/StageLayers';
+import { provide } from '../../core/data/registry/helpers';
+import { StageLayers } from '../../core/host/StageLayers';
 import { Sprite } from '../../engine';
 
 /** Groups of notices on the tips layer. */
@@ -36,7 +36,7 @@ export class TipsRootHelp {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     TipsRootHelp: typeof TipsRootHelp;
   }

@@ -1,6 +1,6 @@
-import { SafeHandler } from '../../core/SafeHandler';
-import { UISound } from '../../core/UISound';
-import { VexGlobal } from '../../core/VexGlobal';
+import { UISound } from '../../core/host/UISound';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import {
   clock,
   HtmlLabel,

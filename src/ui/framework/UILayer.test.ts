@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { EventMng } from '../../core/EventMng';
-import { NetResend } from '../../core/NetResend';
-import { StageLayers } from '../../core/StageLayers';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { StageLayers } from '../../core/host/StageLayers';
+import { NetResend } from '../../core/net/NetResend';
 import { box, clock, layout, layoutClass, pointer, stage, startEngine } from '../../engine';
 import { UIHelp } from './UIHelp';
 import { UILayer } from './UILayer';

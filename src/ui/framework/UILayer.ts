@@ -1,14 +1,14 @@
-import { EventMng } from '../../core/EventMng';
-import { GameUtil } from '../../core/GameUtil';
-import { BigImgPreload } from '../../core/loading/BigImgPreload';
-import { LoadingSpinner } from '../../core/loading/LoadingSpinner';
-import { NetResend } from '../../core/NetResend';
-import { SafeHandler } from '../../core/SafeHandler';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { StageLayers } from '../../core/StageLayers';
-import { TimerMgr } from '../../core/TimerMgr';
-import { UISound } from '../../core/UISound';
-import { VexGlobal } from '../../core/VexGlobal';
+import { BigImgPreload } from '../../core/boot/loading/BigImgPreload';
+import { LoadingSpinner } from '../../core/boot/loading/LoadingSpinner';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { StageLayers } from '../../core/host/StageLayers';
+import { UISound } from '../../core/host/UISound';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { NetResend } from '../../core/net/NetResend';
+import { GameUtil } from '../../core/text/GameUtil';
+import { SafeHandler } from '../../core/time/SafeHandler';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import {
   Box,
   clock,

@@ -1,9 +1,9 @@
-import { EventMng } from '../../core/EventMng';
-import { provide } from '../../core/registry/helpers';
-import { SafeHandler } from '../../core/SafeHandler';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { StageLayers } from '../../core/StageLayers';
-import { TimerMgr } from '../../core/TimerMgr';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide } from '../../core/data/registry/helpers';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { StageLayers } from '../../core/host/StageLayers';
+import { SafeHandler } from '../../core/time/SafeHandler';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { Box, Image, type Node, type Point, tweens } from '../../engine';
 import type { UILayer } from './UILayer';
 import { UICountChange, UIType } from './UIType';
@@ -256,7 +256,7 @@ export class UILayerMng {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     UILayerMng: typeof UILayerMng;
   }

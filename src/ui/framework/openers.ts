@@ -1,5 +1,5 @@
-import { addOpeners } from '../../core/registry/openers';
-import { StageLayers } from '../../core/StageLayers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { StageLayers } from '../../core/host/StageLayers';
 import type { Method, Node } from '../../engine';
 import { ReachTarget } from './ReachTarget';
 import { SceneMng } from './SceneMng';
@@ -25,7 +25,7 @@ const openers = {
   MainShow: () => SceneMng.OpenFuncScene(),
 };
 
-declare module '../../core/registry/openers' {
+declare module '../../core/data/registry/openers' {
   interface Openers extends FrameworkOpeners {}
 }
 type FrameworkOpeners = typeof openers;

@@ -1,5 +1,5 @@
-import { HtmlColorHelp } from '../../core/HtmlColorHelp';
-import { HtmlText } from '../../core/HtmlText';
+import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
+import { HtmlText } from '../../core/text/HtmlText';
 import { escapeHtml, type HtmlLabel, Sprite, tweens } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 

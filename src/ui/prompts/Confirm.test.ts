@@ -1,16 +1,16 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { ProtoReg } from '../../core/ProtoReg';
-import { provide } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
-import { StageLayers } from '../../core/StageLayers';
-import { fillLang } from '../../core/testing';
-import { VexGlobal } from '../../core/VexGlobal';
+import { provide } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { fillLang } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { ProtoReg } from '../../core/net/ProtoReg';
 import { Uncheck } from '../../defs/GameEnum';
 import { clock, type Node, startEngine } from '../../engine';
 import { Confirm, ConfirmType } from './Confirm';
 import './index';
-import '../../core/HostBridge';
-import '../../core/script/plugins';
+import '../../core/host/HostBridge';
+import '../../core/host/plugins';
 
 const account = { needForceUpdate: false };
 const role = { loginOtherTips: '' };

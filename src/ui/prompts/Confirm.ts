@@ -1,11 +1,11 @@
-import { callHost, hasHook, hasNative, hostFlag } from '../../core/Host';
-import { HtmlColorHelp } from '../../core/HtmlColorHelp';
-import { HtmlText } from '../../core/HtmlText';
-import { Lang } from '../../core/Lang';
-import { provide, use } from '../../core/registry/helpers';
-import { SafeHandler } from '../../core/SafeHandler';
-import { StageLayers } from '../../core/StageLayers';
-import { VexGlobal } from '../../core/VexGlobal';
+import { provide, use } from '../../core/data/registry/helpers';
+import { callHost, hasHook, hasNative, hostFlag } from '../../core/host/Host';
+import { StageLayers } from '../../core/host/StageLayers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import type { Uncheck } from '../../defs/GameEnum';
 import { platform } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
@@ -285,7 +285,7 @@ function leaveThroughHost(): boolean {
   return true;
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     Confirm: typeof Confirm;
   }

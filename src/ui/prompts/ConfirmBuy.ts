@@ -1,7 +1,7 @@
-import { Lang } from '../../core/Lang';
-import { SafeHandler } from '../../core/SafeHandler';
-import { StageLayers } from '../../core/StageLayers';
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
+import { StageLayers } from '../../core/host/StageLayers';
+import { Lang } from '../../core/text/Lang';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { CommonHelp } from '../widgets/CommonHelp';

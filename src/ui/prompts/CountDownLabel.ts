@@ -1,6 +1,6 @@
-import { GameUtil } from '../../core/GameUtil';
-import { SafeHandler } from '../../core/SafeHandler';
-import { TimerMgr } from '../../core/TimerMgr';
+import { GameUtil } from '../../core/text/GameUtil';
+import { SafeHandler } from '../../core/time/SafeHandler';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import type { Label, Method } from '../../engine';
 
 const SECOND = 1000;

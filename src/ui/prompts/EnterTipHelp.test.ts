@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { addOpeners } from '../../core/registry/openers';
+import { provide } from '../../core/data/registry/helpers';
+import { addOpeners } from '../../core/data/registry/openers';
 import { SceneMng } from '../framework/SceneMng';
 import { EnterTipHelp } from './EnterTipHelp';
 

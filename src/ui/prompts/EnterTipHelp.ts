@@ -1,5 +1,5 @@
-import { provide, use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
+import { provide, use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
 import { SceneMng } from '../framework/SceneMng';
 
 /** Stores that remember that their event has offered itself. */
@@ -61,7 +61,7 @@ export class EnterTipHelp {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     EnterTipHelp: typeof EnterTipHelp;
   }

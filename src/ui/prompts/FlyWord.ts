@@ -1,4 +1,4 @@
-import { ScreenInfo } from '../../core/ScreenInfo';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { clock, tweens } from '../../engine';
 import { TipsRootHelp } from '../framework/TipsRootHelp';
 import { FlyWordUI } from './FlyWord.ui';

@@ -1,5 +1,5 @@
-import { NetSocket } from '../../core/NetSocket';
-import { ScreenInfo } from '../../core/ScreenInfo';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { NetSocket } from '../../core/net/NetSocket';
 import { clock, tweens } from '../../engine';
 import { ReachTarget } from '../framework/ReachTarget';
 import { TipsRootHelp } from '../framework/TipsRootHelp';

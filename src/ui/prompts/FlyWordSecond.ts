@@ -1,4 +1,4 @@
-import { NetSocket } from '../../core/NetSocket';
+import { NetSocket } from '../../core/net/NetSocket';
 import { Box, clock, tweens } from '../../engine';
 import { TipsRootHelp } from '../framework/TipsRootHelp';
 import { UIHelp } from '../framework/UIHelp';

@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
 import type { Node, Point } from '../../engine';
 import { MainSceneHelp } from '../framework/MainSceneHelp';
 

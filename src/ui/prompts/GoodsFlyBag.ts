@@ -1,4 +1,4 @@
-import { ScreenInfo } from '../../core/ScreenInfo';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { SysId } from '../../defs/GameEnum';
 import { clock, Image, type Node, platform, tweens } from '../../engine';
 import { TipsRootHelp } from '../framework/TipsRootHelp';

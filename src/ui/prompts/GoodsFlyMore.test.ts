@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { EventMng } from '../../core/EventMng';
-import { provide } from '../../core/registry/helpers';
-import { StageLayers } from '../../core/StageLayers';
-import { fillLang, fillTables } from '../../core/testing';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide } from '../../core/data/registry/helpers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
 import { Box, clock, startEngine } from '../../engine';
 import { create, type Item } from '../../proto';
 import { MainSceneHelp } from '../framework/MainSceneHelp';
@@ -10,7 +10,7 @@ import { ConfirmUI } from './Confirm.ui';
 import { FuncBtnHelp, FuncBtnType } from './FuncBtnHelp';
 import { GoodsFlyMore } from './GoodsFlyMore';
 import { PopAniQueueMng } from './PopAniQueueMng';
-import '../../core/script/plugins';
+import '../../core/host/plugins';
 
 const ShowTips = vi.fn();
 const guide = { isHasTask: () => false };

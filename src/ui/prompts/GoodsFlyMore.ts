@@ -1,11 +1,11 @@
-import { EventMng } from '../../core/EventMng';
-import { GameUtil } from '../../core/GameUtil';
-import { HtmlText } from '../../core/HtmlText';
-import { Lang } from '../../core/Lang';
-import { provide, use } from '../../core/registry/helpers';
-import { StageLayers } from '../../core/StageLayers';
-import { TableMng } from '../../core/TableMng';
-import { UISound } from '../../core/UISound';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide, use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { StageLayers } from '../../core/host/StageLayers';
+import { UISound } from '../../core/host/UISound';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
 import { GoodsPrefab } from '../../defs/GameEnum';
 import { Box, type Callback, clock, type Node, runCallback, tweens } from '../../engine';
 import type { Item } from '../../proto';
@@ -182,7 +182,7 @@ function fadeIn(node: Node, steps: readonly number[]): void {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     GoodsFlyMore: typeof GoodsFlyMore;
   }

@@ -1,5 +1,5 @@
-import { GameColor } from '../../core/GameColor';
-import { HtmlText } from '../../core/HtmlText';
+import { GameColor } from '../../core/text/GameColor';
+import { HtmlText } from '../../core/text/HtmlText';
 import { TipsChildKey } from '../framework/TipsRootHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsFlyOneWordUI } from './GoodsFlyOne.ui';

@@ -1,5 +1,5 @@
-import { TimerMgr } from '../../core/TimerMgr';
-import { UISound } from '../../core/UISound';
+import { UISound } from '../../core/host/UISound';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { clock, tweens } from '../../engine';
 import type { Item } from '../../proto';
 import { TipsRootHelp } from '../framework/TipsRootHelp';

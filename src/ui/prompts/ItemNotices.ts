@@ -1,5 +1,5 @@
-import { EventMng } from '../../core/EventMng';
-import { UISound } from '../../core/UISound';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { UISound } from '../../core/host/UISound';
 import { clock } from '../../engine';
 import type { Item } from '../../proto';
 import { type TipsChildKey, TipsRootHelp } from '../framework/TipsRootHelp';

@@ -1,7 +1,7 @@
-import { GameColor } from '../../core/GameColor';
-import { provide } from '../../core/registry/helpers';
-import { StageLayers } from '../../core/StageLayers';
-import { TimerMgr } from '../../core/TimerMgr';
+import { provide } from '../../core/data/registry/helpers';
+import { StageLayers } from '../../core/host/StageLayers';
+import { GameColor } from '../../core/text/GameColor';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { clock, tweens } from '../../engine';
 import { NoticeMarqueeUI } from './NoticeMarquee.ui';
 
@@ -82,7 +82,7 @@ export class NoticeMarquee {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     NoticeMarquee: typeof NoticeMarquee;
   }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { EventMng } from '../../core/EventMng';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { PopAniQueueMng } from './PopAniQueueMng';
 
 it('starts each step when the one before is over, and forgets them all when told to', () => {

@@ -1,5 +1,5 @@
-import { EventMng } from '../../core/EventMng';
-import { provide } from '../../core/registry/helpers';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide } from '../../core/data/registry/helpers';
 import { type Callback, runCallback } from '../../engine';
 
 /** Runs pop-up animations one after another. Each step raises the event `PopAniQueue` once when the next may come. */
@@ -39,7 +39,7 @@ export class PopAniQueueMng {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     PopAniQueueMng: typeof PopAniQueueMng;
   }

@@ -1,7 +1,7 @@
-import { GameUtil } from '../../core/GameUtil';
-import { use } from '../../core/registry/helpers';
-import { StageLayers } from '../../core/StageLayers';
-import { UISound } from '../../core/UISound';
+import { use } from '../../core/data/registry/helpers';
+import { StageLayers } from '../../core/host/StageLayers';
+import { UISound } from '../../core/host/UISound';
+import { GameUtil } from '../../core/text/GameUtil';
 import { clock, tweens } from '../../engine';
 import { ReachTarget } from '../framework/ReachTarget';
 import { NumScroll } from '../widgets/NumScroll';

@@ -1,4 +1,4 @@
-import { HtmlText } from '../../core/HtmlText';
+import { HtmlText } from '../../core/text/HtmlText';
 import { ShuomItemUI } from './Shuoming.ui';
 
 const INDENT = HtmlText.nbsp(3);

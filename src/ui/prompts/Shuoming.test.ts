@@ -1,7 +1,7 @@
 import { beforeAll, expect, it, vi } from 'vitest';
-import { UIOpen } from '../../core/registry/openers';
-import { StageLayers } from '../../core/StageLayers';
-import { fillTables } from '../../core/testing';
+import { UIOpen } from '../../core/data/registry/openers';
+import { fillTables } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
 import { clock, type Node, startEngine } from '../../engine';
 import { UILayerMng } from '../framework/UILayerMng';
 import { ShuomItem } from './ShuomItem';

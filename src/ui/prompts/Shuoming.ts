@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { ShuomItem } from './ShuomItem';

@@ -1,5 +1,5 @@
-import { TableMng } from '../../core/TableMng';
-import { TimerMgr } from '../../core/TimerMgr';
+import { TableMng } from '../../core/data/TableMng';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { StoryConst } from '../../defs/StoryConst';
 import { escapeHtml, type Node } from '../../engine';
 import { StoryDialogUI } from './StoryDialog.ui';

@@ -1,5 +1,5 @@
-import { ProtoReg } from '../../core/ProtoReg';
-import { addOpeners } from '../../core/registry/openers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { ProtoReg } from '../../core/net/ProtoReg';
 import type { Uncheck } from '../../defs/GameEnum';
 import type { Callback } from '../../engine';
 import type { Item } from '../../proto';
@@ -73,7 +73,7 @@ const openers = {
   GoodsFlyOneWordShowAll: (items: readonly Item[]) => GoodsFlyOneWord.showAll(items),
 };
 
-declare module '../../core/registry/openers' {
+declare module '../../core/data/registry/openers' {
   interface Openers extends PromptOpeners {}
 }
 type PromptOpeners = typeof openers;

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { StageLayers } from '../../core/StageLayers';
+import { StageLayers } from '../../core/host/StageLayers';
 import { clock, Sprite, startEngine } from '../../engine';
 import { BarrageItem } from './BarrageItem';
 import { BarragePanel } from './BarragePanel';
@@ -9,7 +9,7 @@ import type { NoticeMarqueeUI } from './NoticeMarquee.ui';
 import { NoticeQueue } from './NoticeQueue';
 import { StoryDialog } from './StoryDialog';
 import type { StoryDialogUI } from './StoryDialog.ui';
-import '../../core/script/plugins';
+import '../../core/host/plugins';
 
 function frames(ms: number, each: () => void = () => {}): void {
   for (let passed = 0; passed < ms; passed += 10) {

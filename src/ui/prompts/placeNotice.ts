@@ -1,4 +1,4 @@
-import { ScreenInfo } from '../../core/ScreenInfo';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { Node } from '../../engine';
 
 /** Puts a notice into the middle of the screen. It neither takes nor holds up touches. */

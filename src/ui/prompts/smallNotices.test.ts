@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { EventMng } from '../../core/EventMng';
-import { NetSocket } from '../../core/NetSocket';
-import { provide } from '../../core/registry/helpers';
-import { StageLayers } from '../../core/StageLayers';
-import { fillLang, fillTables } from '../../core/testing';
-import { UISound } from '../../core/UISound';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide } from '../../core/data/registry/helpers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
+import { UISound } from '../../core/host/UISound';
+import { NetSocket } from '../../core/net/NetSocket';
 import { clock, type Node, startEngine } from '../../engine';
 import { create } from '../../proto';
 import { ReachTarget } from '../framework/ReachTarget';
@@ -19,7 +19,7 @@ import { GoodsFlyOrWord } from './GoodsFlyOrWord';
 import { PopAniQueueMng } from './PopAniQueueMng';
 import { PowerChange } from './PowerChange';
 import type { PowerChangeUI } from './PowerChange.ui';
-import '../../core/script/plugins';
+import '../../core/host/plugins';
 
 const role = { showPowerAnim: true, showPowerOffY: 0, power: 0, getPower: () => role.power, getParaById: () => 100 };
 const released = vi.spyOn(ReachTarget, 'showNextOutFb').mockImplementation(() => {});

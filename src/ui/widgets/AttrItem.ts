@@ -1,5 +1,5 @@
-import { GameUtil } from '../../core/GameUtil';
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
 
 /** How the value of an attribute is written. */
 export enum AttrShowType {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { addOpeners } from '../../core/registry/openers';
+import { addOpeners } from '../../core/data/registry/openers';
 import { clock, type Image, type Node, Sprite } from '../../engine';
 import { UILayerMng } from '../framework/UILayerMng';
 import { CommonBtnHelp } from './CommonBtnHelp';

@@ -1,5 +1,5 @@
-import { ScreenAdapt } from '../../core/ScreenAdapt';
-import { PlugAnchor } from '../../core/script/plugins/PlugAnchor';
+import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { MainAnimaType } from '../../defs/GameEnum';
 import { Image, type Node, Sprite, stage } from '../../engine';
 import { SceneMng } from '../framework/SceneMng';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { fillTables } from '../../core/testing';
-import { VexGlobal } from '../../core/VexGlobal';
+import { provide } from '../../core/data/registry/helpers';
+import { fillTables } from '../../core/data/testing';
+import { VexGlobal } from '../../core/host/VexGlobal';
 import { Button } from '../../engine';
 import { CommonHelp } from './CommonHelp';
 

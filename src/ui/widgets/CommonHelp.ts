@@ -1,6 +1,6 @@
-import { provide, use } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
-import { VexGlobal } from '../../core/VexGlobal';
+import { provide, use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
 import { AttrId } from '../../defs/GameEnum';
 import type { FieldOf } from '../../defs/Tables';
 import type { Button, Image, Label } from '../../engine';
@@ -155,7 +155,7 @@ function isData(value: unknown): boolean {
   return value !== undefined && typeof value !== 'function';
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     CommonHelp: typeof CommonHelp;
   }

@@ -1,4 +1,4 @@
-import { addOpeners, UIOpen } from '../../core/registry/openers';
+import { addOpeners, UIOpen } from '../../core/data/registry/openers';
 import type { HtmlLabel, Node } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { CommonTitle1UI, CommonTitle2UI } from './CommonTitle.ui';
@@ -49,7 +49,7 @@ export class CommonTitle2 extends CommonTitle<CommonTitle2UI> {
   }
 }
 
-declare module '../../core/registry/openers' {
+declare module '../../core/data/registry/openers' {
   interface Openers {
     CommonTitle1Show: typeof CommonTitle1.create;
     CommonTitle2Show: typeof CommonTitle2.create;

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { addOpeners } from '../../core/registry/openers';
-import { fillLang, fillTables } from '../../core/testing';
-import { VexGlobal } from '../../core/VexGlobal';
+import { provide } from '../../core/data/registry/helpers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
 import { HtmlLabel, Label, parseHtml, Sprite } from '../../engine';
 import { SysOpenMng } from '../framework/SysOpenMng';

@@ -1,10 +1,10 @@
-import { GameColor } from '../../core/GameColor';
-import { GameUtil } from '../../core/GameUtil';
-import { HtmlText } from '../../core/HtmlText';
-import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
-import { VexGlobal } from '../../core/VexGlobal';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { GameColor } from '../../core/text/GameColor';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
 import { HtmlLabel, Image, type Label, type Node } from '../../engine';
 import type { Item } from '../../proto';

@@ -1,6 +1,6 @@
-import { GameUtil } from '../../core/GameUtil';
-import { HtmlText } from '../../core/HtmlText';
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
 import type { HtmlLabel, Label } from '../../engine';
 import { CommonHelp } from './CommonHelp';
 

@@ -1,4 +1,4 @@
-import { Lang } from '../../core/Lang';
+import { Lang } from '../../core/text/Lang';
 import { EventRankRowUI } from './EventRankRow.ui';
 import { GoodsItemMng } from './GoodsItemMng';
 import { HeadItem, HeadType } from './HeadItem';

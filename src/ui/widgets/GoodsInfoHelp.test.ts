@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { fillLang, fillTables } from '../../core/testing';
+import { provide } from '../../core/data/registry/helpers';
+import { fillLang, fillTables } from '../../core/data/testing';
 import { AttrId } from '../../defs/GameEnum';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
 

@@ -1,7 +1,7 @@
-import { GameColor } from '../../core/GameColor';
-import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { GameColor } from '../../core/text/GameColor';
+import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
 import type { Image, Label } from '../../engine';
 import type { Item } from '../../proto';

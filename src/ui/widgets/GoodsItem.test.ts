@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { fillLang, fillTables } from '../../core/testing';
+import { provide } from '../../core/data/registry/helpers';
+import { fillLang, fillTables } from '../../core/data/testing';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import { Box, clock, type HtmlLabel, Image, Label, type Node, parseHtml, pointer, Sprite, stage } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';

@@ -1,5 +1,5 @@
-import { GameUtil } from '../../core/GameUtil';
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
+import { GameUtil } from '../../core/text/GameUtil';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import { Image, type Label, LayoutView, type Method, type Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';

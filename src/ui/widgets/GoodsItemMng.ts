@@ -1,7 +1,7 @@
-import { GameColor } from '../../core/GameColor';
-import { GameUtil } from '../../core/GameUtil';
-import { HtmlText } from '../../core/HtmlText';
-import { use } from '../../core/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
+import { GameColor } from '../../core/text/GameColor';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import { HtmlLabel, Image, type Method, type Node } from '../../engine';
 import type { Item } from '../../proto';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { fillTables } from '../../core/testing';
+import { fillTables } from '../../core/data/testing';
 import { Image, Sprite } from '../../engine';
 import { HeadItemHelp } from './HeadItemHelp';
 

@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
 import { Image, type Node } from '../../engine';
 import { HeadItem, HeadType } from './HeadItem';
 

@@ -1,4 +1,4 @@
-import { TimerMgr } from '../../core/TimerMgr';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import type { Node } from '../../engine';
 
 const TICK = 1000;

@@ -1,7 +1,7 @@
-import { GameUtil } from '../../core/GameUtil';
-import { use } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
-import { VexGlobal } from '../../core/VexGlobal';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { GameUtil } from '../../core/text/GameUtil';
 import { SysId } from '../../defs/GameEnum';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';

@@ -1,4 +1,4 @@
-import { GameUtil } from '../../core/GameUtil';
+import { GameUtil } from '../../core/text/GameUtil';
 import { clock, type FontClip, Panel } from '../../engine';
 import { copyClip } from './copyClip';
 import { NumScrollDigit } from './NumScrollDigit';

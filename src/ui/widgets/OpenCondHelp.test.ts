@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { addOpeners } from '../../core/registry/openers';
-import { fillLang, fillTables } from '../../core/testing';
+import { provide } from '../../core/data/registry/helpers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
 import { AttrSum } from './AttrSum';
 import { OpenCondHelp } from './OpenCondHelp';
 

@@ -1,9 +1,9 @@
-import { ConstHelp } from '../../core/ConstHelp';
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
-import { provide, use } from '../../core/registry/helpers';
-import { addOpeners, UIOpen } from '../../core/registry/openers';
-import { TableMng } from '../../core/TableMng';
+import { ConstHelp } from '../../core/data/ConstHelp';
+import { provide, use } from '../../core/data/registry/helpers';
+import { addOpeners, UIOpen } from '../../core/data/registry/openers';
+import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
 
 const SPEED_STEPS = 45;
 
@@ -80,12 +80,12 @@ export class OpenCondHelp {
   }
 }
 
-declare module '../../core/registry/helpers' {
+declare module '../../core/data/registry/helpers' {
   interface Helpers {
     OpenCondHelp: typeof OpenCondHelp;
   }
 }
-declare module '../../core/registry/openers' {
+declare module '../../core/data/registry/openers' {
   interface Openers {
     /** Whether a condition "kind_value" holds; with `tip` the player hears why not. */
     OpenSpeCond: typeof OpenCondHelp.checkOpen;

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/registry/openers';
+import { UIOpen } from '../../core/data/registry/openers';
 import { Image, registerScript, Script } from '../../engine';
 
 const ELEMENT = 'res/common/element/';

@@ -1,4 +1,4 @@
-import { ScreenAdapt } from '../../core/ScreenAdapt';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { AttrId, ResPos } from '../../defs/GameEnum';
 import type { LayoutView, Node } from '../../engine';
 import { UILayer } from '../framework/UILayer';

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { fillTables } from '../../core/testing';
+import { fillTables } from '../../core/data/testing';
 import { Sprite } from '../../engine';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIType } from '../framework/UIType';

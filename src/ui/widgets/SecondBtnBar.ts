@@ -1,5 +1,5 @@
-import { SafeHandler } from '../../core/SafeHandler';
-import { TableMng } from '../../core/TableMng';
+import { TableMng } from '../../core/data/TableMng';
+import { SafeHandler } from '../../core/time/SafeHandler';
 import { type Method, type Node, Sprite } from '../../engine';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';

@@ -1,7 +1,7 @@
-import { Lang } from '../../core/Lang';
-import { use } from '../../core/registry/helpers';
-import { UIOpen } from '../../core/registry/openers';
-import { VexGlobal } from '../../core/VexGlobal';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/GameEnum';
 import { SysOpenMng } from '../framework/SysOpenMng';
 

@@ -1,5 +1,5 @@
-import { ScreenAdapt } from '../../core/ScreenAdapt';
-import { ScreenInfo } from '../../core/ScreenInfo';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';

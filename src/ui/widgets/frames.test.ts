@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../core/registry/helpers';
-import { addOpeners } from '../../core/registry/openers';
-import { ScreenAdapt } from '../../core/ScreenAdapt';
-import { ScreenInfo } from '../../core/ScreenInfo';
-import { StageLayers } from '../../core/StageLayers';
-import { fillLang, fillTables } from '../../core/testing';
+import { provide } from '../../core/data/registry/helpers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { StageLayers } from '../../core/host/StageLayers';
 import { AttrId, SysId } from '../../defs/GameEnum';
 import {
   box,

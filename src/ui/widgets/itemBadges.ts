@@ -1,5 +1,5 @@
-import { use } from '../../core/registry/helpers';
-import { TableMng } from '../../core/TableMng';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
 import { AttrId, ItemSpeStatus } from '../../defs/GameEnum';
 import type { Image, LayoutView } from '../../engine';
 import type { Item } from '../../proto';

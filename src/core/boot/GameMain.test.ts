@@ -1,0 +1,131 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { clock } from '../../engine';
+import type { GC_1005 } from '../../proto';
+import { provide } from '../data/registry/helpers';
+import { Store } from '../data/Store';
+import { VexGlobal } from '../host/VexGlobal';
+import { NetResend } from '../net/NetResend';
+import { NetSocket } from '../net/NetSocket';
+import { ProtoReg } from '../net/ProtoReg';
+import { frameOf, TestServer } from '../net/testingServer';
+import { ServerTime } from '../time/ServerTime';
+import { GameMain } from './GameMain';
+import { LoadingBig } from './loading/LoadingBig';
+import { PreLoadMng } from './loading/PreLoadMng';
+
+const heard: string[] = [];
+const views = { update: (cmd: number) => heard.push(`views ${cmd}`), removeAll: () => heard.push('views closed') };
+const scenes = {
+  checkUIOP: () => {},
+  activityScene: null,
+  netResponse: (cmd: number) => heard.push(`scenes ${cmd}`),
+  Clear: () => heard.push('scenes closed'),
+};
+const login = { Start: vi.fn(), EnterGame: vi.fn() };
+provide('UILayerMng', { gInst: () => views, uiCountCg: 1 } as never);
+provide('SceneMng', { gInst: () => scenes } as never);
+provide('LoginMng', login as never);
+
+const store = new (class PBtest extends Store {
+  tips: string[] = [];
+
+  NDGC_1005({ content }: GC_1005): void {
+    if (content === 'bad') throw new Error('bad tip');
+    this.tips.push(content);
+    heard.push('store');
+  }
+
+  NDGC_1015(): void {
+    heard.push('heartbeat');
+  }
+})();
+ProtoReg.reg(store);
+
+const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+const logged = () => log.mock.calls.map((line) => line.join(' '));
+const game = GameMain.gInst();
+let server: TestServer;
+
+const tip = (content: string) => frameOf('GC_1005', { content, type: 1 });
+const sendTips = (count: number) => server.send(...Array.from({ length: count }, (_, i) => tip(`${i}`)));
+
+beforeEach(() => {
+  server = new TestServer();
+  NetSocket.gInst().connect('ws://server', null, null);
+  server.open();
+  store.clear();
+  heard.length = 0;
+  log.mockClear();
+});
+
+it('leads a message to its store, then to the views, then to the scenes', () => {
+  server.send(frameOf('GC_1005', { content: 'hi', type: 1 }, 5_000_000));
+  game.onUpdate();
+  expect(heard).toEqual(['store', 'views 1005', 'scenes 1005']);
+  expect(NetSocket.currProto).toMatchObject({ content: 'hi' });
+  expect(ServerTime.GetServerTime()).toBe(5_000_000);
+});
+
+it('handles one message a tick, or a backlog at once', () => {
+  const perTick = (count: number) => {
+    sendTips(count);
+    return Array.from({ length: 3 }, () => {
+      store.tips = [];
+      game.onUpdate();
+      return store.tips.length;
+    });
+  };
+  expect(perTick(3)).toEqual([1, 1, 1]);
+  expect(perTick(8)).toEqual([8, 0, 0]);
+});
+
+it('goes on after a message that fails', () => {
+  server.send(tip('bad'), frameOf('GC_1006', {}), tip('good'));
+  expect(() => game.onUpdate()).toThrow('bad tip');
+  expect(() => game.onUpdate()).toThrow('no handler for command 1006');
+  game.onUpdate();
+  expect(store.tips).toEqual(['good']);
+});
+
+it('logs no heartbeat', () => {
+  server.send(frameOf('GC_1015', {}));
+  game.onUpdate();
+  expect(heard).toEqual(['heartbeat', 'views 1015', 'scenes 1015']);
+  expect(logged()).toEqual([]);
+  VexGlobal.UNPRINT_HART_PRO = false;
+  server.send(frameOf('GC_1015', {}));
+  game.onUpdate();
+  VexGlobal.UNPRINT_HART_PRO = true;
+  expect(logged()).toEqual(['parseMsg cmd==> 1015']);
+});
+
+it('leaves nothing of an account when another one comes', () => {
+  sendTips(1);
+  game.onUpdate();
+  sendTips(1);
+  NetResend.autoConn = true;
+  heard.length = 0;
+  game.loginOut();
+  game.onUpdate();
+  expect(heard).toEqual(['scenes closed', 'views closed']);
+  expect([store.tips, server.closed, NetResend.autoConn, LoadingBig.status]).toEqual([[], 1, false, true]);
+  expect(login.EnterGame).toHaveBeenCalledOnce();
+});
+
+it('starts the login once when the first resources are there', () => {
+  vi.spyOn(PreLoadMng.instance, 'initGameFirstRes').mockImplementation(() => {});
+  game.gameInit();
+  game.gameStart();
+  clock.step(50);
+  expect(login.Start).not.toHaveBeenCalled();
+  PreLoadMng.instance.loadEnd = true;
+  vi.stubGlobal('loadFontWaitTOVA', true);
+  clock.step(50);
+  expect(login.Start).not.toHaveBeenCalled();
+  vi.unstubAllGlobals();
+  clock.step(50);
+  game.preLoadEndAndStart();
+  clock.step(50);
+  expect(login.Start).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,59 @@
+import { clock, registerScript, Script } from '../../../engine';
+import { VexGlobal } from '../../host/VexGlobal';
+import { Lang } from '../../text/Lang';
+import { LoadingBig } from './LoadingBig';
+
+const DOT_EVERY = 300;
+const MOST_DOTS = 3;
+
+function progressText(percent: string): string {
+  if (VexGlobal.PLAT_FANTI) return `載入中...(${percent})`;
+  if (VexGlobal.PLAT_YUENAN) return `Đang tải...(${percent})`;
+  return `载入中...(${percent})`;
+}
+
+/** Moves the bar of the loading view towards its target, fast at first and slower near the end. */
+export class PlugLoadingBar extends Script {
+  private moving = false;
+  private lastTime = 0;
+  private showcccTime = 0;
+  private pointIndex = 0;
+
+  override update(): void {
+    const scene = LoadingBig.scene;
+    if (!scene) return;
+    if (LoadingBig.targetPro <= LoadingBig.nowPro) {
+      this.moving = false;
+      return;
+    }
+    if (!this.moving) this.lastTime = clock.now;
+    this.moving = true;
+    this.step();
+    LoadingBig.setFill(Math.max(1, Math.floor((LoadingBig.nowPro / 100) * LoadingBig.max_width)));
+    scene.lb_pro.text = this.text();
+    this.lastTime = clock.now;
+  }
+
+  private step(): void {
+    const gap = LoadingBig.targetPro - LoadingBig.nowPro;
+    const moved = LoadingBig.nowPro + (LoadingBig.addSpeed * gap * (clock.now - this.lastTime)) / 1000;
+    LoadingBig.nowPro = Math.min(Math.max(moved, 1), LoadingBig.targetPro);
+  }
+
+  private text(): string {
+    if (VexGlobal.TISHEN_TAG || VexGlobal.TISHEN_RECHANGE_TAG) return '';
+    if (LoadingBig.showConnectTxt) return this.connectText();
+    return progressText(`${Math.floor(LoadingBig.nowPro)}%`);
+  }
+
+  private connectText(): string {
+    if (this.showcccTime === 0) this.showcccTime = clock.now;
+    if (clock.now - this.showcccTime > DOT_EVERY) {
+      this.pointIndex = (this.pointIndex + 1) % (MOST_DOTS + 1);
+      this.showcccTime = clock.now;
+    }
+    return Lang.v('loadx', 'svrlink') + '.'.repeat(this.pointIndex);
+  }
+}
+
+registerScript('script/plugins/PlugLoadingBar', PlugLoadingBar);

@@ -1,0 +1,100 @@
+import { clock, type FileRequest, Label, loader, type Method, stage } from '../../engine';
+import { DebugPanel } from '../host/DebugPanel';
+import { SafeHandler } from '../time/SafeHandler';
+
+const RETRY_AFTER = 1000;
+/** Tries until the player is told that the network is to blame. */
+const TRIES_UNTIL_NOTICE = 5;
+
+/** A request with what follows it. */
+interface Load {
+  files: FileRequest | readonly FileRequest[];
+  done: SafeHandler;
+  caller: object;
+  priority: number;
+  tries: number;
+  notice: Label | null;
+}
+
+/** Loads files that the client can't do without: what is missing or empty is asked for again until it has arrived. */
+export class ResLoader {
+  /** Calls `method` with `args` and `true` once all files are there; never when the caller is gone by then. */
+  static loadSuc(
+    files: FileRequest | readonly FileRequest[],
+    caller: object,
+    method: Method,
+    priority = 0,
+    args: readonly unknown[] = [],
+  ): void {
+    const done = SafeHandler.create(caller, method, [...args, true]);
+    ResLoader.load({ files, done, caller, priority, tries: 0, notice: null });
+  }
+
+  /** Drops every file that is missing or empty from the cache; true when there was none. */
+  static checkLoadLen0(loaded: boolean, files: FileRequest | readonly FileRequest[]): boolean {
+    const empty = [files].flat().filter(isEmpty);
+    for (const file of empty) {
+      DebugPanel.write(`资源长度为0===》${urlOf(file)}`);
+      loader.release(urlOf(file));
+    }
+    return loaded && empty.length === 0;
+  }
+
+  /** Whether a view that asked for files was closed meanwhile. */
+  static isLayerDelete(caller: { destroyed?: boolean; isdelete?: boolean; uiName?: string }): boolean {
+    if (caller.isdelete) console.log('存在界面，不过已删除==>', caller.uiName);
+    return Boolean(caller.isdelete || caller.destroyed);
+  }
+
+  private static load(load: Load): void {
+    loader.load(load.files, (loaded) => ResLoader.finish(load, loaded), load.priority);
+  }
+
+  private static finish(load: Load, loaded: boolean): void {
+    if (!ResLoader.isLayerDelete(load.caller) && !ResLoader.checkLoadLen0(loaded, load.files)) {
+      ResLoader.retry(load);
+      return;
+    }
+    load.notice?.destroy();
+    // Does nothing when the caller is gone.
+    load.done.run();
+  }
+
+  private static retry(load: Load): void {
+    console.log('加载失败，重新加载===》', typeof load.files === 'string' ? load.files : JSON.stringify(load.files));
+    clock.once(RETRY_AFTER, load, () => ResLoader.load(load));
+    load.tries++;
+    if (load.tries === TRIES_UNTIL_NOTICE) load.notice = showNotice();
+  }
+}
+
+/** On the bare stage: the first files come before every layout and text. */
+function showNotice(): Label {
+  const label = new Label('网络不稳定，正在重新加载');
+  Object.assign(label, { width: stage.width, y: stage.height - 320, align: 'center', fontSize: 28, color: '#F6ECD5' });
+  return stage.addChild(label);
+}
+
+function urlOf(file: FileRequest): string {
+  return typeof file === 'string' ? file : file.url;
+}
+
+/** Texts and binary files need a length, JSON files a key; pictures and the like are right once they are loaded. */
+function isEmpty(file: FileRequest): boolean {
+  const kind = typeof file === 'string' ? /\.(\w+)$/.exec(file)?.[1] : file.type;
+  const content = loader.get(urlOf(file));
+  switch (kind) {
+    case 'json':
+      return content instanceof Object && Object.keys(content).length === 0;
+    case 'txt':
+    case 'xml':
+    case 'text':
+      return !content;
+    case 'bin':
+    case 'zip':
+    case 'binary':
+      return !(content as ArrayBuffer | undefined)?.byteLength;
+    default:
+      return false;
+  }
+}

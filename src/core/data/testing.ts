@@ -1,0 +1,31 @@
+import { gzipSync, strToU8 } from 'fflate';
+import { vi } from 'vitest';
+import { loader } from '../../engine';
+import { Lang } from '../text/Lang';
+import { TableMng } from './TableMng';
+
+/** For tests: the data tables, each as its field names and its rows with values joined by a blank. */
+export function fillTables(tables: Readonly<Record<string, readonly string[]>>): void {
+  let body = '';
+  const index = Object.entries(tables).map(([name, lines]) => {
+    const start = body.length;
+    const [fields = [], ...rows] = lines.map((line) => line.split(' '));
+    const ids = rows.map(([id]) => id).join('\t');
+    body += [ids, fields.join('\t'), ...rows.map((row) => row.slice(1).join('\t'))].join('\n');
+    return `${name},${start},${body.length}`;
+  });
+  const bytes = gzipSync(strToU8(`${index.join('\t')}\n\n${body}`));
+  const get = vi.spyOn(loader, 'get').mockReturnValue(bytes);
+  TableMng.loadAllData();
+  get.mockRestore();
+}
+
+/** For tests: language texts by section, each written "key=text". */
+export function fillLang(sections: Readonly<Record<string, readonly string[]>>): void {
+  const get = vi.spyOn(loader, 'get').mockReturnValue(sections);
+  const { loadSumFile } = Lang;
+  Lang.loadSumFile = true;
+  Lang.StoreToLgg();
+  Lang.loadSumFile = loadSumFile;
+  get.mockRestore();
+}

@@ -1,0 +1,42 @@
+import { clock, loader, platform } from '../../engine';
+
+const SECOND = 1000;
+const MEGABYTE = 1024 * 1024;
+const MOST_LINES = 40;
+const LOOK =
+  'position:fixed;left:0;margin:0;padding:4px;max-width:100%;color:#fff;background:#000a;font:12px monospace;' +
+  'white-space:pre-wrap;pointer-events:none;z-index:1;';
+
+/** What the settings for developers put over the game: its figures, and the log for devices without a console. */
+export class DebugPanel {
+  private static log: HTMLElement | null = null;
+
+  static showStats(): void {
+    const panel = addPanel('top:0');
+    if (!panel) return;
+    let lastFrame = clock.frame;
+    clock.loop(SECOND, panel, () => {
+      const memory = Math.round(loader.textureBytes / MEGABYTE);
+      panel.textContent = `${clock.frame - lastFrame} fps · ${loader.textureCount} textures, ${memory} MB · ${clock.timerCount} timers`;
+      lastFrame = clock.frame;
+    });
+  }
+
+  static openLog(): void {
+    DebugPanel.log ??= addPanel('bottom:0');
+  }
+
+  static write(text: string): void {
+    console.log(text);
+    const { log } = DebugPanel;
+    if (log) log.textContent = [...(log.textContent ?? '').split('\n'), text].slice(-MOST_LINES).join('\n');
+  }
+}
+
+function addPanel(place: string): HTMLElement | null {
+  const panel = platform.page?.createElement('pre');
+  if (!panel) return null;
+  panel.style.cssText = LOOK + place;
+  platform.page?.body.append(panel);
+  return panel;
+}

@@ -1,0 +1,120 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { usePlatform } from '../../engine';
+import { GameMain } from '../boot/GameMain';
+import { EventMng } from '../data/registry/EventMng';
+import './HostBridge';
+import { provide } from '../data/registry/helpers';
+import { addOpeners } from '../data/registry/openers';
+import { fillLang, fillTables } from '../data/testing';
+import { NetSocket } from '../net/NetSocket';
+import { Settings } from './Settings';
+import { VexGlobal } from './VexGlobal';
+
+const sendMsg = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
+const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+const FlyWordShow = vi.fn();
+const questions: string[] = [];
+const server = { id: 2, sid: '1002', name: '烟雨渡头', status: 1 };
+let vouchers = 0;
+addOpeners({
+  FlyWordShow,
+  ConfirmShow: (text, caller, callback) => {
+    questions.push(text);
+    callback?.call(caller, 1);
+    return {} as never;
+  },
+});
+provide('PBbag', { getItemById: () => ({ num: vouchers }) } as never);
+provide('CommonHelp', { PayMoneyDJJ: () => 2 } as never);
+provide('ServerHelp', { GetSelectServer: () => server } as never);
+provide('RoleReportHelp', { ReportInfo: () => ({ roleid: 'r1' }) } as never);
+
+const initial = { ...Settings };
+
+beforeEach(() => {
+  Object.assign(VexGlobal, initial, { OPENID: 'me', updatatag: new Map() });
+  fillLang({
+    common: ['huafeidj=花{0}买{1}', 'djbzgoto=不足', 'zfwkt=未开通'],
+    activityyunying: ['shareSuccess=成', 'shareFaild=败'],
+  });
+  fillTables({ chongzhi: ['id name', '30002 月卡'] });
+  questions.length = 0;
+  for (const mock of [sendMsg, log, FlyWordShow]) mock.mockClear();
+});
+
+afterEach(() => vi.unstubAllGlobals());
+
+it.each([
+  { held: 0, asked: [], paid: [[30002]], sent: [] },
+  { held: 1, asked: ['花2买月卡', '不足'], paid: [[30002]], sent: [] },
+  { held: 2, asked: ['花2买月卡'], paid: [], sent: [[1039, { id: 30002 }]] },
+])('pays with $held vouchers held', ({ held, asked, paid, sent }) => {
+  vouchers = held;
+  const callPfCharge = vi.fn();
+  vi.stubGlobal('callPfCharge', callPfCharge);
+  VexGlobal.Pay(30002);
+  expect([questions, callPfCharge.mock.calls, sendMsg.mock.calls]).toEqual([asked, paid, sent]);
+});
+
+it('sends the recharge command of test servers only with the GM switch', () => {
+  VexGlobal.CallPlatFPay(30002);
+  expect([sendMsg.mock.calls, FlyWordShow.mock.calls]).toEqual([[], [['未开通']]]);
+  VexGlobal.SHOW_GM_BTN = true;
+  VexGlobal.CallPlatFPay(30002);
+  expect(sendMsg.mock.calls).toEqual([[1, { gmStr: 'cz 30002' }]]);
+});
+
+it('runs openers for the host, and nothing else', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  VexGlobal.AppCommonCall('FlyWordShow', '"hi"');
+  VexGlobal.AppCommonCall('FlyWordShow', '{bad');
+  VexGlobal.AppCommonCall('constructor', '{}');
+  VexGlobal.AppCommonCall('NoSuchShow', '{}');
+  expect(FlyWordShow.mock.calls).toEqual([['hi']]);
+});
+
+it('reports the role, once a tag on the overseas builds', () => {
+  const sendRoleInfoToPf = vi.fn();
+  vi.stubGlobal('sendRoleInfoToPf', sendRoleInfoToPf);
+  for (const tag of [1, 4, 4]) VexGlobal.SendRoleInfo(tag);
+  VexGlobal.PLAT_YUENAN = true;
+  for (const tag of [4, 4]) VexGlobal.SendRoleInfo(tag);
+  const account = '1002-me';
+  const loggedIn = { roleid: 'r1', account, tag: 4 };
+  expect(sendRoleInfoToPf.mock.calls.map(([record]) => record)).toEqual([
+    { id: 2, serverid: '1002', servername: '烟雨渡头', account, tag: 1 },
+    loggedIn,
+    loggedIn,
+    loggedIn,
+  ]);
+});
+
+it('tells how a share ended', () => {
+  const sdk_share = vi.fn();
+  const ended = vi.fn();
+  EventMng.instance.on(EventMng.SHARE_COMP, ended, ended);
+  vi.stubGlobal('sdk_share', sdk_share);
+  VexGlobal.isSetShareCompDynamic = true;
+  VexGlobal.sdk_share('2', 'a.png');
+  expect(sdk_share.mock.calls).toEqual([['2', { imageUrl: 'a.png', query: 'inviter=1002-me' }]]);
+  const host = globalThis as { sdk_share_comp?: (...args: unknown[]) => void };
+  host.sdk_share_comp?.('2', '', true);
+  expect([VexGlobal.IS_ShareTimeline, FlyWordShow.mock.calls, ended.mock.calls.length]).toEqual([true, [['成']], 1]);
+  expect(host.sdk_share_comp).toBeUndefined();
+});
+
+it.each([
+  { settings: { IS_APP: true, DEV: 'android' }, expected: 'forceRefIndex' },
+  { settings: { IS_APP: true, DEV: 'ios' }, expected: 'loginOut' },
+  { settings: { DEV: 'h5' }, expected: 'reload' },
+  { settings: { DEV: 'wx' }, expected: 'clear,out' },
+])('starts again after an update: $settings', ({ settings, expected }) => {
+  const steps: string[] = [];
+  vi.stubGlobal('native', { forceRefIndex: () => steps.push('forceRefIndex'), loginOut: () => steps.push('loginOut') });
+  usePlatform({ reloadPage: () => void steps.push('reload') });
+  vi.spyOn(GameMain.gInst(), 'LoginOutClearData').mockImplementation(() => void steps.push('clear'));
+  vi.spyOn(GameMain.gInst(), 'loginOut').mockImplementation(() => void steps.push('out'));
+  Object.assign(VexGlobal, settings);
+  VexGlobal.forceRefIndex();
+  expect(steps.join()).toBe(expected);
+});

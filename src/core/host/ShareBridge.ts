@@ -1,0 +1,30 @@
+import { EventMng } from '../data/registry/EventMng';
+import { use } from '../data/registry/helpers';
+import { UIOpen } from '../data/registry/openers';
+import { Lang } from '../text/Lang';
+import { callHost, hasHook } from './Host';
+import { VexGlobal } from './VexGlobal';
+
+/** Shares the game through the host. */
+export function sdk_share(shareType = '1', imageUrl = ''): void {
+  if (!hasHook('sdk_share')) return;
+  const account = VexGlobal.getLoginId();
+  callHost('setShareParam', account, use('ServerHelp')?.GetSelectServer()?.sid ?? '');
+  VexGlobal.IS_ShareTimeline = false;
+  callHost('sdk_share', shareType, { imageUrl, query: `inviter=${account}` });
+  if (VexGlobal.isSetShareCompDynamic) set_sdk_share_comp();
+}
+
+/** Installs the function that the host calls when a share has ended. */
+export function set_sdk_share_comp(): void {
+  console.log('set_sdk_share_comp');
+  Object.assign(globalThis, { sdk_share_comp });
+}
+
+function sdk_share_comp(_type: unknown, detail: unknown, shared: unknown): void {
+  console.log('sdk_share_comp >> ', detail, shared);
+  VexGlobal.IS_ShareTimeline = shared === true;
+  UIOpen.FlyWordShow?.(Lang.v('activityyunying', shared === true ? 'shareSuccess' : 'shareFaild'));
+  EventMng.instance.event(EventMng.SHARE_COMP);
+  if (VexGlobal.isSetShareCompDynamic) Reflect.deleteProperty(globalThis, 'sdk_share_comp');
+}

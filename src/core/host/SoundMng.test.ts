@@ -1,0 +1,66 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock, loader, platform, sound } from '../../engine';
+import { type Helpers, provide } from '../data/registry/helpers';
+import { fillTables } from '../data/testing';
+import { SoundMng } from './SoundMng';
+import { UISound } from './UISound';
+
+const music = vi.spyOn(sound, 'playMusic').mockReturnValue(undefined);
+const effect = vi.spyOn(sound, 'playSound').mockReturnValue(undefined);
+const role = { isCreateRole: true, getMusic: () => true, getAreaFT: () => 1 };
+
+const played = () => music.mock.calls.map(([path, loops]) => [path.replace('resself/sound/', ''), loops]);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(loader, 'load').mockImplementation((_files, done) => {
+    if (typeof done === 'function') (done as (ok: boolean) => void)(true);
+  });
+  fillTables({ yinx: ['id yixid', '5 3_7', '8 8'] });
+  role.getMusic = () => true;
+  role.isCreateRole = true;
+  provide('PBrole', role as unknown as Helpers['PBrole']);
+  SoundMng.curMusic = '';
+  SoundMng.initDictSpe();
+  clock.step(100);
+});
+
+describe('the music of the city', () => {
+  it('begins with its intro and goes on with the loop', () => {
+    SoundMng.playBgMusic(SoundMng.MUSIC_CITY);
+    (music.mock.calls[0]![2] as () => void)();
+    expect(played()).toEqual([
+      ['6000001.mp3', 1],
+      ['6000002.mp3', 0],
+    ]);
+  });
+
+  it('does not come back when another began meanwhile', () => {
+    SoundMng.playBgMusic(SoundMng.MUSIC_CITY);
+    const introEnds = music.mock.calls[0]![2] as () => void;
+    SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
+    introEnds();
+    expect(played().map(([path]) => path)).toEqual(['6000001.mp3', '6000301.mp3']);
+  });
+});
+
+it.each([
+  { hasRole: true, forced: false, heard: 0 },
+  { hasRole: true, forced: true, heard: 1 },
+  { hasRole: false, forced: false, heard: 1 },
+])('with music off (role: $hasRole, forced: $forced) $heard tracks are heard', ({ hasRole, forced, heard }) => {
+  role.getMusic = () => false;
+  role.isCreateRole = hasRole;
+  SoundMng.playBgMusic('6000402', 0, null, forced);
+  expect([music.mock.calls.length, SoundMng.curMusic]).toEqual([heard, '6000402']);
+});
+
+it('plays only the last interface sound of a frame, and none twice within 50 ms', () => {
+  vi.spyOn(platform, 'random').mockReturnValue(0.9);
+  UISound.playUISound(UISound.tydj_8);
+  UISound.playUISound(UISound.tytc_5);
+  clock.step(16);
+  UISound.playUISound(UISound.tytc_5);
+  clock.step(16);
+  expect(effect.mock.calls).toEqual([['resself/sound/UI/7.mp3']]);
+});

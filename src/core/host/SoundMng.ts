@@ -1,0 +1,124 @@
+import { type Callback, clock, loader, platform, runCallback, sound } from '../../engine';
+import { use } from '../data/registry/helpers';
+import { TableMng } from '../data/TableMng';
+import { VexGlobal } from './VexGlobal';
+
+/** The same sound is not heard twice within this time. */
+const THROTTLE = 50;
+/** Channel of the Vietnamese build whose licence leaves out the music. */
+const CHANNEL_WITHOUT_MUSIC = '21001';
+const CANTONESE = 2;
+
+type SoundId = string | number;
+
+/** Music, effects, interface sounds and hero voices, under the player's and the host's settings. */
+export class SoundMng {
+  static readonly MUSIC_CITY = '6000001';
+  static readonly MUSIC_FIGHT = '6000301';
+  static readonly MUSIC_FISH = '6000501';
+  static readonly MUSIC_LIAND = '6000502';
+
+  /** Intro track → the track that loops after it. */
+  static readonly dictSpe = new Map<string, string>();
+  /** The music that is current, whether or not it can be heard. */
+  static curMusic = '';
+
+  private static playCount = 0;
+  private static lastxiakeSound = '';
+  private static readonly lastSound = new Map<string, number>();
+
+  static initDictSpe(): void {
+    SoundMng.dictSpe.set(SoundMng.MUSIC_CITY, '6000002');
+  }
+
+  static getSoundFullPath(id: SoundId): string {
+    return `resself/sound/${id}.mp3`;
+  }
+
+  static getUISoundFullPath(file: SoundId): string {
+    return `resself/sound/UI/${file}.mp3`;
+  }
+
+  static playBgMusic(id: SoundId, loops = 0, completion: Callback | null = null, forced = false): void {
+    const music = String(id);
+    if (music === SoundMng.curMusic) return;
+    SoundMng.curMusic = music;
+    if (!forced && SoundMng.isOff()) return;
+    SoundMng.playCount += 1;
+    const loop = SoundMng.dictSpe.get(music);
+    if (!loop) {
+      SoundMng.playMusic(music, loops, completion);
+      return;
+    }
+    const start = SoundMng.playCount;
+    SoundMng.playMusic(music, 1, () => {
+      if (start === SoundMng.playCount && !SoundMng.isOff()) SoundMng.playMusic(loop);
+    });
+  }
+
+  static playMusic(id: SoundId, loops = 0, completion: Callback | null = null): void {
+    if (SoundMng.isSilent(id) || SoundMng.isWithoutMusic()) return;
+    const music = String(id);
+    loader.load(SoundMng.getSoundFullPath(music), () => {
+      const wanted = music === SoundMng.curMusic ? music : SoundMng.dictSpe.get(SoundMng.curMusic);
+      if (wanted) sound.playMusic(SoundMng.getSoundFullPath(wanted), loops, () => runCallback(completion));
+    });
+  }
+
+  static stopMusic(): void {
+    sound.stopMusic();
+  }
+
+  static playSound(id: SoundId): void {
+    if (!SoundMng.mayPlay(id)) return;
+    sound.soundVolume = 1;
+    SoundMng.loadAndPlay(SoundMng.getSoundFullPath(id));
+  }
+
+  static playUISound(id: SoundId): void {
+    if (!SoundMng.mayPlay(id)) return;
+    const files = TableMng.v_s('yinx', id, 'yixid');
+    if (!files) return;
+    const choices = files.split('_');
+    const file = Number.parseInt(choices[Math.floor(platform.random() * choices.length)] ?? '', 10);
+    if (file > 0) SoundMng.loadAndPlay(SoundMng.getUISoundFullPath(file));
+  }
+
+  static playXiaKeSound(id: SoundId): void {
+    if (!SoundMng.mayPlay(id)) return;
+    const isCantonese = use('PBrole')?.getAreaFT() === CANTONESE;
+    const path = isCantonese ? `resself/sound/yueyu/${id}.mp3` : SoundMng.getSoundFullPath(id);
+    if (SoundMng.lastxiakeSound) sound.stopSound(SoundMng.lastxiakeSound);
+    SoundMng.lastxiakeSound = path;
+    SoundMng.loadAndPlay(path);
+  }
+
+  private static loadAndPlay(path: string): void {
+    loader.load(path, (loaded: boolean) => {
+      if (loaded) sound.playSound(path);
+    });
+  }
+
+  private static mayPlay(id: SoundId): boolean {
+    if (SoundMng.isSilent(id) || SoundMng.isOff()) return false;
+    const key = String(id);
+    const last = SoundMng.lastSound.get(key);
+    if (last !== undefined && clock.now - last < THROTTLE) return false;
+    SoundMng.lastSound.set(key, clock.now);
+    return true;
+  }
+
+  private static isSilent(id: SoundId): boolean {
+    return VexGlobal.UN_PLAY_MUSI || Number(id) === 0;
+  }
+
+  /** The player's own switch; it does not count before there is a role. */
+  private static isOff(): boolean {
+    const role = use('PBrole');
+    return Boolean(role?.isCreateRole && !role.getMusic());
+  }
+
+  private static isWithoutMusic(): boolean {
+    return VexGlobal.PLAT_YUENAN && VexGlobal.PID === CHANNEL_WITHOUT_MUSIC;
+  }
+}

@@ -1,0 +1,62 @@
+import { TimerMgr } from '../time/TimerMgr';
+import { SoundMng } from './SoundMng';
+
+/** The interface sounds, rows of table `yinx`. Of several asked for in one frame only the last plays. */
+export class UISound {
+  static readonly hdjl_1 = 1;
+  static readonly zlts_2 = 2;
+  static readonly wjsj_3 = 3;
+  static readonly dkbb_4 = 4;
+  static readonly tytc_5 = 5;
+  static readonly tcgb_6 = 6;
+  static readonly qhan_7 = 7;
+  static readonly tydj_8 = 8;
+  static readonly xgnkq_9 = 9;
+  static readonly hdzc_10 = 10;
+  static readonly jrzd_11 = 11;
+  static readonly zdsb_12 = 12;
+  static readonly zdsl_13 = 13;
+  static readonly qdlx_14 = 14;
+  static readonly jssj_15 = 15;
+  static readonly jmtl_16 = 16;
+  static readonly jmtp_17 = 17;
+  static readonly sbqh_18 = 18;
+  static readonly sbtp_19 = 19;
+  static readonly zmlfp_20 = 20;
+  static readonly fp_21 = 21;
+  static readonly cqgf_22 = 22;
+  static readonly hdgf_23 = 23;
+  static readonly hyrs_24 = 24;
+  static readonly dlpz_25 = 25;
+  static readonly ycpl_26 = 26;
+  static readonly swzzs_27 = 27;
+  static readonly bccf_28 = 28;
+  static readonly tzsz_29 = 29;
+  static readonly jsqj_30 = 30;
+  static readonly jsqj_31 = 31;
+  static readonly jsqj_32 = 32;
+  static readonly jsqj_33 = 33;
+  static readonly pg_34 = 34;
+  static readonly sg_35 = 35;
+  static readonly lshj_36 = 36;
+  static readonly fwhj_37 = 37;
+  static readonly pigua_38 = 38;
+  static readonly jump_39 = 39;
+  static readonly stone_40 = 40;
+  static readonly qiemai_41 = 41;
+  static readonly chuizi_42 = 42;
+  static readonly dsxy_43 = 43;
+  static readonly dsjs_44 = 44;
+
+  private static laterCid = 0;
+
+  static playUISound(id: number): void {
+    UISound.deleteLaterTimer();
+    UISound.laterCid = TimerMgr.AddTimer(1, 1, SoundMng, SoundMng.playUISound, [id]);
+  }
+
+  static deleteLaterTimer(): void {
+    TimerMgr.RemoveTimer(UISound.laterCid);
+    UISound.laterCid = 0;
+  }
+}

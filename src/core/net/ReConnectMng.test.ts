@@ -1,0 +1,262 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { clock, platform } from '../../engine';
+import { GameMain } from '../boot/GameMain';
+import { provide } from '../data/registry/helpers';
+import { addOpeners } from '../data/registry/openers';
+import { VexGlobal } from '../host/VexGlobal';
+import { NetResend } from './NetResend';
+import { CnnStatus, NetSocket } from './NetSocket';
+import { ReConnectMng } from './ReConnectMng';
+import { frameOf, TestServer } from './testingServer';
+
+const net = NetSocket.gInst();
+const watchdog = ReConnectMng.gInst();
+const role = { rBInfo: {} as object | null, loginSuc: true, isCreateRole: false };
+const roleSys = { errorMsg: false, loginOtherTips: '' };
+const account = { clsAccount: 'me', needForceUpdate: false, login: vi.fn() };
+const confirm = { isCallCon: false, istipserverstop: false, tipBreakTime: 0 };
+const scenes = {
+  activityScene: null as { sceneType: SceneType; ShowByUIChange: () => void } | null,
+  loadType: SceneLoadType.runtime_,
+};
+const loginView = {};
+const views = {
+  top: null as object | null,
+  getLayerCount: () => 0,
+  gCLayer: () => views.top,
+  getLayerByName: () => loginView,
+};
+let answer: (retry: number) => void = () => {};
+const ask = vi.fn((_caller: object, callback: (retry: number) => void) => {
+  confirm.isCallCon = true;
+  confirm.tipBreakTime = platform.now();
+  answer = (retry) => {
+    confirm.isCallCon = false;
+    callback.call(watchdog, retry);
+  };
+});
+addOpeners({ ReConnectShow: ask });
+provide('PBrole', role as never);
+provide('PBroleSys', roleSys as never);
+provide('AccountHelp', account as never);
+provide('Confirm', confirm as never);
+provide('SceneMng', { gInst: () => scenes } as never);
+provide('UILayerMng', { gInst: () => views } as never);
+const loginOut = vi.spyOn(GameMain.gInst(), 'loginOut').mockImplementation(() => {});
+const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+let server: TestServer;
+
+/** Lets time pass, with a tick every half second. */
+function pass(seconds: number): void {
+  for (let half = 0; half < seconds * 2; half++) {
+    server.platform.runFrame(500);
+    clock.step(500);
+    watchdog.check();
+  }
+}
+
+/** The connection is refused again and again. */
+function failTimes(count: number): void {
+  for (let i = 0; i < count; i++) {
+    server.fail();
+    pass(3);
+  }
+}
+
+beforeEach(() => {
+  server = new TestServer();
+  net.connect('ws://server', null, null);
+  server.open();
+  Object.assign(role, { rBInfo: {}, loginSuc: true });
+  Object.assign(roleSys, { errorMsg: false, loginOtherTips: '' });
+  Object.assign(confirm, { isCallCon: false, istipserverstop: false });
+  Object.assign(scenes, {
+    activityScene: { sceneType: SceneType.Manor, ShowByUIChange: () => {} },
+    loadType: SceneLoadType.runtime_,
+  });
+  Object.assign(NetResend, { autoConn: false, autoConn_Count: 0, newGuideCmdStt: 0 });
+  views.top = null;
+  VexGlobal.IS_APP = true;
+  watchdog.check();
+  for (const mock of [ask, account.login, loginOut, log]) mock.mockClear();
+});
+
+describe('silence', () => {
+  it('is broken by a heartbeat every ten seconds while the server answers', () => {
+    pass(10);
+    expect(server.commands).toEqual([]);
+    for (let i = 0; i < 3; i++) {
+      pass(0.5);
+      net.heardServer();
+      pass(10);
+    }
+    expect(server.commands).toEqual([1015, 1015, 1015]);
+    expect(server.closed).toBe(0);
+  });
+
+  it.each([
+    { IS_APP: true, limit: 15 },
+    { IS_APP: false, limit: 75 },
+  ])('ends a connection after $limit s and makes a new one', ({ IS_APP, limit }) => {
+    VexGlobal.IS_APP = IS_APP;
+    pass(limit);
+    expect([server.closed, server.commands]).toEqual([0, [1015]]);
+    pass(0.5);
+    expect([server.closed, server.urls.length]).toEqual([1, 1]);
+    pass(1);
+    expect([server.urls.length, NetResend.autoConn]).toEqual([2, true]);
+    server.open();
+    expect(account.login).toHaveBeenCalledWith('me');
+  });
+
+  it('ends nothing before the login', () => {
+    role.rBInfo = null;
+    pass(40);
+    expect(server.closed).toBe(0);
+  });
+});
+
+describe('a closed connection', () => {
+  it('comes back at once, then every two seconds, then by the player', () => {
+    server.close();
+    watchdog.check();
+    expect(server.urls.length).toBe(2);
+    failTimes(NetResend.autoConn_Max - 1);
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([1 + NetResend.autoConn_Max, 0]);
+    failTimes(1);
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([1 + NetResend.autoConn_Max, 1]);
+    expect(NetResend.autoConn).toBe(false);
+    pass(10);
+    expect(ask).toHaveBeenCalledOnce();
+  });
+
+  it('waits for the messages that came before the end', () => {
+    server.send(frameOf('GC_1005', { type: 9, content: 'elsewhere' }));
+    server.close();
+    watchdog.check();
+    expect([net.cnnStatus, net.arrProto.length]).toEqual([CnnStatus.closed, 1]);
+    net.getMsg();
+    roleSys.loginOtherTips = 'elsewhere';
+    watchdog.check();
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it.each([
+    ['a snapshot that did not match', () => Object.assign(roleSys, { errorMsg: true })],
+    ['a guide step without an answer', () => Object.assign(NetResend, { newGuideCmdStt: 2 })],
+    ['a hidden page', () => Object.assign(platform, { isHidden: () => true })],
+  ])('asks the player after %s', (_reason, prepare) => {
+    server.close();
+    prepare();
+    watchdog.check();
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('asks nobody on the login view', () => {
+    views.top = loginView;
+    roleSys.errorMsg = true;
+    server.close();
+    watchdog.check();
+    expect([ask.mock.calls.length, role.loginSuc]).toEqual([0, false]);
+  });
+});
+
+it('leaves no automatic reconnection pending that was given up', () => {
+  server.close();
+  watchdog.check();
+  server.fail();
+  watchdog.check();
+  expect(NetResend.autoConn).toBe(true);
+  views.top = loginView;
+  pass(2);
+  expect([server.urls.length, NetResend.autoConn]).toEqual([2, false]);
+
+  confirm.istipserverstop = true;
+  net.breakOff();
+  watchdog.check();
+  expect([server.urls.length, NetResend.autoConn]).toEqual([2, false]);
+});
+
+it.each([
+  ['a silent connection was dropped', () => pass(16)],
+  [
+    'a second attempt is due',
+    () => {
+      server.close();
+      watchdog.check();
+      server.fail();
+      watchdog.check();
+    },
+  ],
+  ['the close was not seen yet', () => server.close()],
+])('brings no account back after a log-out, when %s', (_when, loseConnection) => {
+  loseConnection();
+  const { length } = server.urls;
+  net.cleanSocket();
+  watchdog.stop();
+  role.rBInfo = scenes.activityScene = null;
+  pass(5);
+  expect([server.urls.length, NetResend.autoConn]).toEqual([length, false]);
+});
+
+it('decides after three seconds without any connection, except in a battle', () => {
+  scenes.activityScene!.sceneType = SceneType.Battle;
+  net.ResetCnnStatus();
+  pass(5);
+  expect(server.urls.length).toBe(1);
+  scenes.activityScene!.sceneType = SceneType.Manor;
+  pass(3);
+  expect(server.urls.length).toBe(1);
+  pass(1);
+  expect(server.urls.length).toBe(2);
+});
+
+describe('the answer of the player', () => {
+  beforeEach(() => {
+    roleSys.errorMsg = true;
+    server.close();
+    watchdog.check();
+  });
+
+  it('connects and logs in again', () => {
+    answer(1);
+    expect([server.urls.length, role.isCreateRole]).toEqual([2, true]);
+    server.open();
+    expect(account.login).toHaveBeenCalledWith('me');
+    expect(log.mock.calls).toContainEqual(['断线重连成功！！']);
+  });
+
+  it('logs out after five attempts in vain', () => {
+    for (let attempt = 1; attempt <= 5; attempt++) {
+      expect(loginOut).not.toHaveBeenCalled();
+      answer(1);
+      server.fail();
+      watchdog.check();
+    }
+    expect(loginOut).toHaveBeenCalledOnce();
+    expect(net.reconcount).toBe(0);
+  });
+
+  it.each([
+    ['back to the login', () => answer(0)],
+    [
+      'another try after six minutes',
+      () => {
+        server.platform.runFrame(360_000);
+        answer(1);
+      },
+    ],
+    [
+      'another try while a scene loads',
+      () => {
+        scenes.loadType = SceneLoadType.loading_;
+        answer(1);
+      },
+    ],
+  ])('logs out: %s', (_what, act) => {
+    act();
+    expect([server.urls.length, loginOut.mock.calls.length]).toEqual([1, 1]);
+  });
+});

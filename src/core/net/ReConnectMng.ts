@@ -1,0 +1,237 @@
+import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { clock, platform } from '../../engine';
+import { GameMain } from '../boot/GameMain';
+import { use } from '../data/registry/helpers';
+import { UIOpen } from '../data/registry/openers';
+import { VexGlobal } from '../host/VexGlobal';
+import { GameUtil } from '../text/GameUtil';
+import { Lang } from '../text/Lang';
+import { TimerMgr } from '../time/TimerMgr';
+import { NetResend } from './NetResend';
+import { CnnStatus, HEARTBEAT, NetSocket } from './NetSocket';
+
+const HEARTBEAT_AFTER = 10_000;
+/** Silence after which a connection counts as lost; an app notices it sooner. */
+const LOST_AFTER = { app: 15_000, page: 75_000 };
+const DECIDE_AFTER_DROP = 1000;
+const UNCONNECTED_LIMIT = 3000;
+const NEXT_ATTEMPT_AFTER = 2000;
+const RETRY_WINDOW = 300_000;
+const MOST_ATTEMPTS = 5;
+
+/** Keeps the connection alive: probes it, drops a silent one, and connects again by itself or asks the player. */
+export class ReConnectMng {
+  private static inst: ReConnectMng | null = null;
+
+  /** A heartbeat waits for its answer. */
+  private sendhart = false;
+  /** When the connection was first seen missing; 0 while it isn't. */
+  private unconnectt = 0;
+  /** A reconnection runs that was started because the connection was missing. */
+  private iscallbysta0 = false;
+  /** A silent connection was dropped; the decision follows. */
+  private callbreake = false;
+  private readonly net = NetSocket.gInst();
+
+  static gInst(): ReConnectMng {
+    ReConnectMng.inst ??= new ReConnectMng();
+    return ReConnectMng.inst;
+  }
+
+  /** Called by every tick, after its messages. */
+  check(): void {
+    if (this.net.cnnStatus === CnnStatus.none) {
+      this.checkUnconnected();
+      return;
+    }
+    this.unconnectt = 0;
+    this.iscallbysta0 = false;
+    // What has arrived comes first: it may hold the heartbeat's answer, or the reason for a close.
+    if (this.net.arrProto.length > 0) return;
+    if (this.net.cnnStatus === CnnStatus.closed) this.decide();
+    else this.checkSilence();
+  }
+
+  /** Before the player goes on: the guide, pop-ups and videos of the broken session end. */
+  clrBefShowComfire(): void {
+    const role = use('PBrole');
+    if (role) role.isCreateRole = true;
+    use('NewbieMng')?.gInst().netBreak();
+    use('PopAniQueueMng')?.getInstance().clearAll();
+    use('VideoMng')?.gInst().removePlay();
+  }
+
+  /** After a log-out nothing may bring the old connection back. */
+  stop(): void {
+    this.callbreake = false;
+    clock.clear(this, this.connectLater);
+    if (this.net.cnnStatus === CnnStatus.closed) this.net.ResetCnnStatus();
+    NetResend.autoConn = false;
+    NetResend.forget();
+  }
+
+  clearData(): void {
+    use('PlotSaveMng')?.gInst().clear();
+    use('ReachTarget')?.clear();
+    use('TipsRootHelp')?.destroyChildren();
+    use('RedTipMng')?.clearData();
+    use('MainFuncTrainGuide')?.gInst().finishGuide();
+  }
+
+  private checkUnconnected(): void {
+    this.sendhart = false;
+    if (this.iscallbysta0 || NetResend.autoConn || !isPlaying()) return;
+    const now = platform.now();
+    if (this.unconnectt === 0) this.unconnectt = now;
+    if (now - this.unconnectt <= UNCONNECTED_LIMIT) return;
+    this.iscallbysta0 = true;
+    this.decide();
+  }
+
+  private checkSilence(): void {
+    if (!GameUtil.checkNetStatus || this.callbreake) return;
+    const silence = platform.now() - this.net.lastProRec;
+    if (silence <= HEARTBEAT_AFTER) {
+      this.sendhart = false;
+    } else if (!this.sendhart) {
+      NetSocket.sendMsg(HEARTBEAT, {});
+      this.sendhart = true;
+    } else if (silence > (VexGlobal.IS_APP ? LOST_AFTER.app : LOST_AFTER.page)) {
+      this.dropSilent();
+    }
+  }
+
+  private dropSilent(): void {
+    if (!use('PBrole')?.rBInfo) {
+      console.log('还没登录成功，就不主动断了');
+      this.net.heardServer();
+      return;
+    }
+    console.log('前端主动断网');
+    this.callbreake = true;
+    this.net.cleanSocket();
+    TimerMgr.AddTimer(DECIDE_AFTER_DROP, 1, this, this.decideAfterDrop);
+  }
+
+  private decideAfterDrop(): void {
+    if (this.callbreake) this.decide();
+  }
+
+  /** Connects again without a word while that is sensible; otherwise asks the player. */
+  private decide(): void {
+    this.sendhart = false;
+    this.callbreake = false;
+    this.net.ResetCnnStatus();
+    NetResend.autoConn_Count++;
+    const isServerStopped = use('Confirm')?.istipserverstop ?? false;
+    NetResend.autoConn = !isServerStopped && mayConnectSilently();
+    if (isServerStopped) return;
+    if (!NetResend.autoConn) this.askPlayer();
+    else if (NetResend.autoConn_Count <= 1) this.connectSilently();
+    else clock.once(NEXT_ATTEMPT_AFTER, this, this.connectLater);
+  }
+
+  private connectLater(): void {
+    const isWanted = this.net.cnnStatus !== CnnStatus.open && isAnythingOpen() && !isLoginOnTop();
+    // An abandoned attempt must not make the next login look like a reconnection.
+    if (isWanted) this.connectSilently();
+    else NetResend.autoConn = false;
+  }
+
+  private connectSilently(): void {
+    this.net.connectByStoreIp(this, this.onSilentResult);
+  }
+
+  private onSilentResult(connected: number): void {
+    this.iscallbysta0 = false;
+    if (connected) logInAgain();
+    else this.net.cnnStatus = CnnStatus.closed;
+  }
+
+  private askPlayer(): void {
+    use('LoadingBar')?.instance.forceHide();
+    if (isLoginOnTop()) {
+      const role = use('PBrole');
+      if (role) role.loginSuc = false;
+      return;
+    }
+    use('SceneMng')?.gInst().activityScene?.ShowByUIChange();
+    UIOpen.ReConnectShow?.(this, this.onAnswer);
+  }
+
+  private onAnswer(retry: number): void {
+    if (use('AccountHelp')?.needForceUpdate) {
+      VexGlobal.forceRefIndex();
+      return;
+    }
+    this.clrBefShowComfire();
+    const now = platform.now();
+    const shownFor = now - (use('Confirm')?.tipBreakTime ?? now);
+    if (!retry || shownFor > RETRY_WINDOW) {
+      this.clearData();
+      GameMain.gInst().loginOut();
+    } else if (use('SceneMng')?.gInst().loadType === SceneLoadType.loading_) {
+      GameMain.gInst().loginOut();
+    } else {
+      this.net.connectByStoreIp(this, this.onRetryResult);
+    }
+  }
+
+  private onRetryResult(connected: number): void {
+    this.iscallbysta0 = false;
+    this.clearData();
+    if (connected) {
+      console.log('断线重连成功！！');
+      logInAgain();
+      use('LoadingBar')?.instance.forceHide();
+      return;
+    }
+    console.log('断线重连失败！！');
+    UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'ljfwqsb'));
+    if (!isLoginOnTop()) this.retryFailed();
+  }
+
+  private retryFailed(): void {
+    if (this.net.reconcount < MOST_ATTEMPTS) {
+      this.net.cnnStatus = CnnStatus.closed;
+      return;
+    }
+    this.net.reconcount = 0;
+    use('LoadingBar')?.instance.forceHide();
+    GameMain.gInst().loginOut();
+  }
+}
+
+function mayConnectSilently(): boolean {
+  const roleSys = use('PBroleSys');
+  return (
+    !roleSys?.errorMsg &&
+    !roleSys?.loginOtherTips &&
+    !platform.isHidden() &&
+    NetResend.autoConn_Count <= NetResend.autoConn_Max &&
+    NetResend.newGuideCmdStt !== 2
+  );
+}
+
+/** A scene outside of battles runs, and no prompt about the connection is up. */
+function isPlaying(): boolean {
+  const scene = use('SceneMng')?.gInst().activityScene;
+  if (!scene || scene.sceneType === SceneType.Battle) return false;
+  return !use('Confirm')?.isCallCon && !use('AccountHelp')?.needForceUpdate;
+}
+
+function isAnythingOpen(): boolean {
+  const hasView = (use('UILayerMng')?.gInst().getLayerCount() ?? 0) > 0;
+  return hasView || Boolean(use('SceneMng')?.gInst().activityScene);
+}
+
+function isLoginOnTop(): boolean {
+  const views = use('UILayerMng')?.gInst();
+  const top = views?.gCLayer();
+  return Boolean(top) && top === views?.getLayerByName('Login');
+}
+
+function logInAgain(): void {
+  const account = use('AccountHelp');
+  account?.login(account.clsAccount);
+}

@@ -1,0 +1,169 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { EventMng } from '../../core/data/registry/EventMng';
+import { provide } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../core/data/testing';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { StageLayers } from '../../core/host/StageLayers';
+import { clock } from '../../engine';
+import { serveFiles } from '../../gfx/testing';
+import { type AttackData, create, type GC_1801, type Juqing } from '../../proto';
+import { SceneMng } from '../../ui/framework/SceneMng';
+import { BattleFlowMng } from './BattleFlowMng';
+import './index';
+import { BattleMng } from './model/BattleMng';
+import { PBbattle } from './PBbattle';
+import { writeSkillFile } from './skill/writeSkillFile';
+
+const FIGHT = 100;
+const SILENT_FIGHT = 101;
+const SKILL = 5;
+const NOBODY = { action: '', effect: '', begin: 0, totalTime: 0, standPos: 0, distance: 0, behavior: '' };
+
+const files = serveFiles();
+const victory = vi.fn();
+const defeat = vi.fn();
+const ended = vi.fn();
+/** What the flow does, in order. */
+let told: string[] = [];
+
+beforeEach(() => {
+  for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+  fillTables({
+    fight: ['id appearType isResult istongji', `${FIGHT} 2 1 1`, `${SILENT_FIGHT} 2 0 0`],
+    skillsys: ['id skillmagic jinengmz target', `${SKILL} 1 0 3`],
+    skillmagic: ['id DieType', '1 1'],
+    const: ['id args', '44 4', '480 8000'],
+  });
+  fillLang({ fight: ['zhanli={0}', 'sideLv={0}'] });
+  const strike = { ...NOBODY, action: 'att1_0_400_2', totalTime: 400, standPos: 1, distance: 100 };
+  const texts = { sequence: '', delay: '', delayAdjust: '', effInDoing: '', bg: '', aniBg: '', shake: '' };
+  files['resself/model/magic/combine/skill.bin'] = writeSkillFile([
+    {
+      ...{ id: 1, attackers: [strike, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
+      ...{ hurtInfo: 'hit1_100_200_2_0', ...texts },
+    },
+  ]).buffer as ArrayBuffer;
+  ScreenInfo.init();
+  StageLayers.Init();
+  Object.assign(UIOpen, { BattleResultVictoryShow: victory, BattleResultFailShow: defeat });
+  BattleFlowMng.gInst().end();
+  SceneMng.gInst().Clear();
+  told = [];
+  for (const mock of [victory, defeat, ended]) mock.mockClear();
+  EventMng.instance.on(EventMng.BattleEnd, ended, ended);
+});
+
+const unit = (unitid: string, hp = 100) =>
+  create('WAR_UNIT', { unitid, type: 2, pos: 1, hp: String(hp), maxhp: '100', model: 1000101 });
+
+function strike(attid: string, target: string, hp: number, more: Partial<AttackData> = {}): AttackData {
+  const targets = [create('WarTarget', { tarUnitId: target, status: 1, hp: String(hp), hpmax: '100', hurt: -40 })];
+  return create('AttackData', { attid, skillid: SKILL, hp: '100', round: 1, targets, ...more });
+}
+
+function start(steps: readonly AttackData[], more: Partial<GC_1801> = {}): void {
+  const initdata = create('WAR_INIT', { attack: [unit('a')], defense: [unit('d')], fightOrder: ['a', 'd'] });
+  const record = { initdata, attackdata: [...steps], result: create('WarResult', { win: 1 }), warType: FIGHT };
+  PBbattle.NDGC_1801(create('GC_1801', { ...record, ...more }));
+}
+
+/** Lets the fight run; `every` frame the test may look. */
+function run(ms: number): void {
+  for (let t = 0; t < ms; t += 20) clock.step(20);
+}
+
+const hpOf = (id: string) => BattleMng.gInst().getUnit(id)?.fightObjVo?.hp;
+
+it('plays one step after another, lets the dead fall, and then shows the result', () => {
+  start([strike('a', 'd', 60), strike('d', 'a', 50, { hp: '60' }), strike('a', 'd', 0, { hp: '50' })]);
+  const seen = new Set<string>();
+  for (let i = 0; i < 600; i++) {
+    run(20);
+    seen.add(`${hpOf('a')} ${hpOf('d')}`);
+  }
+  expect([...seen].filter((state) => !state.includes('undefined undefined'))).toEqual([
+    '100 100',
+    '100 60',
+    '50 60',
+    '50 0',
+    '50 undefined',
+  ]);
+  expect(victory).toHaveBeenCalledTimes(1);
+  expect(defeat).not.toHaveBeenCalled();
+});
+
+it('stories and those who join come before their step, and once after the last', () => {
+  const story = vi.fn((id: number, _scene: object, done: () => void) => {
+    told.push(`story ${id}`);
+    done();
+  });
+  const plot = (round: number, juqingId: number, newcomer = ''): Juqing =>
+    create('Juqing', { round, juqingId, defense: newcomer ? [unit(newcomer)] : [] });
+  provide('StoryMng', { gInst: () => ({ battleStory: story }) } as never);
+  EventMng.instance.on(EventMng.WarRound, told, () => told.push('step'));
+  start([strike('a', 'd', 60), strike('a', 'e', 60)], {
+    juqingdata: [plot(0, 1), plot(1, 0, 'e'), plot(1, 3), plot(2, 4)],
+    juqingdataAft: plot(0, 5),
+  });
+  run(12_000);
+  EventMng.instance.offAllCaller(told);
+  expect(told).toEqual(['story 1', 'step', 'story 3', 'step', 'story 5']);
+  expect(hpOf('e')).toBe(60);
+});
+
+it('a jump shows the end, and nothing goes on behind it', () => {
+  const gInfo = create('generalTongJi', {
+    att: [create('generalTongJiInfo', { unitid: 'a', hp: '30', maxHp: '100' })],
+    def: [create('generalTongJiInfo', { unitid: 'd', hp: '0', maxHp: '100' })],
+  });
+  start([strike('a', 'd', 60), strike('d', 'a', 10)], { tongjiInfo: create('TongjiInfo', { gInfo }) });
+  run(1500);
+  BattleFlowMng.gInst().jumpBattle();
+  run(5000);
+  expect([hpOf('a'), hpOf('d')]).toEqual([30, undefined]);
+  expect(victory).toHaveBeenCalledTimes(1);
+});
+
+it('a fight without a result view closes by itself, and tells it once', () => {
+  start([strike('a', 'd', 0)], { warType: SILENT_FIGHT });
+  run(6000);
+  BattleFlowMng.gInst().end();
+  expect(victory).not.toHaveBeenCalled();
+  expect(ended).toHaveBeenCalledTimes(1);
+  expect(BattleMng.gInst().isFighting).toBe(false);
+});
+
+it('waves follow one another on the same field, and the whole fight has one result', () => {
+  const wave = (attacker: string, result: number) => {
+    const initdata = create('WAR_INIT', { attack: [unit(attacker)], defense: [unit('d')] });
+    return create('WAR_DATA', { initdata, attackdata: [strike(attacker, 'd', 60)], result });
+  };
+  const warData = [wave('a', 0), wave('b', 1)];
+  PBbattle.NDGC_1807(create('GC_1807', { warData, warType: FIGHT, result: create('WarResult', { win: 0 }) }));
+  const fighters = new Set<string>();
+  for (let i = 0; i < 400; i++) {
+    run(20);
+    const units = BattleMng.gInst().getUnits();
+    fighters.add(units.map(({ buId }) => buId).join(' '));
+  }
+  expect([...fighters].filter(Boolean)).toEqual(['a d', 'b d']);
+  expect([victory.mock.calls.length, defeat.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('a second record while a fight plays is dropped', () => {
+  start([strike('a', 'd', 60)]);
+  start([], { result: create('WarResult', { win: 0 }) });
+  run(6000);
+  expect([victory.mock.calls.length, defeat.mock.calls.length]).toEqual([1, 0]);
+});
+
+it.each([
+  ['the attacker is missing', strike('nobody', 'd', 60)],
+  ['the target is missing', strike('a', 'nobody', 60)],
+  ['the skill is unknown', strike('a', 'd', 60, { skillid: 999 })],
+])('goes on when %s', (_, step) => {
+  start([step]);
+  run(6000);
+  expect(victory).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,58 @@
+import type { WAR_DATA } from '../../proto';
+import { BattleFlowMng } from './BattleFlowMng';
+import { EntranceType, SideType } from './battleTypes';
+import { BattleMultView } from './hud/BattleMultView';
+import { BattleMng } from './model/BattleMng';
+import { FightData } from './model/FightData';
+
+/** Plays a fight of several waves: the side that lost one sends its next member into the next. */
+export class BattleMultMng {
+  private static inst: BattleMultMng | null = null;
+  private view: BattleMultView | null = null;
+  private curLunIndex = 0;
+  private lastWar: WAR_DATA | null = null;
+
+  static gInst(): BattleMultMng {
+    BattleMultMng.inst ??= new BattleMultMng();
+    return BattleMultMng.inst;
+  }
+
+  start(): void {
+    const record = BattleMng.gInst().warData1807;
+    const parent = BattleFlowMng.gInst().battleView?.ui.sprTop;
+    if (!record || !parent) return;
+    this.removeView();
+    this.curLunIndex = 0;
+    this.lastWar = null;
+    this.view = parent.addChild(new BattleMultView());
+    this.view.init(record.atkInfo, record.defInfo);
+    this.dealFightData();
+  }
+
+  removeView(): void {
+    this.view?.destroy();
+    this.view = null;
+  }
+
+  /** The next wave, or the result of them all. */
+  dealFightData(): void {
+    const fight = BattleMng.gInst();
+    const flow = BattleFlowMng.gInst();
+    const war = fight.warData1807?.warData[this.curLunIndex];
+    if (!war) {
+      flow.doResult();
+      return;
+    }
+    const { lastWar } = this;
+    this.lastWar = war;
+    this.curLunIndex++;
+    if (lastWar) {
+      flow.reset();
+      this.view?.setCurInbattleIndex(lastWar.result === 0 ? SideType.ATK : SideType.DEF);
+    }
+    fight.fightData = new FightData(war.initdata, war.attackdata);
+    this.view?.setCurRound(this.curLunIndex);
+    flow.battleView?.setHead();
+    flow.initBu(fight.entrance, EntranceType.NO_EFF, !lastWar);
+  }
+}

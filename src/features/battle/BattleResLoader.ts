@@ -1,0 +1,197 @@
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { SoundMng } from '../../core/host/SoundMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { clock, loader } from '../../engine';
+import type { EffectRes } from '../../gfx/effect/EffectRes';
+import { EffectResMng } from '../../gfx/effect/EffectResMng';
+import { ActionName } from '../../gfx/model/ActionName';
+import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
+import { type AttackData, create, type WAR_UNIT } from '../../proto';
+import { EntranceType, SideType } from './battleTypes';
+import { FightType } from './FightType';
+import { BattleMng } from './model/BattleMng';
+import type { FightData } from './model/FightData';
+import { SkillMagicMng } from './skill/SkillMagicMng';
+import { SkillVo } from './skill/SkillVo';
+import { FightObjVo } from './unit/FightObjVo';
+
+const BEGIN_EFFECT = 4000054;
+const STRONG_ENEMY_EFFECTS = [4000338, 4000339, 4000340, 4000341];
+const FIRST_STEPS = 6;
+const YOUNG_ROLE = 20;
+const PROGRESS_FROM = 30;
+const PROGRESS_SHARE = 68;
+const BETWEEN_FILES = 150;
+const FILE_PRIORITY = 4;
+
+const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
+const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
+
+/** Loads something and then runs the callback, also when it is missing. */
+type Load = (done: () => void) => void;
+
+/** What a fight needs, each thing once. */
+class Wishes {
+  readonly loads = new Map<string, Load>();
+
+  /** `wholeImage`: all frames are wanted at once. */
+  constructor(private readonly wholeImage: boolean) {}
+
+  addFile(url: string, type: 'image' | 'sound'): void {
+    this.loads.set(url, (done) => loader.load({ url, type }, done, FILE_PRIORITY));
+  }
+
+  /** An effect or an action: the description, then the picture. */
+  addMoving(path: string): void {
+    this.loads.set(path, (done) => {
+      const loadPicture = (res: EffectRes) => res.preLoadPng(null, done, this.wholeImage, FILE_PRIORITY);
+      EffectResMng.load(path, loadPicture, FILE_PRIORITY);
+    });
+  }
+
+  addSkeleton(model: number): void {
+    this.loads.set(`skeleton ${model}`, (done) => SkeletonMng.preloadSke(model, null, done));
+  }
+
+  addSound(id: string): void {
+    if (id) this.addFile(SoundMng.getSoundFullPath(id), 'sound');
+  }
+
+  addEffects(items: readonly { readonly effId: number }[]): void {
+    for (const { effId } of items) if (effId > 0) this.addMoving(effectPath(effId));
+  }
+}
+
+/** Loads what a fight shows: its first steps before it begins, the others while it runs. */
+export class BattleResLoader {
+  private static inst: BattleResLoader | null = null;
+  private beginLoadStep = FIRST_STEPS;
+  private run = 0;
+
+  static gInst(): BattleResLoader {
+    BattleResLoader.inst ??= new BattleResLoader();
+    return BattleResLoader.inst;
+  }
+
+  /** A missing file holds up nothing. */
+  loadFightBefore(loaded: () => void): void {
+    const fight = BattleMng.gInst();
+    const waves = wavesOf(fight);
+    const steps = waves[0]?.attackdata;
+    if (!steps) {
+      loaded();
+      return;
+    }
+    const wishes = new Wishes(true);
+    wishes.addFile(fight.mapPicture, 'image');
+    wishes.addMoving(effectPath(BEGIN_EFFECT));
+    if (fight.qiangDLX) {
+      wishes.addSkeleton(TableMng.v_n('xiake', fight.qiangDLX, 'moxingid'));
+      for (const effect of STRONG_ENEMY_EFFECTS) wishes.addMoving(effectPath(effect));
+    }
+    for (const unit of unitsOf(waves)) this.wishUnit(wishes, unit, fight.entrance);
+    this.beginLoadStep = stepsToLoad(steps);
+    for (const step of steps.slice(0, this.beginLoadStep)) this.wishStep(wishes, step);
+    this.loadAll(wishes, loaded);
+  }
+
+  /** One file after another, so that the replay stays smooth. */
+  loadFighting(): void {
+    const wishes = new Wishes(false);
+    for (const step of BattleMng.gInst().fightData?.attackdata.slice(this.beginLoadStep) ?? []) {
+      this.wishStep(wishes, step);
+    }
+    this.loadNext([...wishes.loads.values()]);
+  }
+
+  /** What one skill shows, for a look at it outside of fights. */
+  loadPre(skillId: number): void {
+    SkillMagicMng.loadData(() => {
+      const wishes = new Wishes(false);
+      this.wishStep(wishes, create('AttackData', { skillid: skillId }));
+      this.loadNext([...wishes.loads.values()]);
+    });
+  }
+
+  /** Ends what `loadFighting` has begun. */
+  clearFight(): void {
+    this.run++;
+    clock.clearAll(this);
+  }
+
+  private loadNext([next, ...others]: readonly Load[]): void {
+    const { run } = this;
+    next?.(() => {
+      if (run === this.run) clock.once(BETWEEN_FILES, this, this.loadNext, [others]);
+    });
+  }
+
+  private loadAll({ loads }: Wishes, loaded: () => void): void {
+    let left = loads.size;
+    const step = PROGRESS_SHARE / left;
+    let progress = PROGRESS_FROM;
+    const oneLoaded = () => {
+      left--;
+      progress += step;
+      LoadingBig.setPro(Math.floor(progress));
+      if (left === 0) loaded();
+    };
+    for (const load of loads.values()) load(oneLoaded);
+  }
+
+  private wishUnit(wishes: Wishes, unit: WAR_UNIT, entrance: number): void {
+    const { body, head } = new FightObjVo(unit, SideType.ATK);
+    if (!body) return;
+    wishes.addFile(`res/icon/head/round/${head}.png`, 'image');
+    wishes.addMoving(actionPath(ActionName.stand, body));
+    if (entrance === EntranceType.RUN) wishes.addMoving(actionPath(ActionName.run, body));
+  }
+
+  private wishStep(wishes: Wishes, { skillid, targets, attid }: AttackData): void {
+    if (skillid <= 0) return;
+    const cast = new SkillVo(skillid, targets.length);
+    const skill = SkillMagicMng.getVo(cast.skillmagic);
+    if (!skill) return;
+    const body = bodyOf(attid);
+    if (body) {
+      for (const { action } of skill.attackers[0]?.actions ?? []) wishes.addMoving(actionPath(action, body));
+      if (cast.skillNamePic) {
+        wishes.addFile(`res/icon/head/halfxie/${body}.png`, 'image');
+        wishes.addFile('res/fight/skill_bg01.png', 'image');
+        wishes.addFile(`res/icon/skillname/${cast.skillNamePic}.png`, 'image');
+      }
+    }
+    for (const { effects } of skill.attackers) wishes.addEffects(effects);
+    if (VexGlobal.isHighQuality) wishes.addEffects(skill.hurtEffArr);
+    wishes.addEffects(skill.effDoingArr);
+    if (FightType.isShowAllEff(BattleMng.gInst().fightType)) wishes.addEffects(skill.bgArr);
+    for (const sound of [skill.nameSound, skill.attSound, skill.hitSound]) wishes.addSound(sound);
+  }
+}
+
+/** Young players wait a little longer and then see no pause. */
+function stepsToLoad(steps: readonly AttackData[]): number {
+  if ((use('PBrole')?.getLV() ?? 0) < YOUNG_ROLE) return Math.max(FIRST_STEPS, Math.floor(steps.length / 4));
+  const firstSkill = steps.findIndex(({ skillid }) => skillid > 0);
+  return (firstSkill < 0 ? steps.length : firstSkill) + 2;
+}
+
+/** The fight that plays, or all of several in a row. */
+function wavesOf({
+  fightData,
+  isDuolun,
+  warData1807,
+}: BattleMng): readonly Pick<FightData, 'initdata' | 'attackdata'>[] {
+  return isDuolun ? (warData1807?.warData ?? []) : fightData ? [fightData] : [];
+}
+
+function unitsOf(waves: ReturnType<typeof wavesOf>): WAR_UNIT[] {
+  return waves.flatMap(({ initdata }) => [...initdata.attack, ...initdata.defense]);
+}
+
+function bodyOf(unitId: string): number {
+  const unit = unitsOf(wavesOf(BattleMng.gInst())).find(({ unitid }) => unitid === unitId);
+  return unit ? new FightObjVo(unit, SideType.ATK).body : 0;
+}

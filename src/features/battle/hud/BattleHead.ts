@@ -1,0 +1,73 @@
+import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { SideType } from '../battleTypes';
+import { BattleMng } from '../model/BattleMng';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { fullAnger } from '../unit/BattleHpBar';
+import { BattleHeadUI } from './BattleHead.ui';
+import { moveInQueue } from './QueueMember';
+
+const MOVE = 200;
+const FULL_GLOW = 4000601;
+const DEATH = 4000055;
+
+/** A unit in the attack queue. */
+export class BattleHead extends BattleHeadUI {
+  private curIndex = 0;
+  private angryEff: EffectSprite | null = null;
+
+  constructor(readonly unitId: string) {
+    super();
+    const info = this.info;
+    if (!info) return;
+    this.imgType.skin = `res/fight/${info.direct === SideType.ATK ? 'btn_role01' : 'btn_role02'}.png`;
+    this.imgHead.skin = `res/icon/head/round/${info.head}.png`;
+    this.laName.text = info.name;
+    this.updateAngry();
+  }
+
+  setIndex(index: number, immediate = false): void {
+    moveInQueue(this, this.curIndex, index, immediate ? 0 : BattleSpeed.getTime(MOVE));
+    this.curIndex = index;
+    tweens.clearAll(this.sprHead);
+    this.sprHead.scale(1, 1);
+    if (index === 0 && !immediate) {
+      tweens.to(this.sprHead, { scaleX: 1.8, scaleY: 1.8 }, 400, null, () =>
+        tweens.to(this.sprHead, { scaleX: 1.5, scaleY: 1.5 }, 200),
+      );
+    }
+    this.imgLock.visible = this.unit?.buffmng.isStopAttack() ?? false;
+  }
+
+  setDie(): void {
+    EffectMng.addEffect(DEATH, this.sprHead, 0, 0);
+    tweens.to(this, { alpha: 0.1 }, 100, null, () => this.destroy(), 250);
+  }
+
+  /** A buff that shows on the head; the glow of full anger makes room for it. */
+  addEff(effId: number, time: number): void {
+    this.endGlow();
+    EffectMng.addEffect(effId, this.sprHead, 0, 0, time, false, () => this.updateAngry());
+  }
+
+  updateAngry(): void {
+    this.endGlow();
+    if ((this.info?.angry ?? 0) >= fullAnger() && !this.destroyed) {
+      this.angryEff = EffectMng.addEffect(FULL_GLOW, this.sprHead, 0, 0, 0, true);
+    }
+  }
+
+  private get unit() {
+    return BattleMng.gInst().getUnit(this.unitId);
+  }
+
+  private get info() {
+    return this.unit?.fightObjVo;
+  }
+
+  private endGlow(): void {
+    EffectMng.removeEffect(this.angryEff);
+    this.angryEff = null;
+  }
+}

@@ -1,0 +1,93 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import type { Node } from '../../../engine';
+import { BattleMng } from '../model/BattleMng';
+import { BattleHead } from './BattleHead';
+import { BattleRound } from './BattleRound';
+
+/** The queue of heads over the field that shows who acts next. */
+export class BattleHeadMng {
+  private static inst: BattleHeadMng | null = null;
+  /** In the order of the turns; the marker of the round goes with them. */
+  private headArr: (BattleHead | BattleRound)[] = [];
+  private lastIndex = 0;
+  private parent: Node | null = null;
+
+  static gInst(): BattleHeadMng {
+    BattleHeadMng.inst ??= new BattleHeadMng();
+    return BattleHeadMng.inst;
+  }
+
+  init(parent: Node): void {
+    this.reset();
+    this.parent = parent;
+    const round = parent.addChild(new BattleRound());
+    round.setIndex(0, true);
+    const order = BattleMng.gInst().fightData?.initdata.fightOrder ?? [];
+    const heads = order.map((id, index) => {
+      const head = parent.addChildAt(new BattleHead(id), 0);
+      head.setIndex(-(index + 1), true);
+      return head;
+    });
+    this.headArr = [round, ...heads];
+    const events = EventMng.instance;
+    events.on(EventMng.FightAttack, this, this.setCurId);
+    events.on(EventMng.FightDieId, this, this.dealDie);
+    events.on(EventMng.FightAngryHeadEff, this, this.updateAngry);
+  }
+
+  reset(): void {
+    EventMng.instance.offAllCaller(this);
+    for (const head of this.headArr) head.destroy();
+    this.headArr = [];
+    this.lastIndex = 0;
+    this.parent = null;
+  }
+
+  /** New units came: the queue starts anew, with the last attacker in the middle. */
+  changeWave(order: readonly string[], lastAttacker: string): void {
+    const { parent, lastIndex } = this;
+    const fight = BattleMng.gInst().fightData;
+    if (!parent || !fight || this.headArr.length === 0) return;
+    fight.initdata.fightOrder = [...order];
+    this.init(parent);
+    this.lastIndex = lastIndex;
+    if (lastAttacker) this.setCurId(lastAttacker);
+  }
+
+  addEff(unitId: string, effId: number, time: number): void {
+    this.headOf(unitId)?.addEff(effId, time);
+  }
+
+  /** A unit takes its turn: it moves to the middle, with about as many on each side. */
+  setCurId(unitId: string): void {
+    const heads = this.headArr;
+    let current = Math.max(
+      0,
+      heads.findIndex((head) => head instanceof BattleHead && head.unitId === unitId),
+    );
+    if (current < this.lastIndex) {
+      heads.push(...heads.splice(0, current + 1));
+      current = heads.length - 1;
+    }
+    this.lastIndex = current;
+    while (heads.length - 1 - current < current) {
+      heads.push(heads.shift()!);
+      current--;
+    }
+    for (const [index, head] of heads.entries()) head.setIndex(current - index);
+  }
+
+  private dealDie(unitId: string): void {
+    const head = this.headOf(unitId);
+    head?.setDie();
+    this.headArr = this.headArr.filter((other) => other !== head);
+  }
+
+  private updateAngry(unitId: string): void {
+    this.headOf(unitId)?.updateAngry();
+  }
+
+  private headOf(unitId: string): BattleHead | undefined {
+    return this.headArr.find((head): head is BattleHead => head instanceof BattleHead && head.unitId === unitId);
+  }
+}

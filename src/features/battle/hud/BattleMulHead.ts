@@ -1,0 +1,36 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { Lang } from '../../../core/text/Lang';
+import { registerLayoutClass } from '../../../engine';
+import type { HEAD_INFO } from '../../../proto';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { BattleMulHeadUI } from './BattleMultView.ui';
+
+const SIZE = 84;
+const NPC_SIDE = 1;
+const FIGHTING = '#39c236';
+const WAITING = '#dec047';
+
+/** A member of a side in a fight of several waves. */
+export class BattleMulHead extends BattleMulHeadUI {
+  private readonly headItem = HeadItemHelp.Create1(this.imgHead, SIZE);
+  private index = 0;
+
+  initData({ type, id }: HEAD_INFO, index: number): void {
+    this.index = index;
+    const isNpc = type === NPC_SIDE;
+    const picture = isNpc ? TableMng.v_n('battleout', id, 'tx') : TableMng.v_n('xiake', id, 'moxingid');
+    this.headItem.updateIcon(picture, true);
+  }
+
+  /** `current` is the member who fights now. */
+  setStatus(current: number): void {
+    const isBeaten = current > this.index;
+    const isFighting = current === this.index;
+    this.headItem.setGray(isBeaten);
+    this.laStatusDie.visible = isBeaten;
+    this.laStatus.visible = !isBeaten;
+    this.laStatus.text = Lang.v('fight', isFighting ? 'statusfight' : 'statuswait');
+    this.laStatus.color = isFighting ? FIGHTING : WAITING;
+  }
+}
+registerLayoutClass(BattleMulHeadUI.path, BattleMulHead);

@@ -1,0 +1,47 @@
+import type { Node } from '../../../engine';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleTimer } from '../model/BattleTimer';
+import { glide } from '../model/glide';
+import type { ShakeVo } from '../skill/ShakeVo';
+
+const BACK = 20;
+
+/** Shakes a sprite, usually the battlefield, in short steps. */
+export class BattleShake {
+  private static bindSpr: Node | null = null;
+  private static initX = 0;
+  private static initY = 0;
+  private static current: ShakeVo | null = null;
+
+  /** Outside battles the steps have their own length, and all shakes begin at once. */
+  static doShake(shakes: readonly ShakeVo[], direct: number, sprite: Node, isInBattle = true): void {
+    if (sprite !== BattleShake.bindSpr || !BattleShake.current) {
+      BattleShake.bindSpr = sprite;
+      BattleShake.initX = sprite.x;
+      BattleShake.initY = sprite.y;
+    }
+    for (const shake of shakes) {
+      const start = () => {
+        BattleShake.current = shake;
+        BattleShake.step(shake, shake.steps, direct, isInBattle);
+      };
+      if (isInBattle) BattleTimer.once(shake.beginTime, start);
+      else start();
+    }
+  }
+
+  private static step(shake: ShakeVo, left: number, direct: number, isInBattle: boolean): void {
+    const bindSpr = BattleShake.bindSpr;
+    if (shake !== BattleShake.current || !bindSpr || bindSpr.destroyed) return;
+    const [initX, initY] = [BattleShake.initX, BattleShake.initY];
+    if (left === 0) {
+      BattleShake.current = null;
+      glide(bindSpr, BACK, { x: [bindSpr.x, initX], y: [bindSpr.y, initY] });
+      return;
+    }
+    const offset = shake.getNext();
+    const time = isInBattle ? BattleSpeed.getTime(shake.singleTime) : shake.singleTime;
+    const to = { x: [bindSpr.x, initX + offset.x * direct], y: [bindSpr.y, initY + offset.y] };
+    glide(bindSpr, time, to, () => BattleShake.step(shake, left - 1, direct, isInBattle));
+  }
+}

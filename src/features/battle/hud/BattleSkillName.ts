@@ -1,0 +1,37 @@
+import { TableMng } from '../../../core/data/TableMng';
+import type { Node } from '../../../engine';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleTimer } from '../model/BattleTimer';
+import { glide } from '../model/glide';
+import { BattleSkillNameUI } from './BattleSkillName.ui';
+
+const WIDTH = 900;
+const SLIDE = 80;
+const DRIFT = 800;
+const STAY = 1000;
+
+/** The banner of a skill: who casts it, and its name. It removes itself. */
+export class BattleSkillName extends BattleSkillNameUI {
+  static show(parent: Node, model: number, namePicture: number, side: number, ended: () => void): void {
+    const banner = parent.addChild(new BattleSkillName());
+    const { sprUI, imghead, imgName } = banner;
+    imghead.y += TableMng.getLine('modelheight', model)?.v_n('halfxie') ?? 0;
+    imghead.skin = `res/icon/head/halfxie/${model}.png`;
+    imgName.skin = `res/icon/skillname/${namePicture}.png`;
+    // Defenders come from the right: the banner is mirrored, its words are not.
+    const rest = side === 1 ? 0 : WIDTH;
+    sprUI.scaleX = side;
+    if (side !== 1) {
+      imgName.scaleX = -1;
+      imgName.x += imgName.width;
+    }
+    sprUI.x = rest - 300 * side;
+    glide(sprUI, BattleSpeed.getTime(SLIDE), { x: [sprUI.x, rest - 10 * side] }, () =>
+      glide(sprUI, BattleSpeed.getTime(DRIFT), { x: [sprUI.x, rest] }),
+    );
+    BattleTimer.once(STAY, () => {
+      banner.destroy();
+      ended();
+    });
+  }
+}

@@ -1,0 +1,183 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { UISound } from '../../../core/host/UISound';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { type Label, tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { HEAD_INFO } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { HeadItem } from '../../../ui/widgets/HeadItem';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { OpenCondHelp } from '../../../ui/widgets/OpenCondHelp';
+import { BattleFlowMng } from '../BattleFlowMng';
+import { FightType } from '../FightType';
+import { BattleMng } from '../model/BattleMng';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { readCamera } from '../skill/skillItems';
+import { BattleCamera } from './BattleCamera';
+import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
+import { BattleTotalHurt } from './BattleTotalHurt';
+import type { BattleViewUI } from './BattleView.ui';
+import { JumpRule } from './JumpRule';
+import { showSide } from './sideHead';
+
+const SPEED_TEXTS = 845;
+const FASTEST = 3;
+const BEGIN_EFFECT = 4000054;
+const BEGIN_CAMERA = readCamera('0_0_0_1|80_-10_30_1|160_5_-15_1|200_0_0_1');
+const CAMERA_AFTER = 500;
+const HEAD = 96;
+
+/** What stands over a fight: both sides, the queue, and the buttons for speed and jump. */
+export class BattleView extends UILayer<BattleViewUI> {
+  override keepForBattle = true;
+  private readonly jumpRule = new JumpRule();
+  private heads: HeadItem[] = [];
+  /** The speed that the button shows, from which the next press goes on. */
+  private curRate = 1;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btnJump, this, this.onFinishBattle, [], true);
+    UIHelp.AddClick(ui.btnPlayRate, this, this.onPlayRate, [], true);
+    ScreenAdapt.topMainUI(ui.sprTop);
+    this.heads = [HeadItemHelp.Create1(ui.headLeft, HEAD), HeadItemHelp.Create1(ui.headRight, HEAD)];
+    BattleTotalHurt.scene = ui;
+  }
+
+  /** Prepares everything for the fight that the model holds. */
+  buildUI(): void {
+    const { fightType } = BattleMng.gInst();
+    const { ui } = this;
+    this.buildListWar(true);
+    this.setUIVis(true);
+    ui.btnJump.visible = !FightType.is(fightType, 'notjump') && !isJumpGuide();
+    ui.btnJump.gray = !this.jumpRule.isUnlocked();
+    ui.btnPlayRate.visible = !FightType.is(fightType, 'notSpeedRate');
+    this.setPlayRate();
+    // The guide shows it for the first time.
+    if (isSpeedStage(0)) ui.btnPlayRate.visible = false;
+    this.setHead();
+    this.setRound(1);
+  }
+
+  /** Both sides and the ordinary buttons; a list war has its own. */
+  buildListWar(shown: boolean): void {
+    const { sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire, imgHurt } = this.ui;
+    for (const part of [sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire]) part.visible = shown;
+    imgFire.width = ScreenInfo.width;
+    imgHurt.visible = false;
+  }
+
+  setUIVis(visible: boolean): void {
+    this.ui.sprTop.visible = visible;
+    this.ui.boCenter.visible = visible;
+    this.ui.sprBtns.visible = visible;
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1002) this.setPlayRate();
+  }
+
+  override dispose(): void {
+    BattleTotalHurt.scene = null;
+    super.dispose();
+  }
+
+  setRound(round: number): void {
+    BattleMng.gInst().curRound = round;
+  }
+
+  setHead(): void {
+    const { fightData, fightType } = BattleMng.gInst();
+    if (!fightData) return;
+    const { ui } = this;
+    const { atkInfo, defInfo, atkFirst } = fightData.initdata;
+    const marksFirst = FightType.is(fightType, 'isshowxians');
+    const [left, right] = this.heads;
+    if (left) showSide(atkInfo, left, ui.laRoleNameLeft, ui.laLevelLeft);
+    if (right) showSide(defInfo, right, ui.laRoleNameRight, ui.laLevelRight);
+    this.showPower(ui.fontZhanlLeft, atkInfo);
+    this.showPower(ui.fontZhanlRight, defInfo);
+    ui.sprXianLeft.visible = marksFirst && atkFirst;
+    ui.sprXianRight.visible = marksFirst && !atkFirst;
+  }
+
+  private showPower(label: Label, info: HEAD_INFO | undefined): void {
+    if (!info) return;
+    label.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
+  }
+
+  // ---- speed ----
+
+  /** The speed is kept by the server and comes back with the role's attributes. */
+  setPlayRate(): void {
+    this.curRate = use('PBrole')?.getBattleRate() || 1;
+    BattleSpeed.timeRate = this.curRate;
+    this.ui.imgPlayRate.skin = `res/fight/title_x${this.curRate}.png`;
+    if (this.curRate === 1 && OpenCondHelp.getBattleRate() < 2) this.ui.btnPlayRate.visible = false;
+    BattleSpeed.setSoundRate();
+  }
+
+  onPlayRate(): void {
+    const unlocked = OpenCondHelp.getBattleRate();
+    const [second = '', third = ''] = ConstHelp.getConstString(SPEED_TEXTS).split(',');
+    if (this.curRate === 1 && unlocked < 2) {
+      UIOpen.FlyWordShow?.(second);
+      return;
+    }
+    this.curRate = this.curRate >= FASTEST ? 1 : this.curRate + 1;
+    if (this.curRate === FASTEST && unlocked < FASTEST) UIOpen.FlyWordShow?.(third);
+    else NetSocket.sendMsg(1802, { speed: this.curRate });
+  }
+
+  /** The fights that unlock a speed show the button before they begin. */
+  guideSpeed(done: () => void): void {
+    const { btnPlayRate, btnPlayRate2 } = this.ui;
+    const useSpeed = (speed: () => void) => () => {
+      done();
+      speed();
+    };
+    if (isSpeedStage(0)) {
+      const next = useSpeed(() => this.onPlayRate());
+      introduce(btnPlayRate, btnPlayRate2, () => pointAt(btnPlayRate, '1036', this, next, done));
+    } else if (isSpeedStage(1)) {
+      const fastest = useSpeed(() => NetSocket.sendMsg(1802, { speed: FASTEST }));
+      pointAt(btnPlayRate, '1049', this, fastest, done);
+    } else done();
+  }
+
+  // ---- jump ----
+
+  guideJump(done: () => void): void {
+    if (isJumpGuide()) introduce(this.ui.btnJump, this.ui.btnJump2, done);
+    else done();
+  }
+
+  onFinishBattle(): void {
+    const flow = BattleFlowMng.gInst();
+    if (flow.fightBeginTime < 0) return;
+    const refusal = this.jumpRule.refusal(flow.fightBeginTime);
+    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    else flow.jumpBattle();
+  }
+
+  // ---- begin ----
+
+  playBeginEff(): void {
+    const { center } = this.ui;
+    const cover = UILayerMng.addBlackBg(center).pos(-1000, -1500);
+    tweens.to(cover, { alpha: 0.4 }, 1000, null, () => cover.destroy());
+    EffectMng.addEffect(BEGIN_EFFECT, center, 0, 0, 700);
+    UISound.playUISound(UISound.jrzd_11);
+    this.AddBaseTimer(CAMERA_AFTER, 1, this, () => BattleCamera.play(BEGIN_CAMERA));
+  }
+}

@@ -1,0 +1,119 @@
+import { box, button, fontClip, image, layout, layoutClass, panel, sprite } from '../../../engine';
+import { body, name, plaque } from '../../../ui/widgets/look';
+
+const HEAD_WIDTH = 320;
+/** Buttons grow about their middle when a guide introduces them. */
+const BUTTON = { y: -84, width: 130, height: 76, anchorX: 0.5, anchorY: 0.5, sliceGrid: '24,24,24,24' } as const;
+const RATE_SKIN = 'res/common/button/vq_smallbtn_02.png';
+const RATE_PLACE = { ...BUTTON, x: -349 };
+const JUMP_SKIN = 'res/common/button/vq_smallbtn_05.png';
+const JUMP_PLACE = { ...BUTTON, x: 349 };
+
+/** Keeps a part on its side of the screen, whatever its length; the part's children count from there. */
+const on = (anchorSide: string) => ({
+  mouseThrough: true,
+  scripts: { 'script/plugins/PlugAnchor': { anchorSide } },
+});
+
+const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600, mouseThrough: true },
+    {
+      _ground: sprite(on('Bottom'), {
+        imgFire: image('res/common/element/vq_bottombar.png', { y: -160, width: 900, height: 160, anchorX: 0.5 }),
+      }),
+      boCenter: sprite(on('Center'), { center: sprite() }),
+      sprCitywarUI: sprite({ mouseThrough: true }),
+      sprTop: sprite(
+        { mouseThrough: true },
+        {
+          sprHeadLeft: plaque(
+            { x: 14, y: 14, width: HEAD_WIDTH, height: 112 },
+            {
+              headLeft: sprite({ x: 8, y: 8 }),
+              laRoleNameLeft: name('', { x: 112, y: 12, width: 200, on: 'night', fontSize: 26, overflow: 'shrink' }),
+              laLevelLeft: body('', { x: 112, y: 50, on: 'night', fontSize: 21 }),
+              fontZhanlLeft: body('', { x: 112, y: 78, on: 'night', fontSize: 21, color: '#f0ddac' }),
+              sprXianLeft: image('res/fight/xian.png', { x: HEAD_WIDTH - 44, y: 66, width: 36, height: 36 }),
+            },
+          ),
+          _right: sprite(on('TopRight'), {
+            sprHeadRight: plaque(
+              { x: -14 - HEAD_WIDTH, y: 14, width: HEAD_WIDTH, height: 112 },
+              {
+                headRight: sprite({ x: HEAD_WIDTH - 104, y: 8 }),
+                laRoleNameRight: name('', {
+                  x: 8,
+                  y: 12,
+                  width: 200,
+                  align: 'right',
+                  on: 'night',
+                  fontSize: 26,
+                  overflow: 'shrink',
+                }),
+                laLevelRight: body('', { x: 8, y: 50, width: 200, align: 'right', on: 'night', fontSize: 21 }),
+                fontZhanlRight: body('', {
+                  x: 8,
+                  y: 78,
+                  width: 200,
+                  align: 'right',
+                  on: 'night',
+                  fontSize: 21,
+                  color: '#f0ddac',
+                }),
+                sprXianRight: image('res/fight/xian.png', { x: 8, y: 66, width: 36, height: 36 }),
+              },
+            ),
+          }),
+        },
+      ),
+      _upper: sprite(on('Top'), {
+        imgHurt: image(
+          'res/fight/bg_zsh.png',
+          { x: -200, y: 300, width: 400, height: 90, visible: false },
+          {
+            hurtType: image('res/fight/title_zsh.png', { y: 18, width: 130, height: 54 }),
+            tfhurtValue: fontClip('res/common/number/vq_textnum_01.png', { y: 22, sheet: '0123456789()*/,.+-abcd' }),
+          },
+        ),
+      }),
+      _lower: sprite(on('Bottom'), {
+        sprBtns: sprite(
+          { mouseThrough: true },
+          {
+            // Who comes later stands to the left, out of sight.
+            _queue: panel(
+              { x: -262, y: -160, width: 500, height: 160, mouseEnabled: false },
+              { sprHeadList: sprite({ x: 342, y: 74 }) },
+            ),
+            sprRoleSkills: sprite({ y: -120 }),
+            sprNormalBtn: sprite(
+              { mouseThrough: true },
+              {
+                btnPlayRate2: image(RATE_SKIN, { ...RATE_PLACE, visible: false }),
+                btnPlayRate: button(RATE_SKIN, RATE_PLACE, {
+                  imgPlayRate: image('res/fight/title_x1.png', { x: 25, y: 14, width: 80, height: 44 }),
+                }),
+                btnJump2: image(JUMP_SKIN, { ...JUMP_PLACE, visible: false }),
+                btnJump: button(JUMP_SKIN, {
+                  ...JUMP_PLACE,
+                  label: '跳过',
+                  labelFont: 'serif',
+                  labelBold: true,
+                  labelSize: 28,
+                  labelColors: '#2b3538',
+                }),
+              },
+            ),
+          },
+        ),
+      }),
+      _middle: sprite(on('Center'), {
+        boLeft: box({ x: -450, y: -240, width: 900, height: 420, mouseEnabled: false }),
+        boRight: box({ x: -450, y: -240, width: 900, height: 420, mouseEnabled: false }),
+      }),
+    },
+  ),
+});
+export default ui;
+export class BattleViewUI extends layoutClass<typeof ui>('uilayer/battle/BattleView.scene') {}

@@ -1,0 +1,28 @@
+import { use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import type { Label } from '../../../engine';
+import type { HEAD_INFO } from '../../../proto';
+import type { HeadItem } from '../../../ui/widgets/HeadItem';
+
+const NPC_SIDE = 1;
+
+/** Shows who leads a side of a fight. A side of the game's own has its row in table `battleout`. */
+export function showSide(
+  info: HEAD_INFO | undefined,
+  head: HeadItem,
+  name: Label,
+  level: Label,
+  onPaper = false,
+): void {
+  if (!info) return;
+  const row = info.type === NPC_SIDE ? TableMng.getLine('battleout', info.id) : undefined;
+  if (row) head.updateIcon(row.v_n('tx'), true);
+  else if (info.headId > 0) head.updateIcon(info.headId);
+  else head.updateIcon(TableMng.v_n('xiake', info.id, 'moxingid'), true);
+  head.updateFrame(info.headframe);
+  name.text = row?.v_s('name') ?? info.name;
+  name.color = use('XiakeHelp')?.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, !onPaper) ?? '#ffffff';
+  level.text = GameUtil.format(Lang.v('fight', 'sideLv'), info.lv);
+}

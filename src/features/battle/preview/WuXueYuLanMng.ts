@@ -1,0 +1,70 @@
+import { provide } from '../../../core/data/registry/helpers';
+import { clock, type Method } from '../../../engine';
+import { BattleResLoader } from '../BattleResLoader';
+import { BattleCamera } from '../hud/BattleCamera';
+import { BattleMng } from '../model/BattleMng';
+import { BattleTimer } from '../model/BattleTimer';
+import { SkillMagicMng } from '../skill/SkillMagicMng';
+import { WuXueYuLanSkill } from './WuXueYuLanSkill';
+import { WuXueYuLanStage } from './WuXueYuLanStage';
+
+/** Shows a skill without a fight. One preview runs at a time, and none during a fight. */
+export class WuXueYuLanMng {
+  private static inst: WuXueYuLanMng | null = null;
+  private stage: WuXueYuLanStage | null = null;
+  private ended: (() => void) | null = null;
+
+  static gInst(): WuXueYuLanMng {
+    WuXueYuLanMng.inst ??= new WuXueYuLanMng();
+    return WuXueYuLanMng.inst;
+  }
+
+  /** `compFun` runs once, when the preview ends or its view closes. */
+  setData(
+    atkBody: number,
+    atkNum: number,
+    skillId: number,
+    caller: object | null = null,
+    compFun: Method | null = null,
+    uiLayerName = '',
+    isAtkLeft = true,
+  ): void {
+    this.ended = () => compFun?.call(caller);
+    SkillMagicMng.loadData(() => {
+      BattleResLoader.gInst().loadPre(skillId);
+      this.stage = new WuXueYuLanStage(uiLayerName, atkBody, atkNum, isAtkLeft, () => this.end());
+      clock.everyFrames(1, this, this.run);
+      const skill = new WuXueYuLanSkill(skillId, this.stage, () => this.end());
+      // Nobody would ever hear of a skill that can't be shown.
+      if (skill.skill) skill.start();
+      else this.end();
+    });
+  }
+
+  private run(): void {
+    BattleMng.gInst().run(clock.now);
+    BattleCamera.update(clock.now);
+    BattleTimer.Update(clock.now);
+  }
+
+  private end(): void {
+    const { stage, ended } = this;
+    if (!stage) return;
+    this.stage = null;
+    this.ended = null;
+    clock.clearAll(this);
+    BattleTimer.Reset();
+    BattleCamera.reset();
+    BattleCamera.bindScene = null;
+    BattleMng.gInst().clearList();
+    stage.scene.destroy();
+    ended?.();
+  }
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    WuXueYuLanMng: typeof WuXueYuLanMng;
+  }
+}
+provide('WuXueYuLanMng', WuXueYuLanMng);

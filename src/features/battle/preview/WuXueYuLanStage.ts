@@ -1,0 +1,71 @@
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { StageLayers } from '../../../core/host/StageLayers';
+import type { Node } from '../../../engine';
+import { create } from '../../../proto';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { BattleSceneUI } from '../BattleScene.ui';
+import { SideType, UnitType } from '../battleTypes';
+import { BattleCamera } from '../hud/BattleCamera';
+import { BattleMng } from '../model/BattleMng';
+import { BattlePos } from '../model/BattlePos';
+import { BattleUnit } from '../unit/BattleUnit';
+import { FightObjVo } from '../unit/FightObjVo';
+
+/** Slots of up to three attackers. */
+const ATTACKERS = [2, 1, 3];
+const TARGETS = [1, 2, 3, 4, 5, 6];
+/** Who stands there when nobody was chosen. */
+const ANYBODY = 1000001;
+const WIDEST = 1.2;
+
+/** The small battlefield of the preview. It ends the preview when the view that holds it closes. */
+class WuXueYuLanScene extends BattleSceneUI {
+  constructor(private readonly closed: () => void) {
+    super();
+    this.resize();
+  }
+
+  resize(): void {
+    const scale = Math.min(WIDEST, ScreenInfo.width / BattlePos.WID);
+    BattlePos.scaleRate = scale;
+    this.sprLayers.scale(scale, scale);
+    this.sprLayers.pos((ScreenInfo.width - BattlePos.WID * scale) / 2, ScreenInfo.height - BattlePos.HEI * scale);
+  }
+
+  override destroy(): void {
+    if (this.destroyed) return;
+    super.destroy();
+    this.closed();
+  }
+}
+
+/** Attackers and targets of a preview. */
+export class WuXueYuLanStage {
+  readonly scene: WuXueYuLanScene;
+  readonly attackers: BattleUnit[];
+  readonly targets: BattleUnit[];
+
+  /** Without a view the scene lies over everything; one that isn't open shows nothing. */
+  constructor(viewName: string, body: number, count: number, isAtkLeft: boolean, closed: () => void) {
+    this.scene = new WuXueYuLanScene(closed);
+    holderOf(viewName)?.addChild(this.scene);
+    BattleMng.gInst().setBindParent(this.scene.unitLayer);
+    BattleCamera.bindScene = this.scene.battlescene;
+    const [own, other] = isAtkLeft ? [SideType.ATK, SideType.DEF] : [SideType.DEF, SideType.ATK];
+    this.attackers = ATTACKERS.slice(0, count).map((pos, index) => addUnit(`att${index + 1}`, body, pos, own));
+    this.targets = TARGETS.map((pos) => addUnit(`tar${pos}`, 0, pos, other));
+  }
+}
+
+function holderOf(viewName: string): Node | null {
+  if (!viewName) return StageLayers.unClickLayer;
+  return UILayerMng.gInst().getLayerByName(viewName)?.scene?.named('spr_handleskill') ?? null;
+}
+
+function addUnit(unitid: string, body: number, pos: number, side: SideType): BattleUnit {
+  const record = create('WAR_UNIT', { unitid, pos, model: body || ANYBODY, name: ' ', type: UnitType.general });
+  const unit = new BattleUnit(new FightObjVo(record, side));
+  unit.hideHPBar();
+  BattleMng.gInst().addUnit(unit);
+  return unit;
+}

@@ -1,0 +1,48 @@
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { registerLayoutClass } from '../../../engine';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { BattleFlowMng } from '../BattleFlowMng';
+import { BattleFailItemUI } from './BattleResultFail.ui';
+
+const HOLE = 60;
+
+/** One way to become stronger. */
+export class BattleFailItem extends BattleFailItemUI {
+  adviceId = '';
+  private sysId = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.img_bg, this, this.openSystem);
+  }
+
+  setData(adviceId: string): void {
+    this.adviceId = adviceId;
+    this.sysId = TableMng.v_n('kqxgn', adviceId, 'GNKFID');
+    this.imgIcon.skin = `res/common/funcuntext/${TableMng.v_s('kqxgn', adviceId, 'dytb')}.png`;
+    this.laInfo.text = TableMng.v_s('kqxgn', adviceId, 'miaoshu');
+    const isOpen = SysOpenMng.gInst().checkOpenSys(this.sysId, false);
+    this.laTiaojian.text = isOpen ? '' : SysOpenMng.gInst().getOpenDes(this.sysId);
+    this.laInfo.y = isOpen ? 44 : 28;
+    this.sprGo.visible = isOpen;
+  }
+
+  doGuide(talk: string): void {
+    const { width, height } = this.sprGo;
+    const middle = this.sprGo.localToGlobal({ x: width / 2, y: height / 2 });
+    const go = () => this.openSystem();
+    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, HOLE, talk, false, false, true);
+  }
+
+  private openSystem(): void {
+    if (!SysOpenMng.gInst().checkOpenSys(this.sysId)) return;
+    UILayerMng.gInst().removeTLy();
+    BattleFlowMng.gInst().end();
+    UIOpen.OpenSys?.(this.sysId);
+  }
+}
+registerLayoutClass(BattleFailItemUI.path, BattleFailItem);

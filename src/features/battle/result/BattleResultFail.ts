@@ -1,0 +1,97 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
+import { TweenHelp } from '../../../gfx/tween/TweenHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { BattleFlowMng } from '../BattleFlowMng';
+import { FightType } from '../FightType';
+import { BattleMng } from '../model/BattleMng';
+import './BattleFailItem';
+import { BattleResultFailUI } from './BattleResultFail.ui';
+
+const HINT_AFTER = 100;
+const READY_AFTER = 200;
+const PITCH = 144;
+/** Three pieces of advice take the room of four. */
+const WIDE_PITCH = 182;
+const SOLO_CLOSES_AFTER = 3000;
+const NOBODY = '-1';
+
+/** The player has lost: what would make him stronger. */
+export class BattleResultFail extends UILayer<BattleResultFailUI> {
+  override canPlayBgMus = true;
+  override uihideIgnore = true;
+
+  static create(): void {
+    new BattleResultFail(BattleResultFailUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const { fightType } = BattleMng.gInst();
+    const isSolo = FightType.isSolo(fightType);
+    UISound.playUISound(UISound.zdsb_12);
+    ui.btnTongji.visible = FightType.is(fightType, 'istongji');
+    ui.sprFuns.visible = !isSolo && this.isOwnFight();
+    if (ui.sprFuns.visible) this.showAdvice();
+    UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
+    this.AddBaseTimer(READY_AFTER, 1, this, this.ready);
+    if (isSolo) this.AddBaseTimer(SOLO_CLOSES_AFTER, 1, this, this.closePanel);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    EventMng.instance.event(EventMng.CloseBattleResultFail);
+  }
+
+  /** Somebody who only watched needs no advice. */
+  private isOwnFight(): boolean {
+    const { atkRid, defRid, result } = BattleMng.gInst();
+    const rid = use('PBrole')?.getRid();
+    return result !== null && (atkRid === NOBODY || atkRid === rid || defRid === rid);
+  }
+
+  private showAdvice(): void {
+    const { fun1, fun2, fun3, fun4 } = this.ui;
+    const advice = TableMng.v_s('failtips', use('PBrole')?.getLV() ?? 1, 'tips')
+      .split('_')
+      .filter(Boolean);
+    const pitch = advice.length === 3 ? WIDE_PITCH : PITCH;
+    for (const [index, item] of [fun1, fun2, fun3, fun4].entries()) {
+      const id = advice[index];
+      item.visible = id !== undefined;
+      item.y = index * pitch;
+      if (id) item.setData(id);
+    }
+    this.AddBaseTimer(HINT_AFTER, 1, this, this.pointOut);
+  }
+
+  /** After a lost stage the guide points at what helps most. */
+  private pointOut(): void {
+    const { fightType, sysguanQia } = BattleMng.gInst();
+    if (!FightType.isMainFuben(fightType)) return;
+    const ways = TableMng.v_s('trunk_event', sysguanQia, 'shibaizy').split('_');
+    const best = ways.findIndex((id) => use('XiakeHelp')?.checkZhenGenStrong(Number(id)));
+    const talk = TableMng.v_s('trunk_event', sysguanQia, 'maopao').split('_')[best] ?? '';
+    const { fun1, fun2, fun3, fun4 } = this.ui;
+    const item = [fun1, fun2, fun3, fun4].find((one) => one.visible && one.adviceId === ways[best]);
+    item?.doGuide(talk);
+  }
+
+  private ready(): void {
+    TweenHelp.ContinueFlicker(this.ui.tfContinue, this.ui.tfContinue);
+    UIHelp.AddClick(this.ui.imgBack, this, this.closePanel);
+  }
+
+  private closePanel(): void {
+    if (this.isdelete) return;
+    const isSolo = FightType.isSolo(BattleMng.gInst().fightType);
+    this.close();
+    if (isSolo) use('ListWarMng')?.gInst().backToFight();
+    else BattleFlowMng.gInst().end();
+  }
+}

@@ -1,0 +1,353 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { SoundMng } from '../../../core/host/SoundMng';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { VexHttp } from '../../../core/net/VexHttp';
+import { ActionMode } from '../../../defs/GameEnum';
+import { clock } from '../../../engine';
+import type { AttackData, WarTarget } from '../../../proto';
+import { BattleFlowMng } from '../BattleFlowMng';
+import { DieType, EntranceType, HurtStyle, SideType, UnitType } from '../battleTypes';
+import { BattleCamera } from '../hud/BattleCamera';
+import { BattleHeadMng } from '../hud/BattleHeadMng';
+import { BattleShake } from '../hud/BattleShake';
+import { BattleShenbName } from '../hud/BattleShenbName';
+import { BattleSkillName } from '../hud/BattleSkillName';
+import { BattleTotalHurt } from '../hud/BattleTotalHurt';
+import { zoomToSide } from '../hud/BattleZoom';
+import { BattleMng } from '../model/BattleMng';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleTimer } from '../model/BattleTimer';
+import { BattleEntranceMng } from '../unit/BattleEntranceMng';
+import { BattleFlyWord } from '../unit/BattleFlyWord';
+import type { BattleUnit } from '../unit/BattleUnit';
+import { BuffStepMng } from '../unit/BuffStepMng';
+import { HpSpliceHelp } from '../unit/HpSpliceHelp';
+import type { HurtKind } from '../unit/HurtNumSprite';
+import { FightSkillBase, type SkillTarget } from './FightSkillBase';
+import { knockBack, resetHit } from './hitMoves';
+import type { SkillMagicVo } from './SkillMagicVo';
+
+const BUFFS_TIME = 500;
+const NAME_AFTER = 250;
+const HIT_SOUND_GAP = 200;
+const HIT_END = 50;
+const STEP_END = 200;
+const MISSING_ATTACKER = 2;
+const MISSING_TARGET = 3;
+
+/** Numbers for hits that take something, words for those that don't. */
+const NUMBERS: Readonly<Record<number, HurtKind>> = { [HurtStyle.hit]: 'hurt', [HurtStyle.critical]: 'baoji' };
+const WORDS: Readonly<Record<number, HurtKind>> = {
+  [HurtStyle.dodge]: 'dodge',
+  [HurtStyle.invincible]: 'wudi',
+  [HurtStyle.immune]: 'mianyi',
+};
+
+const buffsTime = (count: number, staggered = true) =>
+  count === 0 ? 0 : BUFFS_TIME + (staggered ? (count - 1) * BattleMng.BuffDelay : 0);
+
+/**
+ * One step of a fight: the new state of every unit is taken over at once, then it is played, and `completed` runs. A step
+ * that lies in the past (`isImmediately`) is only taken over.
+ */
+export class FightSkill extends FightSkillBase {
+  private curHurtValue = 0;
+  private lastHurtMusicTime = Number.NEGATIVE_INFINITY;
+  /** Targets that have taken their first hit. */
+  private readonly hitTargets = new Set<BattleUnit>();
+  /** Targets that have taken their last hit, and those that are home again after it. */
+  private hurtCount = 0;
+  private finishCount = 0;
+  /** The parts of the step that are still running. */
+  private readonly open = new Set(['attacker0', 'attacker1', 'attacker2', 'hurt']);
+
+  constructor(
+    attackData: AttackData,
+    private readonly completed: () => void,
+    private readonly isImmediately = false,
+    private readonly isHideBufWord = false,
+  ) {
+    super(attackData);
+    const attacker = BattleMng.gInst().getUnit(attackData.attid);
+    if (attacker) this.attackers = [attacker, ...this.helpers()];
+    this.checkData();
+    BattleFlowMng.gInst().battleView?.setRound(attackData.round);
+    EventMng.instance.event(EventMng.WarRound);
+    this.doData();
+  }
+
+  /** Up to two who attack together with the first. */
+  private helpers(): BattleUnit[] {
+    const ids = this.skill ? this.attackData.hejiAttid.slice(0, 2) : [];
+    return ids.map((id) => BattleMng.gInst().getUnit(id)).filter((unit) => unit !== undefined);
+  }
+
+  /** Mistakes in the data stop no fight, but they have to be found. */
+  private checkData(): void {
+    const { skill, attackData } = this;
+    if (!skill) return;
+    const [cuts, hits] = [skill.hitCut?.length, skill.hurtEffArr.length];
+    if (cuts && cuts !== hits) {
+      console.error(`多段伤害切割段数不对 >> ${attackData.skillid} : ${skill.id}  表:${cuts}  美术效果:${hits}`);
+    }
+    if (attackData.targets.length === 0) console.error(`没有受击目标  ${attackData.skillid}`);
+  }
+
+  // ---- state ----
+
+  private doData(): void {
+    const { attackData, isImmediately: immediate, isHideBufWord: hideWord } = this;
+    BuffStepMng.removeBufs(attackData.delBufs);
+    BuffStepMng.addBufs(attackData.buffBefore, { stagger: true, immediate, hideWord });
+    this.summon();
+    let total = 0;
+    for (const target of attackData.targets) total += this.takeTarget(target);
+    if (!immediate) BattleTotalHurt.initHurt(Number(attackData.totalHurt) || total);
+    const attacker = this.attUnit?.fightObjVo;
+    if (attacker) {
+      attacker.angry = attackData.anger;
+      attacker.setHp(Number(attackData.hp), DieType.play_death, false);
+    }
+    BuffStepMng.addBufs(attackData.bufAfter, { wait: true, stagger: true, immediate, hideWord });
+    if (immediate) {
+      for (const index of [0, 1, 2]) this.attackComplete(index);
+      this.hurtComp();
+      return;
+    }
+    BattleTimer.once(buffsTime(attackData.buffBefore.length), () => this.doHeadMove());
+  }
+
+  private summon(): void {
+    const { zhaoHuanData, fightOrder, attid } = this.attackData;
+    const side = this.attUnit?.direct as SideType | undefined;
+    if (zhaoHuanData.length > 0 && side) BattleEntranceMng.addBus(zhaoHuanData, side, EntranceType.HIDE);
+    if (fightOrder.length > 0) BattleHeadMng.gInst().changeWave(fightOrder, attid);
+  }
+
+  /** Answers the change of health that the hits will show. */
+  private takeTarget(target: WarTarget): number {
+    const { isImmediately: immediate } = this;
+    const waiting = { wait: true, immediate };
+    BuffStepMng.addBufs(target.bufBefare, waiting);
+    const unit = BattleMng.gInst().getUnit(target.tarUnitId);
+    const state = unit?.fightObjVo;
+    if (!unit || !state || state.hp <= 0) {
+      this.report(MISSING_TARGET, 'fight受击者不存在', target.tarUnitId);
+      return 0;
+    }
+    if (!immediate) unit.addHurtCount();
+    state.angry = target.anger;
+    state.hpMax = Number(target.hpmax);
+    const hits = new HpSpliceHelp(target, this.skill?.hitCut ?? null, state.hp);
+    state.setHp(Number(target.hp), immediate ? DieType.remove_direct : DieType.play_death);
+    this.targets.push({ unit, hits });
+    if (immediate) {
+      unit.hpBar?.update();
+      BuffStepMng.removeBufs(target.aftDelBufs);
+    }
+    BuffStepMng.addBufs(target.bufAfter, waiting);
+    return target.hurt - target.xishou;
+  }
+
+  // ---- the beginning ----
+
+  private get isOwnRole(): boolean {
+    const unit = this.attUnit?.fightObjVo;
+    return unit?.type === UnitType.zhujue && unit.direct === SideType.ATK;
+  }
+
+  /** The attacker moves to the middle of the queue before he acts; weapons and pets have no head there. */
+  private doHeadMove(): void {
+    const { skillid, attid } = this.attackData;
+    const type = this.attUnit?.fightObjVo?.type;
+    const hasHead = skillid > 0 && type !== undefined && type !== UnitType.shenb && type !== UnitType.shensou;
+    if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkill, skillid);
+    if (hasHead) EventMng.instance.event(EventMng.FightAttack, attid);
+    BattleTimer.once(hasHead ? NAME_AFTER : 0, () => this.flySkillName());
+  }
+
+  private flySkillName(): void {
+    const picture = this.skillVo?.skillNamePic ?? 0;
+    this.beginSkill();
+    if (!picture) return;
+    const unit = this.attUnit;
+    const view = BattleFlowMng.gInst().battleView;
+    if (!unit) {
+      this.report(MISSING_ATTACKER, 'fight攻击者不存在');
+      return;
+    }
+    if (this.skill?.nameSound && !VexGlobal.PLAT_YUENAN) SoundMng.playXiaKeSound(this.skill.nameSound);
+    if (!view) return;
+    view.setUIVis(false);
+    const parent = unit.direct === SideType.ATK ? view.ui.boRight : view.ui.boLeft;
+    const ended = () => view.setUIVis(true);
+    if (unit.fightObjVo?.type === UnitType.shenb) {
+      BattleShenbName.show(parent, picture, unit.direct, ended);
+      unit.setShenbVis(false);
+      return;
+    }
+    BattleSkillName.show(parent, Number(unit.getBody()), picture, unit.direct, ended);
+    const scene = BattleFlowMng.gInst().battleScene?.ui.battlescene;
+    if (scene) zoomToSide(unit.direct, scene);
+  }
+
+  protected override doAniBgAndShake({ aniBgArr, shakeArr }: SkillMagicVo): void {
+    if (aniBgArr.length > 0) BattleCamera.play(aniBgArr);
+    const ground = BattleFlowMng.gInst().battleScene?.ui.shaken;
+    if (ground && shakeArr.length > 0) BattleShake.doShake(shakeArr, this.attUnit?.direct ?? 1, ground);
+  }
+
+  // ---- hits ----
+
+  protected override doHurtSingle(target: SkillTarget, index: number): void {
+    for (const hit of target.hits.dataArr.keys()) {
+      const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
+      const delay = (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra;
+      BattleTimer.once(delay, () => this.hurtActPlay(target, hit));
+    }
+  }
+
+  protected override hurtActPlay(target: SkillTarget, hitIndex: number): void {
+    const { unit, hits } = target;
+    const hit = hits.dataArr[hitIndex];
+    if (!BattleMng.gInst().isFighting || !hit) return;
+    const isLast = hitIndex === hits.dataArr.length - 1;
+    if (unit.isDisposed || unit.isDie) {
+      if (isLast) this.hurtSingleComp();
+      return;
+    }
+    this.playHitSound();
+    if (!this.hitTargets.has(unit)) this.firstHit(target);
+    this.react(target, hit.hurtValue, hitIndex, isLast);
+    this.doHurtEffItem(unit, this.skill?.hurtEffArr[hitIndex]);
+    const kind = hit.hurtValue ? NUMBERS[hits.target.status] : WORDS[hits.target.status];
+    if (kind) BattleFlyWord.hurt(unit, kind, hit.hurtValue);
+    if (hit.xishouValue > 0) BattleFlyWord.hurt(unit, 'xishang', hit.xishouValue);
+    this.curHurtValue += hit.hurtValue - hit.xishouValue;
+    BattleTotalHurt.setHurt(this.curHurtValue);
+    unit.hpBar?.updateHp(hit.hpNow, Number(hits.target.hpmax));
+    if (isLast) this.lastHit(target);
+  }
+
+  private playHitSound(): void {
+    const { skill } = this;
+    const gap = BattleSpeed.getTime(HIT_SOUND_GAP);
+    if (!skill?.hitSound || clock.now - this.lastHurtMusicTime <= gap) return;
+    this.lastHurtMusicTime = clock.now;
+    SoundMng.playSound(skill.hitSound);
+  }
+
+  private firstHit({ unit, hits }: SkillTarget): void {
+    this.hitTargets.add(unit);
+    if (this.skill?.isHideTargetShadow) unit.setBottomEffVis(false);
+    BuffStepMng.addBufEffFromWait(hits.target.bufBefare);
+    BuffStepMng.removeBufs(hits.target.befDelBufs);
+  }
+
+  /** Enemies stagger; who is helped stands still. The target is finished when it is home after its last hit. */
+  private react({ unit, hits }: SkillTarget, value: number, hitIndex: number, isLast: boolean): void {
+    const item = this.skill?.hurtEffArr[hitIndex];
+    const end = () => {
+      resetHit(unit);
+      if (isLast) this.hurtSingleComp();
+    };
+    if (!item || value > 0 || !this.skillVo?.hitsEnemies) {
+      if (isLast) BattleTimer.once((item?.useTimeAct ?? 0) + HIT_END, () => this.hurtSingleComp());
+      return;
+    }
+    if (hits.target.status in NUMBERS) {
+      unit.setAction(item.action, BattleSpeed.getTime(item.useTimeAct), item.playMode, item.fAct);
+    }
+    knockBack(unit, item);
+    if (isLast || item.playMode === ActionMode.EndToDefault) BattleTimer.once(item.useTimeAct, end);
+  }
+
+  private lastHit({ unit, hits }: SkillTarget): void {
+    const { rebound, aftDelBufs, bufAfter } = hits.target;
+    if (rebound && this.attUnit) BattleFlyWord.hurt(this.attUnit, 'hurt', rebound);
+    this.hurtCount++;
+    if (this.hurtCount === this.targets.length) BattleTotalHurt.setHurt(Number(this.attackData.totalHurt));
+    unit.hpBar?.update();
+    BuffStepMng.removeBufs(aftDelBufs);
+    BuffStepMng.addBufEffFromWait(bufAfter);
+    if (this.skill?.isHideTargetShadow) unit.setBottomEffVis(true);
+    unit.minusHurtCount(this.skill?.dieType ?? DieType.play_death);
+  }
+
+  private hurtSingleComp(): void {
+    this.finishCount++;
+    if (this.finishCount >= this.targets.length) this.hurtComp();
+  }
+
+  // ---- the end ----
+
+  protected override hurtComp(): void {
+    this.close('hurt');
+  }
+
+  protected override attackComplete(index: number): void {
+    const unit = this.attackers[index];
+    if (index === 0 && this.attackers.length <= 1) this.liftMask();
+    if (!unit || unit.isDisposed) {
+      this.attackerHome(index);
+      return;
+    }
+    unit.setAction(unit.defaultAction);
+    if (unit.isOutSide) this.runHome(unit, index);
+    else this.attackerHome(index);
+  }
+
+  protected override attackerHome(index: number): void {
+    const unit = this.attackers[index];
+    if (unit && !unit.isDisposed && this.skill?.isHideName) {
+      unit.showHpBar();
+      unit.setEffLoopVisible(true);
+      unit.buffmng.dealWudi();
+    }
+    if (index > 0) this.close(`attacker${index}`);
+    else this.endAttack(unit);
+  }
+
+  /** What the step leaves on the attacker and on others. */
+  private endAttack(unit: BattleUnit | undefined): void {
+    const { aftDelBufs, bufAfter } = this.attackData;
+    const { isImmediately, isHideBufWord: hideWord } = this;
+    BuffStepMng.removeBufs(aftDelBufs);
+    if (!isImmediately) BuffStepMng.addBufEffFromWait(bufAfter, { stagger: true, hideWord });
+    if (unit?.fightObjVo && !unit.isDisposed) {
+      if (unit.fightObjVo.type === UnitType.shenb) unit.fightObjVo.curCdRound = 0;
+      unit.setShenbVis(true);
+      unit.updateShenb();
+      unit.hpBar?.update();
+      unit.dealDie();
+    }
+    const wait = isImmediately ? 0 : buffsTime(bufAfter.length, !hideWord);
+    BattleTimer.once(wait, () => this.close('attacker0'));
+  }
+
+  /** Those whom the skill has hidden are seen again; several attackers all finish first. */
+  private liftMask(): void {
+    if (this.skill?.isHide && !this.isImmediately) BattleMng.gInst().setAllBlack(false);
+  }
+
+  private close(part: string): void {
+    if (!this.open.delete(part) || this.open.size > 0) return;
+    if (this.attackers.length > 1) this.liftMask();
+    if (!this.isImmediately) BattleTotalHurt.hideHurt();
+    const { skillid } = this.attackData;
+    if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkillEnd, skillid);
+    BattleTimer.once(skillid > 0 && !this.isImmediately ? STEP_END : 0, this.completed);
+  }
+
+  private report(kind: number, title: string, targetId = ''): void {
+    const { skillid, attid } = this.attackData;
+    const { atkRid, defRid } = BattleMng.gInst();
+    const target = targetId && `, 受击者${targetId}`;
+    VexHttp.Inst().errorReport(
+      kind,
+      '',
+      title,
+      `技能${skillid}, 攻击者${attid}${target}, 攻方${atkRid}, 守方${defRid}`,
+    );
+  }
+}

@@ -1,0 +1,71 @@
+import { ActionName } from '../../../gfx/model/ActionName';
+import type { WAR_UNIT } from '../../../proto';
+import { EntranceType, SideType, UnitType } from '../battleTypes';
+import { BattleMng } from '../model/BattleMng';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { glide } from '../model/glide';
+import { BattleUnit } from './BattleUnit';
+import { FightObjVo } from './FightObjVo';
+
+const HIDDEN = 0.01;
+const RUN_UP = 200;
+
+/** Brings the units of both sides onto the field. */
+export class BattleEntranceMng {
+  /** `entered` runs when every unit stands. */
+  static deal(
+    attack: readonly WAR_UNIT[],
+    defense: readonly WAR_UNIT[],
+    entered: () => void,
+    attackEntrance: number,
+    defenseEntrance: number,
+    showSpeed: boolean,
+  ): void {
+    let waiting = attack.length + defense.length;
+    if (waiting === 0) {
+      entered();
+      return;
+    }
+    const oneEntered = () => {
+      waiting--;
+      if (waiting === 0) entered();
+    };
+    BattleEntranceMng.addBus(attack, SideType.ATK, attackEntrance, showSpeed, oneEntered);
+    BattleEntranceMng.addBus(defense, SideType.DEF, defenseEntrance, showSpeed, oneEntered);
+  }
+
+  static addBus(
+    records: readonly WAR_UNIT[],
+    side: SideType,
+    entrance: number,
+    showSpeed = false,
+    entered: () => void = () => {},
+  ): void {
+    for (const record of records) {
+      const unit = new BattleUnit(new FightObjVo(record, side));
+      if (showSpeed) unit.showObjSpeed();
+      BattleMng.gInst().addUnit(unit);
+      enter(unit, record.type === UnitType.shenb ? EntranceType.ALPHA_IN : entrance, entered);
+    }
+  }
+}
+
+function enter(unit: BattleUnit, entrance: number, entered: () => void): void {
+  if (entrance === EntranceType.ALPHA_IN) {
+    glide(unit, BattleSpeed.getTime(700), { alpha: [HIDDEN, 1] }, entered);
+    return;
+  }
+  if (entrance === EntranceType.RUN) {
+    const { initX, initY } = unit;
+    const from = initX - RUN_UP * unit.faceWay;
+    unit.setXY(from, initY);
+    unit.setAction(ActionName.run);
+    glide(unit, BattleSpeed.getTime(500), { global_x: [from, initX] }, () => {
+      unit.setAction(ActionName.stand);
+      entered();
+    });
+    return;
+  }
+  if (entrance === EntranceType.HIDE) unit.alpha = HIDDEN;
+  entered();
+}

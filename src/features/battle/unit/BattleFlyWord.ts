@@ -1,0 +1,53 @@
+import { Image, type Node, Sprite } from '../../../engine';
+import type { BattleUnit } from './BattleUnit';
+import { type HurtKind, HurtNumSprite, popUp } from './HurtNumSprite';
+
+const ABOVE_HEAD = 80;
+const SIDEWAYS = 20;
+const NUMBER_STEP = 35;
+const WORD_STEP = 50;
+
+/** Numbers and words over the units; a new one pushes the older ones of its unit away. */
+export class BattleFlyWord {
+  /** The layer over the units; the battle scene sets it. */
+  static parent: Node | null = null;
+  private static readonly hurtWordDic = new Map<string, Sprite[]>();
+
+  static hurt(unit: BattleUnit, kind: HurtKind, value = 0): void {
+    if (!unit.isDisposed) BattleFlyWord.place(unit, new HurtNumSprite(kind, value), NUMBER_STEP);
+  }
+
+  /** A buff's word is a row of pictures. */
+  static flyBufWord(unit: BattleUnit, word: string): void {
+    const sprite = new Sprite();
+    const row = sprite.addChild(new Sprite()).addChild(new Sprite());
+    for (const [index, picture] of word.split(',').entries()) {
+      row.addChild(new Image(`res/icon/bufficon/${picture}.png`)).pos(index * 44, 0);
+    }
+    row.x = -word.split(',').length * 22;
+    BattleFlyWord.place(unit, sprite, WORD_STEP);
+  }
+
+  static clearHurtWord(): void {
+    BattleFlyWord.parent?.destroyChildren();
+    BattleFlyWord.hurtWordDic.clear();
+  }
+
+  private static place(unit: BattleUnit, sprite: Sprite, step: number): void {
+    const { parent } = BattleFlyWord;
+    if (!parent) return;
+    const older = BattleFlyWord.hurtWordDic.get(unit.buId) ?? [];
+    for (const other of older) other.pos(other.x + SIDEWAYS * unit.direct, other.y - step);
+    sprite.pos(unit.global_x, unit.global_y + unit.getHeadY() - ABOVE_HEAD);
+    parent.addChild(sprite);
+    BattleFlyWord.hurtWordDic.set(unit.buId, [...older, sprite]);
+    const [content] = sprite.children;
+    if (content) popUp(content, () => BattleFlyWord.remove(unit.buId, sprite));
+  }
+
+  private static remove(unitId: string, sprite: Sprite): void {
+    const others = (BattleFlyWord.hurtWordDic.get(unitId) ?? []).filter((other) => other !== sprite);
+    BattleFlyWord.hurtWordDic.set(unitId, others);
+    sprite.destroy();
+  }
+}

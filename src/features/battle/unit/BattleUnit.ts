@@ -1,0 +1,217 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { Label } from '../../../engine';
+import { ActionName } from '../../../gfx/model/ActionName';
+import { ActionUnit } from '../../../gfx/model/ActionUnit';
+import { EffPointType } from '../../../gfx/model/EffPointType';
+import { BattleLayerType, DieType, UnitType } from '../battleTypes';
+import { BattleShenb } from '../hud/BattleShenb';
+import { BattleMng } from '../model/BattleMng';
+import { BattlePos } from '../model/BattlePos';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleTimer } from '../model/BattleTimer';
+import { glide } from '../model/glide';
+import { BattleHpBar } from './BattleHpBar';
+import type { FightObjVo } from './FightObjVo';
+import { UnitBuffMng } from './UnitBuffMng';
+
+const GROUND = 1;
+const GROUND_TIME = 10_000;
+const BAR_GAP = 50;
+const BAR_WIDTH = 100;
+const SPLASH_TIME = 1000;
+const DEAD_ALPHA = 0.2;
+
+/** One unit on the battlefield. */
+export class BattleUnit extends ActionUnit {
+  readonly layer = BattleLayerType.SORT;
+  readonly buId: string;
+  readonly buffmng = new UnitBuffMng(this);
+  /** The slot, and the real home while a skill has displaced the unit. */
+  initX = 0;
+  initY = 0;
+  initTempX = 0;
+  initTempY = 0;
+  readonly row: number;
+  readonly col: number;
+  readonly direct: number;
+  hpBar: BattleHpBar | null = null;
+  isDie = false;
+  /** Away from its slot to attack. */
+  isOutSide = false;
+  isFuhuoing = false;
+  private look = 1;
+  private shenb: BattleShenb | null = null;
+  private objSpeed: Label | null = null;
+  /** Hits still to come; the unit does not fall before the last one. */
+  private hurtCount = 0;
+
+  constructor(public fightObjVo: FightObjVo | null) {
+    super();
+    const { id = '', direct = 1, pos = 1, initScale = 1, body = 0, type } = fightObjVo ?? {};
+    this.buId = id;
+    this.direct = direct;
+    this.row = Math.floor((pos - 1) / 3) + 1;
+    this.col = ((pos - 1) % 3) + 1;
+    this.initScale = initScale;
+    this.setAction(ActionName.stand);
+    this.setBody(body);
+    if (fightObjVo) {
+      fightObjVo.battleUnit = this;
+      if (type === UnitType.shenb) this.shenb = this.addChild(new BattleShenb(fightObjVo));
+      else this.addGround(BattleMng.gInst().bottomeff || GROUND);
+      if (type !== UnitType.shenb && type !== UnitType.shensou) this.hpBar = this.addChild(new BattleHpBar(fightObjVo));
+    }
+    const home = BattlePos.getPos(pos, direct);
+    this.initX = home.x;
+    this.initY = home.y;
+    this.faceWay = direct;
+    this.setXY(home.x, home.y);
+  }
+
+  // ---- place and look ----
+
+  get faceWay(): number {
+    return this.look;
+  }
+
+  /** The model is mirrored; what is written over it is not. */
+  set faceWay(value: number) {
+    if (value === 0) return;
+    this.look = value;
+    this.scaleX = value;
+    this.placeBars();
+  }
+
+  override setXY(x: number, y: number): void {
+    super.setXY(x, y);
+    this.scaleByDepth();
+  }
+
+  override get global_y(): number {
+    return super.global_y;
+  }
+
+  override set global_y(value: number) {
+    super.global_y = value;
+    this.scaleByDepth();
+  }
+
+  addShuiHua(effId: number): void {
+    if (!effId || !BattleMng.gInst().bottomeff || this.isDisposed) return;
+    this.addEff(effId, SPLASH_TIME, false, EffPointType.BOTTOM_UNDER_BODY);
+  }
+
+  setBottomEffVis(visible: boolean): void {
+    const ground = this.getEff(BattleMng.gInst().bottomeff || GROUND);
+    if (ground) ground.visible = visible;
+  }
+
+  showHpBar(): void {
+    if (this.hpBar) this.hpBar.visible = true;
+  }
+
+  hideHPBar(): void {
+    if (this.hpBar) this.hpBar.visible = false;
+  }
+
+  /** Before the fight begins the unit shows its speed in place of its bar. */
+  showObjSpeed(): void {
+    if (!this.hpBar || !this.fightObjVo) return;
+    this.hideHPBar();
+    this.objSpeed = this.addChild(new Label(String(this.fightObjVo.speed)));
+    Object.assign(this.objSpeed, { width: BAR_WIDTH, align: 'center', fontSize: 24, bold: true, color: '#f0ddac' });
+    Object.assign(this.objSpeed, { stroke: 4, strokeColor: '#1f323b' });
+    this.placeBars();
+  }
+
+  hideObjSpeed(): void {
+    this.objSpeed?.destroy();
+    this.objSpeed = null;
+  }
+
+  updateShenb(): void {
+    this.shenb?.update();
+  }
+
+  setShenbVis(visible: boolean): void {
+    this.shenb?.setShenbVis(visible);
+  }
+
+  // ---- death ----
+
+  addHurtCount(): void {
+    this.hurtCount++;
+  }
+
+  minusHurtCount(dieType: DieType): void {
+    this.hurtCount--;
+    if (this.hurtCount <= 0) this.dealDie(dieType);
+  }
+
+  /** Called whenever something that held back the death may have ended. */
+  dealDie(dieType: DieType = DieType.play_death): void {
+    const unit = this.fightObjVo;
+    const isHeld = this.isOutSide || this.hurtCount > 0 || this.buffmng.hasWait();
+    if (this.isDie || !unit || unit.hp > 0 || isHeld || ActionName.isAttackAction(this.getAction())) return;
+    this.isDie = true;
+    this.hpBar?.destroy();
+    this.hpBar = null;
+    EventMng.instance.event(EventMng.FightDieId, unit.id);
+    this.playDie(dieType);
+  }
+
+  /** The state in which the fight ends. */
+  showState(hp: number, hpMax: number, anger: number): void {
+    const unit = this.fightObjVo;
+    if (!unit) return;
+    this.buffmng.clearBuf();
+    this.resetGameUnit();
+    this.addGround(GROUND);
+    this.setXY(this.initX, this.initY);
+    this.faceWay = this.direct;
+    this.setAction(ActionName.stand);
+    unit.setHp(hp, DieType.play_death, false);
+    unit.hpMax = hpMax;
+    unit.angry = anger;
+    this.hpBar?.update();
+  }
+
+  override dispose(): void {
+    if (this.isDisposed) return;
+    this.buffmng.clearBuf();
+    if (this.fightObjVo) this.fightObjVo.battleUnit = null;
+    this.fightObjVo = null;
+    this.hpBar = null;
+    super.dispose();
+  }
+
+  private playDie(dieType: DieType): void {
+    const gone = () => BattleMng.gInst().removeUnit(this);
+    if (dieType === DieType.remove_direct) {
+      gone();
+      return;
+    }
+    BattleTimer.once(200, () => glide(this, BattleSpeed.getTime(600), { alpha: [1, DEAD_ALPHA] }));
+    BattleTimer.once(800, gone);
+  }
+
+  private addGround(effId: number): void {
+    this.addEff(effId, GROUND_TIME, true, EffPointType.BOTTOM_UNDER_BODY, 0, 0, 2, true);
+  }
+
+  private scaleByDepth(): void {
+    const depth = BattlePos.getScale(this.global_y);
+    this.scale(depth * this.initScale, depth * this.initScale);
+    this.placeBars(depth);
+  }
+
+  private placeBars(depth = BattlePos.getScale(this.global_y)): void {
+    const y = this.headPos * depth - BAR_GAP;
+    for (const bar of [this.hpBar, this.objSpeed, this.shenb]) {
+      if (!bar) continue;
+      bar.scaleX = this.look;
+      // A weapon has no body to hang over: it stands on its place.
+      bar.pos((-BAR_WIDTH / 2) * this.look, bar === this.shenb ? -bar.height : y);
+    }
+  }
+}

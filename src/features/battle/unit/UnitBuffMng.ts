@@ -1,0 +1,138 @@
+import { ActionName } from '../../../gfx/model/ActionName';
+import { EffPointType } from '../../../gfx/model/EffPointType';
+import { SideType } from '../battleTypes';
+import { BattleHeadMng } from '../hud/BattleHeadMng';
+import { BattleMng } from '../model/BattleMng';
+import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleTimer } from '../model/BattleTimer';
+import { BattleMagic } from '../skill/BattleMagic';
+import { BattleFlyWord } from './BattleFlyWord';
+import type { BattleUnit } from './BattleUnit';
+import { BuffVo } from './BuffVo';
+
+const REVIVE_SHOWN = 350;
+
+/** What else comes with a buff that is shown. */
+export interface BuffShow {
+  /** The step is applied without being played. */
+  readonly immediate?: boolean;
+  readonly hideWord?: boolean;
+}
+
+/** The buffs of one unit: those that stay, and those that wait for a hit to be seen. */
+export class UnitBuffMng {
+  private bufs: BuffVo[] = [];
+  private waitBufids: BuffVo[] = [];
+
+  constructor(private readonly unit: BattleUnit) {}
+
+  addBuf(buffId: number, wait: boolean, delay: number, show: BuffShow): void {
+    const buff = new BuffVo(buffId);
+    if (buff.isHeld && !this.bufs.some(({ id }) => id === buffId)) this.bufs.push(buff);
+    if (wait && !show.immediate) this.waitBufids.push(buff);
+    else BattleTimer.once(show.immediate ? 0 : delay, () => this.showBuf(buff, show));
+  }
+
+  /** Shows a buff that was held back. */
+  addBufEffFromWait(buffId: number, delay: number, hideWord: boolean): void {
+    const index = this.waitBufids.findLastIndex(({ id }) => id === buffId);
+    if (index < 0) return;
+    const [buff] = this.waitBufids.splice(index, 1);
+    if (!buff) return;
+    BattleTimer.once(delay, () => {
+      this.showBuf(buff, { hideWord });
+      // It may have held back the unit's death.
+      this.unit.dealDie();
+    });
+  }
+
+  removeBuf(buffId: number): void {
+    const held = this.bufs.find(({ id }) => id === buffId);
+    if (held) {
+      this.bufs = this.bufs.filter((buff) => buff !== held);
+      this.hide(held);
+    }
+    const waiting = this.waitBufids.findLastIndex(({ id }) => id === buffId);
+    if (waiting >= 0) this.waitBufids.splice(waiting, 1);
+    this.endStun();
+    this.dealWudi();
+    this.unit.dealDie();
+  }
+
+  clearBuf(): void {
+    for (const buff of this.bufs) this.hide(buff);
+    this.bufs = [];
+    this.waitBufids = [];
+    this.endStun();
+  }
+
+  hasWait(): boolean {
+    return this.waitBufids.length > 0;
+  }
+
+  isStopAttack(): boolean {
+    return this.bufs.some((buff) => buff.isStopAttack);
+  }
+
+  /** An invincible unit needs no shields. */
+  dealWudi(): void {
+    if (this.unit.isDisposed) return;
+    const isInvincible = this.bufs.some((buff) => buff.isInvincible);
+    for (const buff of this.bufs) {
+      const effect = buff.isShield ? this.unit.getEff(buff.effId) : undefined;
+      if (effect) effect.visible = !isInvincible;
+    }
+  }
+
+  private showBuf(buff: BuffVo, { immediate = false, hideWord = false }: BuffShow): void {
+    const { unit } = this;
+    if (unit.isDisposed) return;
+    if (buff.effId > 0) this.showEffect(buff, immediate);
+    this.dealWudi();
+    if (!immediate && !hideWord && buff.word.length > 2) BattleFlyWord.flyBufWord(unit, buff.word);
+    unit.hpBar?.addBuff(buff.id, buff.uiIcon);
+    if (!buff.isStopAttack) return;
+    unit.defaultAction = ActionName.xuanyun;
+    if (unit.getAction() === ActionName.stand) unit.setAction(ActionName.xuanyun);
+  }
+
+  private showEffect(buff: BuffVo, immediate: boolean): void {
+    const { unit } = this;
+    if (buff.pos === EffPointType.UI_HEAD) BattleHeadMng.gInst().addEff(unit.buId, buff.effId, buff.effTime);
+    if (!buff.isOnUnit) return;
+    if (buff.isRevive) {
+      if (!immediate) this.revive(buff);
+      return;
+    }
+    const mirrored = unit.direct === SideType.DEF && buff.texjx ? -1 : 1;
+    unit.addEff(buff.effId, buff.effTime, buff.isLoop, buff.pos, 0, 0, 2, false, mirrored);
+  }
+
+  /** The unit is away while the effect brings it back. */
+  private revive({ effId, effTime }: BuffVo): void {
+    const { unit } = this;
+    const magic = new BattleMagic();
+    magic.setXY(unit.initTempX || unit.initX, unit.initTempY || unit.initY);
+    BattleMng.gInst().addMagic(magic);
+    magic.addEff(effId, BattleSpeed.getTime(effTime));
+    unit.visible = false;
+    unit.isFuhuoing = true;
+    BattleTimer.once(REVIVE_SHOWN, () => {
+      unit.visible = true;
+      unit.isFuhuoing = false;
+    });
+    BattleTimer.once(effTime, () => BattleMng.gInst().removeMagic(magic));
+  }
+
+  private hide(buff: BuffVo): void {
+    if (buff.isOnUnit) this.unit.removeEff(buff.effId);
+    this.unit.hpBar?.removeBuff(buff.id);
+  }
+
+  private endStun(): void {
+    const { unit } = this;
+    if (unit.isDisposed || this.isStopAttack()) return;
+    unit.defaultAction = ActionName.stand;
+    if (unit.getAction() === ActionName.xuanyun) unit.setAction(ActionName.stand);
+  }
+}

@@ -1,0 +1,68 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { Store } from '../../../../core/data/Store';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import { Lang } from '../../../../core/text/Lang';
+import { SysId } from '../../../../defs/GameEnum';
+import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
+import type { GC_4381, GC_4382, TheOneInfo } from '../../../../proto';
+
+/** States of the tournament. */
+const CLOSED = 1;
+const BEFORE_START = 2;
+const RUNNING = 3;
+
+/** What the hub tells of each challenge, as the server last said it. */
+export const PBtiaozhan = new (class PBtiaozhan extends Store {
+  readonly chanlleDic = new Map<number, number | TheOneInfo>();
+  msg: GC_4381 | null = null;
+
+  reqChallenge(tab?: TiaozhanTabType): void {
+    if (tab === TiaozhanTabType.Leitai) NetSocket.sendMsg(4382, {});
+    else if (tab === TiaozhanTabType.Tiaozhan) NetSocket.sendMsg(4381, {});
+  }
+
+  NDGC_4381(message: GC_4381): void {
+    this.msg = message;
+    this.chanlleDic
+      .set(SysId.TRAVEL, message.travel)
+      .set(SysId.WANANSI, message.wanans)
+      .set(SysId.TOP_LIGHT, message.summit)
+      .set(SysId.JIANG_HU_QI_YU, message.qiyu)
+      .set(SysId.QUN_XIA_HUI_CUI, message.qxhc)
+      .set(SysId.GUMU_TANSUO, message.tomb);
+  }
+
+  NDGC_4382({ contest, theOne, peak }: GC_4382): void {
+    this.chanlleDic.set(SysId.ARENA_FIGHT, contest).set(SysId.WU_DAO_DIAN_FENG, peak);
+    if (theOne) this.chanlleDic.set(SysId.THEONE, theOne);
+  }
+
+  /** The counter of a system; 0 as long as the server hasn't told it. */
+  countOf(sysId: number): number {
+    const value = this.chanlleDic.get(sysId);
+    return typeof value === 'number' ? value : 0;
+  }
+
+  showTiaoZhanText(): string {
+    const state = this.tournament()?.state;
+    if (state === CLOSED || state === BEFORE_START) return Lang.v('arenatheone', 'acton');
+    return state === RUNNING ? Lang.v('arenatheone', 'acting') : '';
+  }
+
+  /** Opens the tournament; between two of them its closed view. */
+  showTheOne(): void {
+    const info = this.tournament();
+    if (!info) return;
+    const view = use('TheOneMain');
+    const store = use('PBtheone');
+    if (!view || !store) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+    else if (info.state === CLOSED) view.create(false);
+    else store.reqInfo();
+  }
+
+  private tournament(): TheOneInfo | undefined {
+    const value = this.chanlleDic.get(SysId.THEONE);
+    return typeof value === 'object' ? value : undefined;
+  }
+})();

@@ -1,0 +1,198 @@
+import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { AttrId, ResPos, SysId } from '../../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { stage } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { TopResShow } from '../../../../ui/widgets/TopResShow';
+import { ArenaFightUI } from './ArenaFight.ui';
+import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
+import { ArenaFightItem } from './ArenaFightItem';
+import { ArenaFightPHB } from './ArenaFightPHB';
+import { ArenaFightReport } from './ArenaFightReport';
+import { ArenaFightTZJL } from './ArenaFightTZJL';
+import { text } from './ladder';
+import { PBarenafight } from './PBarenafight';
+
+const SECOND = 1000;
+const LOADING_GOES = 800;
+const RULES = 43;
+const FREE_CHALLENGES = 3;
+const REWARD_READY = 4000275;
+const STATE_COMMANDS = [3701, 3704, 3710, 3711];
+
+/** Middle and upper edge of the places, the best first. */
+const PLACES = [
+  [450, 900],
+  [180, 1100],
+  [720, 1100],
+  [690, 1650],
+  [210, 1980],
+  [690, 2280],
+  [210, 2610],
+  [690, 2890],
+] as const;
+const HALF_CELL = 150;
+/** So far above the lower edge of the screen the player's own place stands. */
+const OWN_ABOVE = 660;
+
+/** The ring arena: who stands above the player, and whom he can challenge. */
+export class ArenaFight extends UILayer<ArenaFightUI> {
+  override keepForBattle = true;
+  private cells: readonly ArenaFightItem[] = [];
+  private recoveryClock = 0;
+  private refreshClock = 0;
+  private refreshLeft = 0;
+
+  private constructor() {
+    super(ArenaFightUI);
+  }
+
+  static create(): void {
+    LoadingBig.show();
+    LoadingBig.setPro(30);
+    new ArenaFight().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    TopResShow.create(this, [AttrId.YuanBao], ResPos.Right_down);
+    this.cells = PLACES.map(([middle, top]) => {
+      const cell = ui.pn_ladder.addChild(new ArenaFightItem());
+      cell.pos(middle - HALF_CELL, top);
+      return cell;
+    });
+    UIHelp.AddClick(ui.btn_bz, this, () => UIOpen.zhengShow?.(), [], true);
+    UIHelp.AddClick(ui.btn_zb, this, this.openReports, [], true);
+    UIHelp.AddClick(ui.btn_rank, this, () => ArenaFightPHB.create(), [], true);
+    UIHelp.AddClick(ui.btn_reward, this, () => ArenaFightTZJL.create(), [], true);
+    UIHelp.AddClick(ui.btn_refresh, PBarenafight, PBarenafight.reqRefresh, [], true);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.redraw();
+    this.startRecovery();
+    LoadingBig.setPro(80);
+    LoadingBig.hide(LOADING_GOES);
+  }
+
+  override resize(): void {
+    super.resize();
+    this.ui.pn_ladder.height = ScreenInfo.height;
+    this.ui.spr_lower.y = ScreenInfo.height - stage.designHeight;
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.startRefresh();
+  }
+
+  override netResponse(cmd: number): void {
+    if (STATE_COMMANDS.includes(cmd)) {
+      if (PBarenafight.recovery === -1) this.stopClocks();
+      else this.startRecovery();
+      this.redraw();
+    }
+    if (cmd === 3701) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ArenaFightChallgeList);
+    if (cmd === 3707) this.refreshRedTip();
+    if (cmd !== 3705) return;
+    this.refreshLeft = PBarenafight.data?.refreshCd ?? 0;
+    this.startRefresh();
+    this.redraw();
+  }
+
+  override refreshRedTip(): void {
+    this.ui.img_red_zb.visible = RedTipMng.getRedStatus(SysId.ARENA1_FIGHT);
+  }
+
+  /** The guide points at the place above the player's own, and challenges it. */
+  getNewbieItem(): ArenaFightItem | undefined {
+    return this.cells[sortedOpponents().length - 2];
+  }
+
+  newbieSend(): void {
+    const next = sortedOpponents().at(-2);
+    if (next) PBarenafight.reqBattle(next.record.sort);
+  }
+
+  // ---- the ladder ----
+
+  private redraw(): void {
+    const { ui } = this;
+    const most = ConstHelp.getConstString(FREE_CHALLENGES);
+    ui.lb_num.text = `${text('tzcs')}:${PBarenafight.remainTime}/${most}`;
+    this.markReward();
+    const opponents = sortedOpponents();
+    for (const [index, cell] of this.cells.entries()) cell.setData(opponents[index]);
+    const own = opponents.findIndex(({ isOwn }) => isOwn);
+    const [, top] = PLACES[Math.min(own, PLACES.length - 1)] ?? PLACES[0];
+    ui.pn_ladder.scrollTo(0, Math.max(0, top + OWN_ABOVE - ScreenInfo.height));
+  }
+
+  private markReward(): void {
+    const { spr_eff } = this.ui;
+    const isReady = ArenaFightHelp.ISTiaozhanJl();
+    if (isReady === spr_eff.numChildren > 0) return;
+    spr_eff.destroyChildren();
+    if (isReady) EffectMng.addEffect(REWARD_READY, spr_eff, 0, 0, 0, true);
+  }
+
+  private openReports(): void {
+    ArenaFightReport.create();
+    this.refreshRedTip();
+  }
+
+  // ---- clocks ----
+
+  private startRecovery(): void {
+    if (this.recoveryClock) return;
+    this.recoveryClock = this.AddBaseTimer(SECOND, -1, this, this.showRecovery);
+  }
+
+  private showRecovery(): void {
+    const { recovery } = PBarenafight;
+    const { lb_time } = this.ui;
+    lb_time.text = '';
+    if (recovery <= 0) return;
+    if (ServerTime.changeTime(recovery) > ServerTime.GetServerTime()) {
+      lb_time.text = text('huifu', ServerTime.distServerTimeStr(recovery));
+      return;
+    }
+    this.stopClocks();
+    PBarenafight.reqResetTime();
+  }
+
+  /** The list can be renewed again when the time is over. */
+  private startRefresh(): void {
+    this.deleteBaseTimer(this.refreshClock);
+    if (this.showRefresh()) return;
+    this.refreshClock = this.AddBaseTimer(SECOND, this.refreshLeft, this, () => {
+      this.refreshLeft--;
+      this.showRefresh();
+    });
+  }
+
+  private showRefresh(): boolean {
+    const { btn_refresh } = this.ui;
+    const isReady = this.refreshLeft <= 0;
+    btn_refresh.disabled = !isReady;
+    btn_refresh.label = isReady ? text('refresh') : `${text('refresh')}(${this.refreshLeft})`;
+    return isReady;
+  }
+
+  private stopClocks(): void {
+    this.deleteBaseTimer(this.recoveryClock);
+    this.recoveryClock = 0;
+    this.ui.lb_time.text = '';
+  }
+}
+
+function sortedOpponents(): Opponent[] {
+  return ArenaFightHelp.ContestRankEntityVoDatas().sort((a, b) => a.record.sort - b.record.sort);
+}

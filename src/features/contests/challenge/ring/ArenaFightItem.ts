@@ -1,0 +1,77 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { GameColor } from '../../../../core/text/GameColor';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { TipHelp } from '../../../../ui/widgets/TipHelp';
+import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
+import { ArenaFightItemUI } from './ArenaFightItem.ui';
+import { holderOf, text } from './ladder';
+import { PBarenafight } from './PBarenafight';
+
+const FIRST_SCALE = 0.3;
+const SCALE = 0.25;
+const YES = 1;
+
+/** Somebody on the ladder. */
+export class ArenaFightItem extends ArenaFightItemUI {
+  private rank = 0;
+  private figure: SkeletonPlayer | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.img_click, this, this.challenge);
+    UIHelp.AddClick(this.btn_battle, this, this.challenge, [], true);
+  }
+
+  /** Nobody stands here without an opponent. */
+  setData(opponent: Opponent | undefined): void {
+    this.visible = opponent !== undefined;
+    SkeletonMng.remove(this.figure);
+    this.figure = null;
+    if (!opponent) return;
+    const { record, position, canFight } = opponent;
+    const { name, power, quality, model } = holderOf(record);
+    this.rank = record.sort;
+    this.lb_rank.text = text('mingci', record.sort);
+    this.lb_power.text = text('zhan') + GameUtil.numberShowM(power, true);
+    this.lb_name.text = name;
+    this.lb_name.color = GameColor.getColorScene(quality);
+    this.img_click.visible = this.btn_battle.visible = canFight;
+    this.showGold();
+    const scale = position === 0 ? FIRST_SCALE : SCALE;
+    if (model) this.figure = SkeletonMng.addXiaKeZS(model, this.spr_model, 0, 0, scale);
+  }
+
+  /** Only ranks that the player has never held bring gold. */
+  private showGold(): void {
+    const best = ArenaFightHelp.getmaxRan();
+    this.box_gold.visible = this.rank < best;
+    if (!this.box_gold.visible) return;
+    const { type } = ArenaFightHelp.goldOf(ArenaFightHelp.getsortId(this.rank));
+    this.img_icon.skin = CommonHelp.getAttrDefineSmallIcon(type);
+    this.lb_goldNum.text = String(ArenaFightHelp.ruleGoldNum(best, this.rank));
+  }
+
+  private challenge(): void {
+    const { rank } = this;
+    if (PBarenafight.remainTime > 0) {
+      PBarenafight.reqBattle(rank);
+      return;
+    }
+    if (PBarenafight.remainBuy <= 0) {
+      UIOpen.FlyWordShow?.(text('gmsx'));
+      return;
+    }
+    const price = ArenaFightHelp.buyBattleGold();
+    if (!TipHelp.goldEnoughOrPopPay(price)) {
+      UIOpen.FlyWordShow?.(text('goldbuzu'));
+      return;
+    }
+    UIOpen.ConfirmShow?.(UIHelp.resContent(text('expendbattle', price)), this, (answer: number) => {
+      if (answer === YES) PBarenafight.reqBattle(rank);
+    });
+  }
+}

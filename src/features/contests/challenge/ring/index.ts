@@ -1,0 +1,20 @@
+// The ring arena: a ladder on which everybody challenges the places above.
+
+import { addOpeners } from '../../../../core/data/registry/openers';
+import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { ArenaFight } from './ArenaFight';
+import { PBarenafight } from './PBarenafight';
+
+ProtoReg.reg(PBarenafight);
+
+const openers = {
+  /** Asks for the ladder; the answer opens the arena. */
+  ArenaFightAsk: () => PBarenafight.reqData(),
+  Ringfight_SUI: ArenaFight.create,
+};
+
+declare module '../../../../core/data/registry/openers' {
+  interface Openers extends RingOpeners {}
+}
+type RingOpeners = typeof openers;
+addOpeners(openers);

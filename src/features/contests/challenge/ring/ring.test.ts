@@ -1,0 +1,72 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { provide } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { fillTables } from '../../../../core/data/testing';
+import { create } from '../../../../proto';
+import { ArenaFightHelp } from './ArenaFightHelp';
+import { climbGold } from './climbGold';
+import { PBarenafight } from './PBarenafight';
+
+const BANDS = [
+  { best: 1, worst: 10, step: 1, gold: 50 },
+  { best: 11, worst: 100, step: 10, gold: 20 },
+];
+const places = (...ranks: number[]) => ranks.map((sort) => create('ContestRankEntityVo', { sort }));
+const canFight = () => ArenaFightHelp.ContestRankEntityVoDatas().map((one) => one.canFight);
+
+beforeEach(() => {
+  fillTables({
+    const: ['id args', '5 2_20,4_40'],
+    broadcast: ['id content', '77 <b>%s</b>到了%s位，{0}！'],
+    contest_meirirw: ['id chenggcs', '1 1', '2 3'],
+  });
+  provide('PBrole', undefined as never);
+  PBarenafight.clear();
+  PBarenafight.data = create('GC_3701');
+});
+
+it.each([
+  [35, 5, 310],
+  [35, 20, 20],
+  [35, 34, 20],
+  [35, 10, 110],
+  [5, 5, 0],
+])('climbing from %i to %i brings %i', (best, target, gold) => {
+  expect(climbGold(BANDS, best, target)).toBe(gold);
+});
+
+it('lets the player challenge the last four in sight, and among the best eight everybody else', () => {
+  PBarenafight.mySort = 40;
+  PBarenafight.fightList = places(1, 2, 3, 30, 33, 36, 38);
+  expect(canFight()).toEqual([false, false, false, true, true, true, true, false]);
+  PBarenafight.mySort = 2;
+  PBarenafight.fightList = places(1, 2, 3, 4);
+  expect(canFight()).toEqual([true, false, true, true]);
+});
+
+it.each([
+  { remainBuy: 4, price: 20 },
+  { remainBuy: 2, price: 40 },
+  { remainBuy: 0, price: 40 },
+])('asks $price with $remainBuy purchases left', ({ remainBuy, price }) => {
+  PBarenafight.remainBuy = remainBuy;
+  expect(ArenaFightHelp.buyBattleGold()).toBe(price);
+});
+
+it('keeps what it knows when a reply is empty', () => {
+  PBarenafight.fightList = places(7);
+  PBarenafight.mySort = 9;
+  PBarenafight.data!.maxRank = 8;
+  PBarenafight.NDGC_3704(create('GC_3704', { dayWin: 1, recovery: -1 }));
+  expect([PBarenafight.fightList.length, PBarenafight.mySort, PBarenafight.data?.maxRank]).toEqual([1, 9, 8]);
+  expect([ArenaFightHelp.ISTiaozhanJl(), ArenaFightHelp.getTiaozhanJlId()]).toEqual([true, 1]);
+  PBarenafight.NDGC_3710(create('GC_3710', { id: 1 }));
+  expect([ArenaFightHelp.ISTiaozhanJl(), ArenaFightHelp.getTiaozhanJlId()]).toEqual([false, 2]);
+});
+
+it('tells of a climb with the name as text', () => {
+  UIOpen.ReachTargetShow = vi.fn();
+  PBarenafight.NDGC_3704(create('GC_3704', { name: '$&<i>', num: 3 }));
+  const name = '$&amp;&lt;i&gt;';
+  expect(UIOpen.ReachTargetShow).toHaveBeenCalledWith('NoticeShow', `<b>${name}</b>到了3位，${name}！`);
+});

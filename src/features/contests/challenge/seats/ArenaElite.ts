@@ -1,0 +1,69 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { ChallengeState } from '../../../../proto';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { BottomShowType, TopShowType } from '../../../../ui/framework/UIType';
+import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
+import { PBrank } from '../../../people/rank/PBrank';
+import { ArenaEliteUI } from './ArenaElite.ui';
+import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
+import { text } from './ArenaEliteHelp';
+import './ArenaEliteItem';
+import { PBarenaelite } from './PBarenaelite';
+
+const RULES = 4;
+
+/** Six seats of honour, in three tiers. */
+export class ArenaElite extends TopAdapLayer<ArenaEliteUI> {
+  override mainTopShow = TopShowType.Hide;
+  override mainBottomShow = BottomShowType.Hide;
+
+  static create(): void {
+    new ArenaElite(ArenaEliteUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    // The list of arenas, from which most come here, had covered the scene.
+    SceneMng.gInst().activityScene?.ShowByUIChange();
+    this.changeTileImg('res/arenaelite/title_seats.png');
+    UIHelp.AddClick(this.ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.queuePowerChanges(true);
+    PBrank.reqWorldLv();
+    PBarenaelite.reqElites();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3781) this.showSeats();
+    else if (cmd === 3782) this.showDetail();
+  }
+
+  override dispose(): void {
+    if (!this.isdelete) this.queuePowerChanges(false);
+    super.dispose();
+  }
+
+  private showSeats(): void {
+    const { seat1, seat2, seat3, seat4, seat5, seat6 } = this.ui;
+    const seats = [seat1, seat2, seat3, seat4, seat5, seat6];
+    for (const [index, holder] of PBarenaelite.getElites().entries()) seats[index]?.setData(holder);
+  }
+
+  private showDetail(): void {
+    const detail = PBarenaelite.getEliteDetail();
+    if (!detail) return;
+    if (detail.seatState !== ChallengeState.LOW_RANK) {
+      ArenaEliteChallengePop.create(detail.seatId);
+      return;
+    }
+    UIOpen.FlyWordShow?.(text('lock_tip', TableMng.v_n('supreme_seat', detail.seatId, 'ranking')));
+  }
+
+  /** A won or lost title changes the role's power; the news waits until nothing covers it. */
+  private queuePowerChanges(on: boolean): void {
+    const role = use('PBrole');
+    if (role) role.handPowerChange = on;
+  }
+}

@@ -1,0 +1,37 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { TableMng } from '../../../../core/data/TableMng';
+import { AttrStrHelp } from '../../../../core/text/AttrStrHelp';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { AttrId } from '../../../../defs/GameEnum';
+import type { Item } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+
+/** Lost challenges that make the defenders one level stronger. */
+const LOSSES_A_LEVEL = 51;
+
+export const text = (key: string, ...values: readonly unknown[]): string =>
+  GameUtil.format(Lang.v('arenaelite', key), ...values);
+
+/** What a seat brings, and who defends it while nobody holds it. */
+export class ArenaEliteHelp {
+  static getTitleAttrs(titleId: number): string[] {
+    const ability = TableMng.v_s('title', titleId, 'ability');
+    return AttrStrHelp.parseAttrMapToStrs(AttrStrHelp.parseAttrStrToMap(ability));
+  }
+
+  static lineUpOf(seatId: number): number {
+    return TableMng.v_n('supreme_seat', seatId, 'npc');
+  }
+
+  static getNpcArray(seatId: number, lostCount: number, worldLevel: number): Item[] {
+    const stronger = Math.floor(lostCount / ConstHelp.getConstNumber(LOSSES_A_LEVEL));
+    return TableMng.v_s('battleout', ArenaEliteHelp.lineUpOf(seatId), 'zdz')
+      .split(',')
+      .filter((unit) => Number(unit) > 0)
+      .map((unit) => {
+        const level = TableMng.v_n('battleinside', unit, 'lvl') + stronger;
+        return ItemCreateHelp.createItem(AttrId.Npc, unit, Math.min(level, worldLevel));
+      });
+  }
+}

@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { fillTables } from '../../../../core/data/testing';
+import { ArenaEliteHelp } from './ArenaEliteHelp';
+
+it('makes the defenders stronger with each group of losers, up to the world level', () => {
+  fillTables({
+    supreme_seat: ['id npc', '1 9'],
+    battleout: ['id zdz', '9 71,0,72'],
+    battleinside: ['id lvl', '71 20', '72 39'],
+    const: ['id args', '51 5'],
+  });
+  const levels = (lost: number) => ArenaEliteHelp.getNpcArray(1, lost, 40).map(({ id, num }) => [id, num]);
+  expect(levels(4)).toEqual([
+    [71, 20],
+    [72, 39],
+  ]);
+  expect(levels(10)).toEqual([
+    [71, 22],
+    [72, 40],
+  ]);
+});

@@ -1,0 +1,164 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { SysId } from '../../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { stage } from '../../../../engine';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { text } from './buffs';
+import { PBtoplight, RESET_BAG } from './PBtoplight';
+import { TopLightUI } from './TopLight.ui';
+import { TopLightBoxUnit } from './TopLightBoxUnit';
+import { TopLightJC } from './TopLightJC';
+import './TopLightPLUnit';
+
+const SECOND = 1000;
+const STAGES = 83;
+const BAR_LENGTH = 536;
+const BOX_STEP = 110;
+const YES = 1;
+const PRIVILEGES = 1630;
+const NEW_STATE = [3793, 3794, 3797];
+
+/** The way to the summit: three opponents at each stage, and what their stars bring. */
+export class TopLight extends UILayer<TopLightUI> {
+  override keepForBattle = true;
+  private boxes: readonly TopLightBoxUnit[] = [];
+  private readonly maxPass = ConstHelp.getConstNumber(STAGES);
+
+  private constructor() {
+    super(TopLightUI);
+  }
+
+  static create(): void {
+    new TopLight().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const whenKnown = (action: () => void) => () => PBtoplight.msg_GC_3791 && action();
+    UIHelp.AddClick(
+      ui.btn_cz,
+      this,
+      whenKnown(() => this.reset()),
+      [],
+      true,
+    );
+    UIHelp.AddClick(
+      ui.btn_jczl,
+      this,
+      whenKnown(() => TopLightJC.create()),
+      [],
+      true,
+    );
+    UIHelp.AddClick(
+      ui.btn_tgsc,
+      this,
+      whenKnown(() => UIOpen.ShopShow?.(SysId.SHOP_SHENG_BING)),
+      [],
+      true,
+    );
+    UIHelp.AddClick(ui.btn_tq, this, () => SysOpenMng.gInst().OpenSys(SysId.TOP_LIGHT_PRIVPRIV), [], true);
+    ui.spr_opponents.visible = ui.img_passed.visible = false;
+    this.showPrivilege();
+    this.AddBaseTimer(SECOND, -1, this, this.showPrivilege);
+    PBtoplight.askInfo();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.ui.spt_sp.y = ScreenInfo.height - stage.designHeight;
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3791) this.showFirst();
+    else if (!PBtoplight.msg_GC_3791) return;
+    else if (cmd === 3792 || NEW_STATE.includes(cmd)) this.redraw();
+    else if (cmd === 3795) this.refreshBoxes();
+    else if (cmd === PRIVILEGES) this.showBase();
+  }
+
+  private showFirst(): void {
+    if (this.boxes.length === 0) this.createBoxes();
+    this.redraw();
+    if (PBtoplight.msg_GC_3791?.wait.length) UIOpen.TopLightSelectShow?.();
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TopLightList);
+  }
+
+  /** The first box stands lowest. */
+  private createBoxes(): void {
+    this.boxes = TableMng.getTB('summit_star').aIds.map((stars, index) => {
+      const box = this.ui.spr_boxes.addChild(new TopLightBoxUnit(Number(stars)));
+      box.y = -index * BOX_STEP;
+      return box;
+    });
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TopLightBoxList);
+  }
+
+  private redraw(): void {
+    this.showOpponents();
+    this.refreshBoxes();
+    this.showBase();
+  }
+
+  /** While the player has a buff to choose, nobody can be fought. */
+  private showOpponents(): void {
+    const run = PBtoplight.msg_GC_3791;
+    if (!run) return;
+    const { spr_opponents, img_passed, unit0, unit1, unit2 } = this.ui;
+    const isPassed = run.card >= this.maxPass;
+    spr_opponents.visible = !isPassed && run.wait.length === 0;
+    img_passed.visible = isPassed;
+    for (const [index, unit] of [unit0, unit1, unit2].entries()) {
+      const npcId = isPassed ? undefined : run.starNpcId[index];
+      const [power = 0, level = 0] = [run.starNpcScore[index], run.starNpcLv[index]];
+      unit.setData(npcId ? { npcId, star: index + 1, power, level } : null);
+    }
+  }
+
+  private refreshBoxes(): void {
+    for (const box of this.boxes) box.refresh();
+  }
+
+  private showBase(): void {
+    const run = PBtoplight.msg_GC_3791;
+    if (!run) return;
+    const { btn_cz, img_redReset, pn_bar, lb_star, lb_stage, btn_tq } = this.ui;
+    const canReset = PBtoplight.hasReset();
+    btn_cz.gray = !canReset;
+    btn_cz.mouseEnabled = img_redReset.visible = canReset;
+    const mostStars = Number(TableMng.getTB('summit_star').aIds.at(-1) ?? 1);
+    pn_bar.width = BAR_LENGTH * Math.min(1, run.allStar / mostStars);
+    lb_star.text = String(run.allStar);
+    lb_stage.text = text('dijiguan', `${Math.min(run.card + 1, this.maxPass)}/${this.maxPass}`);
+    const hasPrivileges = SysOpenMng.gInst().checkOpenSys(SysId.TOP_LIGHT_PRIVPRIV, false);
+    btn_tq.visible = !VexGlobal.iosNoChongzhi && hasPrivileges;
+    this.showPrivilege();
+  }
+
+  private showPrivilege(): void {
+    const until = ServerTime.changeTime(use('PBprivilege')?.getParams(RESET_BAG) ?? 0);
+    const isOn = until > ServerTime.GetServerTime();
+    this.ui.lb_tq.text = isOn ? ServerTime.distServerTimeStr(until) + text('hgq') : '';
+  }
+
+  /** An unfinished run is lost by it. */
+  private reset(): void {
+    const isPassed = (PBtoplight.msg_GC_3791?.card ?? 0) >= this.maxPass;
+    if (isPassed) {
+      PBtoplight.reset();
+      return;
+    }
+    UIOpen.ConfirmShow?.(text('chongzhitiw'), this, (answer: number) => {
+      if (answer === YES) PBtoplight.reset();
+    });
+  }
+}

@@ -1,0 +1,35 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { PBtoplight } from './PBtoplight';
+import { TopLightBoxUnitUI } from './TopLight.ui';
+import { TopLightTips } from './TopLightTips';
+
+const READY = 4000275;
+const CLOSED = 'res/toplight/baoxiang_01.png';
+const OPEN = 'res/toplight/baoxiang_02.png';
+
+/** A box that so many stars open. */
+export class TopLightBoxUnit extends TopLightBoxUnitUI {
+  constructor(private readonly stars: number) {
+    super();
+    this.lb_star.text = String(stars);
+    UIHelp.AddClick(this.box_click, this, this.tap);
+  }
+
+  refresh(): void {
+    const status = PBtoplight.getRewardStatus(this.stars);
+    const isReady = status === ClaimStatus.canGet;
+    this.img_box.skin = status === ClaimStatus.received ? OPEN : CLOSED;
+    this.img_box.gray = status === ClaimStatus.open;
+    if (isReady === this.spr_eff.numChildren > 0) return;
+    this.spr_eff.destroyChildren();
+    if (isReady) EffectMng.addEffect(READY, this.spr_eff, 0, 0, 0, true);
+  }
+
+  private tap(): void {
+    if (PBtoplight.getRewardStatus(this.stars) === ClaimStatus.canGet) PBtoplight.getReward(this.stars);
+    else TopLightTips.create(TableMng.v_s('summit_star', this.stars, 'reward'));
+  }
+}

@@ -1,0 +1,71 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { TipHelp } from '../../../../ui/widgets/TipHelp';
+import { PBwanansi } from './PBwanansi';
+import { text, WanansiHelp } from './WanansiHelp';
+import { WanansiSpeedUI } from './WanansiSpeed.ui';
+
+const CELLS = { w: 130, h: 130, spaceX: 20, center: true };
+const AFFORDABLE = '#fff6e2';
+const TOO_DEAR = '#fa9a88';
+
+const speedUpsLeft = () => use('VipHelp')?.getWanansSeep() ?? 0;
+
+/** Pays some hours of the idle award at once. */
+export class WanansiSpeed extends UILayer<WanansiSpeedUI> {
+  private constructor() {
+    super(WanansiSpeedUI);
+  }
+
+  static create(): void {
+    new WanansiSpeed().open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_yes, this, this.speedUp, [], true);
+    this.show();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 3764) return;
+    if (speedUpsLeft() > 0) this.show();
+    else this.close();
+  }
+
+  private show(): void {
+    const { lb_hours, lb_left, btn_yes, img_price, lb_price, img_red, spr_items } = this.ui;
+    const count = PBwanansi.quickCnt + 1;
+    const price = this.price();
+    const isFree = PBwanansi.quickCnt === 0;
+    lb_hours.text = text('tip3', WanansiHelp.speedHours(count));
+    btn_yes.label = isFree ? text('tip4') : '';
+    img_red.visible = isFree;
+    img_price.visible = lb_price.visible = lb_left.visible = !isFree;
+    img_price.skin = CommonHelp.getAttrDefineSmallIcon(AttrId.YuanBao);
+    lb_price.text = `${price} ${text('tip1')}`;
+    lb_price.color = (use('PBrole')?.getYB() ?? 0) < price ? TOO_DEAR : AFFORDABLE;
+    lb_left.text = text('tip2', speedUpsLeft());
+    const items = WanansiHelp.speedAward(count);
+    spr_items.destroyChildren();
+    const cells = GoodsItemMng.CreateGoodsNum(spr_items, GoodsPrefab.noname, items.length, CELLS);
+    GoodsItemMng.UpdateGoodsItems(cells, items);
+  }
+
+  /** The first one of a day costs nothing. */
+  private price(): number {
+    const { quickCnt } = PBwanansi;
+    return quickCnt === 0 ? 0 : TableMng.v_n('quickreturns', quickCnt + 1, 'xiaohao');
+  }
+
+  private speedUp(): void {
+    if (speedUpsLeft() <= 0) UIOpen.FlyWordShow?.(text('tip5'));
+    else if (TipHelp.goldEnoughOrPopPay(this.price())) PBwanansi.askSpeed();
+  }
+}

@@ -1,0 +1,35 @@
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { PBwanansi } from './PBwanansi';
+import { WanansiHelp } from './WanansiHelp';
+import { WanansiYulanUI } from './WanansiYulan.ui';
+import { WanansiYulanItem } from './WanansiYulanItem';
+
+/** The special awards of all floors. */
+export class WanansiYulan extends UILayer<WanansiYulanUI> {
+  private constructor() {
+    super(WanansiYulanUI);
+  }
+
+  static create(): void {
+    new WanansiYulan().open();
+  }
+
+  override init(): void {
+    super.init();
+    const floors = WanansiHelp.specialFloors();
+    UIHelp.fillList(this.ui.list_award, WanansiYulanItem, floors);
+    this.ui.list_award.scrollTo(firstToSee(floors));
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3763) this.ui.list_award.refresh();
+  }
+}
+
+/** The first award to claim, else the next one to reach. */
+function firstToSee(floors: readonly number[]): number {
+  const { topId, special } = PBwanansi;
+  const claimable = floors.findIndex((floor) => floor < topId && !special.includes(floor));
+  return claimable >= 0 ? claimable : floors.filter((floor) => floor < topId).length;
+}

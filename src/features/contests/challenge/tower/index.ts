@@ -1,0 +1,16 @@
+// The tower: one floor after the other, each with a fight, and what gathers meanwhile.
+
+import { addOpeners } from '../../../../core/data/registry/openers';
+import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { PBwanansi } from './PBwanansi';
+import { WanansiSys } from './WanansiSys';
+
+ProtoReg.reg(PBwanansi);
+
+const openers = { WanansiSysShow: WanansiSys.create };
+
+declare module '../../../../core/data/registry/openers' {
+  interface Openers extends TowerOpeners {}
+}
+type TowerOpeners = typeof openers;
+addOpeners(openers);

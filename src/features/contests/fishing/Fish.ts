@@ -1,0 +1,208 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { SoundMng } from '../../../core/host/SoundMng';
+import { UISound } from '../../../core/host/UISound';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { TextShield } from '../../../core/text/TextShield';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { clock, platform } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import type { GC_3332 } from '../../../proto';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { BarrageItem } from '../../../ui/prompts/BarrageItem';
+import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { FishUI } from './Fish.ui';
+import { FishBoxUnit } from './FishBoxUnit';
+import { FishHelp } from './FishHelp';
+import { FishLoot } from './FishLoot';
+import { FishLootLog } from './FishLootLog';
+import { FishRank } from './FishRank';
+import { FishUnit } from './FishUnit';
+import { PBfish } from './PBfish';
+
+/** Rows of table `const`. */
+const COMMENT_PAUSE = 117;
+const CYCLE = 118;
+const IDLE = 4000355;
+const PULL = { effect: 4000356, time: 1650, pause: 18_000 };
+/** Ticks after which an unanswered request goes out again. */
+const RETRY = 5;
+const BARRAGE_ROWS = 8;
+const BASKET = { pitch: 147, from: -286.5, y: -66 };
+const SOUNDS = { least: 3, spread: 7 };
+
+enum RankType {
+  personal = 1,
+  guild = 2,
+}
+
+const text = (key: string, value: string | number): string => GameUtil.format(Lang.v('fish', key), value);
+
+/** The fishing: a fish bites at the end of each cycle, and lies in the net until the player takes it home. */
+export class Fish extends UILayer<FishUI> {
+  override keepForBattle = true;
+  private listBox: readonly FishBoxUnit[] = [];
+  private waitShouGan = 0;
+  private shouganCd = 60;
+  private eff_stand: EffectSprite | null = null;
+  private choiceRankType = RankType.personal;
+  /** The server has ended the stay. */
+  private fwqzdts = false;
+  private playTime = Number.NEGATIVE_INFINITY;
+
+  static create(): void {
+    if (!UILayerMng.gInst().checkExist('Fish')) new Fish(FishUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.shouganCd = ConstHelp.getConstNumber(CYCLE);
+    ui.btn_sm.visible = false;
+    UIHelp.AddClick(ui.btn_qwqy, this, () => FishLoot.create(), [], true);
+    UIHelp.AddClick(ui.btn_sy, this, () => PBfish.getFish(0), [], true);
+    UIHelp.AddClick(ui.btn_dm, this, () => PBfish.showMsg(), [], true);
+    UIHelp.AddClick(ui.btn_log, this, this.openLog, [], true);
+    UIHelp.AddClick(ui.btn_send, this, this.sendComment, [], true);
+    UIHelp.AddClick(ui.btn_player, this, this.showTop, [RankType.personal]);
+    UIHelp.AddClick(ui.btn_country, this, this.showTop, [RankType.guild]);
+    UIHelp.AddClick(ui.btn_more, this, () => FishRank.create(this.choiceRankType === RankType.guild), [], true);
+    BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
+    this.listBox = FishHelp.kinds().map((id, index) => {
+      const basket = ui.spr_yk.addChild(new FishBoxUnit(id));
+      basket.pos(BASKET.from + index * BASKET.pitch, BASKET.y);
+      return basket;
+    });
+    this.AddBaseTimer(1000, 0, this, this.showEndTime);
+    this.showEndTime();
+    this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, 0, 0, 0, true);
+    this.btnDM();
+    this.showTop(RankType.personal);
+    ui.red_log.visible = false;
+    this.playSoonAgain();
+    SoundMng.playMusic(SoundMng.MUSIC_FISH);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1001) PBfish.enterFish(false);
+    if (cmd === 3323 || cmd === 3326 || cmd === 3331) for (const basket of this.listBox) basket.refresh();
+    if (cmd === 3323 || cmd === 3326 || cmd === 3327 || cmd === 3331) this.showTop(this.choiceRankType);
+    if (cmd === 3330) this.ui.red_log.visible = true;
+    if (cmd === 3333) this.btnDM();
+    if (cmd === 3332 && PBfish.msg_GC_3321?.show === 0) this.playComment(NetSocket.currProto as GC_3332);
+    if (cmd === 3326) {
+      this.waitShouGan = 0;
+      this.showEndTime();
+    }
+    if (cmd !== 3328) return;
+    this.fwqzdts = true;
+    this.close();
+  }
+
+  override dispose(): void {
+    if (!this.fwqzdts) PBfish.exitFish();
+    BarragePanel.gInst().removeSelf();
+    super.dispose();
+    SceneMng.gInst().SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+  }
+
+  // ---- the clock ----
+
+  private showEndTime(): void {
+    const { lb_time, lb_shougan } = this.ui;
+    const info = PBfish.msg_GC_3321;
+    lb_time.html = lb_shougan.html = '';
+    if (!info) return;
+    const now = ServerTime.GetServerTimeSec();
+    const isOver = info.endTime > 0 && info.endTime <= now;
+    if (info.endTime === 0) lb_time.html = Lang.v('fish', 'wks');
+    else lb_time.html = isOver ? Lang.v('fish', 'yjs') : text('jsdjs', ServerTime.distServerTimeStr(info.endTime));
+    const left = Math.max(0, info.fishStartTime + this.shouganCd - now);
+    if (!isOver) lb_shougan.html = text('shougant', left);
+    if (left <= 1) this.playSG();
+    this.askForCatch(left);
+  }
+
+  /** At once when the cycle has run out, then again every few seconds until the answer comes. */
+  private askForCatch(left: number): void {
+    if (left > 0) {
+      this.waitShouGan = 0;
+      return;
+    }
+    if (this.waitShouGan === 0) PBfish.getMyFish();
+    this.waitShouGan = (this.waitShouGan + 1) % RETRY;
+  }
+
+  /** The rod is pulled, once for each fish. */
+  private playSG(): void {
+    if (clock.now - this.playTime < PULL.pause) return;
+    this.playTime = clock.now;
+    UISound.playUISound(UISound.sg_35);
+    const pull = EffectMng.addEffect(PULL.effect, this.ui.spr_eff, 0, 0, 0, true);
+    if (this.eff_stand) this.eff_stand.visible = false;
+    this.AddBaseTimer(PULL.time / 2, 1, this, () => UISound.playUISound(UISound.pg_34));
+    this.AddBaseTimer(PULL.time, 1, this, () => {
+      if (this.eff_stand) this.eff_stand.visible = true;
+      pull.destroy();
+    });
+  }
+
+  /** The water is heard now and then. */
+  private playSoonAgain(): void {
+    const pause = 1000 * (SOUNDS.least + SOUNDS.spread * platform.random());
+    this.AddBaseTimer(pause, 1, this, () => {
+      UISound.playUISound(UISound.fwhj_37);
+      this.playSoonAgain();
+    });
+  }
+
+  // ---- the ranking ----
+
+  private showTop(type: RankType): void {
+    const { ui } = this;
+    this.choiceRankType = type;
+    ui.btn_player.selected = type === RankType.personal;
+    ui.btn_country.selected = type === RankType.guild;
+    const guilds = () => FishHelp.getBPRank3().map((guild) => guild && { name: guild.armyName, score: guild.score });
+    UIHelp.fillList(ui.lst_rank, FishUnit, type === RankType.guild ? guilds() : FishHelp.getGRRank3());
+  }
+
+  private openLog(): void {
+    this.ui.red_log.visible = false;
+    FishLootLog.create();
+  }
+
+  // ---- comments ----
+
+  private btnDM(): void {
+    const isHidden = PBfish.msg_GC_3321?.show === 1;
+    this.ui.rootdm.visible = !isHidden;
+    this.ui.btn_dm.skin = `res/common/element/vq_danmu_0${isHidden ? 2 : 1}.png`;
+  }
+
+  private playComment({ msg }: GC_3332): void {
+    BarragePanel.gInst().playBarrage([BarrageItem.comment(msg)]);
+  }
+
+  private sendComment(): void {
+    const { txt_input } = this.ui;
+    const wait =
+      (PBfish.msg_GC_3321?.bcd ?? 0) + ConstHelp.getConstNumber(COMMENT_PAUSE) - ServerTime.GetServerTimeSec();
+    if (VexGlobal.UNEDITE_TEXT) UIOpen.FlyWordShow?.(Lang.v('chat', 'pingbiliaot'));
+    else if (wait > 0) UIOpen.FlyWordShow?.(text('dsmhkfs', wait));
+    else if (txt_input.text !== '') {
+      TextShield.noticeTextShield(txt_input.text, this, (accepted: string) => {
+        PBfish.sendMsg(accepted);
+        txt_input.text = '';
+      });
+    }
+  }
+}

@@ -1,0 +1,66 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { FishHelp, INK } from './FishHelp';
+import { FishLootUnit } from './FishLootUnit';
+import { FishLootUI } from './FishPopups.ui';
+import { PBfish } from './PBfish';
+
+/** Row of table `const`: seconds between two refreshes. */
+const REFRESH_PAUSE = 113;
+
+/** The nets of others, with fish in them. */
+export class FishLoot extends UILayer<FishLootUI> {
+  private refMaxCD = 3;
+
+  static create(): void {
+    new FishLoot(FishLootUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    FishHelp.dictPlaySelect.clear();
+    this.refMaxCD = ConstHelp.getConstNumber(REFRESH_PAUSE);
+    UIHelp.AddClick(this.ui.btn_ref, this, this.refresh, [], true);
+    this.AddBaseTimer(1000, 0, this, this.showCount);
+    this.fill();
+    PBfish.openLoot();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3324 || cmd === 3331) this.fill();
+    if (cmd === 3328) this.close();
+  }
+
+  private fill(): void {
+    const targets = PBfish.msg_GC_3324?.targetList ?? [];
+    targets.sort((a, b) => a.rank - b.rank);
+    UIHelp.fillList(this.ui.lst_unit, FishLootUnit, targets);
+    this.ui.img_none.visible = PBfish.msg_GC_3324 !== null && targets.length === 0;
+    this.showCount();
+  }
+
+  /** Seconds until the list may be refreshed. */
+  private get wait(): number {
+    const { msg_GC_3324 } = PBfish;
+    return msg_GC_3324 ? msg_GC_3324.refreshTime + this.refMaxCD - ServerTime.GetServerTimeSec() : this.refMaxCD;
+  }
+
+  private showCount(): void {
+    const { lb_num, btn_ref } = this.ui;
+    const hasList = PBfish.msg_GC_3324 !== null;
+    const loots = HtmlText.font(PBfish.msg_GC_3321?.grabCnt ?? 0, INK);
+    lb_num.html = hasList ? GameUtil.format(Lang.v('fish', 'kld'), loots) : '';
+    btn_ref.disabled = this.wait > 0;
+    btn_ref.label =
+      hasList && this.wait > 0 ? GameUtil.format(Lang.v('fish', 'daojs'), this.wait) : Lang.v('fish', 'shuax');
+  }
+
+  private refresh(): void {
+    if (this.wait <= 0) PBfish.refreshLoot();
+  }
+}

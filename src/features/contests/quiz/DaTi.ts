@@ -1,0 +1,224 @@
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { TextShield } from '../../../core/text/TextShield';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { type AnswerRank, create, type GC_5106, type GC_5108 } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { BarrageItem } from '../../../ui/prompts/BarrageItem';
+import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { DaTiUI } from './DaTi.ui';
+import { DaTiMaxTip } from './DaTiMaxTip';
+import { DaTiRankAu } from './DaTiRankAu';
+import { DaTiTip } from './DaTiTip';
+import { Hall } from './Hall';
+import { PBdati, QuizSide, QuizState } from './PBdati';
+
+const RULES = 22;
+/** Row of table `palaceconst`: the progress that qualifies for the final. */
+const QUALIFIES = 13;
+const CELEBRATION = 4001126;
+/** So many seconds before the end nobody changes the side any more. */
+const TOO_LATE = 2;
+const RANKS = { shown: 3, hiddenX: -388, slides: 300 };
+const BARRAGE_ROWS = 8;
+const ENDS_AFTER = 1000;
+
+const text = (key: string, ...values: (string | number)[]): string => GameUtil.format(Lang.v('dati', key), ...values);
+
+/** The hall of the quiz: a question, two sides, and a player stands where he believes the answer to be. */
+export class DaTi extends UILayer<DaTiUI> {
+  static readonly datiUIName = 'uilayer/dati/DaTi.scene';
+  private side = QuizSide.left;
+  private isLocked = false;
+  private rightSide = QuizSide.left;
+  private showsGuilds = true;
+  private danMuOpen = true;
+  private hall!: Hall;
+
+  static create(): void {
+    if (!UILayerMng.gInst().checkExist('DaTi')) new DaTi(DaTiUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.hall = new Hall(
+      ui.box_au,
+      (side) => this.showSide(side, true),
+      () => this.showSide(this.side, false),
+    );
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(ui.btn_left, this, this.choose, [QuizSide.left]);
+    UIHelp.AddClick(ui.btn_right, this, this.choose, [QuizSide.right]);
+    UIHelp.AddClick(ui.btn_rank, this, () => PBdati.reqRank(), [], true);
+    UIHelp.AddClick(ui.btn_rankchhide, this, this.slideRanks, [false], true);
+    UIHelp.AddClick(ui.btn_rankchshow, this, this.slideRanks, [true], true);
+    UIHelp.AddClick(ui.btn_army, this, this.showRanks, [true]);
+    UIHelp.AddClick(ui.btn_role, this, this.showRanks, [false]);
+    UIHelp.AddClick(ui.btn_send, this, this.sendComment, [], true);
+    UIHelp.AddClick(ui.btn_dm, this, this.switchComments, [], true);
+    ui.btn_rankchshow.visible = false;
+    BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
+    this.AddBaseTimer(1000, 0, this, this.showClock);
+    this.hall.update(PBdati.roleList);
+    this.showPhase();
+    this.showRanks(true);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1001) PBdati.reqDati();
+    if (cmd === 5101 || cmd === 5103 || cmd === 5104) this.hall.update(PBdati.roleList);
+    if (cmd === 5101 || cmd === 5104) this.showPhase();
+    if (cmd === 5104) this.showAnswer();
+    if (cmd === 5106) this.leave(NetSocket.currProto as GC_5106);
+    if (cmd === 5108 && this.danMuOpen) this.playComment(NetSocket.currProto as GC_5108);
+    if (cmd === 5109) this.showRanks(this.showsGuilds);
+  }
+
+  /** Closing it any way means leaving the quiz. */
+  override dispose(): void {
+    PBdati.reqClose();
+    BarragePanel.gInst().removeSelf();
+    super.dispose();
+  }
+
+  // ---- the phases ----
+
+  private showPhase(): void {
+    const { ui } = this;
+    const { state, titleId, sort, maxLife, maxExp } = PBdati;
+    const isAnswering = state === QuizState.answering;
+    const isActive = state !== QuizState.waiting && state !== QuizState.over;
+    ui.lb_tip.visible = !isAnswering;
+    ui.sp_title.visible = isAnswering;
+    ui.box_left.visible = ui.box_right.visible = isAnswering || state === QuizState.revealed;
+    if (isAnswering) {
+      this.showSide(this.side, false);
+      ui.lb_title.text = TableMng.v_s('jtanswer', titleId, 'neirong');
+      ui.lb_title_code.text = text('title_code', sort);
+      this.rightSide = TableMng.v_n('jtanswer', titleId, 'panduan') === 1 ? QuizSide.left : QuizSide.right;
+    } else ui.lb_tip.text = text(`${isActive ? 'state' : 'cd'}_${state}`, 0);
+    if (isActive) {
+      ui.lb_max_num.html = text('max_num', maxLife);
+      ui.lb_max_exp.html = text('max_exp', maxExp, TableMng.v_s('palaceconst', QUALIFIES, 'args'));
+    }
+    this.showClock();
+  }
+
+  private showClock(): void {
+    const { state, cdTime, endTime } = PBdati;
+    const now = ServerTime.GetServerTimeSec();
+    const left = (state <= QuizState.starting ? cdTime : endTime) - now;
+    const clock = ServerTime.toClockDH(left);
+    this.ui.lb_time.html = left > 0 ? text(`time_${Math.min(state, 2)}`, clock) : text('time_4');
+    this.ui.lb_cd.html = text(`cd_${state}`, Math.max(0, cdTime - now));
+    if (state === QuizState.answering && cdTime - now < TOO_LATE) this.isLocked = true;
+  }
+
+  private showAnswer(): void {
+    const { state, result, rew } = PBdati;
+    if (state === QuizState.revealed && this.hall.react(this.rightSide)) {
+      const { sp_left_hua, sp_right_hua } = this.ui;
+      EffectMng.addEffect(CELEBRATION, this.rightSide === QuizSide.left ? sp_left_hua : sp_right_hua);
+    }
+    if (state === QuizState.revealed || state === QuizState.over) DaTiTip.create(result, rew, () => this.end());
+  }
+
+  /** After the last question the way leads to the auction. */
+  private end(): void {
+    if (PBdati.state !== QuizState.over) return;
+    this.AddBaseTimer(ENDS_AFTER, 1, this, () => {
+      if (!PBdati.maxTip) {
+        this.offerAuction();
+        return;
+      }
+      PBdati.maxTip = false;
+      DaTiMaxTip.create(() => this.offerAuction());
+    });
+  }
+
+  private offerAuction(): void {
+    UIOpen.ConfirmShow?.(text('tip_end'), this, (answer) => {
+      this.close();
+      if (answer === 1) UIOpen.PaiMaiShow?.();
+    });
+  }
+
+  // ---- the side ----
+
+  private choose(side: QuizSide): void {
+    const isLate = PBdati.cdTime - ServerTime.GetServerTimeSec() < TOO_LATE;
+    if (PBdati.state !== QuizState.answering || side === this.side || this.isLocked || isLate) return;
+    PBdati.reqChose(side);
+    this.showSide(side, true);
+  }
+
+  /** The side can't be changed while the figure is on its way. */
+  private showSide(side: QuizSide, isLocked: boolean): void {
+    this.side = side;
+    this.isLocked = isLocked;
+    this.ui.btn_left_sel.visible = side === QuizSide.left;
+    this.ui.btn_right_sel.visible = side === QuizSide.right;
+  }
+
+  private leave({ rid }: GC_5106): void {
+    if (use('PBrole')?.isSelf(rid)) this.close();
+    else this.hall.remove(rid);
+  }
+
+  // ---- the ranking beside the hall ----
+
+  private showRanks(guilds: boolean): void {
+    const { ui } = this;
+    this.showsGuilds = guilds;
+    ui.btn_army.selected = guilds;
+    ui.btn_role.selected = !guilds;
+    const ranks = guilds ? PBdati.armyRankList : PBdati.roleRankList;
+    const places = Array.from(
+      { length: RANKS.shown },
+      (_, i): AnswerRank => ranks[i] ?? create('AnswerRank', { rank: i + 1 }),
+    );
+    UIHelp.fillList(ui.list_rank, DaTiRankAu, places);
+  }
+
+  private slideRanks(shown: boolean): void {
+    this.ui.btn_rankchhide.visible = shown;
+    this.ui.btn_rankchshow.visible = !shown;
+    tweens.to(this.ui.sp_rank, { x: shown ? 0 : RANKS.hiddenX }, RANKS.slides);
+  }
+
+  // ---- comments ----
+
+  private sendComment(): void {
+    const { txt_input } = this.ui;
+    const wait = PBdati.bcd - ServerTime.GetServerTimeSec();
+    const isClosed = PBdati.state === QuizState.waiting || PBdati.state === QuizState.over;
+    if (VexGlobal.UNEDITE_TEXT) UIOpen.FlyWordShow?.(Lang.v('chat', 'pingbiliaot'));
+    else if (isClosed) UIOpen.FlyWordShow?.(text('tip_no'));
+    else if (wait > 0) UIOpen.FlyWordShow?.(text('tip_cd', wait));
+    else if (txt_input.text === '') UIOpen.FlyWordShow?.(text('tip_kong'));
+    else {
+      TextShield.noticeTextShield(txt_input.text, PBdati, PBdati.reqDanMu);
+      txt_input.text = '';
+    }
+  }
+
+  private switchComments(): void {
+    this.danMuOpen = !this.danMuOpen;
+    this.ui.rootdm.visible = this.danMuOpen;
+    this.ui.btn_dm.skin = `res/common/element/vq_danmu_0${this.danMuOpen ? 1 : 2}.png`;
+  }
+
+  private playComment({ msg }: GC_5108): void {
+    BarragePanel.gInst().playBarrage([BarrageItem.comment(msg)]);
+  }
+}

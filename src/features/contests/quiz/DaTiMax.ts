@@ -1,0 +1,120 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { Courtyard } from './Courtyard';
+import { DaTiHelp } from './DaTiHelp';
+import { DaTiMaxUI, TIME_BAR } from './DaTiMax.ui';
+import { DaTiMaxEnd } from './DaTiMaxEnd';
+import { DaTiMaxItem } from './DaTiMaxItem';
+import { PBdati, QuizState } from './PBdati';
+
+/** Rows of table `palaceconst`. */
+const ANSWER_TIME = 5;
+const QUESTIONS = 11;
+const RULES = 22;
+const GREEN = '#0b8940';
+const GOLD = '#a05a32';
+
+const text = (key: string, ...values: (string | number)[]): string => GameUtil.format(Lang.v('dati', key), ...values);
+
+/** The weekly final of the quiz: questions with several options, and a prize for those who are left. */
+export class DaTiMax extends UILayer<DaTiMaxUI> {
+  private titleId = 0;
+  private maxLife = 0;
+  private options: readonly number[] = [];
+  private courtyard!: Courtyard;
+
+  static create(): void {
+    if (!UILayerMng.gInst().checkExist('DaTiMax')) new DaTiMax(DaTiMaxUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.courtyard = new Courtyard(this.ui.sp_player);
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.courtyard.update(PBdati.roleList);
+    this.display();
+    this.AddBaseTimer(1000, 0, this, () => {
+      this.courtyard.stroll();
+      this.showClock();
+    });
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5110) {
+      const isLost = PBdati.state === QuizState.answering && PBdati.maxLife < this.maxLife;
+      if (isLost) UIOpen.FlyWordShow?.(text('max_tip_up'));
+      this.display();
+    }
+    if (cmd === 5111) this.showOptions();
+    if (cmd === 5113) this.showEnd();
+  }
+
+  override dispose(): void {
+    PBdati.reqClose();
+    super.dispose();
+  }
+
+  /** After the settlement the view stands still. */
+  private display(): void {
+    const { ui } = this;
+    const { state, titleId, maxSettle, maxGoldNum } = PBdati;
+    if (maxSettle) return;
+    const isOn = state >= QuizState.answering;
+    ui.box_no.visible = !isOn;
+    ui.box_yes.visible = isOn;
+    ui.img_exp.visible = state === QuizState.answering;
+    ui.lb_title_next.visible = state >= QuizState.revealed;
+    ui.lb_no_res.text = GameUtil.numberShow(maxGoldNum);
+    if (isOn) this.showFacts();
+    if (isOn && titleId !== this.titleId) {
+      this.titleId = titleId;
+      this.options = DaTiHelp.getTitleOptionList(titleId);
+      ui.lb_title_msg.text = TableMng.v_s('palacetest', titleId, 'question');
+    } else if (state >= QuizState.revealed) this.courtyard.react();
+    this.courtyard.update(PBdati.roleList);
+    this.showOptions();
+    this.showClock();
+  }
+
+  private showFacts(): void {
+    const { ui } = this;
+    const { sort, maxGoldNum, maxRemain, maxLife, maxKeyNum, maxUseTime } = PBdati;
+    const all = TableMng.v_s('palaceconst', QUESTIONS, 'args');
+    this.maxLife = maxLife;
+    ui.lb_title_num.html = text('max_title_num', HtmlText.font(sort, GREEN), all);
+    ui.lb_res_num.html = text('max_res_num', HtmlText.font(GameUtil.numberShow(maxGoldNum), GOLD));
+    ui.lb_role_num.html = text('max_role_num', HtmlText.font(maxRemain, GREEN));
+    ui.lb_up_num.html = text('max_up_num', HtmlText.font(maxLife, GREEN));
+    ui.lb_yes_num.html = text('max_yes_num', HtmlText.font(maxKeyNum, GOLD));
+    ui.lb_time_num.html = text('max_time_num', maxUseTime);
+  }
+
+  private showOptions(): void {
+    const right = TableMng.v_n('palacetest', this.titleId, 'trueKey');
+    const rows = this.options.map((key) => ({ key, isRight: key === right }));
+    UIHelp.fillList(this.ui.sp_item, DaTiMaxItem, rows);
+  }
+
+  private showClock(): void {
+    const { ui } = this;
+    const { state, cdTime, maxSettle } = PBdati;
+    if (maxSettle) return;
+    const left = Math.max(0, cdTime - ServerTime.GetServerTimeSec());
+    ui.lb_no_time.text = text('time_1', ServerTime.distServerTimeStr(cdTime));
+    ui.pl_title_cd.width = Math.max(1, (TIME_BAR * left) / TableMng.v_n('palaceconst', ANSWER_TIME, 'args'));
+    ui.lb_title_cd.text = text('max_time_sec', left);
+    ui.lb_title_next.text = state === QuizState.over ? text('max_end') : text('max_next', left);
+  }
+
+  private showEnd(): void {
+    UIOpen.FlyWordShow?.(text('max_tip_end'));
+    this.AddBaseTimer(1000, 1, this, () => DaTiMaxEnd.create(() => this.close()));
+  }
+}

@@ -1,0 +1,56 @@
+import { use } from '../../../core/data/registry/helpers';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { type AnswerRank, create } from '../../../proto';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { EventPlace } from '../../../ui/widgets/EventRankRow';
+import { EventRanks } from '../../../ui/widgets/EventRanks';
+import { DaTiHelp } from './DaTiHelp';
+import { DaTiRankUI } from './DaTiRank.ui';
+import { PBdati } from './PBdati';
+
+const PLAIN = '#575047';
+
+/** All places of the quiz, of guilds and of players. */
+export class DaTiRank extends EventRanks<DaTiRankUI> {
+  static create(): void {
+    if (!(UILayerMng.gInst().gCLayer() instanceof DaTiRank)) new DaTiRank(DaTiRankUI, true).open();
+  }
+
+  protected override columnOf(isGuild: boolean): string {
+    return Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
+  }
+
+  protected override placesOf(isGuild: boolean): EventPlace[] {
+    const { armyRank = [], peopleRank = [] } = PBdati.rankData ?? {};
+    return (isGuild ? armyRank : peopleRank).map((record) => placeOf(record, isGuild));
+  }
+
+  protected override freePlace(rank: number, isGuild: boolean): EventPlace {
+    return { ...placeOf(create('AnswerRank', { rank }), isGuild), empty: Lang.v('dati', 'free') };
+  }
+
+  protected override ownPlace(isGuild: boolean): EventPlace {
+    return placeOf(isGuild ? ownGuild() : ownRecord(), isGuild);
+  }
+}
+
+function placeOf({ rank, name, point, quality, headId, headBox }: AnswerRank, isGuild: boolean): EventPlace {
+  const common = { rank, name, score: `积分&nbsp;${GameUtil.numberShow(point)}`, empty: Lang.v('dati', 'no_guild') };
+  if (isGuild) return { ...common, color: PLAIN, rewards: DaTiHelp.getRankArmyAward(rank) };
+  const head = { id: headId, frame: headBox };
+  return { ...common, color: GameColor.getColor(quality), head, rewards: DaTiHelp.getRankRoleAward(rank) };
+}
+
+const ownGuild = (): AnswerRank => ({
+  ...(PBdati.rankData?.myArmy ?? create('AnswerRank')),
+  name: use('PBrole')?.getSect() ?? '',
+});
+
+function ownRecord(): AnswerRank {
+  const role = use('PBrole');
+  const { rank, point } = PBdati.rankData?.myRank ?? create('AnswerRank');
+  const look = { name: role?.getName() ?? '', headId: role?.getHeadId() ?? 0, headBox: role?.getHeadFrame() ?? 0 };
+  return create('AnswerRank', { rank, point, ...look, quality: 2 });
+}

@@ -1,0 +1,99 @@
+import { use } from '../../../core/data/registry/helpers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { type Box, type Point, platform, tweens } from '../../../engine';
+import type { People } from '../../../proto';
+import { DaTiAu } from './DaTiAu';
+import { DaTiHelp } from './DaTiHelp';
+import { facesByMood } from './faces';
+import { QuizSide } from './PBdati';
+
+/** Where the player himself stands, and between which corners the others do. */
+const OWN = { [QuizSide.left]: { x: 222, y: 1430 }, [QuizSide.right]: { x: 680, y: 1430 } };
+const OTHERS = { [QuizSide.left]: [60, 390], [QuizSide.right]: [510, 840] } as const;
+const ROWS = [1040, 1370] as const;
+/** A figure walks so many points in `time`; the next one starts a little later. */
+const STEP = { points: 50, time: 100, pause: 2 };
+
+/** The players who stand in the hall, each on the side of his answer. */
+export class Hall {
+  private readonly figures = new Map<string, DaTiAu>();
+
+  /** `arrived` is told when the player's own figure stands on its new side. */
+  constructor(
+    private readonly parent: Box,
+    private readonly moved: (side: QuizSide) => void,
+    private readonly arrived: () => void,
+  ) {}
+
+  update(people: readonly People[]): void {
+    for (const [index, someone] of people.entries()) {
+      const figure = this.figures.get(someone.rid);
+      if (!figure) this.add(someone);
+      else if (figure.data.pos !== someone.pos) this.walk(figure, someone, index);
+      if (figure) figure.data = someone;
+    }
+  }
+
+  remove(rid: string): void {
+    this.figures.get(rid)?.destroy();
+    this.figures.delete(rid);
+  }
+
+  /** Some on each side cheer or jeer; true when anybody stands on the right one. */
+  react(rightSide: QuizSide): boolean {
+    const faces = facesByMood();
+    for (const side of [QuizSide.left, QuizSide.right]) {
+      const mood = side === rightSide ? faces.cheers : faces.jeers;
+      for (const figure of DaTiHelp.getRandomArr(this.on(side))) {
+        figure.showFace(mood[Math.floor(platform.random() * mood.length)] ?? '');
+      }
+    }
+    return this.on(rightSide).length > 0;
+  }
+
+  private on(side: QuizSide): DaTiAu[] {
+    return [...this.figures.values()].filter(({ data }) => data.pos === side);
+  }
+
+  private add(someone: People): void {
+    const figure = this.parent.addChild(new DaTiAu(someone));
+    const { x, y } = placeOf(someone);
+    this.figures.set(someone.rid, figure);
+    figure.pos(x, y);
+    figure.zOrder = y;
+    if (isSelf(someone)) {
+      this.moved(someone.pos);
+      this.arrived();
+    }
+  }
+
+  private walk(figure: DaTiAu, someone: People, index: number): void {
+    const target = placeOf(someone);
+    const distance = Math.hypot(target.x - figure.x, target.y - figure.y);
+    const own = isSelf(someone);
+    if (own) this.moved(someone.pos);
+    figure.run(GameUtil.getWayInFour(figure.x, figure.y, target.x, target.y));
+    figure.zOrder = target.y;
+    const stand = () => {
+      figure.stand(someone.pos);
+      if (own) this.arrived();
+    };
+    tweens.to(
+      figure,
+      { x: target.x, y: target.y },
+      Math.floor(distance / STEP.points) * STEP.time,
+      null,
+      stand,
+      index * STEP.pause,
+    );
+  }
+}
+
+const isSelf = ({ rid }: People): boolean => use('PBrole')?.isSelf(rid) ?? false;
+const between = ([least, most]: readonly [number, number]): number =>
+  Math.trunc(least + platform.random() * (most - least));
+
+function placeOf(someone: People): Point {
+  const side: QuizSide = someone.pos;
+  return isSelf(someone) ? OWN[side] : { x: between(OTHERS[side]), y: between(ROWS) };
+}

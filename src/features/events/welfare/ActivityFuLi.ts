@@ -1,0 +1,33 @@
+import { use } from '../../../core/data/registry/helpers';
+import { SysId } from '../../../defs/GameEnum';
+import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
+import { ActivityFuLiUI } from './ActivityFuLi.ui';
+import { LvAward } from './LvAward';
+import { SevenLogin } from './SevenLogin';
+import { SevenLoginHelp } from './SevenLoginHelp';
+import { SignIn } from './SignIn';
+
+/** Presents for those who come: each day, in the first week, and with each level. */
+export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
+  constructor() {
+    super(ActivityFuLiUI);
+  }
+
+  static create(sysId?: number): void {
+    new ActivityFuLi().openPage(sysId);
+  }
+
+  override setAllChildList(): void {
+    this.allChildList = [
+      [SysId.QI_RI_DL, new SevenLogin()],
+      [SysId.SIGN_IN, new SignIn()],
+      [SysId.LV_REWARD, new LvAward()],
+    ];
+  }
+
+  /** After the seventh present the first week is over. */
+  override dispose(): void {
+    if (SevenLoginHelp.isGetAll()) use('PBroleSys')?.deleteDynIcon(SysId.QI_RI_DL);
+    super.dispose();
+  }
+}

@@ -1,0 +1,50 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { ClaimRow } from '../../../ui/widgets/ClaimRow';
+import { LvAwardUI } from './LvAward.ui';
+import { type LevelReward, LvAwardHelp } from './LvAwardHelp';
+import { PBlvaward } from './PBlvaward';
+
+class LvAwardItem extends ClaimRow {
+  private level = 0;
+
+  refreshData({ id, status }: LevelReward): void {
+    this.level = id;
+    this.show(GameUtil.format(Lang.v('lvaward', 'djdd'), id), TableMng.v_s('lvreward', id, 'reward'), status);
+  }
+
+  protected override claim(): void {
+    PBlvaward.reqData2(this.level);
+  }
+}
+
+/** A present for each level on the way. */
+export class LvAward extends ActivityChildBase<LvAwardUI> {
+  override funId = SysId.LV_REWARD;
+  override titleSkin = 'res/activityfuli/lvaward/title_djlb.png';
+  override tabSkin = 'res/activityfuli/tab_djjl.png';
+  /** The rows keep their places until the page is shown again. */
+  private order: readonly number[] = [];
+
+  constructor() {
+    super(LvAwardUI);
+  }
+
+  override updateInfo(): void {
+    this.order = [];
+    PBlvaward.reqInfo();
+  }
+
+  override netResponse(cmd: number): void {
+    if (!this.scene || !PBlvaward.info || (cmd !== 5161 && cmd !== 5162)) return;
+    if (this.order.length === 0) {
+      const rewards = LvAwardHelp.getData().sort((a, b) => a.status - b.status || a.id - b.id);
+      this.order = rewards.map(({ id }) => id);
+    }
+    UIHelp.fillList(this.ui.lst_items, LvAwardItem, this.order.map(LvAwardHelp.getOneData));
+  }
+}

@@ -1,0 +1,84 @@
+import { box, button, fontClip, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { activityPage } from '../../../ui/activity/activityFrame.ui';
+import { body, innerPanel, name, redDot, secondButton } from '../../../ui/widgets/look';
+
+const CLAIMED = 'res/common/artword/vq_yz_ylq.png';
+const small = { small: true, width: 108, height: 44, labelSize: 22, labelPadding: '0,0,2,0' } as const;
+const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
+
+const day = layout('uilayer/activityfuli/signin/SignInItem.scene', 116, 152, {
+  _ground: innerPanel({ width: 116, height: 148 }),
+  img_today: image('res/newbie/GG_2002.png', { x: -4, y: -4, width: 124, height: 156, sliceGrid: '60,60,60,60' }),
+  lb_day: body('', { y: 4, width: 116, align: 'center', fontSize: 20 }),
+  sp_goods: sprite({ x: 8, y: 32 }),
+  img_done: image(CLAIMED, { x: 10, y: 48, width: 96, height: 66 }),
+  btn_bu: secondButton('补签', { ...small, x: 4, y: 98 }),
+  btn_double: secondButton('再签', { ...small, x: 4, y: 98 }),
+  img_sign: image('res/common/element/vq_gouxuan_01.png', { x: 38, y: 104, width: 40, height: 40 }),
+  img_red: redDot(116),
+  btn_ok: box({ width: 116, height: 148, mouseEnabled: true }),
+});
+export class SignInItemUI extends layoutClass<typeof day>('uilayer/activityfuli/signin/SignInItem.scene') {}
+
+const tier = layout('uilayer/activityfuli/signin/SignRewardInItem.scene', 110, 150, {
+  sp_goods: sprite({ x: 0, y: 0 }),
+  img_done: image(CLAIMED, { x: 7, y: 22, width: 96, height: 66 }),
+  lb_day: body('', { y: 110, width: 110, align: 'center', fontSize: 22 }),
+  img_red: redDot(110),
+  btn_ok: box({ width: 110, height: 140, mouseEnabled: true }),
+});
+export class SignRewardInItemUI extends layoutClass<typeof tier>(
+  'uilayer/activityfuli/signin/SignRewardInItem.scene',
+) {}
+
+const TRACK = { x: 100, y: 272, width: 660, height: 18 };
+
+const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
+  _page: activityPage({
+    _month: name('本月已签', { x: 40, y: 30 }),
+    font_month: fontClip('res/common/number/vq_textnum_04.png', { x: 178, y: 32, ...digits }),
+    _all: name('累计', { x: 270, y: 30 }),
+    font_all: fontClip('res/common/number/vq_textnum_04.png', { x: 346, y: 32, ...digits }),
+    btn_chuandan: button(
+      'res/common/button/vq_smallbtn_02.png',
+      { x: 580, y: 20, width: 248, height: 66, sliceGrid: '24,24,24,24' },
+      {
+        lb_next: name('', {
+          width: 248,
+          height: 62,
+          align: 'center',
+          valign: 'middle',
+          fontSize: 24,
+          color: '#f6eedb',
+        }),
+        img_red: redDot(248),
+      },
+    ),
+    _track: image('res/common/element/vq_progressbg.png', { ...TRACK, sliceGrid: '8,12,8,12' }),
+    pn_pro: panel(
+      { ...TRACK, mouseEnabled: false },
+      {
+        img_pro: image('res/common/element/vq_progress_jade.png', {
+          width: TRACK.width,
+          height: TRACK.height,
+          sliceGrid: '6,10,6,10',
+        }),
+      },
+    ),
+    box_tiers: box({ x: TRACK.x, y: 152, width: TRACK.width, height: 1 }),
+    lst_days: list({
+      x: 18,
+      y: 326,
+      width: 836,
+      height: 768,
+      cell: day,
+      repeatX: 7,
+      spaceX: 4,
+      spaceY: 4,
+      vertical: true,
+      elastic: true,
+    }),
+  }),
+});
+export default ui;
+export class SignInUI extends layoutClass<typeof ui>('uilayer/activityfuli/signin/SignIn.scene') {}

@@ -1,0 +1,54 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { ClaimRow, ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { OnLineHelp } from './OnLineHelp';
+import { OnLineRewardUI } from './OnLineReward.ui';
+
+const MINUTE = 60;
+
+class OnLineRewardItem extends ClaimRow {
+  private box = 0;
+
+  refreshData(box: number): void {
+    this.box = box;
+    const minutes = TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE;
+    const isTaken = use('PBroleSys')?.onlineReward?.getIds.includes(box) ?? false;
+    const status = OnLineHelp.getRewardStat(box) ? ClaimStatus.canGet : ClaimStatus.open;
+    const text = GameUtil.format(Lang.v('activity', 'online_row'), minutes);
+    this.show(text, TableMng.v_s('onlinejl', box, 'reward'), isTaken ? ClaimStatus.received : status);
+  }
+
+  protected override claim(): void {
+    use('PBroleSys')?.reqOnline(this.box);
+  }
+}
+
+/** The presents for staying online. */
+export class OnLineReward extends UILayer<OnLineRewardUI> {
+  static create(): void {
+    new OnLineReward(OnLineRewardUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.tick();
+    this.AddBaseTimer(1000, 0, this, this.tick);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1037) this.tick();
+  }
+
+  private tick(): void {
+    const time = OnLineHelp.mainBtnTime();
+    const isWaiting = time > ServerTime.GetServerTimeSec();
+    const left = isWaiting ? ServerTime.distServerTimeStr(time) : '';
+    this.ui.lb_time.text = isWaiting ? GameUtil.format(Lang.v('activity', 'online_next'), left) : '';
+    UIHelp.fillList(this.ui.list_items, OnLineRewardItem, TableMng.getTB('onlinejl').aIds.map(Number));
+  }
+}

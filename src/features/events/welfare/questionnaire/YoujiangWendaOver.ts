@@ -1,0 +1,17 @@
+import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { YoujiangWendaOverUI } from './Youjiangwenda.ui';
+
+/** Thanks for the answers. */
+export class YoujiangWendaOver extends UILayer<YoujiangWendaOverUI> {
+  static create(): void {
+    new YoujiangWendaOver(YoujiangWendaOverUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.lb_over.html = UIHelp.GetNumSpace(4) + Lang.v('youjiangwenda', 'overSm');
+    UIHelp.AddClick(this.ui.btn_next, this, this.close);
+  }
+}

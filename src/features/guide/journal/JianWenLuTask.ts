@@ -1,0 +1,107 @@
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
+import { Lang } from '../../../core/text/Lang';
+import { AttrId, SysId } from '../../../defs/GameEnum';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { CommonHelp } from '../../../ui/widgets/CommonHelp';
+import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { JianWenLuHelp, type StageAward, TaskStatus } from './JianWenLuHelp';
+import { JianWenLuTaskUI, POINT_BAR } from './JianWenLuTask.ui';
+import { isChapterRed, JianWenLuTaskBtn } from './JianWenLuTaskBtn';
+import { JianWenLuTaskItem } from './JianWenLuTaskItem';
+import { PBjianwenlu } from './PBjianwenlu';
+
+const VISIBLE_CHAPTERS = 4;
+const CHANGES = [1010, 3871, 3872, 3873];
+/** What can be done stands first. */
+const ORDER = [TaskStatus.ready, TaskStatus.open, TaskStatus.closed, TaskStatus.claimed];
+
+/** A category of the journal: its chapters, and the tasks of the chosen one. */
+export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
+  private chapter = 0;
+  private entered = false;
+
+  static create(): void {
+    if (UILayerMng.gInst().checkExist('JianWenLuTask')) return;
+    if (SysOpenMng.gInst().checkOpenSys(SysId.KNOWLEDGE)) new JianWenLuTask(JianWenLuTaskUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const type = PBjianwenlu.typeData?.type ?? 0;
+    const chapters = JianWenLuHelp.getTypeList(type);
+    ui.img_type.skin = `res/jianwenlu/${TableMng.v_s('classification', type, 'icon1')}.png`;
+    UIHelp.AddClick(ui.btn_exp, this, this.claimStage);
+    UIHelp.ListCommonInit(ui.list_btn, JianWenLuTaskBtn, {
+      horizontal: true,
+      onRender: (cell, index) => {
+        cell.onSelect = (chapter) => this.select(chapter);
+        cell.setData(chapters[index]!, chapters[index] === this.chapter);
+      },
+    });
+    this.chapter = chapters.find((id) => id === PBjianwenlu.showTab) ?? chapters.find(isChapterRed) ?? chapters[0] ?? 0;
+    ui.list_btn.array = chapters;
+    const index = chapters.indexOf(this.chapter);
+    if (index >= VISIBLE_CHAPTERS - 1) ui.list_btn.scrollTo(index);
+    this.draw();
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    // What was done in another view may have changed the tasks.
+    if (this.entered && PBjianwenlu.typeData) PBjianwenlu.reqType(PBjianwenlu.typeData.type);
+    this.entered = true;
+  }
+
+  override netResponse(cmd: number): void {
+    if (!CHANGES.includes(cmd)) return;
+    this.ui.list_btn.refresh();
+    this.draw();
+  }
+
+  private select(chapter: number): void {
+    UISound.playUISound(UISound.qhan_7);
+    this.chapter = chapter;
+    this.ui.list_btn.refresh();
+    this.draw();
+  }
+
+  private draw(): void {
+    const info = PBjianwenlu.getTabInfo(this.chapter);
+    const rows = JianWenLuHelp.getTabList(this.chapter).map((id) => ({ id, task: PBjianwenlu.getTabTask(info, id) }));
+    const rank = ({ task }: (typeof rows)[number]) => ORDER.indexOf(JianWenLuHelp.getTaskStatus(task));
+    rows.sort((a, b) => rank(a) - rank(b) || a.id - b.id);
+    UIHelp.fillList(this.ui.list_data, JianWenLuTaskItem, rows);
+    const stage = info && JianWenLuHelp.getTaskExpInfo(info);
+    this.ui.box_award.visible = stage !== undefined;
+    if (stage) this.drawStage(stage);
+  }
+
+  private drawStage({ state, point, need, award }: StageAward): void {
+    const { ui } = this;
+    const isTitle = award.type === AttrId.Title;
+    ui.img_exp.skin = CommonHelp.getAttrDefineSmallIcon(need.type);
+    ui.pn_bar.width = JianWenLuHelp.getExpWidth(point, need.num, POINT_BAR);
+    ui.lb_bar.text = `${point}/${need.num}`;
+    ui.item.visible = !isTitle;
+    ui.box_title.visible = isTitle;
+    if (isTitle) use('RoleHelp')?.setTitleBgAndIcon(award.id, ui.img_titlebg, ui.img_title);
+    else GoodsItem.of(ui.item).UpdateByItem(award);
+    ui.btn_exp.visible = state !== TaskStatus.open;
+    ui.img_got.visible = state === TaskStatus.claimed;
+    ui.img_expRed.visible = state === TaskStatus.ready;
+  }
+
+  private claimStage(): void {
+    const info = PBjianwenlu.getTabInfo(this.chapter);
+    const state = info && JianWenLuHelp.getTaskExpInfo(info)?.state;
+    if (state === TaskStatus.ready) PBjianwenlu.reqreqTypeExpAward(PBjianwenlu.typeData?.type ?? 0, this.chapter);
+    else if (state === TaskStatus.claimed) UIOpen.FlyWordShow?.(Lang.v('jianwenlu', 'tip_1'));
+  }
+}

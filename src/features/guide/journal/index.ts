@@ -1,0 +1,27 @@
+// The journal: a lasting book of what the role has done.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import './JianWenLuHelp';
+import { JianWenLuSys } from './JianWenLuSys';
+import { JianWenLuTask } from './JianWenLuTask';
+import { JianWenLuTaskGood } from './JianWenLuTaskGood';
+import { JianWenLuTaskTip } from './JianWenLuTaskTip';
+import { PBjianwenlu } from './PBjianwenlu';
+
+ProtoReg.reg(PBjianwenlu);
+
+const openers = {
+  KnowLedgeShow: () => JianWenLuSys.create(),
+  /** The category that the server has just sent. */
+  JianWenLuTaskShow: () => JianWenLuTask.create(),
+  /** Announces a finished task. */
+  JianWenLuTaskTipShow: (taskId: number) => JianWenLuTaskTip.show(taskId),
+  JianWenLuTaskGoodShow: (item: string) => JianWenLuTaskGood.show(item),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends JournalOpeners {}
+}
+type JournalOpeners = typeof openers;
+addOpeners(openers);

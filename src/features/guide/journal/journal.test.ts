@@ -1,0 +1,61 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { fillLang, fillTables } from '../../../core/data/testing';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { clock } from '../../../engine';
+import { create } from '../../../proto';
+import { TipsChildKey, TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
+import { JianWenLuHelp, TaskStatus } from './JianWenLuHelp';
+import { JianWenLuTaskTip } from './JianWenLuTaskTip';
+import { PBjianwenlu } from './PBjianwenlu';
+
+const CHAPTER = 101;
+fillTables({
+  chapter: ['id integralreward', `${CHAPTER} 156_0_30,105_0_50;156_0_60,138_2_1`],
+  task: ['id details', '1 闯关', '2 说话', '3 寄信'],
+});
+fillLang({ jianwenlu: ['msg_0=江湖见闻录完成'] });
+
+const chapter = (point: number, chapterRew: number) => create('AchieveChapterVo', { id: CHAPTER, point, chapterRew });
+
+describe('the stage award', () => {
+  it.each([
+    { point: 29, claimed: 0, state: TaskStatus.open, need: 30 },
+    { point: 30, claimed: 0, state: TaskStatus.ready, need: 30 },
+    { point: 60, claimed: 0, state: TaskStatus.ready, need: 30 },
+    { point: 59, claimed: 1, state: TaskStatus.open, need: 60 },
+    { point: 60, claimed: 1, state: TaskStatus.ready, need: 60 },
+    { point: 99, claimed: 2, state: TaskStatus.claimed, need: 60 },
+  ])('$point points with $claimed claimed', ({ point, claimed, state, need }) => {
+    expect(JianWenLuHelp.getTaskExpInfo(chapter(point, claimed))).toMatchObject({ state, need: { num: need } });
+  });
+});
+
+it('takes updates of the open category only', () => {
+  const missions = [create('MissionVo', { id: 1, finish: 1 })];
+  PBjianwenlu.typeData = create('GC_3871', { type: 1, chapterData: [{ ...chapter(0, 0), missions }] });
+  const update = create('MissionVo', { id: 1, finish: 1, receive: 1 });
+  PBjianwenlu.NDGC_3872({ type: 2, cid: CHAPTER, update, point: 10 });
+  expect(PBjianwenlu.getTabInfo(CHAPTER)).toMatchObject({ point: 0, missions: [{ receive: 0 }] });
+  PBjianwenlu.NDGC_3872({ type: 1, cid: CHAPTER, update, point: 10 });
+  expect(PBjianwenlu.getTabInfo(CHAPTER)).toMatchObject({ point: 10, missions: [{ receive: 1 }] });
+});
+
+describe('notices', () => {
+  let now = 1000;
+  beforeEach(() => vi.spyOn(ServerTime, 'GetServerTime').mockImplementation(() => now));
+  const after = (ms: number) => {
+    now += ms;
+    for (let passed = 0; passed < ms; passed += 10) clock.step(10);
+  };
+
+  it('come one after the other, and at most two are seen', () => {
+    const shown = () =>
+      TipsRootHelp.getChild(TipsChildKey.jianwenlu).children.map((tip) => (tip as JianWenLuTaskTip).lb_msg.text);
+    for (const task of [1, 2, 3]) JianWenLuTaskTip.show(task);
+    expect(shown()).toEqual(['闯关']);
+    after(300);
+    expect(shown()).toEqual(['闯关', '说话']);
+    after(300);
+    expect(shown()).toEqual(['说话', '寄信']);
+  });
+});

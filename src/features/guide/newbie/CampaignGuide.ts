@@ -1,0 +1,194 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { SysId } from '../../../defs/GameEnum';
+import type { Node } from '../../../engine';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { finger } from './guideSteps';
+import { enterHomeScene, getCurLayerChild, getHomeSceneButton, getHomeUiButton } from './NewbieHelp';
+import { NewbieMask } from './NewbieMask';
+import type { NewbieMng } from './NewbieMng';
+import { NewbieTalkHelp } from './NewbieTalkHelp';
+import { NewbieTaskId } from './NewbieTaskId';
+import { PBnewbie } from './PBnewbie';
+
+/** The server's first guides, which lead through the campaign without a script. */
+const newbieFubenIds: readonly number[] = [2001, 2002, 2003, 2005, 2007, 2008];
+/** In these the finger also shows. */
+const needGuideFubenIds: readonly number[] = [2001, 2002];
+/** What the server is told of the touch that a guide ends with. */
+const taskLogDict: Readonly<Record<number, number>> = { 2002: 13, 2003: 21, 2005: 40, 2008: 49 };
+const FIRST_ENTRY_LOG: Readonly<Record<number, number>> = { 2002: 12 };
+/** Said once on the map of the chapters when a flag comes. */
+const taskToJuqOnceDict: Readonly<Record<number, number>> = { 3010: 12 };
+/** Systems whose opening sends the player home. */
+const fubenToCityIds: readonly SysId[] = [
+  SysId.WANANSI,
+  SysId.MINGWANG,
+  SysId.TRAVEL,
+  SysId.ARENA_FIGHT,
+  SysId.ZHANYI_FUBEN,
+  SysId.CANGJINGGE,
+  SysId.BIAOJU,
+  SysId.FACTION,
+  SysId.TASK_DAILY,
+  SysId.QI_RI_DL,
+];
+const CAMPAIGN_OPENS = 25;
+const RIGHT_BELOW = 4;
+
+/** The stage that opens a system. */
+function stageOpening(sysId: SysId): number {
+  return Number(TableMng.v_s(SysOpenMng.gInst().getTbName(sysId), sysId, 'testj').split('_')[1]);
+}
+
+const sceneOf = (view: UILayer): string => /([^/]+)\.scene$/.exec(view.uiName)?.[1] ?? '';
+
+/** Points the way through the campaign: to its entrance, its stories, its fights and back. */
+export class CampaignGuide {
+  /** What the story waits for; after a lost fight it waits again. */
+  private storyButton: { readonly button: Node; readonly storyId: number } | undefined;
+
+  constructor(private readonly guide: NewbieMng) {}
+
+  listen(): void {
+    const events = EventMng.instance;
+    events.on(EventMng.NewbieStoryBtn, this, this.newbieStoryBtn);
+    events.on(EventMng.NewbieMainStoryOver, this, this.pointAtEntrance);
+    events.on(EventMng.NewbieTalkClose, this, this.newbieTalkClose);
+    events.on(EventMng.NewbieFubenCloseShow, this, this.newbieFubenCloseShow);
+    events.on(EventMng.NewbieFubenJumpShow, this, this.newbieFubenJumpShow);
+    events.on(EventMng.NewbieCloseOpensys, this, this.NewbieFubenMapLogic);
+    events.on(EventMng.NewbieFubenMap, this, this.NewbieFubenMapLogic);
+    events.on(EventMng.NewbieFubenMapWalkEnd, this, this.NewbieFubenMapLogic);
+    events.on(EventMng.NewbieBattleToFuben, this, this.NewbieBattleToFuben);
+  }
+
+  /** Whether the present guide is one of the campaign's. */
+  leads(): boolean {
+    return newbieFubenIds.includes(PBnewbie.must);
+  }
+
+  points(): boolean {
+    return needGuideFubenIds.includes(PBnewbie.must);
+  }
+
+  /** A view came to the front; answers whether the campaign's guide takes care of it. */
+  enter(view: UILayer): boolean {
+    if (!this.leads()) return false;
+    const scene = sceneOf(view);
+    const isHidden = !this.points();
+    if (scene === 'Talk' || scene === 'StoryLetter') this.block(false);
+    else if (scene === 'FuBen') {
+      this.block(!isHidden);
+      this.pointAtStoryButton();
+    } else if (scene === 'FuBenMap') this.block(true);
+    else if (scene === 'MainView') this.pointAtEntrance();
+    else if (scene === 'FuBenTZ') {
+      this.block(true);
+      this.guide.show(finger('FuBenTZ', getCurLayerChild('btn_tz'), { isHideFingerEff: isHidden }));
+    } else return false;
+    return true;
+  }
+
+  private block(blocked: boolean): void {
+    UIOpen.UnClickLayer?.(blocked);
+  }
+
+  private pointAtEntrance(): void {
+    if (PBnewbie.must <= 0) return;
+    this.block(true);
+    const isFree = !ReachTarget.haveTarget() && ReachTarget.getTargetNum() === 0;
+    if (!isFree || !this.leads() || use('FuBenHelp')?.checkAutoEnterFb()) return;
+    const sendId = FIRST_ENTRY_LOG[PBnewbie.must] ?? 0;
+    const act = enterHomeScene(SysId.FUBEN);
+    this.guide.show(finger('MainView', getHomeSceneButton(SysId.FUBEN), { sendId, act }));
+  }
+
+  /** The button that a story waits for. */
+  private newbieStoryBtn(button: object, _owner: object, _handler: unknown, _zero: number, storyId: number): void {
+    if (!this.leads()) return;
+    this.storyButton = { button: button as Node, storyId };
+    this.pointAtStoryButton();
+  }
+
+  private pointAtStoryButton(): void {
+    const { button, storyId } = this.storyButton ?? {};
+    if (!button || !storyId || button.destroyed) return;
+    const hasRow = TableMng.getTB('trunk_story').aIds.includes(String(storyId));
+    const talkId = hasRow ? TableMng.v_s('trunk_story', storyId, 'xinshouzy') : '';
+    this.guide.show(finger('any', () => button, { talkId, isHideFingerEff: !this.points() }));
+  }
+
+  private newbieTalkClose(): void {
+    if (PBnewbie.must > 0) NewbieMask.gInst().removeMask();
+  }
+
+  private newbieFubenCloseShow(button: object): void {
+    if (PBnewbie.must > 0) (button as Node).visible = false;
+  }
+
+  private newbieFubenJumpShow(button: object): void {
+    if (this.points()) (button as Node).visible = false;
+  }
+
+  // ---- the map of the chapters ----
+
+  private NewbieFubenMapLogic(): void {
+    const isMap = UILayerMng.gInst().gCLayer()?.uiName.includes('FuBenMap');
+    if (PBnewbie.must > 0) {
+      if (isMap && this.leads()) this.guideFubenMapUnit();
+      // The other guides begin at home.
+      else if (isMap && PBnewbie.curId === 0) this.backHomeGuide();
+      return;
+    }
+    const flag = PBnewbie.plotList.find(({ id, state }) => state === 1 && taskToJuqOnceDict[id] !== undefined);
+    for (const seen of PBnewbie.plotList.filter(({ state }) => state === 1)) {
+      PBnewbie.sendFubenJuq(seen.id);
+      seen.state = 0;
+    }
+    if (flag) NewbieTalkHelp.createByTB(taskToJuqOnceDict[flag.id] ?? 0);
+  }
+
+  private guideFubenMapUnit(): void {
+    this.block(true);
+    const chapter = () => use('FuBenMapHelp')?.currentNode();
+    const enter = () => {
+      use('FuBenHelp')?.caluNewCanBattle(false);
+      UIOpen.FuBenShow?.();
+    };
+    const sendId = taskLogDict[PBnewbie.must] ?? 0;
+    this.guide.show(finger('FuBenMap', chapter, { act: enter, sendId, fingerDir: RIGHT_BELOW }));
+  }
+
+  walkBegins(): void {
+    if (PBnewbie.must > 0) {
+      this.block(true);
+      return;
+    }
+    const pass = use('PBfuben')?.msg_GC_3741?.pass ?? 0;
+    const opened = fubenToCityIds.find((id) => stageOpening(id) === pass);
+    if (opened === undefined) return;
+    if (opened === SysId.ZHANYI_FUBEN) NewbieTalkHelp.createByTB(CAMPAIGN_OPENS, () => this.backHomeGuide());
+    else this.backHomeGuide();
+  }
+
+  private backHomeGuide(sendId = 0, talkId = ''): void {
+    this.block(true);
+    this.guide.show(finger('any', getHomeUiButton('btn_main'), { sendId, talkId }));
+  }
+
+  /** A fight of the campaign is over, and the guide has something else in mind. */
+  private NewbieBattleToFuben(): void {
+    if (PBnewbie.must === NewbieTaskId.recruit) this.backHomeGuide(58, '1042');
+    if (PBnewbie.must !== NewbieTaskId.levelUp) return;
+    NewbieTalkHelp.createByTB(8, () => {
+      this.guide.install(NewbieTaskId.levelUp, 2);
+      this.guide.show(finger('any', getHomeUiButton('btn_gen'), { talkId: '1061', sendId: 43 }));
+    });
+  }
+}

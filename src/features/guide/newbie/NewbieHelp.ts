@@ -1,0 +1,211 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { findOpener, UIOpen } from '../../../core/data/registry/openers';
+import { SceneType, type SysId } from '../../../defs/GameEnum';
+import type { List, Node } from '../../../engine';
+import type { XiaKeInfo } from '../../../proto';
+import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { TiaozhanSys } from '../../contests/challenge/hub/TiaozhanSys';
+import type { ArenaFight } from '../../contests/challenge/ring/ArenaFight';
+import type { FuncScene } from '../../home/city/FuncScene';
+import type { MainFuncTrain } from '../../home/main/MainFuncTrain';
+import type { MainView } from '../../home/main/MainView';
+import type { GenStrongSys } from '../../role/heroes/GenStrongSys';
+import type { KeZhan } from '../../role/heroes/inn/KeZhan';
+import type { GeneralGongfa } from '../../role/manuals/manual/GeneralGongfa';
+import type { PeiyangView } from '../../role/player/fame/PeiyangView';
+import type { Locator } from './guideSteps';
+import { PBnewbie } from './PBnewbie';
+
+// What guides point at, ask and do. Everything is looked up when a step is shown: views come and go meanwhile.
+
+/** The last drawn node of that name which can be seen. */
+function find(root: Node | null | undefined, name: string): Node | undefined {
+  if (!root?.visible) return undefined;
+  for (const child of [...root.children].reverse()) {
+    const found = find(child, name);
+    if (found) return found;
+  }
+  return root.name === name ? root : undefined;
+}
+
+/** In the inn's draw the guide uses the first token. */
+const GUIDE_TOKEN = 3;
+const DRAW = { flip: 0, goldenFinger: 1 };
+const MANUALS = 2;
+
+const front = () => UILayerMng.gInst().gCLayer();
+const manualPage = () => (front() as GenStrongSys | null)?.viewList?.[MANUALS] as GeneralGongfa | undefined;
+
+const mainView = () => SceneMng.gInst().activityScene?.uiLayer as MainView | null | undefined;
+
+/** A node of the view in front, or of the page that it shows. */
+export const getCurLayerChild =
+  (name: string): Locator =>
+  () =>
+    find(front()?.scene, name);
+
+/** A node in another one of the view in front. */
+export const getCurrSpriteChild =
+  (parent: string, child: string | number): Locator =>
+  () => {
+    const node = getCurLayerChild(parent)();
+    return typeof child === 'number' ? node?.children[child] : find(node, child);
+  };
+
+/** A cell of a list, or a node in it. */
+export const getCurrListItem =
+  (list: string, index: number, child = ''): Locator =>
+  () => {
+    const cell = (getCurLayerChild(list)() as List | undefined)?.getCell(index);
+    return child ? find(cell, child) : cell;
+  };
+
+/** A hero's head below the hero screen, which moves into sight. */
+export const getCurrListItemTeshna =
+  (heroKind: number): Locator =>
+  () => {
+    const heads = getCurLayerChild('list_gen')() as List | undefined;
+    const index = heads?.array.findIndex((hero) => (hero as XiaKeInfo).sysId === heroKind) ?? -1;
+    heads?.scrollTo(Math.max(0, index));
+    return heads?.getCell(Math.max(0, index));
+  };
+
+/** A challenge in the hub's list, which begins at it. */
+export const getTiaozhanItem =
+  (sysId: SysId): Locator =>
+  () =>
+    find((front() as TiaozhanSys | null)?.getTiaozhanItem?.(sysId), 'img_art');
+
+/** The floor of the tower that is fought next. */
+export const getTowerFloor: Locator = () => find(getCurLayerChild('img_select')()?.parent, 'box_battle');
+
+/** Somebody who waits in the inn, who moves into sight. */
+export const getInnHero =
+  (heroKind: number): Locator =>
+  () =>
+    (front() as KeZhan | null)?.getWaitingHero?.(heroKind);
+
+/** A button of the main menu. */
+export const getHomeUiButton =
+  (name: string): Locator =>
+  () =>
+    find(mainView()?.ui, name);
+
+/** A button above the main menu. */
+export const getHomeDynUiButton =
+  (name: string): Locator =>
+  () =>
+    find(mainView()?.sceneDyn, name);
+
+const entrances = () => {
+  const city = SceneMng.gInst().activityScene;
+  return city?.sceneType === SceneType.Manor ? (city as FuncScene).getFuncBtn() : undefined;
+};
+
+/** An icon in the block of activities. */
+export const getHomeActUnit =
+  (sysId: SysId): Locator =>
+  () =>
+    mainView()?.activiIconShow.getActUnit(sysId)?.prefabObj.img_bg;
+
+/** The missions of the chapter stand above the main task, or in its place. */
+export const getMissionButton: Locator = () =>
+  getHomeDynUiButton('btn_chapter')() ?? getHomeDynUiButton('btn_maintask')();
+
+/** An entrance in the main city, which moves into sight. */
+export const getHomeSceneButton =
+  (sysId: SysId): Locator =>
+  () => {
+    const buttons = entrances();
+    if (buttons) MainSceneHelp.forceToPosXOpenID(sysId);
+    return buttons?.getBtnComp(sysId);
+  };
+
+export const enterHomeScene =
+  (sysId: SysId): (() => void) =>
+  () =>
+    entrances()?.onBtnClick(sysId);
+
+/** Does what a button of the main view does, whatever the button looks like now. */
+export const openChapterTasks = (): void => mainView()?.mainBtnClick.onBtnChapterTaskNewbie();
+
+/** The first manual slot of the hero on the screen. */
+export const getGenGongfaItem: Locator = () => manualPage()?._gfItemList[0];
+export const openManualSlot = (): void => manualPage()?._gfItemList[0]?.newbieClick();
+
+/** An entry of the small menu over the main view. */
+export const getMoreFuncChild =
+  (sysId: SysId): Locator =>
+  () =>
+    (front() as MainFuncTrain | null)?.btnImg?.(sysId);
+
+export const getMinagwangBtn: Locator = () => (front() as PeiyangView | null)?.newbieMingwang;
+export const newbieAskMw = (): void => (front() as PeiyangView | null)?.newbieAskMw();
+
+/** The place above the player's own in the ring arena. */
+export const getLeitaiItem: Locator = () => (front() as ArenaFight | null)?.getNewbieItem();
+export const newbieSend = (): void => (front() as ArenaFight | null)?.newbieSend();
+
+// ---- conditions ----
+
+export const checkNotInHome = (): boolean => SceneMng.gInst().activityScene?.sceneType !== SceneType.Manor;
+
+/** The tower stands at this floor. */
+export const checkWanansiLv =
+  (floor: number): (() => boolean) =>
+  () =>
+    use('PBwanansi')?.topId === floor;
+
+export const hasNoGuild = (): boolean => !use('PBrole')?.getSect();
+
+/** The protagonist has opened no point of the meridians yet. */
+export const checkJmLv1 = (): boolean => use('XiakeHelp')?.getTarvo()?.jingmai === 0;
+
+/** The protagonist wears no manual yet. */
+export const checkDressGf = (): boolean => {
+  const hero = use('XiakeHelp')?.getTarvo();
+  return hero !== undefined && use('GongFaHelp')?.getGenYetTypeList(hero).length === 0;
+};
+
+// ---- actions ----
+
+export const closeCurLayer = (): void => UILayerMng.gInst().removeTLy();
+export const dirCloseAllUI = (): void => UILayerMng.gInst().removeAll();
+
+/** Back to the present stage, over the map of the chapters; the guide doesn't look at the way there. */
+export const dirEnterFuben = (): void => {
+  const guide = use('NewbieMng')?.gInst();
+  dirCloseAllUI();
+  guide?.close();
+  UIOpen.FuBenMaShow?.();
+  guide?.open();
+  UIOpen.FuBenShow?.();
+};
+
+export const duihuanXiake =
+  (heroKind: number): (() => void) =>
+  () =>
+    use('PBkezhan')?.reqSelXiaKe(heroKind);
+
+/** Flips the card that the finger points at. */
+export const newbieChouka = (): void => use('PBkezhan')?.reqCard(1, DRAW.flip, GUIDE_TOKEN);
+export const newbieJingshouzhi = (): void => use('PBkezhan')?.reqCard(0, DRAW.goldenFinger, GUIDE_TOKEN);
+
+export const gotoSysUi =
+  (opener: string, ...args: readonly unknown[]) =>
+  (): boolean => {
+    findOpener(opener)?.(...args);
+    return true;
+  };
+
+/** Tells the server that the guide has been run. */
+export const taskOverSend = (taskId: number) => (): boolean => {
+  PBnewbie.sendOpenTask(taskId);
+  return true;
+};
+
+/** Looks for the next guide. */
+export const eventNewbieMsg = (): void => EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);

@@ -1,0 +1,264 @@
+import { provide, use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { StageLayers } from '../../../core/host/StageLayers';
+import { NetResend } from '../../../core/net/NetResend';
+import { NetSocket } from '../../../core/net/NetSocket';
+import {
+  Box,
+  type Callback,
+  clock,
+  Image,
+  type Node,
+  type Point,
+  runCallback,
+  Sprite,
+  stage,
+  tweens,
+} from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { GuideArrow } from '../../../gfx/tween/GuideArrow';
+import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { MainFuncTrainGuide } from '../../home/main/MainFuncTrainGuide';
+import { NewbieTalkUI } from './NewbieTalk.ui';
+import { newbieLumohan, newbieTarvo } from './NewbieTaskId';
+
+const CIRCLE = 4000090;
+const FINGER = 'res/newbie/xszy_finger.png';
+const FRAME = 'res/newbie/GG_2002.png';
+const TOUCH_HERE = 'res/newbie/XSYD_01.png';
+/** The frame that answers a touch beside the target. */
+const HINT = { size: 260, stays: 1000, shade: 0.5 };
+const HOLD = 300;
+/** How far a bubble reaches from its middle; it stays on the screen. */
+const BUBBLE = { left: 328, right: 300, top: 92 };
+/** How the finger lies, by direction: mirrored left to right, and top to bottom. */
+const FINGER_WAYS: Readonly<Record<number, readonly [x: number, y: number]>> = {
+  1: [-1, -1],
+  2: [1, -1],
+  3: [1, 1],
+  4: [-1, 1],
+};
+/** What is said while a hero is being raised. */
+const HOLD_TALKS: Readonly<Record<number, string>> = { [newbieTarvo]: '1041', [newbieLumohan]: '1048' };
+
+export interface MaskOptions {
+  /** Said instead of the table's text. */
+  readonly dirTalkStr?: string;
+  readonly fingerDir?: number;
+  readonly clickWidth?: number;
+  readonly clickHeight?: number;
+}
+
+/** Holds the screen except for one place, at which a finger points. */
+export class NewbieMask {
+  private static inst: NewbieMask | null = null;
+
+  isCreate = false;
+  private root: Sprite | null = null;
+  private hint: Sprite | null = null;
+  private guidePos: Point = { x: 0, y: 0 };
+  private isForce = true;
+  private callbackFun: Callback | null = null;
+
+  static gInst(): NewbieMask {
+    NewbieMask.inst ??= new NewbieMask();
+    return NewbieMask.inst;
+  }
+
+  /** `size` is half the side of the place that takes the touch. */
+  showMaskDir(
+    point: Point,
+    _caller: object | null,
+    callback: Callback,
+    size: number,
+    talkId = '',
+    hideFinger = false,
+    forced = true,
+    _clickable = true,
+    options: MaskOptions = {},
+  ): void {
+    const root = this.begin(point, forced);
+    this.callbackFun = callback;
+    this.isCreate = true;
+    const width = (options.clickWidth ?? size) * 2;
+    const height = (options.clickHeight ?? size) * 2;
+    // The touched control guards against fast clicks by itself.
+    this.addArea(root, width, height).on('click', this, this.nextStep);
+    if (!hideFinger) addFinger(root, point, options.fingerDir ?? 0);
+    this.addTalk(root, talkId, options.dirTalkStr);
+  }
+
+  /** The player holds the target until the hero has reached the level. */
+  showMaskPressLv(target: Node, heroKind: number, level: number, callback: Callback): void {
+    this.removeMask();
+    const isDone = () => this.isEnoughLv(heroKind, level) || !canRise(heroKind);
+    if (isDone()) {
+      runCallback(callback);
+      return;
+    }
+    const point = middleOf(target);
+    const root = this.begin(point, true);
+    const marks = addFinger(root, point, 0);
+    this.addTalk(root, HOLD_TALKS[heroKind] ?? '');
+    const area = this.addArea(root, HOLD, HOLD);
+    area.on('mousedown', this, () => {
+      marks.visible = false;
+      target.event('mousedown');
+    });
+    const released = (type: string) => {
+      target.event(type);
+      if (isDone()) {
+        this.removeMask();
+        runCallback(callback);
+      } else marks.visible = true;
+    };
+    for (const type of ['mouseup', 'mouseout']) area.on(type, this, released, [type]);
+  }
+
+  isEnoughLv(heroKind: number, level: number): boolean {
+    const heroes = use('XiakeHelp')?.getAllGens() ?? [];
+    return heroes.some(({ sysId, lv }) => sysId === heroKind && lv >= level);
+  }
+
+  removeMask(): void {
+    this.isCreate = false;
+    this.callbackFun = null;
+    clock.clearAll(this);
+    this.root?.destroy();
+    this.root = this.hint = null;
+  }
+
+  /** For testers: as if the player had touched the place. */
+  gmNext(): void {
+    this.finish();
+  }
+
+  private begin(point: Point, forced: boolean): Sprite {
+    use('FuBenMapHelp')?.deleteWeekGuide();
+    this.removeMask();
+    this.guidePos = point;
+    this.isForce = forced;
+    const root = StageLayers.plotLayer.addChild(new Sprite());
+    this.root = root;
+    const catcher = root.addChild(new Box().size(stage.width, stage.height));
+    UIHelp.AddClick(catcher, this, this.balckShow);
+    return root;
+  }
+
+  private addArea(root: Node, width: number, height: number): Box {
+    const area = root.addChild(new Box().size(width, height));
+    return area.pos(this.guidePos.x - width / 2, this.guidePos.y - height / 2);
+  }
+
+  private addTalk(root: Node, talkId: string, text = ''): void {
+    if (!text && (!talkId || talkId === '0')) return;
+    const bubble = root.addChild(new NewbieTalkUI());
+    const [x, y] = TableMng.v_s('maopao', talkId, 'zuob').split(',').map(Number);
+    const { guidePos } = this;
+    if (x === undefined || y === undefined) bubble.pos(ScreenInfo.width / 2, (ScreenInfo.height * 2) / 5);
+    else
+      bubble.pos(
+        Math.min(Math.max(guidePos.x + x, BUBBLE.left), ScreenInfo.width - BUBBLE.right),
+        Math.max(guidePos.y + y, BUBBLE.top),
+      );
+    bubble.lbl_desc0.html = text || TableMng.v_s('maopao', talkId, 'Price');
+    UIHelp.AddClick(bubble.btn_beside, this, this.balckShow);
+  }
+
+  private nextStep(): void {
+    if (NetSocket.isBreaking()) {
+      console.log('新手指引点击时网络中断');
+      return;
+    }
+    // A request that this touch causes and that gets lost must not be sent again by itself.
+    NetResend.newGuideCmdStt = 1;
+    MainFuncTrainGuide.gInst().nextStep();
+    this.finish();
+    if (NetResend.newGuideCmdStt === 1) NetResend.newGuideCmdStt = 0;
+  }
+
+  private finish(): void {
+    const callback = this.callbackFun;
+    this.removeMask();
+    runCallback(callback);
+  }
+
+  /** A touch beside the target shows where it is; a guide that isn't forced is over. */
+  private balckShow(): void {
+    if (this.isForce) {
+      this.showHint();
+      use('NewbieMng')?.gInst().newbieUnClick(1);
+      return;
+    }
+    console.log(`非强制指引结束：${use('PBnewbie')?.curId ?? 0}`);
+    this.removeMask();
+    use('NewbieMng')?.gInst().resetData();
+    MainFuncTrainGuide.gInst().finishGuide();
+    MainSceneHelp.refWeekGuide();
+  }
+
+  private showHint(): void {
+    if (!this.root) return;
+    this.hint?.destroy();
+    const hint = this.root.addChild(new Sprite());
+    this.hint = hint;
+    hint.mouseEnabled = false;
+    const { x, y } = this.guidePos;
+    const half = HINT.size / 2;
+    const shade = (left: number, top: number, width: number, height: number) =>
+      hint.graphics.drawRect(left, top, width, height, '#000000');
+    shade(0, 0, stage.width, y - half);
+    shade(0, y + half, stage.width, stage.height - y - half);
+    shade(0, y - half, x - half, HINT.size);
+    shade(x + half, y - half, stage.width - x - half, HINT.size);
+    hint.alpha = HINT.shade;
+    centred(hint, FRAME, x, y).size(HINT.size + 16, HINT.size + 16);
+    const sign = centred(this.root, TOUCH_HERE, x, y);
+    sign.scale(4, 4);
+    tweens.to(sign, { scaleX: 1, scaleY: 1, alpha: 0.3 }, 300, null, () => sign.destroy());
+    clock.once(HINT.stays, hint, () => hint.destroy());
+  }
+}
+
+/** A hero who can rise no further for now has risen far enough. */
+function canRise(heroKind: number): boolean {
+  const heroes = use('XiakeHelp');
+  return heroes?.getAllGens().some((hero) => hero.sysId === heroKind && heroes.canRise(hero)) ?? false;
+}
+
+function centred(parent: Node, skin: string, x: number, y: number): Image {
+  const image = parent.addChild(new Image(skin));
+  image.anchorX = image.anchorY = 0.5;
+  image.mouseEnabled = false;
+  return image.pos(x, y);
+}
+
+/** The stage's point in the middle of a node. */
+export function middleOf(node: Node): Point {
+  return node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+}
+
+/** The hand lies towards the middle of the screen, and as it is drawn on a middle line. */
+function towardsMiddle(x: number, y: number): readonly [x: number, y: number] {
+  const [fromLeft, fromTop] = [x - ScreenInfo.width / 2, y - ScreenInfo.height / 2];
+  return fromLeft * fromTop === 0 ? [1, 1] : [fromLeft > 0 ? -1 : 1, fromTop > 0 ? -1 : 1];
+}
+
+function addFinger(root: Node, { x, y }: Point, direction: number): Sprite {
+  const marks = root.addChild(new Sprite()).pos(x, y);
+  marks.mouseEnabled = false;
+  EffectMng.addEffect(CIRCLE, marks, 0, 0, 0, true);
+  const holder = marks.addChild(new Sprite());
+  holder.scale(...(FINGER_WAYS[direction] ?? towardsMiddle(x, y)));
+  GuideArrow.NewGuideArrow1(marks, holder.addChild(new Image(FINGER)));
+  return marks;
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    NewbieMask: typeof NewbieMask;
+  }
+}
+provide('NewbieMask', NewbieMask);

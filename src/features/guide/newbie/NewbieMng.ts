@@ -1,0 +1,354 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { provide } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { SceneType } from '../../../defs/GameEnum';
+import { clock } from '../../../engine';
+import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { CampaignGuide } from './CampaignGuide';
+import { guideScripts } from './guideScripts';
+import { type NewbieFingerStep, type NewbiePressLvStep, type NewbieStep, NewbieStepType } from './guideSteps';
+import { middleOf, NewbieMask } from './NewbieMask';
+import { NewbieTalkHelp } from './NewbieTalkHelp';
+import { NewbieTask } from './NewbieTask';
+import { PBnewbie } from './PBnewbie';
+
+/** A finger looks for its target when the view in front has come to rest. */
+const FINGER_WAITS = 220;
+const HOLE = 150;
+/** A target that isn't there is looked for again, so often. */
+const LOOKS_AGAIN = 1000;
+const MOST_MISSES = 5;
+/** Where a finger without a target points: the screen is held all the same. */
+const NOWHERE = { x: -300, y: -300 };
+
+/** Views that the player may use while a guide runs. */
+const canClickUINameList: readonly string[] = [
+  'BattleResultVictory',
+  'BattleTongji',
+  'BattleView',
+  'Talk',
+  'StoryLetter',
+  'StoryChaHua',
+  'ShengJi',
+  'FuBenReward',
+  'FuBen',
+  'FuBenTZ',
+  'SysOpenTip',
+  'GeneralTip',
+  'ToolsTips1',
+  'RecruitResult',
+  'JiangHuWarSettle',
+  'RecruitXiakeShow',
+  'GmPlot',
+  'GmUI',
+  'GmNew',
+  'GeneralZizhiAcitve',
+  'FuBenOpenView',
+  'KeZhanXiaKeUnlock',
+  'ShouChong',
+  'Recharge',
+  'GenJmSucc',
+  'TravelMerchantPop',
+  'TopLightSelect',
+  'PetUnlock',
+];
+/** What the main menu brings back when it changes the scene. */
+const AWARD_VIEWS = ['Travel', 'WanansiSys', 'BiaoJuSys', 'JiangHuWarScore', 'TopLight'];
+const LEVEL_UP = 'ShengJi';
+
+/** Steps that act by themselves; the others wait for an event. */
+const ACTIVE: readonly NewbieStepType[] = [
+  NewbieStepType.Finger,
+  NewbieStepType.Func,
+  NewbieStepType.PressUpLvType,
+  NewbieStepType.Plot,
+  NewbieStepType.End,
+];
+
+const fits = (view: UILayer | null, name: string): boolean => name === 'any' || Boolean(view?.uiName.includes(name));
+
+/** Holds back the touches on all views; the guide's own layer lies above. */
+const block = (blocked: boolean): void => UIOpen.UnClickLayer?.(blocked);
+
+/** The view that the player looks at. */
+export function getActiveLayer(): UILayer | null {
+  const scene = SceneMng.gInst().activityScene;
+  if (scene?.sceneType === SceneType.Battle) return scene.uiLayer;
+  return UILayerMng.gInst().gCLayer() ?? scene?.uiLayer ?? null;
+}
+
+/** Runs the guides for new players, one after another and step by step. */
+export class NewbieMng {
+  private static inst: NewbieMng | null = null;
+
+  private _curTaskData: readonly NewbieStep[] | null = null;
+  private newbieStep = 0;
+  private readonly campaign = new CampaignGuide(this);
+
+  static gInst(): NewbieMng {
+    NewbieMng.inst ??= new NewbieMng();
+    return NewbieMng.inst;
+  }
+
+  // ---- beginning and ending ----
+
+  newbieLogin(): void {
+    if (VexGlobal.USE_NEW_CRTROLE) return;
+    this.resetData();
+    NewbieTask.fillClientTasks();
+    this.close();
+    this.open();
+    if (!NewbieTask.isHasTask()) return;
+    block(true);
+    this.installData();
+  }
+
+  netBreak(): void {
+    Object.assign(PBnewbie, { must: 0, many: [], weak: [] });
+    this.newbieLogin();
+  }
+
+  open(): void {
+    const events = EventMng.instance;
+    events.on(EventMng.NewbieOnEnter, this, this.newbieEnter);
+    events.on(EventMng.NewbieOnExit, this, this.newbieOnExit);
+    events.on(EventMng.NewbieNet, this, this.newbieNet);
+    events.on(EventMng.NewbieWaitLoaded, this, this.newbieWaitLoaded);
+    events.on(EventMng.NewbieLayerCntChange, this, this.newbieLayerCntChange);
+    events.on(EventMng.NewbieAwardClose, this, this.NewbieAwardClose);
+    this.campaign.listen();
+  }
+
+  close(): void {
+    EventMng.instance.offAllCaller(this);
+    EventMng.instance.offAllCaller(this.campaign);
+  }
+
+  /** Begins the next guide, if none runs. The campaign's own have no script. */
+  installData(): void {
+    if (this.campaign.leads() || this._curTaskData) return;
+    const id = NewbieTask.getCurrTaskId();
+    if (id > 0) this.install(id);
+  }
+
+  install(id: number, step = 0): void {
+    const steps = guideScripts[id]?.();
+    if (!steps) return;
+    this._curTaskData = steps;
+    this.newbieStep = step;
+    PBnewbie.curId = id;
+    console.log(`新手任务加载完成    开始当前任务：${id}`);
+  }
+
+  resetData(): void {
+    clock.clearAll(this);
+    PBnewbie.curId = 0;
+    this._curTaskData = null;
+    this.newbieStep = 0;
+    NewbieMask.gInst().removeMask();
+    block(false);
+  }
+
+  newbieUnClick(tag: number): void {
+    if (VexGlobal.IS_APP) return;
+    const { curId, must } = PBnewbie;
+    console.log(
+      `${tag} 新手屏蔽点击===》新手当前的任务状态: ${curId}，后端任务数据：${must}, 当前步数:${this.newbieStep}`,
+    );
+  }
+
+  // ---- steps ----
+
+  private get step(): NewbieStep | undefined {
+    return this._curTaskData?.[this.newbieStep];
+  }
+
+  run(): void {
+    const view = getActiveLayer();
+    if (view && this.step) this.runCore(view, this.step);
+  }
+
+  private isCanAuto(): boolean {
+    return this.step !== undefined && ACTIVE.includes(this.step.guigdeType);
+  }
+
+  private passed(step: NewbieStep, count = 1): void {
+    if ('isIgnoreSetp' in step && step.isIgnoreSetp) return;
+    this.newbieStep += count;
+    if (step.isGoon && this.isCanAuto()) this.run();
+  }
+
+  runCore(view: UILayer, step: NewbieStep): void {
+    switch (step.guigdeType) {
+      case NewbieStepType.Finger:
+        this.point(view, step);
+        return;
+      case NewbieStepType.Plot:
+        if (fits(view, step.uiName)) NewbieTalkHelp.createByTB(step.plotId, () => this.passed(step));
+        return;
+      case NewbieStepType.Func:
+        if (step.func()) this.passed(step);
+        return;
+      case NewbieStepType.PressUpLvType:
+        if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showHold, [step], true);
+        return;
+      case NewbieStepType.End:
+        console.log(`结束本次指引--------------------------${PBnewbie.curId}`);
+        this.resetData();
+        MainSceneHelp.refWeekGuide();
+        step.ended?.();
+        return;
+      default:
+        if (fits(view, step.uiName)) this.passed(step);
+    }
+  }
+
+  private point(view: UILayer, step: NewbieFingerStep): void {
+    if (step.factor && !step.factor()) {
+      this.newbieStep += 1 + (step.factorFailNum ?? 0);
+      if (this.isCanAuto()) this.run();
+    } else if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showFinger, [step], true);
+  }
+
+  /** A view that has come to the front meanwhile is used first; afterwards the step runs again. */
+  private showFinger(step: NewbieFingerStep, misses = 0): void {
+    if (!fits(getActiveLayer(), step.uiName)) return;
+    const mask = NewbieMask.gInst();
+    const { talkId = '', isHideFingerEff = false, isForce = true } = step;
+    const target = step.target();
+    if (!target || target.destroyed) {
+      console.log('新手指引找不到目标===');
+      mask.showMaskDir(NOWHERE, this, () => {}, 60, talkId, isHideFingerEff, isForce);
+      clock.once(LOOKS_AGAIN, this, this.lookAgain, [step, misses + 1], true);
+      return;
+    }
+    const middle = middleOf(target);
+    const point = { x: middle.x + (step.disX ?? 0), y: middle.y + (step.disY ?? 0) };
+    const touched = () => {
+      this.passed(step);
+      PBnewbie.sendNewbieLog(step.sendId ?? 0);
+      if (step.act) step.act();
+      else target.event('click');
+    };
+    mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, step);
+  }
+
+  /** A hero who can rise no further has no button for it. */
+  private showHold(step: NewbiePressLvStep): void {
+    const { pressLvSysId, pressLvLimit } = step;
+    const target = step.target();
+    if (target) NewbieMask.gInst().showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
+    else this.passed(step);
+  }
+
+  /** What a finger points at may come late. When it doesn't come at all, the guide is over and frees the screen. */
+  private lookAgain(step: NewbieFingerStep, misses: number): void {
+    if (misses < MOST_MISSES) {
+      this.showFinger(step, misses);
+      return;
+    }
+    const { curId, must } = PBnewbie;
+    this.resetData();
+    if (curId > 0 && curId === must) PBnewbie.sendOpenTask(must);
+  }
+
+  /** A finger of the campaign, which belongs to no script. */
+  show(step: NewbieFingerStep): void {
+    const view = getActiveLayer();
+    if (view) this.runCore(view, { ...step, isIgnoreSetp: true });
+  }
+
+  // ---- events ----
+
+  private newbieEnter(): void {
+    const view = getActiveLayer();
+    if (!NewbieTask.isHasTask()) block(false);
+    if (!NewbieTask.isHasTask() || !view) return;
+    const hasOwnTask = PBnewbie.curId > 0;
+    if (!hasOwnTask && this.campaign.enter(view)) return;
+    block((hasOwnTask || PBnewbie.must > 0) && !this.mayUse(view, hasOwnTask));
+    console.log(`新手界面名称===  ${view.uiName}`);
+    this.runIf(NewbieStepType.WaitOnEnterEvent, NewbieStepType.Finger, NewbieStepType.Plot);
+  }
+
+  /** During a guide of the server the campaign's views stay closed. */
+  private mayUse(view: UILayer, hasOwnTask: boolean): boolean {
+    if (ReachTarget.haveTarget()) return true;
+    if (fits(view, 'FuBenReward') || (!hasOwnTask && fits(view, 'FuBen'))) return false;
+    return canClickUINameList.some((name) => fits(view, name));
+  }
+
+  private newbieOnExit(path: string): void {
+    if (!NewbieTask.isHasTask()) return;
+    console.log(`新手界面退出===  ${path}`);
+    if (this.campaign.points() || PBnewbie.curId > 0) block(!path.includes('BattleTongji'));
+    const { step } = this;
+    if (step?.guigdeType === NewbieStepType.WaitOnExitEvent && path.includes(step.uiName)) this.passed(step);
+  }
+
+  private newbieNet(cmd: number): void {
+    const { step } = this;
+    if (step?.guigdeType === NewbieStepType.WaitOnNetEvent && step.cmds.includes(cmd)) this.run();
+  }
+
+  private newbieWaitLoaded(flag: number): void {
+    console.log(`新手数据加载========flag:${flag}`);
+    NewbieTask.willChangeScene = false;
+    if (!NewbieTask.isHasTask()) {
+      block(false);
+      return;
+    }
+    if (flag === 0) this.installData();
+    const { step } = this;
+    const view = getActiveLayer();
+    if (!this._curTaskData || !view) return;
+    block(!this.mayUse(view, true));
+    if (step?.guigdeType !== NewbieStepType.WaitLoadFinish || step.wiatLoadFlag !== flag) return;
+    if (this.newbieStep > 0 || !ReachTarget.isShowTarg) {
+      this.run();
+      return;
+    }
+    // The pop-up that shows comes first; its end is an event too.
+    console.log('新手状态中，先弹其他UI=====================================>>');
+    this.newbieStep++;
+  }
+
+  private newbieLayerCntChange(): void {
+    if (!NewbieTask.willChangeScene && UILayerMng.gInst().getLayerCount() === 0) this.newbieWaitLoaded(0);
+  }
+
+  private NewbieAwardClose(): void {
+    const { step } = this;
+    const views = UILayerMng.gInst();
+    if (step?.guigdeType !== NewbieStepType.CloseAwardLayerEvent) return;
+    views.removeByName(LEVEL_UP);
+    const view = getActiveLayer();
+    if (AWARD_VIEWS.some((name) => fits(view, name))) this.passed(step);
+  }
+
+  private runIf(...kinds: readonly NewbieStepType[]): void {
+    if (this.step && kinds.includes(this.step.guigdeType)) this.run();
+  }
+
+  /** The map of the chapters is about to walk on. */
+  NewbieFubenMapWalkBegin(): void {
+    this.campaign.walkBegins();
+  }
+
+  /** For testers: does what the guide waits for. */
+  gmRun(): void {
+    NewbieMask.gInst().gmNext();
+  }
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    NewbieMng: typeof NewbieMng;
+  }
+}
+provide('NewbieMng', NewbieMng);

@@ -1,0 +1,35 @@
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { PBnewbie } from './PBnewbie';
+
+/** The hero of male roles. */
+const manId = 1000001;
+
+/** The dialogues of the guide. */
+export class NewbieTalkHelp {
+  static createByTB(group: number, ended: () => void = () => {}): void {
+    const table = TableMng.getTB('juqduih');
+    const role = use('PBrole');
+    const ownHero = role?.getXiaKe() ?? 0;
+    const lines = table.aIds
+      .filter((id) => table.v_n(id, 'bianzu') === group)
+      .map((id) => {
+        const [his = '', hers = ''] = table.v_s(id, 'maopaodit').split('_');
+        return {
+          talkName: table.v_s(id, 'duimingc') || (role?.getName() ?? ''),
+          skeId: TableMng.v_n('xiake', table.v_n(id, 'xiakeid') || ownHero, 'moxingid'),
+          content: table.v_s(id, 'content').replace('{0}', () => (ownHero === manId ? his : hers)),
+          nameLeft: table.v_n(id, 'xianszy') === 1,
+          mirrorLeft: table.v_n(id, 'shifjx') === 1,
+        };
+      });
+    PBnewbie.sendNewbieLog(logOf(group));
+    UIOpen.TalkShow?.(lines, ended);
+  }
+}
+
+function logOf(group: number): number {
+  const table = TableMng.getTB('chaozuo');
+  return Number(table.aIds.find((id) => group > 0 && table.v_n(id, 'juqing') === group) ?? 0);
+}

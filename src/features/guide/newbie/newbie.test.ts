@@ -1,0 +1,212 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { provide, use } from '../../../core/data/registry/helpers';
+import { addOpeners } from '../../../core/data/registry/openers';
+import { fillTables } from '../../../core/data/testing';
+import { StageLayers } from '../../../core/host/StageLayers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { CnnStatus, NetSocket } from '../../../core/net/NetSocket';
+import { SceneType } from '../../../defs/GameEnum';
+import { TEST_ACCOUNT } from '../../../defs/Installation';
+import { Box, clock, pointer, startEngine } from '../../../engine';
+import { AccountHelp } from '../../../login/AccountHelp';
+import { create } from '../../../proto';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import './jumpStoryGm';
+import { guideScripts } from './guideScripts';
+import { NewbieStepType } from './guideSteps';
+import { NewbieMask } from './NewbieMask';
+import { NewbieMng } from './NewbieMng';
+import { NewbieTask } from './NewbieTask';
+import { PBnewbie } from './PBnewbie';
+
+const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
+const opened = new Set<number>();
+const blocked: boolean[] = [];
+const target = new Box().size(100, 40);
+let touched = 0;
+
+beforeAll(async () => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+  fillTables({ renwu: ['id paix', '3017 5', '3011 2'], qiandzy: ['id gongnid', '3017 55'], maopao: ['id zuob Price'] });
+  vi.spyOn(SysOpenMng.gInst(), 'checkOpenSys').mockImplementation((id) => opened.has(id));
+  addOpeners({ UnClickLayer: (shown: boolean) => void blocked.push(shown) } as object);
+  await startEngine();
+  StageLayers.Init();
+  NetSocket.gInst().cnnStatus = CnnStatus.open;
+  StageLayers.uiLayer.addChild(target).pos(300, 500);
+  target.on('click', target, () => touched++);
+});
+
+beforeEach(() => {
+  Object.assign(PBnewbie, { must: 0, many: [], weak: [], curId: 0, warState: 0 });
+  provide('XiakeHelp', { trvInMatrix: () => false, getAllGens: () => [] } as never);
+  opened.clear();
+  blocked.length = touched = 0;
+  sent.mockClear();
+});
+
+function touch(x: number, y: number): void {
+  clock.step(1000);
+  pointer.down(x, y);
+  pointer.up(x, y);
+}
+
+test('the server adds and takes away guides; the war over a city brings its own', () => {
+  PBnewbie.NDGC_4241(create('GC_4241', { must: 2001, many: [3011], warState: 1 }));
+  expect([PBnewbie.must, PBnewbie.many]).toEqual([2001, [3011, 9001, 9002]]);
+  PBnewbie.NDGC_4244(create('GC_4244', { many: [3011, 3017] }));
+  PBnewbie.NDGC_4247(create('GC_4247', { warState: 3 }));
+  PBnewbie.NDGC_4245(create('GC_4245', { finish: [3011, 5] }));
+  expect(PBnewbie.many).toEqual([3017]);
+});
+
+test('a build without recharging skips the first charge', () => {
+  VexGlobal.iosNoChongzhi = true;
+  PBnewbie.NDGC_4241(create('GC_4241', { must: 2013, warState: 1 }));
+  PBnewbie.NDGC_4244(create('GC_4244', { many: [2013] }));
+  VexGlobal.iosNoChongzhi = false;
+  expect([PBnewbie.must, PBnewbie.many, PBnewbie.warState]).toEqual([0, [], 0]);
+  expect(sent.mock.calls).toEqual([
+    [4249, { id: 2013 }],
+    [4249, { id: 2013 }],
+  ]);
+});
+
+test('what must be comes first, then the running guide, then the waiting ones in their order', () => {
+  Object.assign(PBnewbie, { must: 2004, curId: 3011, many: [3017, 3011] });
+  expect(NewbieTask.getCurrTaskId()).toBe(2004);
+  PBnewbie.must = 0;
+  expect(NewbieTask.getCurrTaskId()).toBe(3011);
+  PBnewbie.curId = 0;
+  expect([NewbieTask.getCurrTaskId(), PBnewbie.many]).toEqual([3011, [3017]]);
+});
+
+test('guides of systems that open later wait for them', () => {
+  NewbieTask.fillClientTasks();
+  NewbieTask.checkClientGuide();
+  expect(PBnewbie.many).toEqual([]);
+  opened.add(55);
+  NewbieTask.checkClientGuide();
+  NewbieTask.checkClientGuide();
+  expect(PBnewbie.many).toEqual([3017]);
+});
+
+test('the mask takes touches at its place only', () => {
+  const mask = NewbieMask.gInst();
+  mask.showMaskDir({ x: 350, y: 520 }, null, () => target.event('click'), 60);
+  touch(600, 900);
+  expect([touched, mask.isCreate]).toEqual([0, true]);
+  touch(390, 560);
+  expect([touched, mask.isCreate]).toEqual([1, false]);
+  mask.showMaskDir({ x: 350, y: 520 }, null, () => touched++, 60, '', false, false);
+  touch(600, 900);
+  expect([touched, mask.isCreate]).toEqual([1, false]);
+});
+
+test('a step is done by the touch on its target, and the end frees the screen', () => {
+  const view = { uiName: 'uilayer/main/MainView.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({
+    sceneType: SceneType.Manor,
+    uiLayer: view,
+  } as never);
+  const guide = NewbieMng.gInst();
+  guide.newbieLogin();
+  PBnewbie.many = [5002];
+  addOpeners({ TalkShow: (_lines: unknown, ended: () => void) => ended() } as object);
+  EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
+  expect([PBnewbie.curId, PBnewbie.many, blocked.at(-1)]).toEqual([0, [], false]);
+  guide.show({ guigdeType: 1, uiName: 'MainView', isGoon: false, target: () => target, sendId: 12 });
+  clock.step(300);
+  touch(350, 520);
+  expect([touched, sent.mock.lastCall]).toEqual([1, [4242, { step: 12, openid: VexGlobal.getOpenID() }]]);
+  guide.close();
+});
+
+test('a target that never comes frees the screen, and the server hears that the guide is over', () => {
+  const view = { uiName: 'uilayer/main/MainView.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: view } as never);
+  const guide = NewbieMng.gInst();
+  Object.assign(PBnewbie, { must: 2014, curId: 2014 });
+  guide.show({ guigdeType: 1, uiName: 'MainView', isGoon: false, target: () => undefined });
+  clock.step(300);
+  expect(NewbieMask.gInst().isCreate).toBe(true);
+  for (let second = 0; second < 6; second++) clock.step(1000);
+  expect([NewbieMask.gInst().isCreate, blocked.at(-1), sent.mock.lastCall]).toEqual([
+    false,
+    false,
+    [4249, { id: 2014 }],
+  ]);
+});
+
+test('a button is held until the hero has the level, or can rise no further', () => {
+  const hero = { sysId: 1000101, lv: 3 };
+  let mayRise = true;
+  provide('XiakeHelp', { getAllGens: () => [hero], canRise: () => mayRise } as never);
+  const done = vi.fn();
+  const hold = () => NewbieMask.gInst().showMaskPressLv(target, hero.sysId, 8, done);
+  hold();
+  touch(350, 520);
+  expect(done).not.toHaveBeenCalled();
+  mayRise = false;
+  touch(350, 520);
+  hold();
+  expect(done).toHaveBeenCalledTimes(2);
+});
+
+test('after a lost fight the finger points at the enemy again', () => {
+  const view = { uiName: 'uilayer/fuben/FuBen.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: view } as never);
+  PBnewbie.must = 2001;
+  const guide = NewbieMng.gInst();
+  guide.open();
+  EventMng.instance.event(EventMng.NewbieStoryBtn, [target, target, undefined, 0, 301001]);
+  clock.step(300);
+  touch(350, 520);
+  expect([touched, NewbieMask.gInst().isCreate]).toEqual([1, false]);
+  EventMng.instance.event(EventMng.NewbieOnEnter);
+  clock.step(300);
+  expect(NewbieMask.gInst().isCreate).toBe(true);
+  guide.close();
+});
+
+test('a tester skips what shows; nobody else does', () => {
+  const mask = NewbieMask.gInst();
+  const account = vi.spyOn(AccountHelp, 'getLcAccount').mockReturnValue('xinren');
+  mask.showMaskDir({ x: 350, y: 520 }, null, () => target.event('click'), 60);
+  use('NewbieHelp')?.jumpStoryGm();
+  expect(touched).toBe(0);
+  account.mockReturnValue(`${TEST_ACCOUNT}7`);
+  use('NewbieHelp')?.jumpStoryGm();
+  expect(touched).toBe(1);
+});
+
+test('every guide can be told, and comes to an end', () => {
+  for (const [id, tell] of Object.entries(guideScripts)) {
+    expect(
+      tell().findIndex(({ guigdeType }) => guigdeType === NewbieStepType.End),
+      id,
+    ).toBe(tell().length - 1);
+  }
+});
+
+test('on the map of the chapters a guide that begins at home leads there', () => {
+  const views = vi.spyOn(UILayerMng.gInst(), 'gCLayer').mockReturnValue({ uiName: 'fuben/FuBenMap.scene' } as never);
+  const ui = new Box();
+  const button = ui.addChild(new Box().size(100, 40));
+  button.name = 'btn_main';
+  StageLayers.uiLayer.addChild(ui).pos(300, 500);
+  button.on('click', button, () => touched++);
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: { ui } } as never);
+  const guide = NewbieMng.gInst();
+  guide.open();
+  PBnewbie.must = 2014;
+  EventMng.instance.event(EventMng.NewbieFubenMap);
+  clock.step(300);
+  touch(350, 520);
+  expect(touched).toBe(1);
+  guide.close();
+  views.mockRestore();
+});

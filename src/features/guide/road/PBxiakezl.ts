@@ -1,0 +1,51 @@
+import { provide } from '../../../core/data/registry/helpers';
+import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
+import type { GC_4151, GC_4153, GC_4154, GC_4155, MissionVo } from '../../../proto';
+
+/** The hero's road: its tasks by id, and the awards that were claimed. */
+export const PBxiakezl = new (class PBxiakezl extends Store {
+  missionMap = new Map<number, MissionVo>();
+  awards: number[] = [];
+  /** The first answer has come. */
+  ask4151_back = false;
+
+  reqInfo(): void {
+    this.ask4151_back = false;
+    NetSocket.sendMsg(4151, {});
+  }
+
+  reqGetTask(id: number): void {
+    NetSocket.sendMsg(4153, { id });
+  }
+
+  reqGetAward(id: number): void {
+    NetSocket.sendMsg(4154, { id });
+  }
+
+  NDGC_4151({ missions, ponitRew }: GC_4151): void {
+    this.missionMap = new Map(missions.map((mission) => [mission.id, mission]));
+    this.awards = [...ponitRew];
+    this.ask4151_back = true;
+  }
+
+  NDGC_4153({ mission: { id } }: GC_4153): void {
+    const mission = this.missionMap.get(id);
+    if (mission) Object.assign(mission, { finish: 1, receive: 1 });
+  }
+
+  NDGC_4154({ id }: GC_4154): void {
+    this.awards.push(id);
+  }
+
+  NDGC_4155({ missions }: GC_4155): void {
+    for (const mission of missions) this.missionMap.set(mission.id, mission);
+  }
+})();
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBxiakezl: typeof PBxiakezl;
+  }
+}
+provide('PBxiakezl', PBxiakezl);

@@ -1,0 +1,60 @@
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { PBxiakezl } from './PBxiakezl';
+import { XiakezlUI } from './Xiakezl.ui';
+import { XiakezlAward } from './XiakezlAward';
+import { XiakezlHelp } from './XiakezlHelp';
+import { XiakezlTaskItem } from './XiakezlTaskItem';
+
+const RULES = 18;
+const ANSWERS = [4151, 4153, 4154, 4155];
+
+/** The hero's road: three pages of tasks, and the awards that their points bring. */
+export class Xiakezl extends UILayer<XiakezlUI> {
+  private page = XiakezlHelp.defaultPageindex;
+
+  static create(): void {
+    new Xiakezl(XiakezlUI).open();
+    PBxiakezl.reqInfo();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);
+    UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.draw();
+  }
+
+  override netResponse(cmd: number): void {
+    if (ANSWERS.includes(cmd)) this.draw();
+  }
+
+  private pageButtons() {
+    const { btn_page0, btn_page1, btn_page2 } = this.ui;
+    return [btn_page0, btn_page1, btn_page2];
+  }
+
+  private selectPage(page: number): void {
+    this.page = page;
+    this.ui.list_task.scrollTo(0);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { ui } = this;
+    if (!PBxiakezl.ask4151_back) return;
+    const pages = XiakezlHelp.getPages();
+    for (const [index, button] of this.pageButtons().entries()) button.selected = index === this.page;
+    for (const [index, dot] of [ui.img_red0, ui.img_red1, ui.img_red2].entries()) {
+      dot.visible = XiakezlHelp.getOneBtnRed(pages[index] ?? 0);
+    }
+    UIHelp.fillList(ui.list_task, XiakezlTaskItem, XiakezlHelp.getPageTaskData(pages[this.page] ?? 0));
+    UIHelp.fillList(ui.list_award, XiakezlAward, XiakezlHelp.getAwards());
+    ui.pl_progress.width = XiakezlHelp.getProgressPer();
+    ui.lb_jifen.text = String(use('PBbag')?.getResouceNum(AttrId.XiaKezl, 0) ?? 0);
+  }
+}

@@ -1,0 +1,164 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import type { SubPanel } from '../../../ui/widgets/SubPanel';
+import { extraHeight } from './extraHeight';
+import { PBtaskchapter } from './PBtaskchapter';
+import { TaskUI } from './Task.ui';
+import { TaskBtn } from './TaskBtn';
+import { TaskDailyHelp } from './TaskDailyHelp';
+import { TaskHelp, type TaskPageData } from './TaskHelp';
+import { TaskPageConst } from './TaskPageConst';
+
+/** The pages that the player may see now. */
+function offeredPages(): number[] {
+  const pages: number[] = [];
+  if (!PBtaskchapter.isHideChapter()) pages.push(SysId.TASK_CHAPTER);
+  if (TaskDailyHelp.isOpenSys()) pages.push(SysId.TASK_DAILY);
+  return pages;
+}
+
+/** The tasks of the player: a page for the chapter's missions and one for the tasks of the day. */
+export class Task extends UILayer<TaskUI> {
+  private readonly PAGE_SHOW_MAX = 5;
+  private readonly PAGE_W = 220;
+  /** The pages built so far. */
+  private readonly sceneArr = new Map<number, SubPanel>();
+  private curView: SubPanel | null = null;
+
+  private constructor(
+    private readonly ids: readonly number[],
+    private sysId: number,
+  ) {
+    super(TaskUI);
+  }
+
+  static create(sysId: number = SysId.TASK_CHAPTER): void {
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.TASK)) return;
+    const pages = offeredPages();
+    if (pages.length === 0) {
+      UIOpen.FlyWordShow?.(Lang.v('task', 'pop_no_task'));
+      return;
+    }
+    const isMissing = sysId === SysId.TASK_CHAPTER && !PBtaskchapter.isShowPage();
+    // A task view that closes here ends the animation of a new chapter, which this one goes on with.
+    const chapterOpens = PBtaskchapter.getChapterOpen();
+    UILayerMng.gInst().removeAll();
+    PBtaskchapter.updateChapterOpen(chapterOpens);
+    new Task(pages, isMissing ? SysId.TASK_DAILY : sysId).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.list_pages.horizontal = true;
+    EventMng.instance.on(EventMng.PageCommSelect, this, this.onPageClick);
+    EventMng.instance.on(EventMng.ShowChapter, this, this.reveal);
+    if (!PBtaskchapter.getChapterOpen()) return;
+    CommonBtnHelp.animateToMainBtn(this.ui.btn_close, SysId.TASK);
+    this.setSceneVisible(false);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    if (this.curView) this.curView.onEnter();
+    else this.onPageClick(this.sysId, true);
+  }
+
+  override onExit(): void {
+    super.onExit();
+    this.curView?.onExit();
+  }
+
+  override netResponse(cmd: number): void {
+    this.curView?.netResponse(cmd);
+  }
+
+  override refreshRedTip(): void {
+    this.showPages();
+  }
+
+  override resize(): void {
+    super.resize();
+    const { spr_middle, img_bg1, box_func, img_bottom, list_pages } = this.ui;
+    const growth = extraHeight();
+    spr_middle.y = ScreenInfo.height / 2;
+    img_bg1.y = -676 - growth / 2;
+    img_bg1.height = 1400 + growth;
+    box_func.y = -800 - growth / 2;
+    img_bottom.y = 624 + growth / 2;
+    list_pages.y = 637 + growth / 2;
+    for (const page of this.sceneArr.values()) page.resize();
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    for (const page of this.sceneArr.values()) page.dispose();
+    super.dispose();
+    PBtaskchapter.updateChapterOpen(false);
+    PBtaskchapter.forgetClosed();
+    MainSceneHelp.resetMainCamera();
+    MainSceneHelp.showTopAndBot();
+  }
+
+  onPageClick(sysId: number, force = false): void {
+    if (!force && (sysId === this.sysId || !SysOpenMng.gInst().checkOpenSys(sysId))) return;
+    this.sysId = sysId;
+    if (this.showPages().length === 0) this.close();
+    else this.showPage(sysId);
+  }
+
+  /** Refreshes the buttons of the pages; a single page needs none. */
+  private showPages(): readonly TaskPageData[] {
+    const pages = TaskHelp.getTaskPageDatas(this.ids, this.sysId);
+    const { list_pages } = this.ui;
+    const { PAGE_SHOW_MAX, PAGE_W } = this;
+    const isLong = pages.length > PAGE_SHOW_MAX;
+    list_pages.visible = pages.length > 1;
+    list_pages.elastic = isLong;
+    list_pages.width = Math.min(PAGE_SHOW_MAX, pages.length) * PAGE_W;
+    list_pages.cellClass = TaskBtn;
+    list_pages.renderHandler = (cell, index) => {
+      cell.refreshData(pages[index]!);
+      if (index === pages.length - 1) {
+        EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.PageComViewList);
+      }
+    };
+    list_pages.array = pages;
+    const selected = pages.findIndex(({ isSelect }) => isSelect);
+    if (isLong) list_pages.scrollTo(Math.max(selected - PAGE_SHOW_MAX + 1, 0));
+    return pages;
+  }
+
+  private showPage(sysId: number): void {
+    const page = this.sceneArr.get(sysId) ?? this.buildPage(sysId);
+    if (!page) return;
+    this.curView = page;
+    page.show();
+    for (const other of this.sceneArr.values()) other.setVisible(other === page);
+  }
+
+  private buildPage(sysId: number): SubPanel | null {
+    const make = TaskPageConst.PAGE_VIEW_CLASS_MAP.get(sysId);
+    if (!make) {
+      UIOpen.FlyWordShow?.(Lang.v('task', 'noexit') + sysId);
+      return null;
+    }
+    const page = make(this.ui.box_func, this);
+    this.sceneArr.set(sysId, page);
+    return page;
+  }
+
+  /** The animation of a new chapter gives the view free. */
+  private reveal(): void {
+    this.setSceneVisible(true);
+    this.curView?.show();
+  }
+}

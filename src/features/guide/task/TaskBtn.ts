@@ -1,0 +1,34 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { SysId } from '../../../defs/GameEnum';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { TaskBtnUI } from './Task.ui';
+import type { TaskPageData } from './TaskHelp';
+
+const SIGNS = 'res/common/funcicon/';
+const CHOSEN = '#f0ddac';
+const OTHER = '#b3bfbb';
+
+/** The button of one page of the task view. */
+export class TaskBtn extends TaskBtnUI {
+  private sysId = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_page, this, this.choose, [], true);
+  }
+
+  refreshData({ sysId, isSelect }: TaskPageData): void {
+    this.sysId = sysId;
+    const isChapter = sysId === SysId.TASK_CHAPTER;
+    this.btn_page.skin = `${SIGNS}${isChapter ? 'zhangjie_miji' : 'meiri_qiandao'}${isSelect ? '_hong' : ''}.png`;
+    this.lb_name.text = SysOpenMng.gInst().readTbValue(sysId, 'name');
+    this.lb_name.color = isSelect ? CHOSEN : OTHER;
+    this.img_red.visible = RedTipMng.getRedStatus(sysId);
+  }
+
+  private choose(): void {
+    EventMng.instance.event(EventMng.PageCommSelect, this.sysId);
+  }
+}

@@ -1,0 +1,100 @@
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
+import { Lang } from '../../core/text/Lang';
+import type { ApplyableArmy } from '../../proto';
+import { RoleHelp } from '../../state/role/RoleHelp';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UIType } from '../../ui/framework/UIType';
+import { CommonHelp } from '../../ui/widgets/CommonHelp';
+import { FactionAddUI, FactionAddUnitUI } from './FactionAdd.ui';
+import { FactionBeInvite } from './FactionBeInvite';
+import { FactionCreate } from './FactionCreate';
+import { FactionHelp } from './FactionHelp';
+import { FactionWindow } from './FactionWindow';
+import { firstLetter } from './firstLetter';
+import { Application, PBfaction } from './PBfaction';
+
+const RULES = 64;
+const GUILDS = 2551;
+const APPLIED = 2553;
+/** The powers of a season, which mark their guilds, have arrived. */
+const POWERS = 4828;
+const SEARCH_TEXT = 3;
+const ANY_GUILD = '0';
+
+/** The guilds that a player without one may join. */
+export class FactionAdd extends FactionWindow<FactionAddUI> {
+  /** It closes what is open. */
+  override uiType = UIType.HalfUI;
+  protected readonly title = 'title_banghui';
+
+  static create(): void {
+    if (!FactionAdd.unAddExist(FactionAddUI.path)) new FactionAdd(FactionAddUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    RoleHelp.setInputMaxChar(ui.inp_text, SEARCH_TEXT);
+    UIHelp.AddClick(ui.btn_search, PBfaction, () => PBfaction.searchFaction(ui.inp_text.text), [], true);
+    UIHelp.AddClick(ui.btn_create, this, FactionCreate.create, [], true);
+    UIHelp.AddClick(ui.btn_addauto, PBfaction, PBfaction.askAddOrCancel, [ANY_GUILD, Application.anyGuild], true);
+    UIHelp.AddClick(ui.btn_beinvite, this, FactionBeInvite.create, [], true);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.showGuilds();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === GUILDS) this.ui.inp_text.text = '';
+    if (cmd === GUILDS || cmd === APPLIED) this.showGuilds();
+    if (cmd === POWERS) PBfaction.askData2();
+  }
+
+  protected override adapterUI(): void {
+    super.adapterUI();
+    ScreenAdapt.topListAndBg(this.ui.lst_mem);
+  }
+
+  private showGuilds(): void {
+    const guilds = PBfaction.msg_GC_2551?.armys ?? [];
+    UIHelp.fillList(this.ui.lst_mem, FactionAddUnit, guilds);
+    this.ui.lb_zwbh.visible = guilds.length === 0;
+  }
+}
+
+/** The looks of the button by whether the player has applied. */
+const WITHDRAW = { text: 'quxiao', style: 4, ground: 'vq_textbg_05' };
+const APPLY = { text: 'shengqing', style: 2, ground: 'vq_textbg_04' };
+const SMALL = 1;
+const LABEL_SIZE = 28;
+
+class FactionAddUnit extends FactionAddUnitUI {
+  private guildId = '';
+  private isApplied = false;
+
+  constructor() {
+    super();
+    const answer = () =>
+      PBfaction.askAddOrCancel(this.guildId, this.isApplied ? Application.withdraw : Application.apply);
+    UIHelp.AddClick(this.btn_op, this, answer, [], true);
+  }
+
+  refreshData(guild: ApplyableArmy): void {
+    this.guildId = guild.armyId;
+    this.isApplied = guild.isApply;
+    this.lb_lg_name.text = guild.armyName;
+    this.lb_sname.text = firstLetter(guild.armyName);
+    FactionHelp.updateQiZhi(this.img_flag, guild.flagId);
+    this.lb_lg_lead.html = guild.leaderName;
+    this.lb_lg_lv.text = String(guild.armyLv);
+    this.lb_lg_num.text = `${guild.curCnt}/${guild.maxCnt}`;
+    const power = guild.powerId > 0 ? use('JiangHuPlusHelp')?.getPowerModel(guild.powerId) : null;
+    this.img_power.visible = Boolean(power);
+    if (power) this.img_power.skin = power.minflag;
+    const { text, style, ground } = guild.isApply ? WITHDRAW : APPLY;
+    this.img_bg.skin = `res/common/element/${ground}.png`;
+    this.btn_op.label = Lang.v('faction', text);
+    CommonHelp.setBtnSkinColor(this.btn_op, style, SMALL, true, LABEL_SIZE);
+  }
+}

@@ -1,0 +1,128 @@
+import { ObjCopyHelp } from '../../core/data/ObjCopyHelp';
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { create, type Item } from '../../proto';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayer } from '../../ui/framework/UILayer';
+import { GoodsItem } from '../../ui/widgets/GoodsItem';
+import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
+import { FactionBagDon } from './FactionBagDon';
+import { FactionHelp } from './FactionHelp';
+import { fly } from './fly';
+import { PBfaction } from './PBfaction';
+import { FactionBagUI, FactionBagUnit1UI, FactionBagUnit2UI } from './warehouse.ui';
+
+const RULES = 101;
+const WAREHOUSE = 2595;
+const COLUMNS = 5;
+const ROWS = 3;
+const FULL = '#00ff00';
+const ROOM = '#ffffff';
+
+/** Whole pages and lines of places, the last ones empty. */
+function withEmptyPlaces(items: readonly Item[]): Item[] {
+  const places = [...items];
+  ObjCopyHelp.fillArray(places, () => create('Item'), COLUMNS, ROWS);
+  return places;
+}
+
+/** The guild's warehouse, and what the player could add to it. */
+export class FactionBag extends UILayer<FactionBagUI> {
+  private goods: Item[] = [];
+  private own: Item[] = [];
+
+  static create(): void {
+    new FactionBag(FactionBagUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { btn_don, btn_sm } = this.ui;
+    UIHelp.AddClick(btn_don, this, this.donate, [], true);
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    PBfaction.totalGongXian = 0;
+    this.showGoods();
+    this.showOwn();
+    PBfaction.viewBag();
+  }
+
+  override netResponse(cmd: number): void {
+    const message = PBfaction.msg_GC_2595;
+    if (cmd !== WAREHOUSE || !message) return;
+    PBfaction.totalGongXian = message.totalGongXian;
+    this.goods = ItemCreateHelp.createItemsByStrings(message.itemStr.split(',').filter(Boolean));
+    this.showGoods();
+    this.showOwn();
+  }
+
+  private showGoods(): void {
+    UIHelp.fillList(this.ui.lst_faction, FactionBagUnit1, withEmptyPlaces(this.goods));
+  }
+
+  private showOwn(): void {
+    this.own = FactionHelp.getCanDonBag();
+    FactionHelp.donSelIndex = this.own.length > 0 ? 0 : -1;
+    this.drawOwn();
+  }
+
+  private drawOwn(): void {
+    const choose = (index: number) => {
+      FactionHelp.donSelIndex = index;
+      this.drawOwn();
+    };
+    const rows = withEmptyPlaces(this.own).map((item) => ({ item, choose }));
+    UIHelp.fillList(this.ui.lst_my, FactionBagUnit2, rows);
+  }
+
+  private donate(): void {
+    const chosen = this.own[FactionHelp.donSelIndex];
+    if (!chosen) {
+      fly('qxztarget');
+      return;
+    }
+    const same = this.goods.filter(({ type, id }) => type === chosen.type && id === chosen.id);
+    const stored = same.reduce((sum, { num }) => sum + num, 0);
+    FactionBagDon.create(chosen, stored, FactionHelp.getMaxNumCK(chosen.id));
+  }
+}
+
+class FactionBagUnit1 extends FactionBagUnit1UI {
+  private readonly cell = GoodsItem.of(this.root_item);
+
+  refreshData(item: Item): void {
+    const isThere = item.id > 0;
+    this.root_item.visible = this.lb_num.visible = isThere;
+    if (!isThere) return;
+    this.cell.UpdateByItem(item);
+    this.cell.showNum(false);
+    const capacity = FactionHelp.getMaxNumCK(item.id);
+    const count = HtmlText.font(item.num, item.num >= capacity ? FULL : ROOM);
+    this.lb_num.html = GameUtil.format('{0}/{1}', count, capacity);
+  }
+}
+
+interface OwnRow {
+  readonly item: Item;
+  choose(index: number): void;
+}
+
+class FactionBagUnit2 extends FactionBagUnit2UI {
+  private readonly cell = new GoodsItem(this.root_item);
+  private row: OwnRow | null = null;
+  private index = -1;
+
+  constructor() {
+    super();
+    this.cell.addClick(this, () => this.row?.choose(this.index));
+  }
+
+  refreshData(row: OwnRow, index: number): void {
+    this.row = row;
+    this.index = index;
+    const isThere = row.item.id > 0;
+    this.root_item.visible = isThere;
+    if (isThere) this.cell.UpdateByItem(row.item);
+    this.img_sel.visible = isThere && index === FactionHelp.donSelIndex;
+  }
+}

@@ -1,0 +1,51 @@
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { escapeHtml } from '../../engine';
+import type { ArmyInvitation } from '../../proto';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayer } from '../../ui/framework/UILayer';
+import { FactionHelp } from './FactionHelp';
+import { firstLetter } from './firstLetter';
+import { isGuildCommand, PBfaction } from './PBfaction';
+import { FactionBeInviteUnitUI } from './parts.ui';
+import { FactionBeInviteUI } from './popups.ui';
+
+const INVITER = '#118843';
+
+/** Guilds that have invited the player. */
+export class FactionBeInvite extends UILayer<FactionBeInviteUI> {
+  static create(): void {
+    new FactionBeInvite(FactionBeInviteUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_refuse, PBfaction, PBfaction.inviteClear, [], true);
+    PBfaction.viewAllInvite();
+  }
+
+  override netResponse(cmd: number): void {
+    const list = PBfaction.msg_GC_2570;
+    if (list && isGuildCommand(cmd)) UIHelp.fillList(this.ui.lst_mem, FactionBeInviteUnit, list.invitations);
+  }
+}
+
+class FactionBeInviteUnit extends FactionBeInviteUnitUI {
+  private guildId = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_agree, this, () => PBfaction.inviteOp(this.guildId, true), [], true);
+    UIHelp.AddClick(this.btn_refuse, this, () => PBfaction.inviteOp(this.guildId, false), [], true);
+  }
+
+  refreshData({ armyId, armyName, inviterName, flagId }: ArmyInvitation): void {
+    this.guildId = armyId;
+    const inviter = HtmlText.font(escapeHtml(inviterName), INVITER);
+    this.lb_des0.html = GameUtil.format(Lang.v('faction', 'xxxyaoqingni'), inviter);
+    this.lb_des1.text = armyName;
+    this.lb_sname.text = firstLetter(armyName);
+    FactionHelp.updateQiZhi(this.img_flag, flagId);
+  }
+}

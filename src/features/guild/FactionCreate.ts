@@ -1,0 +1,38 @@
+import { PBrole } from '../../core/data/PBrole';
+import { UIOpen } from '../../core/data/registry/openers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { TextShield } from '../../core/text/TextShield';
+import { fly } from './fly';
+import { showPrice } from './guildPrice';
+import { PBfaction } from './PBfaction';
+import { FactionCreateUI } from './popups.ui';
+import { TextPop } from './TextPop';
+
+const FOUNDING = 4;
+const VIP_LEVEL = 1;
+const NAME_CHANNEL = 1;
+
+/** Founds a guild. The record of the new guild opens its yard, which closes this. */
+export class FactionCreate extends TextPop<FactionCreateUI> {
+  protected readonly answer = 2552;
+
+  static create(): void {
+    new FactionCreate(FactionCreateUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { img_gold, lb_use, btn_yes } = this.ui;
+    showPrice(FOUNDING, img_gold, lb_use, btn_yes);
+  }
+
+  protected override send(name: string): void {
+    if (PBrole.getVipLv() < VIP_LEVEL && !VexGlobal.iosNoChongzhi) {
+      const rule = GameUtil.format(Lang.v('faction', 'huiyuan'), VIP_LEVEL) + Lang.v('faction', 'kechuangjian');
+      UIOpen.FlyWordShow?.(rule);
+    } else if (!name.trim()) fly('qingsrmz');
+    else TextShield.nameTextShield(name, PBfaction, PBfaction.createFaction, NAME_CHANNEL);
+  }
+}

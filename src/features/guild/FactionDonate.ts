@@ -1,0 +1,100 @@
+import { TableMng } from '../../core/data/TableMng';
+import { NetSocket } from '../../core/net/NetSocket';
+import { GameUtil } from '../../core/text/GameUtil';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { CommonHelp } from '../../ui/widgets/CommonHelp';
+import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
+import { DailyChests } from './DailyChests';
+import { FactionDonateUI, FactionDonateUnitUI } from './daily.ui';
+import { FactionWindow } from './FactionWindow';
+import { showPrice } from './guildPrice';
+import { isGuildCommand, PBfaction } from './PBfaction';
+
+/** Rows of table `jtcaozuo`, and how each is shown. */
+const KINDS = [
+  { kind: 6, title: 'text_rxys', icon: 'jxicon_01' },
+  { kind: 7, title: 'text_dedd', icon: 'jxicon_02' },
+  { kind: 8, title: 'text_gdwl', icon: 'jxicon_03' },
+] as const;
+const PITCH = 300;
+const REFRESH_AFTER = 10;
+
+/** One gift a day for the guild, and chests for what all have given. */
+export class FactionDonate extends FactionWindow<FactionDonateUI> {
+  protected readonly title = 'title_juanxian';
+  private cells: readonly FactionDonateUnit[] = [];
+  private chests!: DailyChests;
+
+  static create(): void {
+    new FactionDonate(FactionDonateUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.cells = KINDS.map((look, index) => ui.item.addChild(new FactionDonateUnit(look)).pos((index - 1) * PITCH, 0));
+    const rows = TableMng.getTB('juanxian').aIds;
+    this.chests = new DailyChests(ui, ui.pn_pro, {
+      rewards: rows.map((id) => TableMng.v_s('juanxian', id, 'jiangli')),
+      thresholds: rows.map((id) => TableMng.v_n('juanxian', id, 'renshu')),
+      space: 39,
+      barWidth: ui.pn_pro.width,
+      count: () => PBfaction.msg_GC_2552?.todayDonate,
+      isClaimed: (id) => PBfaction.isAccDonReward(id),
+      claim: (id) => PBfaction.donatReward(id),
+    });
+    this.updateInfo();
+    this.AddBaseTimer(REFRESH_AFTER, 1, PBfaction, PBfaction.askData2);
+    NetSocket.sendMsg(2581, {});
+  }
+
+  override netResponse(cmd: number): void {
+    if (isGuildCommand(cmd)) this.updateInfo();
+  }
+
+  private updateInfo(): void {
+    for (const cell of this.cells) cell.refresh();
+    this.chests.show(false);
+    this.ui.fc_num.value = GameUtil.numberShow(PBfaction.msg_GC_2552?.todayDonate ?? 0);
+  }
+}
+
+class FactionDonateUnit extends FactionDonateUnitUI {
+  private readonly kind: number;
+
+  constructor({ kind, title, icon }: (typeof KINDS)[number]) {
+    super();
+    this.kind = kind;
+    this.img_title.skin = `res/faction/${title}.png`;
+    this.img_type.skin = `res/faction/${icon}.png`;
+    const [price] = ItemCreateHelp.createItemsByStrings([TableMng.v_s('jtcaozuo', kind, 'cost')]);
+    this.img_use.skin = CommonHelp.getAttrDefineSmallIcon(price!.type);
+    showPrice(kind, this.img_use, this.lb_use, this.btn_don);
+    this.showGains();
+    UIHelp.AddClick(this.btn_don, PBfaction, PBfaction.donation, [kind], true);
+  }
+
+  /** One donation a day: the others wait until tomorrow. */
+  refresh(): void {
+    const given = PBfaction.msg_GC_2552?.todayDonateType ?? 1;
+    this.btn_don.disabled = given !== 0;
+    this.lb_yijx.visible = given === this.kind;
+    this.img_use.visible = given !== this.kind;
+  }
+
+  private showGains(): void {
+    const texts = [TableMng.v_s('jtcaozuo', this.kind, 'reward'), TableMng.v_s('jtcaozuo', this.kind, 'weiwang')];
+    const gains = ItemCreateHelp.createItemsByStrings(texts.join(',').split(',').filter(Boolean));
+    const pairs = [
+      [this.img_res0, this.lb_res0],
+      [this.img_res1, this.lb_res1],
+    ] as const;
+    for (const [index, [icon, count]] of pairs.entries()) {
+      const gain = gains[index];
+      icon.visible = count.visible = Boolean(gain);
+      if (!gain) continue;
+      icon.skin = CommonHelp.getAttrDefineSmallIcon(gain.type);
+      count.text = `+${gain.num}`;
+    }
+  }
+}

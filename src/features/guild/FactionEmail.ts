@@ -1,0 +1,39 @@
+import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { TextShield } from '../../core/text/TextShield';
+import { PBfaction } from './PBfaction';
+import { FactionEmailUI } from './popups.ui';
+import { TextPop } from './TextPop';
+
+/** The row of table `const` that limits the mails of a day. */
+const DAILY_LIMIT = 249;
+const PLAIN = '#5d5c58';
+const NONE_LEFT = '#ff0000';
+
+/** Writes to all members. */
+export class FactionEmail extends TextPop<FactionEmailUI> {
+  protected readonly answer = 2565;
+
+  static create(): void {
+    new FactionEmail(FactionEmailUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { btn_yes, img_gold, lb_csdsx } = this.ui;
+    const limit = TableMng.v_n('const', DAILY_LIMIT, 'args');
+    const sent = PBfaction.msg_GC_2552?.todayMailCnt ?? limit;
+    const left = Math.max(0, limit - sent);
+    img_gold.visible = false;
+    btn_yes.disabled = left === 0;
+    const count = `${HtmlText.font(left, left > 0 ? PLAIN : NONE_LEFT)}/${limit}`;
+    lb_csdsx.html = HtmlColorHelp.addStrokeCol(GameUtil.format(Lang.v('faction', 'mrfyjzcs'), count));
+  }
+
+  protected override send(text: string): void {
+    if (text) TextShield.noticeTextShield(text, PBfaction, PBfaction.sendEmail);
+  }
+}

@@ -1,0 +1,88 @@
+import { TableMng } from '../../core/data/TableMng';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
+import { NetSocket } from '../../core/net/NetSocket';
+import type { WanFaState } from '../../proto';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
+import { DailyChests } from './DailyChests';
+import { FactionHuoYueUI, FactionHuoYueUnitUI } from './daily.ui';
+import { FactionWindow } from './FactionWindow';
+import { isGuildCommand, PBfaction } from './PBfaction';
+
+const REFRESH_AFTER = 10;
+const OPEN = 1;
+const STATUS: Readonly<Record<number, string>> = { 2: 'vq_text_wkq', 3: 'vq_yz_wcy', 4: 'vq_text_yjs' };
+
+/** What goes on in the guild today, and chests for the player's part in it. */
+export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
+  protected readonly title = 'title_huoyue';
+  private chests!: DailyChests;
+
+  static create(): void {
+    new FactionHuoYue(FactionHuoYueUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const rows = TableMng.getTB('weiwang').aIds;
+    this.chests = new DailyChests(ui, ui.pn_proww, {
+      rewards: rows.map((id) => TableMng.v_s('weiwang', id, 'reward')),
+      thresholds: rows.map((id) => TableMng.v_n('weiwang', id, 'weiWang')),
+      space: 60,
+      barWidth: ui.pn_proww.width,
+      count: () => PBfaction.msg_GC_2552?.todayWeiWang,
+      isClaimed: (id) => PBfaction.isAccWeiWangRw(id),
+      claim: (id) => PBfaction.getTodayReward(id),
+    });
+    this.updateInfo();
+    this.AddBaseTimer(REFRESH_AFTER, 1, PBfaction, PBfaction.askData2);
+    PBfaction.list_HuoYueState = [];
+    NetSocket.sendMsg(2580, {});
+  }
+
+  override netResponse(cmd: number): void {
+    if (isGuildCommand(cmd)) this.updateInfo();
+  }
+
+  protected override adapterUI(): void {
+    super.adapterUI();
+    ScreenAdapt.topListAndBg(this.ui.lst_task);
+  }
+
+  private updateInfo(): void {
+    this.chests.show(true);
+    this.ui.fc_exploit.value = String(PBfaction.msg_GC_2552?.todayWeiWang ?? 0);
+    // Those of the last visit stay until the answer is there.
+    const activities = PBfaction.list_HuoYueState;
+    if (activities.length > 0) UIHelp.fillList(this.ui.lst_task, FactionHuoYueUnit, activities);
+  }
+}
+
+class FactionHuoYueUnit extends FactionHuoYueUnitUI {
+  private id = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_go, this, this.go, [], true);
+  }
+
+  refreshData({ id, state, cnt }: WanFaState): void {
+    this.id = id;
+    this.lb_name.text = TableMng.v_s('jtwanfa', id, 'renwu');
+    this.lb_timedes.text = TableMng.v_s('jtwanfa', id, 'hdsj');
+    this.lb_num.text = `${cnt}/${PBfaction.msg_GC_2552?.maxCnt ?? 0}`;
+    GoodsItemMng.CreateAndUpdate(this.item, TableMng.v_s('jtwanfa', id, 'chanchu'), { w: 106, h: 106, spaceX: 14 });
+    this.btn_go.visible = state === OPEN;
+    const status = STATUS[state];
+    this.img_status.visible = Boolean(status);
+    if (status) this.img_status.skin = `res/common/artword/${status}.png`;
+  }
+
+  private go(): void {
+    UILayerMng.gInst().removeByName(FactionHuoYueUI.path);
+    SysOpenMng.gInst().OpenSys(TableMng.v_n('jtwanfa', this.id, 'lianjie'));
+  }
+}

@@ -1,0 +1,85 @@
+import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
+import type { RecommendPlayer } from '../../proto';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayer } from '../../ui/framework/UILayer';
+import { FriendHelp } from '../people/friends/FriendHelp';
+import { FactionHelp } from './FactionHelp';
+import { fly } from './fly';
+import { isGuildCommand, PBfaction } from './PBfaction';
+import { PersonView } from './PersonView';
+import { FactionInviteUnitUI } from './parts.ui';
+import { FactionInviteUI } from './popups.ui';
+
+const SECOND = 1000;
+/** The row of table `const` that limits invitations of the whole server. */
+const DAILY_LIMIT = 207;
+const SERVER_INVITED = 2573;
+
+const byStrength = (a: RecommendPlayer, b: RecommendPlayer) => Number(b.zl) - Number(a.zl) || b.lv - a.lv;
+const pause = () => PBfaction.allserverInvi - ServerTime.GetServerTimeSec();
+
+/** Players whom the server recommends for the guild. */
+export class FactionInvite extends UILayer<FactionInviteUI> {
+  static create(): void {
+    new FactionInvite(FactionInviteUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { btn_qfyq, btn_hyp, btn_yjyq } = this.ui;
+    UIHelp.AddClick(btn_qfyq, this, inviteServer, [], true);
+    UIHelp.AddClick(btn_hyp, PBfaction, PBfaction.inviteData, [], true);
+    UIHelp.AddClick(btn_yjyq, PBfaction, () => PBfaction.inviteSome(), [], true);
+    this.showPause();
+    this.AddBaseTimer(SECOND, -1, this, this.showPause);
+    PBfaction.msg_GC_2568 = null;
+    PBfaction.inviteData();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === SERVER_INVITED) this.showPause();
+    const players = PBfaction.msg_GC_2568?.players;
+    if (players && isGuildCommand(cmd)) {
+      UIHelp.fillList(this.ui.lst_mem, FactionInviteUnit, [...players].sort(byStrength));
+    }
+  }
+
+  private showPause(): void {
+    const { btn_qfyq } = this.ui;
+    const left = pause();
+    btn_qfyq.gray = left > 0;
+    btn_qfyq.label = left > 0 ? GameUtil.format(Lang.v('faction', 'daojishi'), left) : Lang.v('faction', 'quanfuyq');
+  }
+}
+
+function inviteServer(): void {
+  const used = PBfaction.msg_GC_2552?.inviteAllCnt ?? 0;
+  if (pause() > 0) fly('yqcdzhong');
+  else if (TableMng.v_n('const', DAILY_LIMIT, 'args') <= used) fly('jryqcsyyw');
+  else {
+    PBfaction.inviteAll();
+    fly('fsyaoqcg');
+  }
+}
+
+class FactionInviteUnit extends FactionInviteUnitUI {
+  private readonly person = new PersonView(this);
+  private rid = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_yaoqin, this, () => PBfaction.inviteSome(this.rid), [], true);
+  }
+
+  refreshData(player: RecommendPlayer): void {
+    this.rid = player.rid;
+    this.person.show(player);
+    this.lb_status.text = FriendHelp.getOnlineStr(player.offlineTime);
+    FactionHelp.lineStatusColor(this.lb_status, player.offlineTime);
+    this.btn_yaoqin.visible = !player.hasInvite;
+    this.lb_yiyq.visible = player.hasInvite;
+  }
+}

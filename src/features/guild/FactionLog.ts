@@ -1,0 +1,30 @@
+import { UILayer } from '../../ui/framework/UILayer';
+import { FactionLogItem } from './FactionLogItem';
+import { FactionLogDateUnitUI, FactionLogUI, FactionLogUnitUI } from './log.ui';
+import { PBfaction } from './PBfaction';
+import { placeLog } from './placeLog';
+
+/** What happened in the guild, the newest first. */
+export class FactionLog extends UILayer<FactionLogUI> {
+  private isShown = false;
+
+  static create(): void {
+    new FactionLog(FactionLogUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.lb_zwrz.visible = false;
+    PBfaction.askLog();
+  }
+
+  /** The log doesn't change while it is read. */
+  override refByNetData(): void {
+    const message = PBfaction.msg_GC_2563;
+    if (!message || this.isShown) return;
+    this.isShown = true;
+    const newestFirst = [...message.logs].sort((a, b) => b.ts - a.ts);
+    this.ui.lb_zwrz.visible = newestFirst.length === 0;
+    placeLog(this.ui.pn_cnt, FactionLogItem.getInfoList(newestFirst), FactionLogDateUnitUI, FactionLogUnitUI);
+  }
+}

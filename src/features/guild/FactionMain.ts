@@ -1,0 +1,146 @@
+import { PBrole } from '../../core/data/PBrole';
+import { use } from '../../core/data/registry/helpers';
+import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { NetSocket } from '../../core/net/NetSocket';
+import { Lang } from '../../core/text/Lang';
+import { SysId } from '../../defs/GameEnum';
+import { RedTipMng } from '../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { FuncBtnHelp } from '../../ui/prompts/FuncBtnHelp';
+import { TopAdapLayer } from '../../ui/widgets/TopAdapLayer';
+import { FactionBag } from './FactionBag';
+import { FactionDonate } from './FactionDonate';
+import { FactionHall } from './FactionHall';
+import { FactionHelp } from './FactionHelp';
+import { FactionHuoYue } from './FactionHuoYue';
+import { FactionMainUI } from './FactionMain.ui';
+import { FactionMember } from './FactionMember';
+import { FactionRP } from './FactionRP';
+import { isGuildCommand, PBfaction, WarehouseNote } from './PBfaction';
+
+const RECORD = 2552;
+const SUMMARY = 2586;
+const NOTE_SEEN = 2594;
+const TERRITORY_SEASONS = 2;
+const GUIDE_HOLE = 60;
+
+/** The guild's yard: each house leads to one of its screens. */
+export class FactionMain extends TopAdapLayer<FactionMainUI> {
+  /** There is one yard. */
+  static create(): void {
+    if (!FactionMain.unAddExist(FactionMainUI.path)) new FactionMain(FactionMainUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.changeTileImg('res/faction/title_banghui.png');
+    const { ui } = this;
+    const systems = SysOpenMng.gInst();
+    ui.btn_lingdi.visible = PBrole.getSaiJi() < TERRITORY_SEASONS;
+    ui.btn_xiulian.visible = systems.checkOpenSys(SysId.FACTION_XL, false);
+    ui.spr_tipscnt.visible = false;
+    this.bind(ui.btn_huoyue, FactionHuoYue.create);
+    this.bind(ui.btn_dating, FactionHall.create);
+    this.bind(ui.btn_juanxian, FactionDonate.create);
+    this.bind(ui.btn_hongbao, FactionRP.create);
+    this.bind(ui.btn_hmc, FactionMember.create);
+    this.bind(ui.btn_lingdi, () => openOther(SysId.LING_DI, 'JiangHuManorShow'));
+    this.bind(ui.btn_xiulian, () => openOther(SysId.FACTION_XL, 'ArmyXiuLianShow'));
+    this.bind(ui.btn_shop, () => systems.OpenSys(SysId.SHOP, SysId.SHOP_FACTION));
+    this.bind(ui.btn_canku, () => this.openWarehouse());
+    FactionHelp.resetRedStatus();
+    FactionHelp.checkRedStatus();
+  }
+
+  override netResponse(cmd: number): void {
+    if (isGuildCommand(cmd)) FactionHelp.checkRedStatus();
+    if (cmd === RECORD) this.showNote();
+    if (cmd === SUMMARY && PBfaction.msg_GC_2552) this.checkExpelled();
+  }
+
+  override refreshRedTip(): void {
+    const { ui } = this;
+    const { unDonat, haveDonatReward, huoyueReward } = FactionHelp;
+    ui.red_huoyue.visible = huoyueReward;
+    ui.red_juanxian.visible = unDonat || haveDonatReward || RedTipMng.getRedStatus(SysId.FACTION_DONA);
+    ui.red_hongbao.visible = RedTipMng.getRedStatus(SysId.FACTION_REDB);
+    ui.red_hmc.visible = RedTipMng.getRedStatus(SysId.FACTION_ASK_LIST);
+    ui.red_lingdi.visible = RedTipMng.getRedStatus(SysId.LING_DI);
+    ui.red_xiulian.visible = RedTipMng.getRedStatus(SysId.FACTION_XL);
+    ui.red_dating.visible = PBfaction.msg_GC_2552?.receivedSalary === false;
+  }
+
+  override dispose(): void {
+    removeGuide();
+    super.dispose();
+  }
+
+  private bind(house: FactionMainUI['btn_canku'], open: () => void): void {
+    const go = () => {
+      removeGuide();
+      open();
+    };
+    UIHelp.AddClick(house, this, go, [], true);
+  }
+
+  /** Who left by himself knows it. */
+  private checkExpelled(): void {
+    if (PBfaction.exiteMyself) {
+      PBfaction.exiteMyself = false;
+      return;
+    }
+    if (PBrole.getSect()) return;
+    UILayerMng.gInst().removeAll(false);
+    UIOpen.FlyWordShow?.(Lang.v('faction', 'beitcbh'));
+  }
+
+  // ---- the warehouse and what the server has to say about it once ----
+
+  private showNote(): void {
+    const record = PBfaction.msg_GC_2552;
+    if (!record || UILayerMng.gInst().getLayerCount() > 1) return;
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.FACTION_CANGKU, false)) return;
+    const { spr_tipscnt, tips_des, btn_canku } = this.ui;
+    const key = record.housePaimaiTips ? 'wendpaimkq' : record.houseTips ? 'kaiqibhck' : '';
+    spr_tipscnt.visible = key !== '';
+    tips_des.text = key && Lang.v('faction', key);
+    if (!record.houseTips) return;
+    const { x, y } = FuncBtnHelp.getGlobalPos(btn_canku);
+    const middle = { x: x + btn_canku.width / 2, y: y + btn_canku.height / 2 };
+    const go = () => btn_canku.event('click');
+    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE, '', false, false);
+  }
+
+  private openWarehouse(): void {
+    if (!PBfaction.msg_GC_2552 || !SysOpenMng.gInst().checkOpenSys(SysId.FACTION_CANGKU)) return;
+    this.dismissNote();
+    FactionBag.create();
+  }
+
+  /** One note each time; the server doesn't send it again. */
+  private dismissNote(): void {
+    this.ui.spr_tipscnt.visible = false;
+    const record = PBfaction.msg_GC_2552;
+    if (record?.housePaimaiTips) {
+      record.housePaimaiTips = false;
+      NetSocket.sendMsg(NOTE_SEEN, { type: WarehouseNote.auction });
+    } else if (record?.houseTips) {
+      record.houseTips = false;
+      NetSocket.sendMsg(NOTE_SEEN, { type: WarehouseNote.open });
+    }
+  }
+}
+
+function removeGuide(): void {
+  if (PBfaction.msg_GC_2552?.houseTips) use('NewbieMask')?.gInst().removeMask();
+}
+
+/** Opens a screen of another system, or tells that there is none yet. */
+function openOther(sysId: SysId, opener: string): void {
+  if (!SysOpenMng.gInst().checkOpenSys(sysId)) return;
+  const open = findOpener(opener);
+  if (open) open();
+  else UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+}

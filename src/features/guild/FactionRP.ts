@@ -1,0 +1,120 @@
+import { TableMng } from '../../core/data/TableMng';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
+import { UISound } from '../../core/host/UISound';
+import { NetSocket } from '../../core/net/NetSocket';
+import { GameColor } from '../../core/text/GameColor';
+import { type ArmyRedbag, create, type GC_2590 } from '../../proto';
+import { UIHelp } from '../../ui/framework/UIHelp';
+import { FactionHelp } from './FactionHelp';
+import { FactionWindow } from './FactionWindow';
+import { PBfaction } from './PBfaction';
+import { FactionRPUI, FactionRPUnitUI } from './redPackets.ui';
+import { showOccasion } from './redPacketText';
+
+/** A packet, or a kind of packet that nobody has earned yet. */
+interface PacketRow {
+  readonly packet: ArmyRedbag;
+  readonly isPreview: boolean;
+}
+
+const CHANGES = [2582, 2583, 2584, 2585];
+const KINDS_GIVEN = 2590;
+const MIDDLE = 141;
+
+/** The guild's red packets, and on the second tab what else there could be. */
+export class FactionRP extends FactionWindow<FactionRPUI> {
+  protected readonly title = 'vq_namebg_hb';
+  protected override readonly picture = 'res/faction/vq_image_04.jpg';
+  private isPreview = false;
+
+  static create(): void {
+    new FactionRP(FactionRPUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.hideTitleBg();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_qhb, this, this.choose, [false]);
+    UIHelp.AddClick(ui.btn_preview, this, this.choose, [true]);
+    UIHelp.AddClick(ui.btn_lq, PBfaction, PBfaction.recFuKa, [], true);
+    this.showTabs();
+    ui.img_none.visible = ui.red_lq.visible = false;
+    PBfaction.askRedP();
+  }
+
+  override netResponse(cmd: number): void {
+    if (CHANGES.includes(cmd)) this.showPackets();
+    if (cmd === KINDS_GIVEN && this.isPreview) this.showPreview((NetSocket.currProto as GC_2590).triggeredRedBagId);
+  }
+
+  protected override adapterUI(): void {
+    super.adapterUI();
+    ScreenAdapt.topListAndBg(this.ui.lst_rp);
+  }
+
+  private choose(isPreview: boolean): void {
+    UISound.playUISound(UISound.qhan_7);
+    this.isPreview = isPreview;
+    this.showTabs();
+    this.ui.img_none.visible = false;
+    this.fill([]);
+    if (isPreview) NetSocket.sendMsg(KINDS_GIVEN, {});
+    else this.showPackets();
+  }
+
+  private showTabs(): void {
+    this.ui.btn_qhb.selected = !this.isPreview;
+    this.ui.btn_preview.selected = this.isPreview;
+  }
+
+  /** Those that can be taken come first. */
+  private showPackets(): void {
+    const list = PBfaction.msg_GC_2582;
+    if (!list || !PBfaction.askRPData) return;
+    this.ui.red_lq.visible = list.hasExtraReward;
+    if (this.isPreview) return;
+    list.redbags.sort((a, b) => Number(a.unavailable) - Number(b.unavailable));
+    this.ui.img_none.visible = list.redbags.length === 0;
+    this.fill(list.redbags.map((packet) => ({ packet, isPreview: false })));
+  }
+
+  private showPreview(given: readonly number[]): void {
+    const kinds = TableMng.getTB('hongbao').aIds.map(Number);
+    const missing = kinds.filter((kind) => !given.includes(kind));
+    this.fill(missing.map((confId) => ({ packet: create('ArmyRedbag', { confId }), isPreview: true })));
+  }
+
+  private fill(rows: readonly PacketRow[]): void {
+    UIHelp.fillList(this.ui.lst_rp, FactionRPUnit, rows);
+  }
+}
+
+class FactionRPUnit extends FactionRPUnitUI {
+  private row: PacketRow | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, this.open);
+  }
+
+  refreshData(row: PacketRow): void {
+    this.row = row;
+    const { packet, isPreview } = row;
+    const isOpen = !packet.unavailable;
+    this.lb_plname.html = isPreview ? '' : GameColor.replaceColor(packet.name);
+    showOccasion(this.lb_des, packet.confId);
+    this.img_gold.visible = !isPreview;
+    this.lb_sum.text = isPreview ? '' : String(packet.total);
+    UIHelp.alignToBtnCenter(MIDDLE, this.img_gold);
+    this.img_view.visible = !isOpen;
+    this.img_unrec.visible = isOpen;
+    this.img_qhb.visible = !isPreview;
+    this.img_wcf.visible = isPreview;
+    this.img_red.visible = !isPreview && isOpen;
+  }
+
+  private open(): void {
+    if (this.row && !this.row.isPreview) FactionHelp.rpRecOrView(this.row.packet);
+  }
+}

@@ -1,0 +1,359 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { ActionMode, SysId } from '../../../defs/GameEnum';
+import { type Button, type Image, type Label, type Point, tweens } from '../../../engine';
+import { ActionName } from '../../../gfx/model/ActionName';
+import type { ActionUnit } from '../../../gfx/model/ActionUnit';
+import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
+import type { BossPlayerModel } from '../../../proto';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { BarrageItem } from '../../../ui/prompts/BarrageItem';
+import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { BossRow, FactionBossConst } from './FactionBossConst';
+import { FactionBossHelp } from './FactionBossHelp';
+import { FactionBossLog } from './FactionBossLog';
+import { FactionBossPlayerItem } from './FactionBossPlayerItem';
+import { BossRankTab, FactionBossRankPop } from './FactionBossRankPop';
+import { FactionBossRobPop } from './FactionBossRobPop';
+import { FactionBossUnit } from './FactionBossUnit';
+import { FactionBossXinFa } from './FactionBossXinFa';
+import { PBfactionboss } from './PBfactionboss';
+import { FactionBossUI } from './stage.ui';
+
+const YES = 1;
+const SECOND = 1000;
+const RULES = 9;
+const ART_PITCH = -70;
+const HIT = { flash: 100, time: 200 };
+/** The looks of the two choices above the small list. */
+const CHOSEN = { color: '#ffffff', skin: 'res/common/button/vq_smallbtn_02.png' };
+const OTHER = { color: '#575047', skin: 'res/common/button/vq_smallbtn_05.png' };
+const WHITE = '#ffffff';
+const PERCENT = 100;
+
+const fly = (key: string) => UIOpen.FlyWordShow?.(Lang.v('factionboss', key));
+const isRunning = () => Boolean(PBfactionboss.detailData?.bossId);
+
+/** What shows how often something can still be done, or how long to wait. */
+interface Counter {
+  readonly button: Button;
+  readonly ground: Image;
+  readonly count: Label;
+  readonly wait: Label;
+  /** Times left, and the end of the pause in server seconds. */
+  read(): readonly [left: number, pauseEnd: number];
+}
+
+/** The stage on which all guilds fight the leader of the jianghu. */
+export class FactionBoss extends UILayer<FactionBossUI> {
+  override keepForBattle = true;
+  private players: FactionBossPlayerItem[] = [];
+  private playerPoss: number[] = [];
+  private leftTopPos: Point = { x: 0, y: 0 };
+  private rightBottomPos: Point = { x: 0, y: 0 };
+  private choiceRankType = BossRankTab.players;
+  private bossAction: ActionUnit | null = null;
+  private counters: readonly Counter[] = [];
+
+  static create(): void {
+    new FactionBoss(FactionBossUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const area = FactionBossHelp.getPlayerArea();
+    this.playerPoss = FactionBossHelp.getPlayerPoss(area);
+    this.leftTopPos = FactionBossHelp.getLeftTopPos(area);
+    this.rightBottomPos = FactionBossHelp.getRightBottomPos(area);
+    this.prepareStage();
+    this.bindButtons();
+    this.counters = this.makeCounters();
+    EventMng.instance.on(EventMng.BattleEnd, this, this.onBattleEnd);
+    this.AddBaseTimer(SECOND, -1, this, this.showTimes);
+    this.updateView();
+    this.choiceRank(BossRankTab.players);
+    PBfactionboss.lookFactionBoss();
+  }
+
+  override netResponse(cmd: number): void {
+    this.responses[cmd]?.();
+  }
+
+  override refreshRedTip(): void {
+    this.ui.img_red_record.visible = RedTipMng.getRedStatus(SysId.FACTION_BOSS_ROB_RECORD);
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    tweens.clearAll(this.ui.sp_model_boss);
+    this.bossAction?.destroy();
+    PBfactionboss.exit();
+    super.dispose();
+  }
+
+  private readonly responses: Readonly<Record<number, () => void>> = {
+    1001: () => PBfactionboss.lookFactionBoss(),
+    3911: () => {
+      this.updateView();
+      this.showRanks();
+      if (!isRunning()) fly('pop_no_open');
+    },
+    3913: () => this.playEntrances(),
+    3916: () => this.showTimes(),
+    3917: () => this.showTimes(),
+    3919: () => this.showRanks(),
+    3920: () => {
+      this.updateView();
+      fly('pop_start');
+    },
+    3921: () => this.playAttacks(),
+    3922: () => {
+      this.updateView();
+      this.askForAuction();
+    },
+    3923: () => this.playBarrages(),
+    3924: () => this.playChatBarrages(),
+    3925: () => {
+      this.ui.input_chat.text = '';
+    },
+  };
+
+  // ---- the parts ----
+
+  private prepareStage(): void {
+    const { sp_model_boss, sp_barrage, input_chat, sp_close } = this.ui;
+    const scale = FactionBossHelp.getBossConstInt(BossRow.bossScale);
+    const [place = { x: 0, y: 0 }] = FactionBossHelp.getPoints(BossRow.bossPlace);
+    sp_model_boss.scale(-scale, scale).pos(place.x, place.y);
+    const { BARRGE_ROW_NUM, BARRAGE_H, BARRAGE_SPACE, BARRAGE_SPEED } = FactionBossConst;
+    const rows = { rowNum: BARRGE_ROW_NUM, h: BARRAGE_H, space: BARRAGE_SPACE, speed: BARRAGE_SPEED };
+    BarragePanel.gInst().addToParent(sp_barrage, rows);
+    input_chat.maxChars = FactionBossHelp.getBossConstInt(BossRow.longestBarrage);
+    CommonBtnHelp.close(sp_close, false);
+    this.showBarrage(PBfactionboss.barrageState);
+  }
+
+  private bindButtons(): void {
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_barrage, this, () => this.showBarrage(!PBfactionboss.barrageState));
+    UIHelp.AddClick(ui.btn_record, this, FactionBossLog.create, [], true);
+    UIHelp.AddClick(ui.btn_rob, this, () => whenOpen(FactionBossRobPop.create), [], true);
+    UIHelp.AddClick(ui.btn_challenge, this, () => whenOpen(() => PBfactionboss.challenge()), [], true);
+    UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(ui.btn_send, this, this.send, [], true);
+    UIHelp.AddClick(ui.btn_player, this, this.choiceRank, [BossRankTab.players]);
+    UIHelp.AddClick(ui.btn_country, this, this.choiceRank, [BossRankTab.guilds]);
+    UIHelp.AddClick(ui.btn_more, this, () => FactionBossRankPop.create(this.choiceRankType), [], true);
+  }
+
+  private makeCounters(): readonly Counter[] {
+    const { ui } = this;
+    return [
+      {
+        button: ui.btn_rob,
+        ground: ui.img_bg_rob,
+        count: ui.lb_count_rob,
+        wait: ui.lb_cd_rob,
+        read: () => [PBfactionboss.detailData?.robCnt ?? 0, PBfactionboss.detailData?.robCd ?? 0],
+      },
+      {
+        button: ui.btn_challenge,
+        ground: ui.img_bg_challenge,
+        count: ui.lb_count_challenge,
+        wait: ui.lb_cd_challenge,
+        read: () => [PBfactionboss.detailData?.challCnt ?? 0, PBfactionboss.detailData?.challCd ?? 0],
+      },
+    ];
+  }
+
+  private send(): void {
+    const { text } = this.ui.input_chat;
+    if (VexGlobal.UNEDITE_TEXT) UIOpen.FlyWordShow?.(Lang.v('chat', 'pingbiliaot'));
+    else if (text) PBfactionboss.sendBarrage(text);
+  }
+
+  private showBarrage(isShown: boolean): void {
+    PBfactionboss.changeBarrageState(isShown);
+    this.ui.sp_barrage.visible = isShown;
+    this.ui.btn_barrage.skin = `res/common/element/vq_danmu_0${isShown ? 1 : 2}.png`;
+  }
+
+  // ---- everything that a new boss changes ----
+
+  private updateView(): void {
+    const { sp_boss, sp_model_boss, sp_players } = this.ui;
+    const detail = PBfactionboss.detailData;
+    sp_boss.visible = sp_model_boss.visible = sp_players.visible = isRunning();
+    if (detail && isRunning()) this.showBoss(detail.bossId);
+    for (const player of this.players) player.destroy();
+    this.players = [];
+    for (const model of PBfactionboss.getPlayers()) this.addPlayer(model);
+    this.sortPlayers();
+    this.showTimes();
+    this.showArts(detail?.bossConfigId ?? 0);
+  }
+
+  private showBoss(bossId: number): void {
+    const { sp_model_boss, lb_boss, img_boss } = this.ui;
+    const body = TableMng.v_n('battleout', bossId, 'tx');
+    this.bossAction = getActionUnitNoShadow(this.bossAction, sp_model_boss, 0, 0, body);
+    lb_boss.text = TableMng.v_s('battleout', bossId, 'name');
+    img_boss.skin = `res/icon/head/round/${body}.png`;
+  }
+
+  private showArts(configId: number): void {
+    const { spr_xinfa } = this.ui;
+    spr_xinfa.destroyChildren();
+    if (!configId) return;
+    const arts = TableMng.v_s('jtboss', configId, 'key').split('_').map(Number);
+    for (const [index, art] of arts.entries()) {
+      if (art <= 0) continue;
+      const icon = spr_xinfa.addChild(new FactionBossXinFa());
+      icon.setData(art);
+      icon.x = ART_PITCH * index;
+    }
+  }
+
+  // ---- times and counts ----
+
+  private showTimes(): void {
+    const { lb_time, pl_hp, img_hp } = this.ui;
+    const detail = PBfactionboss.detailData;
+    lb_time.visible = isRunning();
+    if (detail && isRunning()) {
+      const now = ServerTime.GetServerTimeSec();
+      const lost = Math.max(0, now - detail.startTime) * FactionBossHelp.getBossConstInt(BossRow.healthLoss);
+      pl_hp.width = (Math.max(0, PERCENT - lost) / PERCENT) * img_hp.width;
+      const left = ServerTime.toClockHMS(Math.max(0, detail.endTime - now));
+      lb_time.text = GameUtil.format(Lang.v('factionboss', 'lb_time_finish'), left);
+    }
+    for (const counter of this.counters) showCounter(counter);
+  }
+
+  // ---- ranks ----
+
+  private choiceRank(type: BossRankTab): void {
+    const { btn_player, btn_country, lb_gr, lb_bh } = this.ui;
+    this.choiceRankType = type;
+    const isPlayers = type === BossRankTab.players;
+    const [players, guilds] = isPlayers ? [CHOSEN, OTHER] : [OTHER, CHOSEN];
+    btn_player.skin = players.skin;
+    btn_country.skin = guilds.skin;
+    lb_gr.color = players.color;
+    lb_bh.color = guilds.color;
+    this.showRanks();
+  }
+
+  private showRanks(): void {
+    const isGuild = this.choiceRankType === BossRankTab.guilds;
+    const ranks = isGuild ? FactionBossHelp.getBPRank3() : FactionBossHelp.getGRRank3();
+    UIHelp.fillList(
+      this.ui.lst_rank,
+      FactionBossUnit,
+      ranks.map((record) => ({ record, isGuild })),
+    );
+  }
+
+  // ---- what the server reports; during a fight it waits ----
+
+  private addPlayer(model: BossPlayerModel): FactionBossPlayerItem {
+    const { playerPoss, leftTopPos, rightBottomPos } = this;
+    const isOwn = PBrole.isSelf(model.rid);
+    const place = FactionBossHelp.getPlayerPos(playerPoss, leftTopPos, rightBottomPos, isOwn);
+    const player = new FactionBossPlayerItem(model, place);
+    this.players.push(player);
+    return player;
+  }
+
+  /** Who stands lower stands before the others. */
+  private sortPlayers(): void {
+    this.players.sort((a, b) => a.initY - b.initY);
+    for (const player of this.players) this.ui.sp_players.addChild(player);
+  }
+
+  private playEntrances(): void {
+    if (SceneMng.gInst().isInBattle()) return;
+    const arrived = PBfactionboss.getWaitEntrances().map((model) => this.addPlayer(model));
+    PBfactionboss.clearWaitEntrances();
+    this.sortPlayers();
+    for (const player of arrived) player.playEntrance();
+  }
+
+  private playAttacks(): void {
+    if (SceneMng.gInst().isInBattle()) return;
+    for (const attacker of PBfactionboss.getWaitFights()) {
+      this.players.find(({ data }) => data.rid === attacker)?.playAttack(() => this.playHit());
+    }
+    PBfactionboss.clearWaitFights();
+  }
+
+  private playHit(): void {
+    const { sp_model_boss } = this.ui;
+    this.bossAction?.setAction(ActionName.hit1, HIT.time, ActionMode.EndToDefault);
+    tweens.to(sp_model_boss, { alpha: 0 }, HIT.flash, null, () => tweens.to(sp_model_boss, { alpha: 1 }, HIT.flash));
+  }
+
+  private playBarrages(): void {
+    if (SceneMng.gInst().isInBattle()) return;
+    const texts = PBfactionboss.getWaitBarrages().map((message) => {
+      const [html = '', color = WHITE] = FactionBossHelp.getBarrageStr(message).split('|');
+      return { html, color };
+    });
+    BarragePanel.gInst().playBarrage(texts);
+    PBfactionboss.clearWaitBarrages();
+  }
+
+  private playChatBarrages(): void {
+    if (SceneMng.gInst().isInBattle()) return;
+    const texts = PBfactionboss.getWaitChatBarrages().map(({ content }) => BarrageItem.comment(content));
+    BarragePanel.gInst().playBarrage(texts);
+    PBfactionboss.clearWaitChatBarrages();
+  }
+
+  private onBattleEnd(): void {
+    if (!isRunning()) {
+      this.askForAuction();
+      return;
+    }
+    this.playEntrances();
+    this.playAttacks();
+    this.playBarrages();
+    this.playChatBarrages();
+  }
+
+  private askForAuction(): void {
+    if (SceneMng.gInst().isInBattle() || isRunning()) return;
+    UIOpen.ConfirmShow?.(Lang.v('factionboss', 'pop_end_comfirm'), this, (answer: number) => {
+      if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.PAI_MAI);
+    });
+  }
+}
+
+function whenOpen(act: () => void): void {
+  if (isRunning()) act();
+  else fly('pop_no_open');
+}
+
+/** Shows either what is left or how long to wait. */
+function showCounter({ button, ground, count, wait, read }: Counter): void {
+  const [left, pauseEnd] = read();
+  const pause = pauseEnd ? Math.max(0, pauseEnd - ServerTime.GetServerTimeSec()) : 0;
+  const isWaiting = left > 0 && pause > 0;
+  ground.visible = isRunning();
+  count.text = GameUtil.format(Lang.v('factionboss', 'lb_count'), left);
+  count.visible = !isWaiting;
+  wait.text = ServerTime.toClockHMS(pause);
+  wait.visible = isWaiting;
+  button.disabled = isRunning() && (left <= 0 || pause > 0);
+}

@@ -1,0 +1,29 @@
+import { UILayer } from '../../../ui/framework/UILayer';
+import { placeLog } from '../placeLog';
+import { FactionBossLogItem } from './FactionBossLogItem';
+import { PBfactionboss } from './PBfactionboss';
+import { FactionBossDateUnitUI, FactionBossLogUI, FactionBossLogUnitUI } from './popups.ui';
+
+const RECORDS = 3918;
+
+/** Points that the player took, and those that were taken from him. */
+export class FactionBossLog extends UILayer<FactionBossLogUI> {
+  static create(): void {
+    new FactionBossLog(FactionBossLogUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.img_empty.visible = false;
+    PBfactionboss.lookRecords();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== RECORDS) return;
+    const { img_empty, pn_cnt } = this.ui;
+    const newestFirst = [...PBfactionboss.getRecords()].sort((a, b) => b.ts - a.ts);
+    img_empty.visible = newestFirst.length === 0;
+    pn_cnt.destroyChildren();
+    placeLog(pn_cnt, FactionBossLogItem.getInfoList(newestFirst), FactionBossDateUnitUI, FactionBossLogUnitUI);
+  }
+}

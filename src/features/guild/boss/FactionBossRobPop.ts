@@ -1,0 +1,55 @@
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import type { BossRobPlayer } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { showPlace } from './bossScore';
+import { PBfactionboss } from './PBfactionboss';
+import { FactionBossRobItemUI, FactionBossRobPopUI } from './popups.ui';
+
+const PLAYERS = 3914;
+const PLAIN_NAME = '#9b3695';
+const GUILD = '#575047';
+const NO_GUILD = '#787878';
+
+/** Whose points the player could take. */
+export class FactionBossRobPop extends UILayer<FactionBossRobPopUI> {
+  static create(): void {
+    new FactionBossRobPop(FactionBossRobPopUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.img_empty.visible = false;
+    PBfactionboss.lookRobs();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== PLAYERS) return;
+    const players = PBfactionboss.getRobs();
+    UIHelp.fillList(this.ui.list_items, FactionBossRobItem, players);
+    this.ui.img_empty.visible = players.length === 0;
+  }
+}
+
+class FactionBossRobItem extends FactionBossRobItemUI {
+  private rid = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_rob, this, () => PBfactionboss.rob(this.rid), [], true);
+  }
+
+  refreshData({ rid, rank, name, quality, armyName, score, zhanli }: BossRobPlayer): void {
+    this.rid = rid;
+    showPlace(rank, this.img_rank, this.lb_rank);
+    this.lb_rank.visible = rank > 0;
+    this.lb_name.text = name;
+    this.lb_name.color = quality ? GameColor.getColor(quality) : PLAIN_NAME;
+    this.lb_faction.text = armyName || Lang.v('factionboss', 'lb_faction_no');
+    this.lb_faction.color = armyName ? GUILD : NO_GUILD;
+    this.lb_score.text = String(score);
+    this.lb_power.text = GameUtil.numberShowM(Number(zhanli), true);
+  }
+}

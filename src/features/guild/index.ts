@@ -1,0 +1,36 @@
+// The guild: its yard, members, gifts, red packets and warehouse.
+
+import { addOpeners } from '../../core/data/registry/openers';
+import { ProtoReg } from '../../core/net/ProtoReg';
+import type { ArmyRedbag } from '../../proto';
+import { FactionBoss } from './boss/FactionBoss';
+import { FactionBossAutoEnter } from './boss/FactionBossAutoEnter';
+import { PBfactionboss } from './boss/PBfactionboss';
+import { FactionAdd } from './FactionAdd';
+import { FactionBeInvite } from './FactionBeInvite';
+import { FactionMain } from './FactionMain';
+import './FactionRenM';
+import { FactionRPRec } from './FactionRPRec';
+import { PBfaction } from './PBfaction';
+
+ProtoReg.reg(PBfaction, PBfactionboss);
+
+const openers = {
+  /** The player's guild, or those that he may join: the server's answer tells. */
+  FactionOpen: () => PBfaction.askData(),
+  FactionMainShow: FactionMain.create,
+  FactionAddShow: FactionAdd.create,
+  /** Guilds that have invited the player. */
+  FactionBeInviteShow: FactionBeInvite.create,
+  /** A red packet, to take from it or to see who took how much. */
+  FactionRPRecShow: (packet: ArmyRedbag, isTaking: boolean) => FactionRPRec.create(packet, isTaking),
+  /** The leader of the jianghu, whom all guilds fight. */
+  FactionBossShow: () => FactionBoss.create(),
+  FactionBossEnterShow: FactionBossAutoEnter.create,
+};
+
+declare module '../../core/data/registry/openers' {
+  interface Openers extends GuildOpeners {}
+}
+type GuildOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,56 @@
+import { use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { SysId } from '../../../defs/GameEnum';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { MainFuncMoreUI } from './MainFuncMore.ui';
+import { MainMoreItem } from './MainMoreItem';
+
+const HOST = 5000309;
+
+/** All systems that have no button of their own on the home screen. */
+export class MainFuncMore extends UILayer<MainFuncMoreUI> {
+  /** The guide looks for its entry here. */
+  readonly items: MainMoreItem[] = [];
+  private figure: SkeletonPlayer | null = null;
+
+  static create(): void {
+    if (SysOpenMng.gInst().checkOpenSys(SysId.MORE)) new MainFuncMore(MainFuncMoreUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const menu = TableMng.getTB('gengd');
+    for (const row of menu.aIds) {
+      const [x = 0, y = 0] = menu.v_s(row, 'position').split('_').map(Number);
+      const item = this.ui.sp_items.addChild(new MainMoreItem());
+      item.pos(x, y);
+      this.items.push(item);
+    }
+    this.figure = SkeletonMng.addXiaKeZS(HOST, this.ui.spr_xiake, 0, 0, 1);
+    CommonBtnHelp.close(this.ui.sp_close);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    const rows = TableMng.getTB('gengd').aIds;
+    for (const [index, item] of this.items.entries()) item.updateData(rows[index]!);
+  }
+
+  override refreshRedTip(): void {
+    for (const item of this.items) item.refreshRedTip();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5395) use('JieYiHelp')?.msg_GC_5395_back();
+  }
+
+  override dispose(): void {
+    if (this.figure) SkeletonMng.remove(this.figure);
+    this.figure = null;
+    super.dispose();
+  }
+}

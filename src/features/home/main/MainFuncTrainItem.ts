@@ -1,0 +1,38 @@
+import { use } from '../../../core/data/registry/helpers';
+import { SysId } from '../../../defs/GameEnum';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { MainFuncTrainItemUI } from './MainFuncTrain.ui';
+
+function hasRedDot(sysId: number): boolean {
+  if (sysId === SysId.MINGWANG) return use('ItemHelp')?.isMingWangUpRed() ?? false;
+  if (sysId === SysId.PET) return Boolean(use('PetHelp')?.petRed());
+  return RedTipMng.getRedStatus(sysId);
+}
+
+/** One system of the training menu; a touch closes the menu and opens it. */
+export class MainFuncTrainItem extends MainFuncTrainItemUI {
+  constructor(
+    name: string,
+    icon: string,
+    readonly sysId: number,
+  ) {
+    super();
+    this.btn_func.name = name;
+    this.img_icon.skin = icon;
+    this.lb_name.text = SysOpenMng.gInst().readTbValue(sysId, 'name');
+    this.refreshRedTip();
+    UIHelp.AddClick(this.btn_func, this, this.openSystem, [], true);
+  }
+
+  refreshRedTip(): void {
+    this.img_red.visible = hasRedDot(this.sysId);
+  }
+
+  private openSystem(): void {
+    UILayerMng.gInst().removeTLy();
+    SysOpenMng.gInst().OpenSys(this.sysId);
+  }
+}

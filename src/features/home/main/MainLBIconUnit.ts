@@ -1,0 +1,66 @@
+import { use } from '../../../core/data/registry/helpers';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { ChatChannel, SysId } from '../../../defs/GameEnum';
+import type { Node } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import type { IconInfo } from '../../../proto';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { RowIcon } from '../../../ui/widgets/IconRow';
+import { MainLBIconUnitUI } from './MainLBIconUnit.ui';
+import { openView } from './openView';
+
+const RED_PACKET_EFFECT = 4000272;
+const NO_ICON = 'res/common/element/vq_zhiyebg.png';
+
+export type WarningIcon = Pick<IconInfo, 'id' | 'leftTime'>;
+
+/** A system that wants attention now, mostly for a limited time. */
+export class MainLBIconUnit implements RowIcon<WarningIcon> {
+  private readonly ui = new MainLBIconUnitUI();
+  private eff_jxz: EffectSprite | null = null;
+
+  constructor(
+    parent: Node,
+    x: number,
+    public netData: WarningIcon,
+    private readonly clicked: () => void,
+  ) {
+    parent.addChild(this.ui).x = x;
+    const icon = SysOpenMng.gInst().iconDynLB(netData.id);
+    this.ui.img_bg.skin = icon ? `res/icon/warn/${icon}.png` : NO_ICON;
+    UIHelp.AddClick(this.ui.img_bg, this, this.open, [], true);
+  }
+
+  /** Looks at the own end time every second; true when the row must be built anew. */
+  Update(): boolean {
+    const { id, leftTime } = this.netData;
+    const isOver = leftTime > 1 && leftTime <= ServerTime.GetServerTimeSec();
+    this.showEffect(!isOver);
+    if (isOver) use('PBroleSys')?.deleteDynIconTimeOut(id, leftTime);
+    if (leftTime > 1) return isOver;
+    return id !== SysId.CHAT && !use('PBroleSys')?.getDynIcon(id);
+  }
+
+  dispose(): void {
+    this.showEffect(false);
+    this.ui.destroy();
+  }
+
+  private showEffect(shown: boolean): void {
+    if (this.netData.id !== SysId.FACT_REABAD || shown === (this.eff_jxz !== null)) return;
+    EffectMng.removeEffect(this.eff_jxz);
+    this.eff_jxz = shown ? EffectMng.addEffect(RED_PACKET_EFFECT, this.ui.img_bg, 40, 40, 0, true) : null;
+  }
+
+  private open(): void {
+    const { id } = this.netData;
+    if (id === SysId.CHAT) openView('ChatShow', id, ChatChannel.private);
+    else if (id === SysId.FACT_REABAD) use('PBfaction')?.mainRedBag();
+    else {
+      SysOpenMng.gInst().OpenSys(id);
+      this.clicked();
+    }
+  }
+}

@@ -1,0 +1,60 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { Image } from '../../../engine';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { MainMoreItemUI } from './MainFuncMore.ui';
+import { isMoreEntryOpen } from './mainRedDots';
+
+const PLATE_HEIGHT = 179;
+const DOT_Y = 17;
+/** A plate has room for so many characters; each further one makes it longer at both ends. */
+const ROOM = 3;
+const PER_CHARACTER = 40;
+
+/** One system of the "more" menu. */
+export class MainMoreItem extends MainMoreItemUI {
+  sysID = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.grp_box, this, this.openSystem);
+  }
+
+  isopen(): boolean {
+    return isMoreEntryOpen(this.sysID);
+  }
+
+  /** Shows a row of table `gengd`. */
+  updateData(row: string): void {
+    this.sysID = TableMng.v_n('gengd', row, 'tapy');
+    this.grp_box.visible = this.isopen();
+    if (!this.grp_box.visible) return;
+    if (VexGlobal.PLAT_YUENAN) this.showPicture(TableMng.v_s('gengd', row, 'icon'));
+    else this.showName(TableMng.v_s('gengd', row, 'name'));
+    this.refreshRedTip();
+  }
+
+  refreshRedTip(): void {
+    this.img_red.visible = RedTipMng.getRedStatus(this.sysID);
+  }
+
+  private showName(name: string): void {
+    const further = Math.max(0, name.length - ROOM);
+    this.lb_name.text = name;
+    this.bg_name.height = PLATE_HEIGHT + further * PER_CHARACTER;
+    this.img_red.y = DOT_Y - (further * PER_CHARACTER) / 2;
+  }
+
+  /** The Vietnamese build has its names as pictures. */
+  private showPicture(icon: string): void {
+    this.lb_name.text = '';
+    this.bg_name.getChildByName('picture')?.destroy();
+    this.bg_name.addChild(new Image(`res/speres/more/${icon}.png`)).name = 'picture';
+  }
+
+  private openSystem(): void {
+    if (this.isopen()) SysOpenMng.gInst().OpenSys(this.sysID);
+  }
+}

@@ -1,0 +1,290 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { StageLayers } from '../../../core/host/StageLayers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
+import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
+import { type Node, Sprite } from '../../../engine';
+import type { ChatMsgData, GC_2585, GC_5397 } from '../../../proto';
+import { MainTopActivityBar } from '../../../ui/activity/MainTopActivityBar';
+import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { type MainBars, MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { BottomShowType, TopShowType } from '../../../ui/framework/UIType';
+import { MainRoleInfo } from '../../../ui/widgets/MainRoleInfo';
+import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { MainAnimaHelp } from './MainAnimaHelp';
+import { MainBtnClick } from './MainBtnClick';
+import { MainEventIcons } from './MainEventIcons';
+import { MainLBIcon } from './MainLBIcon';
+import { MainTaskButtons } from './MainTaskButtons';
+import { MainViewUI } from './MainView.ui';
+import { MainViewDynUI } from './MainViewDyn.ui';
+import { bottomRedDots, sideRedDots } from './mainRedDots';
+
+const OVERLAY_ORDER = 8;
+const SIDE_PITCH = 138;
+const TICK = 1000;
+
+const CITY_RESOURCES = [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao];
+const JIANGHU_RESOURCES = [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao];
+const CHALLENGES = [TiaozhanTabType.Tiaozhan, TiaozhanTabType.Leitai, TiaozhanTabType.XianShi];
+
+const ROLE_COMMANDS = [1002, 1006, 1023, 3217];
+const TASK_COMMANDS = [3802, 3803, 3804, 3962, 3963, 3964];
+const CHAPTER_COMMANDS = [3802, 3804, 3962, 3963];
+const RED_DOT_COMMANDS = [1204, 1002, 3772, 3742];
+const CHAT_COMMANDS = [1401, 1403];
+
+function hasOpenChallenge(): boolean {
+  const hub = use('TiaozhanHelp');
+  const entries = hub ? CHALLENGES.flatMap((tab) => hub.getDataByType(0, tab)) : [];
+  return entries.some(({ funcId }) => SysOpenMng.gInst().checkOpenSys(funcId, false));
+}
+
+/** The screen over the main city and the world map: role, resources, main buttons, icons. Its scene owns it. */
+export class MainView extends UILayer<MainViewUI> implements MainBars {
+  /** Lies on the screen beside the view's own layout and is shown by rules of its own. */
+  readonly sceneDyn = new MainViewDynUI();
+  readonly mainBtnClick = new MainBtnClick();
+  readonly leftBtmIcon = new MainLBIcon(this.sceneDyn.dynIcon);
+  readonly activiIconShow = new MainTopActivityBar(this.sceneDyn.spr_topact);
+  /** What the world map adds to the view. */
+  readonly jiangHu = this.makeHud();
+  private readonly tasks = new MainTaskButtons(this.sceneDyn);
+  private roleInfo: MainRoleInfo | null = null;
+  private topRes: TopResShow | null = null;
+  private eventIcons: MainEventIcons | null = null;
+
+  constructor(private readonly justFuncScene = false) {
+    super(MainViewUI);
+  }
+
+  override init(): void {
+    super.init();
+    if (VexGlobal.shangshiCgUI()) this.useReviewSkins();
+    this.roleInfo = new MainRoleInfo();
+    this.ui.top_left.addChild(this.roleInfo.node).pos(12, 14);
+    this.mainBtnClick.bindBottom(this.ui);
+    StageLayers.uiLayer.addChild(this.sceneDyn).zOrder = OVERLAY_ORDER;
+    this.mainBtnClick.bindDyn(this.sceneDyn);
+    this.sceneDyn.btn_gm.visible = VexGlobal.SHOW_GM_BTN;
+    this.jiangHu?.Init();
+    this.eventIcons = new MainEventIcons(this.sceneDyn, this.makeOrderHolder(), this.justFuncScene);
+    this.topRes = TopResShow.create(this, CITY_RESOURCES, ResPos.MainInfo);
+    use('ItemHelp')?.checkMingwang();
+    this.updateInfo();
+    this.chatRedTip();
+    this.listen();
+    this.AddBaseTimer(TICK, -1, this, this.tick);
+    ClientRedMng.updateReds();
+    use('NewbieFinger')?.gInst().init();
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.updateInfo();
+    this.refreshRedTip();
+    this.LocationRightBtns();
+    if (UILayerMng.gInst().getLayerCount() === 0 && !MainSceneHelp.unCheckLayerC) this.showTopAndBot();
+    this.updateTasks();
+    console.log('Main onEnter');
+  }
+
+  override refreshRedTip(): void {
+    if (!this.scene) return;
+    for (const [name, isShown] of Object.entries(bottomRedDots)) showDot(this.ui.named(name), isShown);
+    for (const [name, isShown] of Object.entries(sideRedDots)) showDot(this.sceneDyn.named(name), isShown);
+    this.roleInfo?.refreshRedTip();
+    this.activiIconShow.refreshRedTip();
+    this.jiangHu?.refreshRedTip();
+  }
+
+  override netResponse(cmd: number): void {
+    if (ROLE_COMMANDS.includes(cmd)) this.updateInfo();
+    if (TASK_COMMANDS.includes(cmd)) this.updateTasks();
+    if (CHAPTER_COMMANDS.includes(cmd)) this.openWaitingChapter(cmd);
+    if (cmd === 5397 && (NetSocket.currProto as GC_5397).state === 0) use('JieYiHelp')?.OpenJieYiProg();
+    if (RED_DOT_COMMANDS.includes(cmd)) {
+      use('ItemHelp')?.checkMingwang();
+      this.refreshRedTip();
+    }
+    if (CHAT_COMMANDS.includes(cmd)) this.chatRedTip();
+    if (cmd === 2585) this.receiveRedPacket(NetSocket.currProto as GC_2585);
+    this.leftBtmIcon.netResponse(cmd);
+    this.activiIconShow.netResponse(cmd);
+    this.jiangHu?.netResponse(cmd);
+    this.eventIcons?.netResponse(cmd);
+  }
+
+  override visibleByUIChange(visible: boolean): void {
+    this.sceneDyn.visible = visible;
+    if (visible) super.visibleByUIChange(true);
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    this.jiangHu?.dispose();
+    this.leftBtmIcon.dispose();
+    this.activiIconShow.dispose();
+    this.tasks.dispose();
+    this.eventIcons?.dispose();
+    this.sceneDyn.destroy();
+    super.dispose();
+  }
+
+  showTopAndBot(): void {
+    this.onOpenHalfUI(TopShowType.ShowAll);
+    this.onShowBottomUI(BottomShowType.Show);
+    SceneMng.gInst().activityScene?.ShowByUIChange();
+  }
+
+  onOpenHalfUI(kind: TopShowType): void {
+    if (!this.scene) return;
+    this.ui.top_right.visible = kind === TopShowType.ShowRight || kind === TopShowType.ShowAll;
+    this.ui.top_left.visible = kind !== TopShowType.Hide;
+    this.topRes?.setVisible(kind !== TopShowType.Hide);
+  }
+
+  onShowBottomUI(kind: BottomShowType): void {
+    if (this.scene) this.ui.bottom_c.visible = kind !== BottomShowType.Hide;
+  }
+
+  /** Called by the scene when it comes and goes. */
+  setSceneDynVisible(visible: boolean): void {
+    console.log('setSceneDynVisible==>', visible);
+    this.sceneDyn.visible = visible;
+    this.showJiangHu(visible);
+  }
+
+  updateInfo(): void {
+    this.topRes?.updateShow();
+    this.leftBtmIcon.updateInfo();
+    this.roleInfo?.updateInfo();
+    this.activiIconShow.updateInfo();
+  }
+
+  updateTasks(): void {
+    this.tasks.update();
+  }
+
+  chatRedTip(): void {
+    const chat = use('PBchat');
+    this.sceneDyn.red_chat.visible = Boolean(chat?.armyUnreadMsg || chat?.getMainPrivateTip());
+    this.showNewestWords(chat?.listDataUnp.at(-1));
+    this.leftBtmIcon.updateInfo();
+  }
+
+  animateToMainBtn(sysId: number): void {
+    MainAnimaHelp.animateToMainBtn(sysId, this.getBtnComp(sysId));
+  }
+
+  /** The button that stands for a system. */
+  getBtnComp(sysId: number): Node | undefined {
+    const icon = this.activiIconShow.getActUnit(sysId);
+    return icon?.prefabObj.img_bg ?? MainAnimaHelp.getBtn(sysId, this.ui, this.sceneDyn);
+  }
+
+  isJiangHuHide(): boolean {
+    return SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+  }
+
+  /** The side buttons stand one above the other, without gaps for those that aren't open. */
+  LocationRightBtns(): void {
+    const { btn_more, btn_task, btn_timeplay, btn_biaoju, box_right } = this.sceneDyn;
+    btn_task.visible = use('TaskHelp')?.isShowMainTask() ?? false;
+    btn_timeplay.visible = hasOpenChallenge();
+    btn_biaoju.visible = SysOpenMng.gInst().checkOpenSys(SysId.BIAOJU, false);
+    const shown = [btn_more, btn_task, btn_timeplay, btn_biaoju].filter((button) => button.visible);
+    for (const [index, button] of shown.entries()) {
+      box_right.setChildIndex(button, index);
+      button.y = -index * SIDE_PITCH;
+    }
+  }
+
+  private makeHud() {
+    const Hud = use('MainViewJiangHu');
+    return Hud ? new Hud() : null;
+  }
+
+  /** The order's icon lies below the overlay, at a place that the overlay marks. */
+  private makeOrderHolder(): Node {
+    const place = this.sceneDyn.sp_order_icon.localToGlobal({ x: 0, y: 0 });
+    const holder = this.ui.addChild(new Sprite());
+    const { x, y } = this.ui.globalToLocal(place);
+    return holder.pos(x, y);
+  }
+
+  private useReviewSkins(): void {
+    const { btn_main, btn_gen, btn_cultivate, btn_cont, btn_bag, btn_fight } = this.ui;
+    for (const button of [btn_main, btn_gen, btn_cultivate, btn_cont, btn_bag, btn_fight]) {
+      button.skin = button.skin.replace('res/main/', 'res/main_ss1/');
+    }
+  }
+
+  private listen(): void {
+    EventMng.instance.on(EventMng.OpenHalfUI, this, this.onOpenHalfUI);
+    EventMng.instance.on(EventMng.ShowBottomUI, this, this.onShowBottomUI);
+    EventMng.instance.on(EventMng.LEVELUP, this, this.levelUp);
+    EventMng.instance.on(EventMng.ShowChapter, this, this.updateTasks);
+  }
+
+  private showNewestWords(message: ChatMsgData | undefined): void {
+    if (!message) return;
+    const { lb_chatter, lb_chat } = this.sceneDyn;
+    lb_chatter.text = message.sender?.name ? `${message.sender.name}：` : '';
+    lb_chat.x = lb_chatter.x + lb_chatter.textWidth;
+    lb_chat.text = message.msg;
+  }
+
+  private tick(): void {
+    if (!SceneMng.gInst().activityScene) return;
+    this.eventIcons?.updateTimer();
+    this.sceneDyn.btn_cityGuide.visible = false;
+  }
+
+  private levelUp(): void {
+    this.activiIconShow.updateInfo();
+    SceneMng.gInst().refreshRedTip();
+  }
+
+  /** Over the world map other things show than over the city. */
+  private showJiangHu(shown: boolean): void {
+    if (!SceneMng.gInst().activityScene) return;
+    const onMap = this.isJiangHuHide();
+    if (this.jiangHu) {
+      this.jiangHu.sceneJiangHu.visible = shown && onMap;
+      this.jiangHu.updateShow(shown && onMap);
+    }
+    if (!shown) return;
+    this.sceneDyn.bottom_right.visible = !onMap;
+    this.sceneDyn.spr_topact.visible = !onMap;
+    this.updateTasks();
+    this.topRes?.changeResIcon(onMap ? JIANGHU_RESOURCES : CITY_RESOURCES);
+  }
+
+  /** A new chapter shows at once beside its missions, else when nothing is in the way. */
+  private openWaitingChapter(cmd: number): void {
+    const chapters = use('PBtaskchapter');
+    const waiting = chapters?.getWaitChapterId();
+    if (!chapters || !waiting) return;
+    if (cmd === 3804 && waiting === 1) {
+      chapters.NDGC_3961(chapters.getWaitChapter());
+      chapters.clearWaitChapter();
+    } else if (UILayerMng.gInst().checkExist('task/Task')) UIOpen.TaskChapterOpenShow?.(waiting);
+    else UIOpen.ReachTargetShow?.('TaskChapterOpenShow', waiting, false);
+  }
+
+  private receiveRedPacket({ newRedbag }: GC_2585): void {
+    if (newRedbag && UILayerMng.gInst().getLayerCount() === 0) UIOpen.FactionRPRecShow?.(newRedbag, true);
+  }
+}
+
+function showDot(dot: Node | undefined, isShown: () => boolean): void {
+  if (dot) dot.visible = isShown();
+}

@@ -1,0 +1,130 @@
+import { ObjCopyHelp } from '../../../core/data/ObjCopyHelp';
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { UISound } from '../../../core/host/UISound';
+import { ShowBagType } from '../../../defs/GameEnum';
+import { create, type Item } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
+import { BagUI } from './Bag.ui';
+import { BagBtn } from './BagBtn';
+import { BagUnit } from './BagUnit';
+import { ItemHelp } from './ItemHelp';
+import { PBbag } from './PBbag';
+
+/** The tabs with their labels. Equipment has a screen of its own. */
+const TABS = [
+  [ShowBagType.Tools, 'daoju'],
+  [ShowBagType.GongFa, 'gongfa'],
+  [ShowBagType.Other, 'cailiao'],
+  [ShowBagType.ShenBing, 'shenbing'],
+] as const;
+/** Tabs of items, which carry marks until the player has seen them. */
+const MARKED: readonly ShowBagType[] = [ShowBagType.Tools, ShowBagType.Other];
+const TAB = { width: 216, pitch: 220 };
+const COLUMNS = 5;
+const CELL = 160;
+const CHANGES = [1204, 1205];
+
+/** The bag: a grid of what the player owns, with a tab for each kind. */
+export class Bag extends TopAdapLayer<BagUI> {
+  private choiceType = ShowBagType.Tools;
+  /** The player was in another view since the tab was opened, so the list keeps its place. */
+  private openOtherUI = false;
+  /** What the open tab showed when it was opened; its marks go when the player leaves the tab. */
+  private saveArr: readonly number[] = [];
+  private arrBtn: readonly BagBtn[] = [];
+  private rows = 0;
+
+  constructor() {
+    super(BagUI);
+  }
+
+  static create(): void {
+    ItemHelp.justOpenGfTips = false;
+    new Bag().open();
+  }
+
+  override init(): void {
+    super.init();
+    this.changeTileImg('res/bag/title_beibao.png');
+    this.arrBtn = TABS.map(([type, label], index) => this.addTab(type, label, index));
+    this.openTab(this.choiceType);
+    UISound.playUISound(UISound.dkbb_4);
+  }
+
+  override onEnter(): void {
+    const isBack = this.onenterCallOnce;
+    super.onEnter();
+    if (isBack && !ItemHelp.justOpenGfTips) this.SetArray();
+    ItemHelp.justOpenGfTips = false;
+  }
+
+  override onExit(): void {
+    super.onExit();
+    this.openOtherUI = true;
+  }
+
+  override netResponse(cmd: number): void {
+    if (CHANGES.includes(cmd)) this.SetArray();
+  }
+
+  override refreshRedTip(): void {
+    for (const button of this.arrBtn) button.refRedTip(PBbag.getTabMark(button.type));
+  }
+
+  override dispose(): void {
+    this.leaveTab();
+    super.dispose();
+  }
+
+  protected override adapterUI(): void {
+    super.adapterUI();
+    const { lst_items, img_rollmask, spr_tabs } = this.ui;
+    ScreenAdapt.topListAndBg(lst_items);
+    this.rows = Math.ceil(lst_items.height / CELL);
+    console.log('showNum_zx===>', this.rows);
+    const bottom = lst_items.y + lst_items.height;
+    img_rollmask.y = bottom + 6;
+    spr_tabs.y = bottom + 37;
+  }
+
+  private addTab(type: ShowBagType, label: string, index: number): BagBtn {
+    const button = this.ui.spr_tabs.addChild(new BagBtn(type, label));
+    button.x = index * TAB.pitch - ((TABS.length - 1) * TAB.pitch + TAB.width) / 2;
+    UIHelp.AddClick(button, this, this.tapTab, [type]);
+    return button;
+  }
+
+  private tapTab(type: ShowBagType): void {
+    UISound.playUISound(UISound.qhan_7);
+    this.openTab(type);
+  }
+
+  private openTab(type: ShowBagType): void {
+    this.leaveTab();
+    this.choiceType = type;
+    this.openOtherUI = false;
+    for (const button of this.arrBtn) button.refChoice(type);
+    const items = this.SetArray();
+    if (MARKED.includes(type)) this.saveArr = items.map(({ id }) => id);
+    this.refreshRedTip();
+    PBbag.viewBagTable(type);
+  }
+
+  private leaveTab(): void {
+    if (this.saveArr.length === 0) return;
+    PBbag.setSeen(this.saveArr);
+    this.saveArr = [];
+    PBbag.checkRed();
+  }
+
+  /** Shows the open tab, with empty places up to a full grid. */
+  private SetArray(): readonly Item[] {
+    const { lst_items } = this.ui;
+    const items = PBbag.getBagDataByType(this.choiceType);
+    ObjCopyHelp.fillArray(items, () => create('Item'), COLUMNS, this.rows);
+    UIHelp.fillList(lst_items, BagUnit, items);
+    if (!this.openOtherUI) lst_items.scrollTo(0, 0);
+    return items;
+  }
+}

@@ -1,0 +1,23 @@
+import { Lang } from '../../../core/text/Lang';
+import type { ShowBagType } from '../../../defs/GameEnum';
+import { BagBtnUI } from './Bag.ui';
+import { type BagMark, showMark } from './BagMark';
+
+/** A tab of the bag. */
+export class BagBtn extends BagBtnUI {
+  constructor(
+    readonly type: ShowBagType,
+    label: string,
+  ) {
+    super();
+    this.btn_type.label = Lang.v('bag', label);
+  }
+
+  refChoice(type: ShowBagType): void {
+    this.btn_type.selected = type === this.type;
+  }
+
+  refRedTip(mark: BagMark): void {
+    showMark(this, mark);
+  }
+}

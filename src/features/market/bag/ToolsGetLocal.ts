@@ -1,0 +1,35 @@
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { AttrId } from '../../../defs/GameEnum';
+import type { Item } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { showHeld, showItemHead } from './itemHead';
+import { PBbag } from './PBbag';
+import { ToolsGetLocalUI } from './ToolsGetLocal.ui';
+import { ToolsGetLocalHelp } from './ToolsGetLocalHelp';
+import { ToolsGetLocalUnit } from './ToolsGetLocalUnit';
+
+/** Lists the places where an item can be had. */
+export class ToolsGetLocal extends UILayer<ToolsGetLocalUI> {
+  constructor(
+    private readonly item: Item,
+    private readonly extra: number,
+  ) {
+    super(ToolsGetLocalUI);
+  }
+
+  /** `extra` is what the role has beside the bag. A build without recharge shows no sources. */
+  static create(item: Item, extra = 0): void {
+    if (!VexGlobal.iosNoChongzhi) new ToolsGetLocal(item, extra).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, item } = this;
+    showItemHead(ui, item);
+    if (item.type === AttrId.Exp) ui.lb_have.html = '';
+    else showHeld(ui.lb_have, GameUtil.numberShow(this.extra + PBbag.getResouceNum(item.type, item.id)));
+    UIHelp.fillList(ui.lst_items, ToolsGetLocalUnit, ToolsGetLocalHelp.parse(item.type, item.id));
+  }
+}

@@ -1,0 +1,63 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { ToolsGetLocalUnitUI } from './ToolsGetLocal.ui';
+
+const DAILY_TASK_LEVEL = 835;
+/** Where the row ends for the text of the lock. */
+const END = 720;
+
+/** One place where an item can be had; leads there. */
+export class ToolsGetLocalUnit extends ToolsGetLocalUnitUI {
+  private readonly lockX = this.img_lock.x;
+  private sysId = 0;
+  private argument = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_go, this, this.go, [], true);
+  }
+
+  /** `source` is a row of table `hqtjtpye`. */
+  refreshData(source: string): void {
+    this.lb_name.text = TableMng.v_s('hqtjtpye', source, 'name');
+    this.lb_des.text = TableMng.v_s('hqtjtpye', source, 'miaoshu');
+    this.img_icon.skin = TableMng.v_s('hqtjtpye', source, 'tubiao');
+    [this.sysId = 0, this.argument = 0] = TableMng.v_s('hqtjtpye', source, 'lianjie').split('_').map(Number);
+    const isOpen = isSourceOpen(this.sysId);
+    this.btn_go.visible = isOpen;
+    this.img_bg.gray = this.img_icon.gray = !isOpen;
+    this.img_lock.visible = !isOpen;
+    if (!isOpen) this.showLock(lockText(this.sysId));
+  }
+
+  private showLock(text: string): void {
+    this.lb_lock.text = text;
+    this.img_lock.x = Math.min(this.lockX, END - this.lb_lock.x - this.lb_lock.textWidth);
+  }
+
+  private go(): void {
+    if (!this.sysId) return;
+    UILayerMng.gInst().removeTLy();
+    SysOpenMng.gInst().OpenSys(this.sysId, this.argument || undefined);
+  }
+}
+
+function isSourceOpen(sysId: number): boolean {
+  if (sysId === SysId.TASK_DAILY) return use('TaskDailyHelp')?.isOpenSys() ?? false;
+  if (sysId === SysId.YONGCNG) return use('YongChuangHelp')?.canShowWAS() ?? false;
+  return SysOpenMng.gInst().checkOpenSys(sysId, false);
+}
+
+function lockText(sysId: number): string {
+  if (sysId === SysId.TASK_DAILY) {
+    return GameUtil.format(Lang.v('common', 'openlv'), ConstHelp.getConstNumber(DAILY_TASK_LEVEL));
+  }
+  return sysId === SysId.YONGCNG ? Lang.v('common', 'hefuhkq') : SysOpenMng.gInst().getOpenDes(sysId);
+}

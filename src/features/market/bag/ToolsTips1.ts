@@ -1,0 +1,25 @@
+import type { Item } from '../../../proto';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { showItemHead } from './itemHead';
+import { ToolsTips1UI } from './ToolsTips1.ui';
+
+/** From this height on, a text reads better from the left. */
+const ONE_LINE = 50;
+
+/** Tells what an item or resource is. */
+export class ToolsTips1 extends UILayer<ToolsTips1UI> {
+  constructor(private readonly item: Item) {
+    super(ToolsTips1UI);
+  }
+
+  static create(item: Item): void {
+    new ToolsTips1(item).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    showItemHead(ui, this.item);
+    if (ui.lb_des.contentHeight > ONE_LINE && !ui.lb_des.html.includes('<br')) ui.lb_des.align = 'left';
+  }
+}

@@ -1,0 +1,21 @@
+import type { Item } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { ToolsTipsBoxUI } from './ToolsTipsBox.ui';
+import { ToolsTipsBoxUnit } from './ToolsTipsBoxUnit';
+
+/** Lists things that can be won. */
+export class ToolsTipsBox extends UILayer<ToolsTipsBoxUI> {
+  constructor(private readonly items: readonly Item[]) {
+    super(ToolsTipsBoxUI);
+  }
+
+  static create(items: readonly Item[]): void {
+    new ToolsTipsBox(items).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.fillList(this.ui.lst_items, ToolsTipsBoxUnit, this.items);
+  }
+}

@@ -1,0 +1,52 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { AttrId, SysId } from '../../../../defs/GameEnum';
+import type { CustomGiftVo } from '../../../../proto';
+import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { CustomGiftItem } from './CustomGiftItem';
+import { CustomGiftSysUI } from './CustomGiftSys.ui';
+import { PBcustomgift } from './PBcustomgift';
+
+const NEW_DAY = 1021;
+const COMMANDS = [4341, 4342, 4343, 4344];
+
+/** Packs that the player puts together himself. */
+export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
+  override funId = SysId.CUSTOM_GIFT;
+  override isActSys = false;
+  override smId = 36;
+  override resList = [AttrId.YuanBao];
+  override titleSkin = 'res/recharge/customgift/dzdzlb_bg_01.png';
+  override tabSkin = 'res/recharge/tab_dzlb.png';
+
+  constructor() {
+    super(CustomGiftSysUI);
+  }
+
+  override updateInfo(): void {
+    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
+    PBcustomgift.askEnter();
+  }
+
+  override updateTime(): void {
+    const { resetTime } = PBcustomgift;
+    if (resetTime === 0) return;
+    this.ui.lb_reset.text = GameUtil.format(
+      Lang.v('activity', 'timechongzhi'),
+      ServerTime.distServerTimeStr(resetTime),
+    );
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === NEW_DAY) PBcustomgift.askEnter();
+    if (!COMMANDS.includes(cmd)) return;
+    const isUsedUp = ({ id, obtain }: CustomGiftVo) => Number(obtain >= TableMng.v_n('dingzhilb', id, 'xgcs'));
+    const gifts = [...PBcustomgift.giftDict.values()].sort((a, b) => isUsedUp(a) - isUsedUp(b) || a.id - b.id);
+    UIHelp.fillList(this.ui.lst_items, CustomGiftItem, gifts);
+    this.updateTime();
+  }
+}

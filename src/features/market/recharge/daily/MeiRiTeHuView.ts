@@ -1,0 +1,80 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { MeiRiTeHuiHelp } from './MeiRiTeHuiHelp';
+import { MeiRiTeHuiItem } from './MeiRiTeHuiItem';
+import { MeiRiTeHuViewUI } from './MeiRiTeHuView.ui';
+import { PBmeiritehui } from './PBmeiritehui';
+
+const BUNDLE = 'res/activityfuli/meirith/tab_yjgm_0';
+
+/** The offers of the day: a free one, paid ones, and all of them together. */
+export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
+  override funId = SysId.MEI_RI_TE_HUI;
+  override isActSys = false;
+  override smId = 34;
+  override resList = [AttrId.YuanBao];
+  override titleSkin = 'res/activityfuli/meirith/mrthtitle_bg_01.png';
+  override tabSkin = 'res/activityfuli/meirith/tab_mrth.png';
+  /** The deals keep their places until the page is shown again. */
+  private order: readonly number[] = [];
+  private bundlePrice = '';
+
+  constructor() {
+    super(MeiRiTeHuViewUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    this.bundlePrice = CommonHelp.moneyWithSym(MeiRiTeHuiHelp.getPlayRMB(MeiRiTeHuiHelp.getallPlayId()));
+    UIHelp.AddClick(this.ui.btn_all, this, this.onBundle, [], true);
+    this.updateMeiRiTHView();
+  }
+
+  override updateInfo(): void {
+    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
+    this.order = [];
+    PBmeiritehui.reqInfo();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5261 || cmd === 5262) this.updateMeiRiTHView();
+    if (cmd === 5263) this.payOrRefuse();
+  }
+
+  private updateMeiRiTHView(): void {
+    if (this.order.length === 0) {
+      const deals = MeiRiTeHuiHelp.getItemDatas().sort((a, b) => a.sort - b.sort);
+      this.order = deals.map(({ id }) => id);
+    }
+    UIHelp.fillList(this.ui.lst_items, MeiRiTeHuiItem, this.order.map(MeiRiTeHuiHelp.getOneItemData));
+    this.showBundle();
+  }
+
+  private showBundle(): void {
+    const { btn_all } = this.ui;
+    const canClaim = MeiRiTeHuiHelp.isCanGetAllRew();
+    const isSpent = MeiRiTeHuiHelp.isBuyAllRew() && !canClaim;
+    const isOpen = MeiRiTeHuiHelp.canAllBuy() || canClaim;
+    btn_all.skin = `${BUNDLE}${isOpen ? 1 : isSpent ? 2 : 3}.png`;
+    btn_all.label = canClaim ? Lang.v('meirith', 'onekey') : isSpent ? '' : this.bundlePrice;
+    btn_all.disabled = !isOpen;
+    btn_all.labelColors = isOpen ? '#fff6e2' : '#5e6462';
+  }
+
+  private onBundle(): void {
+    if (MeiRiTeHuiHelp.canAllBuy()) MeiRiTeHuiHelp.Pay(MeiRiTeHuiHelp.getallPlayId());
+    else PBmeiritehui.getAllReward();
+  }
+
+  private payOrRefuse(): void {
+    const { available, rechargeId } = PBmeiritehui;
+    if (available) MeiRiTeHuiHelp.Pay(rechargeId);
+    else UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('meirith', 'nobuy'), rechargeId));
+  }
+}

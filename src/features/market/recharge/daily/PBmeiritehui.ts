@@ -1,0 +1,40 @@
+import { Store } from '../../../../core/data/Store';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import type { DealPackInfo, GC_5261, GC_5263 } from '../../../../proto';
+
+/** What is left of today's offers. */
+export const PBmeiritehui = new (class PBmeiritehui extends Store {
+  dailydealMaps: ReadonlyMap<number, DealPackInfo> = new Map();
+  /** The answer to the last question whether a deal can be bought. */
+  available = false;
+  /** The deal for which was asked. */
+  rechargeId = 0;
+
+  reqInfo(): void {
+    NetSocket.sendMsg(5261, {});
+  }
+
+  getReward(id: number): void {
+    NetSocket.sendMsg(5262, { id });
+  }
+
+  reqBuyState(productId: number): void {
+    NetSocket.sendMsg(5263, { czId: productId });
+  }
+
+  /** Claims all that is bought. */
+  getAllReward(): void {
+    NetSocket.sendMsg(5264, {});
+  }
+
+  NDGC_5261({ infos }: GC_5261): void {
+    this.dailydealMaps = new Map([...this.dailydealMaps, ...infos.map((info) => [info.id, info] as const)]);
+  }
+
+  /** The new state follows in a message of its own. */
+  NDGC_5262(): void {}
+
+  NDGC_5263({ available }: GC_5263): void {
+    this.available = available;
+  }
+})();

@@ -1,0 +1,82 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { TableMng } from '../../../../core/data/TableMng';
+import { HaiwaiDadian } from '../../../../core/host/HaiwaiDadian';
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { GameColor } from '../../../../core/text/GameColor';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { SysId } from '../../../../defs/GameEnum';
+import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { ClaimRow, ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { ChengZJJHelp, type FundRow } from './ChengZJJHelp';
+import { ChengZJJViewUI } from './ChengZJJView.ui';
+import { PBchengzjj } from './PBchengzjj';
+
+const REBATES = 800;
+
+class ChengZJJItem extends ClaimRow {
+  private rowId = 0;
+
+  refreshData({ id, isget, finish, receive }: FundRow): void {
+    this.rowId = id;
+    const needed = TableMng.v_n('chengzhangdl', id, 'tjz');
+    const color = GameColor.getColor(finish ? GameColor.GREEN : GameColor.RED);
+    const level = finish ? needed : PBrole.getLV();
+    const condition = GameUtil.format(TableMng.v_s('chengzhangdl', id, 'tjms'), needed);
+    const status = isget ? ClaimStatus.received : receive ? ClaimStatus.canGet : ClaimStatus.open;
+    const text = `${condition} ${HtmlText.font(`(${level}/${needed})`, color)}`;
+    this.show(text, TableMng.v_s('chengzhangdl', id, 'jl'), status);
+  }
+
+  protected override claim(): void {
+    PBchengzjj.reqGetReward(this.rowId);
+  }
+}
+
+/** The growth fund: paid once, it pays back with the role's levels. */
+export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
+  override funId = SysId.CHENG_ZHENG_JI_JIN;
+  override titleSkin = 'res/recharge/chengzhangjj/title_czdl.png';
+  override tabSkin = 'res/recharge/tab_czjj.png';
+
+  constructor() {
+    super(ChengZJJViewUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    UIHelp.AddClick(this.ui.btn_buy, this, () => VexGlobal.Pay(ChengZJJHelp.getPayId()), [], true);
+    this.showFund();
+  }
+
+  override updateInfo(): void {
+    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
+    PBchengzjj.reqCZJJInfo();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5251 || cmd === 5252) this.showFund();
+  }
+
+  private showFund(): void {
+    const { ui } = this;
+    const type = ChengZJJHelp.DefaultType();
+    ChengZJJHelp.btnSelIndex = type - 1;
+    const product = ChengZJJHelp.getPayId();
+    const isBought = PBchengzjj.activeCzIds.includes(product);
+    ui.btn_buy.visible = !isBought;
+    ui.btn_buy.label = CommonHelp.PayMoneyWithSym(product);
+    ui.img_bought.visible = isBought;
+    ui.font_total.value = String(ChengZJJHelp.getAwardNumByType(type)[0]?.num ?? 0);
+    ui.lb_rebate.text = `${TableMng.v_s('const', REBATES, 'args').split('_')[type - 1] ?? ''}%`;
+    const rows = ChengZJJHelp.getAllData(type).sort((a, b) => a.sort - b.sort);
+    UIHelp.fillList(ui.lst_items, ChengZJJItem, rows);
+    ui.lst_items.scrollTo(ChengZJJHelp.getscrollTo(rows));
+    if (!isBought) return;
+    HaiwaiDadian.ft_evt28();
+    HaiwaiDadian.yn_evt30();
+  }
+}

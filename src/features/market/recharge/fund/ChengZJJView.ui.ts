@@ -1,0 +1,37 @@
+import { fontClip, image, layout, layoutClass, list } from '../../../../engine';
+import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import claimRow from '../../../../ui/widgets/ClaimRow.ui';
+import { body, mainButton, name, plaque } from '../../../../ui/widgets/look';
+
+const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
+const night = { on: 'night' } as const;
+
+const ui = layout('uilayer/recharge/chengzhangjj/ChengZJJView.scene', 900, 1600, {
+  img_bg: activityPage({
+    _banner: plaque(
+      { x: 24, y: 24, width: 820, height: 190 },
+      {
+        _total: name('总共返还', { ...night, x: 36, y: 34, fontSize: 32 }),
+        font_total: fontClip('res/common/number/vq_textnum_04.png', { x: 250, y: 40, ...digits }),
+        _icon: image('res/common/resicon/105.png', { x: 186, y: 28, width: 56, height: 56 }),
+        _rebate: body('返利', { ...night, x: 36, y: 116, fontSize: 28 }),
+        lb_rebate: name('', { ...night, x: 104, y: 100, fontSize: 46, color: '#f0ddac' }),
+        _how: body('每升一段，便领回一份', { ...night, x: 250, y: 118 }),
+        btn_buy: mainButton('', { x: 560, y: 56, width: 230 }),
+        img_bought: image('res/common/artword/vq_yz_ygm.png', { x: 610, y: 44, width: 150, height: 106 }),
+      },
+    ),
+  }),
+  lst_items: list({
+    x: 69,
+    y: 488,
+    width: 762,
+    height: 850,
+    cell: claimRow,
+    vertical: true,
+    elastic: true,
+    spaceY: 8,
+  }),
+});
+export default ui;
+export class ChengZJJViewUI extends layoutClass<typeof ui>('uilayer/recharge/chengzhangjj/ChengZJJView.scene') {}

@@ -1,0 +1,31 @@
+import { Store } from '../../../../core/data/Store';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import type { GC_5251, GC_5252 } from '../../../../proto';
+
+/** The growth funds that the player has bought, and what they have paid out. */
+export const PBchengzjj = new (class PBchengzjj extends Store {
+  /** Products. */
+  activeCzIds: readonly number[] = [];
+  /** Rows of table `chengzhangdl`. */
+  receivedIds: readonly number[] = [];
+
+  reqCZJJInfo(): void {
+    NetSocket.sendMsg(5251, {});
+  }
+
+  reqGetReward(id: number): void {
+    NetSocket.sendMsg(5252, { id });
+  }
+
+  NDGC_5251({ activeCzIds, receivedIds }: GC_5251): void {
+    this.activeCzIds = activeCzIds;
+    this.receivedIds = receivedIds;
+  }
+
+  NDGC_5252({ id }: GC_5252): void {
+    this.receivedIds = [...this.receivedIds, id];
+  }
+
+  /** Whether the fund has an icon; the list of icons tells it already. */
+  NDGC_5253(): void {}
+})();

@@ -1,0 +1,17 @@
+import { box, image, layout, layoutClass } from '../../../../engine';
+import { body, paper, redDot } from '../../../../ui/widgets/look';
+
+const tab = layout('uilayer/xianshilibao/XianShiLiBaoTab.scene', 160, 144, {
+  img_icon: image('', { x: 30, y: 6, width: 100, height: 100 }),
+  lb_time: body('', { y: 110, width: 160, align: 'center', fontSize: 22 }),
+  img_red: redDot(134, { y: 4 }),
+  btn_ok: box({ width: 160, height: 144, mouseEnabled: true }),
+});
+export class XianShiLiBaoTabUI extends layoutClass<typeof tab>('uilayer/xianshilibao/XianShiLiBaoTab.scene') {}
+
+const ui = layout('uilayer/xianshilibao/XianShiLiBaoList.scene', 900, 1600, {
+  btn_close: box({ width: 900, height: 1600, mouseEnabled: true }),
+  box_content: box({}, { img_bg: paper({ width: 182, height: 166 }), box_tabs: box({ x: 11, y: 11 }) }),
+});
+export default ui;
+export class XianShiLiBaoListUI extends layoutClass<typeof ui>('uilayer/xianshilibao/XianShiLiBaoList.scene') {}

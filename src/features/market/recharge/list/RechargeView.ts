@@ -1,0 +1,75 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { TableMng } from '../../../../core/data/TableMng';
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { PBvip } from '../../../role/player/PBvip';
+import { VipHelp } from '../../../role/player/VipHelp';
+import { RechargeItem } from './RechargeItem';
+import { RechargeViewUI } from './RechargeView.ui';
+
+const LISTED = 1;
+const BAR_WIDTH = 386;
+/** How much yuanbao a point of VIP experience takes. */
+const YUANBAO_A_POINT = 474;
+
+/** The plain products, and how far the next VIP level is. */
+export class RechargeView extends ActivityChildBase<RechargeViewUI> {
+  override funId = SysId.CHARGE;
+  override isActSys = false;
+  override resList = [AttrId.YuanBao];
+  override titleSkin = 'res/recharge/recharge/cz_title01.png';
+  override tabSkin = 'res/recharge/recharge/tab_cz.png';
+
+  constructor() {
+    super(RechargeViewUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    this.updateRecharView();
+  }
+
+  override updateInfo(): void {
+    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
+    PBvip.reqRecharget();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5143) this.updateRecharView();
+  }
+
+  private updateRecharView(): void {
+    this.showVip();
+    UIHelp.fillList(this.ui.lst_items, RechargeItem, listedProducts());
+  }
+
+  private showVip(): void {
+    const { ui } = this;
+    const level = PBrole.getVipLv();
+    const isMax = VipHelp.isVipMax(level);
+    const target = isMax ? VipHelp.getMaxVipLv() : level + 1;
+    const needed = TableMng.v_n('vip', target, 'ex');
+    const held = Math.min(PBrole.getVIPEXP(), needed);
+    ui.lb_vip.text = `VIP ${level}`;
+    ui.pn_bar.width = needed > 0 ? (BAR_WIDTH * held) / needed : BAR_WIDTH;
+    ui.lb_bar.text = `${held}/${needed}`;
+    ui.font_more.value = String((needed - held) * TableMng.v_n('const', YUANBAO_A_POINT, 'args'));
+    ui.box_max.visible = isMax;
+    ui.box_next.visible = !isMax;
+    ui.lb_max.text = ui.lb_next.text = String(target);
+  }
+}
+
+/** The products of the list, in the order of the table; builds under review sort them by size. */
+export function listedProducts(): number[] {
+  const table = TableMng.getTB('chongzhi');
+  const products = table.aIds
+    .map(Number)
+    .filter((id) => table.v_n(id, 'type') === LISTED)
+    .filter((id) => VexGlobal.TISHEN_RECHANGE_TAG || table.v_n(id, 'tishened') !== 1);
+  if (!VexGlobal.TISHEN_TAG && !VexGlobal.TISHEN_RECHANGE_TAG) return products;
+  return products.sort((a, b) => table.v_n(a, 'yuanbao') - table.v_n(b, 'yuanbao'));
+}

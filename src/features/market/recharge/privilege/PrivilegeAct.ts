@@ -1,0 +1,26 @@
+import { SysId } from '../../../../defs/GameEnum';
+import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
+import { MonthCardView } from '../cards/MonthCardView';
+import { PrivilegeYongJiu } from '../cards/PrivilegeYongJiu';
+import { PrivilegeActUI } from './PrivilegeAct.ui';
+import { Privilege, PrivilegeTop } from './PrivilegePage';
+
+/** Cards and privileges that last. */
+export class PrivilegeAct extends ActivityLayer<PrivilegeActUI> {
+  constructor() {
+    super(PrivilegeActUI);
+  }
+
+  static create(sysId?: number): void {
+    new PrivilegeAct().openPage(sysId);
+  }
+
+  override setAllChildList(): void {
+    this.allChildList = [
+      [SysId.MONTH_CARD, new MonthCardView()],
+      [SysId.TOP_LIGHT_PRIVPRIV, new PrivilegeTop()],
+      [SysId.PRIVILEGE, new Privilege()],
+      [SysId.ACTIVITY_YONGJIUFULU, new PrivilegeYongJiu()],
+    ];
+  }
+}

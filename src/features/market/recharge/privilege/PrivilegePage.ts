@@ -1,0 +1,64 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { Lang } from '../../../../core/text/Lang';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
+import { BagState, PBprivilege } from './PBprivilege';
+import { PrivilegeBagItem } from './PrivilegeBagItem';
+import { PrivilegeUI } from './PrivilegePage.ui';
+
+/** A page that sells one bag of privileges. */
+abstract class PrivilegePage extends ActivityChildBase<PrivilegeUI> {
+  override isActSys = false;
+  override resList = [AttrId.YuanBao];
+  protected card: PrivilegeBagItem | null = null;
+
+  constructor(protected readonly bag: number) {
+    super(PrivilegeUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    if (!TableMng.getTB('jianghutq').has(this.bag)) return;
+    this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag));
+  }
+
+  override updateInfo(): void {
+    PBprivilege.lookPrivilege();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 1630 && cmd !== 1631) return;
+    this.card?.refresh();
+    this.updateTime();
+  }
+}
+
+/** The privilege of the library. */
+export class Privilege extends PrivilegePage {
+  override funId = SysId.PRIVILEGE;
+  override titleSkin = 'res/activity/privilege/title_cjgtq.png';
+  override tabSkin = 'res/tequan/tab_cjgtq.png';
+
+  constructor() {
+    super(1);
+  }
+}
+
+/** The privilege of the summit challenge, which ends after a time. */
+export class PrivilegeTop extends PrivilegePage {
+  override funId = SysId.TOP_LIGHT_PRIVPRIV;
+  override titleSkin = 'res/tequan/titile_jhtq.png';
+  override tabSkin = 'res/tequan/tab_tzzmrtq.png';
+
+  constructor() {
+    super(2);
+  }
+
+  override updateTime(): void {
+    if (!this.card) return;
+    const isRunning = PBprivilege.getStatus().get(this.bag) === BagState.claimed;
+    const left = ServerTime.distServerTimeStr(PBprivilege.getParams(this.bag));
+    this.card.lb_time.text = isRunning ? left + Lang.v('activity', 'time_3') : '';
+  }
+}

@@ -1,0 +1,244 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { UISound } from '../../../core/host/UISound';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { SysId } from '../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { clock } from '../../../engine';
+import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIType } from '../../../ui/framework/UIType';
+import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
+import { PBshop, ShopRefresh } from './PBshop';
+import { ShopUI } from './Shop.ui';
+import { ShopConst } from './ShopConst';
+import { ShopGoodsItem } from './ShopGoodsItem';
+import { type ShopGoods, ShopHelp, ShopLock, type ShopPage, type ShopPageRow, ShopUpdateKind } from './ShopHelp';
+import { ShopPageItem } from './ShopPageItem';
+import { ShopRefreshButton } from './ShopRefreshButton';
+
+const DESIGN = { width: 900, height: 1600 };
+const LIST_HEIGHT = 916;
+const BOTTOM_Y = 1476;
+/** Room beside the strip of shops for the refresh button. */
+const BESIDE_PAGES = 203;
+/** Shows that the strip goes on. */
+const NEXT_PAGE_PART = 50;
+const SECOND = 1000;
+const UPDATE_WIDTH = 188;
+const TYPE_X = 601;
+const TYPE_WIDTH = 205;
+const LOOKED = 3731;
+const REFRESHED = 3733;
+
+/** All shops of the game, one page each. */
+export class Shop extends TopAdapLayer<ShopUI> {
+  override uiType = UIType.FullUI;
+  /** The sub-tab, from 0. */
+  private typeIndex = 0;
+  /** What a tall screen has more than the design. */
+  private offsetY = 0;
+  private refreshButton!: ShopRefreshButton;
+
+  constructor(private sysId: number) {
+    super(ShopUI);
+  }
+
+  /** Opens a shop, or the first one when this one is closed. */
+  static create(sysId = 0): void {
+    const isOpen = ShopHelp.getShopTBLineById(sysId) && SysOpenMng.gInst().checkOpenSys(sysId, false);
+    const page = isOpen ? sysId : ShopHelp.getShopPageDatas(sysId)[0]?.tbLine.v_n('gnkf');
+    if (!page) return;
+    new Shop(page).open();
+    // A window that was open already shows another shop.
+    EventMng.instance.event(EventMng.ShopPageSelect, page);
+  }
+
+  override init(): void {
+    super.init();
+    this.changeTileImg('res/shop/market_jishi.png');
+    this.changeImgTop('res/common/element/vq_image_02.jpg');
+    this.addRoleInfo(null, null, []);
+    const { ui } = this;
+    UIHelp.ListCommonInit(ui.list_pages, ShopPageItem, {
+      rows: 1,
+      horizontal: true,
+      onRender: (cell, index) => cell.setData(ui.list_pages.array[index] as ShopPage),
+    });
+    UIHelp.ListCommonInit(ui.list_items, ShopGoodsItem, {
+      columns: 2,
+      onRender: (cell, index) => this.renderGoods(cell, index),
+    });
+    ui.list_pages.mouseEnabled = false;
+    ui.tab_type.selectHandler = (index) => this.selectType(index);
+    this.refreshButton = new ShopRefreshButton(ui);
+    EventMng.instance.on(EventMng.ShopPageSelect, this, this.selectPage);
+    this.fitScreen();
+    this.showType();
+    this.showPages();
+    clock.afterFrames(1, this, this.scrollToPage);
+    this.AddBaseTimer(SECOND, -1, this, this.showClock);
+    this.AddBaseTimer(SECOND, -1, this, this.askTimedRefresh);
+    PBshop.lookShops();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.fitScreen();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd < LOOKED || cmd > REFRESHED) return;
+    this.updateView();
+    if (cmd === REFRESHED && PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
+  }
+
+  override refreshRedTip(): void {
+    this.ui.list_pages.refresh();
+  }
+
+  // ---- the whole window ----
+
+  /** The middle stays in the middle of a wide screen; what a tall screen has more goes to the goods. */
+  private fitScreen(): void {
+    const { posRoot, ui } = this;
+    if (!posRoot) return;
+    posRoot.x = (ScreenInfo.width - DESIGN.width) / 2;
+    this.offsetY = ScreenInfo.height - DESIGN.height - posRoot.localToGlobal({ x: 0, y: 0 }).y;
+    ui.list_items.height = LIST_HEIGHT + this.offsetY;
+    ui.spr_bottom.pos(-posRoot.x, BOTTOM_Y + this.offsetY);
+    ui.spr_update.x = ScreenInfo.width - UPDATE_WIDTH;
+  }
+
+  private updateView(): void {
+    this.clearRedDots();
+    this.showGoods();
+    this.refreshButton.show(this.sysId);
+    this.showClock();
+    this.ui.list_pages.mouseEnabled = true;
+    this.showPages();
+    const currencies = ItemCreateHelp.createItemsByStrings(this.row().v_s('dyhb').split(',').filter(Boolean));
+    this.changeCommonResIcon(
+      currencies.map(({ type }) => type),
+      currencies.map(({ id }) => id),
+    );
+  }
+
+  /** The player has seen what is new here. */
+  private clearRedDots(): void {
+    if (RedTipMng.getRedStatus(this.sysId)) {
+      RedTipMng.setRedStatu(this.sysId, 0);
+      ClientRedMng.updataSomeSys(SysId.SHOP, 0);
+    }
+    RedTipMng.sendNewRed(this.sysId);
+  }
+
+  private row(): ShopPageRow {
+    return ShopHelp.getShopTBLineById(this.sysId)!;
+  }
+
+  // ---- the strip of shops ----
+
+  private showPages(): void {
+    const { list_pages } = this.ui;
+    const pages = ShopHelp.getShopPageDatas(this.sysId);
+    list_pages.width = stripOf(pages.length).width;
+    list_pages.array = pages;
+  }
+
+  /** Brings the shown shop's tab into view. */
+  private scrollToPage(): void {
+    if (this.isdelete) return;
+    const pages = ShopHelp.getShopPageDatas(this.sysId);
+    const { width, shown } = stripOf(pages.length);
+    const index = ShopHelp.getShopPageScrollIndex(pages, shown);
+    this.ui.list_pages.scrollTo(Math.max((index + 1) * ShopConst.PAGE_W - width, 0), 0);
+  }
+
+  private selectPage(sysId: number): void {
+    if (sysId === this.sysId || !SysOpenMng.gInst().checkOpenSys(sysId)) return;
+    UISound.playUISound(UISound.qhan_7);
+    this.sysId = sysId;
+    this.typeIndex = 0;
+    this.ui.tab_type.selectedIndex = 0;
+    this.ui.list_items.scrollTo(0, 0);
+    this.updateView();
+    const index = this.ui.list_pages.array.findIndex((page) => (page as ShopPage).isSelect);
+    if (!this.ui.list_pages.getCell(index)) this.scrollToPage();
+  }
+
+  // ---- goods ----
+
+  private selectType(index: number): void {
+    if (index === this.typeIndex) return;
+    this.typeIndex = index;
+    this.showGoods();
+    this.showClock();
+  }
+
+  private showType(): void {
+    const { spr_type, tab_type, img_select_type } = this.ui;
+    spr_type.visible = ShopHelp.getIsShowShopTab(this.sysId);
+    img_select_type.x = TYPE_X + (TYPE_WIDTH + tab_type.space) * this.typeIndex;
+  }
+
+  private showGoods(): void {
+    this.showType();
+    const { list_items } = this.ui;
+    const isSeason = (use('Saiji2Help')?.shengbingRZ_status() ?? 0) > 0;
+    const goods = ShopHelp.getShopGoodsDatas(this.sysId, this.typeIndex + 1);
+    list_items.touchScroll = !ShopHelp.getShopDataById(this.sysId)?.goods.length;
+    list_items.array = goods.filter(
+      (entry) => isSeason || ShopHelp.getGoodsNumber(entry, 'exchan') !== ShopLock.season,
+    );
+  }
+
+  private renderGoods(cell: ShopGoodsItem, index: number): void {
+    cell.setData(this.ui.list_items.array[index] as ShopGoods);
+    // The guide points into the list.
+    if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ShopList);
+  }
+
+  // ---- new goods ----
+
+  private showClock(): void {
+    const { lb_cd, lb_time } = this.ui;
+    const kind = this.row().v_n('type');
+    const seconds = ShopHelp.getNextUpdateTimeS(kind, this.sysId);
+    const isServer = kind === ShopUpdateKind.server;
+    lb_cd.visible = isServer && seconds > 0;
+    lb_time.visible = !isServer && seconds > 0 && this.typeIndex === 0;
+    const time = ServerTime.getUpdateTimeHMStr(seconds);
+    if (lb_cd.visible) lb_cd.text = GameUtil.format(Lang.v('shop', 'lb_cd'), time);
+    if (lb_time.visible) lb_time.text = GameUtil.format(Lang.v('shop', 'lb_time'), time);
+  }
+
+  /** Asks once for each shop whose time has come. */
+  private askTimedRefresh(): void {
+    for (const shop of PBshop.shops) {
+      if (shop.nextTime <= 0 || shop.nextTime > ServerTime.GetServerTimeSec()) continue;
+      shop.nextTime = 0;
+      PBshop.updateShop(shop.id, ShopRefresh.timed);
+    }
+  }
+}
+
+/** How wide the strip of shops is, and how many whole tabs fit into it. */
+function stripOf(pages: number): { width: number; shown: number } {
+  const { PAGE_W, PAGE_SHOW_MAX } = ShopConst;
+  const room = ScreenInfo.width - BESIDE_PAGES;
+  if (pages * PAGE_W >= room) return { width: room, shown: Math.floor(room / PAGE_W) };
+  const more = pages > PAGE_SHOW_MAX ? NEXT_PAGE_PART : 0;
+  return { width: Math.min(PAGE_SHOW_MAX, pages) * PAGE_W + more, shown: PAGE_SHOW_MAX };
+}
+
+function fly(key: string): void {
+  UIOpen.FlyWordShow?.(Lang.v('shop', key));
+}

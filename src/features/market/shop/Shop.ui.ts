@@ -1,0 +1,72 @@
+import { box, button, htmlLabel, image, inner, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
+import { hint, listRow, name, redDot, secondButton, tabBar } from '../../../ui/widgets/look';
+import { discountTag } from './discountTag.ui';
+import type { ShopGoodsItem } from './ShopGoodsItem';
+import type { ShopPageItem } from './ShopPageItem';
+
+const ELEMENT = 'res/common/element/';
+const COST = { width: 36, height: 36 } as const;
+
+const page = layout('uilayer/shop/ShopPageItem.scene', 147, 80, {
+  btn_page: button('', { x: 2, y: 10, width: 143, height: 70, states: 2 }),
+  img_red: redDot(147, { y: 2 }),
+});
+export class ShopPageItemUI extends layoutClass<typeof page>('uilayer/shop/ShopPageItem.scene') {}
+
+const goods = layout('uilayer/shop/ShopGoodsItem.scene', 418, 170, {
+  _ground: listRow({ width: 418, height: 170 }),
+  item_goods: inner(goodsItem1, { x: 18, y: 19 }),
+  img_disc: discountTag(8, 8),
+  lb_name: name('', { x: 166, y: 18, width: 236, height: 40, fontSize: 28, overflow: 'shrink' }),
+  lb_limit: hint('', { x: 166, y: 66, width: 92, height: 32, valign: 'middle' }),
+  lb_num: htmlLabel('', { x: 262, y: 66, width: 140, height: 32, valign: 'middle', fontSize: 24, bold: true }),
+  lb_lock: hint('', { x: 166, y: 66, width: 236, height: 32, valign: 'middle', overflow: 'shrink' }),
+  img_price: image('', { x: 166, y: 112, ...COST }),
+  lb_price: name('', { x: 210, y: 110, width: 190, height: 40, valign: 'middle', fontSize: 28 }),
+  img_sold: image('res/common/artword/vq_yz_ysq.png', { x: 276, y: 72, width: 130, height: 90, visible: false }),
+});
+export class ShopGoodsItemUI extends layoutClass<typeof goods>('uilayer/shop/ShopGoodsItem.scene') {}
+
+/** Stands on the paper of the common frame, which begins at y 420. Everything in `spr_bottom` keeps to the lower edge. */
+const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
+  _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      spr_type: sprite(
+        { x: -567, y: 472 },
+        {
+          tab_type: tabBar('日用,珍品', { x: 601, width: 418, height: 66 }),
+          img_select_type: image(`${ELEMENT}vq_line_01.png`, { x: 601, y: 60, width: 205, height: 16 }),
+        },
+      ),
+      lb_cd: hint('', { x: 500, y: 488, width: 368, align: 'right', fontSize: 23 }),
+      lb_time: hint('', { x: 500, y: 488, width: 368, align: 'right', fontSize: 23 }),
+      list_items: list<ShopGoodsItem>({ x: 24, y: 546, width: 852, height: 916, cell: goods, spaceX: 16, spaceY: 14 }),
+      spr_bottom: sprite(
+        { y: 1476 },
+        {
+          _ground: image(`${ELEMENT}vq_bottombar.png`, { width: 1140, height: 124, mouseEnabled: true }),
+          list_pages: list<ShopPageItem>({ x: 12, y: 22, height: 80, cell: page }),
+          spr_update: sprite(
+            { x: 712 },
+            {
+              btn_update: secondButton('刷新', { small: true, x: 4, y: 12 }),
+              lb_update: hint('', { on: 'night', y: 82, width: 176, align: 'center', overflow: 'shrink' }),
+              box_cost: box(
+                { y: 80, width: 176, height: 36 },
+                {
+                  img_cost: image('', { x: 40, ...COST }),
+                  lb_cost: label('', { x: 82, height: 36, valign: 'middle', fontSize: 26, bold: true }),
+                },
+              ),
+            },
+          ),
+        },
+      ),
+    },
+  ),
+});
+export default ui;
+export class ShopUI extends layoutClass<typeof ui>('uilayer/shop/Shop.scene') {}

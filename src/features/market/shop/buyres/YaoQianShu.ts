@@ -1,0 +1,90 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { AttrId, SysId, Uncheck } from '../../../../defs/GameEnum';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { PBroleSys } from '../../../../login/PBroleSys';
+import type { GC_1018 } from '../../../../proto';
+import { BuyResHelp } from '../../../../state/role/BuyResHelp';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { CostHelp } from '../../../../ui/widgets/CostHelp';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { TipHelp } from '../../../../ui/widgets/TipHelp';
+import { value } from './countLine';
+import { freeText } from './freeText';
+import { YaoQianShuUI } from './YaoQianShu.ui';
+import { YaoQianTip } from './YaoQianTip';
+
+const SHAKE = 4000080;
+const RULES = 2;
+const YES = 1;
+const COPPER = AttrId.TongBi;
+
+/** The money tree: each shake costs yuanbao and brings copper, sometimes a multiple of it. */
+export class YaoQianShu extends UILayer<YaoQianShuUI> {
+  private shaking: EffectSprite | null = null;
+
+  static create(): void {
+    if (SysOpenMng.gInst().checkOpenSys(SysId.YAOQIANSHU)) new YaoQianShu(YaoQianShuUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    EffectSprite.preloadRes(SHAKE);
+    const { btn_close, btn_tip, btn_click1 } = this.ui;
+    UIHelp.AddClick(btn_close, this, this.close, [], true);
+    UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(btn_click1, this, this.buy, [], true);
+    this.showOffer();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 1018 && cmd !== 1021) return;
+    this.showOffer();
+    if (cmd === 1018) YaoQianTip.show(NetSocket.currProto as GC_1018);
+  }
+
+  private showOffer(): void {
+    const { ui } = this;
+    const { left } = BuyResHelp.getCanBuyCount(COPPER);
+    const price = BuyResHelp.getPrice(COPPER);
+    ui.lb_gain.text = String(ItemCreateHelp.createItemByString(BuyResHelp.getCurLvGet(COPPER)).num);
+    ui.lb_count.html = GameUtil.format(Lang.v('buyres', 'chishu'), value(left));
+    ui.img_gold.visible = ui.lb_price.visible = price > 0;
+    ui.lb_free.visible = price === 0;
+    ui.lb_price.text = String(price);
+    CostHelp.ybIsEnough(ui.lb_price, price, 1);
+    ui.lb_free.text = freeText(COPPER);
+    ui.btn_click1.mouseEnabled = left > 0;
+    ui.btn_click1.gray = left <= 0;
+    ui.img_red.visible = PBrole.resRed.get(COPPER) ?? false;
+  }
+
+  private buy(): void {
+    const price = BuyResHelp.getPrice(COPPER);
+    if (price > PBrole.getYB()) TipHelp.money();
+    else if (price === 0) this.shake();
+    else {
+      const question = GameUtil.format(Lang.v('buyres', 'usegold'), price);
+      UIOpen.ConfirmCheckShow?.(Uncheck.TQbuy, question, this, (answer) => {
+        if (answer === YES) this.shake();
+      });
+    }
+  }
+
+  private shake(): void {
+    if (this.isdelete) return;
+    const { spt_eff, img_tree } = this.ui;
+    EffectMng.removeEffect(this.shaking);
+    img_tree.visible = false;
+    this.shaking = EffectMng.addEffect(SHAKE, spt_eff, 0, 0, 0, false, () => {
+      img_tree.visible = true;
+    });
+    PBroleSys.reqBuyRes(COPPER);
+  }
+}

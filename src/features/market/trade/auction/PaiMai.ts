@@ -1,0 +1,155 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { Lang } from '../../../../core/text/Lang';
+import { SysId } from '../../../../defs/GameEnum';
+import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { BottomShowType } from '../../../../ui/framework/UIType';
+import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
+import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
+import { NextAuction } from './NextAuction';
+import { PaiMaiUI } from './PaiMai.ui';
+import { PaiMaiLog } from './PaiMaiLog';
+import { PaiMaiSaiXuan } from './PaiMaiSaiXuan';
+import { PaiMaiSaiXuanHelp } from './PaiMaiSaiXuanHelp';
+import { PaiMaiUnit, type ShownListing } from './PaiMaiUnit';
+import { AuctionTab, PBpaimai } from './PBpaimai';
+
+const RULES = 13;
+const DESIGN_WIDTH = 900;
+/** Below the listings stand the way back and the dividend. */
+const BELOW_LIST = 20;
+const LOG_X = 618;
+const DIVIDEND_X = 180;
+const LISTINGS_CAME = 3211;
+/** Bids, sales and listings whose time is over. */
+const CHANGES = [LISTINGS_CAME, 3212, 3214];
+
+/** The auction: what the guild sells, and what everybody sells. */
+export class PaiMai extends TopAdapLayer<PaiMaiUI> {
+  override mainBottomShow = BottomShowType.Hide;
+  private choiceType = PBpaimai.lastChoiceType;
+  /** The first listings have come and chosen the hall. */
+  private hasBegun = false;
+
+  constructor() {
+    super(PaiMaiUI);
+  }
+
+  static create(): void {
+    RedTipMng.deleteRedStatus(SysId.PAI_MAI);
+    new PaiMai().open();
+  }
+
+  override init(): void {
+    super.init();
+    PaiMaiSaiXuanHelp.createSortData();
+    this.changeTileImg('res/paimai/title_paimai.png');
+    const { ui } = this;
+    if (this.scene) CommonBtnHelp.close(this.scene);
+    UIHelp.AddClick(ui.btn_log, this, () => PaiMaiLog.create(this.choiceType), [], true);
+    UIHelp.AddClick(ui.btn_wfsm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(ui.btn_sx, this, this.openFilter, [], true);
+    UIHelp.AddClick(ui.btn_bhpm, this, this.changeTab, [AuctionTab.guild]);
+    UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);
+    this.AddBaseTimer(1000, -1, this, this.showTimes);
+    this.showTabState();
+    this.showInfo(true);
+    PBpaimai.firstAsk();
+  }
+
+  override netResponse(cmd: number): void {
+    if (!this.hasBegun && PBpaimai.msg_GC_3215) this.begin();
+    if (!CHANGES.includes(cmd)) return;
+    this.showTabState();
+    if (cmd === LISTINGS_CAME) PaiMaiSaiXuanHelp.clearSel();
+    this.showInfo(cmd === LISTINGS_CAME);
+  }
+
+  override dispose(): void {
+    if (!this.isdelete) PBpaimai.leave();
+    super.dispose();
+  }
+
+  /** Shows the hall's listings; with `rebuild` in a new order. */
+  showInfo(rebuild: boolean): void {
+    const { ui, choiceType: tab } = this;
+    const listings = PaiMaiSaiXuanHelp.getShowData(PBpaimai.getListings(tab), rebuild);
+    UIHelp.fillList(
+      ui.lst_cnt,
+      PaiMaiUnit,
+      listings.map((listing): ShownListing => ({ listing, tab })),
+    );
+    const dividend = tab === AuctionTab.guild ? (PBpaimai.getList(tab)?.red ?? 0) : 0;
+    ui.lb_fhnum.text = String(dividend);
+    ui.spr_cyhd.visible = dividend > 0;
+    ui.spr_hmcy.visible = dividend === 0;
+  }
+
+  protected override adapterUI(): void {
+    super.adapterUI();
+    const { lst_cnt, btn_log, h_fh } = this.ui;
+    ScreenAdapt.topListAndBg(lst_cnt);
+    h_fh.y = lst_cnt.y + lst_cnt.height + BELOW_LIST;
+    const beside = Math.max(0, ScreenInfo.width - DESIGN_WIDTH) / 2;
+    btn_log.x = LOG_X + beside;
+    h_fh.x = DIVIDEND_X + beside;
+  }
+
+  private begin(): void {
+    this.hasBegun = true;
+    const first = PBpaimai.msg_GC_3215;
+    const hasOpenSale = first?.tab === AuctionTab.all && first.auctionList.length > 0;
+    this.choiceType = !hasGuild() || hasOpenSale ? AuctionTab.all : AuctionTab.guild;
+    PBpaimai.lastChoiceType = this.choiceType;
+    this.showTabState();
+    PaiMaiSaiXuanHelp.clearSel();
+    this.showInfo(true);
+  }
+
+  private changeTab(tab: AuctionTab): void {
+    if (!this.hasBegun) return;
+    if (tab === AuctionTab.guild && !hasGuild()) {
+      UIOpen.FlyWordShow?.(Lang.v('paimai', 'ndqmyjrbh'));
+      return;
+    }
+    this.choiceType = PBpaimai.lastChoiceType = tab;
+    this.showTabs();
+    this.ui.lst_cnt.array = [];
+    PBpaimai.askData(tab);
+  }
+
+  private openFilter(): void {
+    PaiMaiSaiXuan.create(PBpaimai.getListings(this.choiceType), () => this.showInfo(true));
+  }
+
+  private showTabs(): void {
+    this.ui.btn_bhpm.selected = this.choiceType === AuctionTab.guild;
+    this.ui.btn_qfpm.selected = this.choiceType === AuctionTab.all;
+  }
+
+  private showTabState(): void {
+    const { ui } = this;
+    const isGuild = this.choiceType === AuctionTab.guild;
+    const jtHaveData = PBpaimai.getListings(this.choiceType).length > 0;
+    const isGuildEmpty = this.hasBegun && isGuild && !jtHaveData;
+    this.showTabs();
+    ui.btn_sx.visible = ui.spr_have.visible = jtHaveData;
+    ui.spr_title.visible = !isGuild || jtHaveData;
+    ui.none.visible = isGuildEmpty;
+    ui.lst_cnt.visible = !isGuildEmpty;
+    ui.img_mywp.visible = this.hasBegun && !jtHaveData && !isGuildEmpty;
+    ui.h_fh.visible = isGuild && PBpaimai.funcId !== SysId.WENDINGJH;
+    if (isGuildEmpty) NextAuction.show(ui);
+  }
+
+  private showTimes(): void {
+    for (const cell of this.ui.lst_cnt.cells) (cell as PaiMaiUnit).showTime();
+  }
+}
+
+function hasGuild(): boolean {
+  return (use('PBrole')?.getSect() ?? '') !== '';
+}

@@ -1,0 +1,61 @@
+import { NetSocket } from '../../../../core/net/NetSocket';
+import { Lang } from '../../../../core/text/Lang';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import type { AuctionRecordVo, GC_3213 } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
+import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { PaiMaiLogUI, PaiMaiLogUnitUI } from './PaiMaiLog.ui';
+import { AuctionTab, PBpaimai } from './PBpaimai';
+
+const RECORDS = 3213;
+
+interface LogRow {
+  readonly record: AuctionRecordVo;
+  readonly tab: AuctionTab;
+}
+
+/** Something that was sold, or that nobody wanted. */
+class PaiMaiLogUnit extends PaiMaiLogUnitUI {
+  refreshData({ record: { item, price, time }, tab }: LogRow): void {
+    const goods = ItemCreateHelp.createItemByString(item);
+    const isSold = price > 0;
+    GoodsItem.of(this.item_goods).UpdateByItem(goods);
+    GoodsInfoHelp.showName(this.lb_name, goods);
+    this.lb_time.text = ServerTime.getDateStatus(time);
+    this.spr_cj.visible = isSold;
+    this.lb_cnt.text = isSold ? String(price) : '';
+    this.lb_lp.text = isSold ? '' : Lang.v('paimai', tab === AuctionTab.guild ? 'liupaizqf' : 'liupai');
+  }
+}
+
+/** What was sold in one hall of the auction. */
+export class PaiMaiLog extends UILayer<PaiMaiLogUI> {
+  private constructor(private readonly tab: AuctionTab) {
+    super(PaiMaiLogUI);
+  }
+
+  static create(tab: AuctionTab): void {
+    new PaiMaiLog(tab).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.img_bh.visible = this.tab === AuctionTab.guild;
+    this.ui.img_qf.visible = this.tab === AuctionTab.all;
+    PBpaimai.viewLog(this.tab);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== RECORDS) return;
+    const { records } = NetSocket.currProto as GC_3213;
+    this.ui.lb_none.visible = records.length === 0;
+    UIHelp.fillList(
+      this.ui.lst_log,
+      PaiMaiLogUnit,
+      records.map((record): LogRow => ({ record, tab: this.tab })),
+    );
+  }
+}

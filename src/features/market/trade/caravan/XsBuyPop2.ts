@@ -1,0 +1,109 @@
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { Lang } from '../../../../core/text/Lang';
+import type { Item } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
+import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { tradeColor } from './tradeColor';
+import { XingShangHelp } from './XingShangHelp';
+import { XsBuyPop2UI } from './XsBuyPop2.ui';
+
+const ICON = 45;
+const SUM_SIZE = 40;
+
+/** What is traded. Goods and price are item texts, the price is that of one piece. */
+export interface XsBuyPopData {
+  readonly goodsStr: string;
+  readonly priceStr: string;
+  /** Per cent by which the city changes the price. */
+  readonly discount: number;
+  /** What the player paid for a piece; 0 for nothing. */
+  readonly buyPrice: number;
+  readonly limitNum: number;
+  /** How much of the limit is used up. */
+  readonly buyNum: number;
+  /** Buying, not selling. */
+  readonly goshoping: boolean;
+  readonly lable?: string;
+  /** The commands that answer the trade: one of them closes the pop-up. */
+  readonly protos: readonly number[];
+}
+
+/** Asks how many pieces to trade, and tells what that brings. */
+export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
+  private readonly price: Item;
+  private curNum = 1;
+
+  private constructor(
+    private readonly data: XsBuyPopData,
+    private readonly callback: (count: number) => void,
+  ) {
+    super(XsBuyPop2UI);
+    this.price = ItemCreateHelp.createItemByString(data.priceStr);
+  }
+
+  static create(data: XsBuyPopData, callback: (count: number) => void): void {
+    new XsBuyPop2(data, callback).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, data } = this;
+    const { goshoping, lable } = data;
+    ui.img_title.skin = `res/xingshang/title_${goshoping ? 'mairu' : 'maichu'}.png`;
+    ui.btn_buy.label = lable ?? Lang.v('xingshang', goshoping ? 'mairu' : 'maichu');
+    this.showGoods();
+    UIHelp.AddClick(ui.btn_min, this, () => this.choose(1), [], true);
+    UIHelp.AddClick(ui.btn_reduce, this, () => this.choose(this.curNum - 1), [], true);
+    UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + 1), [], true);
+    UIHelp.AddClick(ui.btn_max, this, () => this.choose(this.most), [], true);
+    UIHelp.AddClick(ui.btn_buy, this, () => this.callback(this.curNum), [], true);
+    this.choose(data.limitNum);
+  }
+
+  override netResponse(cmd: number): void {
+    if (this.data.protos.includes(cmd)) this.close();
+  }
+
+  private get most(): number {
+    const { limitNum, buyNum } = this.data;
+    return limitNum > 0 ? limitNum - buyNum : limitNum;
+  }
+
+  private showGoods(): void {
+    const { item_goods, lb_name, lb_limit_num } = this.ui;
+    const goods = ItemCreateHelp.createItemByString(this.data.goodsStr);
+    const cell = new GoodsItem(item_goods);
+    cell.hideMix = 1;
+    cell.UpdateByItem(goods);
+    GoodsInfoHelp.showName(lb_name, goods);
+    lb_limit_num.text = String(CommonHelp.getItemOrPropNum(goods.type, goods.id));
+  }
+
+  private choose(count: number): void {
+    this.curNum = Math.min(Math.max(1, count), this.most);
+    this.ui.lb_num.text = String(this.curNum);
+    this.showSum();
+  }
+
+  private showSum(): void {
+    const { lb_mc, lb_ks, btn_buy } = this.ui;
+    const { discount, buyPrice, goshoping } = this.data;
+    const total = XingShangHelp.transDisCount(this.price.num, discount) * this.curNum;
+    btn_buy.disabled = this.curNum < 1;
+    lb_mc.html = (goshoping ? '' : Lang.v('xingshang', 'khd')) + this.money(total);
+    lb_ks.html = '';
+    if (goshoping) return;
+    const profit = buyPrice > 0 ? total - buyPrice * this.curNum : 0;
+    const word = Lang.v('xingshang', profit >= 0 ? 'yingli' : 'kuisun');
+    lb_ks.html = word + this.money(Math.abs(profit), tradeColor(profit >= 0));
+  }
+
+  private money(amount: number, color?: string): string {
+    const icon = CommonHelp.getAttrDefineSmallIcon(this.price.type);
+    return HtmlText.img(icon, ICON, ICON) + HtmlText.font(amount, color, SUM_SIZE);
+  }
+}

@@ -1,0 +1,46 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { Lang } from '../../../../core/text/Lang';
+import { CityStatus } from '../../../../defs/CityStatus';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { ConfirmAnswer } from '../../../../ui/prompts/Confirm';
+import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
+import { PBtrade } from './PBtrade';
+import { XsCityItemUI } from './XingShang.ui';
+import { type TradeCity, XingShangHelp } from './XingShangHelp';
+
+const HIDDEN: readonly (CityStatus | undefined)[] = [CityStatus.Mist, CityStatus.Lock];
+
+/** A city on the caravan's map; the player's head stands at the one where he trades. */
+export class XsCityItem extends XsCityItemUI {
+  private mpId = 0;
+
+  constructor() {
+    super();
+    this.img_head.skin = HeadItemHelp.getHeadIcon(use('PBrole')?.getHeadId() ?? 0, true);
+    UIHelp.AddClick(this.img_city, this, this.goThere);
+  }
+
+  show({ id, name, x, y, height }: TradeCity): void {
+    this.mpId = id;
+    this.pos(x, y);
+    this.lb_name.text = name;
+    this.box_grp.y = -height;
+    this.img_h.visible = id === PBtrade.cityId;
+  }
+
+  private goThere(): void {
+    const { mpId } = this;
+    if (XingShangHelp.getstatus(mpId)) {
+      XingShangHelp.gotoCity(mpId);
+      return;
+    }
+    if (!HIDDEN.includes(XingShangHelp.cityStatus(mpId))) return;
+    UIOpen.ConfirmShow?.(Lang.v('xingshang', 'gounlock'), this, (answer) => {
+      if (answer !== ConfirmAnswer.yes) return;
+      EventMng.instance.event(EventMng.JiangHuXingShangClose);
+      EventMng.instance.event(EventMng.JiangHuRanwatchCity, mpId);
+    });
+  }
+}

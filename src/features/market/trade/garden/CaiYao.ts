@@ -1,0 +1,116 @@
+import { provide } from '../../../../core/data/registry/helpers';
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { OpenTimeSlot } from '../../../../core/time/OpenTimeSlot';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIType } from '../../../../ui/framework/UIType';
+import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
+import { CaiYaoUI } from './CaiYao.ui';
+import { CaiYaoHelp } from './CaiYaoHelp';
+import { CaiYaoMap, GROUND_PICTURES } from './CaiYaoMap';
+import { PBcaiyao } from './PBcaiyao';
+
+const RIPE = 1;
+
+/** A herb garden, in which everybody who is there sees the others walk and gather. */
+export class CaiYao extends UILayer<CaiYaoUI> {
+  override uiType = UIType.FullUI;
+  private map: CaiYaoMap | null = null;
+  private timer = 0;
+
+  private constructor(private readonly gardenId: number) {
+    super(CaiYaoUI);
+    this.loadList.push(...GROUND_PICTURES);
+  }
+
+  /** The garden is a row of table `caiyao`. */
+  static create(gardenId: number): void {
+    new CaiYao(gardenId).open();
+  }
+
+  override init(): void {
+    super.init();
+    CommonBtnHelp.close(this.ui.sp_close);
+    this.enter();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.fitScreen();
+  }
+
+  override netResponse(cmd: number): void {
+    // After a lost connection the server has sent the player out.
+    if (cmd === 1001) this.enter();
+    if (cmd === 1237) {
+      this.map?.showGarden();
+      this.startCountdown();
+    }
+    if (cmd === 1238) this.map?.showLeavers();
+    if (cmd === 1239) this.map?.showGatherings();
+    if (cmd === 1241) this.map?.showWalks();
+    if (cmd === 1242) this.map?.showArrivals();
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    if (this.map) PBcaiyao.exit();
+    this.map = null;
+    super.dispose();
+  }
+
+  private enter(): void {
+    this.map?.destroy();
+    this.map = this.ui.sp_map.addChild(new CaiYaoMap(this.gardenId));
+    this.fitScreen();
+  }
+
+  private fitScreen(): void {
+    this.map?.fit(ScreenInfo.width, ScreenInfo.height);
+  }
+
+  private get isRipe(): boolean {
+    return CaiYaoHelp.getYaoYuanStatus(this.gardenId) === RIPE;
+  }
+
+  private get ripeAt(): number {
+    return ServerTime.changeTime(PBcaiyao.getYaoYuanData()?.collectTime ?? 0);
+  }
+
+  private startCountdown(): void {
+    this.stopCountdown();
+    if (this.isRipe) return;
+    this.showTime();
+    this.timer = this.AddBaseTimer(1000, -1, this, this.countDown);
+  }
+
+  private stopCountdown(): void {
+    this.deleteBaseTimer(this.timer);
+    this.ui.lb_time.visible = false;
+  }
+
+  /** The new herbs come only with a new look at the garden. */
+  private countDown(): void {
+    if (!this.isRipe && this.ripeAt > ServerTime.GetServerTime()) {
+      this.showTime();
+      return;
+    }
+    this.stopCountdown();
+    PBcaiyao.enter(this.gardenId);
+  }
+
+  private showTime(): void {
+    const left = OpenTimeSlot.getDistServerTimeHMS(this.ripeAt);
+    this.ui.lb_time.text = GameUtil.format(Lang.v('caiyao', 'lb_time'), left);
+    this.ui.lb_time.visible = true;
+  }
+}
+
+declare module '../../../../core/data/registry/helpers' {
+  interface Helpers {
+    CaiYao: typeof CaiYao;
+  }
+}
+provide('CaiYao', CaiYao);

@@ -1,0 +1,70 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { use } from '../../../../core/data/registry/helpers';
+import { clock, type Point, tweens } from '../../../../engine';
+import { ActionName } from '../../../../gfx/model/ActionName';
+import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { CaiYaoPlayerItemUI } from './CaiYao.ui';
+import { CaiYaoConst } from './CaiYaoConst';
+import { CaiYaoHelp } from './CaiYaoHelp';
+import { GeomHelp } from './GeomHelp';
+
+const GATHERING_TIME = 3000;
+const SIZE = 0.8;
+const WAYS = { right: 2, left: 6 };
+
+/** Somebody in the garden. */
+export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI {
+  /** Not while gathering. */
+  isCanAction = true;
+  readonly rid: string;
+  private readonly model;
+  private route: Point[] = [];
+
+  constructor({ rid, name, model, quality, pos }: YaoYuanPlayer) {
+    super();
+    this.rid = rid;
+    this.lb_name.text = name;
+    this.lb_name.color = use('XiakeHelp')?.getShowPinzColor(quality, true) ?? '#ffffff';
+    const { x, y } = CaiYaoHelp.routeToPoss(pos).at(-1) ?? { x: 0, y: 0 };
+    this.pos(x, y);
+    const { stand } = ActionName;
+    this.model = UIHelp.getActionUnitNoShadow(null, this.sp_action, 0, 0, model, SIZE, 0, stand, undefined, false);
+  }
+
+  /** From where the player is now; the rest of an earlier way is dropped. */
+  walk(route: string): void {
+    tweens.clearAll(this);
+    this.route = CaiYaoHelp.routeToPoss(route);
+    this.goOn();
+  }
+
+  gather(gathering: GC_1239): void {
+    tweens.clearAll(this);
+    this.isCanAction = false;
+    this.model.setAction(ActionName.rest);
+    clock.once(GATHERING_TIME, this, this.endGathering, [gathering]);
+  }
+
+  private endGathering(gathering: GC_1239): void {
+    this.isCanAction = true;
+    this.act(ActionName.stand);
+    EventMng.instance.event(EventMng.CaiYaoFinish, gathering);
+  }
+
+  private goOn(): void {
+    const next = this.route.shift();
+    if (!next) {
+      this.act(ActionName.stand);
+      return;
+    }
+    if (next.x !== this.x) this.model.setWay(next.x > this.x ? WAYS.right : WAYS.left);
+    this.act(ActionName.run);
+    const time = GeomHelp.distance(this.x, this.y, next.x, next.y) * CaiYaoConst.MOVE_TIME;
+    tweens.to(this, { ...next }, time, null, () => this.goOn());
+  }
+
+  private act(action: string): void {
+    if (this.model.getAction() !== action) this.model.setAction(action);
+  }
+}

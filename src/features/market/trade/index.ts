@@ -1,0 +1,28 @@
+// Trade beside the shops: the auction, the caravan between the cities of the world map, and the herb garden.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PaiMai } from './auction/PaiMai';
+import { PBpaimai } from './auction/PBpaimai';
+import { PBtrade } from './caravan/PBtrade';
+import { XingShang } from './caravan/XingShang';
+import { XingShangHelp } from './caravan/XingShangHelp';
+import { CaiYao } from './garden/CaiYao';
+import { PBcaiyao } from './garden/PBcaiyao';
+
+ProtoReg.reg(PBpaimai, PBtrade, PBcaiyao);
+
+const FIRST_GARDEN = 1;
+
+const openers = {
+  CaiYaoShow: (gardenId = 0) => CaiYao.create(gardenId || FIRST_GARDEN),
+  PaiMaiShow: PaiMai.create,
+  /** The trade of a city. Without one it is the first of the period, which needs no journey. */
+  XingShangShow: (cityId = 0) => XingShang.create(cityId || XingShangHelp.getCityPlaceId(PBtrade.openid)[0]!.id),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends TradeOpeners {}
+}
+type TradeOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,22 @@
+import { use } from '../../../core/data/registry/helpers';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
+import { JieYiHelp } from './JieYiHelp';
+
+const WAIT = 20_000;
+
+/** Calls the player to the ceremony of his sworn brothers. */
+export class JieYiAutoEnter {
+  static create(): void {
+    if (UILayerMng.gInst().checkExist('JieYiProgress')) return;
+    inviteToEvent({
+      text: Lang.v('jieyi', 'dyhdhuoykq'),
+      countdown: Lang.v('jieyi', 'dsmhzdjr'),
+      wait: WAIT,
+      isOn: () => Boolean(use('PBroleSys')?.getDynIcon(SysId.JIE_YI)),
+      enter: JieYiHelp.JieYiProgAsk,
+    });
+  }
+}

@@ -1,0 +1,62 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { NetSocket } from '../../../core/net/NetSocket';
+import type { GC_5407 } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { JieYiCreateRoomUI } from './brothers.ui';
+import { fly } from './fly';
+import { JieYiCreateRoomUnit } from './JieYiCreateRoomUnit';
+import { JieYiType } from './JieYiType';
+import { PBjieyi } from './PBjieyi';
+import { placeCards } from './placeCards';
+import { RULES } from './rules';
+
+/** A group that wants to swear brotherhood. */
+export class JieYiCreateRoom extends UILayer<JieYiCreateRoomUI> {
+  private places: readonly JieYiCreateRoomUnit[] = [];
+
+  static create(): void {
+    new JieYiCreateRoom(JieYiCreateRoomUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    CommonBtnHelp.close(ui);
+    ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
+    this.places = placeCards(ui.spr_places, JieYiCreateRoomUnit);
+    UIHelp.AddClick(ui.btn_invit, this, this.begin, [], true);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.showGroup();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5395) this.showGroup();
+    else if (cmd === 5405) this.leave('jieyiyijies');
+    else if (cmd === 5406) {
+      fly('tuichuicg');
+      if (!PBjieyi.isLeader) this.close();
+    } else if (cmd === 5407) {
+      if (PBrole.isSelf((NetSocket.currProto as GC_5407).rid)) this.leave('beitcdu');
+      else fly('tichucg');
+    }
+  }
+
+  private showGroup(): void {
+    PBjieyi.checkLeader();
+    this.ui.btn_invit.visible = PBjieyi.isLeader;
+    for (const place of this.places) place.refresh();
+  }
+
+  private begin(): void {
+    if (PBjieyi.getJieYiNum() > 1) JieYiType.create();
+    else fly('renshubz');
+  }
+
+  private leave(reason: string): void {
+    fly(reason);
+    this.close();
+  }
+}

@@ -1,0 +1,29 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
+import { PBjieyi } from './PBjieyi';
+import { openCard, PersonView, showRankBg } from './PersonView';
+import { JieYiHaveRelaUnitUI } from './persons.ui';
+
+/** A sworn brother or sister in his place. Only the player himself can break off. */
+export class JieYiHaveRelaUnit extends JieYiHaveRelaUnitUI {
+  constructor(position: number) {
+    super();
+    const member = PBjieyi.getTeamData(position);
+    this.spr_have.visible = member !== null;
+    if (!member) return;
+    new PersonView(this).show(member);
+    this.img_type.skin = showRankBg(member.xiaKeId, position);
+    this.btn_exite.visible = PBrole.isSelf(member.rid);
+    UIHelp.AddClick(this.btn_ok, this, () => openCard(member));
+    UIHelp.AddClick(this.btn_exite, this, this.askBreakOff, [], true);
+  }
+
+  private askBreakOff(): void {
+    UIOpen.ConfirmShow?.(Lang.v('jieyi', 'quedingduanyi'), this, (answer) => {
+      if (answer === ConfirmAnswer.yes) PBjieyi.breakOff();
+    });
+  }
+}

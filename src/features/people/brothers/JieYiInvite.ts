@@ -1,0 +1,52 @@
+import { NetSocket } from '../../../core/net/NetSocket';
+import type { GC_5392, JIEYI_TEAM_DATA } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { JieYiInviteUI } from './brothers.ui';
+import { fly } from './fly';
+import { PBjieyi } from './PBjieyi';
+import { PersonView } from './PersonView';
+import { JieYiInviteUnitUI } from './persons.ui';
+
+const SENT = 9;
+
+/** Friends who may be invited into the group. */
+export class JieYiInvite extends UILayer<JieYiInviteUI> {
+  static create(): void {
+    new JieYiInvite(JieYiInviteUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    PBjieyi.askFriendList();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5396) this.showFriends();
+    if (cmd !== 5392) return;
+    const { state } = NetSocket.currProto as GC_5392;
+    fly(`yaoqinfh${state}`);
+    if (state === SENT) this.close();
+  }
+
+  private showFriends(): void {
+    const friends = PBjieyi.getOnLineFriend();
+    UIHelp.fillList(this.ui.lst_cnt, JieYiInviteUnit, friends);
+    this.ui.img_list_no.visible = friends.length === 0;
+  }
+}
+
+class JieYiInviteUnit extends JieYiInviteUnitUI {
+  private readonly person = new PersonView(this);
+  private rid = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_agree, this, () => PBjieyi.askFriend(this.rid), [], true);
+  }
+
+  refreshData(friend: JIEYI_TEAM_DATA): void {
+    this.rid = friend.rid;
+    this.person.show(friend);
+  }
+}

@@ -1,0 +1,64 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import type { Button, Label } from '../../../engine';
+import type { GC_5391 } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { Confirm, ConfirmAnswer } from '../../../ui/prompts/Confirm';
+import { CommonHelp } from '../../../ui/widgets/CommonHelp';
+import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { JieYiTypeUI } from './brothers.ui';
+import { fly } from './fly';
+import { PBjieyi } from './PBjieyi';
+
+const PLACE_TAKEN = 2;
+/** Rows of table `jiebaiconst`, from the lowest level on. */
+const COST_ROW = 5;
+const NAME_ROW = 19;
+const LACK = '#ff0000';
+
+/** The kinds of ceremonies and what they cost. */
+export class JieYiType extends UILayer<JieYiTypeUI> {
+  static create(): void {
+    new JieYiType(JieYiTypeUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    showLevel(0, ui.btn_ch0, ui.lb_ch0, ui.lb_use0);
+    showLevel(1, ui.btn_ch1, ui.lb_ch1, ui.lb_use1);
+    showLevel(2, ui.btn_ch2, ui.lb_ch2, ui.lb_use2);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 5391) return;
+    if ((NetSocket.currProto as GC_5391).state === PLACE_TAKEN) fly('jieyicdzy');
+    else UILayerMng.gInst().removeAll(false);
+  }
+}
+
+/** The server decides whether the player can pay. */
+function showLevel(level: number, button: Button, nameLabel: Label, costLabel: Label): void {
+  const [costText = ''] = TableMng.v_s('jiebaiconst', COST_ROW + level, 'args').split(',');
+  const [name = '', colour] = TableMng.v_s('jiebaiconst', NAME_ROW + level, 'args').split(',');
+  const cost = ItemCreateHelp.createItemByString(costText);
+  const ink = GameColor.getColor(Number(colour));
+  nameLabel.text = name;
+  nameLabel.color = ink;
+  costLabel.text = String(cost.num);
+  if (!CommonHelp.checkPropEnough(cost)) costLabel.color = LACK;
+  UIHelp.AddClick(button, button, () => {
+    const number = Confirm.getNumColorStr(cost.num);
+    const question = GameUtil.format(Lang.v('jieyi', 'hfqrstr'), number, HtmlText.font(name, ink));
+    UIOpen.ConfirmShow?.(question, button, (answer) => {
+      if (answer === ConfirmAnswer.yes) PBjieyi.choiceLv(level);
+    });
+  });
+}

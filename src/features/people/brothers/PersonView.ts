@@ -1,0 +1,43 @@
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import type { Box, Label } from '../../../engine';
+import { PBroleSys } from '../../../login/PBroleSys';
+import type { JIEYI_TEAM_DATA } from '../../../proto';
+import { RoleHelp } from '../../../state/role/RoleHelp';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+
+/** The nodes that every row and card of a person has. */
+interface PersonNodes {
+  readonly img_head: Box;
+  readonly lb_name: Label;
+  readonly lb_power: Label;
+}
+
+/** Shows somebody's head, level, name and power. */
+export class PersonView {
+  private readonly head;
+
+  constructor(private readonly nodes: PersonNodes) {
+    this.head = HeadItemHelp.Create2(nodes.img_head, nodes.img_head.width);
+  }
+
+  show({ avatar, headBox, lv, roleName, quality, zhanli }: JIEYI_TEAM_DATA): void {
+    const { lb_name, lb_power } = this.nodes;
+    this.head.updateIcon(avatar);
+    this.head.updateFrame(headBox);
+    this.head.updateLv(lv);
+    lb_name.text = roleName;
+    lb_name.color = GameColor.getColor(quality);
+    lb_power.text = GameUtil.format(Lang.v('jieyi', 'zhanli'), GameUtil.numberShowM_LB(zhanli, true));
+  }
+}
+
+/** The plate of a member's place: the first, second, third or fourth brother or sister. */
+export function showRankBg(heroId: number, position: number): string {
+  return `res/jieyi/jy_${heroId === RoleHelp.manId ? 'xiongdi' : 'jiemei'}0${position + 1}.png`;
+}
+
+export function openCard(person: JIEYI_TEAM_DATA | null): void {
+  if (person?.rid) PBroleSys.openPlayerInfo(person.rid);
+}

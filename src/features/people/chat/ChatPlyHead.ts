@@ -1,0 +1,26 @@
+import { GameColor } from '../../../core/text/GameColor';
+import type { ChatMsgData } from '../../../proto';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { ChatHelp } from './ChatHelp';
+import { ChatPlyHeadUI } from './ChatPopups.ui';
+import { PBchat } from './PBchat';
+
+/** A private partner in the list, or the entry that leads to new friends. */
+export class ChatPlyHead extends ChatPlyHeadUI {
+  private readonly head = HeadItemHelp.Create1(this.img_head, 110);
+
+  refreshData(record: ChatMsgData): void {
+    const { sender } = record;
+    const isAdd = ChatHelp.isAddFriend(record);
+    const isChosen = !isAdd && sender?.rid === PBchat.targTalkRid;
+    this.img_add.visible = isAdd;
+    this.img_head.visible = this.lb_name.visible = this.img_delete.visible = !isAdd;
+    this.img_chocie.visible = isChosen;
+    this.img_red.visible = !isAdd && !isChosen && PBchat.getPlayerTipStatus(sender?.rid ?? '');
+    if (!sender) return;
+    this.lb_name.text = sender.name;
+    GameColor.setColor2(this.lb_name, ChatHelp.nameQuality(sender));
+    this.head.updateIcon(sender.image);
+    this.head.updateFrame(sender.headBox);
+  }
+}

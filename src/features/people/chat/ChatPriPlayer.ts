@@ -1,0 +1,83 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import type { ChatMsgData } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { ChatHelp } from './ChatHelp';
+import { ChatPlyHead } from './ChatPlyHead';
+import { ChatPriPlayerUI } from './ChatPopups.ui';
+import { PBchat } from './PBchat';
+
+/** What the list needs of the chat window. */
+interface Conversation {
+  onPrivateSelect(): void;
+}
+
+/** The private partners: choose one, drop one, or go and find new friends. */
+export class ChatPriPlayer extends UILayer<ChatPriPlayerUI> {
+  private records: readonly ChatMsgData[] = [];
+
+  constructor(private readonly chat: Conversation) {
+    super(ChatPriPlayerUI);
+  }
+
+  static create(chat: Conversation): void {
+    new ChatPriPlayer(chat).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
+    this.show(ChatHelp.showPrivateMsg());
+  }
+
+  /** The list anew, and the chosen partner's conversation in the window below. */
+  showAllMsg(): void {
+    this.show(ChatHelp.showPrivateMsg());
+    this.chat.onPrivateSelect();
+  }
+
+  justUpdatePriList(index: number): void {
+    this.show(this.records.filter((_, i) => i !== index));
+  }
+
+  private show(records: readonly ChatMsgData[]): void {
+    this.records = records;
+    const { lst_pri } = this.ui;
+    lst_pri.cellClass = ChatPlyHead;
+    lst_pri.renderHandler = (cell, index) => this.showPartner(cell as ChatPlyHead, index);
+    lst_pri.array = records;
+  }
+
+  private showPartner(cell: ChatPlyHead, index: number): void {
+    const record = this.records[index]!;
+    cell.refreshData(record);
+    for (const button of [cell.img_delete, cell.img_add, cell.img_head]) button.offAll('click');
+    UIHelp.AddClick(cell.img_delete, this, this.drop, [index]);
+    UIHelp.AddClick(cell.img_add, this, this.findFriends);
+    UIHelp.AddClick(cell.img_head, this, this.choose, [record]);
+  }
+
+  private choose(record: ChatMsgData): void {
+    ChatHelp.choosePartner(record);
+    this.close();
+    this.chat.onPrivateSelect();
+  }
+
+  private drop(index: number): void {
+    const rid = this.records[index]?.sender?.rid ?? '';
+    PBchat.deletePlayerInList(rid);
+    PBchat.deletePrivate(rid);
+    if (rid !== PBchat.targTalkRid) {
+      this.justUpdatePriList(index);
+      return;
+    }
+    ChatHelp.choosePartner();
+    this.showAllMsg();
+  }
+
+  private findFriends(): void {
+    UILayerMng.gInst().removeAll();
+    UIOpen.FriendShow?.();
+  }
+}

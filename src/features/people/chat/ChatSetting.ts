@@ -1,0 +1,36 @@
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { ChatSettingUI } from './ChatPopups.ui';
+import { PBchat } from './PBchat';
+
+/** The four switches of the chat. Their marks change when the server has answered. */
+export class ChatSetting extends UILayer<ChatSettingUI> {
+  constructor() {
+    super(ChatSettingUI);
+  }
+
+  static create(): void {
+    new ChatSetting().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { btn_close, btn_xt, btn_sj, btn_yysj, btn_yymp } = this.ui;
+    UIHelp.AddClick(btn_close, this, this.close, [], true);
+    for (const [index, button] of [btn_xt, btn_sj, btn_yysj, btn_yymp].entries()) {
+      UIHelp.AddClick(button, PBchat, PBchat.sendToSet, [index + 1]);
+    }
+    this.showMarks();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1404) this.showMarks();
+  }
+
+  private showMarks(): void {
+    const { img_xt, img_sj, img_yysj, img_yymp } = this.ui;
+    for (const [index, mark] of [img_xt, img_sj, img_yysj, img_yymp].entries()) {
+      mark.visible = PBchat.getSetStatus(index + 1);
+    }
+  }
+}

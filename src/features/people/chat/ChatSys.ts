@@ -1,0 +1,181 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { GameColor } from '../../../core/text/GameColor';
+import { ChatChannel } from '../../../defs/GameEnum';
+import { stage } from '../../../engine';
+import type { ChatMsgData, GC_1401, GC_1406 } from '../../../proto';
+import { RoleHelp } from '../../../state/role/RoleHelp';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { MainView } from '../../home/main/MainView';
+import { ChatButton } from './ChatButton';
+import { ChatFace } from './ChatFace';
+import { ChatHelp } from './ChatHelp';
+import { ChatPriPlayer } from './ChatPriPlayer';
+import { ChatRows } from './ChatRows';
+import { ChatSetting } from './ChatSetting';
+import { ChatSysUI } from './ChatSys.ui';
+import { ChatUnread } from './ChatUnread';
+import { ChatVoice } from './ChatVoice';
+import { ChatVoices } from './ChatVoices';
+import { PBchat } from './PBchat';
+
+/** The bar with the private partner stands below the panel. */
+const PARTNER_BAR = 80;
+const MOST_GROWTH = 250;
+const CHAT_TEXT = 2;
+
+/** The chat window: the messages of a channel, and a line to say something. */
+export class ChatSys extends UILayer<ChatSysUI> {
+  /** The window lies over the current screen, which stays in sight. */
+  override uihideIgnore = true;
+  private chatButton!: ChatButton;
+  private rows!: ChatRows;
+  private unread!: ChatUnread;
+  private voice!: ChatVoice;
+  private fullHeight = 0;
+
+  constructor() {
+    super(ChatSysUI);
+  }
+
+  /** Shows a channel, in the open window if there is one. */
+  static create(channel: ChatChannel): void {
+    PBchat.msgShowType = channel;
+    const open = UILayerMng.gInst().getLayerByName(ChatSysUI.path);
+    if (!(open instanceof ChatSys)) {
+      new ChatSys().open();
+      return;
+    }
+    UILayerMng.gInst().romoveAfterUIByName(ChatSysUI.path);
+    open.chatButton.changeChannel(channel);
+  }
+
+  /** For systems with a channel of their own; the tabs are those of the system. */
+  static openByKuaFu(channel: ChatChannel): void {
+    UILayerMng.gInst().removeByName(ChatSysUI.path);
+    ChatSys.create(channel);
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    RoleHelp.setInputMaxChar(ui.inp_chat, CHAT_TEXT);
+    CommonBtnHelp.close(ui);
+    this.fitToScreen();
+    this.unread = new ChatUnread(ui);
+    this.rows = new ChatRows(ui.pn_chat, (height) => this.unread.shift(height));
+    UIHelp.AddClick(ui.btn_face, this, ChatFace.create, [], true);
+    UIHelp.AddClick(ui.btn_set, this, ChatSetting.create, [], true);
+    UIHelp.AddClick(ui.btn_playerchoice, this, () => ChatPriPlayer.create(this), [], true);
+    this.voice = new ChatVoice(ui);
+    ChatVoices.listener = this.rows;
+    PBchat.takeTipLine();
+    this.chatButton = new ChatButton(ui, () => this.showAllMsg());
+    this.chatButton.changeChannel(PBchat.msgShowType);
+  }
+
+  override dispose(): void {
+    if (!this.isdelete) {
+      this.voice.dispose();
+      ChatVoices.listener = null;
+    }
+    super.dispose();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1406) ChatVoices.playMsgVoice(NetSocket.currProto as GC_1406);
+    const message = cmd === 1401 ? (NetSocket.currProto as GC_1401).msgData : cmd === 1005 && PBchat.takeTipLine();
+    if (!message) return;
+    if (cmd === 1401) this.takeEcho(message);
+    this.addMsg(message);
+    this.showBtnRed();
+  }
+
+  /** Shows the conversation with the chosen partner. */
+  onPrivateSelect(): void {
+    const { targTalkRid } = PBchat;
+    this.unread.reset();
+    this.rows.showByArrMsg(targTalkRid ? ChatHelp.getPlyPriData(targTalkRid) : []);
+    const partner = PBchat.getPlayerInfo(targTalkRid)?.sender;
+    this.ui.lb_priname.text = partner?.name ?? '';
+    if (partner) GameColor.setColorScene(this.ui.lb_priname, ChatHelp.nameQuality(partner));
+    this.showBtnRed();
+  }
+
+  /** On tall screens the paper grows upwards, on wide ones the input grows. */
+  private fitToScreen(): void {
+    const { img_bg, img_pnbg, pn_chat, spr_top, inp_chat, btn_face, btn_send } = this.ui;
+    const wider = Math.max(0, ScreenInfo.width - stage.designWidth);
+    img_bg.width += wider;
+    inp_chat.width += wider;
+    btn_face.x += wider;
+    btn_send.x += wider;
+    const topBar = ScreenAdapt.getTopBarH();
+    const room = topBar > 0 ? ScreenInfo.height - stage.designHeight - topBar : 0;
+    const taller = Math.min(Math.max(0, room), MOST_GROWTH);
+    spr_top.y -= taller;
+    for (const node of [img_bg, img_pnbg, pn_chat]) node.height += taller;
+    this.fullHeight = pn_chat.height;
+    if (!VexGlobal.PLAT_YUENAN) return;
+    btn_face.visible = false;
+    btn_send.x -= 50;
+  }
+
+  private showAllMsg(): void {
+    const { pn_chat, spr_pri } = this.ui;
+    const { msgShowType } = PBchat;
+    const isPrivate = msgShowType === ChatChannel.private;
+    spr_pri.visible = isPrivate;
+    pn_chat.height = this.fullHeight - (isPrivate ? PARTNER_BAR : 0);
+    if (isPrivate) {
+      ChatHelp.showPrivateMsg();
+      // The list has just marked the conversation as seen.
+      PBchat.isSendSee = PBchat.targTalkRid !== '';
+      this.onPrivateSelect();
+      return;
+    }
+    this.unread.reset();
+    this.rows.showByArrMsg(PBchat.getMsgUnPrivate(msgShowType === ChatChannel.system ? -1 : msgShowType));
+    this.showBtnRed();
+  }
+
+  /** The player's own line has come back from the server. */
+  private takeEcho({ sender, channel, msg }: ChatMsgData): void {
+    if (!PBrole.isSelf(sender?.rid ?? '')) return;
+    PBchat.storeTalkTime(channel);
+    ChatHelp.clearInputText(this.ui.inp_chat, msg);
+  }
+
+  private addMsg(message: ChatMsgData): void {
+    if (this.isOnView(message)) this.rows.add(message, PBrole.isSelf(message.sender?.rid ?? ''));
+    this.unread.count();
+    if (PBchat.msgShowType === ChatChannel.private) PBchat.setMainPrivateTip(PBchat.targTalkRid);
+  }
+
+  private isOnView({ channel, sender, receiver }: ChatMsgData): boolean {
+    const { msgShowType, targTalkRid } = PBchat;
+    if (msgShowType === ChatChannel.system) return true;
+    if (msgShowType !== channel) return false;
+    return channel !== ChatChannel.private || [sender?.rid, receiver?.rid].includes(targTalkRid);
+  }
+
+  private showBtnRed(): void {
+    const { msgShowType } = PBchat;
+    const isPrivate = msgShowType === ChatChannel.private;
+    if (msgShowType === ChatChannel.sect) PBchat.armyUnreadMsg = false;
+    const hasPrivate = PBchat.getMainPrivateTip();
+    this.chatButton.setRed(ChatChannel.sect, PBchat.armyUnreadMsg);
+    this.chatButton.setRed(ChatChannel.private, hasPrivate && !isPrivate);
+    this.ui.red_prilist.visible = isPrivate && hasPrivate;
+    if (!isPrivate && msgShowType !== ChatChannel.sect) return;
+    const view = SceneMng.gInst().activityScene?.uiLayer;
+    if (view instanceof MainView) view.chatRedTip();
+  }
+}

@@ -1,0 +1,155 @@
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { UISound } from '../../../core/host/UISound';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { stage } from '../../../engine';
+import type { Friend as FriendInfo } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIType } from '../../../ui/framework/UIType';
+import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
+import { FriendUI } from './Friend.ui';
+import { FriendHelp, FriendTab } from './FriendHelp';
+import { FriendItem } from './FriendItem';
+import { PBfriend } from './PBfriend';
+
+const INK = '#45516b';
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const FIRST_COMMAND = 2101;
+const LAST_COMMAND = 2119;
+/** The system of each tab. */
+const TABS: readonly number[] = [SysId.FRIEND_LIST, SysId.FRIEND_APPLY, SysId.FRIEND_ADD, SysId.FRIEND_BLACK];
+
+/** The friends, who wants to be one, whom one could ask, and whom the player doesn't want to see. */
+export class Friend extends TopAdapLayer<FriendUI> {
+  override uiType = UIType.FullUI;
+  private rows: readonly FriendInfo[] = [];
+  private giftText = '';
+
+  private constructor(private tab: FriendTab) {
+    super(FriendUI);
+  }
+
+  static create(sysId: number = SysId.FRIEND_LIST): void {
+    FriendHelp.fListUnScroll = false;
+    new Friend(Math.max(0, TABS.indexOf(sysId))).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.changeTileImg('res/friend/title_haoyou.png');
+    this.changeImgTop('res/common/element/vq_image_02.jpg');
+    this.addRoleInfo();
+    this.giftText = ui.lb_klq.html;
+    UIHelp.ListCommonInit(ui.list_items, FriendItem, {
+      onRender: (cell, index) => cell.updateData(this.rows[index]!, this.tab),
+    });
+    UIHelp.AddClick(ui.lb_to_add, this, () => {
+      ui.tab_view.selectedIndex = FriendTab.add;
+    });
+    UIHelp.AddClick(ui.btn_get_give, PBfriend, exchangeAll, [], true);
+    UIHelp.AddClick(ui.btn_refuse, PBfriend, () => PBfriend.refuseById(), [], true);
+    UIHelp.AddClick(ui.btn_agree, PBfriend, () => PBfriend.agreeById(), [], true);
+    UIHelp.AddClick(ui.btn_search, PBfriend, () => PBfriend.applyByName(ui.inp_name.text), [], true);
+    UIHelp.AddClick(ui.btn_update, PBfriend, () => PBfriend.lookRecommends(true), [], true);
+    this.AddBaseTimer(SECOND, -1, this, this.showRefresh);
+    // The time that somebody has been away goes on.
+    this.AddBaseTimer(MINUTE, -1, this, () => ui.list_items.refresh());
+    ui.tab_view.selectedIndex = this.tab;
+    this.showTab(this.tab);
+    ui.tab_view.selectHandler = (index) => {
+      UISound.playUISound(UISound.qhan_7);
+      this.showTab(index);
+    };
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd < FIRST_COMMAND || cmd > LAST_COMMAND) return;
+    this.showCounts();
+    this.showList();
+    this.refreshRedTip();
+  }
+
+  override refreshRedTip(): void {
+    const { img_red_friends, img_red_requests, img_red_add, img_red_get_give } = this.ui;
+    img_red_get_give.visible = FriendHelp.isOnceGiveOrGetRed();
+    for (const [tab, dot] of [img_red_friends, img_red_requests, img_red_add].entries()) {
+      dot.visible = FriendHelp.getRed(tab);
+    }
+  }
+
+  /** What a tall screen has more than the design goes to the list. */
+  protected override adapterUI(): void {
+    super.adapterUI();
+    const top = this.posRoot?.localToGlobal({ x: 0, y: 0 }).y ?? 0;
+    this.ui.vs_view.y = ScreenInfo.height - stage.designHeight - top;
+    ScreenAdapt.topListAndBg(this.ui.list_items);
+  }
+
+  /** The list stays empty until the server has answered. */
+  private showTab(tab: FriendTab): void {
+    const { ui } = this;
+    this.tab = tab;
+    ui.vs_view.selectedIndex = tab;
+    ui.lb_klq.visible = tab === FriendTab.friends;
+    this.showRows([]);
+    for (const picture of this.emptyPictures()) picture.visible = false;
+    this.showCounts();
+    this.ask(tab);
+  }
+
+  private ask(tab: FriendTab): void {
+    if (tab === FriendTab.friends) PBfriend.lookFriends();
+    else if (tab === FriendTab.requests) PBfriend.lookApplys();
+    else if (tab === FriendTab.add) PBfriend.lookRecommends();
+    else PBfriend.lookBlacks();
+  }
+
+  private showCounts(): void {
+    const { ui } = this;
+    const left = HtmlText.font(PBfriend.canGetNumJL(), INK, 0, false, '', INK, 1);
+    ui.lb_klq.html = GameUtil.format(this.giftText, left);
+    ui.lb_count.html = FriendHelp.getStrCount(this.tab);
+    ui.btn_refuse.disabled = ui.btn_agree.disabled = PBfriend.getApplyNum() === 0;
+    this.showRefresh();
+  }
+
+  private showRefresh(): void {
+    const { btn_update } = this.ui;
+    const { refreshCd } = PBfriend;
+    btn_update.disabled = refreshCd > 0;
+    btn_update.label =
+      refreshCd > 0 ? GameUtil.format(Lang.v('friend', 'btn_refresh_cd'), refreshCd) : Lang.v('friend', 'btn_refresh');
+  }
+
+  private showList(): void {
+    const { list_items } = this.ui;
+    const { scrollY } = list_items;
+    this.showRows(FriendHelp.getFriends(this.tab));
+    list_items.scrollTo(0, FriendHelp.fListUnScroll ? scrollY : 0);
+    FriendHelp.fListUnScroll = false;
+    for (const [tab, picture] of this.emptyPictures().entries()) {
+      picture.visible = tab === this.tab && this.rows.length === 0;
+    }
+  }
+
+  private showRows(rows: readonly FriendInfo[]): void {
+    this.rows = rows;
+    this.ui.list_items.array = rows;
+  }
+
+  /** In the order of the tabs. */
+  private emptyPictures() {
+    const { img_empty_friend, img_empty_apply, img_empty_tuij, img_empty_black } = this.ui;
+    return [img_empty_friend, img_empty_apply, img_empty_tuij, img_empty_black];
+  }
+}
+
+function exchangeAll(): void {
+  PBfriend.onceGive();
+  PBfriend.onceGet();
+}

@@ -1,0 +1,18 @@
+// Friends and the black list.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import { Friend } from './Friend';
+import { PBfriend } from './PBfriend';
+
+const openers = {
+  /** The friend window, on the tab of a system. */
+  FriendShow: Friend.create,
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends FriendOpeners {}
+}
+type FriendOpeners = typeof openers;
+addOpeners(openers);
+ProtoReg.reg(PBfriend);

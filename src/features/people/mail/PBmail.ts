@@ -1,0 +1,60 @@
+import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
+import type { GC_1301, GC_1302, GC_1303, MailInfo } from '../../../proto';
+
+/** Takes the attachments of all mails. */
+const ALL_MAILS = '0';
+const READ = 1;
+
+/** The player's mailbox, as far as its pages were fetched. */
+export const PBmail = new (class PBmail extends Store {
+  mails: MailInfo[] = [];
+  page = 0;
+  totalPage = 1;
+
+  /** Fetches the next page; after the last one, that one again. */
+  lookMails(): void {
+    NetSocket.sendMsg(1301, { page: Math.min(this.page + 1, this.totalPage || 1) });
+  }
+
+  readById(mailId: string): void {
+    NetSocket.sendMsg(1302, { mailId });
+  }
+
+  getById(mailId: string): void {
+    NetSocket.sendMsg(1303, { mailId });
+  }
+
+  getAll(): void {
+    this.getById(ALL_MAILS);
+  }
+
+  /** Deletes all read mails. */
+  onceDelete(): void {
+    NetSocket.sendMsg(1304, {});
+  }
+
+  getMails(): readonly MailInfo[] {
+    return this.mails;
+  }
+
+  NDGC_1301({ page, totalPage, mailList }: GC_1301): void {
+    this.page = page;
+    this.totalPage = totalPage;
+    const known = page === 1 ? [] : this.mails.filter(({ id }) => !mailList.some((mail) => mail.id === id));
+    this.mails = [...known, ...mailList];
+  }
+
+  NDGC_1302({ mailId }: GC_1302): void {
+    this.markRead(mailId);
+  }
+
+  NDGC_1303({ mailId }: GC_1303): void {
+    this.markRead(mailId);
+  }
+
+  private markRead(mailId: string): void {
+    const mail = this.mails.find(({ id }) => id === mailId);
+    if (mail) mail.status = READ;
+  }
+})();

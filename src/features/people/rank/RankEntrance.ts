@@ -1,0 +1,36 @@
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
+import { PBrank } from './PBrank';
+import { RankEntranceUI } from './RankEntrance.ui';
+import { RankEntranceItem } from './RankEntranceItem';
+
+/** All leaderboards, each with its first. */
+export class RankEntrance extends TopAdapLayer<RankEntranceUI> {
+  static create(): void {
+    new RankEntrance(RankEntranceUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { list_rank } = this.ui;
+    this.changeTileImg('res/rank/title_rank.png');
+    ScreenAdapt.topListAndBg(list_rank);
+    UIHelp.ListCommonInit(list_rank, RankEntranceItem, {
+      onRender: (cell, index) => cell.setData(PBrank.allRanks[index]!),
+    });
+    PBrank.reqWorldLv();
+    PBrank.lookAllRankInfo();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3305) this.ui.list_rank.array = PBrank.allRanks;
+    if (cmd === 3302) this.ui.lb_lv.text = GameUtil.format(Lang.v('rank', 'lb_world_lv'), PBrank.worldLv);
+  }
+
+  override refreshRedTip(): void {
+    this.ui.list_rank.refresh();
+  }
+}

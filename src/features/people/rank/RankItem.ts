@@ -1,0 +1,40 @@
+import { use } from '../../../core/data/registry/helpers';
+import type { RankInfo } from '../../../proto';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { PBrank } from './PBrank';
+import { RankConst } from './RankConst';
+import { RankHelp } from './RankHelp';
+import { RankItemUI } from './RankItem.ui';
+import { colorOfRank, nameOfRank } from './rankTexts';
+
+const HEAD = 104;
+const PLAIN = '#1b2326';
+
+/** One entry of a leaderboard, from the fourth place on. */
+export class RankItem extends RankItemUI {
+  private readonly head = HeadItemHelp.Create2(this.spr_head, HEAD);
+  private rid = '';
+
+  constructor() {
+    super();
+    this.head.addClick(this, this.openCard);
+  }
+
+  setData(entry: RankInfo): void {
+    const { type } = PBrank;
+    const { unit } = RankConst.pageOf(type);
+    this.rid = entry.rid;
+    this.lb_rank.text = String(entry.rank);
+    this.lb_name.text = nameOfRank(type, entry);
+    this.lb_name.color = colorOfRank(entry.zizhi, PLAIN);
+    this.lb_value.text = RankHelp.getRankValue(type, entry.value, true);
+    this.img_unit.visible = unit !== '';
+    this.img_unit.skin = unit;
+    this.head.updateIcon(entry.head);
+    this.head.updateFrame(entry.headBox);
+  }
+
+  private openCard(): void {
+    use('PBroleSys')?.openPlayerInfo(this.rid);
+  }
+}

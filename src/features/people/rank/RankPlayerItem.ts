@@ -1,0 +1,57 @@
+import { use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { registerLayoutClass } from '../../../engine';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
+import type { RankInfo } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { PBrank } from './PBrank';
+import { RankConst } from './RankConst';
+import { RankHelp } from './RankHelp';
+import { RankPlayerItemUI } from './RankPlayerItem.ui';
+import { colorOfRank, nameOfRank } from './rankTexts';
+
+const FIGURE_SCALE = 0.5;
+
+/** One of the first three places of a leaderboard, with its figure. */
+export class RankPlayerItem extends RankPlayerItemUI {
+  private figure: SkeletonPlayer | null = null;
+  private headId = 0;
+  private rid = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.box_model, this, this.openCard);
+  }
+
+  /** `place` counts from 1; the place may be empty. */
+  setData(place: number, entry: RankInfo | undefined): void {
+    this.img_place.skin = RankConst.RES_RANK[place - 1] ?? '';
+    this.box_model.visible = this.box_name.visible = entry !== undefined;
+    this.img_none.visible = this.lb_empty.visible = entry === undefined;
+    this.img_title.visible = (entry?.title ?? 0) > 0;
+    if (entry) this.showPlayer(entry);
+  }
+
+  private showPlayer(entry: RankInfo): void {
+    const { type } = PBrank;
+    this.rid = entry.rid;
+    this.lb_name.text = nameOfRank(type, entry);
+    this.lb_name.color = colorOfRank(entry.zizhi, '#ffffff', true);
+    this.lb_value.text = RankHelp.getRankValue(type, entry.value, true);
+    if (entry.title) this.img_title.skin = use('RoleHelp')?.getSkin_CH(entry.title) ?? '';
+    if (this.headId !== entry.head) this.showFigure(entry.head);
+  }
+
+  private showFigure(headId: number): void {
+    this.headId = headId;
+    SkeletonMng.remove(this.figure);
+    const model = TableMng.v_n('toux', headId, 'touxid');
+    this.figure = SkeletonMng.addXiaKeZS(model, this.spr_model, 0, 0, FIGURE_SCALE);
+  }
+
+  private openCard(): void {
+    use('PBroleSys')?.openPlayerInfo(this.rid);
+  }
+}
+registerLayoutClass(RankPlayerItemUI.path, RankPlayerItem);

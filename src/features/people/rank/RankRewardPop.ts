@@ -1,0 +1,36 @@
+import type { RankRewardInfo } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { PBrank } from './PBrank';
+import type { RankType } from './RankConst';
+import { RankHelp } from './RankHelp';
+import { RankRewardItem } from './RankRewardItem';
+import { RankRewardPopUI } from './RankRewardPop.ui';
+
+/** The awards of a leaderboard. */
+export class RankRewardPop extends UILayer<RankRewardPopUI> {
+  private awards: RankRewardInfo[] = [];
+
+  private constructor(private readonly type: RankType) {
+    super(RankRewardPopUI);
+  }
+
+  static create(type: RankType): void {
+    new RankRewardPop(type).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
+    UIHelp.ListCommonInit(this.ui.list_award, RankRewardItem, {
+      onRender: (cell, index) => cell.setData(this.awards[index]!, this.type),
+    });
+    PBrank.reqAwards(this.type);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 3303 && cmd !== 3304) return;
+    this.awards = RankHelp.getAwards();
+    this.ui.list_award.array = this.awards;
+  }
+}

@@ -1,0 +1,19 @@
+// The leaderboards.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBrank } from './PBrank';
+import { Rank } from './Rank';
+import { RankEntrance } from './RankEntrance';
+
+const openers = {
+  /** All leaderboards; with the system of a page that one alone. */
+  RankShow: (page?: number) => (page ? Rank.create(page) : RankEntrance.create()),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends RankOpeners {}
+}
+type RankOpeners = typeof openers;
+addOpeners(openers);
+ProtoReg.reg(PBrank);

@@ -1,0 +1,14 @@
+import { use } from '../../../core/data/registry/helpers';
+import { Lang } from '../../../core/text/Lang';
+import type { RankInfo } from '../../../proto';
+import { RankType } from './RankConst';
+
+/** The colour of a name by the quality of its owner; `plain` without one. */
+export function colorOfRank(quality: number, plain: string, scene = false): string {
+  return (quality > 0 && use('XiakeHelp')?.getShowPinzColor(quality, scene)) || plain;
+}
+
+/** Leaderboards of guilds name guilds. */
+export function nameOfRank(type: number, { army, name }: RankInfo): string {
+  return type === RankType.faction ? army || Lang.v('rank', 'lb_faction_empty') : name;
+}

@@ -1,0 +1,43 @@
+import type { LayoutView, Node } from '../../../engine';
+
+/** A page of the cultivation window. It lives in a root of the window, is made when it is first shown, and stays. */
+export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> {
+  scene: UI | null = null;
+  /** The page's first data has arrived. */
+  protected isNet = false;
+  private parentNode: Node | null = null;
+
+  init(root: Node): void {
+    this.parentNode = root;
+  }
+
+  show(): void {
+    if (!this.scene && this.parentNode) {
+      this.scene = this.createNode();
+      this.parentNode.addChild(this.scene);
+    }
+    this.updateInfo();
+  }
+
+  netResponse(_cmd: number): void {}
+
+  /** Runs every second while the page is the current one. */
+  updateTime(): void {}
+
+  dispose(): void {
+    this.scene?.destroy();
+    this.scene = null;
+    this.parentNode = null;
+    this.isNet = false;
+  }
+
+  protected abstract createNode(): UI;
+
+  /** Asks for the page's data, each time it is shown. */
+  protected abstract updateInfo(): void;
+
+  /** There is something to draw, and a place to draw it. */
+  protected checkStatus(): boolean {
+    return this.scene !== null && this.isNet;
+  }
+}

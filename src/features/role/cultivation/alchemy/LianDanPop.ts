@@ -1,0 +1,50 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { Lang } from '../../../../core/text/Lang';
+import type { Item } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { canBuyMaxNum, materialsOf } from './LianDanHelp';
+import { showMaterials } from './LianDanUnit';
+import { LianDanPopItemUI, LianDanPopUI } from './LianDanWindows.ui';
+
+interface Option {
+  readonly materials: readonly Item[];
+  readonly isUsed: boolean;
+}
+
+class LianDanPopItem extends LianDanPopItemUI {
+  refreshData({ materials, isUsed }: Option, index: number): void {
+    this.btn_click.visible = !isUsed;
+    this.lb_use.visible = isUsed;
+    showMaterials(this.spr_box, materials);
+    UIHelp.AddClick(this.btn_click, this, () => {
+      if (canBuyMaxNum(materials) > 0) EventMng.instance.event(EventMng.LIAN_DAN_CL_SEL, index);
+      else UIOpen.FlyWordShow?.(Lang.v('liandan', 'djbz'));
+    });
+  }
+}
+
+/** The material options of a recipe, to choose one. */
+export class LianDanPop extends UILayer<LianDanPopUI> {
+  private constructor(
+    private readonly bhId: number,
+    private readonly index: number,
+  ) {
+    super(LianDanPopUI);
+  }
+
+  static create(recipe: number, index: number): void {
+    new LianDanPop(recipe, index).open();
+  }
+
+  override init(): void {
+    super.init();
+    const options = materialsOf(this.bhId).map((materials, index) => ({ materials, isUsed: index === this.index }));
+    UIHelp.fillList(this.ui.list_item, LianDanPopItem, options);
+    EventMng.instance.on(EventMng.LIAN_DAN_CL_SEL, this, (index: number) => {
+      EventMng.instance.event(EventMng.LIAN_DAN_SELECT, { id: this.bhId, index });
+      this.close();
+    });
+  }
+}

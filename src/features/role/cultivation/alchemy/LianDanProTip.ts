@@ -1,0 +1,81 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { GameColor } from '../../../../core/text/GameColor';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { Lang } from '../../../../core/text/Lang';
+import type { XiaKeInfo } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { PBxiake } from '../../heroes/PBxiake';
+import { XiakeHelp } from '../../heroes/XiakeHelp';
+import { LianDanHeadUI, LianDanProTipUI } from './LianDanWindows.ui';
+import { PBliandan } from './PBliandan';
+import { type Tier, tiersOf } from './pillFacts';
+
+const DAILY_LIMIT = 1040;
+const SLOTS = 6;
+const ROUND = 2;
+/** A tier of so many pills has no end that counts. */
+const ENDLESS = 100;
+/** From the best tier down. */
+const COLORS = [GameColor.ORANGE, GameColor.PURPLE, GameColor.BLUE, GameColor.GREEN];
+
+const colorOf = (tier: number): string => GameColor.getColor(COLORS[tier] ?? GameColor.GREEN);
+
+interface Taken {
+  readonly hero: XiaKeInfo;
+  readonly tiers: readonly Tier[];
+}
+
+class LianDanHead extends LianDanHeadUI {
+  refreshData({ hero, tiers }: Taken): void {
+    const taken = PBliandan.eats.find(({ sysId }) => sysId === hero.sysId)?.value ?? 0;
+    const index = tiers.findIndex(({ until }) => until >= taken);
+    this.img_head.skin = XiakeHelp.getHeadSkin(hero, ROUND);
+    this.lb_num.text = index < 0 ? String(taken) : `${tiers[index]?.percent}%`;
+    if (index >= 0) this.lb_num.color = colorOf(index);
+  }
+}
+
+/** How the effect of a pill falls with each one taken, and where the heroes of the formation stand. */
+export class LianDanProTip extends UILayer<LianDanProTipUI> {
+  override uihideIgnore = true;
+  override clickAnyClose = true;
+
+  private constructor(private readonly configId: number) {
+    super(LianDanProTipUI);
+  }
+
+  static create(pill: number): void {
+    new LianDanProTip(pill).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, configId } = this;
+    const tiers = tiersOf(configId);
+    const limit = TableMng.v_n('drugbranch', configId, 'limit');
+    const isDaily = TableMng.v_n('drugbranch', configId, 'dailyLimit') > 0;
+    const most = isDaily ? TableMng.v_n('const', DAILY_LIMIT, 'args') : limit;
+    ui.box_day.visible = isDaily;
+    ui.box_limt.visible = !isDaily && limit > 0;
+    ui.lb_limit.text = most > 0 ? `${most}${Lang.v('liandan', 'ke')}` : '';
+    ui.box_pro.visible = tiers.length > 0;
+    ui.lb_num1.html = tiers.map(({ percent }, index) => HtmlText.font(`${percent}%`, colorOf(index))).join('<br />');
+    ui.lb_num2.html = tiers.map((_, index) => HtmlText.font(sizeText(tiers, index), colorOf(index))).join('<br />');
+    UIHelp.fillList(
+      ui.list_head,
+      LianDanHead,
+      formation().map((hero) => ({ hero, tiers })),
+    );
+  }
+}
+
+function sizeText(tiers: readonly Tier[], index: number): string {
+  const size = (tiers[index]?.until ?? 0) - (tiers[index - 1]?.until ?? 0);
+  return size >= ENDLESS ? Lang.v('liandan', 'wuxian') : String(size);
+}
+
+const formation = (): XiaKeInfo[] =>
+  Array.from({ length: SLOTS }, (_, slot) => PBxiake.allGenDict.get(PBxiake.getZhenGenId(slot + 1))).filter(
+    (hero) => hero !== undefined,
+  );

@@ -1,0 +1,226 @@
+import { provide } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import type { PeiyangPage } from '../../../../core/data/registry/pending';
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { Lang } from '../../../../core/text/Lang';
+import { clock, type Node } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { PBpet, type PetInfo } from './PBpet';
+import { PetFlyExpWord } from './PetFlyExpWord';
+import { PetAttrItemUI, PetMainUI } from './PetMain.ui';
+import { PetSkill } from './PetSkill';
+import { PetSkillItem } from './PetSkillItem';
+import { PetSkin } from './PetSkin';
+import { PetUnit } from './PetUnit';
+import {
+  type AttributeTexts,
+  getAttrMap,
+  getCurInfo,
+  getcurPetid,
+  getJueXing,
+  getPetEffId,
+  getPetName,
+  getPetSkinID,
+  getStageState,
+  isMaxStage,
+  itemEnough,
+  nextCost,
+  nextStageLevel,
+  petAttrstr,
+  RAISED,
+  stageExp,
+  transformAttrMapToArray,
+  UpStagebool,
+} from './petGrowth';
+import { getSkillData } from './petSkills';
+import { skinRed } from './petSkins';
+import { PetLingZhi } from './spirit/PetLingZhi';
+import { calIsLingzhiOpen, showRed } from './spirit/PetLingZhiHelp';
+import { PetLZAttShow } from './spirit/PetLZAttShow';
+import { spiritText } from './spirit/spiritTexts';
+
+const RULES = 77;
+const BAR_WIDTH = 550;
+const STAGE_UP = { effect: 4000810, time: 1000 };
+const COST_PITCH = 290;
+/** Where the attributes stand: beside the next ones, or alone. */
+const ATTRIBUTES_X = { beside: 50, alone: 259 };
+const SHORT_SCREEN_SCALE = 0.88;
+/** Answers after which everything may look different, and changes of what the player owns. */
+const UPDATES = new Set([4100, 4101, 4103, 4106, 4107, 4108, 1002, 1204]);
+
+class PetAttrItem extends PetAttrItemUI {
+  refreshData([name, value]: AttributeTexts): void {
+    this.lbl_des.html = name;
+    this.lbl_val.html = value;
+  }
+}
+
+/** The pet page of the cultivation hub, which shows it, wakes it and passes messages on. */
+export class PetMain implements PeiyangPage {
+  scene: PetMainUI | null = null;
+  private skillItems: readonly PetSkillItem[] = [];
+  private shownExp = 0;
+
+  init(): void {
+    const scene = new PetMainUI();
+    this.scene = scene;
+    UIHelp.AddClick(scene.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(scene.btn_yulang, this, PetSkill.create, [], true);
+    UIHelp.AddClick(scene.btn_skin, this, PetSkin.create, [], true);
+    UIHelp.AddClick(scene.btn_yulan, this, this.openSpirit, [], true);
+    UIHelp.AddClick(scene.btn_attShow, this, PetLZAttShow.create, [], true);
+    UIHelp.AddClick(scene.btn_peiyang, this, this.onPeiYangClick, [], true);
+    const { spr_skill0, spr_skill1, spr_skill2, spr_skill3, spr_skill4, spr_skill5 } = scene;
+    const places = [spr_skill0, spr_skill1, spr_skill2, spr_skill3, spr_skill4, spr_skill5];
+    this.skillItems = places.map((place) => place.addChild(new PetSkillItem()));
+    this.changView();
+    this.showRedDots();
+  }
+
+  enterInit(): void {
+    this.updateView();
+  }
+
+  onEnter(): void {
+    this.updateView();
+  }
+
+  onExit(): void {}
+
+  netResponse(cmd: number): void {
+    if (cmd === 4106) this.showGain();
+    if (UPDATES.has(cmd)) this.updateView();
+    if (cmd === 4109 || cmd === 4110) this.changView();
+    if (cmd === 4104 && getJueXing()) this.celebrateStage();
+    this.showRedDots();
+  }
+
+  dispose(): void {
+    clock.clearAll(this);
+    this.scene = null;
+  }
+
+  // ---- showing ----
+
+  private updateView(): void {
+    const { scene } = this;
+    const pet = getCurInfo();
+    if (!scene || !pet) return;
+    const isAwake = getJueXing();
+    scene.spr_act.visible = isAwake;
+    scene.spr_noact.visible = !isAwake;
+    scene.lb_name.text = getPetName(pet.id);
+    scene.font_jie.value = String(pet.step);
+    this.showExp(scene, pet);
+    this.showAttributes(scene);
+    this.showStep(scene, isAwake);
+    scene.btn_yulan.gray = !isSpiritOpen(pet);
+    for (const [index, slot] of getSkillData().entries()) this.skillItems[index]?.setData(slot);
+  }
+
+  private showExp({ pn_bar, lb_bar }: PetMainUI, { exp }: PetInfo): void {
+    const needed = stageExp();
+    this.shownExp = exp;
+    pn_bar.width = needed > 0 ? BAR_WIDTH * Math.min(1, exp / needed) : BAR_WIDTH;
+    lb_bar.text = `${isMaxStage() ? needed : exp}/${needed}`;
+  }
+
+  private showGain(): void {
+    const exp = (getCurInfo()?.exp ?? 0) - this.shownExp;
+    if (exp > 0) PetFlyExpWord.showAll([{ exp, num: 1 }]);
+  }
+
+  private showAttributes({ list_attr0, list_attr1, img_jintou }: PetMainUI): void {
+    const isMax = isMaxStage();
+    const isFull = getStageState();
+    const now = transformAttrMapToArray(getAttrMap());
+    const next = transformAttrMapToArray(getAttrMap(!isFull, isFull && !isMax));
+    UIHelp.fillList(list_attr0, PetAttrItem, petAttrstr(now));
+    UIHelp.fillList(list_attr1, PetAttrItem, petAttrstr(next, RAISED, now));
+    list_attr0.x = isMax ? ATTRIBUTES_X.alone : ATTRIBUTES_X.beside;
+    list_attr1.visible = img_jintou.visible = !isMax;
+  }
+
+  /** The next step: what it costs, and the button that takes it. */
+  private showStep({ btn_peiyang, img_max, img_red, spr_expend }: PetMainUI, isAwake: boolean): void {
+    const isFull = getStageState();
+    const lacksLevel = isFull && !isMaxStage() && !UpStagebool();
+    const growing = isAwake ? 'jinjie' : 'peiyang';
+    btn_peiyang.visible = !isMaxStage();
+    btn_peiyang.gray = lacksLevel;
+    btn_peiyang.mouseEnabled = !lacksLevel;
+    btn_peiyang.label = lacksLevel
+      ? `${nextStageLevel()}${Lang.v('pet', 'openlv')}`
+      : Lang.v('pet', isFull ? 'shengjie' : growing);
+    img_max.visible = isMaxStage();
+    img_red.visible = itemEnough();
+    const cost = nextCost();
+    spr_expend.destroyChildren();
+    for (const [index, item] of cost.entries()) {
+      const unit = spr_expend.addChild(new PetUnit(item));
+      unit.x = (index - (cost.length - 1) / 2) * COST_PITCH - unit.width / 2;
+    }
+  }
+
+  private showRedDots(): void {
+    if (!this.scene) return;
+    this.scene.red_skin.visible = skinRed.actSkinStatus;
+    this.scene.img_redYL.visible = showRed();
+  }
+
+  /** The pet's figure: its skin's, or its own. */
+  private changView(): void {
+    if (!this.scene) return;
+    const { spr_ske, spr_ske2 } = this.scene;
+    const skin = getPetSkinID();
+    for (const place of [spr_ske, spr_ske2]) place.destroyChildren();
+    if (skin === 0) EffectMng.addEffect(getPetEffId(), spr_ske, 0, 0, 0, true);
+    else SkeletonMng.addXiaKeZS(skin, spr_ske2, 0, 0, ScreenAdapt.adapterCond() ? 1 : SHORT_SCREEN_SCALE);
+  }
+
+  private celebrateStage(): void {
+    const { scene } = this;
+    if (!scene) return;
+    scene.spr_eff2.destroyChildren();
+    EffectMng.addEffect(STAGE_UP.effect, scene.spr_eff2);
+    scene.mouseEnabled = false;
+    clock.once(STAGE_UP.time, this, () => {
+      scene.mouseEnabled = true;
+      this.changView();
+      this.updateView();
+    });
+  }
+
+  // ---- touches ----
+
+  private onPeiYangClick(): void {
+    if (!getCurInfo()) return;
+    if (!itemEnough()) UIOpen.FlyWordShow?.(Lang.v('pet', 'clbz'));
+    else if (getStageState()) PBpet.reqStage(getcurPetid());
+    else PBpet.reqDevelop(getcurPetid());
+  }
+
+  private openSpirit(): void {
+    const pet = getCurInfo();
+    if (!pet) return;
+    if (isSpiritOpen(pet)) PetLingZhi.create();
+    else UIOpen.FlyWordShow?.(spiritText('lockTips', calIsLingzhiOpen().unlock));
+  }
+
+  /** The button that the guide points at. */
+  get btn_peiyang(): Node | undefined {
+    return this.scene?.btn_peiyang;
+  }
+}
+
+const isSpiritOpen = ({ gnosis }: PetInfo): boolean => gnosis > 0 || calIsLingzhiOpen().boo;
+
+declare module '../../../../core/data/registry/helpers' {
+  interface Helpers {
+    PetMain: typeof PetMain;
+  }
+}
+provide('PetMain', PetMain);

@@ -1,0 +1,32 @@
+import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
+import { PetSkillItemUI } from './PetMain.ui';
+import { PetXiLian } from './PetXiLian';
+import type { PetSkillSlot } from './petSkills';
+
+/** What a closed slot says. */
+export const openedBy = ({ step }: PetSkillSlot): string => `${step}${Lang.v('pet', 'stageunlock')}`;
+
+/** One of the pet's skills, main or passive. */
+export class PetSkillItem extends PetSkillItemUI {
+  private readonly icon = this.spr_item.addChild(new GeneralSkillItem());
+
+  constructor() {
+    super();
+    this.btn_xl.visible = false;
+    UIHelp.AddClick(this.btn_xl, this, PetXiLian.create, [], true);
+  }
+
+  setData(slot: PetSkillSlot): void {
+    this.lab_type.text = Lang.v('pet', slot.index > 0 ? 'bei' : 'zhu');
+    this.btn_xl.visible = slot.lock && slot.index > 0;
+    this.icon.setData2(slot.lock ? slot.id : slot.preview, slot.lock ? '' : openedBy(slot));
+  }
+
+  /** A skill alone, without its slot. */
+  setSkill(skillId: number, type: 'bei' | 'zhu'): void {
+    this.lab_type.text = Lang.v('pet', type);
+    this.icon.setData2(skillId);
+  }
+}

@@ -1,0 +1,43 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { GameColor } from '../../../../core/text/GameColor';
+import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
+import { PBpet } from './PBpet';
+import { openedBy } from './PetSkillItem';
+import { PetSkillXLItemUI } from './PetWindows.ui';
+import { getcurPetid } from './petGrowth';
+import { canTakePending, isPendingWorse, type PetSkillSlot } from './petSkills';
+
+const YES = 1;
+/** The only kind of replacing that there is. */
+const REPLACE = 0;
+
+/** A passive slot, which can take the skill that was drawn. */
+export class PetSkillXLItem extends PetSkillXLItemUI {
+  private readonly icon = this.img_icon.addChild(new GeneralSkillItem());
+
+  refreshData(slot: PetSkillSlot): void {
+    const { id, lock, preview } = slot;
+    const shown = lock ? id : preview;
+    this.icon.setData2(shown, lock ? '' : openedBy(slot));
+    this.lab_name.text = shown > 0 ? TableMng.v_s('skillsys', shown, 'name') : Lang.v('pet', 'kong');
+    if (shown > 0) this.lab_name.color = GameColor.getColor(TableMng.v_n('cwskill', shown, 'quality'));
+    this.btn_click.visible = canTakePending(slot);
+    this.btn_click.gray = !lock;
+    this.btn_click.mouseEnabled = lock;
+    UIHelp.AddClick(this.btn_click, this, this.replace, [slot]);
+  }
+
+  private replace(slot: PetSkillSlot): void {
+    const go = () => PBpet.reqReplaceSkill(getcurPetid(), REPLACE, slot.index);
+    if (!isPendingWorse(slot)) {
+      go();
+      return;
+    }
+    UIOpen.ConfirmShow?.(Lang.v('pet', 'tip2'), PBpet, (answer) => {
+      if (answer === YES) go();
+    });
+  }
+}

@@ -1,0 +1,99 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { Lang } from '../../../../core/text/Lang';
+import { tweens } from '../../../../engine';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { PBpet } from './PBpet';
+import { PetSkinItem } from './PetSkinItem';
+import { PetSkinUI } from './PetWindows.ui';
+import { getcurPetid } from './petGrowth';
+import { getPetSkinList, type PetSkinVo, SkinStatus } from './petSkins';
+
+const PITCH = 273;
+const MOVE_TIME = 300;
+const TEXT_HEIGHT = 240;
+
+/** The pet's skins: looks that are unlocked once and then worn at will. */
+export class PetSkin extends UILayer<PetSkinUI> {
+  private readonly curId_CW = getcurPetid();
+  private listUnit: readonly PetSkinItem[] = [];
+  private listData: readonly PetSkinVo[] = [];
+  private selIndex = 0;
+
+  static create(): void {
+    new PetSkin(PetSkinUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.listData = getPetSkinList(this.curId_CW);
+    this.listUnit = this.listData.map((_, index) => {
+      const unit = ui.spr_addunit.addChild(new PetSkinItem());
+      unit.x = index * PITCH;
+      UIHelp.AddClick(unit.img_icon, this, this.clickByUnit, [index]);
+      return unit;
+    });
+    UIHelp.AddClick(ui.btn_zuo, this, () => this.select(this.selIndex - 1, true), [], true);
+    UIHelp.AddClick(ui.btn_you, this, () => this.select(this.selIndex + 1, true), [], true);
+    UIHelp.AddClick(ui.btn_use, this, this.use, [], true);
+    this.select(
+      this.listData.findIndex(({ status }) => status === SkinStatus.worn),
+      false,
+    );
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 4109 && cmd !== 4110 && cmd !== 1204) return;
+    this.listData = getPetSkinList(this.curId_CW);
+    this.select(this.selIndex, false);
+  }
+
+  clickByUnit(index: number): void {
+    this.select(index, true);
+  }
+
+  private select(wanted: number, animates: boolean): void {
+    const { ui } = this;
+    const last = this.listData.length - 1;
+    const time = animates ? MOVE_TIME : 0;
+    this.selIndex = Math.max(0, Math.min(wanted, last));
+    const x = ui.pn_list.width / 2 - this.selIndex * PITCH;
+    tweens.to(ui.spr_addunit, { x }, time, null, null, 0, true);
+    for (const [index, unit] of this.listUnit.entries()) {
+      const skin = this.listData[index];
+      if (skin) unit.setData(skin, index === this.selIndex, time);
+    }
+    ui.btn_zuo.visible = this.selIndex > 0;
+    ui.btn_you.visible = this.selIndex < last;
+    this.updateView();
+  }
+
+  private updateView(): void {
+    const { ui } = this;
+    const skin = this.listData[this.selIndex];
+    if (!skin) return;
+    const { skinId, status, baseCW } = skin;
+    const effect = () => TableMng.v_s('skillsys', TableMng.v_n('cwskin', skinId, 'addSkill'), 'des');
+    ui.btn_use.gray = status === SkinStatus.missing;
+    ui.btn_use.label = Lang.v('pet', `skinbtn${status}`);
+    ui.lb_titile.text = TableMng.v_s('cwskin', skinId, 'name');
+    ui.lb_para.html = baseCW ? Lang.v('pet', 'wutesjn') : HtmlColorHelp.addStrokeCol(effect());
+    ui.lb_para.y = (TEXT_HEIGHT - ui.lb_para.contentHeight) / 2;
+    ui.img_red.visible = status === SkinStatus.canActivate;
+    ui.spr_ske.destroyChildren();
+    SkeletonMng.addXiaKeZS(skinId, ui.spr_ske, 0, 0);
+  }
+
+  private use(): void {
+    const skin = this.listData[this.selIndex];
+    if (!skin) return;
+    const { skinId, status, baseCW } = skin;
+    if (status === SkinStatus.canActivate) PBpet.unlockSkin(this.curId_CW, skinId);
+    else if (status === SkinStatus.owned) PBpet.wearSkin(this.curId_CW, baseCW ? 0 : skinId);
+    else if (status === SkinStatus.missing) UIOpen.FlyWordShow?.(TableMng.v_s('cwskin', skinId, 'get'));
+  }
+}

@@ -1,0 +1,28 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { GoodsPrefab } from '../../../../defs/GameEnum';
+import type { Item } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { PetUnitUI } from './PetMain.ui';
+
+const CELL = 96;
+const COLORS = { enough: '#0b8940', lack: '#ff0000', need: '#575047' };
+
+/** A thing that the next step costs, with a way to more of it. */
+export class PetUnit extends PetUnitUI {
+  constructor(item: Item) {
+    super();
+    const held = CommonHelp.getItemOrPropNum(item.type, item.id);
+    const isEnough = held >= item.num;
+    const cell = GoodsItemMng.CreateGoods(this.spr_item, GoodsPrefab.noname);
+    cell.UpdateByItem(item);
+    cell.showNum(false);
+    cell.SetSize(CELL, CELL);
+    const color = isEnough ? COLORS.enough : COLORS.lack;
+    this.lb_num.html = HtmlText.font(held, color) + HtmlText.font(`/${item.num}`, COLORS.need);
+    this.btn_add.visible = !isEnough;
+    UIHelp.AddClick(this.btn_add, this, () => use('ToolsHelp')?.GetLocal(item.type, item.id), [], true);
+  }
+}

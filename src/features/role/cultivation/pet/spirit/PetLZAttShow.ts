@@ -1,0 +1,52 @@
+import { UIOpen } from '../../../../../core/data/registry/openers';
+import { TableMng } from '../../../../../core/data/TableMng';
+import { UIHelp } from '../../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../../ui/framework/UILayer';
+import { getCurInfo } from '../petGrowth';
+import { PetLZAttItemUI, PetLZAttShowUI } from './PetLingZhi.ui';
+import { getAttrValues } from './PetLingZhiHelp';
+import { showSpiritSkill, valueText } from './spiritTexts';
+
+enum LineKind {
+  basic = 1,
+  advanced = 2,
+}
+
+interface Line {
+  readonly attribute: number;
+  readonly value: number;
+}
+
+class PetLZAttItem extends PetLZAttItemUI {
+  refreshData({ attribute, value }: Line): void {
+    this.lbl_des.text = TableMng.v_s('attrdefine', attribute, 'name');
+    this.lbl_num.text = valueText(attribute, value);
+    UIHelp.AddClick(this.img_bg, this, () => UIOpen.FlyWordShow?.(TableMng.v_s('attrdefine', attribute, 'ms')));
+  }
+}
+
+/** All attributes that the pet gives, and its skill. */
+export class PetLZAttShow extends UILayer<PetLZAttShowUI> {
+  static create(): void {
+    new PetLZAttShow(PetLZAttShowUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const values = getAttrValues();
+    const rows = TableMng.getTB('xiakesx');
+    const linesOf = (kind: LineKind): Line[] =>
+      rows.aIds
+        .filter((id) => rows.v_n(id, 'leix') === kind)
+        .map((id) => rows.v_n(id, 'sux'))
+        .map((attribute) => ({ attribute, value: values.get(attribute) ?? 0 }))
+        .filter(({ value }) => value !== 0);
+    const advanced = linesOf(LineKind.advanced);
+    UIHelp.fillList(ui.list_sx1, PetLZAttItem, linesOf(LineKind.basic));
+    UIHelp.fillList(ui.list_sx2, PetLZAttItem, advanced);
+    ui.gjSp.visible = advanced.length > 0;
+    ui.skillSp.visible = (getCurInfo()?.gnosis ?? 0) > 0;
+    if (ui.skillSp.visible) showSpiritSkill(ui);
+  }
+}

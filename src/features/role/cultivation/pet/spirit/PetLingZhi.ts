@@ -1,0 +1,96 @@
+import { UIOpen } from '../../../../../core/data/registry/openers';
+import { TableMng } from '../../../../../core/data/TableMng';
+import { UIHelp } from '../../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../../ui/framework/UILayer';
+import { PBpet } from '../PBpet';
+import { getcurPetid, getPetSkinID } from '../petGrowth';
+import { PetLingZhiUI, PetLZItemViewUI, PetLZXiuLianItemUI } from './PetLingZhi.ui';
+import {
+  calIsJiHuo,
+  calIsLingzhiOpen,
+  calIsUnLockC,
+  canCultivate,
+  getIdArrByKwId,
+  getJieIdData,
+  getLastKongDataByLzId,
+  getXiuLianData,
+  nodesReached,
+  premisesOf,
+} from './PetLingZhiHelp';
+import { PetLZUnlockShow } from './PetLZUnlockShow';
+import { PetLZXiuLianSys } from './PetLZXiuLianSys';
+import { slotNames, spiritText } from './spiritTexts';
+
+const RULES = 77;
+
+class PetLZXiuLianItem extends PetLZXiuLianItemUI {
+  refreshData(slot: number): void {
+    const isOpen = calIsUnLockC(slot);
+    this.img_icon.skin = `res/pet/petlingzhi/xlIcon/${TableMng.v_s('cwexercise', slot, 'icon')}.png`;
+    this.img_icon.gray = !isOpen;
+    this.lb_msg.text = TableMng.v_s('cwexercise', slot, 'name');
+    this.sp.visible = isOpen;
+    this.lb_num.text = `${(nodesReached(slot) / getIdArrByKwId(slot).length) * 100}%`;
+    this.img_red.visible = canCultivate(slot);
+    UIHelp.AddClick(this.img_icon, this, () => {
+      if (isOpen) PetLZXiuLianSys.create(slot);
+      else UIOpen.FlyWordShow?.(spiritText('kwTips', slotNames(premisesOf(slot))));
+    });
+  }
+}
+
+class PetLZItemView extends PetLZItemViewUI {
+  refreshData(level: number): void {
+    this.lb_name.text = TableMng.v_s('cwgnosis', level, 'name');
+    UIHelp.fillList(this.list_item, PetLZXiuLianItem, getXiuLianData(level));
+  }
+}
+
+/** The pet's spirit: its levels and their slots. */
+export class PetLingZhi extends UILayer<PetLingZhiUI> {
+  static create(): void {
+    new PetLingZhi(PetLingZhiUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_peiyang, this, this.activate, [], true);
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.update();
+    this.ui.list_item.scrollTo(getJieIdData().length - 1);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 4051 || cmd === 4052 || cmd === 1204) this.update();
+    if (cmd !== 4052) return;
+    this.ui.list_item.scrollTo(getJieIdData().length - 1);
+    PetLZUnlockShow.create();
+  }
+
+  private update(): void {
+    const { ui } = this;
+    const { boo, openId, unlock } = calIsLingzhiOpen();
+    const face = getPetSkinID() || TableMng.v_n('cwbase', getcurPetid(), 'model');
+    UIHelp.fillList(ui.list_item, PetLZItemView, getJieIdData());
+    ui.img_icon.skin = `res/icon/head/round/${face}.png`;
+    ui.msgSp.visible = boo;
+    ui.tipsSp.visible = !boo;
+    if (boo) {
+      ui.lb_tips.text = TableMng.v_s('cwgnosis', openId, 'iconName');
+      ui.lb_msg.html = TableMng.v_s('cwgnosis', openId, 'des');
+      ui.btn_peiyang.gray = !calIsJiHuo();
+      ui.img_red.visible = calIsJiHuo();
+      return;
+    }
+    ui.lb_nextTips.color = unlock > 0 ? '#a62e24' : '#27693c';
+    ui.lb_nextTips.text =
+      unlock > 0
+        ? spiritText('nextTips1', unlock, TableMng.v_s('cwgnosis', openId + 1, 'name'))
+        : spiritText('nextTips2');
+  }
+
+  private activate(): void {
+    if (calIsJiHuo()) PBpet.reqJiHuoLZ(getcurPetid());
+    else UIOpen.FlyWordShow?.(spiritText('jhTips', slotNames(getLastKongDataByLzId())));
+  }
+}

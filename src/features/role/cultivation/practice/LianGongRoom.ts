@@ -1,0 +1,61 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import type { Item } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
+import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
+import { allRooms, getRoomLvRes, practiceText, roomBonus, roomLevel, roomName } from './LianGongHelp';
+import { LianGongRoomItemUI, LianGongRoomUI } from './LianGongWindows.ui';
+import { PBliangong } from './PBliangong';
+
+const YES = 1;
+
+class LianGongRoomItem extends LianGongRoomItemUI {
+  refreshData(room: number): void {
+    const cost = getRoomLvRes(room);
+    this.lb_name.text = roomName(room);
+    this.lb_lv.text = practiceText('lb_room_lv', roomLevel(room));
+    this.lb_1.text = practiceText('lb_0') + roomBonus(room);
+    this.lb_tip.text = cost ? '' : practiceText('lb_exp_max');
+    for (const part of [this.img_res, this.lb_num, this.btn_ok]) part.visible = cost !== undefined;
+    if (!cost) return;
+    const held = CommonHelp.getItemOrPropNum(cost.type, cost.id);
+    this.img_res.skin = GoodsInfoHelp.getNIQInfo(cost.id, cost.type).iconskin;
+    this.lb_num.html = ConsumeHelp.getResLbShow(held, cost.num, true, 0, '#45516b');
+    this.btn_ok.gray = held < cost.num;
+    UIHelp.AddClick(this.btn_ok, this, raise, [room, cost]);
+  }
+}
+
+function raise(room: number, cost: Item): void {
+  if (!CommonHelp.checkPropEnough(cost)) {
+    use('ToolsHelp')?.GetLocal(cost.type, cost.id);
+    return;
+  }
+  UIOpen.ConfirmShow?.(practiceText('tip_7', ConsumeHelp.getConsumeStr(cost)), PBliangong, (answer) => {
+    if (answer === YES) PBliangong.reqRoomLv(room);
+  });
+}
+
+/** Better rooms let their heroes practise faster. */
+export class LianGongRoom extends UILayer<LianGongRoomUI> {
+  static create(): void {
+    new LianGongRoom(LianGongRoomUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.showRooms();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 2606) UIOpen.FlyWordShow?.(practiceText('tip_9'));
+    if (cmd === 2606 || cmd === 1204 || cmd === 1002) this.showRooms();
+  }
+
+  private showRooms(): void {
+    UIHelp.fillList(this.ui.list_item, LianGongRoomItem, allRooms());
+  }
+}

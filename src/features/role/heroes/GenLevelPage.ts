@@ -1,0 +1,109 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { TimerMgr } from '../../../core/time/TimerMgr';
+import type { XiaKeInfo } from '../../../proto';
+import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
+import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import type { GenLevelPageUI } from './GenLevelPage.ui';
+import { HeroPage } from './HeroPage';
+import { PBxiake } from './PBxiake';
+import { XiakeHelp } from './XiakeHelp';
+
+/** A held button asks for the next level so often, in milliseconds. */
+const HOLD_STEP = 200;
+
+/** The first page of the hero screen: what a hero can do, and his next level. */
+export class GenLevelPage extends HeroPage<GenLevelPageUI> {
+  /** The button is held down. */
+  isPressAsk = false;
+  private heroId = '';
+  private timer = 0;
+
+  override initView({ btn_up }: GenLevelPageUI): void {
+    btn_up.on('mousedown', this, this.startAsking);
+    btn_up.on('mouseup', this, this.stopAsking);
+    btn_up.on('mouseout', this, this.stopAsking);
+  }
+
+  override updateHero(hero: XiaKeInfo, ui: GenLevelPageUI): void {
+    this.heroId = hero.id;
+    ui.lb_lv.text = String(hero.lv);
+    ui.lb_job.text = [TableMng.v_s('xiake', hero.sysId, 'chenghao'), TableMng.v_s('xiake', hero.sysId, 'bingqi')].join(
+      ' · ',
+    );
+    this.showAttributes(hero, ui);
+    this.showSkills(hero, ui);
+    this.showNextLevel(hero, ui);
+  }
+
+  override hide(): void {
+    this.stopAsking();
+  }
+
+  override dispose(): void {
+    this.stopAsking();
+    super.dispose();
+  }
+
+  private showAttributes(hero: XiaKeInfo, { attr1, attr2, attr3, attr4, attr5, attr6 }: GenLevelPageUI): void {
+    const plain = { separator: '', nameColor: '' };
+    const rows = [...XiakeHelp.jichuDesList1(hero, plain), ...XiakeHelp.gaojiDesList1(hero, plain)];
+    for (const [index, cell] of [attr1, attr2, attr3, attr4, attr5, attr6].entries()) {
+      const [name = '', ...value] = (rows[index] ?? '').split('@');
+      cell.lb_name.text = name;
+      cell.lb_value.text = value.join('');
+    }
+  }
+
+  private showSkills(hero: XiaKeInfo, { skill1, skill2, skill3 }: GenLevelPageUI): void {
+    const skills = XiakeHelp.getSKillList(hero.sysId, hero.id);
+    for (const [index, cell] of [skill1, skill2, skill3].entries()) {
+      const skillId = skills[index];
+      cell.visible = skillId !== undefined;
+      if (skillId === undefined) continue;
+      const openLevel = XiakeHelp.wuXueOpenLv(hero, skillId);
+      XiakeHelp.setSkillSkin(cell.img_icon, skillId);
+      cell.img_icon.gray = hero.lv < openLevel;
+      cell.lb_name.text =
+        hero.lv < openLevel
+          ? GameUtil.format(Lang.v('common', 'openlv'), openLevel)
+          : TableMng.v_s('skillsys', skillId, 'name');
+    }
+  }
+
+  /** The role's hero rises with the role; no other rises above it. */
+  private showNextLevel(hero: XiaKeInfo, ui: GenLevelPageUI): void {
+    const isRole = XiakeHelp.isRole(hero);
+    const isHighest = hero.lv >= Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
+    ui.btn_up.visible = ui.box_cost.visible = !isRole && !isHighest;
+    ui.img_red.visible = XiakeHelp.canUpLevelOne(hero);
+    ui.lb_hint.text = '';
+    if (isRole) ui.lb_hint.text = Lang.v('xiake', 'roleLv');
+    else if (isHighest) ui.lb_hint.text = Lang.v('xiake', 'fullLv');
+    if (!ui.box_cost.visible) return;
+    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', hero.lv + 1, 'xiaohao'));
+    ConsumeHelp.setConsumeLbShow(ui.box_cost, cost, { fontSize: 26, imgWidth: 38, color: '#2b3538', strokeSize: 0 });
+  }
+
+  private startAsking(): void {
+    this.stopAsking();
+    this.isPressAsk = true;
+    this.ask();
+    this.timer = TimerMgr.AddTimer(HOLD_STEP, -1, this, this.ask);
+  }
+
+  private stopAsking(): void {
+    this.isPressAsk = false;
+    TimerMgr.RemoveTimer(this.timer);
+  }
+
+  private ask(): void {
+    const hero = XiakeHelp.getGenByid(this.heroId);
+    if (!hero) return;
+    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', hero.lv + 1, 'xiaohao'));
+    if (ConsumeHelp.getConsumeTip(cost, '').status) PBxiake.askUpLv(hero.id);
+    else this.stopAsking();
+  }
+}

@@ -1,0 +1,209 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { SysId } from '../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { type Button, Image } from '../../../engine';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
+import type { XiaKeInfo } from '../../../proto';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { GenHelpHelp } from './bonds/GenHelpHelp';
+import { GeneralHead1 } from './GeneralHead1';
+import { GenLevelPage } from './GenLevelPage';
+import { GenLevelPageUI } from './GenLevelPage.ui';
+import { GenMeridianPage } from './GenMeridianPage';
+import { GenMeridianPageUI } from './GenMeridianPage.ui';
+import { GenStrongSysUI } from './GenStrongSys.ui';
+import type { HeroPage } from './HeroPage';
+import { PBxiake } from './PBxiake';
+import { JuexingwudaoHelp } from './wudao/JuexingwudaoHelp';
+import { WudaoPage } from './wudao/WudaoPage';
+import { WudaoPageUI } from './wudao/WudaoPage.ui';
+import { XiakeHelp } from './XiakeHelp';
+
+const STARS = 6;
+const STAR_SIZE = 38;
+const LONGEST_PLATE = 6;
+const FIGURE_SCALE = 0.95;
+/** What opens the pages; the first is always open. */
+const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO];
+/** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
+const COMMANDS = new Set([1002, 1153, 1155, 1156, 1170, 1171, 1172, 1204]);
+
+/** The hero screen: one hero with what can be done for him, and the others to choose from. */
+export class GenStrongSys extends UILayer<GenStrongSysUI> {
+  viewList: HeroPage[] = [];
+  private page = 0;
+  private heroes: XiaKeInfo[] = [];
+  private figure: SkeletonPlayer | null = null;
+  private figureModel = 0;
+
+  private constructor(
+    private heroId: string,
+    private readonly firstPage: number,
+  ) {
+    super(GenStrongSysUI);
+  }
+
+  /** Without a hero the first one of the list is shown. */
+  static create(id = '', page = 0): void {
+    new GenStrongSys(id, page).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.viewList = [
+      new GenLevelPage(ui.spr_content, this, GenLevelPageUI),
+      new GenMeridianPage(ui.spr_content, this, GenMeridianPageUI),
+    ];
+    const Manuals = use('GeneralGongfa');
+    if (Manuals) this.viewList.push(new Manuals(ui.spr_content, this));
+    this.viewList.push(new WudaoPage(ui.spr_content, this, WudaoPageUI));
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(ui.btn_left, this, this.showNeighbour, [-1], true);
+    UIHelp.AddClick(ui.btn_right, this, this.showNeighbour, [1], true);
+    UIHelp.AddClick(ui.img_buzhen, this, () => UIOpen.zhengShow?.(), [], true);
+    UIHelp.AddClick(ui.img_bond, this, () => SysOpenMng.gInst().OpenSys(SysId.GEN_ZHUZHENG), [], true);
+    UIHelp.AddClick(ui.btn_shenbing, this, this.openWeapons, [], true);
+    UIHelp.AddClick(ui.btn_secret, this, this.openSecret, [], true);
+    for (const [page, button] of this.pageButtons().entries()) {
+      UIHelp.AddClick(button, this, this.onSelFunc, [page]);
+    }
+    UIHelp.ListCommonInit(ui.list_gen, GeneralHead1, {
+      horizontal: true,
+      onRender: (cell, index) => this.renderHead(cell, index),
+    });
+    this.page = this.firstPage;
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.heroes = XiakeHelp.getGenListSorted();
+    if (!PBxiake.allGenDict.has(this.heroId)) this.heroId = this.heroes[0]?.id ?? '';
+    this.ui.list_gen.array = this.heroes;
+    this.ui.list_gen.scrollTo(this.heroes.findIndex(({ id }) => id === this.heroId));
+    this.showHero();
+  }
+
+  override netResponse(cmd: number): void {
+    this.viewList[this.page]?.netResponse(cmd);
+    if (!COMMANDS.has(cmd)) return;
+    if (!PBxiake.allGenDict.has(this.heroId)) this.onEnter();
+    else this.showHero();
+    this.ui.list_gen.refresh();
+  }
+
+  private pageButtons(): Button[] {
+    const { btn_func0, btn_func1, btn_func2, btn_func3 } = this.ui;
+    return [btn_func0, btn_func1, btn_func2, btn_func3];
+  }
+
+  override refreshRedTip(): void {
+    const hero = PBxiake.allGenDict.get(this.heroId);
+    this.ui.img_buzhenRed.visible = XiakeHelp.isZhenRed();
+    this.ui.img_funcRed0.visible = hero !== undefined && XiakeHelp.canUpLevelOne(hero);
+    this.ui.img_funcRed1.visible = hero !== undefined && XiakeHelp.canJingmaiOne(hero);
+    this.ui.img_funcRed2.visible = hero !== undefined && XiakeHelp.canGongfaOne(hero);
+    this.ui.img_funcRed3.visible = hero !== undefined && JuexingwudaoHelp.isRed(hero);
+    this.ui.img_bondRed.visible = GenHelpHelp.zhuzhengRed();
+    this.ui.img_shenbingRed.visible = use('ShenBingHelp')?.getRedByXkId(this.heroId) ?? false;
+    this.ui.img_secretRed.visible = use('SecretHelp')?.isSecretRed(this.heroId) ?? false;
+  }
+
+  override dispose(): void {
+    for (const page of this.viewList) page.dispose();
+    this.figure = null;
+    super.dispose();
+  }
+
+  onSelFunc(page: number): void {
+    const system = PAGE_SYSTEMS[page];
+    if (system && !SysOpenMng.gInst().checkOpenSys(system)) return;
+    this.page = page;
+    this.showPage();
+  }
+
+  selectHero(id: string): void {
+    this.heroId = id;
+    this.showHero();
+    this.ui.list_gen.refresh();
+  }
+
+  /** With the heroes of the formation to choose from. */
+  private openWeapons(): void {
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.SHENBING)) return;
+    UIOpen.ShenBingSysShow?.(
+      this.heroId,
+      this.heroes.filter(({ inMatrix }) => inMatrix === 1),
+    );
+  }
+
+  private openSecret(): void {
+    if (SysOpenMng.gInst().checkOpenSys(SysId.SECRET)) UIOpen.SecretShow?.(this.heroId);
+  }
+
+  private showNeighbour(step: number): void {
+    const { length } = this.heroes;
+    const index = this.heroes.findIndex(({ id }) => id === this.heroId);
+    const next = (index + step + length) % length;
+    this.selectHero(this.heroes[next]!.id);
+    this.ui.list_gen.scrollTo(next);
+  }
+
+  private renderHead(cell: GeneralHead1, index: number): void {
+    const hero = this.heroes[index]!;
+    cell.setData(hero, true);
+    cell.img_select.visible = hero.id === this.heroId;
+    cell.offAll('click');
+    UIHelp.AddClick(cell, this, this.selectHero, [hero.id]);
+    if (index === 1) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.GenStrongSysList);
+  }
+
+  private showHero(): void {
+    const hero = PBxiake.allGenDict.get(this.heroId);
+    if (!hero) return;
+    this.showName(XiakeHelp.getGenNameText(hero.sysId));
+    this.ui.lb_power.text = GameUtil.numberShow(Number(hero.zhanli));
+    this.showStars(XiakeHelp.getJmLightNum(hero));
+    this.showFigure(XiakeHelp.getXiakePifuMox(hero.id));
+    for (const page of this.viewList) page.setHero(hero);
+    this.showPage();
+    this.refreshRedTip();
+  }
+
+  /** The plate hangs as long as the name is. */
+  private showName(name: string): void {
+    this.ui.lb_name.text = name;
+    this.ui.img_name.skin = `res/main/mingpai_${Math.min(Math.max(name.length, 2), LONGEST_PLATE)}.png`;
+  }
+
+  private showPage(): void {
+    for (const [page, button] of this.pageButtons().entries()) button.selected = page === this.page;
+    for (const [page, view] of this.viewList.entries()) {
+      if (page === this.page) view.show();
+      else view.hide();
+      view.setVisible(page === this.page);
+    }
+  }
+
+  private showStars(lit: number): void {
+    const { spr_star } = this.ui;
+    spr_star.destroyChildren();
+    for (let star = 0; star < STARS; star++) {
+      const image = spr_star.addChild(new Image(`res/common/element/vq_pinzhistar_${star < lit ? '01' : '00'}.png`));
+      image.size(STAR_SIZE, STAR_SIZE).pos(-STAR_SIZE / 2, star * (STAR_SIZE + 6));
+    }
+  }
+
+  private showFigure(model: number): void {
+    if (model === this.figureModel) return;
+    this.figureModel = model;
+    SkeletonMng.remove(this.figure);
+    this.figure = SkeletonMng.addXiaKeZS(model, this.ui.spr_xiake, 0, 0, FIGURE_SCALE);
+  }
+}

@@ -1,0 +1,64 @@
+import { button, image, layout, layoutClass, list, row, sprite } from '../../../engine';
+import { body, name, namedSign, plaque, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
+import { upperScene } from '../../../ui/widgets/upperScene.ui';
+import type { GeneralHead1 } from './GeneralHead1';
+import heroCell from './GeneralHead1.ui';
+
+const PAGES = ['属性', '经脉', '功法', '悟道'];
+const PAPER_Y = 934;
+const PAPER_HEIGHT = 454;
+
+const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
+  root: windowFrame(
+    '侠客',
+    {
+      _scene: upperScene('res/map/night_xiake.jpg', PAPER_Y + 4, 260),
+      spr_xiake: sprite({ x: 450, y: 836 }),
+      img_name: image(
+        'res/main/mingpai_3.png',
+        { x: 40, y: 148 },
+        {
+          lb_name: name('', {
+            x: 12,
+            y: 26,
+            width: 36,
+            align: 'center',
+            color: '#f0ddac',
+            fontSize: 27,
+            leading: -7,
+            wordWrap: true,
+          }),
+        },
+      ),
+      spr_star: sprite({ x: 70, y: 392 }),
+      btn_left: button('res/common/element/jiantou_left.png', { x: 150, y: 460, width: 60, height: 60 }),
+      btn_right: button('res/common/element/jiantou_right.png', { x: 690, y: 460, width: 60, height: 60 }),
+      _power: plaque(
+        { x: 26, y: 790, width: 236, height: 56 },
+        {
+          _caption: body('战力', { on: 'night', x: 20, height: 56, valign: 'middle' }),
+          lb_power: name('', { x: 76, width: 146, height: 56, valign: 'middle', color: '#f0ddac' }),
+        },
+      ),
+      img_buzhen: namedSign('res/common/funcicon/buzhen.png', '布阵', 92, { x: 782, y: 150 }),
+      img_buzhenRed: redDot(874, { y: 146 }),
+      img_bond: namedSign('res/common/funcicon/guanxi.png', '助阵', 92, { x: 782, y: 286 }),
+      img_bondRed: redDot(874, { y: 282 }),
+      btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 422 }),
+      img_shenbingRed: redDot(874, { y: 418 }),
+      btn_secret: namedSign('res/common/funcicon/juexue.png', '绝学', 92, { x: 782, y: 558 }),
+      img_secretRed: redDot(874, { y: 554 }),
+      _tabs: row('btn_func', 4, 196, (index) => tabButton(PAGES[index]!, { width: 188 }), {
+        x: 50,
+        y: PAPER_Y - 62,
+        first: 0,
+      }),
+      _tabReds: row('img_funcRed', 4, 196, () => redDot(188), { x: 50, y: PAPER_Y - 62, first: 0 }),
+      spr_content: sprite({ x: 16, y: PAPER_Y }),
+      list_gen: list<GeneralHead1>({ x: 14, y: 1392, width: 872, height: 206, cell: heroCell, spaceX: 14 }),
+    },
+    { paperY: PAPER_Y, paperHeight: PAPER_HEIGHT },
+  ),
+});
+export default ui;
+export class GenStrongSysUI extends layoutClass<typeof ui>('uilayer/general/GenStrongSys.scene') {}

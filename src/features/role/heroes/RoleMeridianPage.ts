@@ -1,0 +1,33 @@
+import { provide } from '../../../core/data/registry/helpers';
+import type { Node } from '../../../engine';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import { GenMeridianPage } from './GenMeridianPage';
+import { GenMeridianPageUI } from './GenMeridianPage.ui';
+import { XiakeHelp } from './XiakeHelp';
+
+/** A step was taken, the hero changed, or the means did. */
+const COMMANDS = new Set([1002, 1153, 1155, 1204]);
+
+/** The meridian of the role's own hero, as a page of the role window. */
+export class RoleMeridianPage extends GenMeridianPage {
+  constructor(parent: Node, view: UILayer) {
+    super(parent, view, GenMeridianPageUI);
+  }
+
+  override updateInfo(): void {
+    const role = XiakeHelp.getRole();
+    if (role) this.setHero(role);
+    super.updateInfo();
+  }
+
+  override netResponse(cmd: number): void {
+    if (COMMANDS.has(cmd)) this.updateInfo();
+  }
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    RoleMeridianPage: typeof RoleMeridianPage;
+  }
+}
+provide('RoleMeridianPage', RoleMeridianPage);

@@ -1,0 +1,19 @@
+import { registerLayoutClass } from '../../../../engine';
+import type { XiaKeInfo } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { XiakeHelp } from '../XiakeHelp';
+import { countText } from './bondTexts';
+import { GenHelpHelp } from './GenHelpHelp';
+import { GenHelpItemUI } from './GenHelpSys.ui';
+import { GenHelpTip } from './GenHelpTip';
+
+/** A hero of the formation and how many of his bonds are active. */
+export class GenHelpItem extends GenHelpItemUI {
+  refreshData(hero: XiaKeInfo): void {
+    XiakeHelp.setGenName(this.lb_name, hero);
+    this.lb_luck.html = countText(GenHelpHelp.activtYFNum(hero.id));
+    this.offAll('click');
+    UIHelp.AddClick(this, this, () => GenHelpTip.create(hero.sysId));
+  }
+}
+registerLayoutClass(GenHelpItemUI.path, GenHelpItem);

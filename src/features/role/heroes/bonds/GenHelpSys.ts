@@ -1,0 +1,42 @@
+import { GameColor } from '../../../../core/text/GameColor';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { GenHelpHead } from './GenHelpHead';
+import { GenHelpHelp } from './GenHelpHelp';
+import { GenHelpItem } from './GenHelpItem';
+import { GenHelpSysUI } from './GenHelpSys.ui';
+
+const ASSISTS = 1181;
+
+/** The bonds of the formation, and the assists who complete them. */
+export class GenHelpSys extends UILayer<GenHelpSysUI> {
+  override uihideIgnore = true;
+
+  static create(): void {
+    new GenHelpSys(GenHelpSysUI).open();
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.showAll();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === ASSISTS) this.showAll();
+  }
+
+  private showAll(): void {
+    const { list_left, list_right, list_item, lb_allLuck } = this.ui;
+    const slots = GenHelpHelp.getHeadDatas();
+    const half = Math.ceil(slots.length / 2);
+    UIHelp.fillList(list_left, GenHelpHead, slots.slice(0, half));
+    UIHelp.fillList(list_right, GenHelpHead, slots.slice(half));
+    UIHelp.fillList(list_item, GenHelpItem, GenHelpHelp.getZhenXiakeIds());
+    const count = HtmlText.font(GenHelpHelp.activYFAllNum(), GameColor.getColor(GameColor.GREEN));
+    lb_allLuck.html = HtmlColorHelp.addStrokeCol(GameUtil.format(Lang.v('genhelp', 'all'), count));
+  }
+}

@@ -1,0 +1,74 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { SysId } from '../../../../defs/GameEnum';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { getGenNameText } from '../heroKinds';
+import { PBxiake } from '../PBxiake';
+import { KeZhanMainUI } from './KeZhanMain.ui';
+import { PBkezhan } from './PBkezhan';
+
+const RULES = 39;
+/** The level of chivalry that opens the relations. */
+const RELATIONS_FROM = 1074;
+const HOST = 1000311;
+
+/** The inn: recruiting, the draw, and the ways to the collection and the relations. */
+export class KeZhanMain extends UILayer<KeZhanMainUI> {
+  static create(): void {
+    PBkezhan.reqData();
+    new KeZhanMain(KeZhanMainUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const system = (sysId: number) => SysOpenMng.gInst().OpenSys(sysId);
+    UIHelp.AddClick(ui.btn_zhao, this, () => UIOpen.KeZhanXiaKeShow?.(), [], true);
+    UIHelp.AddClick(ui.btn_dui, this, () => UIOpen.KeZhanLingShow?.(), [], true);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(ui.btn_tujian, this, system, [SysId.TUJIAN], true);
+    UIHelp.AddClick(ui.btn_guanxi, this, this.openRelations, [], true);
+    const greetings = Lang.v('kezhan', 'welcome').split('|');
+    const greeting = greetings[GameUtil.random(0, greetings.length - 1)] ?? '';
+    ui.lb_greet.text = `${getGenNameText(HOST)}：${greeting}`;
+    SkeletonMng.addXiaKeZS(HOST, ui.sp_host, 0, 0);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.refreshRedTip();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1204 || cmd === 4353) this.refreshRedTip();
+  }
+
+  override refreshRedTip(): void {
+    const { ui } = this;
+    const isRed = (sysId: number) => PBkezhan.getRedStatusToFunId(sysId);
+    ui.img_red_dui.visible = isRed(SysId.KEZHAN_DUI);
+    ui.img_red_zhao.visible = isRed(SysId.KEZHAN_ZHAO);
+    ui.img_red_tujian.visible = isRed(SysId.TUJIAN);
+    ui.img_red_guanxi.visible = PBxiake.xiayiLv >= this.relationsFrom && isRed(SysId.JIANGHU_GUANXI);
+  }
+
+  private get relationsFrom(): number {
+    return ConstHelp.getConstNumber(RELATIONS_FROM);
+  }
+
+  private openRelations(): void {
+    if (PBxiake.xiayiLv >= this.relationsFrom) {
+      SysOpenMng.gInst().OpenSys(SysId.JIANGHU_GUANXI);
+      return;
+    }
+    const question = GameUtil.format(Lang.v('jianghuguanxi', 'tip_1'), this.relationsFrom);
+    UIOpen.ConfirmShow?.(question, this, (answer: number) => {
+      if (answer === 1) SysOpenMng.gInst().OpenSys(SysId.TUJIAN);
+    });
+  }
+}

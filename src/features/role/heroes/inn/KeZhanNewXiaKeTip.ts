@@ -1,0 +1,82 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
+import { FuncScene } from '../../../home/city/FuncScene';
+import { XiakeHelp } from '../XiakeHelp';
+import { getGuanQiaXiakeList } from './innHeroes';
+import { KeZhanNewXiaKeItemUI, KeZhanNewXiaKeTipUI } from './KeZhanNewXiaKeTip.ui';
+import { PBkezhan } from './PBkezhan';
+
+const COLUMNS = 4;
+const CELL = { width: 156, height: 184 };
+
+/** One of the arrivals. */
+class KeZhanNewXiaKeItem extends KeZhanNewXiaKeItemUI {
+  constructor(kind: number) {
+    super();
+    const quality = TableMng.v_n('xiake', kind, 'pinzhi');
+    XiakeHelp.setPinZhiBgName(this.img_bg, quality);
+    XiakeHelp.setGenZhiyeBgSkin(this.img_zhiyeBg, kind, quality);
+    XiakeHelp.setGenZhiyeSkin(this.img_zhiye, kind);
+    XiakeHelp.setGenZizhiSkin(this.img_zizhi, quality);
+    XiakeHelp.setGenName1(this.lb_name, kind);
+    this.img_icon.skin = GoodsInfoHelp.getNIQInfo(kind, AttrId.General).iconskin;
+    UIHelp.AddClick(this.btn_ok, this, () => UIOpen.GeneralTipShow?.(kind));
+  }
+}
+
+/** Tells who has come to the inn after a chapter. */
+export class KeZhanNewXiaKeTip extends UILayer<KeZhanNewXiaKeTipUI> {
+  private constructor(private readonly key: number) {
+    super(KeZhanNewXiaKeTipUI);
+  }
+
+  static create(): void {
+    const key = PBkezhan.getGuanQiaId();
+    if (key > 0) new KeZhanNewXiaKeTip(key).open();
+  }
+
+  override init(): void {
+    super.init();
+    PBkezhan.reqSee(this.key);
+    this.showArrivals();
+    UIHelp.AddClick(this.ui.btn_yes, this, this.goToInn, [], true);
+    UIHelp.AddClick(this.ui.btn_no, this, this.later, [], true);
+  }
+
+  private showArrivals(): void {
+    const heroes = getGuanQiaXiakeList(this.key);
+    const width = Math.min(COLUMNS, heroes.length) * CELL.width;
+    for (const [index, kind] of heroes.entries()) {
+      const cell = this.ui.sp_item.addChild(new KeZhanNewXiaKeItem(kind));
+      cell.pos((index % COLUMNS) * CELL.width - width / 2, Math.floor(index / COLUMNS) * CELL.height);
+    }
+  }
+
+  private goToInn(): void {
+    PBkezhan.delGuanQiaList(this.key);
+    this.close();
+    UIOpen.KeZhanShow?.();
+  }
+
+  /** The tip goes where the inn is, so that the player finds it. */
+  private later(): void {
+    PBkezhan.delGuanQiaList(0);
+    const city = SceneMng.gInst().activityScene;
+    if (!(city instanceof FuncScene)) {
+      this.close();
+      return;
+    }
+    UILayerMng.playLayerCloseScaleAni(this, city.getPosXOpenID(SysId.KEZHAN), () => {
+      PBkezhan.openGuanQiaTip();
+      MainSceneHelp.setFuncSceneBtnMaoPao(ConstHelp.getMainFunBtnMpStr(SysId.KEZHAN), SysId.KEZHAN);
+    });
+  }
+}

@@ -1,0 +1,52 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { Lang } from '../../../../core/text/Lang';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { Item } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
+import { showHeroCard } from './heroCard';
+import { InnStatus, type KeZhanAuVo } from './innHeroes';
+import { KeZhanTabItemUI } from './KeZhan.ui';
+import { PBkezhan } from './PBkezhan';
+
+const READY = 4000648;
+const ICON = 44;
+const ENOUGH = '#27693c';
+
+function priceOf(item: Item): string {
+  const { nowNum, maxNum } = ConsumeHelp.getItemNow(item);
+  const icon = HtmlText.img(ConsumeHelp.getItemInfo(item).iconskin, ICON, ICON);
+  return icon + ConsumeHelp.getResLbShow(nowNum, maxNum, true, 0, ENOUGH);
+}
+
+/** A hero who can be recruited. */
+export class KeZhanTabItem extends KeZhanTabItemUI {
+  constructor(readonly hero: KeZhanAuVo) {
+    super();
+    const { id, status, keyStr, seasonStr } = hero;
+    showHeroCard(this, id);
+    this.img_mask.visible = keyStr !== '';
+    this.lb_mask.html = keyStr.replace(/^<br\/>/, '');
+    this.img_new.visible = PBkezhan.getXiaKeIsNew(id);
+    this.img_season.visible = seasonStr !== '';
+    this.fc_season.text = seasonStr;
+    this.lb_res.html = this.costs.map(priceOf).join(HtmlText.nbsp(1));
+    this.btn_ok.disabled = status !== InnStatus.ready;
+    if (status === InnStatus.ready) EffectMng.addEffect(READY, this.sp_eff, 0, 0, 0, true);
+    UIHelp.AddClick(this.btn_ok, this, this.recruit, [], true);
+  }
+
+  private get costs(): Item[] {
+    const { res, seasonRes } = this.hero;
+    return seasonRes ? [res, seasonRes] : [res];
+  }
+
+  private recruit(): void {
+    const price = this.costs.map(ConsumeHelp.getConsumeStr).join('');
+    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('kezhan', 'tip_zhao'), price), this, (answer: number) => {
+      if (answer === 1) PBkezhan.reqSelXiaKe(this.hero.id);
+    });
+  }
+}

@@ -1,0 +1,139 @@
+import { provide, use } from '../../../../core/data/registry/helpers';
+import { Store } from '../../../../core/data/Store';
+import { TableMng } from '../../../../core/data/TableMng';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import type { GC_4351, GC_4353 } from '../../../../proto';
+import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { getGuanQiaXiakeList } from './innHeroes';
+
+/** The kind of the notice that brings the arrivals of a chapter. */
+const ARRIVALS = 10;
+
+export enum DrawType {
+  flip = 0,
+  /** The server takes the card with the most on it. */
+  goldenFinger = 1,
+}
+
+/** The inn: who has newly arrived, and the draw of recruit orders. */
+export const PBkezhan = new (class PBkezhan extends Store {
+  /** The last draw. */
+  cardData: GC_4351 | null = null;
+  /** Cards move or an answer is awaited, and nothing else can be touched. */
+  cardTween = false;
+  s_newXklist = new Set<number>();
+  /** How often the golden finger was used. */
+  s_first = 0;
+  /** Chapters and stages whose heroes wait to be announced. */
+  s_guanQiaList: number[] = [];
+  /** All draws of the player. */
+  shouNum = 0;
+
+  // ---- requests ----
+
+  reqCard(order: number, type: DrawType, quality: number): void {
+    this.cardTween = true;
+    NetSocket.sendMsg(4351, { order, type, quality, num: 1, many: 0 });
+  }
+
+  reqCardAll(order: number, type: DrawType, quality: number, num: number): void {
+    NetSocket.sendMsg(4351, { order, type, quality, num, many: 1 });
+  }
+
+  reqSelXiaKe(id: number): void {
+    NetSocket.sendMsg(4352, { id });
+  }
+
+  reqData(): void {
+    NetSocket.sendMsg(4353, {});
+  }
+
+  /** The player has seen who came. */
+  reqSee(id: number): void {
+    NetSocket.sendMsg(4354, { id });
+  }
+
+  // ---- messages ----
+
+  NDGC_4351(message: GC_4351): void {
+    this.cardData = message;
+    this.s_first = message.first;
+    this.shouNum = message.total;
+  }
+
+  NDGC_4352(): void {}
+
+  NDGC_4353({ word, first, total }: GC_4353): void {
+    this.s_first = first;
+    this.shouNum = total;
+    for (const chapter of word) this.markNew(chapter);
+  }
+
+  // ---- the draw ----
+
+  /** The item on a card of the last draw, as text. */
+  getCardInfoStr(index: number): string {
+    return this.cardData?.all.split(',')[index] ?? '';
+  }
+
+  /** The first golden finger is free. */
+  getJinShouZhiMf(): boolean {
+    return this.s_first === 0;
+  }
+
+  // ---- arrivals ----
+
+  getXiaKeIsNew(id: number): boolean {
+    return this.s_newXklist.has(id);
+  }
+
+  delNewXiaKeList(): void {
+    this.s_newXklist.clear();
+  }
+
+  getGuanQiaId(): number {
+    return this.s_guanQiaList[0] ?? 0;
+  }
+
+  /** 0 forgets them all. */
+  delGuanQiaList(id: number): void {
+    this.s_guanQiaList = id === 0 ? [] : this.s_guanQiaList.filter((other) => other !== id);
+  }
+
+  openGuanQiaTip(): void {
+    if (this.s_guanQiaList.length > 0) use('EnterTipHelp')?.open(ARRIVALS, this.getGuanQiaId());
+  }
+
+  /** A stage was passed: it, and the chapter that it may have ended, can bring heroes. */
+  checkGuanQia(): void {
+    const stage = use('PBfuben')?.msg_GC_3741?.pass ?? 0;
+    const chapter = TableMng.v_n('trunk_event', stage, 'chapter');
+    const reached = use('FuBenHelp')?.maxPassGkID() === chapter ? [stage, chapter] : [stage];
+    const arrivals = reached.filter((key) => !this.s_guanQiaList.includes(key) && getGuanQiaXiakeList(key).length > 0);
+    if (arrivals.length === 0) return;
+    this.s_guanQiaList.push(...arrivals);
+    for (const key of arrivals) this.markNew(key);
+    this.openGuanQiaTip();
+  }
+
+  private markNew(key: number): void {
+    for (const id of getGuanQiaXiakeList(key)) this.s_newXklist.add(id);
+  }
+
+  // ---- red dots ----
+
+  getRedStatusToFunId(sysId: number): boolean {
+    return RedTipMng.getRedStatus(sysId);
+  }
+
+  delRedStatusToFunId(sysId: number): void {
+    RedTipMng.deleteRedStatus(sysId);
+  }
+})();
+
+declare module '../../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBkezhan: typeof PBkezhan;
+  }
+}
+provide('PBkezhan', PBkezhan);

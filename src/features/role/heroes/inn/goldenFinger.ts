@@ -1,0 +1,42 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { Uncheck } from '../../../../defs/GameEnum';
+import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { getItemToResItem, getJinShouZhiYb, type KeZhanLingBtnVo } from './tokens';
+
+const YES = 1;
+
+/** Asks whether to pay for the best card. Missing tokens are paid in yuanbao too; who is short hears it instead. */
+export function askGoldenFinger({ id, item, res }: KeZhanLingBtnVo, caller: object, agreed: () => void): void {
+  const surcharge = getJinShouZhiYb(id);
+  if (!surcharge) return;
+  if (!ConsumeHelp.getItemNow(surcharge).status) {
+    ConsumeHelp.openChongZhiTip(caller);
+    return;
+  }
+  const ask = (key: Uncheck, text: string, ...values: readonly string[]) =>
+    UIOpen.ConfirmCheckShow?.(key, GameUtil.format(Lang.v('kezhan', text), ...values), caller, (answer) => {
+      if (answer === YES) agreed();
+    });
+  const order = ConsumeHelp.getItemInfo(res).name;
+  const extra = ConsumeHelp.getConsumeStr(surcharge);
+  const { nowNum, maxNum, status } = ConsumeHelp.getItemNow(item);
+  if (status) {
+    ask(Uncheck.KeZhanGm, 'tip_gm', ConsumeHelp.getConsumeStr(item), order, extra);
+    return;
+  }
+  const missing = ItemCreateHelp.createItem(item.type, item.id, maxNum - nowNum);
+  const price = getItemToResItem(missing.num);
+  const all = ItemCreateHelp.createItem(price.type, price.id, price.num + surcharge.num);
+  if (ConsumeHelp.getItemNow(all).status) {
+    const [exchange = '', tokens = ''] = [price, missing].map(ConsumeHelp.getConsumeStr);
+    ask(Uncheck.KeZhanGmYb, 'tip_gmyb', exchange, tokens, order, extra);
+    return;
+  }
+  const names = [price, item].map((thing) => ConsumeHelp.getItemInfo(thing).name);
+  if (VexGlobal.iosNoChongzhi) UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('kezhan', 'tip_4'), ...names));
+  else ConsumeHelp.openChongZhiTip(caller, GameUtil.format(Lang.v('kezhan', 'tip_3'), ...names));
+}

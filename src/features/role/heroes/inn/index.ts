@@ -1,0 +1,23 @@
+// The inn: recruiting heroes and the draw of recruit orders.
+
+import { addOpeners } from '../../../../core/data/registry/openers';
+import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { KeZhan } from './KeZhan';
+import { KeZhanLing } from './KeZhanLing';
+import { KeZhanMain } from './KeZhanMain';
+import { KeZhanNewXiaKeTip } from './KeZhanNewXiaKeTip';
+import { PBkezhan } from './PBkezhan';
+
+const openers = {
+  KeZhanShow: KeZhanMain.create,
+  KeZhanXiaKeShow: KeZhan.create,
+  KeZhanLingShow: KeZhanLing.create,
+  KeZhanNewXiaKeTipShow: KeZhanNewXiaKeTip.create,
+};
+
+declare module '../../../../core/data/registry/openers' {
+  interface Openers extends InnOpeners {}
+}
+type InnOpeners = typeof openers;
+addOpeners(openers);
+ProtoReg.reg(PBkezhan);

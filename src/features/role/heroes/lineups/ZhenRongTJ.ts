@@ -1,0 +1,62 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { SysId } from '../../../../defs/GameEnum';
+import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
+import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { PBxiake } from '../PBxiake';
+import { XiakeHelp } from '../XiakeHelp';
+import { ZhenRongTJItemUI, ZhenRongTJUI } from './ZhenRongTJ.ui';
+import { type LineUpGroup, ZhenRongTJHelp } from './ZhenRongTJHelp';
+import { ZhenRongXiakeItem } from './ZhenRongXiakeItem';
+
+const GAP = 10;
+const LIKES = [1176, 1177];
+
+/** The line-ups of one kind, below each other. */
+class ZhenRongTJItem extends ZhenRongTJItemUI {
+  constructor({ title, quality, ids }: LineUpGroup) {
+    super();
+    this.lb_title.text = title;
+    this.lb_title.color = XiakeHelp.getShowPinzColor(quality);
+    let y = 0;
+    for (const id of ids) {
+      const row = this.box_grp.addChild(new ZhenRongXiakeItem(id));
+      row.y = y;
+      y += row.height + GAP;
+    }
+    this.height = this.box_grp.y + y;
+  }
+}
+
+/** Recommended line-ups, with the likes of all players. */
+export class ZhenRongTJ extends UILayer<ZhenRongTJUI> {
+  static create(): void {
+    new ZhenRongTJ(ZhenRongTJUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    EventMng.instance.on(EventMng.ZhenRongYuLan, this, this.fill);
+    if (ZhenRongTJHelp.getRed()) RedTipMng.setRedStatu(SysId.ZHEN_RONG_TJ, 0);
+    PBxiake.reqzhenRongInfo();
+  }
+
+  override netResponse(cmd: number): void {
+    if (LIKES.includes(cmd)) this.fill();
+  }
+
+  override dispose(): void {
+    ZhenRongTJHelp.clearData();
+    super.dispose();
+    ClientRedMng.refreshRedTip();
+  }
+
+  private fill(): void {
+    const { vbox_grp, panel_grp } = this.ui;
+    const place = panel_grp.scrollY;
+    vbox_grp.destroyChildren();
+    for (const group of ZhenRongTJHelp.getTypeAll()) vbox_grp.addChild(new ZhenRongTJItem(group));
+    panel_grp.refresh();
+    panel_grp.scrollTo(0, place);
+  }
+}

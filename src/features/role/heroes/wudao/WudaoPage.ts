@@ -1,0 +1,35 @@
+import type { XiaKeInfo } from '../../../../proto';
+import { HeroPage } from '../HeroPage';
+import { JueXingWuDaoItem } from './JueXingWuDaoItem';
+import { skillsOf } from './JuexingwudaoHelp';
+import { PBjuexingwudao } from './PBjuexingwudao';
+import type { WudaoPageUI } from './WudaoPage.ui';
+
+const PITCH = 136;
+const CHANGES = [5861, 5862];
+
+/** The wudao skills of a hero, as a page of the hero screen. */
+export class WudaoPage extends HeroPage<WudaoPageUI> {
+  private askedFor = '';
+
+  override initView(): void {}
+
+  override updateHero(hero: XiaKeInfo, ui: WudaoPageUI): void {
+    if (this.askedFor !== hero.id) {
+      this.askedFor = hero.id;
+      PBjuexingwudao.reqInfo(hero.id);
+    }
+    const skills = skillsOf(hero.sysId);
+    ui.lb_none.visible = skills.length === 0;
+    ui.sp_item.destroyChildren();
+    for (const [index, id] of skills.entries()) {
+      const cell = ui.sp_item.addChild(new JueXingWuDaoItem());
+      cell.x = (index - skills.length / 2) * PITCH;
+      cell.setData(id, hero);
+    }
+  }
+
+  override netResponse(cmd: number): void {
+    if (CHANGES.includes(cmd)) this.updateInfo();
+  }
+}

@@ -1,0 +1,47 @@
+import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { FuseQualityItemUI, FuseQualitySelectPopUI } from './CangJingGe.ui';
+
+const PITCH = 86;
+
+/** Chooses the quality up to which things are recycled. */
+export class FuseQualitySelectPop extends UILayer<FuseQualitySelectPopUI> {
+  private rows: FuseQualityItemUI[] = [];
+
+  private constructor(
+    private readonly qualities: readonly number[],
+    private chosen: number,
+    private readonly confirmed: (quality: number) => void,
+  ) {
+    super(FuseQualitySelectPopUI);
+  }
+
+  static create(qualities: readonly number[], current: number, confirmed: (quality: number) => void): void {
+    new FuseQualitySelectPop(qualities, current, confirmed).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { sp_row, btn_ok } = this.ui;
+    this.rows = this.qualities.map((quality, index) => {
+      const row = sp_row.addChild(new FuseQualityItemUI());
+      row.y = index * PITCH;
+      row.btn_row.label = Lang.v('fuse', `select_quality_${quality}`);
+      UIHelp.AddClick(row.btn_row, this, this.choose, [quality]);
+      return row;
+    });
+    this.choose(this.chosen);
+    UIHelp.AddClick(btn_ok, this, this.confirm, [], true);
+  }
+
+  private choose(quality: number): void {
+    this.chosen = quality;
+    for (const [index, row] of this.rows.entries()) row.btn_row.selected = this.qualities[index] === quality;
+  }
+
+  private confirm(): void {
+    this.close();
+    this.confirmed(this.chosen);
+  }
+}

@@ -1,0 +1,50 @@
+import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { GongFaHelp } from '../manual/GongFaHelp';
+import { GeneralGongfaRHUI } from './GeneralGongfaRH.ui';
+import './GenGfRHItem1';
+import { GenGfRHItem2 } from './GenGfRHItem2';
+import { isCovered, MATERIALS, recipeOf } from './recipe';
+
+const BAG_CHANGED = 1204;
+
+/** Makes a manual from other manuals and things. */
+export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
+  private selRHgfid = 0;
+
+  static create(): void {
+    if (SysOpenMng.gInst().checkOpenSys(SysId.GONGFA_RH, true)) new GeneralGongfaRH(GeneralGongfaRHUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { list_item, btn_ronghe, img_bg } = this.ui;
+    ScreenAdapt.topListAndBg(list_item, img_bg);
+    UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
+      onRender: (cell, index) =>
+        cell.refreshData(list_item.array[index] as number, this.selRHgfid, (id) => this.updateSel(id)),
+    });
+    UIHelp.AddClick(btn_ronghe, this, () => NetSocket.sendMsg(1425, { id: this.selRHgfid }), [], true);
+    this.updateSel(0);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === BAG_CHANGED) this.updateSel(this.selRHgfid);
+  }
+
+  /** Chooses the manual to make; 0 for none. */
+  updateSel(manualId: number): void {
+    this.selRHgfid = manualId;
+    const { list_item, btn_ronghe, spr_posc, spr_pos0, spr_pos1, spr_pos2 } = this.ui;
+    const materials = manualId ? recipeOf(manualId).slice(0, MATERIALS) : [];
+    list_item.array = GongFaHelp.getRHList();
+    spr_posc.setTBID(manualId ? ItemCreateHelp.createItem(AttrId.GongFa, manualId, 1) : null, true);
+    for (const [index, cell] of [spr_pos0, spr_pos1, spr_pos2].entries()) cell.setTBID(materials[index] ?? null, false);
+    btn_ronghe.disabled = materials.length === 0 || !materials.every(isCovered);
+  }
+}

@@ -1,0 +1,20 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { AttrId } from '../../../../defs/GameEnum';
+import type { Item } from '../../../../proto';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { GongFaHelp } from '../manual/GongFaHelp';
+
+/** What a fusion shows of its recipe. */
+export const MATERIALS = 3;
+
+export function recipeOf(manualId: number): Item[] {
+  return ItemCreateHelp.createItemsByStrings(TableMng.v_s('xkgongfa', manualId, 'ronghe').split(',').filter(Boolean));
+}
+
+/** Manuals that somebody wears don't count. */
+export function ownedOf({ type, id }: Item): number {
+  return type === AttrId.GongFa ? GongFaHelp.getNoDressTargNum(id) : CommonHelp.getItemOrPropNum(type, id);
+}
+
+export const isCovered = (material: Item): boolean => ownedOf(material) >= material.num;

@@ -1,0 +1,40 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { AttrId } from '../../../../defs/GameEnum';
+import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
+import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { GenGfDressItemUI } from './GenGongfaDress.ui';
+import { GongFaHelp } from './GongFaHelp';
+import { PBgongfa } from './PBgongfa';
+
+/** One manual of the list for a slot. */
+export class GenGfDressItem extends GenGfDressItemUI {
+  private readonly goods = new GoodsItem(this.item);
+
+  setData(hero: XiaKeInfo, manual: GongFaItem, slot: number, wornTypes: readonly number[]): void {
+    this.show(manual, wornTypes, () => PBgongfa.askDress(manual.unitId, slot, hero.id));
+  }
+
+  /** For a group of the peak duel. */
+  setData1(group: number, manual: GongFaItem, slot: number, wornTypes: readonly number[]): void {
+    this.show(manual, wornTypes, () => use('PBduijue')?.askDress(group, slot, manual.id));
+  }
+
+  /** A manual of a type that is worn already can't be chosen for another slot. */
+  private show({ id }: GongFaItem, wornTypes: readonly number[], dress: () => void): void {
+    const item = ItemCreateHelp.createItem(AttrId.GongFa, id, 1);
+    this.goods.UpdateByItem(item);
+    this.goods.SetNumNull();
+    GoodsInfoHelp.showName(this.lb_name, item);
+    this.lb_des.html = HtmlColorHelp.addStrokeCol(TableMng.v_s('xkgongfa', id, 'tihuanxs'));
+    const isTypeWorn = wornTypes.includes(GongFaHelp.getLeix(id));
+    this.lb_type.visible = isTypeWorn;
+    this.btn_dress.visible = !isTypeWorn;
+    this.btn_dress.offAll('click');
+    UIHelp.AddClick(this.btn_dress, this, dress);
+  }
+}

@@ -1,0 +1,66 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { GongFaItem } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { GenGongfaHecUI } from './GenGongfaTip.ui';
+import { GongFaHelp } from './GongFaHelp';
+import { levelText, showManualHead } from './manualHead';
+import { PBgongfa } from './PBgongfa';
+
+const RAISED = 4000702;
+
+/** Raises a manual by a level; other manuals are its price. */
+export class GenGongfaHec extends UILayer<GenGongfaHecUI> {
+  private constructor(private readonly manual: GongFaItem) {
+    super(GenGongfaHecUI);
+  }
+
+  static create(manual: GongFaItem): void {
+    new GenGongfaHec(manual).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_hc, this, () => PBgongfa.askHecheng(this.manual.unitId), [], true);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.showLevels();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 1423) return;
+    EffectMng.addEffect(RAISED, this.ui.sp_eff);
+    this.showLevels();
+  }
+
+  private showLevels(): void {
+    const { ui, manual } = this;
+    const describe = (row: number) => HtmlColorHelp.addStrokeCol(GongFaHelp.getDesc1(row));
+    const isFull = GongFaHelp.isFullLevel(manual.id);
+    showManualHead(ui, manual.id);
+    ui.lb_lv1.text = levelText(manual.id);
+    ui.lb_des1.html = describe(manual.id);
+    ui.img_next.visible = ui.btn_hc.visible = !isFull;
+    ui.img_full.visible = isFull;
+    ui.img_red.visible = GongFaHelp.isCanUpLevel(manual);
+    if (isFull) return;
+    const next = GongFaHelp.getNextId(manual.id);
+    ui.lb_lv2.text = levelText(next);
+    ui.lb_des2.html = describe(next);
+    ui.sp_cost.destroyChildren();
+    const colors = { color: '#575047', enoughColor: '#0b8940', noEnoughColor: '#ff0000', posY: 5 };
+    GoodsItemMng.createXiaohaoItems(
+      ui.sp_cost,
+      TableMng.v_s('xkgongfa', next, 'hec'),
+      { w: 132, center: true },
+      colors,
+      false,
+      manual,
+    );
+  }
+}

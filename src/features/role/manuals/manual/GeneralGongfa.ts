@@ -1,0 +1,83 @@
+import { provide } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { SysId } from '../../../../defs/GameEnum';
+import type { Node } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import type { UILayer } from '../../../../ui/framework/UILayer';
+import { HeroPage } from '../../heroes/HeroPage';
+import { XiakeHelp } from '../../heroes/XiakeHelp';
+import { GeneralGongfaUI } from './GeneralGongfa.ui';
+import { GenGongfaItem } from './GenGongfaItem';
+import { GongFaHelp } from './GongFaHelp';
+import { PBgongfa } from './PBgongfa';
+
+const RULES = 44;
+const COLUMNS = 5;
+const RING = [4000689, 4000690];
+const RAISED = 4000702;
+const RAISED_ALL = 1424;
+const CHANGES = new Set([1421, 1422, 1423, RAISED_ALL]);
+
+/** The manuals of a hero, as a page of the hero screen: his slots around him, and what he could learn. */
+export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
+  /** The slots in their order; the guide reaches them here. */
+  _gfItemList: GenGongfaItem[] = [];
+
+  constructor(parent: Node, view: UILayer) {
+    super(parent, view, GeneralGongfaUI);
+  }
+
+  override initView(ui: GeneralGongfaUI): void {
+    const { btn_hc, btn_go, btn_wfsm, btn_ronghe, sp_eff, list_item } = ui;
+    for (const effect of RING) EffectMng.addEffect(effect, sp_eff, 0, 0, 0, true);
+    UIHelp.AddClick(btn_hc, this, () => this.hero && PBgongfa.askOneKey(this.hero.id), [], true);
+    UIHelp.AddClick(btn_go, this, () => SysOpenMng.gInst().OpenSys(SysId.CANGJINGGE), [], true);
+    UIHelp.AddClick(btn_wfsm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(btn_ronghe, this, () => UIOpen.GongFaRH?.(), [], true);
+    UIHelp.ListCommonInit(list_item, GenGongfaItem, {
+      columns: COLUMNS,
+      onRender: (cell, index) => this.hero && cell.setData2(this.hero, list_item.array[index] as GongFaItem),
+    });
+  }
+
+  override updateHero(hero: XiaKeInfo, ui: GeneralGongfaUI): void {
+    XiakeHelp.setGenName(ui.lb_name, hero);
+    ui.fc_tianfu.text = String(hero.tianfu);
+    ui.btn_ronghe.gray = !SysOpenMng.gInst().checkOpenSys(SysId.GONGFA_RH, false);
+    this.showSlots(hero, ui.box_ring);
+    ui.list_item.array = GongFaHelp.getNoDressList();
+    ui.img_empty.visible = ui.list_item.array.length === 0;
+  }
+
+  override netResponse(cmd: number): void {
+    if (!CHANGES.has(cmd)) return;
+    this.updateInfo();
+    if (cmd !== RAISED_ALL || !this.scene) return;
+    EffectMng.addEffect(RAISED, this.scene.sp_eff);
+    this.scene.list_item.scrollTo(0, 0);
+  }
+
+  /** The first slot at the top, the others clockwise. */
+  private showSlots(hero: XiaKeInfo, ring: Node): void {
+    ring.destroyChildren();
+    const count = GongFaHelp.getMaxKongNum();
+    const radius = ring.width / 2;
+    this._gfItemList = Array.from({ length: count }, (_, index) => {
+      const angle = ((index * 360) / count - 90) * (Math.PI / 180);
+      const cell = ring.addChild(new GenGongfaItem());
+      cell.setData1(hero, GongFaHelp.getGenDressIndex(hero, index + 1) ?? null, index);
+      cell.pos(radius + radius * Math.cos(angle) - cell.width / 2, radius + radius * Math.sin(angle) - cell.height / 2);
+      return cell;
+    });
+  }
+}
+
+declare module '../../../../core/data/registry/helpers' {
+  interface Helpers {
+    GeneralGongfa: typeof GeneralGongfa;
+  }
+}
+provide('GeneralGongfa', GeneralGongfa);

@@ -1,0 +1,19 @@
+import { provide } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+
+/** Rules of the fame page. */
+export class MingwangHelp {
+  /** The role can rise in fame; the fame page keeps it up to date. */
+  static redStatus = false;
+
+  static get mimgWangMaxlv(): number {
+    return Number(TableMng.getTB('mingwang').aIds.at(-1) ?? 0);
+  }
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    MingwangHelp: typeof MingwangHelp;
+  }
+}
+provide('MingwangHelp', MingwangHelp);

@@ -1,0 +1,41 @@
+// The player's role: its page, looks, strength and fame, VIP, and the cards of other players.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import { SysId } from '../../../defs/GameEnum';
+import '../../../state/role/BuyResHelp';
+import { PlayerInfoPop } from './card/PlayerInfoPop';
+import '../../../login';
+import { PeiyangView } from './fame/PeiyangView';
+import './MingwangHelp';
+import { PBmingwang } from '../../../state/role/PBmingwang';
+import { PBvip } from './PBvip';
+import './wuxue/PBwuxue';
+import { EditorHead } from './role/EditorHead';
+import { RoleInfo } from './role/RoleInfo';
+import { RoleStrongSys } from './strong/RoleStrongSys';
+import './VipHelp';
+import './wuxue/WuxueHelp';
+import { Vip } from './vip/Vip';
+
+ProtoReg.reg(PBmingwang, PBvip);
+
+const openers = {
+  RoleInfoShow: RoleInfo.create,
+  /** Heads, frames, titles and honour badges; the tab is named by its system. */
+  EditorHeadShow: EditorHead.create,
+  VipShow: Vip.create,
+  /** The role's own hero, at a page: 0 attributes, 1 meridian, 2 realm. */
+  RoleStrongSysShow: RoleStrongSys.create,
+  /** The cultivation hub at the page of a system. */
+  PeiyangPageShow: PeiyangView.create,
+  MingWangShow: () => PeiyangView.create(SysId.MINGWANG),
+  /** The card of the player whom `PBroleSys` has asked for. */
+  PlayerInfoPopShow: PlayerInfoPop.create,
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends PlayerOpeners {}
+}
+type PlayerOpeners = typeof openers;
+addOpeners(openers);

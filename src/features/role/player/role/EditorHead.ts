@@ -1,0 +1,135 @@
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { GameColor } from '../../../../core/text/GameColor';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { SysId } from '../../../../defs/GameEnum';
+import type { List } from '../../../../engine';
+import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
+import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
+import { EditorHeadUI } from './EditorHead.ui';
+import { LookBadge, type LookItem, LookPortrait } from './LookItem';
+import { type LookKind, lookKinds, type RoleLook } from './looks';
+
+const PORTRAITS_PER_LINE = 5;
+const BADGES_PER_LINE = 3;
+const HEAD_SIZE = 150;
+/** Something owned was worn, seen or came with a list. */
+const COMMANDS = new Set([1022, 1023, 1026, 1027, 1028, 1029, 1040, 1041]);
+
+/** Heads, head frames, titles and honour badges: all there are, and what the role wears of them. */
+export class EditorHead extends UILayer<EditorHeadUI> {
+  private readonly kinds = lookKinds();
+  private kind: LookKind = this.kinds[0]!;
+  private tabs!: SecondBtnBar;
+  private head!: ReturnType<typeof HeadItemHelp.Create2>;
+  private looks: RoleLook[] = [];
+  private touchedId = 0;
+
+  private constructor(private readonly firstTab: SysId) {
+    super(EditorHeadUI);
+  }
+
+  /** `tab` is the system of the tab. */
+  static create(tab: SysId = SysId.ROLE_HEAD): void {
+    new EditorHead(tab).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
+    UIHelp.AddClick(ui.btn_wear, this, () => this.kind.wear(this.chosen?.id ?? 0), [], true);
+    UIHelp.AddClick(ui.btn_jump, this, this.jump, [], true);
+    const systems = this.kinds.map(({ sysId }) => sysId);
+    this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
+    this.tabs.setBtnNameType(BtnTextType.system, systems, this.firstTab).build();
+    this.AddBaseTimer(1000, 0, this, this.showTime);
+  }
+
+  override netResponse(cmd: number): void {
+    if (!COMMANDS.has(cmd)) return;
+    this.kind.hear?.(cmd);
+    this.showLooks();
+  }
+
+  override refreshRedTip(): void {
+    this.tabs?.refreshRedTip(this.kinds.map(({ sysId }) => RedTipMng.getRedStatus(sysId)));
+  }
+
+  /** What the player touched last, else what the role wears. */
+  private get chosen(): RoleLook | undefined {
+    const find = (wanted: number) => this.looks.find(({ id }) => id === wanted);
+    return find(this.touchedId) ?? find(this.kind.worn()) ?? this.looks[0];
+  }
+
+  private showTab(sysId: SysId): void {
+    this.kind = this.kinds.find((kind) => kind.sysId === sysId) ?? this.kind;
+    this.touchedId = 0;
+    const { isPortrait } = this.kind;
+    const list = this.ui.list_look as List<LookItem, RoleLook>;
+    UIHelp.ListCommonInit(list, isPortrait ? LookPortrait : LookBadge, {
+      columns: isPortrait ? PORTRAITS_PER_LINE : BADGES_PER_LINE,
+      onRender: (cell, index) => this.renderLook(cell, index),
+      onSelect: (index) => this.choose(index),
+    });
+    list.scrollTo(0);
+    this.showLooks();
+    this.kind.request();
+  }
+
+  private renderLook(cell: LookItem, index: number): void {
+    const look = this.looks[index]!;
+    cell.show(look, look === this.chosen, look.id === this.kind.worn());
+  }
+
+  private choose(index: number): void {
+    const look = this.looks[index];
+    if (!look) return;
+    // The same cell may be touched again after the list has changed.
+    this.ui.list_look.selectedIndex = -1;
+    this.touchedId = look.id;
+    if (look.isNew) this.kind.see(look.id);
+    this.showLooks();
+  }
+
+  private showLooks(): void {
+    this.looks = this.kind.list();
+    this.ui.list_look.array = this.looks;
+    if (this.chosen) this.showChosen(this.chosen);
+  }
+
+  private showChosen({ id, name, quality, about, owned, jump, headId, frameId, picture }: RoleLook): void {
+    const { ui, kind } = this;
+    const isWorn = id === kind.worn();
+    const canWear = owned && !isWorn && !(kind.sysId === SysId.ROLE_HEAD && VexGlobal.UNEDITE_TEXT);
+    this.head.setBody(kind.isPortrait);
+    this.head.updateIcon(headId);
+    this.head.updateFrame(frameId);
+    ui.img_badge.visible = !kind.isPortrait;
+    ui.img_badge.skin = picture;
+    ui.lb_name.text = name;
+    ui.lb_name.color = GameColor.getColor(quality);
+    ui.lb_about.text = about;
+    ui.btn_wear.visible = canWear;
+    ui.btn_jump.visible = !owned && jump > 0;
+    ui.lb_state.visible = isWorn || (!owned && jump === 0);
+    ui.lb_state.text = Lang.v('playerinfo', isWorn ? 'zhengchuan' : 'weiyongyou');
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { expireTime = 0, owned = false } = this.chosen ?? {};
+    const isRunning = owned && expireTime > ServerTime.GetServerTimeSec();
+    const left = isRunning ? ServerTime.distServerTimeStr(expireTime) : '';
+    this.ui.lb_time.text = left && GameUtil.format(Lang.v('playerinfo', 'shengyu'), left);
+  }
+
+  private jump(): void {
+    if (this.chosen) SysOpenMng.gInst().OpenSys(this.chosen.jump);
+  }
+}

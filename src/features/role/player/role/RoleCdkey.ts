@@ -1,0 +1,32 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { Lang } from '../../../../core/text/Lang';
+import { PBroleSys } from '../../../../login/PBroleSys';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { RoleCdkeyUI } from './RoleCdkey.ui';
+
+/** Sends a gift code; what it gives comes by itself. */
+export class RoleCdkey extends UILayer<RoleCdkeyUI> {
+  constructor() {
+    super(RoleCdkeyUI);
+  }
+
+  static create(): void {
+    new RoleCdkey().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_cancel, this, this.close);
+    UIHelp.AddClick(ui.btn_send, this, this.send, [], true);
+  }
+
+  private send(): void {
+    const code = this.ui.txt_input.text.trim();
+    UIOpen.FlyWordShow?.(Lang.v('playerinfo', code ? 'duihuanfs' : 'duihuanmk'));
+    if (!code) return;
+    PBroleSys.reqCdkey(code);
+    this.close();
+  }
+}

@@ -1,0 +1,69 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { TextShield } from '../../../../core/text/TextShield';
+import { escapeHtml } from '../../../../engine';
+import { PBroleSys } from '../../../../login/PBroleSys';
+import { RoleHelp } from '../../../../state/role/RoleHelp';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { RoleNameUI } from './RoleName.ui';
+
+const RENAME_CARD = 3000031;
+const NAME_KIND = 1;
+
+function text(key: string, ...values: readonly unknown[]): string {
+  return GameUtil.format(Lang.v('playerinfo', key), ...values);
+}
+
+/** Gives the role another name: free at times, else for a card or for yuanbao. */
+export class RoleName extends UILayer<RoleNameUI> {
+  constructor() {
+    super(RoleNameUI);
+  }
+
+  static create(): void {
+    new RoleName().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    RoleHelp.setInputMaxChar(ui.txt_input, NAME_KIND);
+    ui.lb_price.text = this.price === 0 ? text('gaimingmf') : text('gaimingxh', this.priceText());
+    UIHelp.AddClick(ui.btn_cancel, this, this.close);
+    UIHelp.AddClick(ui.btn_ok, this, this.rename, [], true);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 1006) return;
+    UIOpen.FlyWordShow?.(text('gaimingcg', escapeHtml(PBrole.getName())));
+    this.close();
+  }
+
+  private get price(): number {
+    return PBrole.rBInfo?.changeNameYb ?? 0;
+  }
+
+  private get hasCard(): boolean {
+    return (use('PBbag')?.getNumById(RENAME_CARD) ?? 0) > 0;
+  }
+
+  private priceText(): string {
+    return this.hasCard ? `${TableMng.v_s('item', RENAME_CARD, 'name')} x1` : `${this.price}元宝`;
+  }
+
+  private rename(): void {
+    const name = this.ui.txt_input.text.trim();
+    if (!name) {
+      UIOpen.FlyWordShow?.(Lang.v('createrole', 'nameempty'));
+    } else if (this.price > 0 && !this.hasCard && PBrole.getYB() < this.price) {
+      UIOpen.FlyWordShow?.(text('gaimingbz'));
+    } else {
+      TextShield.nameTextShield(name, PBroleSys, PBroleSys.reqName, NAME_KIND);
+    }
+  }
+}

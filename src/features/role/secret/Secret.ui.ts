@@ -1,0 +1,60 @@
+import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { body, hint, innerPanel, name, redDot, windowFrame } from '../../../ui/widgets/look';
+
+const hero = layout('uilayer/secret/SecretXiakeItem.scene', 100, 130, {
+  btn_ok: box({ width: 100, height: 120, mouseEnabled: true }),
+  img_head: image('', { x: 5, width: 90, height: 90 }),
+  lb_name: name('', { on: 'night', x: -30, y: 94, width: 160, align: 'center', fontSize: 24 }),
+});
+export class SecretXiakeItemUI extends layoutClass<typeof hero>('uilayer/secret/SecretXiakeItem.scene') {}
+
+const slot = layout('uilayer/secret/SecretSlot.scene', 130, 160, {
+  img_ground: image('res/common/element/vq_itembg.png', { width: 130, height: 130, sliceGrid: '40,40,40,40' }),
+  img_add: image('res/common/element/vq_add_01.png', { x: 43, y: 43, width: 44, height: 44 }),
+  img_icon: image('', { x: 10, y: 10, width: 110, height: 110 }),
+  lb_intensify: name('', { on: 'night', y: 128, width: 130, align: 'center', fontSize: 26, color: '#f0ddac' }),
+  img_redAdd: redDot(126, { y: 0 }),
+  img_redIntensify: redDot(126, { y: 0 }),
+});
+export class SecretSlotUI extends layoutClass<typeof slot>('uilayer/secret/SecretSlot.scene') {}
+
+const attribute = layout('uilayer/secret/SecretAttrItem.scene', 370, 44, {
+  lb_name: body('', { width: 350, fontSize: 26 }),
+});
+export class SecretAttrItemUI extends layoutClass<typeof attribute>('uilayer/secret/SecretAttrItem.scene') {}
+
+const suit = layout('uilayer/secret/SecretSuitItem.scene', 380, 96, {
+  lb_name: name('', { width: 370, fontSize: 26 }),
+  lb_des: htmlLabel('', { y: 36, width: 370, height: 56, fontSize: 23, wordWrap: true, overflow: 'shrink' }),
+});
+export class SecretSuitItemUI extends layoutClass<typeof suit>('uilayer/secret/SecretSuitItem.scene') {}
+
+export const WHEEL = { x: 190, y: 300, size: 520 } as const;
+const LISTS_Y = 942;
+
+const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
+  root: windowFrame(
+    '绝学',
+    {
+      sp_effect_bg: sprite({ y: 0 }),
+      box_strip: box(
+        { y: 130, width: 900, height: 150, mouseEnabled: true },
+        { box_xiake: box({ width: 900, height: 150 }) },
+      ),
+      img_wheel: image('res/secret/wheel.png', { x: WHEEL.x, y: WHEEL.y, width: WHEEL.size, height: WHEEL.size }),
+      sp_effect: sprite({ x: 450, y: 560 }),
+      sp_slots: sprite({ x: WHEEL.x, y: WHEEL.y }),
+      box_click: box({ x: WHEEL.x, y: WHEEL.y, width: WHEEL.size, height: WHEEL.size, mouseEnabled: true }),
+      _attrs: name('所得属性', { x: 56, y: LISTS_Y - 46, fontSize: 28 }),
+      _attrGround: innerPanel({ x: 36, y: LISTS_Y, width: 406, height: 420 }),
+      list_attrs: list({ x: 56, y: LISTS_Y + 20, width: 370, height: 384, cell: attribute, vertical: true }),
+      _suits: name('成套之效', { x: 476, y: LISTS_Y - 46, fontSize: 28 }),
+      _suitGround: innerPanel({ x: 458, y: LISTS_Y, width: 406, height: 420 }),
+      list_suits: list({ x: 474, y: LISTS_Y + 20, width: 380, height: 384, cell: suit, vertical: true }),
+      lb_empty: hint('六处空空，学点什么傍身吧', { y: LISTS_Y + 190, width: 900, align: 'center', fontSize: 27 }),
+    },
+    { paperY: 866, paperHeight: 560 },
+  ),
+});
+export default ui;
+export class SecretUI extends layoutClass<typeof ui>('uilayer/secret/Secret.scene') {}

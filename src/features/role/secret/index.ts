@@ -1,0 +1,19 @@
+// Secret pieces: six for each hero, in suits.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBsecret } from './PBsecret';
+import { Secret } from './Secret';
+
+ProtoReg.reg(PBsecret);
+
+const openers = {
+  /** The secret pieces of a hero. */
+  SecretShow: (heroId?: string) => Secret.create(heroId),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends SecretOpeners {}
+}
+type SecretOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,21 @@
+import { UILayer } from '../../../ui/framework/UILayer';
+import { PBshenbing } from './PBshenbing';
+import { ShenBingAttrTipUI } from './ShenBingTips.ui';
+import { attributeText } from './weapons';
+
+const ANSWER = 4366;
+
+/** What all weapons of a hero give together; the server adds it up. */
+export class ShenBingAttrTip extends UILayer<ShenBingAttrTipUI> {
+  static create(heroId: string): void {
+    new ShenBingAttrTip(ShenBingAttrTipUI).open();
+    PBshenbing.reqAttrAllByXiaKeId(heroId);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== ANSWER) return;
+    const parts = PBshenbing.attrAll.map(({ key, value }) => attributeText(key, Math.ceil(value)));
+    const lines = parts.map((part, index) => part + (index % 2 ? '<br>' : '&nbsp;'.repeat(10)));
+    this.ui.lb_attr.html = lines.join('');
+  }
+}

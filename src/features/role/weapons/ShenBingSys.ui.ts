@@ -1,0 +1,106 @@
+import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import {
+  body,
+  helpButton,
+  hint,
+  name,
+  plaque,
+  quietButton,
+  redDot,
+  tabButton,
+  windowFrame,
+} from '../../../ui/widgets/look';
+
+const STAR = 'res/common/element/vq_pinzhistar_00.png';
+
+const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
+  img_sel: image('res/newbie/GG_2002.png', { x: 14, y: -8, width: 172, height: 172, sliceGrid: '60,60,60,60' }),
+  img_bg: image('', { x: 22, width: 156, height: 156 }),
+  img_add: image('res/common/element/vq_add_01.png', { x: 74, y: 52, width: 52, height: 52 }),
+  img_icon: image('', { x: 40, y: 18, width: 120, height: 120 }),
+  img_lv: plaque(
+    { x: 22, y: 118, width: 60, height: 36 },
+    { lb_lv: body('', { width: 60, height: 36, align: 'center', valign: 'middle', fontSize: 21, color: '#f0ddac' }) },
+  ),
+  img_star: plaque(
+    { x: 112, y: 118, width: 66, height: 36 },
+    { lb_star: body('', { width: 66, height: 36, align: 'center', valign: 'middle', fontSize: 21, color: '#f0ddac' }) },
+  ),
+  lb_name: name('', { y: 164, width: 200, align: 'center', fontSize: 26, overflow: 'shrink', color: '#fbf6ea' }),
+  img_red: redDot(186),
+  btn_ok: box({ width: 200, height: 200, mouseEnabled: true }),
+  btn_up: quietButton('更换', { small: true, x: 42, y: 198, width: 116, height: 46, labelSize: 23 }),
+});
+export class ShenBingItemUI extends layoutClass<typeof slot>('uilayer/shenbing/ShenBingItem.scene') {}
+
+/* @__NO_SIDE_EFFECTS__ */
+const tab = (index: number) => ({ x: 34 + index * 208, y: 740, width: 200 });
+const lock = { x: 154, y: 16, width: 34, height: 34 } as const;
+const LOCK = 'res/common/element/vq_lock.png';
+
+/* @__NO_SIDE_EFFECTS__ */
+const stars = () =>
+  sprite(
+    { x: 330, y: 668 },
+    {
+      star1: image(STAR, { width: 44, height: 44 }),
+      star2: image(STAR, { x: 49, width: 44, height: 44 }),
+      star3: image(STAR, { x: 98, width: 44, height: 44 }),
+      star4: image(STAR, { x: 147, width: 44, height: 44 }),
+      star5: image(STAR, { x: 196, width: 44, height: 44 }),
+    },
+  );
+
+const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
+  root: windowFrame(
+    '神兵',
+    {
+      lb_xk: name('', { on: 'night', y: 132, width: 900, align: 'center', fontSize: 32 }),
+      btn_up: button('res/common/element/vq_arrow_left.png', { x: 236, y: 126, width: 56, height: 56 }),
+      btn_next: button('res/common/element/vq_arrow_right.png', { x: 608, y: 126, width: 56, height: 56 }),
+      sp_hot_left: sprite({ x: 300, y: 560 }),
+      sp_hot_right: sprite({ x: 600, y: 560 }),
+      sp_icon: sprite({ x: 450, y: 440 }),
+      sp_eff: sprite({ x: 450, y: 440 }),
+      img_no: hint('此处空着\n点两旁的格子佩上一件', {
+        on: 'night',
+        y: 420,
+        width: 900,
+        align: 'center',
+        leading: 8,
+        fontSize: 26,
+      }),
+      sp_pos_1: sprite({ x: 24, y: 206 }),
+      sp_pos_2: sprite({ x: 24, y: 470 }),
+      sp_pos_3: sprite({ x: 676, y: 206 }),
+      sp_pos_4: sprite({ x: 676, y: 470 }),
+      img_name: plaque(
+        { x: 270, y: 598, width: 360, height: 60 },
+        { lb_name: name('', { width: 360, height: 60, align: 'center', valign: 'middle', fontSize: 32 }) },
+      ),
+      sp_star: stars(),
+      lb_zl: htmlLabel('', { y: 190, width: 900, align: 'center', fontSize: 28, color: '#f0ddac' }),
+      btn_sm2: helpButton({ x: 640, y: 598 }),
+      btn_attr: quietButton('总属性', { small: true, x: 366, y: 238, width: 168, height: 56, labelSize: 24 }),
+      btn_cuilian: tabButton('淬炼', tab(0)),
+      btn_tupo: tabButton('突破', tab(1)),
+      btn_xilian: tabButton('洗炼', tab(2)),
+      btn_rongzhu: tabButton('熔铸', tab(3)),
+      _locks: sprite(
+        {},
+        {
+          img_lock_xilian: image(LOCK, { ...lock, x: 34 + 416 + lock.x, y: 756 }),
+          img_lock_rongzhu: image(LOCK, { ...lock, x: 34 + 624 + lock.x, y: 756 }),
+          img_red_cuilian: redDot(34 + 200, { y: 734 }),
+          img_red_tupo: redDot(34 + 408, { y: 734 }),
+          img_red_xilian: redDot(34 + 616, { y: 734 }),
+          img_red_rongzhu: redDot(34 + 824, { y: 734 }),
+        },
+      ),
+      sp_main: sprite({ x: 16, y: 806 }),
+    },
+    { paperY: 806, paperHeight: 760 },
+  ),
+});
+export default ui;
+export class ShenBingSysUI extends layoutClass<typeof ui>('uilayer/shenbing/ShenBingSys.scene') {}

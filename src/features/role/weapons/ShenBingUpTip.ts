@@ -1,0 +1,68 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { HtmlColorHelp } from '../../../core/text/HtmlColorHelp';
+import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { TweenHelp } from '../../../gfx/tween/TweenHelp';
+import type { SbVo } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { ShenBingTuPoTipUI } from './ShenBingTips.ui';
+import { attributesText, fusionAttributes, getRongZhuList, getShenBingPz, getTuPoLVList, nameOf } from './weapons';
+
+const GAIN = '#2de453';
+const COLORS = ['#dddddd', GAIN];
+const BURST = { star: 4000820, fusion: 4001317, after: 4000527, glow: 4000819 };
+/** The light behind the weapon, by its quality. */
+const GROUNDS: Readonly<Record<number, number>> = { 4: 4000552, 5: 4000240, 6: 4000241, 7: 4001098 };
+const PLAIN_GROUND = 4000523;
+const APPEARS = 400;
+
+/** A weapon has got a star, or another fusion level. */
+export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
+  constructor(
+    private readonly weapon: SbVo,
+    private readonly isFusion: boolean,
+  ) {
+    super(ShenBingTuPoTipUI);
+  }
+
+  static create(weapon: SbVo, isFusion: boolean): void {
+    new ShenBingUpTip(weapon, isFusion).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.AddBlackBg();
+    const { ui, weapon, isFusion } = this;
+    const { sysId, castLv, breakLv } = weapon;
+    const quality = getShenBingPz(sysId, castLv);
+    const levels = isFusion ? getRongZhuList(sysId) : getTuPoLVList(sysId);
+    const reached = levels.find(({ lv }) => lv === (isFusion ? castLv : breakLv));
+    UIHelp.AddClick(ui.btn_box, this, this.close);
+    ui.lb_title.text = isFusion ? '熔铸成功' : '突破成功';
+    ui.lb_now.text = nameOf(weapon);
+    ui.lb_now.color = GameColor.getColorScene(quality);
+    ui.lb_msg.html = HtmlColorHelp.replaceHtmlColor(reached?.msg ?? '', GAIN);
+    ui.lb_attr.html = isFusion ? attributesText(fusionAttributes(sysId, castLv - 1), reached?.attr, COLORS) : '';
+    EffectMng.addEffect(GROUNDS[quality] ?? PLAIN_GROUND, ui.sp_bg, 0, 0, 0, true).scale(1.37, 1.37);
+    EffectMng.addEffect(TableMng.v_n('shenb', sysId, 'moxid'), ui.sp_icon, 0, 0, 0, true).scale(1.3, 1.3);
+    ui.sp_icon.visible = false;
+    ui.img_bg.alpha = 0;
+    this.AddBaseTimer(APPEARS, 1, this, this.appear);
+  }
+
+  private appear(): void {
+    const { ui, isFusion } = this;
+    ui.sp_icon.visible = true;
+    ui.sp_icon.scale(1.5, 1.5);
+    tweens.to(ui.sp_icon, { scaleX: 1, scaleY: 1 }, 200);
+    tweens.to(ui.img_bg, { alpha: 1 }, 200, null, null, 500);
+    EffectMng.addEffect(isFusion ? BURST.fusion : BURST.star, ui.sp_title).scale(0.8, 0.8);
+    this.AddBaseTimer(200, 1, this, () => {
+      EffectMng.addEffect(BURST.after, ui.sp_title);
+      EffectMng.addEffect(BURST.glow, ui.sp_title, 0, 0, 0, true).scale(0.8, 0.8);
+    });
+    TweenHelp.ContinueFlicker(this, ui.lb_close);
+  }
+}

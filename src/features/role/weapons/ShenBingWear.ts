@@ -1,0 +1,79 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameColor } from '../../../core/text/GameColor';
+import { AttrId } from '../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import type { SbVo } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { PBshenbing } from './PBshenbing';
+import type { PosType } from './ShenBingConst';
+import { ShenBingWearItemUI, ShenBingWearUI } from './ShenBingTips.ui';
+import { getLangStr, getShenBingPos, getShenBingPosName, getShenBingPz, nameOf } from './weapons';
+
+/** What leads to new weapons. */
+const SOURCE_ITEM = 3000014;
+const CLOSED_BY = [4363, 4364, 4365];
+
+interface WearRow {
+  readonly weapon: SbVo;
+  readonly heroId: string;
+}
+
+class ShenBingWearItem extends ShenBingWearItemUI {
+  refreshData({ weapon, heroId }: WearRow, index: number): void {
+    const { id, gid, sysId, breakLv, quenching, castLv } = weapon;
+    const isOwn = gid === heroId;
+    GoodsItem.of(this.item).UpdateByItem(PBshenbing.getShenBingItem(weapon));
+    GoodsItem.of(this.item).showNum(false);
+    this.lb_name.text = nameOf(weapon);
+    this.lb_name.color = GameColor.getColor(getShenBingPz(sysId, castLv));
+    this.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  ${quenching}级`;
+    const wearer = gid ? use('XiakeHelp')?.getGenByid(gid) : undefined;
+    this.lb_xiake.text = wearer ? `${use('XiakeHelp')?.getGenNameText(wearer.sysId) ?? ''}佩带中` : '';
+    this.btn_ok.label = getLangStr(isOwn ? 'btn_3' : gid ? 'btn_2' : 'btn_0');
+    UIHelp.AddClick(this.btn_ok, this, () => (isOwn ? PBshenbing.reqDown(id) : PBshenbing.reqUp(id, heroId)));
+    UIHelp.AddClick(this.item, this, () => UIOpen.ShenBingTipShow?.(sysId, id));
+    if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ShenBingWearList);
+  }
+}
+
+/** The weapons for one place of a hero: his own first, then free ones, then those of others. */
+export class ShenBingWear extends UILayer<ShenBingWearUI> {
+  constructor(private readonly rows: readonly WearRow[]) {
+    super(ShenBingWearUI);
+  }
+
+  static create(pos: PosType, heroId: string): void {
+    const weapons = PBshenbing.shenbingList.filter(({ sysId }) => getShenBingPos(sysId) === pos);
+    if (weapons.length === 0) use('ToolsHelp')?.GetLocal(AttrId.Tool, SOURCE_ITEM);
+    else new ShenBingWear(sorted(weapons, heroId).map((weapon) => ({ weapon, heroId }))).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.fillList(this.ui.list_item, ShenBingWearItem, this.rows);
+  }
+
+  override netResponse(cmd: number): void {
+    if (CLOSED_BY.includes(cmd)) this.close();
+  }
+}
+
+function sorted(weapons: readonly SbVo[], heroId: string): SbVo[] {
+  const rank = ({ gid, sysId, attrList, castLv, breakLv, quenching }: SbVo) => [
+    Number(gid === heroId),
+    -gid.length,
+    getShenBingPz(sysId, castLv),
+    attrList.length,
+    castLv,
+    breakLv,
+    quenching,
+    sysId,
+  ];
+  const ranked = weapons.map((weapon) => ({ weapon, rank: rank(weapon) }));
+  ranked.sort((a, b) => a.rank.map((value, i) => (b.rank[i] ?? 0) - value).find((difference) => difference) ?? 0);
+  return ranked.map(({ weapon }) => weapon);
+}

@@ -1,0 +1,34 @@
+// Divine weapons: what heroes wear, and how it is raised.
+
+import { provide } from '../../../core/data/registry/helpers';
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBshenbing } from './PBshenbing';
+import { getRedByXkId } from './redDots';
+import { ShenBingSys } from './ShenBingSys';
+import { ShenBingTip } from './ShenBingTip';
+
+ProtoReg.reg(PBshenbing);
+
+const openers = {
+  /** The divine weapons of a hero, with the heroes to choose from. */
+  ShenBingSysShow: ShenBingSys.create,
+  /** What a divine weapon is; `unitId` names one of the role's own. */
+  ShenBingTipShow: (kind: number, unitId?: string) => ShenBingTip.create(kind, unitId),
+};
+
+/** What the hero screens ask. */
+const ShenBingHelp = { getRedByXkId };
+provide('ShenBingHelp', ShenBingHelp);
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    ShenBingHelp: typeof ShenBingHelp;
+  }
+}
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends WeaponOpeners {}
+}
+type WeaponOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,62 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import type { List, Node } from '../../../../engine';
+import type { Item, SbVo } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import type { WeaponLevel } from '../weapons';
+import { ShenBingTeXingUI } from './parts.ui';
+
+const AHEAD = '#787878';
+const REACHED = '#2b3538';
+const COST = { w: 92, h: 92, spaceX: 46, center: true };
+const COST_LABEL = { fontSize: 21, width: 138, posY: 4, enoughColor: '#0b8940', noEnoughColor: '#ff2020' };
+
+/** A page of the divine-weapon window. */
+export interface WeaponPage extends Node {
+  /** Shows the chosen weapon, if there is one; `cmd` is the answer that made it necessary. */
+  updateData(weapon: SbVo | undefined, cmd: number): void;
+}
+
+interface Trait {
+  readonly level: WeaponLevel;
+  readonly isReached: boolean;
+}
+
+class ShenBingTeXing extends ShenBingTeXingUI {
+  refreshData({ level, isReached }: Trait): void {
+    this.lb_star.text = `${level.lv}阶`;
+    this.lb_star.gray = !isReached;
+    this.lb_msg.color = isReached ? REACHED : AHEAD;
+    this.lb_msg.html = isReached ? level.msg : HtmlColorHelp.replaceHtmlColor(level.msg, AHEAD);
+  }
+}
+
+export const traitsOf = (levels: readonly WeaponLevel[], reached: number): Trait[] =>
+  levels.map((level) => ({ level, isReached: level.lv <= reached }));
+
+/** Lists levels, with the last reached one on top. */
+export function showTraits(panel: List<ShenBingTeXingUI>, rows: readonly Trait[]): void {
+  UIHelp.fillList(panel, ShenBingTeXing, rows);
+  panel.scrollTo(
+    Math.max(
+      0,
+      rows.findLastIndex(({ isReached }) => isReached),
+    ),
+  );
+}
+
+export function showCost(parent: Node, cost: readonly Item[]): void {
+  parent.destroyChildren();
+  if (cost.length === 0) return;
+  const text = cost.map(ItemCreateHelp.transItemToString).join(',');
+  GoodsItemMng.createXiaohaoItems(parent, text, COST, COST_LABEL);
+}
+
+/** Shows where to get what the player lacks. */
+export function openSource(cost: readonly Item[]): void {
+  const lacking = cost.find((item) => !ConsumeHelp.getItemNow(item).status) ?? cost[0];
+  if (lacking) use('ToolsHelp')?.GetLocal(lacking.type, lacking.id);
+}

@@ -1,0 +1,98 @@
+import { EventMng } from '../../../../../core/data/registry/EventMng';
+import { DirectionCode } from '../../../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../../../defs/NewbieLoadUIType';
+import type { Point, PointerEvent } from '../../../../../engine';
+import { GeomUtil } from '../../../../../gfx/GeomUtil';
+import { UIHelp } from '../../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../../ui/framework/UILayer';
+import { CommonBtnHelp } from '../../../../../ui/widgets/CommonBtnHelp';
+import { PBzhanyi } from '../PBzhanyi';
+import { ZhanYiHelp } from '../ZhanYiHelp';
+import { ZhanYiListUI } from './ZhanYiList.ui';
+import { ZhanYiListItem } from './ZhanYiListItem';
+
+const SLIDE = 200;
+const SLIDE_END = 210;
+const CHANGES: readonly number[] = [5001, 5002, 5003, 5004, 5005, 5006, 5007, 5008, 5009, 5013, 5017];
+
+/** The hexagonal campaigns, one a page. */
+export class ZhanYiList extends UILayer<ZhanYiListUI> {
+  private zyList: readonly number[] = [];
+  private index = 0;
+  private isTweenTo = false;
+  private mouseStart: Point | null = null;
+
+  static create(): void {
+    new ZhanYiList(ZhanYiListUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { sp_close, btn_left, btn_right, list_item } = this.ui;
+    CommonBtnHelp.close(sp_close, false);
+    UIHelp.AddClick(btn_left, this, this.turn, [-1]);
+    UIHelp.AddClick(btn_right, this, this.turn, [1]);
+    list_item.on('mousedown', this, ({ stageX, stageY }: PointerEvent) => {
+      this.mouseStart = { x: stageX, y: stageY };
+    });
+    list_item.on('mouseup', this, this.swiped);
+    this.showFirst();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 5001) this.showFirst();
+    else if (CHANGES.includes(cmd)) this.showPages();
+    if (cmd === 5009 && PBzhanyi.isGotoMap) PBzhanyi.reqGoZhanYiMap();
+  }
+
+  /** Opens at the first campaign that still has secrets. */
+  private showFirst(): void {
+    this.zyList = ZhanYiHelp.getZyListBySysId(PBzhanyi.openId);
+    const open = this.zyList.findIndex((id) => {
+      const { expNow, expMax } = ZhanYiHelp.getWarExpInfo(id);
+      return expNow < expMax;
+    });
+    this.index = open < 0 ? this.zyList.length - 1 : open;
+    this.showPages();
+    this.ui.list_item.scrollTo(this.index);
+  }
+
+  private showPages(): void {
+    UIHelp.fillList(this.ui.list_item, ZhanYiListItem, this.zyList);
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ZhanYiListList);
+    this.showButtons();
+  }
+
+  private showButtons(): void {
+    const { btn_left, btn_right, img_left_red, img_right_red } = this.ui;
+    const { upRed, nextRed } = ZhanYiHelp.getZyUpNextRed(this.zyList[this.index] ?? 0);
+    btn_left.visible = this.index > 0;
+    btn_right.visible = this.index < this.zyList.length - 1;
+    img_left_red.visible = upRed;
+    img_right_red.visible = nextRed;
+  }
+
+  private turn(step: -1 | 1): void {
+    const next = this.index + step;
+    if (this.isTweenTo || next < 0 || next >= this.zyList.length) return;
+    const { list_item } = this.ui;
+    this.index = next;
+    this.isTweenTo = true;
+    list_item.mouseEnabled = false;
+    list_item.tweenTo(next, SLIDE);
+    this.AddBaseTimer(SLIDE_END, 1, this, () => {
+      this.isTweenTo = false;
+      list_item.mouseEnabled = true;
+      this.showButtons();
+    });
+  }
+
+  private swiped({ stageX, stageY }: PointerEvent): void {
+    const start = this.mouseStart;
+    this.mouseStart = null;
+    if (!start) return;
+    const way = GeomUtil.getPointSlideArrows(start.x, start.y, stageX, stageY);
+    if (way === DirectionCode.Left) this.turn(1);
+    else if (way === DirectionCode.Right) this.turn(-1);
+  }
+}

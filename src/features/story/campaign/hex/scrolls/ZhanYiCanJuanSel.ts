@@ -1,0 +1,51 @@
+import { EventMng } from '../../../../../core/data/registry/EventMng';
+import { UIHelp } from '../../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../../ui/framework/UILayer';
+import { ZhanYiHelp } from '../ZhanYiHelp';
+import { ZhanYiCanJuanSelUI } from './ZhanYiCanJuanSel.ui';
+import { ZhanYiCanJuanSelItem } from './ZhanYiCanJuanSelItem';
+
+/** After a fight the player takes one of a few scrolls. */
+export class ZhanYiCanJuanSel extends UILayer<ZhanYiCanJuanSelUI> {
+  /** At first the middle one of three. */
+  private index = 1;
+  private isChosen = false;
+
+  constructor(private readonly eventId: number) {
+    super(ZhanYiCanJuanSelUI);
+  }
+
+  static create(eventId: number): void {
+    new ZhanYiCanJuanSel(eventId).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { list_item, btn_box } = this.ui;
+    list_item.selectable = true;
+    list_item.selectHandler = (index: number) => {
+      this.index = index;
+      this.show();
+    };
+    this.show();
+    UIHelp.AddClick(btn_box, this, this.close);
+  }
+
+  private show(): void {
+    const { eventId } = this;
+    const offers = ZhanYiHelp.getBattleZjEvent(eventId)?.toChose ?? [];
+    const rows = offers.map((id, index) => ({ eventId, id, isSelected: index === this.index }));
+    UIHelp.fillList(this.ui.list_item, ZhanYiCanJuanSelItem, rows);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd !== 5005) return;
+    this.isChosen = true;
+    this.close();
+  }
+
+  override close(): void {
+    super.close();
+    EventMng.instance.event(this.isChosen ? EventMng.ZhanYiCanJuanMove : EventMng.ZhanYiCanJuanSelClose);
+  }
+}

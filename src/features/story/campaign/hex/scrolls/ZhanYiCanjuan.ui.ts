@@ -1,0 +1,23 @@
+import { box, image, layout, layoutClass, panel, sprite } from '../../../../../engine';
+import { hint, ornamentedTitle, paper } from '../../../../../ui/widgets/look';
+
+const ui = layout('uilayer/zhanyi/ZhanYiCanjuan.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+      _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
+      ...ornamentedTitle('残卷', 900, 56),
+      _paper: paper({ x: 16, y: 136, width: 868, height: 1310 }),
+      pl_item: panel({ x: 62, y: 176, width: 780, height: 1230, vertical: true, elastic: true }),
+      img_list_no: image(
+        'res/zhanyi/canjuan/cj_01.png',
+        { x: 380, y: 680, width: 140, height: 140, gray: true },
+        { _none: hint('打赢路上的人，也许能得半卷书', { x: -160, y: 164, width: 460, align: 'center', fontSize: 26 }) },
+      ),
+      sp_close: sprite({ y: 1600 }),
+    },
+  ),
+});
+export default ui;
+export class ZhanYiCanjuanUI extends layoutClass<typeof ui>('uilayer/zhanyi/ZhanYiCanjuan.scene') {}

@@ -1,0 +1,36 @@
+// The story campaign: its progress, the stages, the map of its chapters and their rewards.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import './FuBenHelp';
+import './FuBenPlotHelp';
+import { FuBenMap } from './map/FuBenMap';
+import './map/FuBenMapHelp';
+import { FuBenExpIntro } from './missions/FuBenExpIntro';
+import { FuBenMiss } from './missions/FuBenMiss';
+import { PBfuben } from './PBfuben';
+import { FuBenProList } from './rewards/FuBenProList';
+import { FuBenReward } from './rewards/FuBenReward';
+import { FuBen } from './stage/FuBen';
+import { FuBenSD } from './stage/FuBenSD';
+
+ProtoReg.reg(PBfuben);
+
+const openers = {
+  /** Where the present chapter is played. */
+  FuBenShow: () => FuBen.create(),
+  /** The map of the chapters; with `autoEnter` straight into the present one. */
+  FuBenMaShow: (autoEnter = false) => FuBenMap.create(autoEnter),
+  FuBenSDShow: () => FuBenSD.create(),
+  FuBenMissShow: () => FuBenMiss.create(),
+  FuBenExpIntroShow: () => FuBenExpIntro.create(),
+  /** The rewards of the first chapters, and those of all. */
+  FuBenRewardShow: () => FuBenReward.create(),
+  FuBenProListShow: () => FuBenProList.create(),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends CampaignOpeners {}
+}
+type CampaignOpeners = typeof openers;
+addOpeners(openers);

@@ -1,0 +1,323 @@
+import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { SafeHandler } from '../../../../core/time/SafeHandler';
+import { AttrId, ResPos } from '../../../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { clock, Image, type Point, Sprite } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { MapDataMng } from '../../../../gfx/map/MapDataMng';
+import type { MapVo } from '../../../../gfx/map/MapVo';
+import { ActionName } from '../../../../gfx/model/ActionName';
+import { GuideArrow } from '../../../../gfx/tween/GuideArrow';
+import { TweenRunner } from '../../../../gfx/tween/TweenRunner';
+import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';
+import { ReachCallTime, ReachTarget } from '../../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { TopShowType, UIType } from '../../../../ui/framework/UIType';
+import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
+import { TopResShow } from '../../../../ui/widgets/TopResShow';
+import { FuBenHelp } from '../FuBenHelp';
+import { FuBenPlotHelp } from '../FuBenPlotHelp';
+import { PBfuben } from '../PBfuben';
+import { ALL_PASSED, CHAPTER_PASSED, chapterOf, getBattlePass } from '../progress';
+import { FuBenComBtn } from '../stage/FuBenComBtn';
+import { FuBenChapterMap } from './FuBenChapterMap';
+import { FuBenMapUI } from './FuBenMap.ui';
+import { FuBenMapHelp } from './FuBenMapHelp';
+import { FuBenWalkConst } from './FuBenWalkConst';
+import { HeroWalk } from './HeroWalk';
+
+const CHAPTER_MAP = 110001;
+const REVIEW_MAP = 110002;
+/** The pin leans while it rests, and stands upright while it walks. */
+const rotah_num = 60;
+const REST_X = 45;
+const WALK_TIME = 2000;
+const HEAD_GLOW = 4000589;
+const FINGER_GLOW = 4000090;
+const FINGER = 'res/newbie/xszy_finger.png';
+const ABOVE_ALL = 999;
+const MAP_SETTLES = 300;
+/** After this many chapters the same places stand for the next ones. */
+const BATCH = 100;
+
+/** The chapters of the campaign on a map, with the role's head on the present one. */
+export class FuBenMap extends UILayer<FuBenMapUI> {
+  static readonly fuBenMapName = FuBenMapUI.path;
+
+  readonly fubenCom = new FuBenComBtn(false);
+  topRes: TopResShow | null = null;
+  private fbMapBG: FuBenChapterMap | null = null;
+  private heroes: HeroWalk | null = null;
+  private parentGuide: Sprite | null = null;
+  private rollToOne = false;
+  private iscallhide = false;
+  /** A walk ended while a pop-up covered the map. */
+  private haveHandleUI = false;
+
+  override uiType = UIType.HalfUI;
+  override mainTopShow = TopShowType.Hide;
+  override canPlayBgMus = true;
+  override unHideSceneParent = true;
+
+  /** With `autoEnter` the player goes on into the chapter, if the level is high enough. */
+  static create(autoEnter = false): void {
+    if (autoEnter && FuBenMap.enterChapter()) return;
+    FuBenMapHelp.initStatus();
+    if (!UILayerMng.gInst().checkExist(FuBenMap.fuBenMapName)) {
+      LoadingBig.show();
+      LoadingBig.setPro(30);
+    }
+    FuBenHelp.canBattlePass = 0;
+    new FuBenMap(FuBenMapUI).open();
+  }
+
+  private static enterChapter(): boolean {
+    FuBenHelp.caluNewCanBattle(false);
+    const stage = getBattlePass();
+    if (stage === ALL_PASSED) return false;
+    const isNext = stage === CHAPTER_PASSED && FuBenPlotHelp.haveStoryPlay().length === 0;
+    const passed = chapterOf(PBfuben.msg_GC_3741?.pass ?? 0);
+    const chapter = stage > 0 ? chapterOf(stage) : isNext ? passed + 1 : PBfuben.passChap;
+    if (TableMng.v_n('trunk_chapter', chapter, 'level') > (use('PBrole')?.getLV() ?? 0)) return false;
+    PBfuben.passChap = chapter;
+    FuBenHelp.culaPassBat();
+    FuBenMapHelp.initStatus();
+    UIOpen.FuBenShow?.();
+    return true;
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    FuBenMapHelp.correctionPassEnd = FuBenMapHelp.headRunning = false;
+    this.topRes = TopResShow.create(this, [AttrId.TiLi], ResPos.Right_down);
+    this.rotaHead(rotah_num);
+    ui.spr_com.addChild(this.fubenCom);
+    this.findStage();
+    const head = HeadItemHelp.getHeadIcon(use('PBrole')?.getHeadId() ?? 0, true);
+    ui.img_head.skin = ui.guide_head.skin = head;
+    FuBenWalkConst.initPara();
+    this.heroes = new HeroWalk(ui.spr_movebg, ui.rootgen);
+    this.loadMap();
+    clock.everyFrames(1, this, this.eachFrame);
+    UIHelp.AddClick(ui.guide_head, this, () => this.fbMapBG?.watchCity(PBfuben.passChap));
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.FuBenComBtnList);
+    ui.pos_walk.visible = ui.pos_head.visible = !VexGlobal.shangshiCgUI();
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    if (!this.haveHandleUI) return;
+    this.haveHandleUI = false;
+    EventMng.instance.event(EventMng.NewbieFubenMapWalkEnd);
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3742) {
+      this.fubenCom.updateOpenView();
+      this.fubenCom.showJuex();
+      this.deleteWeekGuide();
+    } else if (cmd === 3743) this.updateMapUnit();
+    else if (cmd === 3745 || cmd === 4293) this.fubenCom.refreshRedTip();
+    else if (cmd === 4292) this.chapterEnded();
+    else if (cmd === 4294) this.fubenCom.updateOpenView();
+    else if (cmd === 1154) this.fubenCom.showJuex();
+  }
+
+  override refreshRedTip(): void {
+    this.fubenCom.refreshRedTip();
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    clock.clearAll(this);
+    this.hideLoading();
+    MainSceneHelp.resetMainCamera();
+    FuBenMapHelp.sendUnCorr4292 = false;
+    this.heroes?.dispose();
+    TweenRunner.stop(this.ui.spr_head);
+    this.fbMapBG?.close();
+    super.dispose();
+    SceneMng.gInst().refreshRedTip();
+    SceneMng.gInst().SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+  }
+
+  getFbMapBG(): FuBenChapterMap | null {
+    return this.fbMapBG;
+  }
+
+  saoDangShow(shown: boolean): void {
+    this.fubenCom.saoDangShow(shown);
+  }
+
+  // ---- the map ----
+
+  private loadMap(): void {
+    LoadingBig.setPro(50);
+    const mapId = VexGlobal.shangshiCgUI() ? REVIEW_MAP : CHAPTER_MAP;
+    MapDataMng.instance.Decode(mapId, SafeHandler.create(this, this.mapLoaded), true, false, true);
+  }
+
+  private mapLoaded(mapVo: MapVo): void {
+    if (this.isdelete || this.fbMapBG) return;
+    const { ui } = this;
+    const map = new FuBenChapterMap();
+    this.fbMapBG = map;
+    map.open(mapVo.mapId, mapVo.mapWidth, mapVo.mapHeight, 1, ui.btnroot);
+    LoadingBig.setPro(80);
+    map.setMapVo(mapVo);
+    EffectMng.addEffect(HEAD_GLOW, ui.effhead, 0, 0, 0, true);
+    map.uiSprite.addChild(ui.spr_head);
+    this.updateMapUnit();
+    map.updateRectByNet();
+    EventMng.instance.event(EventMng.NewbieFubenMap);
+    this.AddBaseTimer(MAP_SETTLES, 1, this, this.hideLoading);
+    this.parentGuide = map.uiSprite.addChild(new Sprite());
+    this.parentGuide.zOrder = ABOVE_ALL;
+    if (FuBenMapHelp.sendUnCorr4292) this.AddBaseTimer(WALK_TIME, 1, this, this.fubenWeekGuide);
+    else this.fubenWeekGuide();
+    FuBenMapHelp.sendUnCorr4292 = false;
+  }
+
+  private hideLoading(): void {
+    if (this.iscallhide) return;
+    this.iscallhide = true;
+    LoadingBig.hide();
+  }
+
+  private findStage(): void {
+    FuBenHelp.canBattlePass = getBattlePass();
+    FuBenHelp.caluNewCanBattle(true);
+    this.fubenCom.updateTitle();
+  }
+
+  private updateMapUnit(): void {
+    const city = this.fbMapBG?.getCityVoById(PBfuben.passChap);
+    if (city) this.ui.spr_head.pos(city.x, city.y);
+    this.fbMapBG?.refreshCityALL();
+  }
+
+  private rotaHead(angle: number): void {
+    const { rota_head, rota_headicon, pos_head } = this.ui;
+    rota_head.rotation = angle;
+    rota_headicon.rotation = -angle;
+    pos_head.x = angle === rotah_num ? REST_X : 0;
+  }
+
+  private eachFrame(): void {
+    this.heroes?.moveBg();
+    this.checkGuide();
+  }
+
+  /** Points to the head while it is off the screen. */
+  private checkGuide(): void {
+    if (!this.fbMapBG) return;
+    const { spr_head, rootguide, guide_head, guiderota } = this.ui;
+    const head = spr_head.localToGlobal({ x: 0, y: 0 });
+    const { width, height } = ScreenInfo;
+    rootguide.visible = Math.abs(head.x - width / 2) > width / 2 || Math.abs(head.y - height / 2) > height / 2;
+    if (rootguide.visible) guiderota.rotation = angleTo(UIHelp.localToGlobal(guide_head), head);
+  }
+
+  // ---- the finger that reminds of the next chapter ----
+
+  private fubenWeekGuide(): void {
+    const { parentGuide } = this;
+    if (!FuBenHelp.weekGuideCond6()) this.deleteWeekGuide();
+    else if (parentGuide?.numChildren === 0) this.addFinger(parentGuide);
+  }
+
+  private addFinger(parent: Sprite): void {
+    const finger = parent.addChild(new Sprite());
+    const city = this.fbMapBG?.getCityVoById(FuBenHelp.getWeekGuideGKID());
+    finger.pos(city?.x ?? 0, city?.y ?? 0);
+    finger.skewX = 180;
+    EffectMng.addEffect(FINGER_GLOW, finger, 0, 0, 0, true);
+    const hand = finger.addChild(new Sprite());
+    hand.rotation = -180;
+    GuideArrow.NewGuideArrow1(this, hand.addChild(new Image(FINGER)));
+  }
+
+  deleteWeekGuide(): void {
+    this.parentGuide?.destroyChildren();
+  }
+
+  // ---- to the next chapter ----
+
+  private chapterEnded(): void {
+    this.visibleByUIChange(true);
+    FuBenMapHelp.correctionPassEnd = false;
+    use('NewbieMng')?.gInst().NewbieFubenMapWalkBegin();
+    this.walkAnimBegin();
+    this.saoDangShow(true);
+    FuBenPlotHelp.showRecuit(ReachCallTime.fb_pass);
+  }
+
+  walkAnimBegin(offset = 0): void {
+    const map = this.fbMapBG;
+    const { passChap } = PBfuben;
+    if (getBattlePass() === ALL_PASSED || !map) {
+      this.walkEnd();
+    } else if (passChap > 0 && passChap % BATCH === 0) {
+      this.rollToOne = true;
+      this.walkEnd();
+      this.rollToOne = false;
+    } else this.walk(map, passChap + offset);
+  }
+
+  walkAnimBeginNewbie(offset: number): void {
+    this.fbMapBG?.watchCity(PBfuben.passChap + offset);
+    this.walkAnimBegin(offset);
+  }
+
+  private walk(map: FuBenChapterMap, from: number): void {
+    map.watchCityTween(from + 1, WALK_TIME, 0);
+    const route = map.getWalkPath(from + 1, from);
+    if (!route) {
+      this.walkEnd();
+      return;
+    }
+    const { effhead, spr_head } = this.ui;
+    this.deleteWeekGuide();
+    effhead.visible = false;
+    this.rotaHead(0);
+    this.heroes?.setActionUnit(ActionName.run);
+    TweenRunner.to(spr_head, WALK_TIME, { x: route.map(([x]) => x), y: route.map(([, y]) => y) });
+    FuBenMapHelp.headRunning = true;
+    this.AddBaseTimer(WALK_TIME, 1, this, this.walkEnd);
+  }
+
+  private walkEnd(): void {
+    FuBenMapHelp.headRunning = false;
+    if (this.isdelete) return;
+    const map = this.fbMapBG;
+    this.heroes?.setActionUnit(ActionName.walk2);
+    this.rotaHead(rotah_num);
+    this.ui.effhead.visible = true;
+    this.findStage();
+    FuBenMapHelp.initStatus();
+    if (this.rollToOne) {
+      map?.resetMapInit();
+      map?.watchCity(PBfuben.passChap);
+    }
+    map?.updateRectByNet();
+    this.updateMapUnit();
+    this.fubenWeekGuide();
+    if (ReachTarget.isShowTarg) this.haveHandleUI = true;
+    else EventMng.instance.event(EventMng.NewbieFubenMapWalkEnd);
+  }
+}
+
+/** How far a pin whose tip points down has to turn so that it points from one place to another. */
+function angleTo(from: Point, to: Point): number {
+  return (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI - 90;
+}

@@ -1,0 +1,54 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { SysId } from '../../../../defs/GameEnum';
+import { Image } from '../../../../engine';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { PBfuben } from '../PBfuben';
+import { FuBenExpIntroUI } from './FuBenExpIntro.ui';
+import { FuBenOpenInfo } from './FuBenOpenInfo';
+
+const PITCH = 150;
+
+/** The next chapter needs a higher level: leads to what brings experience. */
+export class FuBenExpIntro extends UILayer<FuBenExpIntroUI> {
+  static create(): void {
+    new FuBenExpIntro(FuBenExpIntroUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const level = HtmlText.font(TableMng.v_s('trunk_chapter', PBfuben.passChap, 'level'), '#ff0000');
+    const text = HtmlColorHelp.addStrokeCol(GameUtil.format(this.ui.lb_text0.text, level));
+    UIHelp.SetInnerHTML(UIHelp.HDEInit(this.ui.lb_text0), text);
+    this.SetArray();
+  }
+
+  private SetArray(): void {
+    const sources = TableMng.getTB('jingyhq').aIds.map((id) => new FuBenOpenInfo(id));
+    sources.sort((a, b) => Number(b.isopen) - Number(a.isopen) || Number(a.tbid) - Number(b.tbid));
+    for (const [index, source] of sources.entries()) {
+      const icon = this.ui.rootbtn.addChild(new Image(`res/fuben/${source.tubiao}.png`));
+      icon.anchorX = icon.anchorY = 0.5;
+      icon.x = index * PITCH;
+      icon.gray = !source.isopen;
+      UIHelp.AddClick(icon, this, this.openSource, [source], true);
+    }
+  }
+
+  private openSource(source: FuBenOpenInfo): void {
+    source.checkInfo();
+    if (!source.isopen) {
+      UIOpen.FlyWordShow?.(source.des);
+      return;
+    }
+    // The sweep lies over the map of the chapters.
+    if (source.gongnid === SysId.FUBEN_SZ) this.close();
+    else UILayerMng.gInst().removeAll();
+    UIOpen.OpenSys?.(source.gongnid);
+  }
+}

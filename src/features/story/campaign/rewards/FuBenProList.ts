@@ -1,0 +1,37 @@
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { FuBenHelp } from '../FuBenHelp';
+import { FuBenProListUI } from './FuBenProList.ui';
+import { FuBenProListUnit, type FuBenProListVo } from './FuBenProListUnit';
+
+/** Every chapter that has a reward. */
+export class FuBenProList extends UILayer<FuBenProListUI> {
+  private readonly cleared = FuBenHelp.maxPassGkID();
+
+  static create(): void {
+    new FuBenProList(FuBenProListUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.SetArray();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3745) this.SetArray();
+  }
+
+  private SetArray(): void {
+    const rows = FuBenHelp.getHaveRewardIds().map(
+      (tbid): FuBenProListVo => ({ tbid, status: this.statusOf(tbid), cleared: this.cleared }),
+    );
+    rows.sort((a, b) => a.status - b.status || a.tbid - b.tbid);
+    UIHelp.fillList(this.ui.list_item, FuBenProListUnit, rows);
+  }
+
+  private statusOf(chapterId: number): ClaimStatus {
+    if (chapterId > this.cleared) return ClaimStatus.open;
+    return FuBenHelp.getRewardStatus(chapterId) ? ClaimStatus.received : ClaimStatus.canGet;
+  }
+}

@@ -1,0 +1,355 @@
+import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
+import { PreLoadMng } from '../../../../core/boot/loading/PreLoadMng';
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { DadianStep } from '../../../../core/host/DadianStep';
+import { HaiwaiDadian } from '../../../../core/host/HaiwaiDadian';
+import { SoundMng } from '../../../../core/host/SoundMng';
+import { StageLayers } from '../../../../core/host/StageLayers';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { VexHttp } from '../../../../core/net/VexHttp';
+import { LangVerSel } from '../../../../core/text/LangVerSel';
+import { SafeHandler } from '../../../../core/time/SafeHandler';
+import { AttrId, ResPos, SysId } from '../../../../defs/GameEnum';
+import { StoryConst } from '../../../../defs/StoryConst';
+import { clock, Image } from '../../../../engine';
+import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
+import { ReachCallTime, ReachTarget } from '../../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { BottomShowType, TopShowType } from '../../../../ui/framework/UIType';
+import { NoticeMarquee } from '../../../../ui/prompts/NoticeMarquee';
+import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
+import { TopResShow } from '../../../../ui/widgets/TopResShow';
+import { FuBenHelp } from '../FuBenHelp';
+import { FuBenPlotHelp } from '../FuBenPlotHelp';
+import { FuBenMapHelp } from '../map/FuBenMapHelp';
+import { PBfuben } from '../PBfuben';
+import { getBattlePass } from '../progress';
+import { FuBenUI } from './FuBen.ui';
+import { FuBenComBtn } from './FuBenComBtn';
+import { FuBenTZ } from './FuBenTZ';
+import { STAGE_PICTURES, StageMap } from './StageMap';
+
+/** The size of the enemy on the map, in per cent. */
+const ENEMY_SIZE = 440;
+const FIGHT_SIGN = 'res/story/jqicon_duizhan.png';
+const SIGN_ABOVE_NAME = 70;
+const TITLE_COMES = 300;
+const NOTICE_LOWER = 80;
+const MASK_STAYS = 70;
+/** After this stage only the one who was fought leaves the scene. */
+const CROWD_STAYS = 4002;
+/** The overseas builds report the end of this chapter. */
+const REPORTED_CHAPTER = 23;
+const FILM_STEPS = { begins: 4, ends: 5 };
+
+const stories = () => use('StoryMng')?.gInst();
+
+/**
+ * Where a chapter is played: its story, the enemy of the next stage, and after the fight the next story. The view stays
+ * open below the fight.
+ */
+export class FuBen extends UILayer<FuBenUI> {
+  static readonly fuBenSysName = FuBenUI.path;
+
+  showChapter = 0;
+  /** The chapter's place among all. */
+  showChapIndex = 0;
+  /** What the last step found: the stage to fight, or that the chapter is over; 0 before the first step. */
+  viewBattlePass = 0;
+  bgMusicId = '';
+  playingCG = false;
+  /** A fight ended while a pop-up covered the view. */
+  battleEndForPlot = false;
+  readonly fubenCom = new FuBenComBtn(true);
+  topRes: TopResShow | null = null;
+  img_close: Image | null = null;
+  map: StageMap | null = null;
+
+  override mainTopShow = TopShowType.Hide;
+  override mainBottomShow = BottomShowType.Show;
+  override noHalfShowTopOrBot = true;
+  override canPlayBgMus = true;
+  override keepForBattle = true;
+  override unHideSceneParent = true;
+
+  constructor() {
+    super(FuBenUI);
+  }
+
+  static create(): void {
+    if (FuBenPlotHelp.checkPlaySlot()) return;
+    ReachTarget.onfuben = true;
+    if (!UILayerMng.gInst().checkExist(FuBen.fuBenSysName)) {
+      LoadingBig.show();
+      LoadingBig.setPro(100);
+    }
+    new FuBen().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { spr_com, img_jump } = this.ui;
+    img_jump.visible = FuBenPlotHelp.getTbJumpStatus();
+    this.setSRootOrder(20);
+    this.img_close = CommonBtnHelp.close(this.ui);
+    this.img_close.visible = false;
+    CommonBtnHelp.changeCallback(this.img_close, () => this.leave());
+    UIHelp.AddClick(img_jump, this, this.onClickJump);
+    spr_com.addChild(this.fubenCom).visible = false;
+    this.topRes = TopResShow.create(this, [AttrId.TiLi], ResPos.Right_down);
+    EventMng.instance.on(EventMng.StoryEventCall, this, this.StoryEventCall);
+    EventMng.instance.on(EventMng.BattleEnd, this, this.onBattleEnd);
+    this.showChapter = PBfuben.passChap;
+    const progress = PBfuben.msg_GC_3741;
+    this.setPlayingCG(progress?.pass === 0 && progress.plotId === 0);
+    PreLoadMng.instance.loadFuBenRes(this.showChapter, STAGE_PICTURES, SafeHandler.create(this, this.groundLoaded));
+    NoticeMarquee.SetPosOffY(NOTICE_LOWER);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    ReachTarget.onfuben = true;
+    if (!this.battleEndForPlot || ReachTarget.isShowTarg) return;
+    this.battleEndForPlot = false;
+    this.contuniuPlot();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.map?.resize();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 3742) this.stagePassed();
+    else if (cmd === 3745 || cmd === 4293) this.fubenCom.refreshRedTip();
+    else if (cmd === 4294) this.fubenCom.updateOpenView();
+    else if (cmd === 1154) this.fubenCom.showJuex();
+    else if (cmd === 4295) this.onBattleEnd();
+    else if (cmd === 4292) this.leave();
+  }
+
+  override refreshRedTip(): void {
+    this.fubenCom.refreshRedTip();
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    FuBenMapHelp.unclickBtn = false;
+    ReachTarget.onfuben = false;
+    this.onenterUnGuide = false;
+    this.setPlayingCG(false);
+    const story = stories();
+    if (story) story.playOnePart = false;
+    story?.clearAndDispose();
+    super.dispose();
+    SceneMng.gInst().refreshRedTip();
+    NoticeMarquee.SetPosOffY(0);
+    SceneMng.gInst().SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+  }
+
+  // ---- opening ----
+
+  /** While the first film of a new role plays, nothing else is seen. */
+  private setPlayingCG(playing: boolean): void {
+    if (this.playingCG === playing) return;
+    this.playingCG = playing;
+    StageLayers.uiLayer.visible = StageLayers.mapLayer.visible = !playing;
+  }
+
+  private groundLoaded(): void {
+    if (!this.scene) return;
+    if (!this.playingCG) {
+      this.fubenCom.visible = true;
+      this.createAndUpdate();
+      return;
+    }
+    LoadingBig.hide();
+    VexHttp.Inst().sendPoint(FILM_STEPS.begins);
+    const ended = SafeHandler.create(this, this.filmEnded);
+    UIOpen.PlayVideoShow?.(firstFilm(), ended, null, 0, 0, 0, true);
+  }
+
+  private filmEnded(): void {
+    if (!this.scene) return;
+    VexHttp.Inst().sendPoint(FILM_STEPS.ends);
+    const mask = UILayerMng.addBlackBg(this.scene);
+    mask.alpha = 0.6;
+    this.createAndUpdate();
+    this.setPlayingCG(false);
+    FuBenPlotHelp.setBottomUIVisible(this, false);
+    clock.once(MASK_STAYS, mask, () => mask.destroy());
+  }
+
+  private createAndUpdate(): void {
+    if (!this.scene) return;
+    LoadingBig.hide();
+    this.fubenCom.updateTitle();
+    this.showChapIndex = TableMng.getTB('trunk_chapter').aIds.indexOf(String(this.showChapter)) + 1;
+    this.map = new StageMap(this.ui.mapoffy, this.ui.mapcontrol);
+    this.map.show(FuBenHelp.getSelMapId(this.showChapter));
+    this.bgMusicId = this.getMusicId();
+    this.playBgMusic();
+    this.animaTitle(true, TITLE_COMES);
+    this.dealPass();
+    const hasTitleCard = stories()?.haveEvent22() ?? false;
+    this.fubenCom.visibleTitle(!hasTitleCard);
+    this.closeStatus(!hasTitleCard);
+  }
+
+  // ---- the steps of a chapter ----
+
+  /** Plays the next story, or shows the next enemy, or tells that the chapter is over. */
+  dealPass(): void {
+    const { map } = this;
+    if (!map) return;
+    this.setJumpStatus(true);
+    const story = stories();
+    story?.dispose();
+    this.saveStoryLayer(map.storyLayers);
+    const isFirstStep = this.viewBattlePass === 0;
+    this.viewBattlePass = getBattlePass();
+    map.spr_npc_pass.destroyChildren();
+    const slot = story?.getWantPlaySlot();
+    if (slot) {
+      story?.start(slot, this);
+      return;
+    }
+    this.setJumpStatus(false);
+    if (this.viewBattlePass > 0) {
+      this.showEnemy(this.viewBattlePass);
+      return;
+    }
+    if (isFirstStep) this.showWaysOut();
+    PBfuben.plotEnd(PBfuben.passChap);
+  }
+
+  private showEnemy(stageId: number): void {
+    const [x = 0, y = 0] = TableMng.v_s('trunk_event', stageId, 'pos').split(',').map(Number);
+    this.map?.spr_npc_pass.pos(x, y);
+    this.createBattleNpc(TableMng.v_n('trunk_event', stageId, 'npc'));
+  }
+
+  private createBattleNpc(enemyId: number): void {
+    const { map } = this;
+    if (!map) return;
+    const size = ConstHelp.getConstNumber(ENEMY_SIZE) / 100;
+    const body = TableMng.v_s('battleout', enemyId, 'tx');
+    const enemy = getActionUnitNoShadow(null, map.spr_npc_pass, 0, 0, body, size, 0, undefined, undefined, false);
+    enemy.setWay(StoryConst.getModHorDir(true));
+    const sign = map.spr_npc_pass.addChild(new Image(FIGHT_SIGN));
+    sign.anchorX = sign.anchorY = 0.5;
+    sign.pos(0, StoryConst.npcNameH - SIGN_ABOVE_NAME);
+    UIHelp.AddClick(sign, this, this.onClickBattle, [], true);
+    EventMng.instance.event(EventMng.NewbieStoryBtn, [sign, this, this.onClickBattle, 0, enemyId]);
+  }
+
+  onClickBattle(): void {
+    StoryConst.battleFromSys = SysId.FUBEN;
+    FuBenTZ.create(this.viewBattlePass, this.showChapIndex);
+    DadianStep.sendStepByFBID(this.viewBattlePass);
+  }
+
+  onBattleEnd(): void {
+    const story = stories();
+    story?.disposeEndBattlePlot();
+    this.onenterUnGuide = false;
+    this.playBgMusic();
+    if (!PBfuben.passSuc) return;
+    if (PBfuben.msg_GC_3741?.pass === CROWD_STAYS) story?.DeleteBattleNpc();
+    else story?.DeleteAllNpcNotPlay();
+    FuBenPlotHelp.setBottomUIVisible(this, FuBenPlotHelp.CanShowBmtMenu());
+    ReachTarget.showRecruitXK();
+    ReachTarget.show(ReachCallTime.fb_battleend);
+    if (ReachTarget.isShowTarg) this.battleEndForPlot = true;
+    else this.contuniuPlot();
+  }
+
+  private contuniuPlot(): void {
+    const story = stories();
+    if (story?.playing) {
+      story.playOnePart = true;
+      return;
+    }
+    if (FuBenPlotHelp.checkPlaySlot() || FuBenPlotHelp.callGuideBattleEnd(true)) return;
+    this.dealPass();
+  }
+
+  private stagePassed(): void {
+    this.fubenCom.refreshRedTip();
+    this.fubenCom.updateOpenView();
+    this.fubenCom.showJuex();
+    if (FuBenHelp.maxPassGkID() !== REPORTED_CHAPTER) return;
+    HaiwaiDadian.ft_evt25();
+    HaiwaiDadian.yn_evt25();
+  }
+
+  private leave(): void {
+    FuBenPlotHelp.setBottomUIVisible(this, true);
+    this.close();
+  }
+
+  // ---- what stories and the guide ask for ----
+
+  StoryEventCall(command: readonly unknown[]): void {
+    FuBenPlotHelp.StoryEventCall(this, command);
+  }
+
+  addMapElement(mapId: number | string): void {
+    this.map?.show(mapId);
+  }
+
+  setJumpStatus(shown: boolean): void {
+    const { img_jump } = this.ui;
+    img_jump.visible = shown && FuBenPlotHelp.getTbJumpStatus() && FuBenPlotHelp.canJumpPlot();
+    if (!img_jump.visible) return;
+    FuBenPlotHelp.setJumpPos(img_jump);
+    EventMng.instance.event(EventMng.NewbieFubenJumpShow, img_jump);
+  }
+
+  onClickJump(): void {
+    this.ui.img_jump.visible = false;
+    stories()?.clickJumpPlot();
+  }
+
+  /** The first chapter is played to its end. */
+  closeStatus(shown: boolean): void {
+    if (!this.img_close) return;
+    const isFirst = PBfuben.passChap === Number(TableMng.getTB('trunk_chapter').aIds[0]);
+    this.img_close.visible = shown && !isFirst;
+    EventMng.instance.event(EventMng.NewbieFubenCloseShow, this.img_close);
+  }
+
+  setLockHide(shown: boolean): void {
+    this.fubenCom.visible = shown;
+  }
+
+  animaTitle(shown: boolean, delay = 0): void {
+    this.fubenCom.animaTitle(shown, delay);
+  }
+
+  getMusicId(): string {
+    return TableMng.v_s('trunk_chapter', this.showChapter, 'yinx');
+  }
+
+  playBgMusic(): void {
+    if (this.bgMusicId) SoundMng.playBgMusic(this.bgMusicId);
+  }
+
+  private showWaysOut(): void {
+    const hasMenu = FuBenPlotHelp.CanShowBmtMenu();
+    this.closeStatus(!hasMenu);
+    FuBenPlotHelp.setBottomUIVisible(this, hasMenu);
+  }
+}
+
+function firstFilm(): string {
+  if (!VexGlobal.PLAT_FANTI_LGG_SEL) return 'login';
+  return LangVerSel.selarea_vedio_tag === 2 ? 'login_yy' : 'login_ft';
+}

@@ -1,0 +1,96 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { GoodsPrefab } from '../../../../defs/GameEnum';
+import type { Image, Label } from '../../../../engine';
+import type { GC_3743 } from '../../../../proto';
+import { resourceIcon } from '../../../../ui/framework/resourceIcon';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { FuBenHelp } from '../FuBenHelp';
+import { PBfuben } from '../PBfuben';
+import { FuBenSDUI } from './FuBenSD.ui';
+import { FuBenSDResult } from './FuBenSDResult';
+import { stageReward } from './stageReward';
+
+/** Rows of table `const`: the chapter that unlocks sweeping, and what one sweep costs. */
+export const SWEEP_CHAPTER = 444;
+const SWEEP_COST = 448;
+const sz_max = 5;
+const VIETNAMESE_COUNT = { x: 15, y: 40 };
+const CELL = { w: 132, h: 132, spaceX: 12, center: true };
+const COLORS = { enough: '#45516b', lack: '#ff0000' };
+
+/** Repeats the campaign for its rewards, without a fight. */
+export class FuBenSD extends UILayer<FuBenSDUI> {
+  /** How many sweeps the player can pay for. */
+  private maxSdNum = 0;
+
+  static create(): void {
+    new FuBenSD(FuBenSDUI).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { btn_sd1, btn_sd5, fc_count1, fc_count5 } = this.ui;
+    if (VexGlobal.PLAT_YUENAN)
+      for (const count of [fc_count1, fc_count5]) count.pos(VIETNAMESE_COUNT.x, VIETNAMESE_COUNT.y);
+    UIHelp.AddClick(btn_sd1, this, this.sweep, [1]);
+    UIHelp.AddClick(btn_sd5, this, this.sweep, [sz_max]);
+    this.showRewards();
+    this.sdInfoShow();
+  }
+
+  override netResponse(cmd: number): void {
+    if (cmd === 1005) FuBenHelp.isClickSZ = false;
+    if (cmd === 3743 || cmd === 1002 || cmd === 4291) this.sdInfoShow();
+    if (cmd === 1002) this.showRewards();
+    if (cmd === 3743) FuBenSDResult.create(NetSocket.currProto as GC_3743);
+  }
+
+  private showRewards(): void {
+    const { sp_goods } = this.ui;
+    const items = stageReward(TableMng.v_s('rolelv', use('PBrole')?.getLV() ?? 1, 'zhuxiansaod'));
+    sp_goods.destroyChildren();
+    const cells = GoodsItemMng.CreateGoodsNum(sp_goods, GoodsPrefab.noname, items.length, CELL);
+    GoodsItemMng.UpdateGoodsItems(cells, items);
+  }
+
+  private sdInfoShow(): void {
+    FuBenHelp.isClickSZ = false;
+    const { ui } = this;
+    const { type, id, num } = ItemCreateHelp.createItemByString(ConstHelp.getConstString(SWEEP_COST));
+    this.maxSdNum = Math.min(sz_max, Math.floor(CommonHelp.getItemOrPropNum(type, id) / num));
+    const count = this.maxSdNum > 1 ? this.maxSdNum : sz_max;
+    ui.fc_count5.value = String(count);
+    this.showCost(ui.img_tltb1, ui.lb_use1, type, num);
+    this.showCost(ui.img_tltb5, ui.lb_use5, type, num * count);
+    UIHelp.alignToBtnCenter(ui.btn_sd1.x + ui.btn_sd1.width / 2, ui.img_tltb1);
+    UIHelp.alignToBtnCenter(ui.btn_sd5.x + ui.btn_sd5.width / 2, ui.img_tltb5);
+  }
+
+  private showCost(icon: Image, label: Label, resource: number, amount: number): void {
+    icon.skin = resourceIcon(resource);
+    label.text = String(amount);
+    label.color = this.maxSdNum === 0 ? COLORS.lack : COLORS.enough;
+  }
+
+  private sweep(times: number): void {
+    if (!FuBenHelp.status_sd) {
+      const chapter = ConstHelp.getConstNumber(SWEEP_CHAPTER);
+      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('fuben', 'tgzxfbdjz'), chapter));
+    } else if (this.maxSdNum === 0) UIOpen.PowerShow?.();
+    else if (!FuBenHelp.isClickSZ) {
+      FuBenHelp.isClickSZ = true;
+      PBfuben.sd(0, Math.min(times, this.maxSdNum));
+    }
+  }
+}

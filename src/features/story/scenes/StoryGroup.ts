@@ -1,0 +1,50 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { StoryType } from './StoryType';
+import { getSlotId, getStoryTBName } from './storyTables';
+
+/** How much of a slot the player has seen. */
+export enum SeenPart {
+  none = 0,
+  some = 1,
+  all = 2,
+}
+
+/** One slot of a story, ready to play. */
+export class StoryGroup {
+  slotId = 0;
+  /** The system in which the slot is played; -1 is the main city. */
+  funcId = 0;
+  /** The system whose tables hold the rows. */
+  funcIDForTb = 0;
+  storyIds: string[] = [];
+  beforeBtl = true;
+  /** Rows that were seen before are replayed at once. */
+  quickPlay = false;
+  playPro = SeenPart.none;
+  saveJuqingId = 0;
+
+  /** Reads "slot" or "slot_system"; system 0 is the one whose tables are read. */
+  parse(part: string, funcId: number): void {
+    const [slotId = 0, playedIn = 0] = part.split('_').map((number) => Number.parseInt(number, 10) || 0);
+    this.slotId = slotId;
+    this.funcId = playedIn || funcId;
+    const table = getStoryTBName(funcId);
+    this.storyIds = TableMng.getTB(table).aIds.filter((id) => getSlotId(table, id) === slotId);
+    if (this.storyIds.length === 0) console.error(`配表出错,剧情组=》${slotId}没数据`);
+  }
+
+  /** Marks what was seen up to the saved row. */
+  checkQuick(savedId: number): void {
+    const last = this.storyIds.findLastIndex((id) => Number(id) <= savedId);
+    if (last < 0) return;
+    this.saveJuqingId = savedId;
+    this.playPro = last === this.storyIds.length - 1 ? SeenPart.all : SeenPart.some;
+    this.quickPlay = true;
+  }
+
+  /** Whether the slot changes the map by a touch. */
+  isExistDelete(): boolean {
+    const table = getStoryTBName(this.funcIDForTb);
+    return this.storyIds.some((id) => TableMng.v_n(table, id, 'type') === StoryType.fubenmapcg);
+  }
+}

@@ -1,0 +1,440 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { provide } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { DadianStep } from '../../../core/host/DadianStep';
+import { TimerMgr } from '../../../core/time/TimerMgr';
+import { SysId } from '../../../defs/GameEnum';
+import { StoryConst } from '../../../defs/StoryConst';
+import { clock, type Node, type Point } from '../../../engine';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { StoryLayerType } from '../../../ui/framework/UIType';
+import { PlotSaveMng } from './PlotSaveMng';
+import { STEventRunType } from './STEventRunType';
+import type { StoryEvent } from './StoryEvent';
+import type { StoryGroup } from './StoryGroup';
+import { StoryGroupHelp } from './StoryGroupHelp';
+import type { StoryHost } from './StoryHost';
+import type { StoryNpc } from './StoryNpc';
+import { StoryNpcs } from './StoryNpcs';
+import { StoryType } from './StoryType';
+import { storyKinds } from './storyKinds';
+import { getNPCTBName, getStoryTBName } from './storyTables';
+
+const MAIN_CITY = -1;
+/** Events behind the running ones whose files are loaded ahead. */
+const PRELOADED = 5;
+const SEEN = 2;
+
+/** The battlefield, when a story plays inside a fight. */
+export interface StoryField {
+  readonly battlescene: Node;
+  readonly unitLayer: Node;
+  readonly bubbleSp: Node;
+}
+
+/**
+ * Plays stories: the rows of a slot one after another, those that belong together at once. The host view learns by
+ * `StoryEventCall` what it has to do.
+ *
+ *     stories.saveStoryData(StoryGroupHelp.getStoryData('1001,1002', SysId.FUBEN));
+ *     view.saveStoryLayer(new Map([[StoryLayerType.MapBg, map], [StoryLayerType.NpcCtr, people]]));
+ *     const slot = stories.getWantPlaySlot();
+ *     if (slot) stories.start(slot, view);
+ */
+export class StoryMng {
+  private static inst: StoryMng | null = null;
+
+  /** The running group is over; the next tick moves on. */
+  playOnePart = false;
+  /** The player wants to skip what is left. */
+  jumpTag = false;
+  /** The story stands still while somebody lays it out. */
+  editedMod = false;
+  uiLayer: StoryHost | null = null;
+  /** The system in which the slot plays, and the one whose tables hold it. */
+  sysType = 0;
+  funcIDForTb = 0;
+
+  private wantPlay: StoryGroup[] = [];
+  private wantPlayIndex = 0;
+  /** The events of the slot: still to come, running, over. */
+  private eventAll: StoryEvent[] = [];
+  private eventBaseRun: StoryEvent[] = [];
+  private eventBaseOut: StoryEvent[] = [];
+  private beforeBattle = true;
+  /** Off while the player itself closes the views, among them its host. */
+  private canClearData = true;
+  private timerId = 0;
+  private field: StoryField | null = null;
+  private battleCB: (() => void) | null = null;
+  private readonly npcs = new StoryNpcs();
+  private readonly ctrolDelEff = new Map<string, EffectSprite>();
+
+  static gInst(): StoryMng {
+    StoryMng.inst ??= new StoryMng();
+    return StoryMng.inst;
+  }
+
+  static getStoryTBName(): string {
+    return getStoryTBName(StoryMng.gInst().funcIDForTb);
+  }
+
+  static getNPCTBName(): string {
+    return getNPCTBName(StoryMng.gInst().funcIDForTb);
+  }
+
+  /** The host's node for a layer; events without one do nothing that can be seen. */
+  static GetStoryLayer(key: StoryLayerType): Node | null {
+    const host = StoryMng.gInst().uiLayer;
+    if (!host) return null;
+    const layer = key === StoryLayerType.UIScene ? host.scene : host.storyCtrLv.get(key);
+    if (layer && !layer.destroyed) return layer;
+    console.log('!uilayer||!spr_ret||spr_ret.destroyed', !layer, layer?.destroyed);
+    return null;
+  }
+
+  // ---- the list of slots ----
+
+  saveStoryData(groups: readonly StoryGroup[]): void {
+    this.wantPlay = [...groups];
+    this.wantPlayIndex = 0;
+  }
+
+  getWantPlaySlot(): StoryGroup | null {
+    const slot = this.wantPlay[this.wantPlayIndex];
+    if (!slot) this.wantPlay = [];
+    return slot ?? null;
+  }
+
+  noSlotData(): boolean {
+    return this.getWantPlaySlot() === null;
+  }
+
+  /** Slots that the player has chosen play right after the present one. */
+  addNewPlot(slots: string): void {
+    const groups = StoryGroupHelp.getStoryData(slots, SysId.FUBEN, true, true);
+    this.wantPlay.splice(this.wantPlayIndex + 1, 0, ...groups);
+  }
+
+  // ---- starting and ending ----
+
+  start(group: StoryGroup, host: StoryHost): void {
+    this.dispose();
+    this.take(group, host);
+    this._start(group);
+  }
+
+  /** Plays a story in the middle of a fight, with the fighters as its characters. */
+  battleStory(plotId: number, field: StoryField, ended: () => void): void {
+    this.dispose();
+    const groups = StoryGroupHelp.getStoryData(String(plotId), SysId.FUBEN, false, true);
+    const host = SceneMng.gInst().activityScene?.uiLayer;
+    const [first] = groups;
+    if (!first || !host) {
+      ended();
+      return;
+    }
+    this.saveStoryData(groups);
+    host.saveStoryLayer(
+      new Map([
+        [StoryLayerType.MapBg, field.battlescene],
+        [StoryLayerType.NpcCtr, field.unitLayer],
+      ]),
+    );
+    this.field = field;
+    this.battleCB = ended;
+    this.take(first, host);
+    this._start(first);
+  }
+
+  dispose(): void {
+    this.playOnePart = false;
+    this.jumpTag = false;
+    this.editedMod = false;
+    this.beforeBattle = true;
+    TimerMgr.RemoveTimer(this.timerId);
+    for (const event of [...this.eventBaseOut, ...this.eventBaseRun]) event.dispose();
+    this.eventAll = [];
+    this.eventBaseRun = [];
+    this.eventBaseOut = [];
+    this.npcs.clear();
+    this.ctrolDelEff.clear();
+    this.uiLayer = null;
+    this.battleCB = null;
+    this.field = null;
+  }
+
+  /** The host closes: the story is over, unless it goes on elsewhere. */
+  clearAndDispose(): void {
+    if (this.canClearData) this.wantPlay = [];
+    this.dispose();
+  }
+
+  disposeEndBattlePlot(): void {
+    if (this.field) this.dispose();
+  }
+
+  // ---- asking ----
+
+  get playing(): boolean {
+    return this.eventAll.length > 0 || this.eventBaseRun.length > 0;
+  }
+
+  isBeforeBattle(): boolean {
+    return this.beforeBattle;
+  }
+
+  /** Whether a picture on black is still to come; the host then begins without its title. */
+  haveEvent22(): boolean {
+    return [...this.eventBaseRun, ...this.eventAll].some(({ eventType }) => eventType === StoryType.noname22);
+  }
+
+  GetDictNpc(): ReadonlyMap<string, StoryNpc> {
+    return this.npcs.byKey;
+  }
+
+  // ---- moving on from outside ----
+
+  /** A view that held the story has closed. */
+  playNextGroupByExt(): void {
+    for (const event of this.eventBaseRun) event.runType = Math.max(event.runType, STEventRunType.end);
+    this.playOnePart = true;
+    this.loopTimer();
+  }
+
+  clickJumpPlot(): void {
+    this.jumpTag = true;
+    for (const event of this.eventBaseRun) {
+      DadianStep.sendStepByPlot(Number(event.tbid));
+      event.clickJump();
+    }
+  }
+
+  // ---- for the events ----
+
+  GetNpc(key: string): StoryNpc | null {
+    return this.npcs.get(key);
+  }
+
+  GetOrCreateNewNpc(key: string, layer: Node, position: Point | null = null): StoryNpc | null {
+    const isFighter = key === StoryConst.player || TableMng.v_n(StoryMng.getNPCTBName(), key, 'type') > 0;
+    if (this.field && isFighter) return this.npcs.getFighter(key, this.field.bubbleSp);
+    const isUnderMap = key !== StoryConst.player && TableMng.v_n(StoryMng.getNPCTBName(), key, 'cj') > 0;
+    const under = isUnderMap ? this.uiLayer?.storyCtrLv.get(StoryLayerType.UnderMapBg) : null;
+    return this.npcs.getOrCreate(key, this.funcIDForTb, under ?? layer, position);
+  }
+
+  DeleteNpc(key: string): void {
+    this.npcs.delete(key);
+  }
+
+  DeleteAllNpcNotPlay(): void {
+    for (const key of [...this.npcs.byKey.keys()]) if (key !== StoryConst.player) this.npcs.delete(key);
+  }
+
+  /** The enemy who has been fought leaves. */
+  DeleteBattleNpc(): void {
+    const fight = this.eventBaseRun.find(({ eventType }) => eventType === StoryType.tofight);
+    if (fight) this.npcs.delete(fight.content);
+  }
+
+  /** Loads the model of a character for an action. */
+  preloadNpcRes(key: string, action: string): void {
+    if (!this.field) this.npcs.preload(key, this.funcIDForTb, action);
+  }
+
+  addCtrlEff(id: string, effect: EffectSprite): void {
+    this.ctrolDelEff.set(id, effect);
+  }
+
+  deleteCtrlEff(id: string): void {
+    this.ctrolDelEff.get(id)?.dispose();
+    this.ctrolDelEff.delete(id);
+  }
+
+  // ---- playing ----
+
+  private take({ funcId, funcIDForTb, beforeBtl }: StoryGroup, host: StoryHost): void {
+    this.sysType = funcId;
+    this.funcIDForTb = funcIDForTb;
+    this.beforeBattle = beforeBtl;
+    this.uiLayer = host;
+  }
+
+  private _start(group: StoryGroup): void {
+    TimerMgr.RemoveTimer(this.timerId);
+    this.eventAll = group.storyIds.flatMap((id) => this.createEvent(group, id) ?? []);
+    console.log('剧情组=>', group.slotId, group.saveJuqingId, group.storyIds.join(','));
+    if (group.quickPlay && this.quickPlay()) return;
+    this.timerId = TimerMgr.AddTimer(1, -1, this, this.loopTimer);
+    this.callNext();
+  }
+
+  private createEvent(group: StoryGroup, id: string): StoryEvent | null {
+    const table = StoryMng.getStoryTBName();
+    const Kind = storyKinds.get(TableMng.v_n(table, id, 'type'));
+    if (!Kind) return null;
+    const event = new Kind();
+    if (group.quickPlay && Number(id) <= group.saveJuqingId) event.playPro = SEEN;
+    event.init(id, table);
+    return event;
+  }
+
+  private loopTimer(): void {
+    if (!this.uiLayer || this.editedMod) return;
+    if (this.playOnePart) {
+      const last = this.eventBaseRun.at(-1);
+      if (last) PlotSaveMng.gInst().savePlyID(this.funcIDForTb, Number(last.lastId));
+      this.callNext();
+    }
+    for (const event of [...this.eventBaseRun]) event.run(clock.now);
+    this.npcs.sort();
+  }
+
+  private callNext(): void {
+    this.playOnePart = false;
+    for (const event of this.eventBaseRun) event.runType = Math.max(event.runType, STEventRunType.end);
+    this.eventBaseOut.push(...this.eventBaseRun);
+    this.eventBaseRun = [];
+    if (this.eventAll.length === 0) {
+      this.playEndOneSlot();
+      return;
+    }
+    if (this.jumpTag) {
+      this.jumpTag = false;
+      this.culaJump();
+      return;
+    }
+    this.caluNextPlayGroup();
+    this.combineTalk();
+    this.controlJump();
+    this.preload();
+    console.log('将要执行==》', this.eventBaseRun.map(({ tbid }) => `${tbid},`).join(''));
+  }
+
+  /** Rows with the same combination play together; rows that wait for something play alone. */
+  private caluNextPlayGroup(): void {
+    const playsAlone = ({ stop, eventType }: StoryEvent) => stop || eventType === StoryType.lockcamera;
+    const [first] = this.eventAll;
+    if (!first) return;
+    const end = this.eventAll.findIndex(
+      (event, index) =>
+        index > 0 && (playsAlone(first) || playsAlone(event) || event.combination !== first.combination),
+    );
+    this.eventBaseRun = this.eventAll.splice(0, end < 0 ? this.eventAll.length : end);
+  }
+
+  /** Lines that follow each other share one dialogue box. */
+  private combineTalk(): void {
+    const [talk] = this.eventBaseRun;
+    if (talk?.eventType !== StoryType.juqing_dh) return;
+    while (this.eventAll[0]?.eventType === StoryType.juqing_dh) {
+      const next = this.eventAll.shift();
+      if (next) talk.takeIn(next);
+    }
+  }
+
+  /** Chooses the event whose end ends the group: the one that the table names, else the longest. */
+  private controlJump(): void {
+    const group = this.eventBaseRun;
+    if (group.some(({ stop, canCallNext }) => stop || canCallNext)) return;
+    const longest = Math.max(...group.map(({ duration }) => duration));
+    const last = group.findLast(({ duration }) => duration === longest);
+    if (last) last.canCallNext = true;
+  }
+
+  private preload(): void {
+    for (const event of [...this.eventBaseRun, ...this.eventAll.slice(0, PRELOADED)]) {
+      if (!event.preloadTag) event.preloadRes();
+      event.preloadTag = true;
+    }
+  }
+
+  // ---- replaying and skipping ----
+
+  /** Brings about what seen events have left behind, up to the next fight. Answers whether that was the whole slot. */
+  private quickPlay(): boolean {
+    const fight = this.eventAll.findIndex(({ eventType }) => eventType === StoryType.tofight);
+    const reach = fight < 0 ? this.eventAll : this.eventAll.slice(0, fight);
+    const end = reach.findLastIndex(({ playPro }) => playPro === SEEN) + 1;
+    for (const event of this.eventAll.splice(0, end)) if (event.playPro === SEEN) event.quickPlay();
+    // A replayed event may have ended its group, which has never run.
+    this.playOnePart = false;
+    if (this.eventAll.length > 0) return false;
+    this.npcs.sort(true);
+    this.playEndOneSlot();
+    return true;
+  }
+
+  /** Skips up to the first event that the player must not miss. */
+  private culaJump(): void {
+    for (const npc of this.npcs.byKey.values()) npc.callByJump();
+    const reached = this.markSkipped();
+    if (reached) PlotSaveMng.gInst().savePlyID(this.funcIDForTb, Number(reached.lastId));
+    if (!this.quickPlay()) this.callNext();
+  }
+
+  private markSkipped(): StoryEvent | undefined {
+    for (const [index, event] of this.eventAll.entries()) {
+      if (event.eventType === StoryType.tofight) continue;
+      DadianStep.sendStepByPlot(Number(event.tbid));
+      if (!event.checkCanJump()) return event;
+      event.playPro = SEEN;
+      if (this.eventAll[index + 1]?.checkCanJump() === false) return event;
+    }
+    return this.eventAll.at(-1);
+  }
+
+  // ---- from slot to slot ----
+
+  private playEndOneSlot(): void {
+    const current = this.wantPlay[this.wantPlayIndex];
+    this.wantPlayIndex++;
+    const next = this.wantPlay[this.wantPlayIndex];
+    if (!next) this.storyEnd();
+    else if (next.funcId === current?.funcId) this._start(next);
+    else {
+      this.dispose();
+      this.playByOtherFunc(next.funcId);
+    }
+  }
+
+  private storyEnd(): void {
+    console.log('next_slot==null===》', this.field !== null);
+    if (!this.field) {
+      console.log('剧情结束，抛事件==》', StoryConst.storyend);
+      EventMng.instance.event(EventMng.StoryEventCall, [[StoryConst.storyend]]);
+      return;
+    }
+    const ended = this.battleCB;
+    this.dispose();
+    ended?.();
+    console.log('战斗剧情播放结束，回调到战斗本身');
+  }
+
+  playByOtherFunc(funcId: number): void {
+    if (funcId !== MAIN_CITY) {
+      EventMng.instance.event(EventMng.StoryEventCall, [[StoryConst.storyend]]);
+      UIOpen.OpenSys?.(funcId);
+      return;
+    }
+    if (!SceneMng.gInst().activityScene) {
+      SceneMng.OpenFuncScene();
+      return;
+    }
+    this.canClearData = false;
+    UILayerMng.gInst().removeAll();
+    this.canClearData = true;
+    EventMng.instance.event(EventMng.StoryEventMain);
+  }
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    StoryMng: typeof StoryMng;
+  }
+}
+provide('StoryMng', StoryMng);

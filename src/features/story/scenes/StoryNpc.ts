@@ -1,0 +1,171 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { TableMng } from '../../../core/data/TableMng';
+import { ActionMode } from '../../../defs/GameEnum';
+import { StoryConst } from '../../../defs/StoryConst';
+import { type Callback, type Ease, Label, type Node, type Point, Sprite, type TweenRun, tweens } from '../../../engine';
+import { ActionName } from '../../../gfx/model/ActionName';
+import type { ActionUnit } from '../../../gfx/model/ActionUnit';
+import { SceneUnitBase } from '../../../gfx/model/SceneUnitBase';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { NpcLook } from './npcLooks';
+
+const SIZE_ROW = 440;
+const FIRST_WAY = 1;
+const SHOWN_ALPHA = 0.7;
+const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];
+
+/** One character of a story: a model with a name plate that events place, move and animate. */
+export class StoryNpc extends SceneUnitBase {
+  actionUnit: ActionUnit | null = null;
+  lb_name: Label | null = null;
+  moxingId = 0;
+  isdelete = false;
+  private node: Node | null = null;
+  private walk: { run: TweenRun; target: Point } | null = null;
+  /** A fighter is lent to the story and stays when the story ends. */
+  private isLent = false;
+
+  constructor(readonly npcId: string) {
+    super();
+  }
+
+  /** Puts the character on a layer. */
+  Create({ name, model, color, size }: NpcLook, layer: Node, position: Point | null): void {
+    const node = layer.addChild(new Sprite());
+    if (position) node.pos(position.x, position.y);
+    this.node = node;
+    this.moxingId = model;
+    this.actionUnit = UIHelp.getActionUnitNoShadow(null, node, 0, 0, model, (usualSize() * size) / 100);
+    this.actionUnit.setWay(FIRST_WAY);
+    this.lb_name = node.addChild(namePlate(name, color));
+    this.ResetNamePos();
+  }
+
+  /** Takes a fighter as the character; `layer` is where its bubbles go. */
+  lend(unit: ActionUnit, layer: Node): void {
+    this.isLent = true;
+    this.actionUnit = unit;
+    this.node = layer.addChild(new Sprite()).pos(unit.x, unit.y);
+  }
+
+  get isAlive(): boolean {
+    return this.actionUnit !== null && !this.actionUnit.destroyed;
+  }
+
+  GetParent(): Node | null {
+    return this.node;
+  }
+
+  // ---- place ----
+
+  SetPos({ x, y }: Point): void {
+    this.node?.pos(x, y);
+  }
+
+  override getPos(): Point {
+    return this.node ? { x: this.node.x, y: this.node.y } : { x: 0, y: 0 };
+  }
+
+  override setZOrder(order: number): void {
+    if (this.node) this.node.zOrder = order;
+  }
+
+  set alpha(value: number) {
+    if (this.node) this.node.alpha = value;
+  }
+
+  TweenTo(props: Record<string, number>, time: number, ease: Ease | null = null, done: Callback | null = null): void {
+    if (this.node) tweens.to(this.node, props, time, ease, done);
+  }
+
+  // ---- movement ----
+
+  WalkTo(from: Point, to: Point, time: number): void {
+    if (!this.node) return;
+    this.endWalk();
+    this.SetWay(from.x, to.x);
+    this.SetPos(time > 0 ? from : to);
+    if (time <= 0) return;
+    this.actionUnit?.setAction(ActionName.run);
+    this.ResetNamePos();
+    this.walk = {
+      run: tweens.to(this.node, { ...to }, time, null, () => this.setAction(ActionName.stand)),
+      target: to,
+    };
+  }
+
+  SetWay(startX: number, targetX: number): void {
+    this.actionUnit?.setWay(StoryConst.getModHorDir(targetX < startX));
+  }
+
+  setAction(action: string, time = 0, mode = ActionMode.Loop): void {
+    if (this.isdelete) return;
+    this.endWalk();
+    this.actionUnit?.setAction(action, time, mode);
+    if (IDLE_ACTIONS.includes(action)) this.ResetNamePos();
+  }
+
+  SetShadow(visible: boolean): void {
+    if (this.actionUnit) this.actionUnit.shawVisible = visible;
+  }
+
+  /** The player skips: the character stands where it was going. */
+  callByJump(): void {
+    if (this.node && this.node.alpha > SHOWN_ALPHA) this.node.alpha = 1;
+    this.setAction(ActionName.stand);
+  }
+
+  // ---- the name plate ----
+
+  /** Over the head, as high as the model is. */
+  ResetNamePos(): void {
+    if (this.lb_name) this.SetNamePos(0, -this.nameHeight, 0);
+  }
+
+  /** `y` counts upwards. */
+  SetNamePos(x: number, y: number, time: number): void {
+    if (!this.lb_name) return;
+    tweens.clearAll(this.lb_name);
+    if (time > 0) tweens.to(this.lb_name, { x, y: -y }, time);
+    else this.lb_name.pos(x, -y);
+  }
+
+  get nameHeight(): number {
+    return -TableMng.v_n('modelheight', this.moxingId, 'name_height') || StoryConst.npcNameH;
+  }
+
+  Destroy(): void {
+    this.endWalk();
+    if (!this.isLent) this.actionUnit?.dispose();
+    this.node?.destroy();
+    this.actionUnit = null;
+    this.lb_name = null;
+    this.node = null;
+    this.isdelete = true;
+  }
+
+  private endWalk(): void {
+    const { walk } = this;
+    this.walk = null;
+    if (!walk) return;
+    walk.run.stop();
+    this.SetPos(walk.target);
+  }
+}
+
+function namePlate(name: string, color: string): Label {
+  const plate = new Label(name);
+  plate.size(300, 30);
+  plate.anchorX = plate.anchorY = 0.5;
+  plate.align = 'center';
+  plate.valign = 'middle';
+  plate.fontSize = 30;
+  plate.color = color;
+  plate.stroke = 3;
+  plate.strokeColor = '#000000';
+  return plate;
+}
+
+function usualSize(): number {
+  return (ConstHelp.getConstNumber(SIZE_ROW) || 100) / 100;
+}

@@ -1,0 +1,90 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
+import { StoryConst } from '../../../defs/StoryConst';
+import type { Node, Point } from '../../../engine';
+import { EffectResMng } from '../../../gfx/effect/EffectResMng';
+import { SideType } from '../../battle/battleTypes';
+import { BattleMng } from '../../battle/model/BattleMng';
+import { npcLook, roleLook } from './npcLooks';
+import { StoryNpc } from './StoryNpc';
+import { getNPCTBName } from './storyTables';
+
+const PRELOAD_PRIORITY = 4;
+const SORT_EVERY = 11;
+
+/** The characters of the playing story by their keys. */
+export class StoryNpcs {
+  readonly byKey = new Map<string, StoryNpc>();
+  /** Fighters that the story speaks through. */
+  private readonly fighters = new Map<string, StoryNpc>();
+  private count = 0;
+
+  get(key: string): StoryNpc | null {
+    const npc = this.byKey.get(key);
+    if (!npc || npc.isAlive) return npc ?? null;
+    this.byKey.delete(key);
+    return null;
+  }
+
+  getOrCreate(key: string, funcId: number, layer: Node, position: Point | null): StoryNpc {
+    const known = this.get(key);
+    if (known) {
+      if (position) known.SetPos(position);
+      return known;
+    }
+    const npc = new StoryNpc(key);
+    npc.Create(key === StoryConst.player ? roleLook() : npcLook(funcId, key), layer, position);
+    this.byKey.set(key, npc);
+    return npc;
+  }
+
+  getFighter(key: string, layer: Node): StoryNpc | null {
+    const known = this.fighters.get(key);
+    if (known?.isAlive) return known;
+    const unit = BattleMng.gInst().getUnitBySysId(
+      key === StoryConst.player ? PBrole.getXiaKe() : Number(key),
+      SideType.ATK,
+      true,
+    );
+    if (!unit) return null;
+    const npc = new StoryNpc(key);
+    npc.lend(unit, layer);
+    this.fighters.set(key, npc);
+    return npc;
+  }
+
+  delete(key: string): void {
+    this.byKey.get(key)?.Destroy();
+    this.byKey.delete(key);
+  }
+
+  clear(): void {
+    for (const npc of [...this.byKey.values(), ...this.fighters.values()]) npc.Destroy();
+    this.byKey.clear();
+    this.fighters.clear();
+  }
+
+  preload(key: string, funcId: number, action: string): void {
+    const model = this.modelOf(key, funcId);
+    if (model === 0) return;
+    const url = `resself/model/role/${action}/${model}`;
+    console.log('预加载==》', url);
+    EffectResMng.request(url, PRELOAD_PRIORITY);
+  }
+
+  /** Who stands further down hides who stands behind. Called in every tick, it sorts once in a while. */
+  sort(now = false): void {
+    this.count = now ? 1 : (this.count + 1) % SORT_EVERY;
+    if (this.count !== 1) return;
+    const standing = [...this.byKey.values()].filter(({ isAlive }) => isAlive);
+    const places = standing.map((npc) => ({ npc, ...npc.getPos() }));
+    places.sort((a, b) => a.y - b.y || b.x - a.x);
+    for (const [place, { npc }] of places.entries()) npc.setZOrder(place + 1);
+  }
+
+  private modelOf(key: string, funcId: number): number {
+    if (key === StoryConst.player) return PBrole.getXiaKe();
+    const look = TableMng.v_n(getNPCTBName(funcId), key, 'look');
+    return look ? TableMng.v_n('battleout', look, 'tx') : 0;
+  }
+}

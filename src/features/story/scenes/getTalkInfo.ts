@@ -1,0 +1,28 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
+import { SysId } from '../../../defs/GameEnum';
+import { StoryConst } from '../../../defs/StoryConst';
+import { escapeHtml } from '../../../engine';
+import { StoryMng } from './StoryMng';
+import { TalkInfo } from './talk/TalkInfo';
+
+/** Reads a line of a story: "name_speaker_words", then whether the name is left, mirrored, and clears the stage. */
+export function getTalkInfo(text: string): TalkInfo {
+  const [name = '', speaker = '', words = '', left = '1', mirrored, cleared] = text.split('_');
+  const isPlayer = speaker === StoryConst.player;
+  const skeId = isPlayer ? TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid') : modelOf(speaker);
+  const isCampaign = StoryMng.gInst().funcIDForTb === SysId.FUBEN;
+  return new TalkInfo({
+    talkName: isPlayer ? PBrole.getName() : name,
+    content: words.replace('[player]', () => escapeHtml(PBrole.getName())),
+    skeId,
+    nameLeft: left === '1',
+    mirrorLeft: mirrored === '1',
+    deleteLast: cleared === undefined ? skeId === 0 && !isPlayer && !isCampaign : cleared === '1',
+  });
+}
+
+function modelOf(speaker: string): number {
+  const look = speaker ? TableMng.v_n(StoryMng.getNPCTBName(), speaker, 'look') : 0;
+  return look ? TableMng.v_n('battleout', look, 'tx') : 0;
+}

@@ -1,0 +1,37 @@
+// Stories: the player that runs them, and the dialogue box.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { ProtoReg } from '../../../core/net/ProtoReg';
+import './intro/ChurujhSceneMng';
+import './kinds';
+import './StoryMng';
+import type { Callback } from '../../../engine';
+import { KeZhanXiaKeUnlock } from './cards/KeZhanXiaKeUnlock';
+import { JingJie } from './realm/JingJie';
+import { PBjingjie } from './realm/PBjingjie';
+import { Talk } from './talk/Talk';
+import { TalkInfo } from './talk/TalkInfo';
+
+const openers = {
+  /** A dialogue; the callback runs when its last line has been read. */
+  TalkShow: (lines: readonly Partial<TalkInfo>[], ended: Callback | null = null) =>
+    Talk.create(
+      lines.map((line) => new TalkInfo(line)),
+      ended,
+    ),
+  /** The talk with somebody in an encounter. */
+  QiYuTalkShow: Talk.createQiYu,
+  /** The walkable scene of the next realm. */
+  JingJieShow: JingJie.create,
+  /** The heroes who join in the course of the story, one card each. */
+  KeZhanXiaKeUnlockShow: () => KeZhanXiaKeUnlock.create(1),
+  KeZhanXiaKeUnlock2Show: () => KeZhanXiaKeUnlock.create(2),
+  KeZhanXiaKeUnlock3Show: () => KeZhanXiaKeUnlock.create(3),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends StoryOpeners {}
+}
+type StoryOpeners = typeof openers;
+addOpeners(openers);
+ProtoReg.reg(PBjingjie);

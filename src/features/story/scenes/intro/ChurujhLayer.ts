@@ -1,0 +1,38 @@
+import { Image, Sprite } from '../../../../engine';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { ChurujhLayerUI } from './ChurujhLayer.ui';
+import { ChurujhStoryMng } from './ChurujhStoryMng';
+
+const ROOM = 'res/jingjie/jqbg_02.jpg';
+
+/** The place of those scenes of the introduction that don't play in the city. */
+export class ChurujhLayer extends UILayer<ChurujhLayerUI> {
+  private constructor() {
+    super(ChurujhLayerUI);
+    this.keepForBattle = true;
+  }
+
+  static create(): void {
+    new ChurujhLayer().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { mapcontrol } = this.ui;
+    const map = mapcontrol.addChild(new Sprite());
+    const people = mapcontrol.addChild(new Sprite());
+    map.addChild(new Image(ROOM));
+    const layers = new Map([
+      [StoryLayerType.Camera, mapcontrol],
+      [StoryLayerType.MapBg, map],
+      [StoryLayerType.NpcCtr, people],
+    ]);
+    ChurujhStoryMng.gInst().saveStoryLayer(layers);
+  }
+
+  override dispose(): void {
+    ChurujhStoryMng.gInst().saveStoryLayer(new Map());
+    super.dispose();
+  }
+}

@@ -1,0 +1,75 @@
+import { provide, use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { ChurujhLayer } from './ChurujhLayer';
+import { ChurujhPiChai } from './ChurujhPiChai';
+import { ChurujhStoryMng } from './ChurujhStoryMng';
+import { CrjhPlotTagHelp, CrjhSceneTag } from './CrjhPlotTagHelp';
+import { createEvent } from './churujhKinds';
+
+/** The view that a scene plays in; the first one plays in the city itself. */
+const PLACES: Partial<Record<CrjhSceneTag, { view: string; open: () => void }>> = {
+  [CrjhSceneTag.kefang_2]: { view: 'churujhjq/ChurujhLayer', open: ChurujhLayer.create },
+  [CrjhSceneTag.wdsyj_3]: { view: 'churujhjq/ChurujhPiChai', open: ChurujhPiChai.create },
+  [CrjhSceneTag.picai_4]: { view: 'churujhjq/ChurujhPiChai', open: ChurujhPiChai.create },
+};
+
+/** Finds out which scene of the introduction the role has reached, and plays it. */
+export class ChurujhSceneMng {
+  private static inst: ChurujhSceneMng | null = null;
+
+  static gInst(): ChurujhSceneMng {
+    ChurujhSceneMng.inst ??= new ChurujhSceneMng();
+    return ChurujhSceneMng.inst;
+  }
+
+  start(): void {
+    if (!VexGlobal.USE_NEW_CRTROLE) return;
+    const { scene, group } = CrjhPlotTagHelp.getCrjhPlotTag();
+    let next = scene || CrjhSceneTag.wdsj_1;
+    if (group > 0 && group >= lastGroup(scene)) {
+      const campaign = use('PBfuben')?.msg_GC_3741;
+      const isInCity = scene === CrjhSceneTag.wdsj_1;
+      if (isInCity && campaign?.pass && !campaign.maxId) {
+        UIOpen.FuBenShow?.();
+        return;
+      }
+      if (!isInCity || campaign?.pass) next = scene + 1;
+    }
+    CrjhPlotTagHelp.crjhScnTag = next;
+    this.play(next);
+  }
+
+  private play(scene: CrjhSceneTag): void {
+    const rows = rowsOf(scene);
+    if (rows.length === 0) return;
+    const place = PLACES[scene];
+    place?.open();
+    const player = ChurujhStoryMng.gInst();
+    player.sceneEnded = () => {
+      player.dispose();
+      if (place) UILayerMng.gInst().removeByName(place.view);
+      CrjhPlotTagHelp.savePlotTag(scene, lastGroup(scene));
+      if (scene !== CrjhSceneTag.wdsj_1) this.start();
+    };
+    player.play(rows.map((id) => createEvent(id, TableMng.v_n('churujhjq', id, 'eventtype'))));
+  }
+}
+
+function rowsOf(scene: CrjhSceneTag): string[] {
+  const table = TableMng.getTB('churujhjq');
+  return table.aIds.filter((id) => table.v_n(id, 'scenetag') === scene);
+}
+
+function lastGroup(scene: CrjhSceneTag): number {
+  return Math.max(0, ...rowsOf(scene).map((id) => TableMng.v_n('churujhjq', id, 'grouptag')));
+}
+
+declare module '../../../../core/data/registry/helpers' {
+  interface Helpers {
+    ChurujhSceneMng: typeof ChurujhSceneMng;
+  }
+}
+provide('ChurujhSceneMng', ChurujhSceneMng);

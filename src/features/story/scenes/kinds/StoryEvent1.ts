@@ -1,0 +1,41 @@
+import { SysId } from '../../../../defs/GameEnum';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { getTalkInfo } from '../getTalkInfo';
+import { StoryEvent } from '../StoryEvent';
+import { StoryMng } from '../StoryMng';
+import { Talk } from '../talk/Talk';
+import type { TalkInfo } from '../talk/TalkInfo';
+import { pointOut } from './tellHost';
+
+/** Lines of dialogue; those that follow each other share one box. */
+export class StoryEvent1 extends StoryEvent {
+  override stop = true;
+  private readonly moreTalk: StoryEvent[] = [];
+
+  override get lastId(): string {
+    return this.moreTalk.at(-1)?.tbid ?? this.tbid;
+  }
+
+  override takeIn(next: StoryEvent): void {
+    this.moreTalk.push(next);
+  }
+
+  override preloadRes(): void {
+    const { skeId } = getTalkInfo(this.content);
+    if (skeId > 0) SkeletonMng.preloadSke(skeId);
+  }
+
+  override awake(): void {
+    Talk.fbPlotId = Number(this.tbid);
+    Talk.create([this, ...this.moreTalk].map(toLine), () => this.endByView());
+    pointOut(this);
+  }
+}
+
+/** On the hexagonal maps a line may lead to a view. */
+function toLine({ content, maopaodit, tbid }: StoryEvent): TalkInfo {
+  const line = getTalkInfo(content);
+  if (StoryMng.gInst().funcIDForTb === SysId.ZHANYI_FUBEN) line.funcForZy = maopaodit;
+  else line.tbid = tbid;
+  return line;
+}

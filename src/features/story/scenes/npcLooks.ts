@@ -1,0 +1,35 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { SysId } from '../../../defs/GameEnum';
+import { XiakeHelp } from '../../role/heroes/XiakeHelp';
+import { getNPCTBName } from './storyTables';
+
+/** Looks like the protagonist, whose quality the player raises. */
+const PROTAGONIST_MODEL = 1000011;
+
+/** How a character of a story looks; the size is in per cent. */
+export interface NpcLook {
+  name: string;
+  model: number;
+  color: string;
+  size: number;
+}
+
+/** The player's own role. */
+export function roleLook(): NpcLook {
+  const color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz(), true);
+  return { name: PBrole.getName(), model: PBrole.getXiaKe(), color, size: 100 };
+}
+
+/** Somebody whom the stories of a system know. */
+export function npcLook(funcId: number, key: string): NpcLook {
+  const npc = TableMng.getLine(getNPCTBName(funcId), key);
+  const look = npc?.v_n('look') ?? 0;
+  const model = look ? TableMng.v_n('battleout', look, 'tx') : 0;
+  const usesProtagonist = funcId === SysId.FUBEN && PBrole.isCreateRole && model === PROTAGONIST_MODEL;
+  const protagonist = usesProtagonist ? XiakeHelp.getTarvo() : undefined;
+  const quality = protagonist?.quality ?? (look ? TableMng.v_n('battleout', look, 'pz') : 0);
+  const size = npc?.v_n('sf') ?? 0;
+  return { name: npc?.v_s('name') ?? '', model, color: GameColor.getColorScene(quality), size: size < 1 ? 100 : size };
+}

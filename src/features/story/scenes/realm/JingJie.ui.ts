@@ -1,0 +1,29 @@
+import { box, htmlLabel, layout, layoutClass, sprite } from '../../../../engine';
+import { mainButton, plaque } from '../../../../ui/widgets/look';
+
+const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
+  spr_map: sprite(),
+  spr_title: sprite(),
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      _task: plaque(
+        { x: 30, y: 1330, width: 840, height: 128 },
+        {
+          lb_des: htmlLabel('', {
+            x: 32,
+            y: 26,
+            width: 570,
+            fontSize: 26,
+            color: '#e9e7dd',
+            leading: 10,
+            wordWrap: true,
+          }),
+          btn_task: mainButton('前往', { x: 638, y: 30, small: true }),
+        },
+      ),
+    },
+  ),
+});
+export default ui;
+export class JingJieUI extends layoutClass<typeof ui>('uilayer/jingjie/JingJie.scene') {}

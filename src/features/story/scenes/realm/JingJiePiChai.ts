@@ -1,0 +1,70 @@
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
+import { ArrowSweep } from '../chopping/ArrowSweep';
+import { JingJiePiChaiUI } from './JingJiePiChai.ui';
+import { JingJieTaskHelp } from './JingJieTaskHelp';
+
+const TRACK = { left: 77, right: 685 };
+const LOG = { whole: 4_001_134, split: 4_001_135 };
+const BELOW_MIDDLE = 50;
+const RESULT_SEEN = 1000;
+/** From the worst to the best zone: where it begins, where it ends, and its effect. */
+const MISSED = 480_202_102;
+const ZONES = [
+  { from: 361, to: 399, effect: 490_516_301 },
+  { from: 288, to: 479, effect: 480_201_204 },
+];
+
+/** The effect of a stroke with the arrow at `x`. */
+export function effectAt(x: number): number {
+  return ZONES.find(({ from, to }) => x >= from && x < to)?.effect ?? MISSED;
+}
+
+/** Chopping wood: the player stops an arrow over a bar. Whatever he hits, the log is split and the task done. */
+export class JingJiePiChai extends UILayer<JingJiePiChaiUI> {
+  private sweep: ArrowSweep | null = null;
+
+  private constructor() {
+    super(JingJiePiChaiUI);
+    this.keepForBattle = true;
+    this.uihideIgnore = true;
+  }
+
+  static create(): void {
+    new JingJiePiChai().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    CommonBtnHelp.close(ui);
+    EffectMng.addEffect(LOG.whole, ui.spr_log, 0, 0, 0, true);
+    const sweep = new ArrowSweep(ui.img_arrows, TRACK.left, TRACK.right);
+    this.sweep = sweep;
+    ui.img_arrows.x = TRACK.left;
+    UIHelp.AddClick(ui.btn_game, this, this.begin, [], true);
+    UIHelp.AddClick(ui.btn_view, this, this.strike);
+    this.AddBaseTimer(1, -1, sweep, sweep.move);
+  }
+
+  private begin(): void {
+    this.ui.btn_game.visible = false;
+    this.sweep?.start(TRACK.left);
+  }
+
+  private strike(): void {
+    if (!this.sweep?.isRunning) return;
+    const { lidaoSp, root, spr_log } = this.ui;
+    lidaoSp.visible = false;
+    spr_log.destroyChildren();
+    EffectMng.addEffect(LOG.split, spr_log);
+    EffectMng.addEffect(effectAt(this.sweep.stop()), root, ScreenInfo.width / 2, ScreenInfo.height / 2 + BELOW_MIDDLE);
+    this.AddBaseTimer(RESULT_SEEN, 1, this, () => {
+      this.close();
+      JingJieTaskHelp.toFinish();
+    });
+  }
+}

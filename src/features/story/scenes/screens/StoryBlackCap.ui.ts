@@ -1,0 +1,14 @@
+import { box, label, layout, layoutClass } from '../../../../engine';
+import { grounds } from './screenParts.ui';
+
+const ui = layout('uilayer/story/StoryBlackCap.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      ...grounds(),
+      lb_exp: label('', { width: 44, color: '#f0ddac', font: 'serif', bold: true, visible: false }),
+    },
+  ),
+});
+export default ui;
+export class StoryBlackCapUI extends layoutClass<typeof ui>('uilayer/story/StoryBlackCap.scene') {}

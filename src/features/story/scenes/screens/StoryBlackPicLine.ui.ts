@@ -1,0 +1,11 @@
+import { box, layout, layoutClass, sprite } from '../../../../engine';
+import { grounds } from './screenParts.ui';
+
+const ui = layout('uilayer/story/StoryBlackPicLine.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600 },
+    { ...grounds(), _centre: sprite({ x: 450, y: 800 }, { spr_bg: sprite(), spr_eff: sprite() }) },
+  ),
+});
+export default ui;
+export class StoryBlackPicLineUI extends layoutClass<typeof ui>('uilayer/story/StoryBlackPicLine.scene') {}

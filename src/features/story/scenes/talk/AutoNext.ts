@@ -1,0 +1,42 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import type { Label } from '../../../../engine';
+import type { UILayer } from '../../../../ui/framework/UILayer';
+
+const TIME_ROW = 446;
+const TIME_USUALLY = 5000;
+const SECOND = 1000;
+
+/** Lets a dialogue go on by itself when nobody touches it, and counts down to that. */
+export class AutoNext {
+  private readonly autoPlayT = ConstHelp.getConstNumber(TIME_ROW) || TIME_USUALLY;
+  private timerId = 0;
+  private cdowntime = 0;
+
+  constructor(
+    private readonly view: UILayer,
+    private readonly label: Label,
+    private readonly next: () => void,
+  ) {
+    view.AddBaseTimer(SECOND, -1, this, this.countDown);
+  }
+
+  restart(): void {
+    this.stop();
+    this.timerId = this.view.AddBaseTimer(this.autoPlayT, 1, this, this.next);
+    this.cdowntime = Math.ceil(this.autoPlayT / SECOND);
+    this.countDown();
+  }
+
+  stop(): void {
+    this.view.deleteBaseTimer(this.timerId);
+    this.cdowntime = 0;
+    this.countDown();
+  }
+
+  private countDown(): void {
+    this.label.text = this.cdowntime > 0 ? GameUtil.format(Lang.v('common', 'dsmxiayij'), this.cdowntime) : '';
+    this.cdowntime--;
+  }
+}

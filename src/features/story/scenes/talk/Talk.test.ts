@@ -1,0 +1,134 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { provide } from '../../../../core/data/registry/helpers';
+import { addOpeners } from '../../../../core/data/registry/openers';
+import { fillLang, fillTables } from '../../../../core/data/testing';
+import { StageLayers } from '../../../../core/host/StageLayers';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import { clock, startEngine } from '../../../../engine';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { Talk } from './Talk';
+import type { TalkAnswersUI } from './TalkAnswers.ui';
+import { TalkInfo } from './TalkInfo';
+import { BountyTalk } from './TalkXuanS';
+
+const ended = vi.fn();
+const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
+const reqNpc = vi.fn();
+const talk = () => UILayerMng.gInst().getLayerByName('talk/Talk') as Talk | null;
+const line = (content: string, more: Partial<TalkInfo> = {}) => new TalkInfo({ talkName: '甲', content, ...more });
+
+function wait(ms: number): void {
+  for (let passed = 0; passed < ms; passed += 20) clock.step(20);
+}
+
+function touch(name = 'btn_content'): void {
+  wait(400);
+  talk()?.ui.named(name)?.event('click');
+}
+
+const answers = () => talk()?.ui.spr_other.children[0] as TalkAnswersUI;
+
+function answer(index: 0 | 1): void {
+  wait(400);
+  answers().buttons[index].event('click');
+}
+
+beforeAll(async () => {
+  for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+  provide('PBqiyu', { reqNpc, getQiYuNpc: () => ({ curProgress: 2 }) } as never);
+  fillLang({ common: ['dsmxiayij={0}秒', 'qiecuo=切磋'] });
+  fillTables({
+    const: ['id args', '446 4000', '517 打', '518 走'],
+    xiake: ['id moxingid'],
+    battleout: ['id name tx', '7 老王 0'],
+    bhxs: ['id name NPCdesc NPCsuccess success', '1 大盗 来！ 服了 走吧'],
+    qynpc: ['id dh Model type', '5 1_3 7 3'],
+    dialogue: ['id desc type choice1 choice2', '1 一 1_1 好 坏', '2 二 1_2,2_4 好 坏', '3 三 1_1 好 坏'],
+  });
+  await startEngine();
+  StageLayers.Init();
+});
+
+beforeEach(() => {
+  UILayerMng.gInst().removeAll();
+  StageLayers.unClickLayer.destroyChildren();
+  vi.clearAllMocks();
+});
+
+describe('a dialogue', () => {
+  it('writes a line bit by bit; a touch completes it, the next one leads on', () => {
+    Talk.create([line('一二三四五六七八九十'), line('后来')], ended);
+    expect(talk()?.ui.lb_cnt.html).toBe('一二三');
+    talk()?.showNext();
+    expect(talk()?.ui.lb_cnt.html).toBe('一二三四五六七八九十');
+    talk()?.showNext();
+    expect(talk()?.ui.lb_cnt.html).toBe('后来');
+  });
+
+  it('keeps colours and line breaks while it writes', () => {
+    Talk.create([line("甲\\n<font color='#ff0000'>乙丙丁戊己</font>")]);
+    expect(talk()?.ui.lb_cnt.html).toMatch(/^甲<br \/><font[^>]*>乙丙<\/font>$/);
+  });
+
+  it('goes on by itself, and tells its end once', () => {
+    const closed = vi.fn();
+    EventMng.instance.once(EventMng.NewbieTalkClose, closed, closed);
+    Talk.create([line('一'), line('二')], ended);
+    expect(talk()?.ui.lb_nextt.text).toBe('4秒');
+    wait(7900);
+    expect(ended).not.toHaveBeenCalled();
+    wait(200);
+    expect([ended.mock.calls.length, closed.mock.calls.length, talk()]).toEqual([1, 1, null]);
+  });
+
+  it('lets a line lead to a view, which leads back', () => {
+    const open = vi.fn();
+    addOpeners({ ZhanYiChoice: open } as object);
+    Talk.create([line('一', { funcForZy: 'ZhanYiChoice' }), line('二')], ended);
+    touch();
+    wait(9000);
+    expect([open.mock.calls.length, talk()?.ui.lb_cnt.html]).toEqual([1, '一']);
+    talk()?.showNext();
+    expect(talk()?.ui.lb_cnt.html).toBe('二');
+  });
+});
+
+describe('an outlaw', () => {
+  const bounty = { tbid: 1, npcid: 7, ttype: 1, playerNum: 1 };
+
+  it('waits for an answer', () => {
+    Talk.createXuanS({ ...bounty, battleAfter: BountyTalk.before }, ended);
+    touch();
+    wait(9000);
+    expect(ended).not.toHaveBeenCalled();
+    answer(1);
+    expect([ended.mock.calls, talk()]).toEqual([[[1]], null]);
+  });
+
+  it('who has surrendered gets a last word and no answer', () => {
+    Talk.createXuanS({ ...bounty, battleAfter: BountyTalk.accepted }, ended);
+    touch();
+    touch();
+    expect([ended.mock.calls, talk()]).toEqual([[[]], null]);
+  });
+});
+
+describe('somebody in an encounter', () => {
+  it('goes on where the talk was left, and hears answers after a moment only', () => {
+    Talk.createQiYu(9, 5);
+    expect(answers().lb_cnt.html).toBe('二');
+    answer(1);
+    expect(reqNpc).not.toHaveBeenCalled();
+    wait(800);
+    answer(1);
+    expect([reqNpc.mock.calls, talk()]).toEqual([[[9, 5, '2_2']], null]);
+  });
+
+  it('is left without a word to the server when he only talks', () => {
+    Talk.createQiYu(9, 5);
+    wait(1000);
+    answer(0);
+    expect([reqNpc.mock.calls, sent.mock.calls, talk()]).toEqual([[], [], null]);
+  });
+});

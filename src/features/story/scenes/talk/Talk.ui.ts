@@ -1,0 +1,16 @@
+import { box, layout, layoutClass, sprite } from '../../../../engine';
+import { quietButton } from '../../../../ui/widgets/look';
+import { talkBox } from './talkParts.ui';
+
+const ui = layout('uilayer/talk/Talk.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      ...talkBox(),
+      spr_other: sprite(),
+      img_jump: quietButton('跳过', { x: 716, y: 39, small: true }),
+    },
+  ),
+});
+export default ui;
+export class TalkUI extends layoutClass<typeof ui>('uilayer/talk/Talk.scene') {}

@@ -1,0 +1,163 @@
+import { use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { CityType } from '../../../defs/JiangHuConst';
+import type { Image, Label } from '../../../engine';
+import type { Item } from '../../../proto';
+import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+
+const FOLDER = 'res/jianghu/';
+const HOURS = 24;
+const FIRST_ROW = 1;
+/** Rows from here on belong to the map of the seasons. */
+const PLUS_FROM_ROW = 3;
+const PLUS_MIN_MAP = 'res/jianghuplus/min/map_03.png';
+const WAR_TYPES: readonly number[] = [CityType.TangMen, CityType.MenPai, CityType.QingLuoFeng];
+
+/** A range that names its first season and ends before `bound`. */
+function serves(season: number, first: number, bound: number): boolean {
+  return season === first || (season > first && season < bound);
+}
+
+const seasonNow = () => use('PBrole')?.getSaiJi() ?? 0;
+
+/** What the tables say of cities and seasons, whatever happens on the map. */
+export class JiangHuTables {
+  static getConstString(id: number): string {
+    return TableMng.v_s('jianghuconst', id, 'args');
+  }
+
+  static getConstNum(id: number): number {
+    return TableMng.v_n('jianghuconst', id, 'args');
+  }
+
+  static getJiangHuLangStr(key: string): string {
+    return Lang.v('jianghu', key);
+  }
+
+  static getJiangHuWarLangStr(key: string): string {
+    return Lang.v('jianghuwar', key);
+  }
+
+  // ---- cities ----
+
+  /** The cities that wars are about, in the order of the table. */
+  static getCityIds(): number[] {
+    return TableMng.getTB('lingdi').aIds.map(Number).filter(JiangHuTables.getCityTypeWar);
+  }
+
+  static getCityTypeWar(cityId: number): boolean {
+    return WAR_TYPES.includes(JiangHuTables.getCityType(cityId));
+  }
+
+  static getCityType(cityId: number): number {
+    return TableMng.v_n('lingdi', cityId, 'type');
+  }
+
+  static getCityName(cityId: number): string {
+    return TableMng.v_s('lingdi', cityId, 'name');
+  }
+
+  /** The city whose war order has to be done first; 0 for none. */
+  static getUpCityId(cityId: number): number {
+    return TableMng.v_n('lingdi', cityId, 'qianzhild');
+  }
+
+  static isMenpaiCity(cityId: number): boolean {
+    return JiangHuTables.getCityType(cityId) === CityType.MenPai;
+  }
+
+  static getCityTypeColor(type: number, onScene = true): string {
+    const quality =
+      type === CityType.MenPai ? GameColor.PURPLE : type === CityType.QingLuoFeng ? GameColor.ORANGE : GameColor.BLUE;
+    return onScene ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+  }
+
+  static getCityNameHtml(cityId: number, onScene = true): string {
+    const color = JiangHuTables.getCityTypeColor(JiangHuTables.getCityType(cityId), onScene);
+    return HtmlText.font(JiangHuTables.getCityName(cityId), color);
+  }
+
+  static setCityTypeColor(label: Label, type: number, onScene = false): void {
+    label.color = JiangHuTables.getCityTypeColor(type, onScene);
+    label.strokeColor = label.color;
+  }
+
+  static setCityTypeIcon(image: Image, type: number): void {
+    const isLarge = type === CityType.MenPai || type === CityType.QingLuoFeng;
+    const name = isLarge ? 'cc_01' : type === CityType.Event ? 'cc_03' : 'cc_02';
+    image.skin = `${FOLDER}${name}.png`;
+  }
+
+  /** An event city's link names its event instead of neighbours. */
+  static getEventByCityId(cityId: number): number {
+    return Number.parseInt(JiangHuTables.getHeFuCityLink(cityId), 10) || 0;
+  }
+
+  static getEventNameById(event: number): string {
+    return TableMng.v_s('jhshijian', event, 'mingc');
+  }
+
+  /** What a city yields in a day. Entries with a fourth part count by the hour; that part goes to `unitId`. */
+  static getManorCityAwardItemList(cityId: number): Item[] {
+    const column = seasonNow() === 1 ? 'lingdisy1' : 'lingdisy';
+    const entries = TableMng.v_s('lingdi', cityId, column).split(',').filter(Boolean);
+    return entries.map((entry) => {
+      const item = ItemCreateHelp.createItemByString(entry);
+      const [, , , hourly] = entry.split('_');
+      return hourly === undefined ? item : { ...item, num: item.num * HOURS, unitId: hourly };
+    });
+  }
+
+  // ---- seasons ----
+
+  /** Whether a season runs. */
+  static isHeFuStatus(): boolean {
+    return seasonNow() > 0;
+  }
+
+  /** The row of the map that this season plays on. */
+  static getHeFuId(): number {
+    const season = seasonNow();
+    const row = TableMng.getTB('saijdt').aIds.find((id) => {
+      const [first, bound] = TableMng.v_s('saijdt', id, 'qishu');
+      return serves(season, Number(first), Number(bound));
+    });
+    return row === undefined ? FIRST_ROW : Number(row);
+  }
+
+  static getHeFuMapId(): number {
+    return TableMng.v_n('saijdt', JiangHuTables.getHeFuId(), 'mingc');
+  }
+
+  static getHeFuLoadMapMistStatus(): boolean {
+    return TableMng.v_n('saijdt', JiangHuTables.getHeFuId(), 'mist') === 1;
+  }
+
+  /** The city's neighbours in this season: ids joined by "_". Table text: "first_bound,link;first_bound,link". */
+  static getHeFuCityLink(cityId: number): string {
+    const season = seasonNow();
+    for (const entry of TableMng.v_s('lingdi', cityId, 'linkId').split(';')) {
+      const [range = '', link = ''] = entry.split(',');
+      const [first = Number.NaN, bound = Number.NaN] = range.split('_').map(Number);
+      if (serves(season, first, bound)) return link;
+    }
+    return '';
+  }
+
+  static getHeFuMinMapSkin(): string {
+    const row = JiangHuTables.getHeFuId();
+    return row === PLUS_FROM_ROW ? PLUS_MIN_MAP : `${FOLDER}${TableMng.v_s('saijdt', row, 'minskin')}.png`;
+  }
+
+  static getHeFuMinMapBg(): string {
+    return `${FOLDER}${TableMng.v_s('saijdt', JiangHuTables.getHeFuId(), 'minbg')}.png`;
+  }
+
+  /** The map of the seasons takes the place of this one. */
+  static isJiangHuPlus(): boolean {
+    return JiangHuTables.getHeFuId() >= PLUS_FROM_ROW;
+  }
+}

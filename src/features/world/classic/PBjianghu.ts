@@ -1,0 +1,590 @@
+import { provide, use } from '../../../core/data/registry/helpers';
+import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { CityStatus } from '../../../defs/CityStatus';
+import { SceneType, SysId } from '../../../defs/GameEnum';
+import {
+  BigWarType,
+  CityMistStatus,
+  CitySectStatus,
+  CityType,
+  CityWatchType,
+  CiytWarStatus,
+} from '../../../defs/JiangHuConst';
+import type { Point } from '../../../engine';
+import type {
+  CityInfo,
+  GC_1101,
+  GC_1102,
+  GC_1103,
+  GC_1105,
+  GC_1106,
+  GC_1107,
+  GC_1108,
+  GC_1109,
+  GC_1110,
+  GC_1111,
+  GC_1113,
+  GC_1114,
+  GC_1115,
+  GC_1120,
+  GC_1121,
+  GC_1122,
+  GC_1124,
+  GuaJiOptions,
+  JiangHuWarArmy,
+  JiangHuWarInfo,
+  LundaoInfo,
+  ZhanGongRank,
+  ZhanGongReward,
+} from '../../../proto';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { activeMap } from './activeMap';
+import { JiangHuHelp } from './JiangHuHelp';
+import { JiangHuTables } from './JiangHuTables';
+import { JiangHuVoCity } from './JiangHuVoCity';
+
+const FIRST_CITY = 1;
+const BIG_CITY = 61;
+const ALL_STEPS = -1;
+const CLAIMED = 2;
+const KEPT_TOKENS = 3;
+const SPENT_YUANBAO = 4;
+const MY_FLAG = 'res/faction/bp_flag04.png';
+const OTHER_FLAG = 'res/faction/bp_flag01.png';
+
+/** Who holds a city. */
+export interface JiangHuManorCityVo {
+  readonly cityId: number;
+  readonly type: number;
+  /** "0" for nobody. */
+  ownerId: string;
+}
+
+/** What to open when the map has glided to a point. */
+export interface WatchPointData {
+  readonly openId: number;
+  readonly uId: string;
+}
+
+const isGuild = (id: string | undefined): id is string => Boolean(id) && id !== '0';
+const byId = (a: { cityId: number }, b: { cityId: number }) => a.cityId - b.cityId;
+
+/** The cities of the world map and what the map shall show next. */
+export const PBjianghu = new (class PBjianghu extends Store {
+  // ---- where the map looks next ----
+  watchCityId = 0;
+  watchType: CityWatchType | 0 = 0;
+  /** Open the city's panel there. */
+  watchTip = false;
+  /** The city that was looked at last. */
+  watchMapCityId = 0;
+  watchPoint: Readonly<Point> | null = null;
+  watchPointTween = false;
+  watchPointData: WatchPointData | null = null;
+
+  // ---- cities ----
+  cityList: CityInfo[] = [];
+  readonly cityDict = new Map<number, JiangHuVoCity>();
+  readonly manorCityDict = new Map<number, JiangHuManorCityVo>();
+  /** The city that was asked about. */
+  cityInfo: CityInfo | null = null;
+  /** A city that has changed; the map redraws it. */
+  updateCityId = 0;
+  cityPanelId = 0;
+  myFightCityIds: number[] = [];
+  maxCityId = 0;
+  readonly bigCityId = BIG_CITY;
+
+  // ---- war orders and mist ----
+  warOrderList: number[] = [];
+  /** Cities to redraw after the orders have changed. */
+  upWarOrderCitys: number[] = [];
+  maxOrderCityId = 0;
+  minOrderCityId = 0;
+  /** The last city out of the mist. */
+  maxMistCityId = 0;
+  warOrderIcon: GC_1111 | null = null;
+
+  // ---- wars ----
+  laiXiIcon: GC_1115 | null = null;
+  yiShiList: LundaoInfo[] = [];
+  hotList: JiangHuWarInfo[] = [];
+  teamList: JiangHuWarArmy[] = [];
+  scorelist: ZhanGongReward[] = [];
+  /** The score from which the next step beyond the last one counts. */
+  scoreMax = 0;
+  scoreRankList: ZhanGongRank[] = [];
+  scoreMyRank: ZhanGongRank | null = null;
+
+  // ---- wars without the player ----
+  guaJiIcon: GC_1124 | null = null;
+  guaji_status = false;
+  guaji_selectOptions: GuaJiOptions[] = [];
+  /** 0 not bought, 1 claimable, 2 claimed. */
+  guaji_rewardStatus = 0;
+  guaji_expireTime = 0;
+  readonly saveLingId = KEPT_TOKENS;
+  readonly ybNumId = SPENT_YUANBAO;
+
+  protected override keep() {
+    return ['watchMapCityId', 'warOrderIcon', 'laiXiIcon'] as const;
+  }
+
+  // ---- opening and looking ----
+
+  goWatchCity(cityId = 0, tip = false): void {
+    if (cityId > 0) {
+      this.setWatchCity(cityId);
+      this.watchTip = tip;
+    }
+    this.reqJiangHu();
+  }
+
+  goWatchPoint(point: Readonly<Point>, tween: boolean, data: WatchPointData | null = null): void {
+    this.setWatchPoint(point);
+    this.watchTip = false;
+    this.watchPointTween = tween;
+    this.watchPointData = data;
+    this.reqJiangHu();
+  }
+
+  setWatchCity(cityId = 0): void {
+    this.watchCityId = cityId;
+    this.watchType = cityId === 0 ? 0 : CityWatchType.City;
+    if (cityId > 0) this.watchMapCityId = cityId;
+  }
+
+  setWatchPoint(point: Readonly<Point> | null = null): void {
+    this.watchPoint = point;
+    this.watchType = point ? CityWatchType.Point : 0;
+    this.watchPointTween = false;
+    this.watchPointData = null;
+  }
+
+  /** Moves the open map to what is to be looked at, or asks for the cities, with which the map opens. */
+  reqJiangHu(): void {
+    if (!this.lookOnOpenMap()) this.reqJianHuData();
+  }
+
+  openJiangHuMap(): void {
+    if (this.lookOnOpenMap()) return;
+    if (this.watchType === 0 && this.watchCityId === 0) this.setWatchCity(this.getWatchCityId());
+    SceneMng.OpenJiangHuScene();
+  }
+
+  /** The city to look at when nobody asks for another. */
+  getWatchCityId(): number {
+    const city = this.minOrderCityId;
+    const isHidden = city > this.maxCityId || JiangHuHelp.getCityOpenStatus(city).status === CityStatus.Mist;
+    return isHidden ? FIRST_CITY : city;
+  }
+
+  isJiangHuMap(): boolean {
+    return SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+  }
+
+  getMapId(): number {
+    return JiangHuTables.getHeFuMapId();
+  }
+
+  getMapLoadMistStatus(): boolean {
+    return JiangHuTables.getHeFuLoadMapMistStatus();
+  }
+
+  isJiangHuPlus(): boolean {
+    return JiangHuTables.isJiangHuPlus();
+  }
+
+  getSaiJiId(): number {
+    return use('PBrole')?.getSaiJi() ?? 0;
+  }
+
+  setCityPanelId(cityId: number): void {
+    this.cityPanelId = cityId;
+  }
+
+  setUpdateCityId(cityId = 0): void {
+    this.updateCityId = cityId;
+  }
+
+  // ---- requests ----
+
+  reqJianHuData(): void {
+    NetSocket.sendMsg(1101, {});
+  }
+
+  reqCityInfo(cityId: number): void {
+    NetSocket.sendMsg(1102, { cityId });
+  }
+
+  /** Claims every step that has been reached. */
+  reqScore(): void {
+    NetSocket.sendMsg(1106, { id: ALL_STEPS });
+  }
+
+  reqScoreRankList(): void {
+    NetSocket.sendMsg(1107, {});
+  }
+
+  reqTeam(): void {
+    NetSocket.sendMsg(1108, {});
+  }
+
+  reqManor(): void {
+    NetSocket.sendMsg(1109, {});
+  }
+
+  reqHot(): void {
+    NetSocket.sendMsg(1110, {});
+  }
+
+  reqCityEvent(cityId: number): void {
+    NetSocket.sendMsg(1113, { cityId });
+  }
+
+  askGuajiSel(id: number, select: boolean): void {
+    NetSocket.sendMsg(1121, { id, select, value: this.optionOf(id)?.value ?? 0 });
+  }
+
+  askGuajiSave(value: number): void {
+    this.askGuajiValue(this.saveLingId, value);
+  }
+
+  askGuajiYb(value: number): void {
+    this.askGuajiValue(this.ybNumId, value);
+  }
+
+  /** Calls the player's troops back from a city. */
+  reqTeamDown(cityId: number): void {
+    NetSocket.sendMsg(1822, { openId: SysId.JIANGHU_MENPAIZHAN, cityId });
+  }
+
+  // ---- messages ----
+
+  NDGC_1101(message: GC_1101): void {
+    this.cityList = message.cityList;
+    this.myFightCityIds = message.myFightCity;
+    this.warOrderList = message.haolingCitys;
+    this.scorelist = message.zhangongRewards;
+    this.scoreMax = message.zhanGongExtra;
+    this.maxMistCityId = message.mistCityId;
+    if (message.jhsjState) use('PBjianghuevent')?.NDGC_5351(message.jhsjState);
+    if (message.jhdzInfo) {
+      const bandits = use('PBjianghudaozei');
+      bandits?.clear();
+      bandits?.NDGC_5361(message.jhdzInfo);
+    }
+    this.updateCities();
+    this.setOrderCityId();
+    this.openJiangHuMap();
+  }
+
+  NDGC_1102({ cityInfo }: GC_1102): void {
+    this.cityInfo = cityInfo;
+  }
+
+  NDGC_1103({ cityInfo }: GC_1103): void {
+    if (!cityInfo) return;
+    const { cityId, ownerId } = cityInfo;
+    const city = this.getVoCity(cityId);
+    city?.updateServer(cityInfo);
+    if (city) this.updateCityId = cityId;
+    this.setOwner(cityId, ownerId);
+  }
+
+  NDGC_1105({ myFightCity }: GC_1105): void {
+    this.myFightCityIds = myFightCity;
+  }
+
+  NDGC_1106({ ids, zhanGongExtra }: GC_1106): void {
+    for (const id of ids) this.updateScreInfo(id);
+    this.scoreMax = zhanGongExtra;
+  }
+
+  NDGC_1107({ rankList, myRank }: GC_1107): void {
+    this.scoreRankList = rankList;
+    this.scoreMyRank = myRank ?? null;
+  }
+
+  NDGC_1108({ armyList }: GC_1108): void {
+    this.teamList = armyList;
+  }
+
+  /** Cities and their guilds: "city_guild,city_guild". */
+  NDGC_1109({ cityBelongs }: GC_1109): void {
+    if (cityBelongs.length <= 1) return;
+    for (const pair of cityBelongs.split(',')) {
+      const [city, guild = '0'] = pair.split('_');
+      this.setOwner(Number(city), guild);
+    }
+  }
+
+  NDGC_1110({ warList }: GC_1110): void {
+    this.hotList = warList.filter(({ cityId }) => cityId > 0);
+  }
+
+  NDGC_1111(message: GC_1111): void {
+    const before = this.warOrderList;
+    if (before.length > 0) {
+      const done = before.filter((id) => !message.haolingCitys.includes(id));
+      this.upWarOrderCitys.push(...done, this.maxOrderCityId + 1);
+    }
+    this.warOrderIcon = message.showIcon ? message : null;
+    this.warOrderList = message.haolingCitys;
+    this.maxMistCityId = message.mistCityId;
+    this.setOrderCityId();
+  }
+
+  NDGC_1113({ lundao }: GC_1113): void {
+    this.yiShiList = this.yiShiList.map((contest) => (contest.cityId === lundao?.cityId ? lundao : contest));
+  }
+
+  NDGC_1114({ lundao }: GC_1114): void {
+    this.yiShiList = lundao;
+  }
+
+  NDGC_1115(message: GC_1115): void {
+    this.laiXiIcon = message.del && message.yugaoCityIds.length === 0 ? null : message;
+  }
+
+  NDGC_1120({ status, selectOptions, rewardStatus, expireTime }: GC_1120): void {
+    this.guaji_status = status;
+    this.guaji_selectOptions = selectOptions;
+    this.guaji_rewardStatus = rewardStatus;
+    this.guaji_expireTime = expireTime;
+  }
+
+  NDGC_1121({ id, value, select }: GC_1121): void {
+    const option = this.optionOf(id);
+    if (option) Object.assign(option, { value, select });
+    else this.guaji_selectOptions.push({ id, value, select });
+  }
+
+  NDGC_1122({ status }: GC_1122): void {
+    this.guaji_status = status;
+  }
+
+  NDGC_1123(): void {
+    this.guaji_rewardStatus = CLAIMED;
+  }
+
+  NDGC_1124(message: GC_1124): void {
+    this.guaJiIcon = message;
+  }
+
+  /** The map shows nothing of these gatherings. */
+  NDGC_1135(): void {}
+
+  NDGC_1136(): void {}
+
+  // ---- cities ----
+
+  getVoCity(cityId: number): JiangHuVoCity | undefined {
+    return this.cityDict.get(cityId);
+  }
+
+  getCityServer(cityId: number): CityInfo | null {
+    return this.cityList.find((city) => city.cityId === cityId) ?? null;
+  }
+
+  getMistCityList(): JiangHuVoCity[] {
+    return [...this.cityDict.values()].filter(({ type }) => type !== CityType.Event).sort(byId);
+  }
+
+  getCityMistStatus(cityId: number): CityMistStatus {
+    return JiangHuHelp.getCityMistLockStatus(cityId).status ? CityMistStatus.Unlock : CityMistStatus.Lock;
+  }
+
+  getMistUnlockIds(): number[] {
+    return this.mistIds(CityMistStatus.Unlock);
+  }
+
+  getMistLockIds(): number[] {
+    return this.mistIds(CityMistStatus.Lock);
+  }
+
+  /** The guide to the first war sets this city's marks itself. */
+  getGuideCityWarGuide(cityId: number): boolean {
+    return cityId === FIRST_CITY && Boolean(use('NewbieTask')?.isCityWarGuide());
+  }
+
+  getCityWarStatus(city: JiangHuVoCity | undefined): CiytWarStatus {
+    if (city?.server?.inFight) return CiytWarStatus.Pk;
+    return isGuild(city?.server?.xuanzhanSectId) ? CiytWarStatus.Hot : CiytWarStatus.Peace;
+  }
+
+  getCityIsMySect(city: JiangHuVoCity | undefined): CitySectStatus {
+    return this.getCityIsMySectById(city?.server?.ownerId);
+  }
+
+  getCityIsMySectById(guildId: string | undefined): CitySectStatus {
+    if (!isGuild(guildId)) return CitySectStatus.No;
+    return guildId === use('PBrole')?.getSectID() ? CitySectStatus.My : CitySectStatus.Other;
+  }
+
+  getCitySectName(city: JiangHuVoCity | undefined, short = false): { show: boolean; name: string; skin: string } {
+    const name = city?.server?.ownerName ?? '';
+    const isMine = this.getCityIsMySect(city) === CitySectStatus.My;
+    return { show: name !== '', name: short ? this.getSectNameMin(name) : name, skin: isMine ? MY_FLAG : OTHER_FLAG };
+  }
+
+  getSectNameMin(name: string): string {
+    return [...name][0] ?? '';
+  }
+
+  /** The player's guild has declared war on the city. */
+  getCityIsMyHot(city: JiangHuVoCity | undefined): boolean {
+    const attacker = city?.server?.xuanzhanSectId;
+    return isGuild(attacker) && attacker === use('PBrole')?.getSectID();
+  }
+
+  checkBigCity(cityId: number): boolean {
+    return cityId === this.bigCityId;
+  }
+
+  getBigCityOpenType(cityId: number): BigWarType {
+    if (!this.checkBigCity(cityId)) return BigWarType.No;
+    return JiangHuTables.isHeFuStatus() ? BigWarType.OpenYes : BigWarType.OpenNo;
+  }
+
+  getCityYiShiList(): readonly LundaoInfo[] {
+    return this.yiShiList;
+  }
+
+  // ---- war orders ----
+
+  isCityOrderId(cityId: number): boolean {
+    return this.warOrderList.includes(cityId);
+  }
+
+  getCityOrderList(): readonly number[] {
+    return this.warOrderList;
+  }
+
+  /** The city is out of the mist and free of orders. */
+  getCityOrderStatus(cityId: number): boolean {
+    return !this.isCityOrderId(cityId) && this.getCityMaxMistStatus(cityId);
+  }
+
+  getCityMaxMistStatus(cityId: number): boolean {
+    return cityId <= this.maxMistCityId;
+  }
+
+  getCityOrderMaxStatus(cityId: number): boolean {
+    return cityId < this.maxOrderCityId;
+  }
+
+  getCityOrderMinId(): number {
+    return this.minOrderCityId;
+  }
+
+  getCityOrderMaxId(): number {
+    return this.maxOrderCityId;
+  }
+
+  getWarOrderIcon(): { status: boolean; str: string } {
+    return { status: this.warOrderIcon !== null, str: '' };
+  }
+
+  getWarLaiXiIcon(): { status: boolean; str: string } {
+    return { status: this.laiXiIcon !== null, str: JiangHuHelp.getWarLaiXiIconStr() };
+  }
+
+  // ---- war score ----
+
+  getScoreMaxNow(): number {
+    return this.scoreMax;
+  }
+
+  getScoreInfo(id: number): ZhanGongReward | null {
+    return this.scorelist.find((step) => step.id === id) ?? null;
+  }
+
+  getScoreStatus(id: number): number {
+    return this.getScoreInfo(id)?.status ?? 0;
+  }
+
+  updateScreInfo(id: number): void {
+    const step = id === 0 ? null : this.getScoreInfo(id);
+    if (step) step.status = CLAIMED;
+  }
+
+  /** A new day: every step can be reached again. */
+  setScoreZero(): void {
+    for (const step of this.scorelist) step.status = 0;
+  }
+
+  setZhanGong(steps: ZhanGongReward[], extra: number): void {
+    this.scorelist = steps;
+    this.scoreMax = extra;
+  }
+
+  // ---- who holds the cities ----
+
+  getManorCityMySectList(): JiangHuManorCityVo[] {
+    const isMine = ({ ownerId }: JiangHuManorCityVo) => this.getCityIsMySectById(ownerId) === CitySectStatus.My;
+    return [...this.manorCityDict.values()].filter(isMine).sort(byId);
+  }
+
+  getManorCityModel(cityId: number): JiangHuManorCityVo | undefined {
+    return this.manorCityDict.get(cityId);
+  }
+
+  // ---- inside ----
+
+  /** Whether the world map is on the screen. While it still loads, it will look where it shall when it is done. */
+  private lookOnOpenMap(): boolean {
+    const map = activeMap();
+    if (map) {
+      UILayerMng.gInst().removeAll();
+      map.watchMapPoint();
+    }
+    return map !== undefined;
+  }
+
+  private updateCities(): void {
+    const ids = JiangHuTables.getCityIds();
+    for (const id of ids) {
+      const server = this.getCityServer(id);
+      const city = this.getVoCity(id);
+      if (city) city.updateServer(server);
+      else this.cityDict.set(id, new JiangHuVoCity(id, server));
+      this.setOwner(id, server?.ownerId ?? '0');
+    }
+    this.maxCityId ||= ids.at(-1) ?? 0;
+  }
+
+  private setOwner(cityId: number, ownerId: string): void {
+    const known = this.getManorCityModel(cityId);
+    if (known) known.ownerId = ownerId;
+    else this.manorCityDict.set(cityId, { cityId, ownerId, type: JiangHuTables.getCityType(cityId) });
+  }
+
+  private setOrderCityId(): void {
+    const orders = this.warOrderList.length > 0 ? this.warOrderList : [this.maxCityId + 1];
+    this.maxOrderCityId = Math.max(...orders);
+    this.minOrderCityId = Math.min(...orders);
+  }
+
+  private mistIds(status: CityMistStatus): number[] {
+    const cities = this.getMistCityList().filter(({ cityId }) => this.getCityMistStatus(cityId) === status);
+    return cities.map(({ cityId }) => cityId);
+  }
+
+  private optionOf(id: number): GuaJiOptions | undefined {
+    return this.guaji_selectOptions.find((option) => option.id === id);
+  }
+
+  private askGuajiValue(id: number, value: number): void {
+    NetSocket.sendMsg(1121, { id, value, select: this.optionOf(id)?.select ?? false });
+  }
+})();
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBjianghu: typeof PBjianghu;
+  }
+}
+provide('PBjianghu', PBjianghu);

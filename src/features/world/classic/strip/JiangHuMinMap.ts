@@ -1,0 +1,40 @@
+import { MapThumbType } from '../../../../defs/JiangHuConst';
+import type { MapVo } from '../../../../gfx/map/MapVo';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { JiangHuHelp } from '../JiangHuHelp';
+import { JiangHuMinMapUI } from './JiangHuMinMap.ui';
+import { MapThumb } from './MapThumb';
+
+/** Answers that change who holds a city. */
+const COMMANDS = [1231, 1232, 1103, 1109, 1110];
+
+/** The whole world map in one window. */
+export class JiangHuMinMap extends UILayer<JiangHuMinMapUI> {
+  private thumb: MapThumb | null = null;
+
+  constructor(private readonly mapVo: MapVo) {
+    super(JiangHuMinMapUI);
+  }
+
+  static create(mapVo: MapVo): void {
+    new JiangHuMinMap(mapVo).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { img_thumb } = this.ui;
+    img_thumb.skin = JiangHuHelp.getHeFuMinMapBg();
+    this.thumb = new MapThumb(img_thumb, this.mapVo, (image, id) => {
+      JiangHuHelp.setCityMinIcon(image, id, MapThumbType.War);
+    });
+  }
+
+  override netResponse(cmd: number): void {
+    if (COMMANDS.includes(cmd)) this.thumb?.update();
+  }
+
+  override dispose(): void {
+    this.thumb?.dispose();
+    super.dispose();
+  }
+}

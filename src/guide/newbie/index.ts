@@ -1,8 +1,0 @@
-// The guide for new players: what the server asks for, and the finger that points the way.
-import { ProtoReg } from '../../core/ProtoReg';
-import './jumpStoryGm';
-import './NewbieFinger';
-import './NewbieMng';
-import { PBnewbie } from './PBnewbie';
-
-ProtoReg.reg(PBnewbie);

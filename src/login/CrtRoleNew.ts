@@ -1,0 +1,85 @@
+import { LoadingBig } from '../core/boot/loading/LoadingBig';
+import { UIOpen } from '../core/data/registry/openers';
+import { VexGlobal } from '../core/host/VexGlobal';
+import { VexHttp } from '../core/net/VexHttp';
+import { Lang } from '../core/text/Lang';
+import { TextShield } from '../core/text/TextShield';
+import { RoleHelp } from '../state/role/RoleHelp';
+import { UIHelp } from '../ui/framework/UIHelp';
+import { type LayoutClass, UILayer } from '../ui/framework/UILayer';
+import { AccountHelp } from './AccountHelp';
+import { CrtRoleNewUI } from './CrtRoleNew.ui';
+
+const STEP_CREATION = 2;
+const REPORT_CREATION = 2;
+const NAME_CHANNEL = 1;
+const NAME_LIMIT = 1;
+const WOMAN = 2;
+const ANSWER_WITHIN = 5000;
+/** The snapshot of the new role, or a tip that says what was wrong. */
+const ANSWERS = [1001, 1005];
+
+/** Role creation: a hero of one's own, with a name. */
+export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
+  private heroId = RoleHelp.manId as number;
+
+  constructor(
+    /** The account name that the device remembers. */
+    private readonly account: string,
+    layout: LayoutClass<CrtRoleNewUI> = CrtRoleNewUI,
+  ) {
+    super(layout);
+  }
+
+  static create(account: string): void {
+    new CrtRoleNew(account).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_man, this, this.chooseHero, [RoleHelp.manId]);
+    UIHelp.AddClick(ui.btn_woman, this, this.chooseHero, [RoleHelp.womanId]);
+    UIHelp.AddClick(ui.btn_create, this, this.checkName, [], true);
+    RoleHelp.setInputMaxChar(ui.txt_input, NAME_LIMIT);
+    ui.txt_input.text = AccountHelp.crtName;
+    this.chooseHero(AccountHelp.crtSex === WOMAN ? RoleHelp.womanId : RoleHelp.manId);
+    VexHttp.Inst().sendPoint(STEP_CREATION);
+    VexGlobal.SendRoleInfo(REPORT_CREATION);
+  }
+
+  override firstShowScene(): void {
+    LoadingBig.hide();
+  }
+
+  override netResponse(cmd: number): void {
+    if (ANSWERS.includes(cmd)) this.enable(true);
+    if (cmd !== 1001) return;
+    if (this.account) AccountHelp.saveLcAccount(this.account);
+    this.close();
+  }
+
+  private chooseHero(heroId: number): void {
+    this.heroId = heroId;
+    this.ui.btn_man.selected = heroId === RoleHelp.manId;
+    this.ui.btn_woman.selected = heroId === RoleHelp.womanId;
+    this.ui.img_role.skin = `res/general/pifu/${heroId}.png`;
+  }
+
+  private checkName(): void {
+    const name = this.ui.txt_input.text.trim();
+    if (name) TextShield.nameTextShield(name, this, this.createRole, NAME_CHANNEL);
+    else UIOpen.FlyWordShow?.(Lang.v('createrole', 'nameempty'));
+  }
+
+  /** One role is enough: the button waits for the answer. */
+  private createRole(name: string): void {
+    this.enable(false);
+    this.AddBaseTimer(ANSWER_WITHIN, 1, this, this.enable, [true]);
+    AccountHelp.createRole(name, this.heroId);
+  }
+
+  private enable(on: boolean): void {
+    this.ui.btn_create.disabled = !on;
+  }
+}

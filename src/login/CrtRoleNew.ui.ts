@@ -1,0 +1,21 @@
+import { box, image, layout, layoutClass } from '../engine';
+import { body, inputField, mainButton, paper, tabButton, title } from '../ui/widgets/look';
+
+const ui = layout('uilayer/createrole/CrtRoleNew.scene', 900, 1600, {
+  _ground: image('res/loading/l_1.jpg', { x: -120, y: -214, width: 1140, height: 2028 }),
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      _title: title('初到长灯道', { y: 70, width: 900, align: 'center', fontSize: 44 }),
+      img_role: image('', { x: 450, y: 1130, width: 560, height: 960, anchorX: 0.5, anchorY: 1 }),
+      btn_man: tabButton('少侠', { x: 276, y: 1088, width: 174 }),
+      btn_woman: tabButton('女侠', { x: 450, y: 1088, width: 174 }),
+      _paper: paper({ x: 90, y: 1156, width: 720, height: 340 }),
+      _ask: body('驿吏提笔：怎么称呼？', { y: 1196, width: 900, align: 'center' }),
+      box_name: inputField('一到七个字', { x: 190, y: 1246, width: 520, height: 84 }),
+      btn_create: mainButton('踏上长灯道', { x: 280, y: 1364, width: 340, height: 92 }),
+    },
+  ),
+});
+export default ui;
+export class CrtRoleNewUI extends layoutClass<typeof ui>('uilayer/createrole/CrtRoleNew.scene') {}

@@ -1,0 +1,234 @@
+import { LoadingBig } from '../core/boot/loading/LoadingBig';
+import { UIOpen } from '../core/data/registry/openers';
+import { SoundMng } from '../core/host/SoundMng';
+import { VexGlobal } from '../core/host/VexGlobal';
+import { VexHttp } from '../core/net/VexHttp';
+import { Lang } from '../core/text/Lang';
+import { type Node, platform } from '../engine';
+import { UIHelp } from '../ui/framework/UIHelp';
+import { UILayer } from '../ui/framework/UILayer';
+import { UILayerMng } from '../ui/framework/UILayerMng';
+import { AccountHelp } from './AccountHelp';
+import { AGREEMENT, type AgreementKind, Consent, PRIVACY_POLICY } from './Consent';
+import { LoginUI } from './Login.ui';
+import { LoginAgeTip } from './LoginAgeTip';
+import { LoginMng } from './LoginMng';
+import { LoginNotice } from './LoginNotice';
+import { LoginSelArea } from './LoginSelArea';
+import { SERVER_CLOSED, ServerHelp, type ServerRecord, statusColor } from './ServerHelp';
+import { ServerSelect } from './ServerSelect';
+
+const MUSIC = '6000402';
+const ASK_AGAIN_AFTER = 5000;
+
+function say(key: string): void {
+  UIOpen.FlyWordShow?.(Lang.v('serverinfo', key));
+}
+
+/** The login view: which server, which account, and the way in. */
+export class Login extends UILayer<LoginUI> {
+  private notice = '';
+  private noticeWaits = false;
+
+  constructor() {
+    super(LoginUI);
+  }
+
+  static create(): void {
+    new Login().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_login, this, this.start, [], true);
+    UIHelp.AddClick(ui.btn_server, this, this.chooseServer);
+    UIHelp.AddClick(ui.btn_notice, this, this.showNotice);
+    UIHelp.AddClick(ui.img_tip, this, LoginAgeTip.create);
+    UIHelp.AddClick(ui.btn_area, this, LoginSelArea.create);
+    this.dress();
+    this.initConsent();
+    if (VexGlobal.TISHEN_TAG) this.useReviewAccount();
+    if (VexGlobal.IS_DEBUG_LOGIN) this.initTestLogin();
+    if (!VexGlobal.TISHEN_TAG) this.askServers();
+    this.askNotice();
+    // A view on top can open only when this one stands.
+    if (VexGlobal.SHOW_AGREEMENT_START && !Consent.isComplete()) this.AddBaseTimer(1, 1, this, this.showAgreement);
+  }
+
+  override firstShowScene(): void {
+    LoadingBig.hideJkgg();
+    LoadingBig.hide();
+    SoundMng.playBgMusic(MUSIC, 0, null, true);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.showServer();
+    this.showConsent();
+    this.greet();
+  }
+
+  // ---- look ----
+
+  private dress(): void {
+    const { ui } = this;
+    if (VexGlobal.LOGIN_BG_PATH) ui.img_bg.skin = VexGlobal.LOGIN_BG_PATH;
+    if (VexGlobal.GAME_LOGO_PATH) ui.img_logo.skin = VexGlobal.GAME_LOGO_PATH;
+    ui.spr_taiwan.visible = VexGlobal.PLAT_FANTI_SHOWQUAN;
+    ui.spr_jkgg.visible = VexGlobal.SHOW_JIANKANYX;
+    ui.lb_infobq0.text = VexGlobal.INFO_BQ[0] ?? '';
+    ui.lb_infobq1.text = VexGlobal.INFO_BQ[1] ?? '';
+    ui.btn_notice.visible = ui.lb_notice.visible = !VexGlobal.GETSRV_BACKG;
+    ui.btn_area.visible = ui.lb_area.visible = VexGlobal.PLAT_FANTI_LGG_SEL;
+    const version = VexGlobal.GetVersionAndResV();
+    ui.lb_version.text = version && `app:V${version}`;
+  }
+
+  // ---- server ----
+
+  private get canChooseServer(): boolean {
+    return !VexGlobal.GETSRV_BACKG && !VexGlobal.TISHEN_TAG;
+  }
+
+  private showServer(): void {
+    const { ui } = this;
+    const server = ServerHelp.GetSelectServer();
+    ui.lb_server.text = this.testServerName() || (server?.name ?? '');
+    ui.lb_status.color = statusColor(server);
+    ui.spr_change.visible = this.canChooseServer;
+  }
+
+  private testServerName(): string {
+    if (VexGlobal.TISHEN_TAG) return VexGlobal.TISHEN_SERV_NAME;
+    return this.typedAddress() === VexGlobal.HTTPS_URL_FOR_TEST ? VexGlobal.EXT_PLAT_SRV_NAME : '';
+  }
+
+  private chooseServer(): void {
+    if (this.canChooseServer) ServerSelect.create();
+  }
+
+  private askServers(): void {
+    const server = ServerHelp.GetSelectServer();
+    if (server && server.status !== SERVER_CLOSED) return;
+    ServerHelp.ask(VexHttp.askLoginServer, this, (usable) => {
+      if (!usable) {
+        this.AddBaseTimer(ASK_AGAIN_AFTER, 1, this, this.askServers);
+        return;
+      }
+      this.showServer();
+      this.greet();
+    });
+  }
+
+  // ---- notice ----
+
+  private askNotice(): void {
+    if (VexGlobal.GETSRV_BACKG || !VexGlobal.LOGIN_IP) return;
+    const fields = { ...VexGlobal.getBaseReportInfo() };
+    VexHttp.Inst().sendPost(VexHttp.loginNotice, fields, this, this.onNotice);
+  }
+
+  private onNotice(text: string): void {
+    this.notice = text;
+    this.noticeWaits = true;
+    this.greet();
+  }
+
+  /** Shows the notice, or to a new player the agreement, once nothing else is open. */
+  private greet(): void {
+    if (!this.noticeWaits || UILayerMng.gInst().gCLayer() !== this) return;
+    const mustAgree = VexGlobal.NEW_UNTIP_NOTICE || (VexGlobal.kuaigame_tip_agr && !Consent.isComplete());
+    const server = ServerHelp.GetSelectServer();
+    if (mustAgree && !server) return;
+    this.noticeWaits = false;
+    if (mustAgree && server?.lv === 0) this.showAgreement();
+    else if (this.notice) LoginNotice.create(this.notice);
+  }
+
+  private showAgreement(): void {
+    UIOpen.PrivacyShow?.(AGREEMENT);
+  }
+
+  private showNotice(): void {
+    if (this.notice) LoginNotice.create(this.notice);
+    else say('wugonggao');
+  }
+
+  // ---- consent ----
+
+  private initConsent(): void {
+    const { ui } = this;
+    const links: readonly [Node, AgreementKind][] = [
+      [ui.lb_agreement, AGREEMENT],
+      [ui.lb_agreement2, AGREEMENT],
+      [ui.lb_privacy, PRIVACY_POLICY],
+      [ui.lb_privacy2, PRIVACY_POLICY],
+    ];
+    for (const [link, kind] of links) UIHelp.AddClick(link, this, () => UIOpen.PrivacyShow?.(kind));
+    ui.check_both.on('change', this, () => Consent.choose(AGREEMENT, ui.check_both.selected));
+    ui.check_agreement.on('change', this, () => Consent.choose(AGREEMENT, ui.check_agreement.selected));
+    ui.check_privacy.on('change', this, () => Consent.choose(PRIVACY_POLICY, ui.check_privacy.selected));
+    ui.box_one.visible = !VexGlobal.UNSHOW_PRIVACY && !VexGlobal.PRIVACY_CHOICE_TWO;
+    ui.box_two.visible = !VexGlobal.UNSHOW_PRIVACY && VexGlobal.PRIVACY_CHOICE_TWO;
+  }
+
+  private showConsent(): void {
+    this.ui.check_both.selected = Consent.isComplete();
+    this.ui.check_agreement.selected = Consent.hasAgreed(AGREEMENT);
+    this.ui.check_privacy.selected = Consent.hasAgreed(PRIVACY_POLICY);
+  }
+
+  // ---- test logins ----
+
+  private initTestLogin(): void {
+    this.ui.box_debug.visible = true;
+    this.ui.txt_account.text = AccountHelp.getLcAccount();
+    this.ui.txt_address.text = VexGlobal.HTTPS_URL_FOR_TEST;
+    this.ui.txt_address.on('input', this, this.showServer);
+  }
+
+  private typedAddress(): string {
+    return VexGlobal.IS_DEBUG_LOGIN ? this.ui.txt_address.text.trim() : '';
+  }
+
+  /** A build under review has no platform account, so the device makes a guest of its own. */
+  private useReviewAccount(): void {
+    if (!AccountHelp.getLcAccount()) {
+      AccountHelp.saveLcAccount(`guest${Math.floor(platform.random() * 1e12).toString(36)}`);
+    }
+    VexGlobal.OPENID = AccountHelp.getLcAccount();
+  }
+
+  // ---- start ----
+
+  private start(): void {
+    if (!VexGlobal.AAR_VER_OLD_CANPLAY) say('banbenjiu');
+    else if (Consent.isMissing()) say('tongyixieyi');
+    else if (VexGlobal.IS_DEBUG_LOGIN) this.startTest();
+    else if (VexGlobal.getOpenID()) this.connect(this.target());
+    else if (VexGlobal.IS_APP) VexGlobal.Login();
+    else say('wuzhanghao');
+  }
+
+  private startTest(): void {
+    const account = this.ui.txt_account.text.trim();
+    if (account === '' || !account.includes(VexGlobal.TEST_LIMIT_NAME)) {
+      say('wuzhanghao');
+      return;
+    }
+    if (VexGlobal.TEST_LIMIT_NAME) VexGlobal.IGNORE_STORYTAG = true;
+    AccountHelp.saveLcAccount(account);
+    this.connect(this.typedAddress() || this.target(), account);
+  }
+
+  private target(): ServerRecord | string | null {
+    return VexGlobal.TISHEN_TAG ? VexGlobal.HTTPS_URL_FOR_TEST : ServerHelp.GetSelectServer();
+  }
+
+  private connect(target: ServerRecord | string | null, account?: string): void {
+    if (!target) say('wufuwuqi');
+    else if (typeof target !== 'string' && target.status === SERVER_CLOSED) say('fuwuqigb');
+    else LoginMng.connect(target, account);
+  }
+}

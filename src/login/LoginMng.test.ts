@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { addOpeners } from '../core/data/registry/openers';
+import { fillTables } from '../core/data/testing';
+import { VexGlobal } from '../core/host/VexGlobal';
+import { NetResend } from '../core/net/NetResend';
+import { NetSocket } from '../core/net/NetSocket';
+import { clock, headlessPlatform, usePlatform } from '../engine';
+import { AccountHelp } from './AccountHelp';
+import { LoginMng } from './LoginMng';
+import { ServerHelp } from './ServerHelp';
+
+const servers = (status = 1) => JSON.stringify({ list: [{ id: 1, sid: 's1', ip: 'game:1', status }] });
+const LoginShow = vi.fn();
+const sendMsg = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
+const connect = vi.spyOn(NetSocket.gInst(), 'connect').mockImplementation(() => {});
+let answers: string[];
+let asked: string[];
+
+/** What the socket tells the login: 1 connected, 0 failed. */
+function socketSays(result: 0 | 1): void {
+  (connect.mock.lastCall![2] as (result: number) => void)(result);
+}
+
+beforeEach(() => {
+  const surroundings = headlessPlatform();
+  asked = [];
+  answers = [];
+  usePlatform({
+    ...surroundings,
+    http: ({ url }, done) => {
+      asked.push(url);
+      const answer = answers.shift();
+      if (answer !== undefined) done(answer !== 'failed', answer);
+    },
+  });
+  Object.assign(VexGlobal, {
+    LOGIN_IP: 'http://login/',
+    OPENID: 'achi',
+    REQUEST_SL_BY_BG: true,
+    PID: '',
+    ACCOUNT_PID: '',
+  });
+  Object.assign(VexGlobal, { USERAGREE_NONEED: true, NET_CHANNEL: false, IS_DEBUG_LOGIN: false });
+  fillTables({ chaozuo: ['id leix'] });
+  addOpeners({ LoginShow });
+});
+
+afterEach(() => {
+  LoginMng.stopRetry();
+  vi.clearAllMocks();
+});
+
+it('goes straight to the last used server and logs in there', () => {
+  answers = ['failed', servers()];
+  LoginMng.Start();
+  expect(connect).not.toHaveBeenCalled();
+  clock.step(5000);
+  expect(connect.mock.lastCall![0]).toBe('ws://game:1');
+  NetResend.autoConn = true;
+  socketSays(1);
+  expect(NetResend.autoConn).toBe(false);
+  expect(sendMsg.mock.lastCall).toMatchObject([1001, { account: 's1-achi', pf: 1, pid: '0', openid: 'achi' }]);
+});
+
+it.each([
+  ['the server is closed', { answer: servers(4), settings: {} }],
+  ['consent is missing', { answer: servers(), settings: { USERAGREE_NONEED: false } }],
+  ['nobody is known', { answer: servers(), settings: { OPENID: '' } }],
+])('shows the login view when %s', (_why, { answer, settings }) => {
+  Object.assign(VexGlobal, settings);
+  answers = [answer];
+  LoginMng.Start();
+  expect([LoginShow.mock.calls.length, connect.mock.calls.length]).toEqual([1, 0]);
+});
+
+it('leads past the login view once for each start', () => {
+  answers = [servers()];
+  LoginMng.Start();
+  LoginMng.EnterGame();
+  expect([connect.mock.calls.length, LoginShow.mock.calls.length]).toEqual([1, 1]);
+});
+
+it('tries a failed connection again until the player does something else', () => {
+  ServerHelp.setList(servers());
+  LoginMng.connect(ServerHelp.GetSelectServer()!);
+  socketSays(0);
+  clock.step(5000);
+  expect(connect).toHaveBeenCalledTimes(2);
+  socketSays(0);
+  LoginMng.stopRetry();
+  clock.step(20_000);
+  expect(connect).toHaveBeenCalledTimes(2);
+});
+
+it('creates the role under the account that logged in', () => {
+  Object.assign(VexGlobal, { IS_DEBUG_LOGIN: true, DEBUG_LOGIN_SRVID: 't9' });
+  AccountHelp.login('typed');
+  AccountHelp.createRole('岑半灯', 1000002);
+  expect(sendMsg.mock.lastCall).toMatchObject([1004, { account: 't9-typed', roleName: '岑半灯', xiakeId: 1000002 }]);
+  expect(AccountHelp.clsAccount).toBe('typed');
+  AccountHelp.login('');
+  expect(sendMsg).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,30 @@
+import { LangVerSel } from '../core/text/LangVerSel';
+import { UIHelp } from '../ui/framework/UIHelp';
+import { UILayer } from '../ui/framework/UILayer';
+import { LoginSelAreaUI } from './LoginSelArea.ui';
+
+/** Where the player lives; texts and voices follow it. Only the traditional build asks. */
+export class LoginSelArea extends UILayer<LoginSelAreaUI> {
+  constructor() {
+    super(LoginSelAreaUI);
+  }
+
+  static create(): void {
+    new LoginSelArea().open();
+  }
+
+  override init(): void {
+    super.init();
+    const { btn_area1, btn_area2, btn_area3, btn_close } = this.ui;
+    [btn_area1, btn_area2, btn_area3].forEach((button, index) => {
+      UIHelp.AddClick(button, this, this.choose, [index + 1]);
+    });
+    UIHelp.AddClick(btn_close, this, this.close);
+  }
+
+  /** The next login takes it over. */
+  private choose(area: number): void {
+    LangVerSel.selarea_login = area;
+    this.close();
+  }
+}

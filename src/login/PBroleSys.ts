@@ -1,0 +1,596 @@
+import { GameMain } from '../core/boot/GameMain';
+import { AREA_SETTING, MUSIC_SETTING, PBrole } from '../core/data/PBrole';
+import { EventMng } from '../core/data/registry/EventMng';
+import { provide, use } from '../core/data/registry/helpers';
+import { UIOpen } from '../core/data/registry/openers';
+import { TableMng } from '../core/data/TableMng';
+import { HaiwaiDadian } from '../core/host/HaiwaiDadian';
+import { callHost } from '../core/host/Host';
+import { VexGlobal } from '../core/host/VexGlobal';
+import { NetResend } from '../core/net/NetResend';
+import { CnnStatus, NetSocket } from '../core/net/NetSocket';
+import { ProtoReg } from '../core/net/ProtoReg';
+import { VexHttp } from '../core/net/VexHttp';
+import { LangVerSel } from '../core/text/LangVerSel';
+import { ServerTime } from '../core/time/ServerTime';
+import { AttrId } from '../defs/GameEnum';
+import {
+  type GC_1001,
+  type GC_1002,
+  type GC_1003,
+  type GC_1005,
+  type GC_1006,
+  type GC_1007,
+  type GC_1009,
+  type GC_1010,
+  type GC_1011,
+  type GC_1012,
+  type GC_1013,
+  type GC_1017,
+  type GC_1018,
+  type GC_1019,
+  type GC_1021,
+  type GC_1023,
+  type GC_1024,
+  type GC_1025,
+  type GC_1026,
+  type GC_1027,
+  type GC_1028,
+  type GC_1029,
+  type GC_1030,
+  type GC_1032,
+  type GC_1033,
+  type GC_1035,
+  type GC_1036,
+  type GC_1037,
+  type GC_1040,
+  type GC_1041,
+  type GC_1045,
+  type HeadBox,
+  type RoleTitle,
+  type RoleTouXian,
+  type ShowRole,
+  TipEnum,
+} from '../proto';
+import { BuyResHelp } from '../state/role/BuyResHelp';
+import { PlayerInfoVo } from '../state/role/PlayerInfoVo';
+import { RoleHelp } from '../state/role/RoleHelp';
+import { ReachTarget } from '../ui/framework/ReachTarget';
+import { RedTipMng } from '../ui/framework/RedTipMng';
+import { SceneMng } from '../ui/framework/SceneMng';
+import { UILayerMng } from '../ui/framework/UILayerMng';
+import { AccountHelp } from './AccountHelp';
+import { DynIcons } from './DynIcons';
+import { resetDaily } from './dailyReset';
+import { FuBenDataReset } from './FuBenDataReset';
+import { LoginMng } from './LoginMng';
+import { handOn } from './loginSteps';
+import { ServerHelp } from './ServerHelp';
+import { showServerTip } from './serverTip';
+
+/** Resources with free purchases. */
+const FREE_KINDS = [AttrId.TongBi, AttrId.Travel, AttrId.TiLi];
+const MOST_WALKERS = 305;
+const ONLINE_REWARD_DAYS = 750;
+const MILESTONE_LEVEL = 28;
+const NEW_TITLE = 1;
+const NEW_TOUXIAN = 2;
+/** Steps of a new player that the login server hears of. */
+const STEP_NO_ROLE = 1;
+const STEP_ROLE_CREATED = 3;
+/** Kind of the story row in which a new player makes the role. */
+const CREATES_ROLE = 29;
+/** Role reports to the host. */
+const REPORT_CREATED = 3;
+const REPORT_LOGIN = 4;
+const REPORT_LEVEL_UP = 5;
+
+interface Badge {
+  readonly id: number;
+  redDot: boolean;
+}
+
+/** An empty list says nothing. */
+function owned<T extends Badge>(old: Map<number, T>, list: readonly T[]): Map<number, T> {
+  return list.length > 0 ? new Map(list.map((badge) => [badge.id, badge])) : old;
+}
+
+function markSeen(badges: ReadonlyMap<number, Badge>, id: number): void {
+  const badge = badges.get(id);
+  if (badge) badge.redDot = false;
+}
+
+/** Whether it is the calendar day after a time in seconds. */
+function isDayAfter(seconds: number): boolean {
+  const next = ServerTime.GetTimeZero(seconds * 1000) + ServerTime.getOneDayMs();
+  return ServerTime.isSameDay(next, ServerTime.GetServerTime());
+}
+
+/** Whether the campaign begins with a story in which the player makes the role. */
+function hasOpeningStory(): boolean {
+  const rows = TableMng.getTB('trunk_story');
+  return use('StoryMng') !== undefined && rows.aIds.some((id) => rows.v_n(id, 'type') === CREATES_ROLE);
+}
+
+function updateTopResShow(): void {
+  UILayerMng.gInst().updateTopResShow();
+  SceneMng.gInst().updateTopResShow();
+}
+
+/** The store of the role's messages: login, attributes, tips, icons, looks, and what other players see of the role. */
+export const PBroleSys = new (class PBroleSys extends DynIcons {
+  /** The passers-by of the main city, by role id. */
+  dictShowRole = new Map<string, ShowRole>();
+  /** What the role owns: honour badges, titles and head frames. */
+  dicTXRole = new Map<number, RoleTouXian>();
+  dicTitleRole = new Map<number, RoleTitle>();
+  dicframe = new Map<number, HeadBox>();
+  /** The upcoming activity. */
+  sysPreview: GC_1017 | null = null;
+  /** How the resource that is being looked at recovers. */
+  viewRes: GC_1019 | null = null;
+  /** Why the account was logged out from elsewhere. */
+  loginOtherTips = '';
+  showQuestion = false;
+  /** After a reconnection the server's state was not the one known here. */
+  errorMsg = false;
+  /** The stamina last compared. */
+  oldtili = 0;
+  /** The account has no role yet. */
+  isFirst = false;
+  onlineReward: GC_1036 | null = null;
+  playerInfoVo: PlayerInfoVo | null = null;
+
+  override clear(): void {
+    super.clear();
+    PBrole.clear();
+    LoginMng.stopRetry();
+  }
+
+  // ---- login ----
+
+  NDGC_1001(snapshot: GC_1001): void {
+    this.errorMsg = false;
+    this.loginOtherTips = '';
+    NetSocket.gInst().heardServer();
+    NetResend.autoConn_Count = 0;
+    const isFresh = !NetResend.autoConn || !PBrole.rBInfo;
+    NetResend.autoConn = false;
+    const created = isFresh && this.isFirst;
+    if (isFresh) this.startSession(created);
+    else if (!this.resumeSession(snapshot)) return;
+    this.takeRole(snapshot);
+    handOn(snapshot, { roleSys: this, isFresh });
+    PBrole.checkExpUp();
+    this.checkResRed();
+    this.reportLogin(created);
+    if (isFresh) this.enterGame(snapshot, created);
+  }
+
+  /** The account has no role yet. */
+  NDGC_1003({ randomName, sex }: GC_1003): void {
+    const isReconnect = NetResend.autoConn;
+    NetResend.autoConn = false;
+    NetResend.autoConn_Count = 0;
+    if (isReconnect && this.isFirst) return;
+    this.isFirst = true;
+    PBrole.isCreateRole = false;
+    AccountHelp.crtName = randomName;
+    AccountHelp.crtSex = sex;
+    VexHttp.Inst().sendPoint(STEP_NO_ROLE);
+    GameMain.gInst().ClearScene();
+    LangVerSel.selBysetting(0);
+    use('PBfuben')?.simu_3741();
+    if (VexGlobal.USE_NEW_CRTROLE) UIOpen.CrtRole3Show?.(AccountHelp.getLcAccount());
+    else if (UIOpen.FuBenShow && hasOpeningStory()) UIOpen.FuBenShow();
+    else UIOpen.CreateRoleShow?.(AccountHelp.getLcAccount());
+  }
+
+  private startSession(created: boolean): void {
+    FuBenDataReset.clear();
+    ProtoReg.clearAll();
+    RedTipMng.clearData();
+    use('QlfgameHelp')?.resetData();
+    if (!created) GameMain.gInst().ClearScene();
+  }
+
+  /** Goes on after a break, if the server still tells the same story. */
+  private resumeSession(snapshot: GC_1001): boolean {
+    use('PBchat')?.clearByBreak();
+    NetResend.ResAskMsg();
+    if (this.checkRight(snapshot)) return true;
+    this.errorMsg = true;
+    NetSocket.gInst().cnnStatus = CnnStatus.closed;
+    NetSocket.gInst().cleanSocket();
+    return false;
+  }
+
+  private checkRight({ trunkData, chapterData }: GC_1001): boolean {
+    const pass = use('PBfuben')?.msg_GC_3741?.pass ?? 0;
+    if (pass <= 0) return true;
+    return trunkData?.pass === pass && (use('PBtaskchapter')?.checkRight(chapterData ?? null) ?? true);
+  }
+
+  private takeRole(snapshot: GC_1001): void {
+    PBrole.rBInfo = snapshot;
+    PBrole.isCreateRole = true;
+    PBrole.loginSuc = true;
+    PBrole.parseSetup(snapshot.setup);
+    PBrole.resources = new Map(snapshot.resources.map((resource) => [resource.id, resource]));
+    for (const event of snapshot.haiwaiDadian) PBrole.haiwaiDadian.add(event);
+    PBrole.attrs.clear();
+    PBrole.setAttrs(snapshot.roleAttr?.attrs ?? []);
+    PBrole.oldPower = PBrole.getPower();
+    this.replaceDynIcons(snapshot.dynamicIconList?.rightIconList ?? []);
+  }
+
+  private reportLogin(created: boolean): void {
+    if (created) {
+      VexHttp.Inst().sendPoint(STEP_ROLE_CREATED);
+      VexGlobal.SendRoleInfo(REPORT_CREATED);
+      HaiwaiDadian.ft_evt29();
+      HaiwaiDadian.yn_evt10();
+    }
+    VexGlobal.SendRoleInfo(REPORT_LOGIN);
+    LangVerSel.selBysetting(PBrole.settingData.get(AREA_SETTING) ?? 0);
+    console.log('登录成功，进入游戏');
+  }
+
+  private enterGame({ createRoleTime }: GC_1001, created: boolean): void {
+    ServerHelp.reportName();
+    HaiwaiDadian.ft_evt31();
+    HaiwaiDadian.yn_evt9();
+    if (isDayAfter(createRoleTime)) {
+      HaiwaiDadian.ft_evt8();
+      HaiwaiDadian.yn_evt11();
+    }
+    const isOverseas = VexGlobal.PLAT_FANTI || VexGlobal.PLAT_YUENAN;
+    if (isOverseas && VexGlobal.GetDevForServer() === 'android') callHost('checkRewardTOVA');
+    use('NewbieMng')?.gInst().newbieLogin();
+    const story = use('StoryMng')?.gInst();
+    if (created && !VexGlobal.USE_NEW_CRTROLE && story?.playing) story.playOnePart = true;
+    else SceneMng.OpenFuncScene();
+  }
+
+  // ---- attributes ----
+
+  NDGC_1002(message: GC_1002): void {
+    const level = PBrole.getLV();
+    const vip = PBrole.getVipLv();
+    this.updateRoleAttr(message);
+    PBrole.checkExpUp();
+    if (level > 0 && PBrole.getLV() > level) this.levelRose(level);
+    if (PBrole.getVipLv() !== vip) reportVip(PBrole.getVipLv());
+    updateTopResShow();
+  }
+
+  updateRoleAttr({ attrs }: GC_1002): void {
+    PBrole.setAttrs(attrs);
+    const old = PBrole.oldPower;
+    if (!attrs.some(({ key }) => key === AttrId.Power) || PBrole.getPower() === old) return;
+    PBrole.oldPower = PBrole.getPower();
+    if (PBrole.handPowerChange) {
+      ReachTarget.addTarget('PowerChangeShow', old);
+      ReachTarget.showOutFb();
+    } else if (!attrs.some(({ hide }) => hide)) {
+      UIOpen.PowerChangeShow?.(old);
+    }
+  }
+
+  private levelRose(oldLevel: number): void {
+    EventMng.instance.event(EventMng.LEVELUP);
+    VexGlobal.SendRoleInfo(REPORT_LEVEL_UP);
+    RoleHelp.judgeUpshow(oldLevel);
+    use('NewbieTask')?.checkClientGuide();
+    ServerHelp.reportName();
+    if (oldLevel >= MILESTONE_LEVEL || PBrole.getLV() < MILESTONE_LEVEL) return;
+    HaiwaiDadian.ft_evt1();
+    HaiwaiDadian.yn_evt1();
+  }
+
+  // ---- tips, name, settings ----
+
+  NDGC_1005(tip: GC_1005): void {
+    if (tip.type === TipEnum.OTHER_LOGIN) this.loginOtherTips = tip.content;
+    else showServerTip(tip);
+  }
+
+  NDGC_1006({ name, changeNameYb }: GC_1006): void {
+    const role = PBrole.rBInfo;
+    if (!role) return;
+    role.roleName = name;
+    role.changeNameYb = changeNameYb;
+    ServerHelp.reportName();
+  }
+
+  NDGC_1007({ k, v }: GC_1007): void {
+    if (!PBrole.rBInfo) {
+      console.log('a setting came before the role', k, v);
+      return;
+    }
+    PBrole.settingData.set(k, v);
+    if (k === MUSIC_SETTING) SceneMng.gInst().OpenOrCloseSound(v === 1);
+    if (k === AREA_SETTING) LangVerSel.selBysetting(v);
+  }
+
+  // ---- red dots and icons ----
+
+  NDGC_1009(message: GC_1009): void {
+    RedTipMng.addData(message);
+  }
+
+  NDGC_1010(message: GC_1010): void {
+    RedTipMng.updateData(message);
+  }
+
+  NDGC_1011({ rightIconList }: GC_1011): void {
+    this.replaceDynIcons(rightIconList);
+  }
+
+  NDGC_1012({ updateIcon, delIconId }: GC_1012): void {
+    if (updateIcon) this.updateDynIcon(updateIcon);
+    if (delIconId !== 0) this.removeDynIcon(delIconId);
+  }
+
+  NDGC_1017(message: GC_1017): void {
+    this.sysPreview = message;
+  }
+
+  /** The system's activity runs now and was announced before. */
+  sysInActView(sysId: number): boolean {
+    const preview = this.sysPreview;
+    return preview?.status === 1 && TableMng.v_n('yugao', preview.id, 'openId') === sysId;
+  }
+
+  // ---- other players ----
+
+  /** The card opens when the answer comes. */
+  openPlayerInfo(rid: string, sysId = 0, svrId = 0, argument: unknown = null): void {
+    if (!rid) return;
+    this.playerInfoVo = new PlayerInfoVo(sysId, svrId, argument);
+    NetSocket.sendMsg(1013, { rid, svrId });
+  }
+
+  NDGC_1013(message: GC_1013): void {
+    this.playerInfoVo ??= new PlayerInfoVo();
+    this.playerInfoVo.fill(message);
+    UIOpen.PlayerInfoPopShow?.();
+  }
+
+  NDGC_1024({ showList }: GC_1024): void {
+    for (const walker of showList) this.addWalker(walker);
+    this.sendWalkersHome();
+  }
+
+  NDGC_1025({ add, removeRid }: GC_1025): void {
+    if (add) this.addWalker(add);
+    if (removeRid.length > 1) this.dictShowRole.delete(removeRid);
+    this.sendWalkersHome();
+  }
+
+  private addWalker(walker: ShowRole): void {
+    if (walker.rid.length > 1) this.dictShowRole.set(walker.rid, walker);
+  }
+
+  private sendWalkersHome(): void {
+    const most = TableMng.v_n('const', MOST_WALKERS, 'args');
+    for (const rid of [...this.dictShowRole.keys()].slice(most)) this.dictShowRole.delete(rid);
+  }
+
+  // ---- connection ----
+
+  /** Real-name state; it changes nothing here. */
+  NDGC_1014(): void {}
+
+  NDGC_1015(): void {
+    NetSocket.gInst().heardServer();
+  }
+
+  /** Real-name registration; it changes nothing here. */
+  NDGC_1016(): void {}
+
+  /** The servers stop. */
+  NDGC_1042(): void {
+    UIOpen.ForceRefGame?.();
+  }
+
+  NDGC_1045({ id }: GC_1045): void {
+    HaiwaiDadian.sendDataBySrv(id);
+  }
+
+  // ---- resources that can be bought ----
+
+  reqResInfo(attrId: number): void {
+    this.viewRes = null;
+    NetSocket.sendMsg(1019, { attrId });
+  }
+
+  reqBuyRes(attrId: number): void {
+    NetSocket.sendMsg(1018, { attrId });
+  }
+
+  NDGC_1018({ attrId, buyCnt }: GC_1018): void {
+    PBrole.setBuyResNum(attrId, buyCnt);
+    this.checkResRed();
+  }
+
+  NDGC_1019(message: GC_1019): void {
+    this.viewRes = message;
+  }
+
+  /** A new day. */
+  NDGC_1021({ worldLv }: GC_1021): void {
+    for (const resource of PBrole.resources.values()) resource.buyCnt = 0;
+    if (PBrole.rBInfo) PBrole.rBInfo.worldLv = worldLv;
+    this.checkResRed();
+    PBrole.checkExpUp();
+    resetDaily();
+  }
+
+  /** Marks the resources that can still be had for nothing today. */
+  checkResRed(): void {
+    let changed = false;
+    for (const kind of FREE_KINDS) {
+      const hasFree = PBrole.getBuyResNum(kind) < BuyResHelp.freeCountMax(kind);
+      changed ||= hasFree !== (PBrole.resRed.get(kind) ?? false);
+      PBrole.resRed.set(kind, hasFree);
+    }
+    if (changed) updateTopResShow();
+  }
+
+  // ---- heads, titles, honour badges, frames ----
+
+  reqSetting(k: number, v: number): void {
+    NetSocket.sendMsg(1007, { k, v });
+  }
+
+  reqName(name: string): void {
+    NetSocket.sendMsg(1006, { name });
+  }
+
+  reqCdkey(cdkey: string): void {
+    NetSocket.sendMsg(1008, { cdkey });
+  }
+
+  reqHeads(): void {
+    NetSocket.sendMsg(1022, {});
+  }
+
+  reqTouxian(): void {
+    NetSocket.sendMsg(1026, {});
+  }
+
+  reqTitles(): void {
+    NetSocket.sendMsg(1028, {});
+  }
+
+  reqFrames(): void {
+    NetSocket.sendMsg(1040, {});
+  }
+
+  setHead(headId: number): void {
+    NetSocket.sendMsg(1023, { headId });
+  }
+
+  /** `change` true wears it, false marks it as seen; the same for the two below. */
+  setTouxian(id: number, change: boolean): void {
+    NetSocket.sendMsg(1027, { id, change });
+  }
+
+  setTitle(titleId: number, change: boolean): void {
+    NetSocket.sendMsg(1029, { titleId, change });
+  }
+
+  setFrame(id: number, change: boolean): void {
+    NetSocket.sendMsg(1041, { id, change });
+  }
+
+  /** The open head editor reads this list itself. */
+  NDGC_1022(): void {}
+
+  NDGC_1023({ headId }: GC_1023): void {
+    if (PBrole.rBInfo) PBrole.rBInfo.headId = headId;
+  }
+
+  NDGC_1026({ touxianList }: GC_1026): void {
+    this.dicTXRole = owned(this.dicTXRole, touxianList);
+  }
+
+  /** Nobody sees a worn honour badge, so only its mark matters. */
+  NDGC_1027({ id, change }: GC_1027): void {
+    if (!change) markSeen(this.dicTXRole, id);
+  }
+
+  NDGC_1028({ titleList }: GC_1028): void {
+    this.dicTitleRole = owned(this.dicTitleRole, titleList);
+  }
+
+  NDGC_1029({ titleId, change }: GC_1029): void {
+    if (!change) markSeen(this.dicTitleRole, titleId);
+    else if (PBrole.rBInfo) PBrole.rBInfo.title = titleId;
+  }
+
+  NDGC_1040({ boxList }: GC_1040): void {
+    this.dicframe = owned(this.dicframe, boxList);
+  }
+
+  NDGC_1041({ id, change }: GC_1041): void {
+    if (!change) markSeen(this.dicframe, id);
+    else if (PBrole.rBInfo) PBrole.rBInfo.headBox = id;
+  }
+
+  /** A new title or honour badge. */
+  NDGC_1035({ type, id }: GC_1035): void {
+    if (type !== NEW_TITLE && type !== NEW_TOUXIAN) return;
+    const picture = type === NEW_TITLE ? RoleHelp.getSkin_CH(id) : RoleHelp.getSkin_TX(id);
+    ReachTarget.addTarget('FlyWordImgeShow', [picture, type]);
+    ReachTarget.showOutFb();
+  }
+
+  // ---- pop-ups after the login ----
+
+  NDGC_1030(message: GC_1030): void {
+    PBrole.msg_GC_1030 = message;
+    if (message.add > 0) ReachTarget.addTarget('GenXiuweiTipOffShow');
+  }
+
+  /** An announcement was shown; there is nothing to keep. */
+  NDGC_1031(): void {}
+
+  NDGC_1032(message: GC_1032): void {
+    if (message.reunion) use('PBact230610')?.checkOpenUnTip(true);
+    if (message.swordIconData) use('PBdaojianwar')?.setLoginIcon(message.swordIconData);
+    if (message.xiuWei) this.NDGC_1030(message.xiuWei);
+    if (message.openEffect) this.announceOpened(message.openEffect, true);
+    if (message.zhaomuDialog) use('PBxiake')?.NDGC_1163(message.zhaomuDialog);
+    if (message.xuanzhanList) use('PBjianghuwar')?.NDGC_1523(message.xuanzhanList);
+    if (message.answerUp) use('PBdati')?.showMaxTip();
+  }
+
+  NDGC_1033(message: GC_1033): void {
+    this.announceOpened(message, false);
+  }
+
+  private announceOpened({ openIds }: GC_1033, queueOnly: boolean): void {
+    PBrole.needTipOpenIds = openIds;
+    RoleHelp.checkOpenUnTip(queueOnly);
+    PBrole.needTipOpenIds = [];
+  }
+
+  // ---- online reward ----
+
+  reqOnline(id: number): void {
+    NetSocket.sendMsg(1037, { id });
+  }
+
+  /** The reward belongs to the first days of a server. */
+  NDGC_1036(message: GC_1036): void {
+    const isOver =
+      PBrole.getKaifuTime() > 0 && ServerTime.getKaifuDay() > TableMng.v_n('const', ONLINE_REWARD_DAYS, 'args');
+    this.onlineReward = isOver ? null : message;
+    const help = use('OnLineHelp');
+    if (help && !isOver) help.lastTime = ServerTime.GetServerTimeSec();
+  }
+
+  NDGC_1037({ id }: GC_1037): void {
+    use('OnLineHelp')?.restTime();
+    this.onlineReward?.getIds.push(id);
+  }
+})();
+
+/** Milestones for the operators of the overseas builds. */
+function reportVip(level: number): void {
+  if (level < 1 || level > 7) return;
+  HaiwaiDadian.ft_evt5();
+  HaiwaiDadian.yn_evt5();
+  if (level < 4) return;
+  HaiwaiDadian.ft_evt6();
+  HaiwaiDadian.yn_evt6();
+}
+
+declare module '../core/data/registry/helpers' {
+  interface Helpers {
+    PBroleSys: typeof PBroleSys;
+  }
+}
+provide('PBroleSys', PBroleSys);

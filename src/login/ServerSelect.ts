@@ -1,0 +1,71 @@
+import { UIOpen } from '../core/data/registry/openers';
+import { VexHttp } from '../core/net/VexHttp';
+import { GameUtil } from '../core/text/GameUtil';
+import { Lang } from '../core/text/Lang';
+import { platform } from '../engine';
+import { UIHelp } from '../ui/framework/UIHelp';
+import { UILayer } from '../ui/framework/UILayer';
+import { SERVER_CLOSED, ServerHelp, statusColor } from './ServerHelp';
+import { type ServerRowUI, ServerSelectUI } from './ServerSelect.ui';
+
+const ASK_GAP = 5000;
+
+/** The servers to choose from. */
+export class ServerSelect extends UILayer<ServerSelectUI> {
+  /** When the list was last asked for; 0 is long ago. */
+  static askServerTime = 0;
+
+  constructor() {
+    super(ServerSelectUI);
+  }
+
+  static create(): void {
+    new ServerSelect().open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.close);
+    UIHelp.ListCommonInit(this.ui.list_server, null, {
+      onRender: (row, index) => this.showRow(row, index),
+      onSelect: (index) => this.choose(index),
+    });
+    this.showList();
+    const last = ServerSelect.askServerTime;
+    if (last === 0 || platform.now() - last >= ASK_GAP) this.askServers();
+  }
+
+  private askServers(): void {
+    ServerSelect.askServerTime = platform.now();
+    ServerHelp.ask(VexHttp.askServerListUrl, this, (usable) => {
+      if (usable) this.showList();
+      else this.AddBaseTimer(ASK_GAP, 1, this, this.askServers);
+    });
+  }
+
+  private showList(): void {
+    this.ui.list_server.array = ServerHelp.list;
+    this.ui.lb_empty.visible = ServerHelp.list.length === 0;
+  }
+
+  private showRow(row: ServerRowUI, index: number): void {
+    const server = ServerHelp.list[index];
+    if (!server) return;
+    row.lb_name.text = server.name;
+    row.lb_dot.color = statusColor(server);
+    row.lb_status.text = Lang.v('serverinfo', server.status === SERVER_CLOSED ? 'zhuangtaigb' : 'zhuangtaikf');
+    row.lb_role.text = server.lv > 0 ? GameUtil.format(Lang.v('serverinfo', 'juesedj'), server.lv) : '';
+  }
+
+  private choose(index: number): void {
+    const server = ServerHelp.list[index];
+    if (!server) return;
+    if (server.status === SERVER_CLOSED) {
+      this.ui.list_server.selectedIndex = -1;
+      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'fuwuqigb'));
+      return;
+    }
+    ServerHelp.selectServer(server);
+    this.close();
+  }
+}

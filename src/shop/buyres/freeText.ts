@@ -1,9 +1,0 @@
-import { GameUtil } from '../../core/GameUtil';
-import { Lang } from '../../core/Lang';
-import { BuyResHelp } from '../../player/BuyResHelp';
-
-/** How many purchases of today are still free. */
-export function freeText(kind: number): string {
-  const { left, total } = BuyResHelp.getCanBuyCount(kind);
-  return GameUtil.format(Lang.v('buyres', 'mianfei'), BuyResHelp.freeCountMax(kind) - (total - left));
-}

@@ -1,4 +1,0 @@
-import { PBrole, ROLE_HEROES } from '../player/PBrole';
-
-/** Stories have words and pictures that differ for a man and a woman. */
-export const isMan = (): boolean => PBrole.getXiaKe() === ROLE_HEROES.man;

@@ -1,4 +1,0 @@
-import { registerScene } from '../framework/SceneMng';
-import { FuncScene } from './FuncScene';
-
-registerScene('FuncScene', () => new FuncScene());
