@@ -17,7 +17,7 @@ const NAME_LIMIT = 1;
 const WOMAN = 2;
 const ANSWER_WITHIN = 5000;
 /** The snapshot of the new role, or a tip that says what was wrong. */
-const ANSWERS = [1001, 1005];
+const ANSWERS = [1001, 1005] as const;
 
 /** Role creation: a hero of one's own, with a name. */
 export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
@@ -37,6 +37,11 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   override init(): void {
     super.init();
+    this.hear(ANSWERS, () => this.enable(true));
+    this.hear(1001, () => {
+      if (this.account) AccountHelp.saveLcAccount(this.account);
+      this.close();
+    });
     const { ui } = this;
     UIHelp.AddClick(ui.btn_man, this, this.chooseHero, [RoleHelp.manId]);
     UIHelp.AddClick(ui.btn_woman, this, this.chooseHero, [RoleHelp.womanId]);
@@ -50,13 +55,6 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   override firstShowScene(): void {
     LoadingBig.hide();
-  }
-
-  override netResponse(cmd: number): void {
-    if (ANSWERS.includes(cmd)) this.enable(true);
-    if (cmd !== 1001) return;
-    if (this.account) AccountHelp.saveLcAccount(this.account);
-    this.close();
   }
 
   private chooseHero(heroId: number): void {

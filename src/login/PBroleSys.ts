@@ -379,15 +379,9 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   // ---- connection ----
 
-  /** Real-name state; it changes nothing here. */
-  NDGC_1014(): void {}
-
   NDGC_1015(): void {
     NetSocket.gInst().heardServer();
   }
-
-  /** Real-name registration; it changes nothing here. */
-  NDGC_1016(): void {}
 
   /** The servers stop. */
   NDGC_1042(): void {
@@ -485,9 +479,6 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     NetSocket.sendMsg(1041, { id, change });
   }
 
-  /** The open head editor reads this list itself. */
-  NDGC_1022(): void {}
-
   NDGC_1023({ headId }: GC_1023): void {
     if (PBrole.rBInfo) PBrole.rBInfo.headId = headId;
   }
@@ -534,15 +525,11 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     if (message.add > 0) ReachTarget.addTarget('GenXiuweiTipOffShow');
   }
 
-  /** An announcement was shown; there is nothing to keep. */
-  NDGC_1031(): void {}
-
   NDGC_1032(message: GC_1032): void {
     if (message.reunion) use('PBact230610')?.checkOpenUnTip(true);
     if (message.swordIconData) use('PBdaojianwar')?.setLoginIcon(message.swordIconData);
     if (message.xiuWei) this.NDGC_1030(message.xiuWei);
     if (message.openEffect) this.announceOpened(message.openEffect, true);
-    if (message.zhaomuDialog) use('PBxiake')?.NDGC_1163(message.zhaomuDialog);
     if (message.xuanzhanList) use('PBjianghuwar')?.NDGC_1523(message.xuanzhanList);
     if (message.answerUp) use('PBdati')?.showMaxTip();
   }

@@ -81,11 +81,18 @@ it('handles one message a tick, or a backlog at once', () => {
 });
 
 it('goes on after a message that fails', () => {
-  server.send(tip('bad'), frameOf('GC_1006', {}), tip('good'));
+  server.send(tip('bad'), tip('good'));
   expect(() => game.onUpdate()).toThrow('bad tip');
-  expect(() => game.onUpdate()).toThrow('no handler for command 1006');
   game.onUpdate();
   expect(store.tips).toEqual(['good']);
+});
+
+it('lets views and scenes hear a command that no store takes, and logs it once', () => {
+  server.send(frameOf('GC_1006', {}), frameOf('GC_1006', {}));
+  game.onUpdate();
+  game.onUpdate();
+  expect(heard).toEqual(['views 1006', 'scenes 1006', 'views 1006', 'scenes 1006']);
+  expect(logged().filter((line) => line.startsWith('no store'))).toEqual(['no store takes command 1006']);
 });
 
 it('logs no heartbeat', () => {

@@ -14,7 +14,6 @@ import { TimerMgr } from '../time/TimerMgr';
 import { GameInit } from './GameInit';
 import { LoadingBig } from './loading/LoadingBig';
 import { PreLoadMng } from './loading/PreLoadMng';
-import '../net/silentStores';
 
 /** The heartbeat and two pushes that come too often to be logged. */
 const FREQUENT = new Set([HEARTBEAT, 5061, 1455]);
@@ -29,6 +28,8 @@ export class GameMain {
   private callStart = false;
   private iscallStar = false;
   private calltime = 0;
+  /** Commands that no store takes; each is logged once. */
+  private readonly withoutStore = new Set<number>();
 
   static gInst(): GameMain {
     GameMain.inst ??= new GameMain();
@@ -131,8 +132,11 @@ export class GameMain {
     const message = decode(cmd, data);
     if (logged && GameUtil.printProto) console.log(`${GameUtil.printObj(`GC_${cmd}:{`, message, 1)}\n}`);
     const handler = ProtoReg.funcpb.get(cmd);
-    if (!handler) throw new Error(`no handler for command ${cmd}`);
-    handler(message as never);
+    if (handler) handler(message as never);
+    else if (!this.withoutStore.has(cmd)) {
+      this.withoutStore.add(cmd);
+      console.log('no store takes command', cmd);
+    }
     NetSocket.currProto = message;
     NetResend.ResetCheckCmd(cmd);
   }

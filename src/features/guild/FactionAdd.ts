@@ -35,6 +35,11 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILDS, () => {
+      this.ui.inp_text.text = '';
+    });
+    this.hear([GUILDS, APPLIED], () => this.showGuilds());
+    this.hear(POWERS, () => PBfaction.askData2());
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.inp_text, SEARCH_TEXT);
     UIHelp.AddClick(ui.btn_search, PBfaction, () => PBfaction.searchFaction(ui.inp_text.text), [], true);
@@ -43,12 +48,6 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     UIHelp.AddClick(ui.btn_beinvite, this, FactionBeInvite.create, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.showGuilds();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === GUILDS) this.ui.inp_text.text = '';
-    if (cmd === GUILDS || cmd === APPLIED) this.showGuilds();
-    if (cmd === POWERS) PBfaction.askData2();
   }
 
   protected override adapterUI(): void {

@@ -3,7 +3,7 @@ import type { ApplyPlayer } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { FactionHelp } from './FactionHelp';
-import { Answer, isGuildCommand, PBfaction } from './PBfaction';
+import { Answer, GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { PersonView } from './PersonView';
 import { FactionAskUnitUI } from './parts.ui';
 import { FactionAskListUI } from './popups.ui';
@@ -16,18 +16,17 @@ export class FactionAskList extends UILayer<FactionAskListUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => {
+      const list = PBfaction.msg_GC_2560;
+      if (!list) return;
+      UIHelp.fillList(this.ui.lst_mem, FactionAskUnit, list.applys);
+      this.ui.img_choice.selected = list.isAutoAccept;
+    });
     const { btn_agree, btn_refuse, btn_zdsp } = this.ui;
     UIHelp.AddClick(btn_agree, PBfaction, PBfaction.askOp, [Answer.approve], true);
     UIHelp.AddClick(btn_refuse, PBfaction, PBfaction.askOp, [Answer.refuse], true);
     UIHelp.AddClick(btn_zdsp, this, switchAuto, [], true);
     PBfaction.askList();
-  }
-
-  override netResponse(cmd: number): void {
-    const list = PBfaction.msg_GC_2560;
-    if (!list || !isGuildCommand(cmd)) return;
-    UIHelp.fillList(this.ui.lst_mem, FactionAskUnit, list.applys);
-    this.ui.img_choice.selected = list.isAutoAccept;
   }
 }
 

@@ -38,6 +38,14 @@ export class FactionBag extends UILayer<FactionBagUI> {
 
   override init(): void {
     super.init();
+    this.hear(WAREHOUSE, () => {
+      const message = PBfaction.msg_GC_2595;
+      if (!message) return;
+      PBfaction.totalGongXian = message.totalGongXian;
+      this.goods = ItemCreateHelp.createItemsByStrings(message.itemStr.split(',').filter(Boolean));
+      this.showGoods();
+      this.showOwn();
+    });
     const { btn_don, btn_sm } = this.ui;
     UIHelp.AddClick(btn_don, this, this.donate, [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
@@ -45,15 +53,6 @@ export class FactionBag extends UILayer<FactionBagUI> {
     this.showGoods();
     this.showOwn();
     PBfaction.viewBag();
-  }
-
-  override netResponse(cmd: number): void {
-    const message = PBfaction.msg_GC_2595;
-    if (cmd !== WAREHOUSE || !message) return;
-    PBfaction.totalGongXian = message.totalGongXian;
-    this.goods = ItemCreateHelp.createItemsByStrings(message.itemStr.split(',').filter(Boolean));
-    this.showGoods();
-    this.showOwn();
   }
 
   private showGoods(): void {

@@ -7,7 +7,7 @@ import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { FactionHelp } from './FactionHelp';
 import { firstLetter } from './firstLetter';
-import { isGuildCommand, PBfaction } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { FactionBeInviteUnitUI } from './parts.ui';
 import { FactionBeInviteUI } from './popups.ui';
 
@@ -21,13 +21,12 @@ export class FactionBeInvite extends UILayer<FactionBeInviteUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => {
+      const list = PBfaction.msg_GC_2570;
+      if (list) UIHelp.fillList(this.ui.lst_mem, FactionBeInviteUnit, list.invitations);
+    });
     UIHelp.AddClick(this.ui.btn_refuse, PBfaction, PBfaction.inviteClear, [], true);
     PBfaction.viewAllInvite();
-  }
-
-  override netResponse(cmd: number): void {
-    const list = PBfaction.msg_GC_2570;
-    if (list && isGuildCommand(cmd)) UIHelp.fillList(this.ui.lst_mem, FactionBeInviteUnit, list.invitations);
   }
 }
 

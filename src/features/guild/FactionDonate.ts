@@ -8,7 +8,7 @@ import { DailyChests } from './DailyChests';
 import { FactionDonateUI, FactionDonateUnitUI } from './daily.ui';
 import { FactionWindow } from './FactionWindow';
 import { showPrice } from './guildPrice';
-import { isGuildCommand, PBfaction } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 
 /** Rows of table `jtcaozuo`, and how each is shown. */
 const KINDS = [
@@ -31,6 +31,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const { ui } = this;
     this.cells = KINDS.map((look, index) => ui.item.addChild(new FactionDonateUnit(look)).pos((index - 1) * PITCH, 0));
     const rows = TableMng.getTB('juanxian').aIds;
@@ -46,10 +47,6 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
     this.updateInfo();
     this.AddBaseTimer(REFRESH_AFTER, 1, PBfaction, PBfaction.askData2);
     NetSocket.sendMsg(2581, {});
-  }
-
-  override netResponse(cmd: number): void {
-    if (isGuildCommand(cmd)) this.updateInfo();
   }
 
   private updateInfo(): void {

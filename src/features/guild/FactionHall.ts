@@ -18,7 +18,7 @@ import { FactionNotice } from './FactionNotice';
 import { FactionWindow } from './FactionWindow';
 import { firstLetter } from './firstLetter';
 import { fly } from './fly';
-import { isGuildCommand, PBfaction } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 
 const RULES = 64;
 const FLAG_PAUSE = 500;
@@ -34,6 +34,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const { ui } = this;
     ui.btn_name_xg.visible = ui.btn_xy_mod.visible = !VexGlobal.UNEDITE_TEXT;
     UIHelp.AddClick(ui.btn_name_xg, this, rename, [], true);
@@ -46,10 +47,6 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     UIHelp.AddClick(ui.img_cgflag, this, this.changeFlag);
     this.updateInfo();
     PBfaction.askData2();
-  }
-
-  override netResponse(cmd: number): void {
-    if (isGuildCommand(cmd)) this.updateInfo();
   }
 
   private updateInfo(): void {

@@ -9,7 +9,7 @@ import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { DailyChests } from './DailyChests';
 import { FactionHuoYueUI, FactionHuoYueUnitUI } from './daily.ui';
 import { FactionWindow } from './FactionWindow';
-import { isGuildCommand, PBfaction } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 
 const REFRESH_AFTER = 10;
 const OPEN = 1;
@@ -26,6 +26,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const { ui } = this;
     const rows = TableMng.getTB('weiwang').aIds;
     this.chests = new DailyChests(ui, ui.pn_proww, {
@@ -41,10 +42,6 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
     this.AddBaseTimer(REFRESH_AFTER, 1, PBfaction, PBfaction.askData2);
     PBfaction.list_HuoYueState = [];
     NetSocket.sendMsg(2580, {});
-  }
-
-  override netResponse(cmd: number): void {
-    if (isGuildCommand(cmd)) this.updateInfo();
   }
 
   protected override adapterUI(): void {

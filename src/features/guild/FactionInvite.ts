@@ -8,7 +8,7 @@ import { UILayer } from '../../ui/framework/UILayer';
 import { FriendHelp } from '../people/friends/FriendHelp';
 import { FactionHelp } from './FactionHelp';
 import { fly } from './fly';
-import { isGuildCommand, PBfaction } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { PersonView } from './PersonView';
 import { FactionInviteUnitUI } from './parts.ui';
 import { FactionInviteUI } from './popups.ui';
@@ -29,6 +29,11 @@ export class FactionInvite extends UILayer<FactionInviteUI> {
 
   override init(): void {
     super.init();
+    this.hear(SERVER_INVITED, () => this.showPause());
+    this.hear(GUILD_COMMANDS, () => {
+      const players = PBfaction.msg_GC_2568?.players;
+      if (players) UIHelp.fillList(this.ui.lst_mem, FactionInviteUnit, [...players].sort(byStrength));
+    });
     const { btn_qfyq, btn_hyp, btn_yjyq } = this.ui;
     UIHelp.AddClick(btn_qfyq, this, inviteServer, [], true);
     UIHelp.AddClick(btn_hyp, PBfaction, PBfaction.inviteData, [], true);
@@ -37,14 +42,6 @@ export class FactionInvite extends UILayer<FactionInviteUI> {
     this.AddBaseTimer(SECOND, -1, this, this.showPause);
     PBfaction.msg_GC_2568 = null;
     PBfaction.inviteData();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === SERVER_INVITED) this.showPause();
-    const players = PBfaction.msg_GC_2568?.players;
-    if (players && isGuildCommand(cmd)) {
-      UIHelp.fillList(this.ui.lst_mem, FactionInviteUnit, [...players].sort(byStrength));
-    }
   }
 
   private showPause(): void {

@@ -18,7 +18,7 @@ import { FactionHuoYue } from './FactionHuoYue';
 import { FactionMainUI } from './FactionMain.ui';
 import { FactionMember } from './FactionMember';
 import { FactionRP } from './FactionRP';
-import { isGuildCommand, PBfaction, WarehouseNote } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction, WarehouseNote } from './PBfaction';
 
 const RECORD = 2552;
 const SUMMARY = 2586;
@@ -35,6 +35,11 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => FactionHelp.checkRedStatus());
+    this.hear(RECORD, () => this.showNote());
+    this.hear(SUMMARY, () => {
+      if (PBfaction.msg_GC_2552) this.checkExpelled();
+    });
     this.changeTileImg('res/faction/title_banghui.png');
     const { ui } = this;
     const systems = SysOpenMng.gInst();
@@ -52,12 +57,6 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     this.bind(ui.btn_canku, () => this.openWarehouse());
     FactionHelp.resetRedStatus();
     FactionHelp.checkRedStatus();
-  }
-
-  override netResponse(cmd: number): void {
-    if (isGuildCommand(cmd)) FactionHelp.checkRedStatus();
-    if (cmd === RECORD) this.showNote();
-    if (cmd === SUMMARY && PBfaction.msg_GC_2552) this.checkExpelled();
   }
 
   override refreshRedTip(): void {

@@ -11,7 +11,7 @@ import { FactionInvite } from './FactionInvite';
 import { FactionMemberUI } from './FactionMember.ui';
 import { FactionWindow } from './FactionWindow';
 import { fly } from './fly';
-import { isGuildCommand, PBfaction } from './PBfaction';
+import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { PersonView } from './PersonView';
 import { FactionMemUnitUI } from './parts.ui';
 import { MemberColumn, sortMembers } from './sortMembers';
@@ -37,6 +37,10 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
 
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => {
+      this.showMembers();
+      this.refreshRedTip();
+    });
     const { ui } = this;
     ui.btn_invit.visible = FactionHelp.invitePlayer();
     UIHelp.AddClick(ui.btn_invit, this, FactionInvite.create, [], true);
@@ -46,12 +50,6 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
     UIHelp.AddClick(ui.btn_sort_2, this, this.sortBy, [MemberColumn.activity]);
     UIHelp.AddClick(ui.btn_sort_3, this, this.sortBy, [MemberColumn.online]);
     this.showMembers();
-  }
-
-  override netResponse(cmd: number): void {
-    if (!isGuildCommand(cmd)) return;
-    this.showMembers();
-    this.refreshRedTip();
   }
 
   override refreshRedTip(): void {

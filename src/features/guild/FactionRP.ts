@@ -3,7 +3,7 @@ import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { UISound } from '../../core/host/UISound';
 import { NetSocket } from '../../core/net/NetSocket';
 import { GameColor } from '../../core/text/GameColor';
-import { type ArmyRedbag, create, type GC_2590 } from '../../proto';
+import { type ArmyRedbag, create } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { FactionHelp } from './FactionHelp';
 import { FactionWindow } from './FactionWindow';
@@ -17,7 +17,7 @@ interface PacketRow {
   readonly isPreview: boolean;
 }
 
-const CHANGES = [2582, 2583, 2584, 2585];
+const CHANGES = [2582, 2583, 2584, 2585] as const;
 const KINDS_GIVEN = 2590;
 const MIDDLE = 141;
 
@@ -33,6 +33,10 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
 
   override init(): void {
     super.init();
+    this.hear(CHANGES, () => this.showPackets());
+    this.hear(KINDS_GIVEN, ({ triggeredRedBagId }) => {
+      if (this.isPreview) this.showPreview(triggeredRedBagId);
+    });
     this.hideTitleBg();
     const { ui } = this;
     UIHelp.AddClick(ui.btn_qhb, this, this.choose, [false]);
@@ -41,11 +45,6 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
     this.showTabs();
     ui.img_none.visible = ui.red_lq.visible = false;
     PBfaction.askRedP();
-  }
-
-  override netResponse(cmd: number): void {
-    if (CHANGES.includes(cmd)) this.showPackets();
-    if (cmd === KINDS_GIVEN && this.isPreview) this.showPreview((NetSocket.currProto as GC_2590).triggeredRedBagId);
   }
 
   protected override adapterUI(): void {

@@ -67,6 +67,11 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
 
   override init(): void {
     super.init();
+    this.hear(TAKEN, () => {
+      if (!this.isTaking) return;
+      this.hasAnswer = true;
+      this.turn();
+    });
     const { ui, packet } = this;
     UIHelp.AddClick(ui.btn_rec, this, this.take, [], true);
     this.showPanes();
@@ -79,12 +84,6 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
     this.showGiver(ui.img_head, ui.lb_name);
     showOccasion(ui.lb_des, packet.confId);
     for (const effect of [GLOW_EFFECT, OPENING_EFFECT]) EffectSprite.preloadRes(effect);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== TAKEN || !this.isTaking) return;
-    this.hasAnswer = true;
-    this.turn();
   }
 
   private showPanes(): void {

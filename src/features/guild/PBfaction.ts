@@ -62,7 +62,10 @@ export const Answer = { approve: 1, refuse: 2 } as const;
 /** The notes about the warehouse, as the server counts them. */
 export const WarehouseNote = { open: 1, auction: 2 } as const;
 /** All commands of the guild that its views follow. */
-export const isGuildCommand = (cmd: number): boolean => cmd >= 2551 && cmd <= 2589;
+export const GUILD_COMMANDS = [
+  2551, 2552, 2553, 2556, 2557, 2558, 2559, 2560, 2561, 2562, 2563, 2564, 2565, 2566, 2567, 2568, 2569, 2570, 2571,
+  2572, 2573, 2574, 2575, 2578, 2579, 2580, 2581, 2582, 2583, 2584, 2585, 2586, 2587, 2588, 2589,
+] as const;
 
 const LEADER = 1;
 const VICE_LEADER = 2;
@@ -558,11 +561,6 @@ export const PBfaction = new (class PBfaction extends Store {
   NDGC_2584({ hasExtraReward }: GC_2584): void {
     if (this.msg_GC_2582) this.msg_GC_2582.hasExtraReward = hasExtraReward;
   }
-
-  // Only views care for these three.
-  NDGC_2585(): void {}
-  NDGC_2590(): void {}
-  NDGC_2596(): void {}
 
   /** The guild that the role belongs to; without a name none. */
   NDGC_2586(message: GC_2586): void {

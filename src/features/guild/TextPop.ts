@@ -1,4 +1,5 @@
 import type { Button, LayoutView, TextInput } from '../../engine';
+import type { Responses } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 
@@ -10,16 +11,13 @@ interface TextPopUI extends LayoutView {
 /** A pop-up that sends what the player has written, and closes when the server has taken it. */
 export abstract class TextPop<UI extends TextPopUI> extends UILayer<UI> {
   /** The command that answers. */
-  protected abstract readonly answer: number;
+  protected abstract readonly answer: keyof Responses;
 
   override init(): void {
     super.init();
+    this.hear(this.answer, () => this.close());
     const { btn_yes, inp_name } = this.ui;
     UIHelp.AddClick(btn_yes, this, () => this.send(inp_name.text), [], true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === this.answer) this.close();
   }
 
   protected abstract send(text: string): void;

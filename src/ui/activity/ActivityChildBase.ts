@@ -3,6 +3,7 @@ import { use } from '../../core/data/registry/helpers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import type { LayoutView, Method, Node } from '../../engine';
+import { Hearer } from '../framework/Hearer';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
 
@@ -18,7 +19,7 @@ const SHORTEST_ITEM = 3;
  *       override updateInfo(): void { this.ui.lb_days.text = String(PBsignin.days); }
  *     }
  */
-export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> {
+export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> extends Hearer {
   /** The page's system, or a number of the window's own. */
   funId = 0;
   /** Whether the page belongs to an activity, and goes with it, or to an ordinary system. */
@@ -45,7 +46,9 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> {
   private initEnd = false;
   private timerIds: number[] = [];
 
-  constructor(private readonly layout: new () => UI) {}
+  constructor(private readonly layout: new () => UI) {
+    super();
+  }
 
   // ---- what a page may add ----
 
@@ -60,8 +63,6 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> {
 
   /** Runs every second while the page is the current one. */
   updateTime(): void {}
-
-  netResponse(_cmd: number): void {}
 
   onEnter(): void {}
 

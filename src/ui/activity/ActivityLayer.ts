@@ -18,7 +18,7 @@ const TABS_WIDTH = 720;
 /** Tabs from this one on lie outside the list until it scrolls. */
 const FIRST_HIDDEN_TAB = 5;
 const TICK = 1000;
-const RESOURCE_COMMANDS = [1002, 1204];
+const RESOURCE_COMMANDS = [1002, 1204] as const;
 
 /** The nodes that a window's layout has from `activityFrame`. */
 export interface ActivityWindowNodes {
@@ -121,6 +121,7 @@ export abstract class ActivityLayer<
 
   override init(): void {
     super.init();
+    this.hear(RESOURCE_COMMANDS, () => this.topRes?.updateShow());
     UIHelp.AddClick(this.ui.btn_close, this, this.onClick, ['btn_close'], true);
     UIHelp.AddClick(this.ui.btn_sm, this, this.onClick, ['btn_sm'], true);
     this.setAdaptive();
@@ -180,7 +181,7 @@ export abstract class ActivityLayer<
   }
 
   override netResponse(cmd: number): void {
-    if (RESOURCE_COMMANDS.includes(cmd)) this.topRes?.updateShow();
+    super.netResponse(cmd);
     this.getCurChild()?.netResponse(cmd);
     this.ui.list_tab.refresh();
   }

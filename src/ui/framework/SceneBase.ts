@@ -4,6 +4,7 @@ import { StageLayers } from '../../core/host/StageLayers';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneType, ViewType } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
+import { Hearer } from './Hearer';
 import { MainSceneHelp } from './MainSceneHelp';
 import { SceneMng } from './SceneMng';
 import type { UILayer } from './UILayer';
@@ -13,7 +14,7 @@ import { UICountChange } from './UIType';
 const HIDE_AFTER = 1500;
 
 /** One place of the game that lies under the views: a display of its own and one own view. */
-export abstract class SceneBase {
+export abstract class SceneBase extends Hearer {
   sceneType = SceneType.First;
   configureName = '';
   viewType = ViewType.None;
@@ -99,12 +100,14 @@ export abstract class SceneBase {
     this.uiLayer?.dispose();
   }
 
-  netResponse(cmd: number): void {
+  override netResponse(cmd: number): void {
     const view = this.uiLayer;
-    if (!view) return;
-    view.netResponse(cmd);
-    view.refByNetData();
-    EventMng.instance.event(EventMng.NewbieNet, cmd);
+    if (view) {
+      view.netResponse(cmd);
+      view.refByNetData();
+      EventMng.instance.event(EventMng.NewbieNet, cmd);
+    }
+    super.netResponse(cmd);
   }
 
   resetSize(): void {

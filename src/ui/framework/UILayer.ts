@@ -23,6 +23,7 @@ import {
   stage,
   tweens,
 } from '../../engine';
+import { Hearer } from './Hearer';
 import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';
 import { BottomShowType, type StoryLayerType, TopShowType, UICountChange, UIType } from './UIType';
@@ -55,7 +56,7 @@ export interface ResourceBar {
  *       new Bag().open();
  *     }
  */
-export abstract class UILayer<UI extends LayoutView = LayoutView> {
+export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer {
   /** The layout's nodes. They stay readable after the view has closed and then ignore everything. */
   ui!: UI;
   /** The layout while the view is live. */
@@ -105,7 +106,9 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
   private dalayLayerSpr: Sprite[] = [];
   private iscallLoadImg = false;
 
-  constructor(private readonly layout: LayoutClass<UI>) {}
+  constructor(private readonly layout: LayoutClass<UI>) {
+    super();
+  }
 
   /** Brings an open view back instead of opening it twice; answers whether there was one. */
   static unAddExist(path: string): boolean {
@@ -198,9 +201,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> {
     this.layerActive = false;
     EventMng.instance.event(EventMng.NewbieOnExit, this.uiName);
   }
-
-  /** A server message arrived; the stores hold its data already, `NetSocket.currProto` is the message. */
-  netResponse(_cmd: number): void {}
 
   /** Redraws from the stores: after the view was entered, and after every server message. */
   refByNetData(): void {}

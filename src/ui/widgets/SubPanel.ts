@@ -1,8 +1,9 @@
 import type { LayoutView, Node } from '../../engine';
+import { Hearer } from '../framework/Hearer';
 import type { UILayer } from '../framework/UILayer';
 
 /** A part of a view that is built when it is first shown, such as the content of a tab. */
-export abstract class SubPanel<UI extends LayoutView = LayoutView> {
+export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Hearer {
   scene: UI | null = null;
   initend = false;
   isdelete = false;
@@ -11,7 +12,9 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> {
     protected parentNode: Node | null,
     protected view: UILayer | null,
     private readonly clzUI: new () => UI,
-  ) {}
+  ) {
+    super();
+  }
 
   /** Builds the content; the layout is in place. */
   abstract initView(ui: UI): void;
@@ -22,8 +25,6 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> {
   updateTime(): void {}
 
   updateCd(): void {}
-
-  netResponse(_cmd: number): void {}
 
   resize(): void {}
 

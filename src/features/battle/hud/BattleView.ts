@@ -45,6 +45,7 @@ export class BattleView extends UILayer<BattleViewUI> {
 
   override init(): void {
     super.init();
+    this.hear(1002, () => this.setPlayRate());
     const { ui } = this;
     UIHelp.AddClick(ui.btnJump, this, this.onFinishBattle, [], true);
     UIHelp.AddClick(ui.btnPlayRate, this, this.onPlayRate, [], true);
@@ -81,10 +82,6 @@ export class BattleView extends UILayer<BattleViewUI> {
     this.ui.sprTop.visible = visible;
     this.ui.boCenter.visible = visible;
     this.ui.sprBtns.visible = visible;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1002) this.setPlayRate();
   }
 
   override dispose(): void {

@@ -57,6 +57,11 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
 
   override init(): void {
     super.init();
+    this.hear(1720, () => {
+      this.showShareCount();
+      this.ui.btnShare.gray = true;
+      this.ui.btnShare.mouseEnabled = false;
+    });
     const { result } = BattleMng.gInst();
     UISound.playUISound(UISound.zdsl_13);
     this.fitHeight();
@@ -207,13 +212,5 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     const { douyinShareCnt, mostRewards } = RecorderManager;
     const text = GameUtil.format(Lang.v('fight', 'dysharetip'), douyinShareCnt, mostRewards);
     this.ui.laShare.text = douyinShareCnt < mostRewards ? text : '';
-  }
-
-  override netResponse(cmd: number): void {
-    super.netResponse(cmd);
-    if (cmd !== 1720) return;
-    this.showShareCount();
-    this.ui.btnShare.gray = true;
-    this.ui.btnShare.mouseEnabled = false;
   }
 }

@@ -4,7 +4,6 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
@@ -64,6 +63,26 @@ export class Fish extends UILayer<FishUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBfish.enterFish(false));
+    this.hear([3323, 3326, 3331], () => {
+      for (const basket of this.listBox) basket.refresh();
+    });
+    this.hear([3323, 3326, 3327, 3331], () => this.showTop(this.choiceRankType));
+    this.hear(3330, () => {
+      this.ui.red_log.visible = true;
+    });
+    this.hear(3333, () => this.btnDM());
+    this.hear(3332, (message) => {
+      if (PBfish.msg_GC_3321?.show === 0) this.playComment(message);
+    });
+    this.hear(3326, () => {
+      this.waitShouGan = 0;
+      this.showEndTime();
+    });
+    this.hear(3328, () => {
+      this.fwqzdts = true;
+      this.close();
+    });
     const { ui } = this;
     this.shouganCd = ConstHelp.getConstNumber(CYCLE);
     ui.btn_sm.visible = false;
@@ -89,22 +108,6 @@ export class Fish extends UILayer<FishUI> {
     ui.red_log.visible = false;
     this.playSoonAgain();
     SoundMng.playMusic(SoundMng.MUSIC_FISH);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1001) PBfish.enterFish(false);
-    if (cmd === 3323 || cmd === 3326 || cmd === 3331) for (const basket of this.listBox) basket.refresh();
-    if (cmd === 3323 || cmd === 3326 || cmd === 3327 || cmd === 3331) this.showTop(this.choiceRankType);
-    if (cmd === 3330) this.ui.red_log.visible = true;
-    if (cmd === 3333) this.btnDM();
-    if (cmd === 3332 && PBfish.msg_GC_3321?.show === 0) this.playComment(NetSocket.currProto as GC_3332);
-    if (cmd === 3326) {
-      this.waitShouGan = 0;
-      this.showEndTime();
-    }
-    if (cmd !== 3328) return;
-    this.fwqzdts = true;
-    this.close();
   }
 
   override dispose(): void {

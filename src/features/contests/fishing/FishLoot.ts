@@ -23,17 +23,14 @@ export class FishLoot extends UILayer<FishLootUI> {
 
   override init(): void {
     super.init();
+    this.hear([3324, 3331], () => this.fill());
+    this.hear(3328, () => this.close());
     FishHelp.dictPlaySelect.clear();
     this.refMaxCD = ConstHelp.getConstNumber(REFRESH_PAUSE);
     UIHelp.AddClick(this.ui.btn_ref, this, this.refresh, [], true);
     this.AddBaseTimer(1000, 0, this, this.showCount);
     this.fill();
     PBfish.openLoot();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3324 || cmd === 3331) this.fill();
-    if (cmd === 3328) this.close();
   }
 
   private fill(): void {

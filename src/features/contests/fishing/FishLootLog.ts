@@ -36,11 +36,13 @@ export class FishLootLog extends UILayer<FishLootLogUI> {
     PBfish.getLog();
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd !== 3329) return;
-    const records = getInfoList(PBfish.msg_GC_3329?.recordList ?? []);
-    UIHelp.fillList(this.ui.pn_cnt, FishLootLogUnit, records);
-    this.ui.lb_zwrz.visible = records.length === 0;
+  override init(): void {
+    super.init();
+    this.hear(3329, () => {
+      const records = getInfoList(PBfish.msg_GC_3329?.recordList ?? []);
+      UIHelp.fillList(this.ui.pn_cnt, FishLootLogUnit, records);
+      this.ui.lb_zwrz.visible = records.length === 0;
+    });
   }
 }
 

@@ -14,9 +14,10 @@ export class FishRank extends EventRanks<FishRankUI> {
     new FishRank(FishRankUI, isGuild).open();
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd === 3327) this.draw();
-    if (cmd === 3328) this.close();
+  override init(): void {
+    super.init();
+    this.hear(3327, () => this.draw());
+    this.hear(3328, () => this.close());
   }
 
   protected override columnOf(isGuild: boolean): string {

@@ -96,14 +96,9 @@ export const PBfish = new (class PBfish extends Store {
     if (this.msg_GC_3321) Object.assign(this.msg_GC_3321, message);
   }
 
-  /** The player's stay has ended; the views close. */
-  NDGC_3328(): void {}
-
   NDGC_3329(message: GC_3329): void {
     this.msg_GC_3329 = message;
   }
-
-  NDGC_3330(): void {}
 
   NDGC_3331({ rid, fishList }: GC_3331): void {
     const isOwn = use('PBrole')?.isSelf(rid);

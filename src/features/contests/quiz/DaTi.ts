@@ -2,7 +2,6 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
@@ -50,6 +49,15 @@ export class DaTi extends UILayer<DaTiUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBdati.reqDati());
+    this.hear([5101, 5103, 5104], () => this.hall.update(PBdati.roleList));
+    this.hear([5101, 5104], () => this.showPhase());
+    this.hear(5104, () => this.showAnswer());
+    this.hear(5106, (message) => this.leave(message));
+    this.hear(5108, (message) => {
+      if (this.danMuOpen) this.playComment(message);
+    });
+    this.hear(5109, () => this.showRanks(this.showsGuilds));
     const { ui } = this;
     this.hall = new Hall(
       ui.box_au,
@@ -72,16 +80,6 @@ export class DaTi extends UILayer<DaTiUI> {
     this.hall.update(PBdati.roleList);
     this.showPhase();
     this.showRanks(true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1001) PBdati.reqDati();
-    if (cmd === 5101 || cmd === 5103 || cmd === 5104) this.hall.update(PBdati.roleList);
-    if (cmd === 5101 || cmd === 5104) this.showPhase();
-    if (cmd === 5104) this.showAnswer();
-    if (cmd === 5106) this.leave(NetSocket.currProto as GC_5106);
-    if (cmd === 5108 && this.danMuOpen) this.playComment(NetSocket.currProto as GC_5108);
-    if (cmd === 5109) this.showRanks(this.showsGuilds);
   }
 
   /** Closing it any way means leaving the quiz. */

@@ -36,6 +36,13 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
 
   override init(): void {
     super.init();
+    this.hear(5110, () => {
+      const isLost = PBdati.state === QuizState.answering && PBdati.maxLife < this.maxLife;
+      if (isLost) UIOpen.FlyWordShow?.(text('max_tip_up'));
+      this.display();
+    });
+    this.hear(5111, () => this.showOptions());
+    this.hear(5113, () => this.showEnd());
     this.courtyard = new Courtyard(this.ui.sp_player);
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.courtyard.update(PBdati.roleList);
@@ -44,16 +51,6 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
       this.courtyard.stroll();
       this.showClock();
     });
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5110) {
-      const isLost = PBdati.state === QuizState.answering && PBdati.maxLife < this.maxLife;
-      if (isLost) UIOpen.FlyWordShow?.(text('max_tip_up'));
-      this.display();
-    }
-    if (cmd === 5111) this.showOptions();
-    if (cmd === 5113) this.showEnd();
   }
 
   override dispose(): void {

@@ -42,8 +42,12 @@ export class DaTiMaxRank extends UILayer<DaTiMaxRankUI> {
     PBdati.reqMaxRank();
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd !== 5112) return;
+  override init(): void {
+    super.init();
+    this.hear(5112, () => this.draw());
+  }
+
+  private draw(): void {
     const { ui } = this;
     const { top3 = [], myRank } = PBdati.maxRankData ?? {};
     for (const [index, parent] of [ui.sp_rank_1, ui.sp_rank_2, ui.sp_rank_3].entries()) {

@@ -34,17 +34,20 @@ export class LvAward extends ActivityChildBase<LvAwardUI> {
     super(LvAwardUI);
   }
 
+  override createNode(): void {
+    super.createNode();
+    this.hear([5161, 5162], () => {
+      if (!this.scene || !PBlvaward.info) return;
+      if (this.order.length === 0) {
+        const rewards = LvAwardHelp.getData().sort((a, b) => a.status - b.status || a.id - b.id);
+        this.order = rewards.map(({ id }) => id);
+      }
+      UIHelp.fillList(this.ui.lst_items, LvAwardItem, this.order.map(LvAwardHelp.getOneData));
+    });
+  }
+
   override updateInfo(): void {
     this.order = [];
     PBlvaward.reqInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (!this.scene || !PBlvaward.info || (cmd !== 5161 && cmd !== 5162)) return;
-    if (this.order.length === 0) {
-      const rewards = LvAwardHelp.getData().sort((a, b) => a.status - b.status || a.id - b.id);
-      this.order = rewards.map(({ id }) => id);
-    }
-    UIHelp.fillList(this.ui.lst_items, LvAwardItem, this.order.map(LvAwardHelp.getOneData));
   }
 }

@@ -10,7 +10,7 @@ import { SignInItem } from './SignInItem';
 import { SignInLQ } from './SignInLQ';
 import { SignRewardInItem } from './SignRewardInItem';
 
-const COMMANDS = [5171, 5172, 5173, 5174, 5175, 5176];
+const COMMANDS = [5171, 5172, 5173, 5174, 5175, 5176] as const;
 
 /** The calendar of the month: a present for each day, and more for many days. */
 export class SignIn extends ActivityChildBase<SignInUI> {
@@ -24,6 +24,7 @@ export class SignIn extends ActivityChildBase<SignInUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear(COMMANDS, () => this.draw());
     UIHelp.AddClick(this.ui.btn_chuandan, this, () => SignInLQ.create(), [], true);
   }
 
@@ -35,8 +36,8 @@ export class SignIn extends ActivityChildBase<SignInUI> {
     PBsignin.reqAllInfo();
   }
 
-  override netResponse(cmd: number): void {
-    if (!this.scene || !PBsignin.allInfo || !COMMANDS.includes(cmd)) return;
+  private draw(): void {
+    if (!this.scene || !PBsignin.allInfo) return;
     const { lst_days, font_all, font_month } = this.ui;
     const { historyCnt, monthCnt, curDay } = PBsignin.allInfo;
     UIHelp.fillList(lst_days, SignInItem, SignInHelp.setForArrayNew());

@@ -41,16 +41,14 @@ export class SignInLQ extends UILayer<SignInLQUI> {
 
   override init(): void {
     super.init();
+    this.hear(5175, () => {
+      for (const [index, reward] of SignInHelp.getHistory().entries()) this.cards[index]?.setData(reward);
+    });
     const rewards = SignInHelp.getHistory();
     const states = rewards.map(({ state }) => state);
     this.current = Math.max(0, states.indexOf(PREFERRED.find((state) => states.includes(state)) ?? RewardState.open));
     this.cards = rewards.map((reward, index) => this.addCard(reward, index));
     this.ui.spr_cards.x = -this.current * PITCH;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5175) return;
-    for (const [index, reward] of SignInHelp.getHistory().entries()) this.cards[index]?.setData(reward);
   }
 
   private addCard(reward: DaysReward, index: number): SignInLQItem {

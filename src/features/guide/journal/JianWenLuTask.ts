@@ -17,7 +17,7 @@ import { JianWenLuTaskItem } from './JianWenLuTaskItem';
 import { PBjianwenlu } from './PBjianwenlu';
 
 const VISIBLE_CHAPTERS = 4;
-const CHANGES = [1010, 3871, 3872, 3873];
+const CHANGES = [1010, 3871, 3872, 3873] as const;
 /** What can be done stands first. */
 const ORDER = [TaskStatus.ready, TaskStatus.open, TaskStatus.closed, TaskStatus.claimed];
 
@@ -33,6 +33,10 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
 
   override init(): void {
     super.init();
+    this.hear(CHANGES, () => {
+      this.ui.list_btn.refresh();
+      this.draw();
+    });
     const { ui } = this;
     const type = PBjianwenlu.typeData?.type ?? 0;
     const chapters = JianWenLuHelp.getTypeList(type);
@@ -57,12 +61,6 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
     // What was done in another view may have changed the tasks.
     if (this.entered && PBjianwenlu.typeData) PBjianwenlu.reqType(PBjianwenlu.typeData.type);
     this.entered = true;
-  }
-
-  override netResponse(cmd: number): void {
-    if (!CHANGES.includes(cmd)) return;
-    this.ui.list_btn.refresh();
-    this.draw();
   }
 
   private select(chapter: number): void {

@@ -10,7 +10,7 @@ import { XiakezlHelp } from './XiakezlHelp';
 import { XiakezlTaskItem } from './XiakezlTaskItem';
 
 const RULES = 18;
-const ANSWERS = [4151, 4153, 4154, 4155];
+const ANSWERS = [4151, 4153, 4154, 4155] as const;
 
 /** The hero's road: three pages of tasks, and the awards that their points bring. */
 export class Xiakezl extends UILayer<XiakezlUI> {
@@ -23,14 +23,11 @@ export class Xiakezl extends UILayer<XiakezlUI> {
 
   override init(): void {
     super.init();
+    this.hear(ANSWERS, () => this.draw());
     const { ui } = this;
     for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.draw();
-  }
-
-  override netResponse(cmd: number): void {
-    if (ANSWERS.includes(cmd)) this.draw();
   }
 
   private pageButtons() {

@@ -78,6 +78,7 @@ export class Task extends UILayer<TaskUI> {
   }
 
   override netResponse(cmd: number): void {
+    super.netResponse(cmd);
     this.curView?.netResponse(cmd);
   }
 

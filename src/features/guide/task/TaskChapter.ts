@@ -17,7 +17,7 @@ import { TaskChapterUI } from './TaskChapter.ui';
 import { TaskChapterHelp } from './TaskChapterHelp';
 import { TaskChapterItem } from './TaskChapterItem';
 
-const COMMANDS = [3961, 3962, 3963, 3964];
+const COMMANDS = [3961, 3962, 3963, 3964] as const;
 const BOX_ITEM = 108;
 const LIST_HEIGHT = 815;
 
@@ -30,6 +30,7 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
   }
 
   override initView(ui: TaskChapterUI): void {
+    this.hear(COMMANDS, () => this.draw());
     ui.list_items.vertical = true;
     UIHelp.AddClick(ui.btn_reward, this, this.claimBox, [], true);
     this.resize();
@@ -38,10 +39,6 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
   override updateInfo(): void {
     RedTipMng.sendNewRed(SysId.TASK_CHAPTER);
     this.draw();
-  }
-
-  override netResponse(cmd: number): void {
-    if (COMMANDS.includes(cmd)) this.draw();
   }
 
   override resize(): void {

@@ -13,7 +13,7 @@ import { TaskDailyHelp } from './TaskDailyHelp';
 import { TaskDailyItem } from './TaskDailyItem';
 import { TaskDailyRewardItem } from './TaskDailyRewardItem';
 
-const LISTS = [3971, 3972, 3973];
+const LISTS = [3971, 3972, 3973] as const;
 /** The activity points come with the role's resources. */
 const RESOURCES = 1002;
 const LIST_HEIGHT = 966;
@@ -25,6 +25,8 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
   }
 
   override initView(ui: TaskDailyUI): void {
+    this.hear([RESOURCES, ...LISTS], () => this.showScore(ui));
+    this.hear(LISTS, () => this.showTasks(ui));
     ui.list_items.vertical = true;
     ui.font_score.value = '0';
     ui.pl_progress.width = 0;
@@ -37,19 +39,19 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
     RedTipMng.sendNewRed(SysId.TASK_DAILY);
   }
 
-  override netResponse(cmd: number): void {
-    const { scene } = this;
-    if (!scene || (cmd !== RESOURCES && !LISTS.includes(cmd))) return;
-    scene.font_score.value = String(TaskDailyHelp.getScore());
-    scene.pl_progress.width = TaskDailyHelp.getProgressW();
-    UIHelp.fillList(scene.list_rewards, TaskDailyRewardItem, TaskDailyHelp.getTaskDailyRewardDatas());
-    if (cmd === RESOURCES) return;
-    const tasks = TaskDailyHelp.getTaskDailyDatas();
-    UIHelp.fillList(scene.list_items, TaskDailyItem, tasks);
-    if (tasks.length > 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TaskDailyList);
-  }
-
   override resize(): void {
     if (this.scene) this.scene.list_items.height = LIST_HEIGHT + extraHeight();
+  }
+
+  private showScore(ui: TaskDailyUI): void {
+    ui.font_score.value = String(TaskDailyHelp.getScore());
+    ui.pl_progress.width = TaskDailyHelp.getProgressW();
+    UIHelp.fillList(ui.list_rewards, TaskDailyRewardItem, TaskDailyHelp.getTaskDailyRewardDatas());
+  }
+
+  private showTasks(ui: TaskDailyUI): void {
+    const tasks = TaskDailyHelp.getTaskDailyDatas();
+    UIHelp.fillList(ui.list_items, TaskDailyItem, tasks);
+    if (tasks.length > 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TaskDailyList);
   }
 }

@@ -72,6 +72,7 @@ export class FactionBoss extends UILayer<FactionBossUI> {
 
   override init(): void {
     super.init();
+    this.listen();
     const area = FactionBossHelp.getPlayerArea();
     this.playerPoss = FactionBossHelp.getPlayerPoss(area);
     this.leftTopPos = FactionBossHelp.getLeftTopPos(area);
@@ -86,10 +87,6 @@ export class FactionBoss extends UILayer<FactionBossUI> {
     PBfactionboss.lookFactionBoss();
   }
 
-  override netResponse(cmd: number): void {
-    this.responses[cmd]?.();
-  }
-
   override refreshRedTip(): void {
     this.ui.img_red_record.visible = RedTipMng.getRedStatus(SysId.FACTION_BOSS_ROB_RECORD);
   }
@@ -102,32 +99,31 @@ export class FactionBoss extends UILayer<FactionBossUI> {
     super.dispose();
   }
 
-  private readonly responses: Readonly<Record<number, () => void>> = {
-    1001: () => PBfactionboss.lookFactionBoss(),
-    3911: () => {
+  private listen(): void {
+    this.hear(1001, () => PBfactionboss.lookFactionBoss());
+    this.hear(3911, () => {
       this.updateView();
       this.showRanks();
       if (!isRunning()) fly('pop_no_open');
-    },
-    3913: () => this.playEntrances(),
-    3916: () => this.showTimes(),
-    3917: () => this.showTimes(),
-    3919: () => this.showRanks(),
-    3920: () => {
+    });
+    this.hear(3913, () => this.playEntrances());
+    this.hear([3916, 3917], () => this.showTimes());
+    this.hear(3919, () => this.showRanks());
+    this.hear(3920, () => {
       this.updateView();
       fly('pop_start');
-    },
-    3921: () => this.playAttacks(),
-    3922: () => {
+    });
+    this.hear(3921, () => this.playAttacks());
+    this.hear(3922, () => {
       this.updateView();
       this.askForAuction();
-    },
-    3923: () => this.playBarrages(),
-    3924: () => this.playChatBarrages(),
-    3925: () => {
+    });
+    this.hear(3923, () => this.playBarrages());
+    this.hear(3924, () => this.playChatBarrages());
+    this.hear(3925, () => {
       this.ui.input_chat.text = '';
-    },
-  };
+    });
+  }
 
   // ---- the parts ----
 

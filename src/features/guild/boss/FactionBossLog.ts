@@ -14,16 +14,14 @@ export class FactionBossLog extends UILayer<FactionBossLogUI> {
 
   override init(): void {
     super.init();
+    this.hear(RECORDS, () => {
+      const { img_empty, pn_cnt } = this.ui;
+      const newestFirst = [...PBfactionboss.getRecords()].sort((a, b) => b.ts - a.ts);
+      img_empty.visible = newestFirst.length === 0;
+      pn_cnt.destroyChildren();
+      placeLog(pn_cnt, FactionBossLogItem.getInfoList(newestFirst), FactionBossDateUnitUI, FactionBossLogUnitUI);
+    });
     this.ui.img_empty.visible = false;
     PBfactionboss.lookRecords();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== RECORDS) return;
-    const { img_empty, pn_cnt } = this.ui;
-    const newestFirst = [...PBfactionboss.getRecords()].sort((a, b) => b.ts - a.ts);
-    img_empty.visible = newestFirst.length === 0;
-    pn_cnt.destroyChildren();
-    placeLog(pn_cnt, FactionBossLogItem.getInfoList(newestFirst), FactionBossDateUnitUI, FactionBossLogUnitUI);
   }
 }

@@ -23,8 +23,9 @@ export class FactionBossRankPop extends EventRanks<FactionBossRankPopUI> {
     PBfactionboss.lookRanks();
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd === RANKS) this.draw();
+  override init(): void {
+    super.init();
+    this.hear(RANKS, () => this.draw());
   }
 
   protected override columnOf(isGuild: boolean): string {

@@ -21,15 +21,13 @@ export class FactionBossRobPop extends UILayer<FactionBossRobPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(PLAYERS, () => {
+      const players = PBfactionboss.getRobs();
+      UIHelp.fillList(this.ui.list_items, FactionBossRobItem, players);
+      this.ui.img_empty.visible = players.length === 0;
+    });
     this.ui.img_empty.visible = false;
     PBfactionboss.lookRobs();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== PLAYERS) return;
-    const players = PBfactionboss.getRobs();
-    UIHelp.fillList(this.ui.list_items, FactionBossRobItem, players);
-    this.ui.img_empty.visible = players.length === 0;
   }
 }
 

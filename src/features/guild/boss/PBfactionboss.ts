@@ -159,10 +159,6 @@ export const PBfactionboss = new (class PBfactionboss extends Store {
 
   // ---- what the server sends ----
 
-  // The stage empties its input line at the second one.
-  NDGC_3912(): void {}
-  NDGC_3925(): void {}
-
   NDGC_3911(message: GC_3911): void {
     this.detailData = message;
     this.rankData = message.rankInfo ?? null;

@@ -66,6 +66,11 @@ export class FuncScene extends SceneBase implements MainCity {
   }
 
   override loadUIViewBack(): void {
+    this.hear([1002, 3742], () => this.refMapBtn());
+    this.hear([1027, 1029], () => this.crowd.refresh(this.roadInfo));
+    this.hear([1157, 1158], () => this.crowd.rebuildOwn());
+    this.hear(1260, () => RunSceneHelp.enterRunScene());
+    this.hear(1336, () => this.checkStarEvent());
     this.bgMove.AddClickBg((point) => this.crowd.sendOwn(point));
     this.mapNpcMng?.Init(this.ui.buildRoot, 0);
     this.autoEnterFb = (use('PBrole')?.getLV() ?? 0) < LED_UNTIL_LEVEL && Boolean(use('FuBenHelp')?.checkAutoEnterFb());
@@ -94,11 +99,6 @@ export class FuncScene extends SceneBase implements MainCity {
 
   override netResponse(cmd: number): void {
     super.netResponse(cmd);
-    if (cmd === 1027 || cmd === 1029) this.crowd.refresh(this.roadInfo);
-    else if (cmd === 1002 || cmd === 3742) this.refMapBtn();
-    else if (cmd === 1157 || cmd === 1158) this.crowd.rebuildOwn();
-    else if (cmd === 1336) this.checkStarEvent();
-    else if (cmd === 1260) RunSceneHelp.enterRunScene();
     this.mapNpcMng?.netResponse(cmd);
   }
 

@@ -23,6 +23,7 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
 
   override init(): void {
     super.init();
+    this.hear(5395, () => use('JieYiHelp')?.msg_GC_5395_back());
     const menu = TableMng.getTB('gengd');
     for (const row of menu.aIds) {
       const [x = 0, y = 0] = menu.v_s(row, 'position').split('_').map(Number);
@@ -42,10 +43,6 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
 
   override refreshRedTip(): void {
     for (const item of this.items) item.refreshRedTip();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5395) use('JieYiHelp')?.msg_GC_5395_back();
   }
 
   override dispose(): void {

@@ -3,11 +3,10 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
 import { type Node, Sprite } from '../../../engine';
-import type { ChatMsgData, GC_2585, GC_5397 } from '../../../proto';
+import type { ChatMsgData, GC_2585 } from '../../../proto';
 import { MainTopActivityBar } from '../../../ui/activity/MainTopActivityBar';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { type MainBars, MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
@@ -35,11 +34,11 @@ const CITY_RESOURCES = [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao];
 const JIANGHU_RESOURCES = [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao];
 const CHALLENGES = [TiaozhanTabType.Tiaozhan, TiaozhanTabType.Leitai, TiaozhanTabType.XianShi];
 
-const ROLE_COMMANDS = [1002, 1006, 1023, 3217];
-const TASK_COMMANDS = [3802, 3803, 3804, 3962, 3963, 3964];
-const CHAPTER_COMMANDS = [3802, 3804, 3962, 3963];
-const RED_DOT_COMMANDS = [1204, 1002, 3772, 3742];
-const CHAT_COMMANDS = [1401, 1403];
+const ROLE_COMMANDS = [1002, 1006, 1023, 3217] as const;
+const TASK_COMMANDS = [3802, 3803, 3804, 3962, 3963, 3964] as const;
+const CHAPTER_COMMANDS = [3802, 3804, 3962, 3963] as const;
+const RED_DOT_COMMANDS = [1204, 1002, 3772, 3742] as const;
+const CHAT_COMMANDS = [1401, 1403] as const;
 
 function hasOpenChallenge(): boolean {
   const hub = use('TiaozhanHelp');
@@ -67,6 +66,18 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   override init(): void {
     super.init();
+    this.hear(ROLE_COMMANDS, () => this.updateInfo());
+    this.hear(TASK_COMMANDS, () => this.updateTasks());
+    for (const cmd of CHAPTER_COMMANDS) this.hear(cmd, () => this.openWaitingChapter(cmd));
+    this.hear(5397, ({ state }) => {
+      if (state === 0) use('JieYiHelp')?.OpenJieYiProg();
+    });
+    this.hear(RED_DOT_COMMANDS, () => {
+      use('ItemHelp')?.checkMingwang();
+      this.refreshRedTip();
+    });
+    this.hear(CHAT_COMMANDS, () => this.chatRedTip());
+    this.hear(2585, (message) => this.receiveRedPacket(message));
     if (VexGlobal.shangshiCgUI()) this.useReviewSkins();
     this.roleInfo = new MainRoleInfo();
     this.ui.top_left.addChild(this.roleInfo.node).pos(12, 14);
@@ -106,16 +117,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   }
 
   override netResponse(cmd: number): void {
-    if (ROLE_COMMANDS.includes(cmd)) this.updateInfo();
-    if (TASK_COMMANDS.includes(cmd)) this.updateTasks();
-    if (CHAPTER_COMMANDS.includes(cmd)) this.openWaitingChapter(cmd);
-    if (cmd === 5397 && (NetSocket.currProto as GC_5397).state === 0) use('JieYiHelp')?.OpenJieYiProg();
-    if (RED_DOT_COMMANDS.includes(cmd)) {
-      use('ItemHelp')?.checkMingwang();
-      this.refreshRedTip();
-    }
-    if (CHAT_COMMANDS.includes(cmd)) this.chatRedTip();
-    if (cmd === 2585) this.receiveRedPacket(NetSocket.currProto as GC_2585);
+    super.netResponse(cmd);
     this.leftBtmIcon.netResponse(cmd);
     this.activiIconShow.netResponse(cmd);
     this.jiangHu?.netResponse(cmd);

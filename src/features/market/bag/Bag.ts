@@ -23,7 +23,7 @@ const MARKED: readonly ShowBagType[] = [ShowBagType.Tools, ShowBagType.Other];
 const TAB = { width: 216, pitch: 220 };
 const COLUMNS = 5;
 const CELL = 160;
-const CHANGES = [1204, 1205];
+const CHANGES = [1204, 1205] as const;
 
 /** The bag: a grid of what the player owns, with a tab for each kind. */
 export class Bag extends TopAdapLayer<BagUI> {
@@ -46,6 +46,7 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   override init(): void {
     super.init();
+    this.hear(CHANGES, () => this.SetArray());
     this.changeTileImg('res/bag/title_beibao.png');
     this.arrBtn = TABS.map(([type, label], index) => this.addTab(type, label, index));
     this.openTab(this.choiceType);
@@ -62,10 +63,6 @@ export class Bag extends TopAdapLayer<BagUI> {
   override onExit(): void {
     super.onExit();
     this.openOtherUI = true;
-  }
-
-  override netResponse(cmd: number): void {
-    if (CHANGES.includes(cmd)) this.SetArray();
   }
 
   override refreshRedTip(): void {

@@ -188,12 +188,6 @@ export const PBbag = new (class PBbag extends Store {
     this.updateBag(message, false);
   }
 
-  /** The views answer to it. */
-  NDGC_1202(): void {}
-
-  /** The views answer to it. */
-  NDGC_1203(): void {}
-
   NDGC_1204(message: GC_1204): void {
     for (const item of message.delList) this.allItem.delete(item.unitId);
     this.updateList(message.updateList);
@@ -205,9 +199,6 @@ export const PBbag = new (class PBbag extends Store {
     use('PetHelp')?.checkRedBuy1204(message);
     this.checkOtherSysRed();
   }
-
-  /** The views answer to it. */
-  NDGC_1205(): void {}
 
   /** New things win over those that ask for the player's attention until he has seen them. */
   private markOf(isMeant: (item: Item) => boolean): BagMark {

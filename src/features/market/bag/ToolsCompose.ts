@@ -25,6 +25,7 @@ export class ToolsCompose extends UILayer<ToolsComposeUI> {
 
   override init(): void {
     super.init();
+    this.hear(COMPOSED, () => this.close());
     const { ui, item } = this;
     const product = ItemCreateHelp.createItemByString(TableMng.v_s('item', item.id, 'hc'));
     const most = Math.floor(item.num / product.num);
@@ -40,10 +41,6 @@ export class ToolsCompose extends UILayer<ToolsComposeUI> {
     }
     this.picker = pickCount(this, most);
     UIHelp.AddClick(ui.btn_use, this, this.compose, [], true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === COMPOSED) this.close();
   }
 
   private compose(): void {

@@ -1,11 +1,10 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { escapeHtml } from '../../../engine';
-import type { GC_1202, Item } from '../../../proto';
+import type { Item } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CommonHelp } from '../../../ui/widgets/CommonHelp';
@@ -35,16 +34,15 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
 
   override init(): void {
     super.init();
+    this.hear(SOLD, ({ sellSucc }) => {
+      if (sellSucc) this.close();
+    });
     const { ui, way } = this;
     if (way.kind !== 'here') this.hideCount();
     ui.btn_use.visible = way.kind !== 'none';
     ui.btn_use.label = way.label;
     this.showSale();
     this.leaveOutRows();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === SOLD && (NetSocket.currProto as GC_1202).sellSucc) this.close();
   }
 
   protected override use(count: number): void {

@@ -160,7 +160,14 @@ describe('new goods for the asking', () => {
 
 describe('buying', () => {
   const pop = (fields: Partial<ShopBuyPopData> = {}, callback = vi.fn()): ShopBuyPop => {
-    const data = { protos: [3732], goodsStr: '111_1_1', priceStr: '106_0_100', limitNum: 0, buyNum: 0, ...fields };
+    const data = {
+      protos: [3732] as const,
+      goodsStr: '111_1_1',
+      priceStr: '106_0_100',
+      limitNum: 0,
+      buyNum: 0,
+      ...fields,
+    };
     UIOpen.ShopBuyPopShow?.(data, callback);
     return top<ShopBuyPop>();
   };

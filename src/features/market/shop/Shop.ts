@@ -35,7 +35,6 @@ const SECOND = 1000;
 const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
-const LOOKED = 3731;
 const REFRESHED = 3733;
 
 /** All shops of the game, one page each. */
@@ -63,6 +62,10 @@ export class Shop extends TopAdapLayer<ShopUI> {
 
   override init(): void {
     super.init();
+    this.hear([REFRESHED, 3731, 3732], () => this.updateView());
+    this.hear(REFRESHED, () => {
+      if (PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
+    });
     this.changeTileImg('res/shop/market_jishi.png');
     this.changeImgTop('res/common/element/vq_image_02.jpg');
     this.addRoleInfo(null, null, []);
@@ -92,12 +95,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
   override resize(): void {
     super.resize();
     this.fitScreen();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd < LOOKED || cmd > REFRESHED) return;
-    this.updateView();
-    if (cmd === REFRESHED && PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
   }
 
   override refreshRedTip(): void {

@@ -1,6 +1,6 @@
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import type { Item } from '../../../proto';
+import type { Item, Responses } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { CommonHelp } from '../../../ui/widgets/CommonHelp';
@@ -20,7 +20,7 @@ const SPECIAL_CURRENCY = 'res/common/resicon/163.png';
 /** What is for sale. Goods and price are item texts, the price is that of one piece. */
 export interface ShopBuyPopData {
   /** The commands that answer the purchase: one of them closes the pop-up. */
-  readonly protos: readonly number[];
+  readonly protos: readonly (keyof Responses)[];
   readonly goodsStr: string;
   readonly priceStr: string;
   /** Tenths of the full price. */
@@ -55,6 +55,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(this.data.protos, () => this.close());
     const { ui, data } = this;
     if (data.title) {
       ui.img_title.skin = data.title;
@@ -71,10 +72,6 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
     );
     this.AddBaseTimer(CountPicker.CLEAN_TIME, -1, this.picker, this.picker.clean);
     this.bindButtons();
-  }
-
-  override netResponse(cmd: number): void {
-    if (this.data.protos.includes(cmd)) this.close();
   }
 
   private bindButtons(): void {

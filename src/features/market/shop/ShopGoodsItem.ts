@@ -71,7 +71,7 @@ export class ShopGoodsItem extends ShopGoodsItemUI {
     if (!data || !ShopHelp.checkBuyEnough(data)) return;
     const row = data.goodsTBLine;
     const order = {
-      protos: [BOUGHT],
+      protos: [BOUGHT] as const,
       goodsStr: row.v_s('item'),
       priceStr: row.v_s('price'),
       discount: ShopHelp.getGoodsNumber(data, 'disc'),

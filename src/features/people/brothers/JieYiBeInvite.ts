@@ -1,8 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
-import type { GC_5393, JIEYI_TEAM_DATA } from '../../../proto';
+import type { JIEYI_TEAM_DATA } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { JieYiBeInviteUI } from './brothers.ui';
@@ -22,17 +21,14 @@ export class JieYiBeInvite extends UILayer<JieYiBeInviteUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_refall, PBjieyi, PBjieyi.refuseAll, [], true);
-    this.showInvitations();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5393) this.answered((NetSocket.currProto as GC_5393).state);
-    else if (cmd === 5408) this.leave();
-    else if (cmd === 5395) {
+    this.hear(5393, ({ state }) => this.answered(state));
+    this.hear(5395, () => {
       this.close();
       use('JieYiHelp')?.msg_GC_5395_back();
-    }
+    });
+    this.hear(5408, () => this.leave());
+    UIHelp.AddClick(this.ui.btn_refall, PBjieyi, PBjieyi.refuseAll, [], true);
+    this.showInvitations();
   }
 
   /** After an acceptance the group comes, and with it its screen. */

@@ -24,17 +24,15 @@ export class JieYiCreate extends UILayer<JieYiCreateUI> {
 
   override init(): void {
     super.init();
+    this.hear(5395, () => {
+      UILayerMng.gInst().removeAll(false);
+      use('JieYiHelp')?.msg_GC_5395_back();
+    });
     const { inp_name, btn_yes } = this.ui;
     this.AddBaseTimer(NO_BLANKS_EVERY, -1, this, () => {
       if (inp_name.text.includes(' ')) inp_name.text = inp_name.text.replaceAll(' ', '');
     });
     UIHelp.AddClick(btn_yes, this, this.send, [], true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5395) return;
-    UILayerMng.gInst().removeAll(false);
-    use('JieYiHelp')?.msg_GC_5395_back();
   }
 
   private send(): void {

@@ -1,7 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { NetSocket } from '../../../core/net/NetSocket';
-import type { GC_5407 } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
@@ -23,6 +21,16 @@ export class JieYiCreateRoom extends UILayer<JieYiCreateRoomUI> {
 
   override init(): void {
     super.init();
+    this.hear(5395, () => this.showGroup());
+    this.hear(5405, () => this.leave('jieyiyijies'));
+    this.hear(5406, () => {
+      fly('tuichuicg');
+      if (!PBjieyi.isLeader) this.close();
+    });
+    this.hear(5407, ({ rid }) => {
+      if (PBrole.isSelf(rid)) this.leave('beitcdu');
+      else fly('tichucg');
+    });
     const { ui } = this;
     CommonBtnHelp.close(ui);
     ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
@@ -30,18 +38,6 @@ export class JieYiCreateRoom extends UILayer<JieYiCreateRoomUI> {
     UIHelp.AddClick(ui.btn_invit, this, this.begin, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.showGroup();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5395) this.showGroup();
-    else if (cmd === 5405) this.leave('jieyiyijies');
-    else if (cmd === 5406) {
-      fly('tuichuicg');
-      if (!PBjieyi.isLeader) this.close();
-    } else if (cmd === 5407) {
-      if (PBrole.isSelf((NetSocket.currProto as GC_5407).rid)) this.leave('beitcdu');
-      else fly('tichucg');
-    }
   }
 
   private showGroup(): void {

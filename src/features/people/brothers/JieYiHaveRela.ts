@@ -1,6 +1,4 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { NetSocket } from '../../../core/net/NetSocket';
-import type { GC_5404 } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
@@ -21,16 +19,14 @@ export class JieYiHaveRela extends UILayer<JieYiHaveRelaUI> {
 
   override init(): void {
     super.init();
+    this.hear(5404, ({ state }) => {
+      if (state === DURING_CEREMONY) fly('yisjxzbndy');
+      else this.close();
+    });
     const { ui } = this;
     CommonBtnHelp.close(ui);
     ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
     placeCards(ui.spr_places, JieYiHaveRelaUnit);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5404) return;
-    if ((NetSocket.currProto as GC_5404).state === DURING_CEREMONY) fly('yisjxzbndy');
-    else this.close();
   }
 }

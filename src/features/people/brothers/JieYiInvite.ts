@@ -1,5 +1,4 @@
-import { NetSocket } from '../../../core/net/NetSocket';
-import type { GC_5392, JIEYI_TEAM_DATA } from '../../../proto';
+import type { JIEYI_TEAM_DATA } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { JieYiInviteUI } from './brothers.ui';
@@ -18,15 +17,12 @@ export class JieYiInvite extends UILayer<JieYiInviteUI> {
 
   override init(): void {
     super.init();
+    this.hear(5396, () => this.showFriends());
+    this.hear(5392, ({ state }) => {
+      fly(`yaoqinfh${state}`);
+      if (state === SENT) this.close();
+    });
     PBjieyi.askFriendList();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5396) this.showFriends();
-    if (cmd !== 5392) return;
-    const { state } = NetSocket.currProto as GC_5392;
-    fly(`yaoqinfh${state}`);
-    if (state === SENT) this.close();
   }
 
   private showFriends(): void {

@@ -41,6 +41,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
 
   override init(): void {
     super.init();
+    this.hear([5398, 5399, 5400], () => this.showRoom());
     const { ui } = this;
     CommonBtnHelp.close(ui);
     const { jywj_wz0, jywj_wz1, jywj_wz2, jywj_wz3 } = ui;
@@ -56,10 +57,6 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
     this.AddBaseTimer(SECOND, -1, this, this.tick);
     this.tick();
     this.showRoom();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5398 || cmd === 5399 || cmd === 5400) this.showRoom();
   }
 
   override dispose(): void {

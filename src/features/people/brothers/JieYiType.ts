@@ -1,12 +1,10 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Button, Label } from '../../../engine';
-import type { GC_5391 } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -31,16 +29,14 @@ export class JieYiType extends UILayer<JieYiTypeUI> {
 
   override init(): void {
     super.init();
+    this.hear(5391, ({ state }) => {
+      if (state === PLACE_TAKEN) fly('jieyicdzy');
+      else UILayerMng.gInst().removeAll(false);
+    });
     const { ui } = this;
     showLevel(0, ui.btn_ch0, ui.lb_ch0, ui.lb_use0);
     showLevel(1, ui.btn_ch1, ui.lb_ch1, ui.lb_use1);
     showLevel(2, ui.btn_ch2, ui.lb_ch2, ui.lb_use2);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5391) return;
-    if ((NetSocket.currProto as GC_5391).state === PLACE_TAKEN) fly('jieyicdzy');
-    else UILayerMng.gInst().removeAll(false);
   }
 }
 

@@ -172,15 +172,6 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   // ---- what the server sends ----
 
-  // Answers that only the open view cares for.
-  NDGC_5391(): void {}
-  NDGC_5392(): void {}
-  NDGC_5404(): void {}
-  NDGC_5405(): void {}
-  NDGC_5406(): void {}
-  NDGC_5407(): void {}
-  NDGC_5408(): void {}
-
   NDGC_5393({ state }: GC_5393): void {
     fly(INVITATION_REFUSED[state]);
   }

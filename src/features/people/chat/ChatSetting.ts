@@ -15,16 +15,13 @@ export class ChatSetting extends UILayer<ChatSettingUI> {
 
   override init(): void {
     super.init();
+    this.hear(1404, () => this.showMarks());
     const { btn_close, btn_xt, btn_sj, btn_yysj, btn_yymp } = this.ui;
     UIHelp.AddClick(btn_close, this, this.close, [], true);
     for (const [index, button] of [btn_xt, btn_sj, btn_yysj, btn_yymp].entries()) {
       UIHelp.AddClick(button, PBchat, PBchat.sendToSet, [index + 1]);
     }
     this.showMarks();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1404) this.showMarks();
   }
 
   private showMarks(): void {

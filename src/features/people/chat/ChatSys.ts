@@ -2,11 +2,10 @@ import { PBrole } from '../../../core/data/PBrole';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { GameColor } from '../../../core/text/GameColor';
 import { ChatChannel } from '../../../defs/GameEnum';
 import { stage } from '../../../engine';
-import type { ChatMsgData, GC_1401, GC_1406 } from '../../../proto';
+import type { ChatMsgData } from '../../../proto';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -65,6 +64,19 @@ export class ChatSys extends UILayer<ChatSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(1406, (message) => ChatVoices.playMsgVoice(message));
+    this.hear(1401, ({ msgData }) => {
+      if (!msgData) return;
+      this.takeEcho(msgData);
+      this.addMsg(msgData);
+      this.showBtnRed();
+    });
+    this.hear(1005, () => {
+      const line = PBchat.takeTipLine();
+      if (!line) return;
+      this.addMsg(line);
+      this.showBtnRed();
+    });
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.inp_chat, CHAT_TEXT);
     CommonBtnHelp.close(ui);
@@ -87,15 +99,6 @@ export class ChatSys extends UILayer<ChatSysUI> {
       ChatVoices.listener = null;
     }
     super.dispose();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1406) ChatVoices.playMsgVoice(NetSocket.currProto as GC_1406);
-    const message = cmd === 1401 ? (NetSocket.currProto as GC_1401).msgData : cmd === 1005 && PBchat.takeTipLine();
-    if (!message) return;
-    if (cmd === 1401) this.takeEcho(message);
-    this.addMsg(message);
-    this.showBtnRed();
   }
 
   /** Shows the conversation with the chosen partner. */

@@ -139,9 +139,6 @@ export const PBchat = new (class PBchat extends Store {
     this.keepSetting(setting);
   }
 
-  /** A message for the screen; nothing of it is kept. */
-  NDGC_1405(): void {}
-
   NDGC_1406(message: GC_1406): void {
     this.voiceIsListenPrivate(message.voiceId);
     this.downVoiceMsg = [...this.downVoiceMsg, message].slice(-MOST_VOICES);

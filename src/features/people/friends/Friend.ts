@@ -18,8 +18,6 @@ import { PBfriend } from './PBfriend';
 const INK = '#45516b';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
-const FIRST_COMMAND = 2101;
-const LAST_COMMAND = 2119;
 /** The system of each tab. */
 const TABS: readonly number[] = [SysId.FRIEND_LIST, SysId.FRIEND_APPLY, SysId.FRIEND_ADD, SysId.FRIEND_BLACK];
 
@@ -40,6 +38,14 @@ export class Friend extends TopAdapLayer<FriendUI> {
 
   override init(): void {
     super.init();
+    this.hear(
+      [2101, 2102, 2103, 2104, 2105, 2106, 2107, 2108, 2109, 2110, 2111, 2112, 2113, 2114, 2116, 2117, 2119],
+      () => {
+        this.showCounts();
+        this.showList();
+        this.refreshRedTip();
+      },
+    );
     const { ui } = this;
     this.changeTileImg('res/friend/title_haoyou.png');
     this.changeImgTop('res/common/element/vq_image_02.jpg');
@@ -65,13 +71,6 @@ export class Friend extends TopAdapLayer<FriendUI> {
       UISound.playUISound(UISound.qhan_7);
       this.showTab(index);
     };
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd < FIRST_COMMAND || cmd > LAST_COMMAND) return;
-    this.showCounts();
-    this.showList();
-    this.refreshRedTip();
   }
 
   override refreshRedTip(): void {

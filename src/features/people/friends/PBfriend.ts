@@ -242,9 +242,6 @@ export const PBfriend = new (class PBfriend extends Store {
     this.markCollected(rids, receiveCount);
   }
 
-  /** The fight itself comes with a message of its own. */
-  NDGC_2119(): void {}
-
   override clear(): void {
     TimerMgr.RemoveTimer(this.timer);
     super.clear();

@@ -9,7 +9,7 @@ import { MailHelp } from './MailHelp';
 import { MailItem } from './MailItem';
 import { PBmail } from './PBmail';
 
-const COMMANDS = [1301, 1302, 1303];
+const COMMANDS = [1301, 1302, 1303] as const;
 
 /** The mailbox. */
 export class Mail extends TopAdapLayer<MailUI> {
@@ -21,6 +21,7 @@ export class Mail extends TopAdapLayer<MailUI> {
 
   override init(): void {
     super.init();
+    this.hear(COMMANDS, () => this.showMails());
     const { list_mail, btn_delete, btn_get } = this.ui;
     this.changeTileImg('res/mail/word_mail.png');
     ScreenAdapt.topListAndBg(list_mail);
@@ -30,10 +31,6 @@ export class Mail extends TopAdapLayer<MailUI> {
     this.showMails();
     PBmail.lookMails();
     use('PBroleSys')?.deleteDynIcon(SysId.MAIL);
-  }
-
-  override netResponse(cmd: number): void {
-    if (COMMANDS.includes(cmd)) this.showMails();
   }
 
   private showMails(): void {

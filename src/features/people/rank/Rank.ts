@@ -33,6 +33,7 @@ export class Rank extends UILayer<RankUI> {
 
   override init(): void {
     super.init();
+    this.hear(3301, () => this.showRanks());
     const { ui, type } = this;
     const { sysId, title } = RankConst.pageOf(type);
     const isFaction = type === RankType.faction;
@@ -47,10 +48,6 @@ export class Rank extends UILayer<RankUI> {
     this.showRanks();
     PBrank.reqRanks(type);
     RedTipMng.sendNewRed(sysId);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3301) this.showRanks();
   }
 
   override refreshRedTip(): void {

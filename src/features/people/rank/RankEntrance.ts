@@ -15,6 +15,12 @@ export class RankEntrance extends TopAdapLayer<RankEntranceUI> {
 
   override init(): void {
     super.init();
+    this.hear(3305, () => {
+      this.ui.list_rank.array = PBrank.allRanks;
+    });
+    this.hear(3302, () => {
+      this.ui.lb_lv.text = GameUtil.format(Lang.v('rank', 'lb_world_lv'), PBrank.worldLv);
+    });
     const { list_rank } = this.ui;
     this.changeTileImg('res/rank/title_rank.png');
     ScreenAdapt.topListAndBg(list_rank);
@@ -23,11 +29,6 @@ export class RankEntrance extends TopAdapLayer<RankEntranceUI> {
     });
     PBrank.reqWorldLv();
     PBrank.lookAllRankInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3305) this.ui.list_rank.array = PBrank.allRanks;
-    if (cmd === 3302) this.ui.lb_lv.text = GameUtil.format(Lang.v('rank', 'lb_world_lv'), PBrank.worldLv);
   }
 
   override refreshRedTip(): void {

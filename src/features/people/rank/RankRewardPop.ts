@@ -21,16 +21,14 @@ export class RankRewardPop extends UILayer<RankRewardPopUI> {
 
   override init(): void {
     super.init();
+    this.hear([3303, 3304], () => {
+      this.awards = RankHelp.getAwards();
+      this.ui.list_award.array = this.awards;
+    });
     UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     UIHelp.ListCommonInit(this.ui.list_award, RankRewardItem, {
       onRender: (cell, index) => cell.setData(this.awards[index]!, this.type),
     });
     PBrank.reqAwards(this.type);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 3303 && cmd !== 3304) return;
-    this.awards = RankHelp.getAwards();
-    this.ui.list_award.array = this.awards;
   }
 }

@@ -41,6 +41,12 @@ export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBjianghuguanxi.reqData());
+    this.hear([5531, 5532, 5533], () => this.relations.updateData());
+    this.hear(5532, () => {
+      this.gifts.setData();
+      this.gifts.giftArrived();
+    });
     const { ui } = this;
     this.relations = ui.sp_main.addChild(new JiangHuGuanXiXiaKe(this));
     this.gifts = ui.sp_main.addChild(new JiangHuGuanXiGift());
@@ -56,15 +62,6 @@ export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
   override onEnter(): void {
     super.onEnter();
     this.gifts.updateResGood();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1001) PBjianghuguanxi.reqData();
-    if (cmd < 5531 || cmd > 5533) return;
-    this.relations.updateData();
-    if (cmd !== 5532) return;
-    this.gifts.setData();
-    this.gifts.giftArrived();
   }
 
   /** Shows the gifts for a hero. */

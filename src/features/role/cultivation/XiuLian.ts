@@ -21,7 +21,7 @@ interface Tab {
 const SECOND = 1000;
 const FOREVER = -1;
 /** Answers after which the red dots of the tabs may differ. */
-const TAB_CHANGES = new Set([1010, 1012, 1002, 1204]);
+const TAB_CHANGES = [1010, 1012, 1002, 1204] as const;
 
 class XiuLianTab extends XiuLianTabUI {
   refreshData({ funId, tabSkin, isSelected }: Tab & { isSelected: boolean }): void {
@@ -67,6 +67,8 @@ export class XiuLian extends UILayer<XiuLianUI> {
 
   override init(): void {
     super.init();
+    this.hear(TAB_CHANGES, () => this.showTabs());
+    this.hear(2601, () => this.showPracticeResult());
     XiuLian.current = this;
     for (const { funId, page } of this.funList) {
       const root = this.ui.sp_main.addChild(new Sprite());
@@ -88,8 +90,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
   }
 
   override netResponse(cmd: number): void {
-    if (TAB_CHANGES.has(cmd)) this.showTabs();
-    if (cmd === 2601) this.showPracticeResult();
+    super.netResponse(cmd);
     this.getCurChild()?.netResponse(cmd);
   }
 

@@ -1,7 +1,8 @@
 import type { LayoutView, Node } from '../../../engine';
+import { Hearer } from '../../../ui/framework/Hearer';
 
 /** A page of the cultivation window. It lives in a root of the window, is made when it is first shown, and stays. */
-export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> {
+export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> extends Hearer {
   scene: UI | null = null;
   /** The page's first data has arrived. */
   protected isNet = false;
@@ -18,8 +19,6 @@ export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> {
     }
     this.updateInfo();
   }
-
-  netResponse(_cmd: number): void {}
 
   /** Runs every second while the page is the current one. */
   updateTime(): void {}

@@ -32,7 +32,7 @@ const FIGURE_SCALE = 0.95;
 /** What opens the pages; the first is always open. */
 const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO];
 /** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
-const COMMANDS = new Set([1002, 1153, 1155, 1156, 1170, 1171, 1172, 1204]);
+const COMMANDS = [1002, 1153, 1155, 1156, 1170, 1171, 1172, 1204] as const;
 
 /** The hero screen: one hero with what can be done for him, and the others to choose from. */
 export class GenStrongSys extends UILayer<GenStrongSysUI> {
@@ -56,6 +56,11 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(COMMANDS, () => {
+      if (!PBxiake.allGenDict.has(this.heroId)) this.onEnter();
+      else this.showHero();
+      this.ui.list_gen.refresh();
+    });
     const { ui } = this;
     this.viewList = [
       new GenLevelPage(ui.spr_content, this, GenLevelPageUI),
@@ -92,10 +97,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
 
   override netResponse(cmd: number): void {
     this.viewList[this.page]?.netResponse(cmd);
-    if (!COMMANDS.has(cmd)) return;
-    if (!PBxiake.allGenDict.has(this.heroId)) this.onEnter();
-    else this.showHero();
-    this.ui.list_gen.refresh();
+    super.netResponse(cmd);
   }
 
   private pageButtons(): Button[] {

@@ -31,6 +31,7 @@ export class GeneralSys extends TopAdapLayer<GeneralSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(1180, () => this.showXiayi());
     this.changeTileImg('res/general/title_xiake.png');
     const { list_item, btn_buzhen, btn_zhaomu, btn_tj, btn_xyUp } = this.ui;
     UIHelp.ListCommonInit(list_item, GeneralHead1, {
@@ -48,10 +49,6 @@ export class GeneralSys extends TopAdapLayer<GeneralSysUI> {
     super.onEnter();
     this.refreshList();
     this.showXiayi();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1180) this.showXiayi();
   }
 
   override refreshRedTip(): void {

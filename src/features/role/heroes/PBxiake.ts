@@ -10,7 +10,6 @@ import type {
   GC_1156,
   GC_1157,
   GC_1158,
-  GC_1163,
   GC_1165,
   GC_1166,
   GC_1167,
@@ -197,13 +196,7 @@ export const PBxiake = new (class PBxiake extends Store {
     NetSocket.sendMsg(1182, { pos, gid });
   }
 
-  // ---- messages; the views answer to those without a body ----
-
-  NDGC_1150(): void {}
-  NDGC_1151(): void {}
-  NDGC_1152(): void {}
-  NDGC_1153(): void {}
-  NDGC_1154(): void {}
+  // ---- messages ----
 
   NDGC_1155({ updateList }: GC_1155): void {
     for (const hero of updateList) {
@@ -232,12 +225,6 @@ export const PBxiake = new (class PBxiake extends Store {
     const hero = this.allGenDict.get(id);
     if (hero) hero.skinId = skinId;
   }
-
-  NDGC_1159(): void {}
-  NDGC_1160(): void {}
-  NDGC_1161(): void {}
-  NDGC_1162(): void {}
-  NDGC_1163(_message: GC_1163): void {}
 
   NDGC_1165({ fiveTimes, quality, teQuanFreeCnt, must_tb, must_yb }: GC_1165): void {
     this.tongBiNum = fiveTimes ? 5 : 1;
@@ -271,9 +258,6 @@ export const PBxiake = new (class PBxiake extends Store {
     const slot = slots.find((pos) => this.zhenDict?.get(pos) === id);
     if (slot !== undefined) this.zhenDict?.set(slot, '');
   }
-
-  NDGC_1174(): void {}
-  NDGC_1175(): void {}
 
   NDGC_1176({ likeInfos }: GC_1176): void {
     this.updateLikes(likeInfos);

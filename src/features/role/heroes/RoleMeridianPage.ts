@@ -6,7 +6,7 @@ import { GenMeridianPageUI } from './GenMeridianPage.ui';
 import { XiakeHelp } from './XiakeHelp';
 
 /** A step was taken, the hero changed, or the means did. */
-const COMMANDS = new Set([1002, 1153, 1155, 1204]);
+const COMMANDS = [1002, 1153, 1155, 1204] as const;
 
 /** The meridian of the role's own hero, as a page of the role window. */
 export class RoleMeridianPage extends GenMeridianPage {
@@ -14,14 +14,15 @@ export class RoleMeridianPage extends GenMeridianPage {
     super(parent, view, GenMeridianPageUI);
   }
 
+  override initView(ui: GenMeridianPageUI): void {
+    super.initView(ui);
+    this.hear(COMMANDS, () => this.updateInfo());
+  }
+
   override updateInfo(): void {
     const role = XiakeHelp.getRole();
     if (role) this.setHero(role);
     super.updateInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (COMMANDS.has(cmd)) this.updateInfo();
   }
 }
 

@@ -38,6 +38,15 @@ export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
 
   override init(): void {
     super.init();
+    this.hear([1170, 1171, 1172], () => this.showFormation(false));
+    this.hear(1504, () => {
+      this.showNumbers();
+      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_fight_suc'));
+    });
+    this.hear(1505, () => {
+      this.showNumbers();
+      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_take_off_suc'));
+    });
     const { ui } = this;
     UIHelp.ListCommonInit(ui.listGen, ZhengGenGrid, {
       columns: COLUMNS,
@@ -56,14 +65,6 @@ export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
     PBrole.showPowerAnim = false;
     this.showFormation(true);
     XiakeHelp.sendzhenRed();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1170 || cmd === 1171 || cmd === 1172) this.showFormation(false);
-    else if (cmd === 1504 || cmd === 1505) {
-      this.showNumbers();
-      UIOpen.FlyWordShow?.(Lang.v('godarms', cmd === 1504 ? 'pop_fight_suc' : 'pop_take_off_suc'));
-    }
   }
 
   override refreshRedTip(): void {

@@ -30,7 +30,7 @@ const { SCROLL_X } = SecretConst;
 const PLACES = [-160, 30, 220, 450, 680, 870, 1060];
 const MIDDLE = 3;
 const FLAMES = { effect: 4000610, places: [195, 814], y: 602 };
-const CHANGES = [3832, 3833, 3834];
+const CHANGES = [3832, 3833, 3834] as const;
 const WORDS_ABOVE = -306;
 
 class SecretAttrItem extends SecretAttrItemUI {
@@ -77,6 +77,8 @@ export class Secret extends UILayer<SecretUI> {
 
   override init(): void {
     super.init();
+    this.hear(3833, () => this.showChange());
+    this.hear(CHANGES, () => this.updateView());
     const { ui } = this;
     const [keep, burst] = [ui.sp_effect.addChild(new Sprite()), ui.sp_effect.addChild(new Sprite())];
     this.effects = new SuitEffects([burst, keep], (ms, run) => {
@@ -89,11 +91,6 @@ export class Secret extends UILayer<SecretUI> {
     EventMng.instance.on(EventMng.SecretXiakeSelect, this, this.selectHero);
     for (const x of FLAMES.places) EffectMng.addEffect(FLAMES.effect, ui.sp_effect_bg, x, FLAMES.y, 0, true);
     this.updateView();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3833) this.showChange();
-    if (CHANGES.includes(cmd)) this.updateView();
   }
 
   override dispose(): void {

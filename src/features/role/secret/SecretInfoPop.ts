@@ -44,18 +44,16 @@ export class SecretInfoPop extends UILayer<SecretInfoPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(3833, () => this.close());
+    this.hear(3834, () => {
+      this.vo = SecretHelp.getSecretData(this.vo.sid) ?? this.vo;
+      this.draw();
+    });
     const { ui } = this;
     UIHelp.AddClick(ui.btn_take_off, this, () => PBsecret.changeById(this.gid, SecretOperation.takeOff, this.vo.sid));
     UIHelp.AddClick(ui.btn_change, this, this.change);
     UIHelp.AddClick(ui.btn_intensify, this, () => SecretIntensifyPop.create(this.vo));
     UIHelp.AddClick(ui.btn_take_on, this, () => takeOn(this.vo, this.gid));
-    this.draw();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3833) this.close();
-    if (cmd !== 3834) return;
-    this.vo = SecretHelp.getSecretData(this.vo.sid) ?? this.vo;
     this.draw();
   }
 

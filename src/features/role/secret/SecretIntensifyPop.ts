@@ -39,15 +39,12 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(3833, () => this.draw());
+    this.hear(3834, () => this.playMeal());
     this.ui.img_cost.skin = CommonHelp.getAttrDefineSmallIcon(AttrId.TongBi);
     UIHelp.AddClick(this.ui.btn_intensify, this, this.intensify, [], true);
     EventMng.instance.on(EventMng.SecretIntensifySelect, this, this.choose);
     this.draw();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3833) this.draw();
-    else if (cmd === 3834) this.playMeal();
   }
 
   override dispose(): void {

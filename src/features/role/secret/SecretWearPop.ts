@@ -68,12 +68,9 @@ export class SecretWearPop extends UILayer<SecretWearPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(3833, () => this.close());
+    this.hear(3834, () => this.draw());
     this.draw();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3833) this.close();
-    else if (cmd === 3834) this.draw();
   }
 
   private draw(): void {

@@ -12,10 +12,12 @@ export class ShenBingAttrTip extends UILayer<ShenBingAttrTipUI> {
     PBshenbing.reqAttrAllByXiaKeId(heroId);
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd !== ANSWER) return;
-    const parts = PBshenbing.attrAll.map(({ key, value }) => attributeText(key, Math.ceil(value)));
-    const lines = parts.map((part, index) => part + (index % 2 ? '<br>' : '&nbsp;'.repeat(10)));
-    this.ui.lb_attr.html = lines.join('');
+  override init(): void {
+    super.init();
+    this.hear(ANSWER, () => {
+      const parts = PBshenbing.attrAll.map(({ key, value }) => attributeText(key, Math.ceil(value)));
+      const lines = parts.map((part, index) => part + (index % 2 ? '<br>' : '&nbsp;'.repeat(10)));
+      this.ui.lb_attr.html = lines.join('');
+    });
   }
 }

@@ -46,9 +46,9 @@ import {
 const STAR = 'res/common/element/vq_pinzhistar_';
 const FIRE = 4000821;
 const TEMPERED = 4000012;
-const ANSWERS = [1001, 4361, 4362, 4363, 4364, 4365, 4367, 4368, 4369, 4370];
+const ANSWERS = [1001, 4361, 4362, 4363, 4364, 4365, 4367, 4368, 4369, 4370] as const;
 /** What the player owns may have changed. */
-const CHANGES = [1002, 1204];
+const CHANGES = [1002, 1204] as const;
 
 /** The divine weapons of a hero: what he wears, and the four ways to raise it. */
 export class ShenBingSys extends UILayer<ShenBingSysUI> {
@@ -75,6 +75,21 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   override init(): void {
     super.init();
+    for (const cmd of [...ANSWERS, ...CHANGES]) this.hear(cmd, () => this.update(cmd));
+    this.hear(4362, () => this.celebrateTemper());
+    this.hear(4363, () => {
+      if (this._info) {
+        UISound.playUISound(UISound.sbtp_19);
+        ShenBingUpTip.create(this._info, false);
+      }
+    });
+    this.hear(4370, () => {
+      if (this._info) {
+        UISound.playUISound(UISound.sbtp_19);
+        ShenBingUpTip.create(this._info, true);
+      }
+    });
+    this.hear([...ANSWERS, ...CHANGES], () => PBshenbing.setSysRedStatus());
     const { ui } = this;
     this._selPos = POSITIONS.find((pos) => getPosShenBingByXkId(this._xkId, pos)) ?? PosType.LiQi;
     for (const fire of [ui.sp_hot_left, ui.sp_hot_right]) EffectMng.addEffect(FIRE, fire, 0, 0, 0, true);
@@ -94,17 +109,6 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     this.pages = [new ShenBingCuiLian(), new ShenBingTuPo(), new ShenBingXiLian(), new ShenBingRongZhu()];
     for (const page of this.pages) ui.sp_main.addChild(page);
     this.update();
-  }
-
-  override netResponse(cmd: number): void {
-    if (!ANSWERS.includes(cmd) && !CHANGES.includes(cmd)) return;
-    this.update(cmd);
-    if (cmd === 4362) this.celebrateTemper();
-    if ((cmd === 4363 || cmd === 4370) && this._info) {
-      UISound.playUISound(UISound.sbtp_19);
-      ShenBingUpTip.create(this._info, cmd === 4370);
-    }
-    PBshenbing.setSysRedStatus();
   }
 
   private tabs(): Button[] {

@@ -15,7 +15,7 @@ import { getLangStr, getShenBingPos, getShenBingPosName, getShenBingPz, nameOf }
 
 /** What leads to new weapons. */
 const SOURCE_ITEM = 3000014;
-const CLOSED_BY = [4363, 4364, 4365];
+const CLOSED_BY = [4363, 4364, 4365] as const;
 
 interface WearRow {
   readonly weapon: SbVo;
@@ -54,11 +54,8 @@ export class ShenBingWear extends UILayer<ShenBingWearUI> {
 
   override init(): void {
     super.init();
+    this.hear(CLOSED_BY, () => this.close());
     UIHelp.fillList(this.ui.list_item, ShenBingWearItem, this.rows);
-  }
-
-  override netResponse(cmd: number): void {
-    if (CLOSED_BY.includes(cmd)) this.close();
   }
 }
 

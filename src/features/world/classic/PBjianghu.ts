@@ -374,11 +374,6 @@ export const PBjianghu = new (class PBjianghu extends Store {
     this.guaJiIcon = message;
   }
 
-  /** The map shows nothing of these gatherings. */
-  NDGC_1135(): void {}
-
-  NDGC_1136(): void {}
-
   // ---- cities ----
 
   getVoCity(cityId: number): JiangHuVoCity | undefined {

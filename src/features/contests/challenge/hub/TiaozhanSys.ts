@@ -13,7 +13,7 @@ import { TiaozhanSysUI } from './TiaozhanSys.ui';
 
 const TICK = 500;
 const LOGIN = 1001;
-const COUNTERS = [4381, 4382];
+const COUNTERS = [4381, 4382] as const;
 /** So many entries are in sight on every screen. */
 const IN_SIGHT = 3;
 
@@ -42,6 +42,8 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(LOGIN, () => PBtiaozhan.reqChallenge(this.tab));
+    this.hear(COUNTERS, () => this.refill());
     const { list_entry } = this.ui;
     UIHelp.ListCommonInit(list_entry, TiaozhanItem, { onRender: (cell, index) => this.showEntry(cell, index) });
     for (const [tab, { button }] of this.tabs()) UIHelp.AddClick(button, this, this.chooseTab, [tab]);
@@ -57,11 +59,6 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
   override onEnter(): void {
     if (this.onenterCallOnce) PBtiaozhan.reqChallenge(this.tab);
     super.onEnter();
-  }
-
-  override netResponse(cmd: number): void {
-    if (COUNTERS.includes(cmd)) this.refill();
-    else if (cmd === LOGIN) PBtiaozhan.reqChallenge(this.tab);
   }
 
   override refreshRedTip(): void {

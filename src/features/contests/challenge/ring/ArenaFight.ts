@@ -26,7 +26,7 @@ const LOADING_GOES = 800;
 const RULES = 43;
 const FREE_CHALLENGES = 3;
 const REWARD_READY = 4000275;
-const STATE_COMMANDS = [3701, 3704, 3710, 3711];
+const STATE_COMMANDS = [3701, 3704, 3710, 3711] as const;
 
 /** Middle and upper edge of the places, the best first. */
 const PLACES = [
@@ -63,6 +63,18 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
 
   override init(): void {
     super.init();
+    this.hear(STATE_COMMANDS, () => {
+      if (PBarenafight.recovery === -1) this.stopClocks();
+      else this.startRecovery();
+      this.redraw();
+    });
+    this.hear(3701, () => EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ArenaFightChallgeList));
+    this.hear(3707, () => this.refreshRedTip());
+    this.hear(3705, () => {
+      this.refreshLeft = PBarenafight.data?.refreshCd ?? 0;
+      this.startRefresh();
+      this.redraw();
+    });
     const { ui } = this;
     TopResShow.create(this, [AttrId.YuanBao], ResPos.Right_down);
     this.cells = PLACES.map(([middle, top]) => {
@@ -91,20 +103,6 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
   override onEnter(): void {
     super.onEnter();
     this.startRefresh();
-  }
-
-  override netResponse(cmd: number): void {
-    if (STATE_COMMANDS.includes(cmd)) {
-      if (PBarenafight.recovery === -1) this.stopClocks();
-      else this.startRecovery();
-      this.redraw();
-    }
-    if (cmd === 3701) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ArenaFightChallgeList);
-    if (cmd === 3707) this.refreshRedTip();
-    if (cmd !== 3705) return;
-    this.refreshLeft = PBarenafight.data?.refreshCd ?? 0;
-    this.startRefresh();
-    this.redraw();
   }
 
   override refreshRedTip(): void {

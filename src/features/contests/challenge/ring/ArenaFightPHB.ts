@@ -39,11 +39,11 @@ export class ArenaFightPHB extends UILayer<ArenaFightPHBUI> {
 
   override init(): void {
     super.init();
+    this.hear(3709, () => this.draw());
     PBarenafight.reqRank();
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd !== 3709) return;
+  private draw(): void {
     const { list_rank, lab_rank, font_value, spr_items } = this.ui;
     UIHelp.fillList(list_rank, ArenaFightPHBItem, PBarenafight.rankList.slice(0, ConstHelp.getConstNumber(LINES)));
     list_rank.scrollTo(0);

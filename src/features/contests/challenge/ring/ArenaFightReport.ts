@@ -82,12 +82,10 @@ export class ArenaFightReport extends UILayer<ArenaFightReportUI> {
 
   override init(): void {
     super.init();
+    this.hear(3707, () => {
+      UIHelp.fillList(this.ui.list_report, ArenaFightReportItem, PBarenafight.reports);
+      this.ui.img_empty.visible = PBarenafight.reports.length === 0;
+    });
     PBarenafight.reqReport();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 3707) return;
-    UIHelp.fillList(this.ui.list_report, ArenaFightReportItem, PBarenafight.reports);
-    this.ui.img_empty.visible = PBarenafight.reports.length === 0;
   }
 }

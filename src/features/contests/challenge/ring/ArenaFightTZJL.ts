@@ -53,11 +53,8 @@ export class ArenaFightTZJL extends UILayer<ArenaFightTZJLUI> {
 
   override init(): void {
     super.init();
+    this.hear(3710, () => this.show());
     this.show();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3710) this.show();
   }
 
   private show(): void {

@@ -26,6 +26,8 @@ export class ArenaElite extends TopAdapLayer<ArenaEliteUI> {
 
   override init(): void {
     super.init();
+    this.hear(3781, () => this.showSeats());
+    this.hear(3782, () => this.showDetail());
     // The list of arenas, from which most come here, had covered the scene.
     SceneMng.gInst().activityScene?.ShowByUIChange();
     this.changeTileImg('res/arenaelite/title_seats.png');
@@ -33,11 +35,6 @@ export class ArenaElite extends TopAdapLayer<ArenaEliteUI> {
     this.queuePowerChanges(true);
     PBrank.reqWorldLv();
     PBarenaelite.reqElites();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3781) this.showSeats();
-    else if (cmd === 3782) this.showDetail();
   }
 
   override dispose(): void {

@@ -25,7 +25,7 @@ const BAR_LENGTH = 536;
 const BOX_STEP = 110;
 const YES = 1;
 const PRIVILEGES = 1630;
-const NEW_STATE = [3793, 3794, 3797];
+const NEW_STATE = [3793, 3794, 3797] as const;
 
 /** The way to the summit: three opponents at each stage, and what their stars bring. */
 export class TopLight extends UILayer<TopLightUI> {
@@ -43,6 +43,16 @@ export class TopLight extends UILayer<TopLightUI> {
 
   override init(): void {
     super.init();
+    this.hear(PRIVILEGES, () => {
+      if (PBtoplight.msg_GC_3791) this.showBase();
+    });
+    this.hear(3791, () => this.showFirst());
+    this.hear([...NEW_STATE, 3792], () => {
+      if (PBtoplight.msg_GC_3791) this.redraw();
+    });
+    this.hear(3795, () => {
+      if (PBtoplight.msg_GC_3791) this.refreshBoxes();
+    });
     const { ui } = this;
     const whenKnown = (action: () => void) => () => PBtoplight.msg_GC_3791 && action();
     UIHelp.AddClick(
@@ -76,14 +86,6 @@ export class TopLight extends UILayer<TopLightUI> {
   override resize(): void {
     super.resize();
     this.ui.spt_sp.y = ScreenInfo.height - stage.designHeight;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3791) this.showFirst();
-    else if (!PBtoplight.msg_GC_3791) return;
-    else if (cmd === 3792 || NEW_STATE.includes(cmd)) this.redraw();
-    else if (cmd === 3795) this.refreshBoxes();
-    else if (cmd === PRIVILEGES) this.showBase();
   }
 
   private showFirst(): void {

@@ -54,11 +54,8 @@ export class TopLightShop extends UILayer<TopLightShopUI> {
 
   override init(): void {
     super.init();
+    this.hear(3796, () => this.show());
     this.show();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3796) this.show();
   }
 
   private show(): void {

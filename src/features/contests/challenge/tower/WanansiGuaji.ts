@@ -34,6 +34,7 @@ export class WanansiGuaji extends UILayer<WanansiGuajiUI> {
 
   override init(): void {
     super.init();
+    this.hear(3766, () => this.close());
     const { ui } = this;
     UIHelp.AddClick(ui.btn_get, PBwanansi, PBwanansi.askGuajiAward, [], true);
     const gathered = PBwanansi.checkAwardStr;
@@ -47,10 +48,6 @@ export class WanansiGuaji extends UILayer<WanansiGuajiUI> {
     UIHelp.fillList(ui.list_rate, WanansiRate, [...WanansiHelp.idleAward(floor), ...random]);
     this.showTime();
     this.AddBaseTimer(SECOND, -1, this, this.showTime);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3766) this.close();
   }
 
   private showTime(): void {

@@ -29,14 +29,12 @@ export class WanansiSpeed extends UILayer<WanansiSpeedUI> {
 
   override init(): void {
     super.init();
+    this.hear(3764, () => {
+      if (speedUpsLeft() > 0) this.show();
+      else this.close();
+    });
     UIHelp.AddClick(this.ui.btn_yes, this, this.speedUp, [], true);
     this.show();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 3764) return;
-    if (speedUpsLeft() > 0) this.show();
-    else this.close();
   }
 
   private show(): void {

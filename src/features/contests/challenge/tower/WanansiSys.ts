@@ -41,6 +41,12 @@ export class WanansiSys extends UILayer<WanansiSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(3761, () => {
+      if (PBwanansi.isFirstEnter) this.showFirst();
+    });
+    this.hear(3763, () => this.updateAwardInfo());
+    this.hear([3764, 3766], () => this.startGuajiTime());
+    this.hear(3765, () => WanansiGuaji.create());
     const { ui } = this;
     this.tower = new Tower(ui);
     UIHelp.AddClick(ui.box_award, this, this.onClickAward);
@@ -66,13 +72,6 @@ export class WanansiSys extends UILayer<WanansiSysUI> {
     super.onEnter();
     if (isBack && PBwanansi.isGoBattle) this.battleEndInit();
     else if (isBack) this.updateAwardInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3761 && PBwanansi.isFirstEnter) this.showFirst();
-    else if (cmd === 3763) this.updateAwardInfo();
-    else if (cmd === 3764 || cmd === 3766) this.startGuajiTime();
-    else if (cmd === 3765) WanansiGuaji.create();
   }
 
   override dispose(): void {

@@ -17,13 +17,10 @@ export class WanansiYulan extends UILayer<WanansiYulanUI> {
 
   override init(): void {
     super.init();
+    this.hear(3763, () => this.ui.list_award.refresh());
     const floors = WanansiHelp.specialFloors();
     UIHelp.fillList(this.ui.list_award, WanansiYulanItem, floors);
     this.ui.list_award.scrollTo(firstToSee(floors));
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3763) this.ui.list_award.refresh();
   }
 }
 

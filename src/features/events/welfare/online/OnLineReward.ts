@@ -36,12 +36,9 @@ export class OnLineReward extends UILayer<OnLineRewardUI> {
 
   override init(): void {
     super.init();
+    this.hear(1037, () => this.tick());
     this.tick();
     this.AddBaseTimer(1000, 0, this, this.tick);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1037) this.tick();
   }
 
   private tick(): void {

@@ -22,6 +22,9 @@ export class MonthCardView extends ActivityChildBase<MonthCardViewUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear([4311, 4312], () => {
+      for (const card of this.cards) card.refresh();
+    });
     this.cards = TableMng.getTB('meiyuefl').aIds.map((id, index) => {
       const card = this.ui.box_cards.addChild(new MonthCardItem(Number(id)));
       card.y = index * PITCH;
@@ -36,10 +39,5 @@ export class MonthCardView extends ActivityChildBase<MonthCardViewUI> {
 
   override updateTime(): void {
     for (const card of this.cards) card.updateTime();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 4311 && cmd !== 4312) return;
-    for (const card of this.cards) card.refresh();
   }
 }

@@ -25,7 +25,7 @@ const CELL = { w: 132, h: 132, spaceX: 62, center: true };
 const LINE = 48;
 const BULLET = 'res/activity/yongjiuka/point.png';
 const VALUE_COLOR = '#0b8940';
-const COMMANDS = [5971, 5972, 5973];
+const COMMANDS = [5971, 5972, 5973] as const;
 
 const text = (row: number) => TableMng.v_s('yjfl', row, 'args');
 
@@ -43,6 +43,7 @@ export class PrivilegeYongJiu extends ActivityChildBase<PrivilegeYongJiuUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear(COMMANDS, () => this.showState());
     const { ui } = this;
     GoodsItemMng.CreateAndUpdate(ui.sp_now, text(AWARDS_NOW), CELL);
     GoodsItemMng.CreateAndUpdate(ui.sp_weekly, text(AWARDS_WEEKLY), CELL);
@@ -59,10 +60,6 @@ export class PrivilegeYongJiu extends ActivityChildBase<PrivilegeYongJiuUI> {
 
   override updateInfo(): void {
     PByongjiu.askMsg();
-  }
-
-  override netResponse(cmd: number): void {
-    if (COMMANDS.includes(cmd)) this.showState();
   }
 
   private addRight(html: string, y: number): void {

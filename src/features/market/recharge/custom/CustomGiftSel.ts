@@ -49,13 +49,10 @@ export class CustomGiftSel extends UILayer<CustomGiftSelUI> {
 
   override init(): void {
     super.init();
+    this.hear(4342, () => this.UpdateInfo());
     this.ui.lb_what.html = GameUtil.format(text('selfSel'), HtmlText.font(this.priceText(), '#a62e24'));
     UIHelp.AddClick(this.ui.btn_next, this, this.next, [], true);
     this.UpdateInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 4342) this.UpdateInfo();
   }
 
   private get slots(): readonly CustomCellIndex[] {

@@ -12,7 +12,7 @@ import { CustomGiftSysUI } from './CustomGiftSys.ui';
 import { PBcustomgift } from './PBcustomgift';
 
 const NEW_DAY = 1021;
-const COMMANDS = [4341, 4342, 4343, 4344];
+const COMMANDS = [4341, 4342, 4343, 4344] as const;
 
 /** Packs that the player puts together himself. */
 export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
@@ -27,6 +27,17 @@ export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
     super(CustomGiftSysUI);
   }
 
+  override createNode(): void {
+    super.createNode();
+    this.hear(NEW_DAY, () => PBcustomgift.askEnter());
+    this.hear(COMMANDS, () => {
+      const isUsedUp = ({ id, obtain }: CustomGiftVo) => Number(obtain >= TableMng.v_n('dingzhilb', id, 'xgcs'));
+      const gifts = [...PBcustomgift.giftDict.values()].sort((a, b) => isUsedUp(a) - isUsedUp(b) || a.id - b.id);
+      UIHelp.fillList(this.ui.lst_items, CustomGiftItem, gifts);
+      this.updateTime();
+    });
+  }
+
   override updateInfo(): void {
     ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBcustomgift.askEnter();
@@ -39,14 +50,5 @@ export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
       Lang.v('activity', 'timechongzhi'),
       ServerTime.distServerTimeStr(resetTime),
     );
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === NEW_DAY) PBcustomgift.askEnter();
-    if (!COMMANDS.includes(cmd)) return;
-    const isUsedUp = ({ id, obtain }: CustomGiftVo) => Number(obtain >= TableMng.v_n('dingzhilb', id, 'xgcs'));
-    const gifts = [...PBcustomgift.giftDict.values()].sort((a, b) => isUsedUp(a) - isUsedUp(b) || a.id - b.id);
-    UIHelp.fillList(this.ui.lst_items, CustomGiftItem, gifts);
-    this.updateTime();
   }
 }

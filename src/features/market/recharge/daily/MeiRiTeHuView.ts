@@ -31,6 +31,8 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear([5261, 5262], () => this.updateMeiRiTHView());
+    this.hear(5263, () => this.payOrRefuse());
     this.bundlePrice = CommonHelp.moneyWithSym(MeiRiTeHuiHelp.getPlayRMB(MeiRiTeHuiHelp.getallPlayId()));
     UIHelp.AddClick(this.ui.btn_all, this, this.onBundle, [], true);
     this.updateMeiRiTHView();
@@ -40,11 +42,6 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
     ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     this.order = [];
     PBmeiritehui.reqInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5261 || cmd === 5262) this.updateMeiRiTHView();
-    if (cmd === 5263) this.payOrRefuse();
   }
 
   private updateMeiRiTHView(): void {

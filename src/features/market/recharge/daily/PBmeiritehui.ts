@@ -31,9 +31,6 @@ export const PBmeiritehui = new (class PBmeiritehui extends Store {
     this.dailydealMaps = new Map([...this.dailydealMaps, ...infos.map((info) => [info.id, info] as const)]);
   }
 
-  /** The new state follows in a message of its own. */
-  NDGC_5262(): void {}
-
   NDGC_5263({ available }: GC_5263): void {
     this.available = available;
   }

@@ -61,6 +61,7 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
 
   override init(): void {
     super.init();
+    this.hear(5481, () => this.updateView());
     const { ui } = this;
     const phase = PBlianxupay.qiShu;
     ui.img_icon.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'picture')}.png`;
@@ -72,10 +73,6 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
     UIHelp.AddClick(ui.btn_pop, this, this.togglePop);
     this.tabs = this.rows.map((row, index) => this.addTab(TableMng.v_n('spanrecharge', row, 'day'), index));
     this.updateView();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5481) this.updateView();
   }
 
   /** The table rows of the phase. */

@@ -76,8 +76,4 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
       use('EnterTipHelp')?.open(LOGIN_OFFER);
     }
   }
-
-  /** What follows tells the new state. */
-  NDGC_5482(): void {}
-  NDGC_5483(): void {}
 })();

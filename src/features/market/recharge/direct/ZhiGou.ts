@@ -21,6 +21,17 @@ export class ZhiGou extends ActivityChildBase<ZhiGouUI> {
     super(ZhiGouUI);
   }
 
+  override createNode(): void {
+    super.createNode();
+    this.hear(NEW_DAY, () => PBzhigou.askPref());
+    this.hear(4331, () => {
+      this.isNet = true;
+    });
+    this.hear([4331, 4332, 4333], () => {
+      if (this.isNet) UIHelp.fillList(this.ui.lst_items, ZhiGouItem, zhiGouEntries());
+    });
+  }
+
   override updateInfo(): void {
     ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBzhigou.askPref();
@@ -28,11 +39,5 @@ export class ZhiGou extends ActivityChildBase<ZhiGouUI> {
 
   override updateTime(): void {
     for (const cell of this.ui.lst_items.cells) if (cell instanceof ZhiGouItem) cell.updateTimer();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === NEW_DAY) PBzhigou.askPref();
-    if (cmd === 4331) this.isNet = true;
-    if (this.isNet && [4331, 4332, 4333].includes(cmd)) UIHelp.fillList(this.ui.lst_items, ZhiGouItem, zhiGouEntries());
   }
 }

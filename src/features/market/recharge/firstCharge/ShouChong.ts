@@ -42,15 +42,12 @@ export class ShouChong extends UILayer<ShouChongUI> {
 
   override init(): void {
     super.init();
+    this.hear([5191, 5192], () => this.updateView());
+    this.hear(5143, () => PBshouchong.askInfo());
     this.hint = this.ui.lb_hint.html;
     UIHelp.AddClick(this.ui.btn_ok, this, this.onClick, [], true);
     PBshouchong.askInfo();
     this.updateView();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5191 || cmd === 5192) this.updateView();
-    if (cmd === 5143) PBshouchong.askInfo();
   }
 
   private onClick(): void {

@@ -48,6 +48,7 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear([5251, 5252], () => this.showFund());
     UIHelp.AddClick(this.ui.btn_buy, this, () => VexGlobal.Pay(ChengZJJHelp.getPayId()), [], true);
     this.showFund();
   }
@@ -55,10 +56,6 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
   override updateInfo(): void {
     ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBchengzjj.reqCZJJInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5251 || cmd === 5252) this.showFund();
   }
 
   private showFund(): void {

@@ -25,7 +25,4 @@ export const PBchengzjj = new (class PBchengzjj extends Store {
   NDGC_5252({ id }: GC_5252): void {
     this.receivedIds = [...this.receivedIds, id];
   }
-
-  /** Whether the fund has an icon; the list of icons tells it already. */
-  NDGC_5253(): void {}
 })();

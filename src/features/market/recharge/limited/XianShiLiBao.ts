@@ -32,6 +32,10 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
 
   override init(): void {
     super.init();
+    this.hear(5272, () => {
+      if (this.state === PackState.finished) this.close();
+      else this.showState();
+    });
     const { ui } = this;
     const text = (column: 'libaoms' | 'fl' | 'libaomc' | 'beijingzy' | 'libaowp') =>
       TableMng.v_s('xianshilb', this.packId, column);
@@ -43,12 +47,6 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);
     this.AddBaseTimer(SECOND, -1, this, this.showTime);
     this.showState();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5272) return;
-    if (this.state === PackState.finished) this.close();
-    else this.showState();
   }
 
   private get state(): PackState | undefined {

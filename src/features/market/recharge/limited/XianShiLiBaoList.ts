@@ -53,12 +53,9 @@ export class XianShiLiBaoList extends UILayer<XianShiLiBaoListUI> {
 
   override init(): void {
     super.init();
+    this.hear(5272, () => this.refresh());
     this.AddBaseTimer(SECOND, -1, this, this.updateTime);
     this.showTabs();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5272) this.refresh();
   }
 
   private updateTime(): void {

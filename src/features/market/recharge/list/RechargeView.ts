@@ -29,16 +29,13 @@ export class RechargeView extends ActivityChildBase<RechargeViewUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear(5143, () => this.updateRecharView());
     this.updateRecharView();
   }
 
   override updateInfo(): void {
     ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBvip.reqRecharget();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5143) this.updateRecharView();
   }
 
   private updateRecharView(): void {

@@ -19,18 +19,16 @@ abstract class PrivilegePage extends ActivityChildBase<PrivilegeUI> {
 
   override createNode(): void {
     super.createNode();
+    this.hear([1630, 1631], () => {
+      this.card?.refresh();
+      this.updateTime();
+    });
     if (!TableMng.getTB('jianghutq').has(this.bag)) return;
     this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag));
   }
 
   override updateInfo(): void {
     PBprivilege.lookPrivilege();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 1630 && cmd !== 1631) return;
-    this.card?.refresh();
-    this.updateTime();
   }
 }
 

@@ -40,6 +40,9 @@ export class BuyRes extends UILayer<BuyResUI> {
 
   override init(): void {
     super.init();
+    this.hear(1002, () => this.amountChanged());
+    this.hear([1018, 1021, 1203, 1204], () => this.showRows());
+    this.hear(1019, () => this.showState());
     const { ui, kind } = this;
     const title = TITLES[kind];
     if (title) ui.img_title.skin = title;
@@ -52,12 +55,6 @@ export class BuyRes extends UILayer<BuyResUI> {
     this.showRows();
     this.showState();
     if (ui.spr_nogl.visible) this.AddBaseTimer(SECOND, -1, this, this.showState);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1018 || cmd === 1021 || cmd === 1203 || cmd === 1204) this.showRows();
-    else if (cmd === 1019) this.showState();
-    else if (cmd === 1002) this.amountChanged();
   }
 
   private grow(): void {

@@ -1,13 +1,11 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId, SysId, Uncheck } from '../../../../defs/GameEnum';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../../../login/PBroleSys';
-import type { GC_1018 } from '../../../../proto';
 import { BuyResHelp } from '../../../../state/role/BuyResHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -35,18 +33,14 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
 
   override init(): void {
     super.init();
+    this.hear([1018, 1021], () => this.showOffer());
+    this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
     const { btn_close, btn_tip, btn_click1 } = this.ui;
     UIHelp.AddClick(btn_close, this, this.close, [], true);
     UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(btn_click1, this, this.buy, [], true);
     this.showOffer();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 1018 && cmd !== 1021) return;
-    this.showOffer();
-    if (cmd === 1018) YaoQianTip.show(NetSocket.currProto as GC_1018);
   }
 
   private showOffer(): void {

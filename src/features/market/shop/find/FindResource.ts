@@ -20,20 +20,18 @@ export class FindResource extends UILayer<FindResourceUI> {
 
   override init(): void {
     super.init();
+    this.hear([5151, 5152], () => {
+      this.showPlays();
+      const total = totalPrice();
+      this.showTotal(total);
+      this.ui.img_finish.visible = total === 0;
+    });
     const { btn_close, btn_afind, img_finish } = this.ui;
     img_finish.visible = false;
     this.showTotal(0);
     UIHelp.AddClick(btn_close, this, this.close, [], true);
     UIHelp.AddClick(btn_afind, this, this.retrieveAll, [], true);
     PBfind.reqFindInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5151 && cmd !== 5152) return;
-    this.showPlays();
-    const total = totalPrice();
-    this.showTotal(total);
-    this.ui.img_finish.visible = total === 0;
   }
 
   private showPlays(): void {

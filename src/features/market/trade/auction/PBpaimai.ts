@@ -96,9 +96,6 @@ export const PBpaimai = new (class PBpaimai extends Store {
     this.deleteOne(type, sold);
   }
 
-  /** The log reads its records itself. */
-  NDGC_3213(): void {}
-
   /** The time of these listings is over. */
   NDGC_3214({ type, onlyId }: GC_3214): void {
     for (const id of onlyId) this.deleteOne(type, id);

@@ -25,7 +25,7 @@ const LOG_X = 618;
 const DIVIDEND_X = 180;
 const LISTINGS_CAME = 3211;
 /** Bids, sales and listings whose time is over. */
-const CHANGES = [LISTINGS_CAME, 3212, 3214];
+const CHANGES = [LISTINGS_CAME, 3212, 3214] as const;
 
 /** The auction: what the guild sells, and what everybody sells. */
 export class PaiMai extends TopAdapLayer<PaiMaiUI> {
@@ -45,6 +45,12 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 
   override init(): void {
     super.init();
+    this.hear(CHANGES, () => this.showTabState());
+    this.hear(LISTINGS_CAME, () => {
+      PaiMaiSaiXuanHelp.clearSel();
+      this.showInfo(true);
+    });
+    this.hear([3212, 3214], () => this.showInfo(false));
     PaiMaiSaiXuanHelp.createSortData();
     this.changeTileImg('res/paimai/title_paimai.png');
     const { ui } = this;
@@ -62,10 +68,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 
   override netResponse(cmd: number): void {
     if (!this.hasBegun && PBpaimai.msg_GC_3215) this.begin();
-    if (!CHANGES.includes(cmd)) return;
-    this.showTabState();
-    if (cmd === LISTINGS_CAME) PaiMaiSaiXuanHelp.clearSel();
-    this.showInfo(cmd === LISTINGS_CAME);
+    super.netResponse(cmd);
   }
 
   override dispose(): void {

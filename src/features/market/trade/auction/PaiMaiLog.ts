@@ -1,7 +1,6 @@
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import type { AuctionRecordVo, GC_3213 } from '../../../../proto';
+import type { AuctionRecordVo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -43,19 +42,16 @@ export class PaiMaiLog extends UILayer<PaiMaiLogUI> {
 
   override init(): void {
     super.init();
+    this.hear(RECORDS, ({ records }) => {
+      this.ui.lb_none.visible = records.length === 0;
+      UIHelp.fillList(
+        this.ui.lst_log,
+        PaiMaiLogUnit,
+        records.map((record): LogRow => ({ record, tab: this.tab })),
+      );
+    });
     this.ui.img_bh.visible = this.tab === AuctionTab.guild;
     this.ui.img_qf.visible = this.tab === AuctionTab.all;
     PBpaimai.viewLog(this.tab);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== RECORDS) return;
-    const { records } = NetSocket.currProto as GC_3213;
-    this.ui.lb_none.visible = records.length === 0;
-    UIHelp.fillList(
-      this.ui.lst_log,
-      PaiMaiLogUnit,
-      records.map((record): LogRow => ({ record, tab: this.tab })),
-    );
   }
 }

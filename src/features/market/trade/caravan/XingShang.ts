@@ -62,6 +62,7 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
   }
 
   override netResponse(cmd: number): void {
+    super.netResponse(cmd);
     this.deal?.netResponse(cmd);
   }
 

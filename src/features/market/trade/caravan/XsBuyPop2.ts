@@ -1,6 +1,6 @@
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
-import type { Item } from '../../../../proto';
+import type { Item, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
@@ -29,7 +29,7 @@ export interface XsBuyPopData {
   readonly goshoping: boolean;
   readonly lable?: string;
   /** The commands that answer the trade: one of them closes the pop-up. */
-  readonly protos: readonly number[];
+  readonly protos: readonly (keyof Responses)[];
 }
 
 /** Asks how many pieces to trade, and tells what that brings. */
@@ -51,6 +51,7 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
 
   override init(): void {
     super.init();
+    this.hear(this.data.protos, () => this.close());
     const { ui, data } = this;
     const { goshoping, lable } = data;
     ui.img_title.skin = `res/xingshang/title_${goshoping ? 'mairu' : 'maichu'}.png`;
@@ -62,10 +63,6 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     UIHelp.AddClick(ui.btn_max, this, () => this.choose(this.most), [], true);
     UIHelp.AddClick(ui.btn_buy, this, () => this.callback(this.curNum), [], true);
     this.choose(data.limitNum);
-  }
-
-  override netResponse(cmd: number): void {
-    if (this.data.protos.includes(cmd)) this.close();
   }
 
   private get most(): number {

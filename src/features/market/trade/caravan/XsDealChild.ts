@@ -19,8 +19,6 @@ import { XsDealChildItem } from './XsDealChildItem';
 
 const RULES = 26;
 const DAILY_LIMIT = 650;
-const FIRST_COMMAND = 5231;
-const LAST_COMMAND = 5234;
 const CHEST_EFFECT = 4000243;
 const CHEST_LOWER = 15;
 const DESIGN_WIDTH = 900;
@@ -39,6 +37,7 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
   private chestEffect: EffectSprite | null = null;
 
   override initView(ui: XsDealChildUI): void {
+    this.hear([5231, 5232, 5233, 5234], () => this.updateInfo());
     UIHelp.AddClick(ui.img_award, PBtrade, PBtrade.reqGetAwardTime, [], true);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.lb_noshop, this, () => EventMng.instance.event(EventMng.JiangHuXsGoShop));
@@ -79,10 +78,6 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
     const places = XingShangHelp.getCityPlaceId(PBtrade.openid);
     for (const [index, marker] of this.cities.entries()) if (places[index]) marker.show(places[index]);
     this.updateCd();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd >= FIRST_COMMAND && cmd <= LAST_COMMAND) this.updateInfo();
   }
 
   /** Every second: what is over is asked for again, until the server names a later time. */

@@ -102,7 +102,7 @@ export class XsDealChildItem extends XsDealChildItemUI {
       limitNum: most,
       buyNum: 0,
       goshoping: isBuying,
-      protos: [isBuying ? BOUGHT : SOLD],
+      protos: [isBuying ? BOUGHT : SOLD] as const,
     };
     XsBuyPop2.create(data, (count) => {
       if (isBuying) PBtrade.reqGoShopping(cityId, confId, count);

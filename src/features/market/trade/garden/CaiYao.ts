@@ -32,6 +32,16 @@ export class CaiYao extends UILayer<CaiYaoUI> {
 
   override init(): void {
     super.init();
+    // After a lost connection the server has sent the player out.
+    this.hear(1001, () => this.enter());
+    this.hear(1237, () => {
+      this.map?.showGarden();
+      this.startCountdown();
+    });
+    this.hear(1238, () => this.map?.showLeavers());
+    this.hear(1239, () => this.map?.showGatherings());
+    this.hear(1241, () => this.map?.showWalks());
+    this.hear(1242, () => this.map?.showArrivals());
     CommonBtnHelp.close(this.ui.sp_close);
     this.enter();
   }
@@ -39,19 +49,6 @@ export class CaiYao extends UILayer<CaiYaoUI> {
   override resize(): void {
     super.resize();
     this.fitScreen();
-  }
-
-  override netResponse(cmd: number): void {
-    // After a lost connection the server has sent the player out.
-    if (cmd === 1001) this.enter();
-    if (cmd === 1237) {
-      this.map?.showGarden();
-      this.startCountdown();
-    }
-    if (cmd === 1238) this.map?.showLeavers();
-    if (cmd === 1239) this.map?.showGatherings();
-    if (cmd === 1241) this.map?.showWalks();
-    if (cmd === 1242) this.map?.showArrivals();
   }
 
   override dispose(): void {

@@ -58,13 +58,6 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
   /** The end of the running batch has been told to the server. */
   private isFinished = false;
 
-  override netResponse(cmd: number): void {
-    if (cmd === 4491) this.isNet = true;
-    if (cmd === 4493 || cmd === 4494) this.buynum = 1;
-    if (cmd >= 4491 && cmd <= 4494) this.isFinished = false;
-    if ((cmd >= 4491 && cmd <= 4494) || cmd === 1204) this.redraw();
-  }
-
   /** Shows how far the batch is, and fetches it when it is ready. */
   override updateTime(): void {
     const { scene } = this;
@@ -91,6 +84,16 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
   }
 
   protected override createNode(): LianDanUI {
+    this.hear(4491, () => {
+      this.isNet = true;
+    });
+    this.hear([4493, 4494], () => {
+      this.buynum = 1;
+    });
+    this.hear([4491, 4492, 4493, 4494], () => {
+      this.isFinished = false;
+    });
+    this.hear([1204, 4491, 4492, 4493, 4494], () => this.redraw());
     const scene = new LianDanUI();
     const click = (node: typeof scene.btn_min, act: () => void) => UIHelp.AddClick(node, this, act, [], true);
     click(scene.btn_min, () => this.changNum(this.buynum - 10));

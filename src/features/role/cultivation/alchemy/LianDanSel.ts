@@ -89,6 +89,7 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
 
   override init(): void {
     super.init();
+    this.hear(4495, () => this.draw());
     const { ui } = this;
     ui.spr_info.visible = false;
     UIHelp.AddClick(ui.btn_more, this, () => LianDanPop.create(this.bhId, this.ycindex), [], true);
@@ -100,8 +101,7 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
     PBliandan.reqNewLuckDanYao(this.bhId);
   }
 
-  override netResponse(cmd: number): void {
-    if (cmd !== 4495) return;
+  private draw(): void {
     const stage = getDanYaoJie(this.bhId);
     const tabs = getTabList().map((tab) => ({
       ...tab,

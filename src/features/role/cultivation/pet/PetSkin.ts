@@ -29,6 +29,10 @@ export class PetSkin extends UILayer<PetSkinUI> {
 
   override init(): void {
     super.init();
+    this.hear([1204, 4109, 4110], () => {
+      this.listData = getPetSkinList(this.curId_CW);
+      this.select(this.selIndex, false);
+    });
     const { ui } = this;
     this.listData = getPetSkinList(this.curId_CW);
     this.listUnit = this.listData.map((_, index) => {
@@ -44,12 +48,6 @@ export class PetSkin extends UILayer<PetSkinUI> {
       this.listData.findIndex(({ status }) => status === SkinStatus.worn),
       false,
     );
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 4109 && cmd !== 4110 && cmd !== 1204) return;
-    this.listData = getPetSkinList(this.curId_CW);
-    this.select(this.selIndex, false);
   }
 
   clickByUnit(index: number): void {

@@ -45,6 +45,16 @@ export class PetXiLian extends UILayer<PetXiLianUI> {
 
   override init(): void {
     super.init();
+    this.hear([1002, 1204, 4108], () => this.updateView());
+    this.hear(4107, () => {
+      if (!this.ui.ck_barrage.selected) {
+        this.spin();
+        return;
+      }
+      this.updateView();
+      this.showDrawn();
+      EffectMng.addEffect(EFFECT.shown, this.ui.spr_eff3);
+    });
     const { ui } = this;
     ui.ck_barrage.selected = PBpet.SKIP;
     const holders = [ui.spr_skill0, ui.spr_skill1, ui.spr_skill2, ui.spr_skill3];
@@ -55,18 +65,6 @@ export class PetXiLian extends UILayer<PetXiLianUI> {
     UIHelp.AddClick(ui.btn_yulan, this, this.showPreview, [], true);
     this.updateView();
     this.showDrawn();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 4108 || cmd === 1002 || cmd === 1204) this.updateView();
-    if (cmd !== 4107) return;
-    if (!this.ui.ck_barrage.selected) {
-      this.spin();
-      return;
-    }
-    this.updateView();
-    this.showDrawn();
-    EffectMng.addEffect(EFFECT.shown, this.ui.spr_eff3);
   }
 
   override dispose(): void {

@@ -1,14 +1,13 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import type { GC_2603, GC_2604, NeiGongRoom } from '../../../../proto';
+import type { NeiGongRoom } from '../../../../proto';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
@@ -49,7 +48,7 @@ const EFFECT = { tries: 4001070, succeeds: 4001071, fails: 4001072 };
 const FIGURE_SCALE = 0.56;
 /** After so many seconds the rooms are asked for again. */
 const STALE = 61;
-const REFRESHES = new Set([2601, 2602, 2603, 2605, 2606, 1204]);
+const REFRESHES = [2601, 2602, 2603, 2605, 2606, 1204] as const;
 
 interface RoomRow {
   readonly id: number;
@@ -96,21 +95,6 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
   /** When the rooms were told last, in seconds. */
   private _upTime = 0;
 
-  override netResponse(cmd: number): void {
-    if (cmd === 2601 || cmd === 2602) {
-      this._upTime = now();
-      this.isNet = true;
-    }
-    if (cmd === 2603) {
-      UIOpen.FlyWordShow?.(practiceText('tip_8'));
-      this._selRoomId = (NetSocket.currProto as GC_2603).room?.id ?? this._selRoomId;
-    }
-    if (REFRESHES.has(cmd)) this.redraw();
-    if (cmd === 2604) this.showAttempt((NetSocket.currProto as GC_2604).succ);
-    if (cmd === 2607 && this._xkId) LianGongDanYao.create(this._selRoomId);
-    if (cmd === 2608 && this._xkId) LianGongDanYaoXiaKe.create(this._selRoomId);
-  }
-
   override updateTime(): void {
     if (!this.checkStatus()) return;
     this.showRest();
@@ -121,6 +105,22 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
   }
 
   protected override createNode(): LianGongUI {
+    this.hear([2601, 2602], () => {
+      this._upTime = now();
+      this.isNet = true;
+    });
+    this.hear(2603, ({ room }) => {
+      UIOpen.FlyWordShow?.(practiceText('tip_8'));
+      this._selRoomId = room?.id ?? this._selRoomId;
+    });
+    this.hear(REFRESHES, () => this.redraw());
+    this.hear(2604, ({ succ }) => this.showAttempt(succ));
+    this.hear(2607, () => {
+      if (this._xkId) LianGongDanYao.create(this._selRoomId);
+    });
+    this.hear(2608, () => {
+      if (this._xkId) LianGongDanYaoXiaKe.create(this._selRoomId);
+    });
     const scene = new LianGongUI();
     const click = (node: typeof scene.btn_up, act: () => void) =>
       UIHelp.AddClick(node, this, () => this.isNet && act(), [], true);

@@ -70,15 +70,12 @@ export class LianGongDanYao extends UILayer<LianGongDanYaoUI> {
 
   override init(): void {
     super.init();
+    this.hear([1204, 2605], () => this.ui.list_item.refresh());
     const { ui, room } = this;
     const doses = usablePills(room, PillUse.practice).map(({ itemId }) => ({ itemId, room }));
     UIHelp.fillList(ui.list_item, LianGongDanYaoItem, doses);
     ui.img_list_no.visible = doses.length === 0;
     UIHelp.AddClick(ui.btn_go, this, this.leave, [], true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 2605 || cmd === 1204) this.ui.list_item.refresh();
   }
 
   private leave(): void {

@@ -47,12 +47,9 @@ export class LianGongRoom extends UILayer<LianGongRoomUI> {
 
   override init(): void {
     super.init();
+    this.hear(2606, () => UIOpen.FlyWordShow?.(practiceText('tip_9')));
+    this.hear([1002, 1204, 2606], () => this.showRooms());
     this.showRooms();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 2606) UIOpen.FlyWordShow?.(practiceText('tip_9'));
-    if (cmd === 2606 || cmd === 1204 || cmd === 1002) this.showRooms();
   }
 
   private showRooms(): void {

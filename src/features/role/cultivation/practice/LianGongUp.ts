@@ -27,6 +27,7 @@ export class LianGongUp extends UILayer<LianGongUpUI> {
 
   override init(): void {
     super.init();
+    this.hear(2604, () => this.close());
     const { ui, roomId } = this;
     const choose = (pill: number) => {
       this.pill = pill;
@@ -38,10 +39,6 @@ export class LianGongUp extends UILayer<LianGongUpUI> {
     ui.lb_msg.html = this.skillText();
     ui.lb_time.text = practiceText('msg_1', ServerTime.toClockDH(TableMng.v_n('yearslv', this.target, 'recovery')));
     this.showRate();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 2604) this.close();
   }
 
   private get target(): number {

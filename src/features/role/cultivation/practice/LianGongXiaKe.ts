@@ -50,12 +50,9 @@ export class LianGongXiaKe extends UILayer<LianGongXiaKeUI> {
 
   override init(): void {
     super.init();
+    this.hear(2602, () => this.close());
     const choices = getXiaKeList(this.room).map((hero) => ({ hero, room: this.room }));
     UIHelp.fillList(this.ui.list_item, LianGongXiaKeItem, choices);
     this.ui.img_list_no.visible = choices.length === 0;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 2602) this.close();
   }
 }

@@ -18,6 +18,7 @@ export class GenHelpChoice extends UILayer<GenHelpChoiceUI> {
 
   override init(): void {
     super.init();
+    this.hear(ASSISTS, () => this.close());
     const { list_items, img_empty } = this.ui;
     // Nobody sits on two places.
     const choices = GenHelpHelp.getChoiceDatas(this.slot)
@@ -28,9 +29,5 @@ export class GenHelpChoice extends UILayer<GenHelpChoiceUI> {
     });
     list_items.array = choices;
     img_empty.visible = choices.length === 0;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === ASSISTS) this.close();
   }
 }

@@ -20,13 +20,14 @@ export class GenHelpSys extends UILayer<GenHelpSysUI> {
     new GenHelpSys(GenHelpSysUI).open();
   }
 
+  override init(): void {
+    super.init();
+    this.hear(ASSISTS, () => this.showAll());
+  }
+
   override onEnter(): void {
     super.onEnter();
     this.showAll();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === ASSISTS) this.showAll();
   }
 
   private showAll(): void {

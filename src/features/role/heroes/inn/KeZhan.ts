@@ -15,7 +15,7 @@ import { PBkezhan } from './PBkezhan';
 const RULES = 39;
 const FOOT_GAP = 26;
 const RESOURCE_PITCH = 166;
-const CHANGES = [1001, 4351, 4352];
+const CHANGES = [1001, 4351, 4352] as const;
 
 /** A hero who travels with the player already. */
 class KeZhanItem extends KeZhanItemUI {
@@ -37,6 +37,7 @@ export class KeZhan extends UILayer<KeZhanUI> {
 
   override init(): void {
     super.init();
+    this.hear(CHANGES, () => this.refresh());
     const { ui } = this;
     ScreenAdapt.topPanelAndBg(ui.pl_item, ui.img_bg);
     ScreenAdapt.topListAndBg(ui.list_item);
@@ -49,10 +50,6 @@ export class KeZhan extends UILayer<KeZhanUI> {
     this.aim();
     this.showTab(false);
     PBkezhan.delRedStatusToFunId(SysId.KEZHAN_ZHAO);
-  }
-
-  override netResponse(cmd: number): void {
-    if (CHANGES.includes(cmd)) this.refresh();
   }
 
   override refreshRedTip(): void {

@@ -1,13 +1,12 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { UISound } from '../../../../core/host/UISound';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { ease, Image, tweens } from '../../../../engine';
-import { type GC_1005, type Item, TipEnum } from '../../../../proto';
+import { type Item, TipEnum } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
@@ -53,6 +52,11 @@ export class KeZhanLing extends UILayer<KeZhanLingUI> {
 
   override init(): void {
     super.init();
+    // The server has refused something: the cards can be touched again.
+    this.hear(1005, ({ type }) => {
+      if (type === TipEnum.FLOWORD) PBkezhan.cardTween = false;
+    });
+    this.hear(4351, () => this.showDraw());
     const { ui } = this;
     ui.sp_btn.visible = ui.btn_all.visible = false;
     UIHelp.AddClick(ui.btn_ok, this, this.useGoldenFinger, [], true);
@@ -71,12 +75,6 @@ export class KeZhanLing extends UILayer<KeZhanLingUI> {
     }
     this.refresh();
     PBkezhan.delRedStatusToFunId(SysId.KEZHAN_DUI);
-  }
-
-  override netResponse(cmd: number): void {
-    // The server has refused something: the cards can be touched again.
-    if (cmd === 1005 && (NetSocket.currProto as GC_1005).type === TipEnum.FLOWORD) PBkezhan.cardTween = false;
-    if (cmd === 4351) this.showDraw();
   }
 
   override dispose(): void {

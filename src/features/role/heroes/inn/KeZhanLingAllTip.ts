@@ -35,6 +35,7 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
 
   override init(): void {
     super.init();
+    this.hear(4351, () => this.showCosts());
     const { ui } = this;
     const { name, quality } = ConsumeHelp.getItemInfo(this.prize);
     const order = HtmlText.font(name, XiakeHelp.getShowPinzColor(quality));
@@ -53,10 +54,6 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
     UIHelp.AddClick(ui.btn_sel, this, this.showCosts);
     UIHelp.AddClick(ui.btn_ok, this, this.draw, [], true);
     this.showCosts();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 4351) this.showCosts();
   }
 
   private changeCount(by: number): void {

@@ -26,6 +26,7 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
 
   override init(): void {
     super.init();
+    this.hear([1204, 4353], () => this.refreshRedTip());
     const { ui } = this;
     const system = (sysId: number) => SysOpenMng.gInst().OpenSys(sysId);
     UIHelp.AddClick(ui.btn_zhao, this, () => UIOpen.KeZhanXiaKeShow?.(), [], true);
@@ -42,10 +43,6 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
   override onEnter(): void {
     super.onEnter();
     this.refreshRedTip();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1204 || cmd === 4353) this.refreshRedTip();
   }
 
   override refreshRedTip(): void {

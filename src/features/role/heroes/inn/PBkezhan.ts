@@ -61,8 +61,6 @@ export const PBkezhan = new (class PBkezhan extends Store {
     this.shouNum = message.total;
   }
 
-  NDGC_4352(): void {}
-
   NDGC_4353({ word, first, total }: GC_4353): void {
     this.s_first = first;
     this.shouNum = total;

@@ -10,7 +10,7 @@ import { type LineUpGroup, ZhenRongTJHelp } from './ZhenRongTJHelp';
 import { ZhenRongXiakeItem } from './ZhenRongXiakeItem';
 
 const GAP = 10;
-const LIKES = [1176, 1177];
+const LIKES = [1176, 1177] as const;
 
 /** The line-ups of one kind, below each other. */
 class ZhenRongTJItem extends ZhenRongTJItemUI {
@@ -36,13 +36,10 @@ export class ZhenRongTJ extends UILayer<ZhenRongTJUI> {
 
   override init(): void {
     super.init();
+    this.hear(LIKES, () => this.fill());
     EventMng.instance.on(EventMng.ZhenRongYuLan, this, this.fill);
     if (ZhenRongTJHelp.getRed()) RedTipMng.setRedStatu(SysId.ZHEN_RONG_TJ, 0);
     PBxiake.reqzhenRongInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (LIKES.includes(cmd)) this.fill();
   }
 
   override dispose(): void {

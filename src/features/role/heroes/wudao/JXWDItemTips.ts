@@ -41,6 +41,12 @@ export class JXWDItemTips extends UILayer<JXWDItemTipsUI> {
 
   override init(): void {
     super.init();
+    this.hear(LEARNT, () => {
+      this.isBusy = true;
+      EffectMng.addEffect(LEARN_EFFECT, this.ui.effSp, 0, 0, 0, false, () => {
+        this.isBusy = false;
+      });
+    });
     const { ui, id } = this;
     showWudaoSkill(ui, id);
     ui.lb_msg.html = TableMng.v_s('jxwd', id, 'miaoshu');
@@ -49,18 +55,8 @@ export class JXWDItemTips extends UILayer<JXWDItemTipsUI> {
     UIHelp.AddClick(ui.btn_lw, this, this.learn, [], true);
   }
 
-  override onEnter(): void {
-    super.onEnter();
+  override refByNetData(): void {
     this.updateInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    this.updateInfo();
-    if (cmd !== LEARNT) return;
-    this.isBusy = true;
-    EffectMng.addEffect(LEARN_EFFECT, this.ui.effSp, 0, 0, 0, false, () => {
-      this.isBusy = false;
-    });
   }
 
   private get isMet(): boolean {

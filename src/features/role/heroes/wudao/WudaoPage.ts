@@ -6,13 +6,15 @@ import { PBjuexingwudao } from './PBjuexingwudao';
 import type { WudaoPageUI } from './WudaoPage.ui';
 
 const PITCH = 136;
-const CHANGES = [5861, 5862];
+const CHANGES = [5861, 5862] as const;
 
 /** The wudao skills of a hero, as a page of the hero screen. */
 export class WudaoPage extends HeroPage<WudaoPageUI> {
   private askedFor = '';
 
-  override initView(): void {}
+  override initView(): void {
+    this.hear(CHANGES, () => this.updateInfo());
+  }
 
   override updateHero(hero: XiaKeInfo, ui: WudaoPageUI): void {
     if (this.askedFor !== hero.id) {
@@ -27,9 +29,5 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
       cell.x = (index - skills.length / 2) * PITCH;
       cell.setData(id, hero);
     }
-  }
-
-  override netResponse(cmd: number): void {
-    if (CHANGES.includes(cmd)) this.updateInfo();
   }
 }

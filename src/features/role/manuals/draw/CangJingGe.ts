@@ -30,7 +30,7 @@ const LEFT = 3;
 const RESOURCES = 970;
 const YES = 1;
 const RECYCLABLE = [0, 2, 3, 4, 5];
-const CHANGES = [1165, 1630, 1631];
+const CHANGES = [1165, 1630, 1631] as const;
 
 const AROUND = 4000781;
 const OPENING = 4000780;
@@ -57,6 +57,9 @@ export class CangJingGe extends UILayer<CangJingGeUI> {
 
   override init(): void {
     super.init();
+    this.hear([1630, 1631], () => PBxiake.reqChouNum());
+    this.hear(1166, () => this.reveal());
+    this.hear([...CHANGES, 1166], () => this.showButtons());
     const { ui } = this;
     const system = (sysId: number, child?: number) => SysOpenMng.gInst().OpenSys(sysId, child);
     UIHelp.AddClick(ui.btn_tb, this, this.chooseTab, [ChouType.TongBi]);
@@ -85,12 +88,6 @@ export class CangJingGe extends UILayer<CangJingGeUI> {
   override onEnter(): void {
     super.onEnter();
     this.showButtons();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1630 || cmd === 1631) PBxiake.reqChouNum();
-    if (cmd === 1166) this.reveal();
-    if (cmd === 1166 || CHANGES.includes(cmd)) this.showButtons();
   }
 
   private showResources(): void {

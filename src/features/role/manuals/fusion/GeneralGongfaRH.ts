@@ -23,6 +23,7 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
 
   override init(): void {
     super.init();
+    this.hear(BAG_CHANGED, () => this.updateSel(this.selRHgfid));
     const { list_item, btn_ronghe, img_bg } = this.ui;
     ScreenAdapt.topListAndBg(list_item, img_bg);
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
@@ -31,10 +32,6 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
     });
     UIHelp.AddClick(btn_ronghe, this, () => NetSocket.sendMsg(1425, { id: this.selRHgfid }), [], true);
     this.updateSel(0);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === BAG_CHANGED) this.updateSel(this.selRHgfid);
   }
 
   /** Chooses the manual to make; 0 for none. */

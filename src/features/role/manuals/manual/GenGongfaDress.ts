@@ -24,6 +24,7 @@ export class GenGongfaDress extends UILayer<GenGongfaDressUI> {
 
   override init(): void {
     super.init();
+    this.hear(WORN, () => this.close());
     const { list_item, img_empty } = this.ui;
     const { manuals, wornTypes } = choicesFor(this.hero, this.slot);
     UIHelp.ListCommonInit(list_item, GenGfDressItem, {
@@ -34,10 +35,6 @@ export class GenGongfaDress extends UILayer<GenGongfaDressUI> {
     });
     list_item.array = manuals;
     img_empty.visible = manuals.length === 0;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === WORN) this.close();
   }
 }
 

@@ -24,17 +24,15 @@ export class GenGongfaHec extends UILayer<GenGongfaHecUI> {
 
   override init(): void {
     super.init();
+    this.hear(1423, () => {
+      EffectMng.addEffect(RAISED, this.ui.sp_eff);
+      this.showLevels();
+    });
     UIHelp.AddClick(this.ui.btn_hc, this, () => PBgongfa.askHecheng(this.manual.unitId), [], true);
   }
 
   override onEnter(): void {
     super.onEnter();
-    this.showLevels();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 1423) return;
-    EffectMng.addEffect(RAISED, this.ui.sp_eff);
     this.showLevels();
   }
 

@@ -19,7 +19,7 @@ const COLUMNS = 5;
 const RING = [4000689, 4000690];
 const RAISED = 4000702;
 const RAISED_ALL = 1424;
-const CHANGES = new Set([1421, 1422, 1423, RAISED_ALL]);
+const CHANGES = [1421, 1422, 1423, RAISED_ALL] as const;
 
 /** The manuals of a hero, as a page of the hero screen: his slots around him, and what he could learn. */
 export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
@@ -31,6 +31,12 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
   }
 
   override initView(ui: GeneralGongfaUI): void {
+    this.hear(CHANGES, () => this.updateInfo());
+    this.hear(RAISED_ALL, () => {
+      if (!this.scene) return;
+      EffectMng.addEffect(RAISED, this.scene.sp_eff);
+      this.scene.list_item.scrollTo(0, 0);
+    });
     const { btn_hc, btn_go, btn_wfsm, btn_ronghe, sp_eff, list_item } = ui;
     for (const effect of RING) EffectMng.addEffect(effect, sp_eff, 0, 0, 0, true);
     UIHelp.AddClick(btn_hc, this, () => this.hero && PBgongfa.askOneKey(this.hero.id), [], true);
@@ -50,14 +56,6 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     this.showSlots(hero, ui.box_ring);
     ui.list_item.array = GongFaHelp.getNoDressList();
     ui.img_empty.visible = ui.list_item.array.length === 0;
-  }
-
-  override netResponse(cmd: number): void {
-    if (!CHANGES.has(cmd)) return;
-    this.updateInfo();
-    if (cmd !== RAISED_ALL || !this.scene) return;
-    EffectMng.addEffect(RAISED, this.scene.sp_eff);
-    this.scene.list_item.scrollTo(0, 0);
   }
 
   /** The first slot at the top, the others clockwise. */

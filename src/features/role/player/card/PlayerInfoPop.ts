@@ -26,8 +26,6 @@ const HEAD_SIZE = 164;
 const ROW_SPACE = 12;
 const COLUMNS = 2;
 const GUILD_COLUMNS = 3;
-const FIRST_FRIEND_COMMAND = 2101;
-const LAST_FRIEND_COMMAND = 2119;
 
 /** The card of another player: who he is, his strongest heroes, and what can be done with him. */
 export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
@@ -45,6 +43,10 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(
+      [2101, 2102, 2103, 2104, 2105, 2106, 2107, 2108, 2109, 2110, 2111, 2112, 2113, 2114, 2116, 2117, 2119],
+      () => this.showButtons(),
+    );
     const { ui, card } = this;
     const head = HeadItemHelp.Create2(ui.img_head, HEAD_SIZE, true);
     head.updateIcon(card.headId);
@@ -65,10 +67,6 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
     };
     EventMng.instance.on(EventMng.PlayerInfoClickBtn, this, this.onBtnClick);
     this.showButtons();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd >= FIRST_FRIEND_COMMAND && cmd <= LAST_FRIEND_COMMAND) this.showButtons();
   }
 
   private showFacts(): void {

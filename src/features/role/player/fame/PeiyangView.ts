@@ -79,6 +79,7 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
   }
 
   override netResponse(cmd: number): void {
+    super.netResponse(cmd);
     this.page?.netResponse(cmd);
     this.refreshRedTip();
   }

@@ -19,7 +19,7 @@ const PORTRAITS_PER_LINE = 5;
 const BADGES_PER_LINE = 3;
 const HEAD_SIZE = 150;
 /** Something owned was worn, seen or came with a list. */
-const COMMANDS = new Set([1022, 1023, 1026, 1027, 1028, 1029, 1040, 1041]);
+const COMMANDS = [1022, 1023, 1026, 1027, 1028, 1029, 1040, 1041] as const;
 
 /** Heads, head frames, titles and honour badges: all there are, and what the role wears of them. */
 export class EditorHead extends UILayer<EditorHeadUI> {
@@ -41,6 +41,11 @@ export class EditorHead extends UILayer<EditorHeadUI> {
 
   override init(): void {
     super.init();
+    for (const cmd of COMMANDS)
+      this.hear(cmd, () => {
+        this.kind.hear?.(cmd);
+        this.showLooks();
+      });
     const { ui } = this;
     this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
     UIHelp.AddClick(ui.btn_wear, this, () => this.kind.wear(this.chosen?.id ?? 0), [], true);
@@ -49,12 +54,6 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
     this.tabs.setBtnNameType(BtnTextType.system, systems, this.firstTab).build();
     this.AddBaseTimer(1000, 0, this, this.showTime);
-  }
-
-  override netResponse(cmd: number): void {
-    if (!COMMANDS.has(cmd)) return;
-    this.kind.hear?.(cmd);
-    this.showLooks();
   }
 
   override refreshRedTip(): void {

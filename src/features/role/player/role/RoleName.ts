@@ -31,17 +31,15 @@ export class RoleName extends UILayer<RoleNameUI> {
 
   override init(): void {
     super.init();
+    this.hear(1006, () => {
+      UIOpen.FlyWordShow?.(text('gaimingcg', escapeHtml(PBrole.getName())));
+      this.close();
+    });
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.txt_input, NAME_KIND);
     ui.lb_price.text = this.price === 0 ? text('gaimingmf') : text('gaimingxh', this.priceText());
     UIHelp.AddClick(ui.btn_cancel, this, this.close);
     UIHelp.AddClick(ui.btn_ok, this, this.rename, [], true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 1006) return;
-    UIOpen.FlyWordShow?.(text('gaimingcg', escapeHtml(PBrole.getName())));
-    this.close();
   }
 
   private get price(): number {

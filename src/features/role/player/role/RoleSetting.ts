@@ -31,6 +31,7 @@ export class RoleSetting extends UILayer<RoleSettingUI> {
 
   override init(): void {
     super.init();
+    this.hear(1007, () => this.show());
     const { ui } = this;
     this.bindTick(ui.ck_music, Setting.music);
     this.bindTick(ui.ck_voice, Setting.voice);
@@ -44,10 +45,6 @@ export class RoleSetting extends UILayer<RoleSettingUI> {
     UIHelp.AddClick(ui.btn_cdkey, this, RoleCdkey.create);
     UIHelp.AddClick(ui.btn_account, this, this.askForOtherAccount);
     this.show();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1007) this.show();
   }
 
   private get areaButtons(): readonly Button[] {

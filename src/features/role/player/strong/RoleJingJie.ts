@@ -13,6 +13,7 @@ const REALM_INFO = 5581;
 /** The third page of the role window: the realm that the role has reached, and the way to the next. */
 export class RoleJingJie extends SubPanel<RoleJingJieUI> {
   override initView({ btn_enter }: RoleJingJieUI): void {
+    this.hear(REALM_INFO, () => UIOpen.JingJieShow?.());
     UIHelp.AddClick(btn_enter, this, () => use('PBjingjie')?.askInfo(), [], true);
   }
 
@@ -26,9 +27,5 @@ export class RoleJingJie extends SubPanel<RoleJingJieUI> {
     const next = realms.has(realm + 1) ? realms.v_s(realm + 1, 'name') : '';
     lb_next.text = next && GameUtil.format(Lang.v('playerinfo', 'jingjiexia'), next);
     btn_enter.visible = use('PBjingjie') !== undefined;
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === REALM_INFO) UIOpen.JingJieShow?.();
   }
 }

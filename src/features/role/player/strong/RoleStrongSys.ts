@@ -55,6 +55,7 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
   }
 
   override netResponse(cmd: number): void {
+    super.netResponse(cmd);
     this.page?.netResponse(cmd);
   }
 

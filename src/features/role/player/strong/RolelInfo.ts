@@ -9,7 +9,7 @@ import { RoleAttrItemUI, type RolelInfoUI, RoleSkillItemUI } from './RolelInfo.u
 const ATTRIBUTES = 6;
 const SKILLS_CHANGED = 3862;
 /** Attributes grew, or the role's hero changed. */
-const COMMANDS = new Set([1002, 1155]);
+const COMMANDS = [1002, 1155] as const;
 
 /** Name and value of an attribute, joined by "@". */
 export class RoleAttrItem extends RoleAttrItemUI {
@@ -38,7 +38,10 @@ export class RoleSkillItem extends RoleSkillItemUI {
 
 /** The first page of the role window: attributes and skills of the role's hero. */
 export class RolelInfo extends SubPanel<RolelInfoUI> {
-  override initView(): void {}
+  override initView(): void {
+    this.hear(COMMANDS, () => this.updateInfo());
+    this.hear(SKILLS_CHANGED, () => this.showSkills());
+  }
 
   override updateInfo(): void {
     const { scene } = this;
@@ -52,11 +55,6 @@ export class RolelInfo extends SubPanel<RolelInfoUI> {
     const attributes = [...heroes.jichuDesList1(role, style), ...heroes.gaojiDesList1(role, style)];
     UIHelp.fillList(scene.list_attr, RoleAttrItem, attributes.slice(0, ATTRIBUTES));
     this.showSkills();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === SKILLS_CHANGED) this.showSkills();
-    else if (COMMANDS.has(cmd)) this.updateInfo();
   }
 
   private showSkills(): void {

@@ -22,7 +22,7 @@ const FIRST_LEVEL = 1;
 const BULLET = 'res/common/element/vq_chongicon_01.png';
 const ITEM = { w: 110, spaceX: 24, center: true };
 /** VIP level or yuanbao changed, a gift was bought, the bought ones came. */
-const COMMANDS = new Set([1002, 5141, 5142, 5143]);
+const COMMANDS = [1002, 5141, 5142, 5143] as const;
 
 function text(key: string, ...values: readonly unknown[]): string {
   return GameUtil.format(Lang.v('vip', key), ...values);
@@ -44,6 +44,10 @@ export class Vip extends UILayer<VipUI> {
 
   override init(): void {
     super.init();
+    this.hear(COMMANDS, () => {
+      this.showProgress();
+      this.showGift();
+    });
     const { ui } = this;
     this.barWidth = ui.pn_bar.width;
     this.swipe = new PageSwipe(
@@ -58,12 +62,6 @@ export class Vip extends UILayer<VipUI> {
     PBvip.reqGifts();
     this.showProgress();
     this.showPage();
-  }
-
-  override netResponse(cmd: number): void {
-    if (!COMMANDS.has(cmd)) return;
-    this.showProgress();
-    this.showGift();
   }
 
   override dispose(): void {

@@ -5,7 +5,6 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
@@ -14,7 +13,7 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
-import type { GC_5014 } from '../../../../proto';
+import type { GC_5014, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BottomShowType, StoryLayerType, TopShowType } from '../../../../ui/framework/UIType';
@@ -46,7 +45,7 @@ const SCROLL = { size: 0.2, flight: 500, drop: 100, height: 150, effect: 4000687
 const GUIDE = { side: 70, top: 290, bottom: 220, plateX: 280, plateY: 405, woodPlate: 65 };
 
 /** After these something on the map has changed, and perhaps a story tells of it. */
-const CHANGES: readonly number[] = [5006, 5007, 5008, 5011, 5012, 5013, 5014, 5016, 5017, 5023, 5024];
+const CHANGES = [5006, 5007, 5008, 5011, 5012, 5013, 5014, 5016, 5017, 5023, 5024] as const;
 const HEALED: Readonly<Record<number, string>> = { 5006: 'event_tip_1006', 5007: 'event_tip_1007' };
 
 const stories = () => use('StoryMng')?.gInst();
@@ -71,6 +70,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   override init(): void {
     super.init();
+    this.listen();
     const { ui } = this;
     CommonBtnHelp.close(ui.sp_close, false);
     this.loadMap();
@@ -168,52 +168,46 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   // ---- messages ----
 
-  override netResponse(cmd: number): void {
-    const map = this.zhanyiMap;
-    if (!map) return;
-    const message: unknown = NetSocket.currProto;
-    if (CHANGES.includes(cmd)) {
-      this.mapChanged(map, cmd, message);
-      return;
-    }
-    switch (cmd) {
-      case 5004:
-        map.loadResPlotHouZhi();
-        this.held = { cmd, message };
-        map.hideEvent();
-        map.updateEventShowNowId(false);
-        break;
-      case 5005:
-        map.loadResPlotHouZhi();
-        map.delDiXingSelEff();
-        ZhanYiPlotHelp.plotPassCheck(cmd, message);
-        map.updateEventShowNowId(false);
-        break;
-      case 5009:
-        this.close();
-        clock.afterFrames(1, ZhanYiFB, ZhanYiFB.create);
-        break;
-      case 5018:
-        pulse(this.ui.lb_hp);
-        this.updateHorseHp();
-        map.boat.updateChuanHpExpCmd();
-        break;
-      case 5019:
-        this.vehicleChanged(map);
-        break;
-      case 5022:
-        this.routeChanged(map, message);
-        break;
-      case 1001:
-        PBzhanyi.reqZhanYiData(this._openId);
-        break;
-      case 5001:
-        map.updateEventShowAll();
-        break;
-      case 5026:
-      case 5027:
-        if (PBzhanyi.getAllXkHpDieStatus()) this.close();
-    }
+  private listen(): void {
+    this.hearOnMap(1001, () => PBzhanyi.reqZhanYiData(this._openId));
+    this.hearOnMap(5001, (map) => map.updateEventShowAll());
+    this.hearOnMap(5004, (map, message) => {
+      map.loadResPlotHouZhi();
+      this.held = { cmd: 5004, message };
+      map.hideEvent();
+      map.updateEventShowNowId(false);
+    });
+    this.hearOnMap(5005, (map, message) => {
+      map.loadResPlotHouZhi();
+      map.delDiXingSelEff();
+      ZhanYiPlotHelp.plotPassCheck(5005, message);
+      map.updateEventShowNowId(false);
+    });
+    for (const cmd of CHANGES) this.hearOnMap(cmd, (map, message) => this.mapChanged(map, cmd, message));
+    this.hearOnMap(5009, () => {
+      this.close();
+      clock.afterFrames(1, ZhanYiFB, ZhanYiFB.create);
+    });
+    this.hearOnMap(5018, (map) => {
+      pulse(this.ui.lb_hp);
+      this.updateHorseHp();
+      map.boat.updateChuanHpExpCmd();
+    });
+    this.hearOnMap(5019, (map) => this.vehicleChanged(map));
+    this.hearOnMap(5022, (map, message) => this.routeChanged(map, message));
+    this.hearOnMap([5026, 5027], () => {
+      if (PBzhanyi.getAllXkHpDieStatus()) this.close();
+    });
+  }
+
+  /** Messages count while there is a map. */
+  private hearOnMap<C extends keyof Responses>(
+    commands: C | readonly C[],
+    take: (map: ZhanYiHexMap, message: Responses[C]) => void,
+  ): void {
+    this.hear(commands, (message) => {
+      if (this.zhanyiMap) take(this.zhanyiMap, message);
+    });
   }
 
   private mapChanged(map: ZhanYiHexMap, cmd: number, message: unknown): void {

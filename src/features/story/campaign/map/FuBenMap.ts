@@ -97,6 +97,16 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
 
   override init(): void {
     super.init();
+    this.hear(1154, () => this.fubenCom.showJuex());
+    this.hear(3742, () => {
+      this.fubenCom.updateOpenView();
+      this.fubenCom.showJuex();
+      this.deleteWeekGuide();
+    });
+    this.hear(3743, () => this.updateMapUnit());
+    this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
+    this.hear(4292, () => this.chapterEnded());
+    this.hear(4294, () => this.fubenCom.updateOpenView());
     const { ui } = this;
     FuBenMapHelp.correctionPassEnd = FuBenMapHelp.headRunning = false;
     this.topRes = TopResShow.create(this, [AttrId.TiLi], ResPos.Right_down);
@@ -119,18 +129,6 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     if (!this.haveHandleUI) return;
     this.haveHandleUI = false;
     EventMng.instance.event(EventMng.NewbieFubenMapWalkEnd);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3742) {
-      this.fubenCom.updateOpenView();
-      this.fubenCom.showJuex();
-      this.deleteWeekGuide();
-    } else if (cmd === 3743) this.updateMapUnit();
-    else if (cmd === 3745 || cmd === 4293) this.fubenCom.refreshRedTip();
-    else if (cmd === 4292) this.chapterEnded();
-    else if (cmd === 4294) this.fubenCom.updateOpenView();
-    else if (cmd === 1154) this.fubenCom.showJuex();
   }
 
   override refreshRedTip(): void {

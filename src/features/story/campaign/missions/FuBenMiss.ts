@@ -20,11 +20,8 @@ export class FuBenMiss extends UILayer<FuBenMissUI> {
 
   override init(): void {
     super.init();
+    this.hear(4293, () => this.update());
     this.update();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 4293) this.update();
   }
 
   private update(): void {

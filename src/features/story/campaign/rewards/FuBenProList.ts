@@ -15,11 +15,8 @@ export class FuBenProList extends UILayer<FuBenProListUI> {
 
   override init(): void {
     super.init();
+    this.hear(3745, () => this.SetArray());
     this.SetArray();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3745) this.SetArray();
   }
 
   private SetArray(): void {

@@ -19,12 +19,9 @@ export class FuBenReward extends UILayer<FuBenRewardUI> {
 
   override init(): void {
     super.init();
+    this.hear(3745, () => this.update());
     UIHelp.AddClick(this.ui.btn_yjlq, PBfuben, () => PBfuben.getReward(ALL));
     this.update();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3745) this.update();
   }
 
   private update(): void {

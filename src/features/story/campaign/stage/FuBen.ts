@@ -95,6 +95,12 @@ export class FuBen extends UILayer<FuBenUI> {
 
   override init(): void {
     super.init();
+    this.hear(1154, () => this.fubenCom.showJuex());
+    this.hear(3742, () => this.stagePassed());
+    this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
+    this.hear(4292, () => this.leave());
+    this.hear(4294, () => this.fubenCom.updateOpenView());
+    this.hear(4295, () => this.onBattleEnd());
     const { spr_com, img_jump } = this.ui;
     img_jump.visible = FuBenPlotHelp.getTbJumpStatus();
     this.setSRootOrder(20);
@@ -124,15 +130,6 @@ export class FuBen extends UILayer<FuBenUI> {
   override resize(): void {
     super.resize();
     this.map?.resize();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 3742) this.stagePassed();
-    else if (cmd === 3745 || cmd === 4293) this.fubenCom.refreshRedTip();
-    else if (cmd === 4294) this.fubenCom.updateOpenView();
-    else if (cmd === 1154) this.fubenCom.showJuex();
-    else if (cmd === 4295) this.onBattleEnd();
-    else if (cmd === 4292) this.leave();
   }
 
   override refreshRedTip(): void {

@@ -3,12 +3,10 @@ import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Image, Label } from '../../../../engine';
-import type { GC_3743 } from '../../../../proto';
 import { resourceIcon } from '../../../../ui/framework/resourceIcon';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -40,6 +38,12 @@ export class FuBenSD extends UILayer<FuBenSDUI> {
 
   override init(): void {
     super.init();
+    this.hear(1005, () => {
+      FuBenHelp.isClickSZ = false;
+    });
+    this.hear([1002, 3743, 4291], () => this.sdInfoShow());
+    this.hear(1002, () => this.showRewards());
+    this.hear(3743, (message) => FuBenSDResult.create(message));
     const { btn_sd1, btn_sd5, fc_count1, fc_count5 } = this.ui;
     if (VexGlobal.PLAT_YUENAN)
       for (const count of [fc_count1, fc_count5]) count.pos(VIETNAMESE_COUNT.x, VIETNAMESE_COUNT.y);
@@ -47,13 +51,6 @@ export class FuBenSD extends UILayer<FuBenSDUI> {
     UIHelp.AddClick(btn_sd5, this, this.sweep, [sz_max]);
     this.showRewards();
     this.sdInfoShow();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1005) FuBenHelp.isClickSZ = false;
-    if (cmd === 3743 || cmd === 1002 || cmd === 4291) this.sdInfoShow();
-    if (cmd === 1002) this.showRewards();
-    if (cmd === 3743) FuBenSDResult.create(NetSocket.currProto as GC_3743);
   }
 
   private showRewards(): void {

@@ -46,6 +46,7 @@ export class JingJie extends UILayer<JingJieUI> {
 
   override init(): void {
     super.init();
+    this.hear([5582, 5584], () => this.updateInfo());
     const { ui } = this;
     CommonTitle1.create(ui.spr_title, TITLE);
     CommonBtnHelp.close(ui);
@@ -56,10 +57,6 @@ export class JingJie extends UILayer<JingJieUI> {
     const loaded = SafeHandler.create(this, () => this.mapLoaded(mapId));
     MapDataMng.instance.Decode(mapId, loaded, true, false, true);
     this.updateInfo();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5582 || cmd === 5584) this.updateInfo();
   }
 
   override dispose(): void {

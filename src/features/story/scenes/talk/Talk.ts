@@ -112,6 +112,7 @@ export class Talk extends UILayer<TalkUI> {
   }
 
   override netResponse(cmd: number): void {
+    super.netResponse(cmd);
     this.panel?.netResponse?.(cmd);
   }
 

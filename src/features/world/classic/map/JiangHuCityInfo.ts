@@ -26,6 +26,7 @@ export class JiangHuCityInfo extends UILayer<JiangHuCityInfoUI> {
 
   override init(): void {
     super.init();
+    this.hear(1102, () => this.fill());
     const { img_title, lb_name, lb_sight } = this.ui;
     const type = JiangHuTables.getCityType(this._cityId);
     img_title.skin = `res/jianghu/title/${type === CityType.TangMen ? 'title_tangmen' : 'title_menpai'}.png`;
@@ -33,10 +34,6 @@ export class JiangHuCityInfo extends UILayer<JiangHuCityInfoUI> {
     lb_name.color = JiangHuTables.getCityTypeColor(type, false);
     lb_sight.text = TableMng.v_s('lingdi', this._cityId, 'fengjing');
     PBjianghu.reqCityInfo(this._cityId);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 1102) this.fill();
   }
 
   /** The guide plants the player's own flag here. */

@@ -31,6 +31,7 @@ export class JiangHuScene extends SceneBase {
   }
 
   override loadUIViewBack(): void {
+    this.hear(1260, () => RunSceneHelp.enterRunScene());
     SceneMng.gInst().LoadEnd();
     this.mainLayer?.setSceneDynVisible(true);
     ReachTarget.showNextOutFb();
@@ -52,7 +53,6 @@ export class JiangHuScene extends SceneBase {
   override netResponse(cmd: number): void {
     super.netResponse(cmd);
     this.jiangHuMap?.netResponse(cmd);
-    if (cmd === 1260) RunSceneHelp.enterRunScene();
   }
 
   override refreshRedTip(): void {

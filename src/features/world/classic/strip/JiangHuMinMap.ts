@@ -6,7 +6,7 @@ import { JiangHuMinMapUI } from './JiangHuMinMap.ui';
 import { MapThumb } from './MapThumb';
 
 /** Answers that change who holds a city. */
-const COMMANDS = [1231, 1232, 1103, 1109, 1110];
+const COMMANDS = [1231, 1232, 1103, 1109, 1110] as const;
 
 /** The whole world map in one window. */
 export class JiangHuMinMap extends UILayer<JiangHuMinMapUI> {
@@ -22,15 +22,12 @@ export class JiangHuMinMap extends UILayer<JiangHuMinMapUI> {
 
   override init(): void {
     super.init();
+    this.hear(COMMANDS, () => this.thumb?.update());
     const { img_thumb } = this.ui;
     img_thumb.skin = JiangHuHelp.getHeFuMinMapBg();
     this.thumb = new MapThumb(img_thumb, this.mapVo, (image, id) => {
       JiangHuHelp.setCityMinIcon(image, id, MapThumbType.War);
     });
-  }
-
-  override netResponse(cmd: number): void {
-    if (COMMANDS.includes(cmd)) this.thumb?.update();
   }
 
   override dispose(): void {

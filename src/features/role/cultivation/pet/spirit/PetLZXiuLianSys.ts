@@ -54,6 +54,10 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
 
   override init(): void {
     super.init();
+    this.hear([1204, 4051], () => this.update());
+    this.hear(4051, () => {
+      if (calKongIsFinish(this.kwId) && !this.isEff) this.celebrate();
+    });
     const { ui } = this;
     this.marks = Array.from({ length: MARKS }, (_, index) => {
       const mark = ui.spr_marks.addChild(new PetLZMarkUI());
@@ -67,11 +71,6 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
     EffectMng.addEffect(EFFECT.companion, ui.mainEffSp, 0, 0, 0, true);
     this.update();
     this.showFlame();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 4051 || cmd === 1204) this.update();
-    if (cmd === 4051 && calKongIsFinish(this.kwId) && !this.isEff) this.celebrate();
   }
 
   private get place(): number {

@@ -54,17 +54,15 @@ export class PetLingZhi extends UILayer<PetLingZhiUI> {
 
   override init(): void {
     super.init();
+    this.hear([1204, 4051, 4052], () => this.update());
+    this.hear(4052, () => {
+      this.ui.list_item.scrollTo(getJieIdData().length - 1);
+      PetLZUnlockShow.create();
+    });
     UIHelp.AddClick(this.ui.btn_peiyang, this, this.activate, [], true);
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.update();
     this.ui.list_item.scrollTo(getJieIdData().length - 1);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 4051 || cmd === 4052 || cmd === 1204) this.update();
-    if (cmd !== 4052) return;
-    this.ui.list_item.scrollTo(getJieIdData().length - 1);
-    PetLZUnlockShow.create();
   }
 
   private update(): void {

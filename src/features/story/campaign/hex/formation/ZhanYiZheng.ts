@@ -46,6 +46,15 @@ export class ZhanYiZheng extends UILayer<ZhengSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(1504, () => {
+      this.showNumbers();
+      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_fight_suc'));
+    });
+    this.hear(1505, () => {
+      this.showNumbers();
+      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_take_off_suc'));
+    });
+    this.hear([5002, 5003], () => this.show(false));
     const { listGen, btnOneKey, btn_tuijian, img_tuijianRed, btn_sm } = this.ui;
     UIHelp.ListCommonInit(listGen, ZhanYiZhengGenGrid, { columns: COLUMNS });
     for (const node of [btnOneKey, btn_tuijian, img_tuijianRed, btn_sm]) node.visible = false;
@@ -55,14 +64,6 @@ export class ZhanYiZheng extends UILayer<ZhengSysUI> {
       this.bars[index]?.pos(BARS.x, BARS.y);
     }
     this.show(true);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5002 || cmd === 5003) this.show(false);
-    else if (cmd === 1504 || cmd === 1505) {
-      this.showNumbers();
-      UIOpen.FlyWordShow?.(Lang.v('godarms', cmd === 1504 ? 'pop_fight_suc' : 'pop_take_off_suc'));
-    }
   }
 
   private get slots(): ZhengItem[] {

@@ -13,7 +13,6 @@ import { ZhanYiListItem } from './ZhanYiListItem';
 
 const SLIDE = 200;
 const SLIDE_END = 210;
-const CHANGES: readonly number[] = [5001, 5002, 5003, 5004, 5005, 5006, 5007, 5008, 5009, 5013, 5017];
 
 /** The hexagonal campaigns, one a page. */
 export class ZhanYiList extends UILayer<ZhanYiListUI> {
@@ -28,6 +27,11 @@ export class ZhanYiList extends UILayer<ZhanYiListUI> {
 
   override init(): void {
     super.init();
+    this.hear(5001, () => this.showFirst());
+    this.hear([5002, 5003, 5004, 5005, 5006, 5007, 5008, 5009, 5013, 5017], () => this.showPages());
+    this.hear(5009, () => {
+      if (PBzhanyi.isGotoMap) PBzhanyi.reqGoZhanYiMap();
+    });
     const { sp_close, btn_left, btn_right, list_item } = this.ui;
     CommonBtnHelp.close(sp_close, false);
     UIHelp.AddClick(btn_left, this, this.turn, [-1]);
@@ -37,12 +41,6 @@ export class ZhanYiList extends UILayer<ZhanYiListUI> {
     });
     list_item.on('mouseup', this, this.swiped);
     this.showFirst();
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd === 5001) this.showFirst();
-    else if (CHANGES.includes(cmd)) this.showPages();
-    if (cmd === 5009 && PBzhanyi.isGotoMap) PBzhanyi.reqGoZhanYiMap();
   }
 
   /** Opens at the first campaign that still has secrets. */

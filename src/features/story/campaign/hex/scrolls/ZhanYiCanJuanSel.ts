@@ -21,6 +21,10 @@ export class ZhanYiCanJuanSel extends UILayer<ZhanYiCanJuanSelUI> {
 
   override init(): void {
     super.init();
+    this.hear(5005, () => {
+      this.isChosen = true;
+      this.close();
+    });
     const { list_item, btn_box } = this.ui;
     list_item.selectable = true;
     list_item.selectHandler = (index: number) => {
@@ -36,12 +40,6 @@ export class ZhanYiCanJuanSel extends UILayer<ZhanYiCanJuanSelUI> {
     const offers = ZhanYiHelp.getBattleZjEvent(eventId)?.toChose ?? [];
     const rows = offers.map((id, index) => ({ eventId, id, isSelected: index === this.index }));
     UIHelp.fillList(this.ui.list_item, ZhanYiCanJuanSelItem, rows);
-  }
-
-  override netResponse(cmd: number): void {
-    if (cmd !== 5005) return;
-    this.isChosen = true;
-    this.close();
   }
 
   override close(): void {

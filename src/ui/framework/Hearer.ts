@@ -1,0 +1,22 @@
+import { NetSocket } from '../../core/net/NetSocket';
+import type { Responses } from '../../proto';
+
+interface Hearing {
+  readonly commands: readonly number[];
+  readonly take: (message: never) => void;
+}
+
+/** Views, their pages and scenes: what they do when a message of the server arrives. The stores hold its data already. */
+export abstract class Hearer {
+  private readonly hearings: Hearing[] = [];
+
+  /** Whoever passes messages on to pages or parts does it here, and calls the base. */
+  netResponse(cmd: number): void {
+    for (const { commands, take } of this.hearings) if (commands.includes(cmd)) take(NetSocket.currProto as never);
+  }
+
+  /** Said once, where the layout is made. Calls add up: those of a base remain. */
+  protected hear<C extends keyof Responses>(commands: C | readonly C[], take: (message: Responses[C]) => void): void {
+    this.hearings.push({ commands: [commands].flat() as number[], take });
+  }
+}
