@@ -73,7 +73,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   /** One role is enough: the button waits for the answer. */
   private createRole(name: string): void {
     this.enable(false);
-    this.AddBaseTimer(ANSWER_WITHIN, 1, this, this.enable, [true]);
+    this.after(ANSWER_WITHIN, () => this.enable(true));
     AccountHelp.createRole(name, this.heroId);
   }
 

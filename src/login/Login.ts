@@ -53,7 +53,7 @@ export class Login extends UILayer<LoginUI> {
     if (!VexGlobal.TISHEN_TAG) this.askServers();
     this.askNotice();
     // A view on top can open only when this one stands.
-    if (VexGlobal.SHOW_AGREEMENT_START && !Consent.isComplete()) this.AddBaseTimer(1, 1, this, this.showAgreement);
+    if (VexGlobal.SHOW_AGREEMENT_START && !Consent.isComplete()) this.after(1, () => this.showAgreement());
   }
 
   override firstShowScene(): void {
@@ -113,7 +113,7 @@ export class Login extends UILayer<LoginUI> {
     if (server && server.status !== SERVER_CLOSED) return;
     ServerHelp.ask(VexHttp.askLoginServer, this, (usable) => {
       if (!usable) {
-        this.AddBaseTimer(ASK_AGAIN_AFTER, 1, this, this.askServers);
+        this.after(ASK_AGAIN_AFTER, () => this.askServers());
         return;
       }
       this.showServer();

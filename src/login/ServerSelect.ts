@@ -39,7 +39,7 @@ export class ServerSelect extends UILayer<ServerSelectUI> {
     ServerSelect.askServerTime = platform.now();
     ServerHelp.ask(VexHttp.askServerListUrl, this, (usable) => {
       if (usable) this.showList();
-      else this.AddBaseTimer(ASK_GAP, 1, this, this.askServers);
+      else this.after(ASK_GAP, () => this.askServers());
     });
   }
 

@@ -45,7 +45,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
       claim: (id) => PBfaction.donatReward(id),
     });
     this.updateInfo();
-    this.AddBaseTimer(REFRESH_AFTER, 1, PBfaction, PBfaction.askData2);
+    this.after(REFRESH_AFTER, () => PBfaction.askData2());
     NetSocket.sendMsg(2581, {});
   }
 

@@ -39,7 +39,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
       claim: (id) => PBfaction.getTodayReward(id),
     });
     this.updateInfo();
-    this.AddBaseTimer(REFRESH_AFTER, 1, PBfaction, PBfaction.askData2);
+    this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
     NetSocket.sendMsg(2580, {});
   }

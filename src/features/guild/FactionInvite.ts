@@ -39,7 +39,7 @@ export class FactionInvite extends UILayer<FactionInviteUI> {
     UIHelp.AddClick(btn_hyp, PBfaction, PBfaction.inviteData, [], true);
     UIHelp.AddClick(btn_yjyq, PBfaction, () => PBfaction.inviteSome(), [], true);
     this.showPause();
-    this.AddBaseTimer(SECOND, -1, this, this.showPause);
+    this.every(SECOND, () => this.showPause());
     PBfaction.msg_GC_2568 = null;
     PBfaction.inviteData();
   }

@@ -105,7 +105,7 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
     btn_rec.visible = false;
     PBfaction.recRedP(this.packet.id);
     EffectMng.addEffect(OPENING_EFFECT, rec_eff);
-    this.AddBaseTimer(OPENING, 1, this, () => {
+    this.after(OPENING, () => {
       rec_eff.visible = false;
       this.hasPlayed = true;
       this.turn();
@@ -148,8 +148,8 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
     EffectMng.addEffect(GLOW_EFFECT, eff_view, GLOW.x, GLOW.y, 0, true);
     view_spr_aima.alpha = 0;
     view_lst_pl.visible = false;
-    this.AddBaseTimer(STEP, 1, this, () => tweens.to(view_spr_aima, { alpha: 1 }, STEP));
-    this.AddBaseTimer(2 * STEP, 1, this, () => {
+    this.after(STEP, () => tweens.to(view_spr_aima, { alpha: 1 }, STEP));
+    this.after(2 * STEP, () => {
       view_lst_pl.visible = true;
       view_lst_pl.height = 1;
       tweens.to(view_lst_pl, { height }, STEP);

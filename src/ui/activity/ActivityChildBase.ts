@@ -2,7 +2,7 @@ import { EventMng } from '../../core/data/registry/EventMng';
 import { use } from '../../core/data/registry/helpers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { TimerMgr } from '../../core/time/TimerMgr';
-import type { LayoutView, Method, Node } from '../../engine';
+import type { LayoutView, Node } from '../../engine';
 import { Hearer } from '../framework/Hearer';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
@@ -96,11 +96,14 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
 
   // ---- services ----
 
-  /** A timer that ends with the page. */
-  AddBaseTimer(delay: number, count: number, method: Method, args?: readonly unknown[]): number {
-    const id = TimerMgr.AddTimer(delay, count, this, method, args);
-    this.timerIds.push(id);
-    return id;
+  /** Calls it again and again, as long as the page is there. */
+  every(ms: number, call: () => void): number {
+    return this.addTimer(ms, -1, call);
+  }
+
+  /** Calls it once, if the page is still there. */
+  after(ms: number, call: () => void): number {
+    return this.addTimer(ms, 1, call);
   }
 
   /** Whether the page is ready for messages of the server. */
@@ -125,6 +128,12 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
 
   show(): void {
     this.load();
+  }
+
+  private addTimer(ms: number, count: number, call: () => void): number {
+    const id = TimerMgr.AddTimer(ms, count, this, call);
+    this.timerIds.push(id);
+    return id;
   }
 
   private load(): void {

@@ -133,7 +133,7 @@ export abstract class ActivityLayer<
     }
     this.updateSelChild();
     this.updateTime();
-    this.AddBaseTimer(TICK, -1, this, this.updateTime);
+    this.every(TICK, () => this.updateTime());
   }
 
   // ---- the current page ----

@@ -1,5 +1,5 @@
 import { provide, use } from '../../core/data/registry/helpers';
-import { findOpener } from '../../core/data/registry/openers';
+import { findOpener, type Openers } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { SceneMng } from './SceneMng';
@@ -55,7 +55,7 @@ export class ReachTarget {
   static nowShowType = ReachCallTime.unlimit;
   private static shownName = '';
 
-  static addTarget(funcName: string, args?: unknown): void {
+  static addTarget(funcName: keyof Openers, args?: unknown): void {
     if (funcName === 'LvUpShow') ReachTarget.deleteByFuncName(funcName);
     const info = ReachTarget.getTargetInfo(funcName, args);
     const next = ReachTarget.listTars.findIndex((other) => other.priority > info.priority);

@@ -49,6 +49,11 @@ function spacer(width: number): string {
   return `<img src="${SPACER_PICTURE}" width="${width}" height="${(36 * width) / 60}"/>`;
 }
 
+/** What a click passes to its method, which may do without, and whether the node grows under the finger. */
+export type Bound<A extends readonly unknown[]> = [] extends A
+  ? [args?: A | readonly [], pressScale?: boolean]
+  : [args: A, pressScale?: boolean];
+
 /** What every screen uses: clicks, texts with markup, inline icons, widths of texts. */
 export class UIHelp {
   static readonly getActionUnitNoShadow = getActionUnitNoShadow;
@@ -57,7 +62,12 @@ export class UIHelp {
   private static lastClick = Number.NEGATIVE_INFINITY;
 
   /** The one way to bind a click: debounced over all buttons, with the click sound, safe after the view has closed. */
-  static AddClick(node: Node, caller: object, method: Method, args: readonly unknown[] = [], pressScale = false): void {
+  static AddClick<A extends readonly unknown[]>(
+    node: Node,
+    caller: object,
+    method: (...args: A) => unknown,
+    ...[args = [], pressScale = false]: Bound<NoInfer<A>>
+  ): void {
     node.on('click', UIHelp, UIHelp.onClickCall, [caller, method, ...args]);
     if (pressScale) UIHelp.ButtonClickDownScale(node);
   }

@@ -172,6 +172,15 @@ describe('a view that covers another', () => {
   });
 });
 
+it('has timers that come once or again and again', () => {
+  const view = open(FullUI);
+  const [once, again] = [vi.fn(), vi.fn()];
+  view.after(100, once);
+  view.every(100, again);
+  frames(350);
+  expect([once.mock.calls.length, again.mock.calls.length]).toEqual([1, 3]);
+});
+
 describe('what a view leaves behind', () => {
   const listener = vi.fn();
   afterEach(() => listener.mockReset());
@@ -180,7 +189,7 @@ describe('what a view leaves behind', () => {
     frames(7000);
     const before = [StageLayers.uiLayer.numChildren, StageLayers.unClickLayer.numChildren, clock.timerCount];
     const view = open(SmallUI);
-    view.AddBaseTimer(10, -1, view, listener);
+    view.every(10, listener);
     EventMng.instance.on(EventMng.LEVELUP, view, listener);
     view.close();
     view.dispose();

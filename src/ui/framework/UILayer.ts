@@ -236,7 +236,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
 
   // ---- services for derived views ----
 
-  /** A timer that ends with the view. */
+  /** A timer that comes `count` times. It ends with the view, and so do `every` and `after`. */
   AddBaseTimer(
     delay: number,
     count: number,
@@ -249,6 +249,17 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
     return id;
   }
 
+  /** Calls it again and again, as long as the view is there. */
+  every(ms: number, call: () => void): number {
+    return this.AddBaseTimer(ms, -1, this, call);
+  }
+
+  /** Calls it once, if the view is still there. */
+  after(ms: number, call: () => void): number {
+    return this.AddBaseTimer(ms, 1, this, call);
+  }
+
+  /** Ends a timer of the view, or all of them. */
   deleteBaseTimer(id: number, all = false): void {
     const ended = all ? this.basetimeIds : this.basetimeIds.filter((other) => other === id);
     this.basetimeIds = all ? [] : this.basetimeIds.filter((other) => other !== id);
@@ -436,7 +447,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
     this.canAutoClose = false;
     scene.scale(0.01, 0.01);
     tweens.to(scene, { scaleX: 1, scaleY: 1 }, OPEN_ANIMATION);
-    this.AddBaseTimer(OPEN_ANIMATION_END, 1, this, this.openAnimationEnd);
+    this.after(OPEN_ANIMATION_END, () => this.openAnimationEnd());
   }
 
   /** Takes the clicks that land on a pop-up's body, so that they do not close it. */
@@ -482,7 +493,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
     if (files.length === 0) return false;
     if (this.sceneParent && !this.unHideSceneParent) this.sceneParent.visible = false;
     loader.load(files, SafeHandler.create(this, this.preLoadImgB));
-    this.AddBaseTimer(PRELOAD_AT_MOST, 1, this, this.preLoadImgB);
+    this.after(PRELOAD_AT_MOST, () => this.preLoadImgB());
     return true;
   }
 
@@ -504,7 +515,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
     this.loadSmall?.dispose();
     const parent = this.parentLayer;
     if (!parent || this.isdelete || this.uiType === UIType.PopUI || this.uihideIgnore) return;
-    this.AddBaseTimer(HIDE_PARENT_AFTER, 1, this, this.hideParent, [parent.uiName]);
+    this.after(HIDE_PARENT_AFTER, () => this.hideParent(parent.uiName));
   }
 
   private hideParent(name: string): void {

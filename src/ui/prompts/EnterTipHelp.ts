@@ -1,5 +1,5 @@
 import { provide, use } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { type Openers, UIOpen } from '../../core/data/registry/openers';
 import { SceneMng } from '../framework/SceneMng';
 
 /** Stores that remember that their event has offered itself. */
@@ -14,7 +14,7 @@ type OfferStore =
   | 'PBjianghuplustask';
 
 interface EnterTip {
-  readonly opener: string;
+  readonly opener: keyof Openers;
   /** What the opener gets: the caller's argument, or this one. */
   readonly argument?: 0 | 'own';
   readonly store?: OfferStore;

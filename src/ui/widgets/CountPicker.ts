@@ -3,7 +3,7 @@ import type { TextInput } from '../../engine';
 /**
  * How many pieces a player wants: changed by buttons, or typed. A view cleans what is typed on a timer:
  *
- *     this.AddBaseTimer(CountPicker.CLEAN_TIME, -1, this.picker, this.picker.clean);
+ *     this.every(CountPicker.CLEAN_TIME, () => this.picker.clean());
  */
 export class CountPicker {
   static readonly CLEAN_TIME = 50;

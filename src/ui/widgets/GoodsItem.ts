@@ -1,11 +1,11 @@
 import { use } from '../../core/data/registry/helpers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
-import { Image, type Label, LayoutView, type Method, type Node } from '../../engine';
+import { Image, type Label, LayoutView, type Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { create, type Item } from '../../proto';
-import { UIHelp } from '../framework/UIHelp';
+import { type Bound, UIHelp } from '../framework/UIHelp';
 import { CommonHelp } from './CommonHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
 import { GoodsBadgesUI, type GoodsItem2UI } from './GoodsItem.ui';
@@ -282,8 +282,12 @@ export class GoodsItem {
     if (this.nodes.btn_click) this.nodes.btn_click.visible = on;
   }
 
-  addClick(caller: object, callback: Method, args: readonly unknown[] = []): void {
-    UIHelp.AddClick(this.nodes.btn_click ?? this.body, caller, callback, args);
+  addClick<A extends readonly unknown[]>(
+    caller: object,
+    callback: (...args: A) => unknown,
+    ...bound: Bound<NoInfer<A>>
+  ): void {
+    UIHelp.AddClick(this.nodes.btn_click ?? this.body, caller, callback, ...bound);
   }
 
   openTipsOnClick(): void {

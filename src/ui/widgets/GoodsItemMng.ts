@@ -3,7 +3,7 @@ import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
-import { HtmlLabel, Image, type Method, type Node } from '../../engine';
+import { HtmlLabel, Image, type Node } from '../../engine';
 import type { Item } from '../../proto';
 import { GoodsItem } from './GoodsItem';
 import { GoodsItem1UI, GoodsItem2UI } from './GoodsItem.ui';
@@ -139,12 +139,17 @@ export class GoodsItemMng {
     return cells;
   }
 
-  static addClick(cells: readonly GoodsItem[], caller: object, callback: Method, args: readonly unknown[]): void {
+  static addClick<Argument>(
+    cells: readonly GoodsItem[],
+    caller: object,
+    callback: (argument: Argument) => unknown,
+    args: readonly Argument[],
+  ): void {
     if (cells.length !== args.length) {
       console.log('GoodsItemMng.addClick长度不对===》', `${cells.length},${args.length}`);
       return;
     }
-    for (const [index, cell] of cells.entries()) cell.addClick(caller, callback, [args[index]]);
+    for (const [index, cell] of cells.entries()) cell.addClick(caller, () => callback.call(caller, args[index]!));
   }
 
   /** A row of costs: below each cell what the player has and what is needed. */

@@ -1,4 +1,3 @@
-import type { Method } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { UIHelp } from '../framework/UIHelp';
@@ -90,7 +89,7 @@ export class HeadItem {
     this.body.scale(scaleX, scaleY);
   }
 
-  addClick(caller: object, callback: Method, argument?: unknown): void {
-    UIHelp.AddClick(this.body.img_bg, caller, callback, [argument]);
+  addClick(caller: object, callback: () => unknown): void {
+    UIHelp.AddClick(this.body.img_bg, caller, callback);
   }
 }

@@ -28,6 +28,6 @@ export function pickCount(
     [btn_max, 10],
   ] as const;
   for (const [button, by] of steps) UIHelp.AddClick(button, picker, picker.step, [by], true);
-  view.AddBaseTimer(CountPicker.CLEAN_TIME, -1, picker, picker.clean);
+  view.every(CountPicker.CLEAN_TIME, () => picker.clean());
   return picker;
 }

@@ -170,6 +170,24 @@ declare module './helpers' {
 
 declare module './openers' {
   interface Openers {
+    // News and invitations that `EnterTipHelp` queues.
+    QiYuTipShow: (argument: unknown) => void;
+    JiangHuWarStatus: (argument: unknown) => void;
+    FlyRaceEnterShow: () => void;
+    JiangHuWarHotMyTipSHow: () => void;
+    QunxiaOfflineShow: () => void;
+    GumuOfflineShow: () => void;
+    Flower2302Tip: () => void;
+    WulinfzAutoEnterShow: () => void;
+    JiangHuWarLaiXiShow: () => void;
+    WenDingAutoEnterShow: () => void;
+    BatLightEnterShow: () => void;
+    JiangHuPlusPowerTip: (argument: unknown) => void;
+    JiangHuPlusPowerBossTip: () => void;
+    JiangHuPlusBuffTip: (argument: unknown) => void;
+    JiangHuPlusTaskTip: () => void;
+    JiangHuPlusPowerAddTip: (argument: unknown) => void;
+    Act2309DaTiAutoEnterShow: () => void;
     /** The escort. */
     BiaoJuShow: () => void;
     /** A bandit of the world map. */

@@ -102,7 +102,7 @@ export class BattleQiangd extends UILayer<BattleQiangdUI> {
   }
 
   private at(ms: number, step: () => void): void {
-    this.AddBaseTimer(ms, 1, this, step);
+    this.after(ms, step);
   }
 }
 

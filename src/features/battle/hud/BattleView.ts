@@ -175,6 +175,6 @@ export class BattleView extends UILayer<BattleViewUI> {
     tweens.to(cover, { alpha: 0.4 }, 1000, null, () => cover.destroy());
     EffectMng.addEffect(BEGIN_EFFECT, center, 0, 0, 700);
     UISound.playUISound(UISound.jrzd_11);
-    this.AddBaseTimer(CAMERA_AFTER, 1, this, () => BattleCamera.play(BEGIN_CAMERA));
+    this.after(CAMERA_AFTER, () => BattleCamera.play(BEGIN_CAMERA));
   }
 }

@@ -39,8 +39,8 @@ export class BattleResultFail extends UILayer<BattleResultFailUI> {
     ui.sprFuns.visible = !isSolo && this.isOwnFight();
     if (ui.sprFuns.visible) this.showAdvice();
     UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
-    this.AddBaseTimer(READY_AFTER, 1, this, this.ready);
-    if (isSolo) this.AddBaseTimer(SOLO_CLOSES_AFTER, 1, this, this.closePanel);
+    this.after(READY_AFTER, () => this.ready());
+    if (isSolo) this.after(SOLO_CLOSES_AFTER, () => this.closePanel());
   }
 
   override dispose(): void {
@@ -67,7 +67,7 @@ export class BattleResultFail extends UILayer<BattleResultFailUI> {
       item.y = index * pitch;
       if (id) item.setData(id);
     }
-    this.AddBaseTimer(HINT_AFTER, 1, this, this.pointOut);
+    this.after(HINT_AFTER, () => this.pointOut());
   }
 
   /** After a lost stage the guide points at what helps most. */

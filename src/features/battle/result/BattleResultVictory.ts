@@ -67,13 +67,13 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     this.fitHeight();
     this.showTitle();
     if (!result) {
-      this.AddBaseTimer(READY_AFTER, 1, this, this.ready);
+      this.after(READY_AFTER, () => this.ready());
       return;
     }
-    this.AddBaseTimer(BEST_AFTER, 1, this, () => this.showBest(result));
+    this.after(BEST_AFTER, () => this.showBest(result));
     const time = this.showInfo(result);
     this.showRewards(result, INFO_AFTER + time);
-    this.AddBaseTimer(READY_AFTER + time, 1, this, this.ready);
+    this.after(READY_AFTER + time, () => this.ready());
   }
 
   /** On long screens everything stays in the middle, and the title rises a little. */
@@ -128,7 +128,7 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     if (!text) this.ui.pn_reward.y -= NO_INFO;
     this.ui.box_exp.visible = growth.length > 0;
     for (const [index, step] of growth.entries()) {
-      this.AddBaseTimer(INFO_AFTER + index * BAR_STEP, 1, this, () => this.fillBar(step));
+      this.after(INFO_AFTER + index * BAR_STEP, () => this.fillBar(step));
     }
     return growth.length * BAR_STEP;
   }
@@ -162,7 +162,7 @@ export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
     TweenHelp.ContinueFlicker(ui.tfContinue, ui.tfContinue);
     UIHelp.AddClick(ui.imgBack, this, this.closePanel);
     UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
-    if (FightType.isSolo(fightType)) this.AddBaseTimer(SOLO_CLOSES_AFTER, 1, this, this.closePanel);
+    if (FightType.isSolo(fightType)) this.after(SOLO_CLOSES_AFTER, () => this.closePanel());
     if (FightType.isTower(fightType)) this.showNextWar();
     if (RecorderManager.canShare()) this.showShare();
   }

@@ -100,7 +100,7 @@ export class Fish extends UILayer<FishUI> {
       basket.pos(BASKET.from + index * BASKET.pitch, BASKET.y);
       return basket;
     });
-    this.AddBaseTimer(1000, 0, this, this.showEndTime);
+    this.every(1000, () => this.showEndTime());
     this.showEndTime();
     this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, 0, 0, 0, true);
     this.btnDM();
@@ -151,8 +151,8 @@ export class Fish extends UILayer<FishUI> {
     UISound.playUISound(UISound.sg_35);
     const pull = EffectMng.addEffect(PULL.effect, this.ui.spr_eff, 0, 0, 0, true);
     if (this.eff_stand) this.eff_stand.visible = false;
-    this.AddBaseTimer(PULL.time / 2, 1, this, () => UISound.playUISound(UISound.pg_34));
-    this.AddBaseTimer(PULL.time, 1, this, () => {
+    this.after(PULL.time / 2, () => UISound.playUISound(UISound.pg_34));
+    this.after(PULL.time, () => {
       if (this.eff_stand) this.eff_stand.visible = true;
       pull.destroy();
     });
@@ -161,7 +161,7 @@ export class Fish extends UILayer<FishUI> {
   /** The water is heard now and then. */
   private playSoonAgain(): void {
     const pause = 1000 * (SOUNDS.least + SOUNDS.spread * platform.random());
-    this.AddBaseTimer(pause, 1, this, () => {
+    this.after(pause, () => {
       UISound.playUISound(UISound.fwhj_37);
       this.playSoonAgain();
     });

@@ -28,7 +28,7 @@ export class FishLoot extends UILayer<FishLootUI> {
     FishHelp.dictPlaySelect.clear();
     this.refMaxCD = ConstHelp.getConstNumber(REFRESH_PAUSE);
     UIHelp.AddClick(this.ui.btn_ref, this, this.refresh, [], true);
-    this.AddBaseTimer(1000, 0, this, this.showCount);
+    this.every(1000, () => this.showCount());
     this.fill();
     PBfish.openLoot();
   }

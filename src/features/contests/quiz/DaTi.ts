@@ -76,7 +76,7 @@ export class DaTi extends UILayer<DaTiUI> {
     UIHelp.AddClick(ui.btn_dm, this, this.switchComments, [], true);
     ui.btn_rankchshow.visible = false;
     BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
-    this.AddBaseTimer(1000, 0, this, this.showClock);
+    this.every(1000, () => this.showClock());
     this.hall.update(PBdati.roleList);
     this.showPhase();
     this.showRanks(true);
@@ -134,7 +134,7 @@ export class DaTi extends UILayer<DaTiUI> {
   /** After the last question the way leads to the auction. */
   private end(): void {
     if (PBdati.state !== QuizState.over) return;
-    this.AddBaseTimer(ENDS_AFTER, 1, this, () => {
+    this.after(ENDS_AFTER, () => {
       if (!PBdati.maxTip) {
         this.offerAuction();
         return;

@@ -47,7 +47,7 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.courtyard.update(PBdati.roleList);
     this.display();
-    this.AddBaseTimer(1000, 0, this, () => {
+    this.every(1000, () => {
       this.courtyard.stroll();
       this.showClock();
     });
@@ -112,6 +112,6 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
 
   private showEnd(): void {
     UIOpen.FlyWordShow?.(text('max_tip_end'));
-    this.AddBaseTimer(1000, 1, this, () => DaTiMaxEnd.create(() => this.close()));
+    this.after(1000, () => DaTiMaxEnd.create(() => this.close()));
   }
 }

@@ -41,7 +41,7 @@ export class DaTiTip extends UILayer<DaTiTipUI> {
     super.HalfUIShowEnd();
     this.ui.lb_close.visible = true;
     this.showTime();
-    this.AddBaseTimer(1000, 0, this, this.tick);
+    this.every(1000, () => this.tick());
   }
 
   private showTime(): void {

@@ -55,7 +55,7 @@ export abstract class OpenTipLayer extends UILayer<SysOpenTipUI> {
     this.tagFlyImg = icon;
     this.canClickNext = false;
     tweens.to(icon, { ...to, scaleX: ARRIVAL_SCALE, scaleY: ARRIVAL_SCALE }, time);
-    this.AddBaseTimer(time, 1, this, () => {
+    this.after(time, () => {
       icon.destroy();
       this.tagFlyImg = null;
       arrived();

@@ -88,7 +88,7 @@ export class ShengJi extends UILayer<ShengJiUI> {
   }
 
   private at(frame: number, step: () => void): void {
-    this.AddBaseTimer(frame * this.oneframe_t, 1, this, step);
+    this.after(frame * this.oneframe_t, step);
   }
 
   private fadeIn(node: Node, frames: number): void {

@@ -113,7 +113,7 @@ export class SysOpenTip extends OpenTipLayer {
     this.tagFlyImg = copy;
     const back = () => tweens.to(copy, { scaleX: 1, scaleY: 1 }, BOUNCE);
     tweens.to(copy, { scaleX: BOUNCE_SCALE, scaleY: BOUNCE_SCALE }, BOUNCE, null, back);
-    this.AddBaseTimer(2 * BOUNCE, 1, this, () => {
+    this.after(2 * BOUNCE, () => {
       this.showButton();
       this.showFirst();
     });

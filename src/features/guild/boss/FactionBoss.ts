@@ -81,7 +81,7 @@ export class FactionBoss extends UILayer<FactionBossUI> {
     this.bindButtons();
     this.counters = this.makeCounters();
     EventMng.instance.on(EventMng.BattleEnd, this, this.onBattleEnd);
-    this.AddBaseTimer(SECOND, -1, this, this.showTimes);
+    this.every(SECOND, () => this.showTimes());
     this.updateView();
     this.choiceRank(BossRankTab.players);
     PBfactionboss.lookFactionBoss();

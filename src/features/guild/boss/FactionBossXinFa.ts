@@ -50,6 +50,6 @@ export class FactionBossXinFaTip extends UILayer<FactionBossXinFaTipUI> {
     laDes.html = HtmlColorHelp.addStrokeCol(TableMng.v_s('jtbossxinf', this.id, 'desc'));
     imgBack.pos(Math.max(0, this.x), this.y);
     imgBack.height = laDes.contentHeight + EDGES;
-    this.AddBaseTimer(CLOSES_AFTER, 1, this, () => UIHelp.AddClick(btn_any, this, this.close));
+    this.after(CLOSES_AFTER, () => UIHelp.AddClick(btn_any, this, this.close));
   }
 }

@@ -50,7 +50,7 @@ export class MainFuncTrain extends GridMenu<MainFuncTrainUI> {
     const { columns, rows } = this.placeCells(this.items, COLUMNS, CELL + GAP, LINE);
     this.ui.root_more.size(GAP * (columns + 1) + CELL * columns, MARGIN + rows * LINE);
     const guide = MainFuncTrainGuide.gInst();
-    this.AddBaseTimer(1, 1, guide, guide.checkGuide);
+    this.after(1, () => guide.checkGuide());
   }
 
   override refreshRedTip(): void {

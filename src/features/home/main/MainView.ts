@@ -92,7 +92,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.updateInfo();
     this.chatRedTip();
     this.listen();
-    this.AddBaseTimer(TICK, -1, this, this.tick);
+    this.every(TICK, () => this.tick());
     ClientRedMng.updateReds();
     use('NewbieFinger')?.gInst().init();
   }

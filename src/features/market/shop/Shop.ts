@@ -87,8 +87,8 @@ export class Shop extends TopAdapLayer<ShopUI> {
     this.showType();
     this.showPages();
     clock.afterFrames(1, this, this.scrollToPage);
-    this.AddBaseTimer(SECOND, -1, this, this.showClock);
-    this.AddBaseTimer(SECOND, -1, this, this.askTimedRefresh);
+    this.every(SECOND, () => this.showClock());
+    this.every(SECOND, () => this.askTimedRefresh());
     PBshop.lookShops();
   }
 

@@ -70,7 +70,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
       () => this.most(),
       (count) => this.showPrice(count),
     );
-    this.AddBaseTimer(CountPicker.CLEAN_TIME, -1, this.picker, this.picker.clean);
+    this.every(CountPicker.CLEAN_TIME, () => this.picker.clean());
     this.bindButtons();
   }
 

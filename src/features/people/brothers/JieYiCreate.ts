@@ -29,7 +29,7 @@ export class JieYiCreate extends UILayer<JieYiCreateUI> {
       use('JieYiHelp')?.msg_GC_5395_back();
     });
     const { inp_name, btn_yes } = this.ui;
-    this.AddBaseTimer(NO_BLANKS_EVERY, -1, this, () => {
+    this.every(NO_BLANKS_EVERY, () => {
       if (inp_name.text.includes(' ')) inp_name.text = inp_name.text.replaceAll(' ', '');
     });
     UIHelp.AddClick(btn_yes, this, this.send, [], true);

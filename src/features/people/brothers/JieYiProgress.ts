@@ -54,7 +54,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
     );
     UIHelp.AddClick(ui.btn_jj, this, this.toast, [], true);
     UIHelp.AddClick(ui.btn_dybk, this, this.askBanquet, [], true);
-    this.AddBaseTimer(SECOND, -1, this, this.tick);
+    this.every(SECOND, () => this.tick());
     this.tick();
     this.showRoom();
   }
@@ -105,7 +105,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
     this.ui.lb_time.text = text('yishiyijs');
     if (this.autoclose) return;
     this.autoclose = true;
-    this.AddBaseTimer(SECOND, 1, this, this.close);
+    this.after(SECOND, () => this.close());
   }
 
   // ---- the opening ----
@@ -122,7 +122,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
       PBjieyi.sendplEnd();
       this.plotEnd = true;
     };
-    this.AddBaseTimer(SECOND, 1, this, () => {
+    this.after(SECOND, () => {
       this.talk(CeremonyTalk.opening, place === 0 ? () => this.talk(CeremonyTalk.vow, ended) : ended);
     });
   }

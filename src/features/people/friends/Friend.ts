@@ -62,9 +62,9 @@ export class Friend extends TopAdapLayer<FriendUI> {
     UIHelp.AddClick(ui.btn_agree, PBfriend, () => PBfriend.agreeById(), [], true);
     UIHelp.AddClick(ui.btn_search, PBfriend, () => PBfriend.applyByName(ui.inp_name.text), [], true);
     UIHelp.AddClick(ui.btn_update, PBfriend, () => PBfriend.lookRecommends(true), [], true);
-    this.AddBaseTimer(SECOND, -1, this, this.showRefresh);
+    this.every(SECOND, () => this.showRefresh());
     // The time that somebody has been away goes on.
-    this.AddBaseTimer(MINUTE, -1, this, () => ui.list_items.refresh());
+    this.every(MINUTE, () => ui.list_items.refresh());
     ui.tab_view.selectedIndex = this.tab;
     this.showTab(this.tab);
     ui.tab_view.selectHandler = (index) => {

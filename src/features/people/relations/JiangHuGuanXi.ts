@@ -56,7 +56,7 @@ export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
     CommonBtnHelp.close(ui);
     this.showPage(Page.relations);
     RedTipMng.deleteRedStatus(SysId.JIANGHU_GUANXI);
-    this.AddBaseTimer(COVERED, 1, this, () => LoadingBig.hide());
+    this.after(COVERED, () => LoadingBig.hide());
   }
 
   override onEnter(): void {

@@ -19,7 +19,6 @@ interface Tab {
 }
 
 const SECOND = 1000;
-const FOREVER = -1;
 /** Answers after which the red dots of the tabs may differ. */
 const TAB_CHANGES = [1010, 1012, 1002, 1204] as const;
 
@@ -76,7 +75,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
       page.init(root);
     }
     this.updateSelChild();
-    this.AddBaseTimer(SECOND, FOREVER, this, () => this.getCurChild()?.updateTime());
+    this.every(SECOND, () => this.getCurChild()?.updateTime());
   }
 
   openFunId(sysId: SysId): void {

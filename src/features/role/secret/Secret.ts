@@ -82,7 +82,7 @@ export class Secret extends UILayer<SecretUI> {
     const { ui } = this;
     const [keep, burst] = [ui.sp_effect.addChild(new Sprite()), ui.sp_effect.addChild(new Sprite())];
     this.effects = new SuitEffects([burst, keep], (ms, run) => {
-      this.delays.push(this.AddBaseTimer(ms, 1, this, run));
+      this.delays.push(this.after(ms, run));
     });
     this.xiakeItems = PLACES.map((x) => ui.box_xiake.addChild(new SecretXiakeItem(x)));
     this.slots = POSITIONS.map((pos) => ui.sp_slots.addChild(new SecretSlot(pos)));

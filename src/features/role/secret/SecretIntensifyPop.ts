@@ -106,7 +106,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
       cell.visible = false;
       tweens.to(EffectMng.addEffect(LIGHT, sp_effects, place.x, place.y, 0, true), target, FLIGHT);
     }
-    this.AddBaseTimer(FLIGHT, 1, this, this.endMeal);
+    this.after(FLIGHT, () => this.endMeal());
   }
 
   private endMeal(): void {

@@ -49,7 +49,7 @@ export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
     EffectMng.addEffect(TableMng.v_n('shenb', sysId, 'moxid'), ui.sp_icon, 0, 0, 0, true).scale(1.3, 1.3);
     ui.sp_icon.visible = false;
     ui.img_bg.alpha = 0;
-    this.AddBaseTimer(APPEARS, 1, this, this.appear);
+    this.after(APPEARS, () => this.appear());
   }
 
   private appear(): void {
@@ -59,7 +59,7 @@ export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
     tweens.to(ui.sp_icon, { scaleX: 1, scaleY: 1 }, 200);
     tweens.to(ui.img_bg, { alpha: 1 }, 200, null, null, 500);
     EffectMng.addEffect(isFusion ? BURST.fusion : BURST.star, ui.sp_title).scale(0.8, 0.8);
-    this.AddBaseTimer(200, 1, this, () => {
+    this.after(200, () => {
       EffectMng.addEffect(BURST.after, ui.sp_title);
       EffectMng.addEffect(BURST.glow, ui.sp_title, 0, 0, 0, true).scale(0.8, 0.8);
     });

@@ -52,7 +52,7 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
     this.showTab(this.rows[chosen]?.btnType ?? this.tab);
     list_entry.array = this.rows;
     list_entry.scrollTo(Math.max(0, chosen));
-    this.AddBaseTimer(TICK, -1, this, this.renewTimes);
+    this.every(TICK, () => this.renewTimes());
     PBtiaozhan.reqChallenge(this.tab);
   }
 

@@ -150,7 +150,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
 
   private startRecovery(): void {
     if (this.recoveryClock) return;
-    this.recoveryClock = this.AddBaseTimer(SECOND, -1, this, this.showRecovery);
+    this.recoveryClock = this.every(SECOND, () => this.showRecovery());
   }
 
   private showRecovery(): void {

@@ -71,7 +71,7 @@ export class ArenaEliteChallengePop extends UILayer<ArenaEliteChallengePopUI> {
     const cells = GoodsItemMng.CreateGoodsNum(spr_units, GoodsPrefab.noname, units.length, CELLS);
     GoodsItemMng.UpdateGoodsItems(cells, units);
     this.deleteBaseTimer(this.cdTimer);
-    if (this.updateCd()) this.cdTimer = this.AddBaseTimer(SECOND, -1, this, this.updateCd);
+    if (this.updateCd()) this.cdTimer = this.every(SECOND, () => this.updateCd());
   }
 
   /** False when the player needn't wait, or no longer. */

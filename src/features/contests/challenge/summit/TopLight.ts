@@ -79,7 +79,7 @@ export class TopLight extends UILayer<TopLightUI> {
     UIHelp.AddClick(ui.btn_tq, this, () => SysOpenMng.gInst().OpenSys(SysId.TOP_LIGHT_PRIVPRIV), [], true);
     ui.spr_opponents.visible = ui.img_passed.visible = false;
     this.showPrivilege();
-    this.AddBaseTimer(SECOND, -1, this, this.showPrivilege);
+    this.every(SECOND, () => this.showPrivilege());
     PBtoplight.askInfo();
   }
 

@@ -47,7 +47,7 @@ export class WanansiGuaji extends UILayer<WanansiGuajiUI> {
     const random = WanansiHelp.randomAward(floor).slice(0, 1);
     UIHelp.fillList(ui.list_rate, WanansiRate, [...WanansiHelp.idleAward(floor), ...random]);
     this.showTime();
-    this.AddBaseTimer(SECOND, -1, this, this.showTime);
+    this.every(SECOND, () => this.showTime());
   }
 
   private showTime(): void {

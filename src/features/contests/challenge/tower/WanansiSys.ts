@@ -135,7 +135,7 @@ export class WanansiSys extends UILayer<WanansiSysUI> {
       row.y = NOTICE.from[index]!;
       tweens.to(row, { y: NOTICE.to[index]! }, NOTICE.comes, null, null, index * NOTICE.comes);
     }
-    this.AddBaseTimer(NOTICE.stays, 1, this, () => {
+    this.after(NOTICE.stays, () => {
       box_notice.visible = false;
     });
   }
@@ -170,7 +170,7 @@ export class WanansiSys extends UILayer<WanansiSysUI> {
 
   private startGuajiTime(): void {
     this.deleteBaseTimer(this.idleTimer);
-    if (this.guajiUpdateTime()) this.idleTimer = this.AddBaseTimer(SECOND, -1, this, this.guajiUpdateTime);
+    if (this.guajiUpdateTime()) this.idleTimer = this.every(SECOND, () => this.guajiUpdateTime());
   }
 
   /** False while nothing gathers yet. */

@@ -38,7 +38,7 @@ export class OnLineReward extends UILayer<OnLineRewardUI> {
     super.init();
     this.hear(1037, () => this.tick());
     this.tick();
-    this.AddBaseTimer(1000, 0, this, this.tick);
+    this.every(1000, () => this.tick());
   }
 
   private tick(): void {

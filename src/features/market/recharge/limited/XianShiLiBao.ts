@@ -45,7 +45,7 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
     ui.img_bg.skin = `${FOLDER}${text('beijingzy')}.png`;
     this.showRewards(text('libaowp'));
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);
-    this.AddBaseTimer(SECOND, -1, this, this.showTime);
+    this.every(SECOND, () => this.showTime());
     this.showState();
   }
 

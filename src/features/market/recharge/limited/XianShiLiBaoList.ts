@@ -54,7 +54,7 @@ export class XianShiLiBaoList extends UILayer<XianShiLiBaoListUI> {
   override init(): void {
     super.init();
     this.hear(5272, () => this.refresh());
-    this.AddBaseTimer(SECOND, -1, this, this.updateTime);
+    this.every(SECOND, () => this.updateTime());
     this.showTabs();
   }
 

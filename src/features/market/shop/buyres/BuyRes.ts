@@ -54,7 +54,7 @@ export class BuyRes extends UILayer<BuyResUI> {
     if (BuyResHelp.getBagItem(kind).length === ALL_ITEMS) this.grow();
     this.showRows();
     this.showState();
-    if (ui.spr_nogl.visible) this.AddBaseTimer(SECOND, -1, this, this.showState);
+    if (ui.spr_nogl.visible) this.every(SECOND, () => this.showState());
   }
 
   private grow(): void {

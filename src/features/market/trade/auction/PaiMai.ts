@@ -60,7 +60,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     UIHelp.AddClick(ui.btn_sx, this, this.openFilter, [], true);
     UIHelp.AddClick(ui.btn_bhpm, this, this.changeTab, [AuctionTab.guild]);
     UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);
-    this.AddBaseTimer(1000, -1, this, this.showTimes);
+    this.every(1000, () => this.showTimes());
     this.showTabState();
     this.showInfo(true);
     PBpaimai.firstAsk();

@@ -43,7 +43,7 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
     UIHelp.AddClick(ui.btn_dh, this, this.openShop);
     EventMng.instance.on(EventMng.JiangHuXingShangClose, this, this.close);
     EventMng.instance.on(EventMng.JiangHuXsGoShop, this, () => this.trade(true));
-    this.AddBaseTimer(1000, -1, this.deal, this.deal.tick);
+    this.every(1000, () => this.deal?.tick());
     this.fitScreen();
     PBtrade.reqInfo();
     this.trade(true);

@@ -80,7 +80,7 @@ export class CaiYao extends UILayer<CaiYaoUI> {
     this.stopCountdown();
     if (this.isRipe) return;
     this.showTime();
-    this.timer = this.AddBaseTimer(1000, -1, this, this.countDown);
+    this.timer = this.every(1000, () => this.countDown());
   }
 
   private stopCountdown(): void {

@@ -23,12 +23,12 @@ export class PetUnlock extends UILayer<PetUnlockUI> {
     const play = (id: number, place: typeof ui.eff_grp1) => EffectMng.addEffect(id, place, 0, 0, 0, true);
     PBpet.reqPetLock();
     play(4000616, ui.eff_grp1);
-    this.AddBaseTimer(700, 1, this, this.showPet);
-    this.AddBaseTimer(850, 1, this, () => {
+    this.after(700, () => this.showPet());
+    this.after(850, () => {
       play(4000620, ui.eff_grp2);
       play(4000621, ui.eff_grp3);
     });
-    this.AddBaseTimer(1100, 1, this, () => play(4000617, ui.eff_grp4));
+    this.after(1100, () => play(4000617, ui.eff_grp4));
   }
 
   private showPet(): void {

@@ -127,8 +127,8 @@ export class PetXiLian extends UILayer<PetXiLianUI> {
     tweens.to(ui.img_door1, { x: DOORS.left - DOORS.way }, DOORS.time);
     tweens.to(ui.img_door2, { x: DOORS.right + DOORS.way }, DOORS.time, null, () => this.turn(1));
     tweens.to(ui.img_circle, { rotation: RING.degrees }, RING.end - RING.delay, null, null, RING.delay);
-    this.AddBaseTimer(RING.delay, 1, this, () => EffectMng.addEffect(EFFECT.begun, ui.spr_eff2));
-    this.AddBaseTimer(RING.end, 1, this, () => {
+    this.after(RING.delay, () => EffectMng.addEffect(EFFECT.begun, ui.spr_eff2));
+    this.after(RING.end, () => {
       this.clearEffects();
       this.acceptTouches(true);
       EffectMng.addEffect(EFFECT.shown, ui.spr_eff3);
@@ -140,7 +140,7 @@ export class PetXiLian extends UILayer<PetXiLianUI> {
     for (const { icon } of this.reel) icon.setData2(randomSkillid());
     if (isLast) this.reel[BEFORE_MIDDLE]?.icon.setData2(isSkillXl());
     for (const { holder } of this.reel) tweens.to(holder, { y: holder.y + REEL.pitch }, REEL.time);
-    this.AddBaseTimer(REEL.time, 1, this, () => {
+    this.after(REEL.time, () => {
       this.placeReel();
       if (!isLast) {
         this.turn(step + 1);

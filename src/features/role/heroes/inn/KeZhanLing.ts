@@ -150,13 +150,13 @@ export class KeZhanLing extends UILayer<KeZhanLingUI> {
       card.anchorX = card.anchorY = 0.5;
       card.pos(ui.sp_item.x + button.x + button.width / 2, ui.sp_item.y + button.height / 2).scale(0.2, 0.2);
       card.visible = false;
-      this.AddBaseTimer(index * NEXT_CARD + 1, 1, this, () => {
+      this.after(index * NEXT_CARD + 1, () => {
         card.visible = true;
         tweens.to(card, { x, y, scaleX: 1, scaleY: 1 }, FLY_IN, ease.expoOut);
       });
       return card;
     });
-    this.AddBaseTimer(DEALT_AFTER, 1, this, this.dealt);
+    this.after(DEALT_AFTER, () => this.dealt());
   }
 
   private dealt(): void {
@@ -208,7 +208,7 @@ export class KeZhanLing extends UILayer<KeZhanLingUI> {
   private showTweenFei(card: KeZhanCard): void {
     card.zOrder = ON_TOP;
     card.flip();
-    this.AddBaseTimer(PRIZE_AFTER, 1, this, this.showPrize, [card]);
+    this.after(PRIZE_AFTER, () => this.showPrize(card));
   }
 
   private showPrize(card: KeZhanCard): void {
@@ -219,7 +219,7 @@ export class KeZhanLing extends UILayer<KeZhanLingUI> {
     for (const token of KeZhanHelp.getKeZhanLingBtns()) {
       this._btnDict.get(token.id)?.setData(token, token.id === this._selPz);
     }
-    this.AddBaseTimer(NEXT_HAND_AFTER, 1, this, this.nextHand);
+    this.after(NEXT_HAND_AFTER, () => this.nextHand());
   }
 
   /** As many icons as were won fly to the place where their number stands. */

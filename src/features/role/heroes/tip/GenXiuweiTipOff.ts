@@ -54,7 +54,7 @@ export class GenXiuweiTipOff extends UILayer<GenXiuweiTipOffUI> {
     const gain = add > 0 ? HtmlText.font(`+${add}`, '#00ff00') : isFull ? Lang.v('xiake', 'cunchuym') : '';
     if (!gain) return;
     const height = ScreenInfo.height / 2 - this.dh / 2 + 260;
-    this.AddBaseTimer(FLY_AFTER, 1, this, () => GeneralArrtPop.show(gain, height));
+    this.after(FLY_AFTER, () => GeneralArrtPop.show(gain, height));
   }
 
   /** Filled from the bottom. */

@@ -93,7 +93,7 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
   }
 
   private at(time: number, node: Node, step: () => void): void {
-    this.AddBaseTimer(time, 1, this, () => {
+    this.after(time, () => {
       node.visible = true;
       step();
     });

@@ -171,7 +171,7 @@ export class CangJingGe extends UILayer<CangJingGeUI> {
     this.ui.lb_idle.visible = false;
     UISound.playUISound(UISound.cqgf_22);
     EffectMng.addEffect(OPENING, this.ui.sp_eff);
-    this.AddBaseTimer(CARDS_AFTER, 1, this, this.showCards);
+    this.after(CARDS_AFTER, () => this.showCards());
   }
 
   private showCards(): void {
@@ -184,17 +184,17 @@ export class CangJingGe extends UILayer<CangJingGeUI> {
       const inRow = Math.min(COLUMNS, chouList.length - row * COLUMNS);
       card.pos(((index % COLUMNS) - inRow / 2) * CARD.width, (row - rows / 2) * CARD.height);
       card.setData(drawn);
-      this.AddBaseTimer(NEXT_CARD * index + 1, 1, card, card.showGo);
+      this.after(NEXT_CARD * index + 1, () => card.showGo());
       return card;
     });
-    this.AddBaseTimer(NEXT_CARD * chouList.length + 1, 1, this, this.revealed, [this.cards]);
+    this.after(NEXT_CARD * chouList.length + 1, () => this.revealed(this.cards));
   }
 
   /** What isn't taken goes to the bag by itself. */
   private revealed(cards: readonly CangJingGeItem[]): void {
     this.isRevealing = false;
     this.ui.btn_bag.visible = true;
-    this.AddBaseTimer(FLIES_AFTER, 1, this, () => {
+    this.after(FLIES_AFTER, () => {
       if (this.cards === cards) this.flyToBag();
     });
   }
@@ -208,7 +208,7 @@ export class CangJingGe extends UILayer<CangJingGeUI> {
     if (cards.length === 0) return;
     GoodsFlyBag.addFly(cards.map(({ goods }) => goods));
     for (const card of cards) card.destroy();
-    if (recycled.length > 0) this.AddBaseTimer(SUMMARY_AFTER, 1, this, this.showRecycled, [recycled]);
+    if (recycled.length > 0) this.after(SUMMARY_AFTER, () => this.showRecycled(recycled));
   }
 
   private showRecycled(items: readonly Item[]): void {

@@ -53,7 +53,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     const systems = this.kinds.map(({ sysId }) => sysId);
     this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
     this.tabs.setBtnNameType(BtnTextType.system, systems, this.firstTab).build();
-    this.AddBaseTimer(1000, 0, this, this.showTime);
+    this.every(1000, () => this.showTime());
   }
 
   override refreshRedTip(): void {

@@ -131,12 +131,12 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
         [StoryLayerType.NpcCtr, root_unit],
       ]),
     );
-    this.AddBaseTimer(STORY_AFTER, 1, this, () => {
+    this.after(STORY_AFTER, () => {
       LoadingBig.hide();
       ZhanYiPlotHelp.enterFuben(PBzhanyi.nowZyId);
     });
     this.updateHorseHp();
-    this.AddBaseTimer(GUIDE_EVERY, -1, this, this.checkGuide);
+    this.every(GUIDE_EVERY, () => this.checkGuide());
   }
 
   /** Points at the player while he is off the screen. */
@@ -290,7 +290,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
       tweens.to(scroll, { y }, drop, null, () => {
         scroll.destroy();
         EffectMng.addEffect(effect, sp_cj);
-        this.AddBaseTimer(after, 1, this, () => {
+        this.after(after, () => {
           UIOpen.UnClickLayer?.(false);
           this.checkEvent();
         });
@@ -317,7 +317,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     EffectSprite.preloadRes(TableMng.v_n('zhanyitgwb', type, 'texiaocx'));
     EffectSprite.preloadRes(TableMng.v_n('zhanyitgwb', type, 'texiaoxh'));
     this.zhanyiMap?.delMaskImgShow();
-    this.AddBaseTimer(END_AFTER, 1, this, () => ZhanYiEnd.create(PBzhanyi.nowZyId, exp, type));
+    this.after(END_AFTER, () => ZhanYiEnd.create(PBzhanyi.nowZyId, exp, type));
   }
 
   private updateHorseHp(): void {
@@ -349,7 +349,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   showEvent1034MaskTween(gateId: number): void {
     this.fade(1, () => {
       this.zhanyiMap?.gates.runEvent1034GotoShow(gateId);
-      this.AddBaseTimer(GATE_OPENS, 1, this, () => this.zhanyiMap?.gates.runEvent1034Up(gateId));
+      this.after(GATE_OPENS, () => this.zhanyiMap?.gates.runEvent1034Up(gateId));
     });
   }
 

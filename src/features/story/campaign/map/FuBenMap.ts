@@ -178,10 +178,10 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.updateMapUnit();
     map.updateRectByNet();
     EventMng.instance.event(EventMng.NewbieFubenMap);
-    this.AddBaseTimer(MAP_SETTLES, 1, this, this.hideLoading);
+    this.after(MAP_SETTLES, () => this.hideLoading());
     this.parentGuide = map.uiSprite.addChild(new Sprite());
     this.parentGuide.zOrder = ABOVE_ALL;
-    if (FuBenMapHelp.sendUnCorr4292) this.AddBaseTimer(WALK_TIME, 1, this, this.fubenWeekGuide);
+    if (FuBenMapHelp.sendUnCorr4292) this.after(WALK_TIME, () => this.fubenWeekGuide());
     else this.fubenWeekGuide();
     FuBenMapHelp.sendUnCorr4292 = false;
   }
@@ -291,7 +291,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.heroes?.setActionUnit(ActionName.run);
     TweenRunner.to(spr_head, WALK_TIME, { x: route.map(([x]) => x), y: route.map(([, y]) => y) });
     FuBenMapHelp.headRunning = true;
-    this.AddBaseTimer(WALK_TIME, 1, this, this.walkEnd);
+    this.after(WALK_TIME, () => this.walkEnd());
   }
 
   private walkEnd(): void {

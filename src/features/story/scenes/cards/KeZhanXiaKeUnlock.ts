@@ -56,12 +56,12 @@ export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
     const figure = EffectMng.addEffect(this.effects.show, sp_show, 0, 0, 0, true);
     figure.stopTimer();
     play(this.effects.go, sp_go);
-    this.after(SHOW_AT, () => {
+    this.afterFrames(SHOW_AT, () => {
       sp_show.visible = true;
       figure.startTimer(0);
     });
-    this.after(CARD_AT, () => this.showCard());
-    this.after(TOUCH_AT, () => {
+    this.afterFrames(CARD_AT, () => this.showCard());
+    this.afterFrames(TOUCH_AT, () => {
       this.ui.mouseEnabled = true;
       this.ui.btn_ok.visible = true;
     });
@@ -81,8 +81,8 @@ export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
     play(this.effects.name, sp_name);
   }
 
-  private after(frames: number, show: () => void): void {
-    this.AddBaseTimer(frames * FRAME, 1, this, show);
+  private afterFrames(frames: number, show: () => void): void {
+    this.after(frames * FRAME, show);
   }
 }
 

@@ -19,7 +19,7 @@ export abstract class StoryCard<UI extends LayoutView & { readonly btn_close: No
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_close, this, this.touched);
-    this.AddBaseTimer(SEEN, 1, this, this.seen);
+    this.after(SEEN, () => this.seen());
   }
 
   protected seen(): void {

@@ -44,8 +44,8 @@ export class StoryChaHua extends StoryCard<StoryChaHuaUI> {
     img_bg.visible = img_ydc.visible = false;
     lb_name.text = this.entries[NAME] ?? '';
     img_pic.skin = pictureOf(this.entries);
-    this.AddBaseTimer(CARD.shows * FRAME, 1, this, this.showCard);
-    this.AddBaseTimer(STAMP.shows * FRAME, 1, this, this.stamp);
+    this.after(CARD.shows * FRAME, () => this.showCard());
+    this.after(STAMP.shows * FRAME, () => this.stamp());
   }
 
   private showCard(): void {

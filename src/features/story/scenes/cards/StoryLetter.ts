@@ -65,8 +65,8 @@ export class StoryLetter extends UILayer<StoryLetterUI> {
     img_cover.x = FIRST_X;
     UIHelp.AddClick(btn_close, this, this.touched);
     if (!this.opensAlone) return;
-    this.autoOpenTime = this.AddBaseTimer(OPENS_ALONE, 1, this, this.openLetter);
-    this.AddBaseTimer(CLOSES_ALONE, 1, this, this.close);
+    this.autoOpenTime = this.after(OPENS_ALONE, () => this.openLetter());
+    this.after(CLOSES_ALONE, () => this.close());
   }
 
   override dispose(): void {
@@ -86,13 +86,13 @@ export class StoryLetter extends UILayer<StoryLetterUI> {
     this.clickType = Letter.opening;
     this.deleteBaseTimer(this.autoOpenTime);
     tweens.to(img_cover, { ...this.place }, COVER_MOVES);
-    this.AddBaseTimer(SHEET_SHOWS, 1, this, () => {
+    this.after(SHEET_SHOWS, () => {
       img_letter.visible = true;
     });
-    this.AddBaseTimer(SHEET_ABOVE, 1, this, () => {
+    this.after(SHEET_ABOVE, () => {
       img_letter.zOrder = ABOVE;
     });
-    this.AddBaseTimer(READ, 1, this, () => {
+    this.after(READ, () => {
       this.clickType = Letter.open;
     });
   }

@@ -43,7 +43,7 @@ export class StoryTalkChoice extends UILayer<StoryTalkChoiceUI> {
     for (const holder of [eff_cho0, eff_cho1]) EffectMng.addEffect(GLOW, holder, 0, 0, 0, true);
     showSpeaker(this.ui, this.talkInfo);
     this.writer.start(this.talkInfo.content.replaceAll('\\n', '<br />'));
-    this.AddBaseTimer(WRITE_EVERY, -1, this, this.write);
+    this.every(WRITE_EVERY, () => this.write());
   }
 
   private write(): void {

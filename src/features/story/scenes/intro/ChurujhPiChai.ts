@@ -38,7 +38,7 @@ export class ChurujhPiChai extends UILayer<ChurujhPiChaiUI> {
     UIHelp.AddClick(btn_bgclick, this, this.strike);
     for (const effect of Object.values(STANDING)) EffectMng.addEffect(effect, effsp1, 0, 0, 0, true);
     for (const effect of Object.values(CHOPPING)) EffectSprite.preloadRes(effect);
-    this.AddBaseTimer(1, -1, sweep, sweep.move);
+    this.every(1, () => sweep.move());
   }
 
   private begin(): void {

@@ -51,8 +51,8 @@ export class JingJie extends UILayer<JingJieUI> {
     CommonTitle1.create(ui.spr_title, TITLE);
     CommonBtnHelp.close(ui);
     UIHelp.AddClick(ui.btn_task, this, this.clickTask, [], true);
-    this.AddBaseTimer(1, -1, this, this.updatePos);
-    this.AddBaseTimer(SORT_EVERY, -1, this, this.sort);
+    this.every(1, () => this.updatePos());
+    this.every(SORT_EVERY, () => this.sort());
     const mapId = TableMng.v_n('zhujuejj', JingJieHelp.showJingJieId(), 'ditid');
     const loaded = SafeHandler.create(this, () => this.mapLoaded(mapId));
     MapDataMng.instance.Decode(mapId, loaded, true, false, true);

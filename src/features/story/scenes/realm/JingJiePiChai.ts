@@ -47,7 +47,7 @@ export class JingJiePiChai extends UILayer<JingJiePiChaiUI> {
     ui.img_arrows.x = TRACK.left;
     UIHelp.AddClick(ui.btn_game, this, this.begin, [], true);
     UIHelp.AddClick(ui.btn_view, this, this.strike);
-    this.AddBaseTimer(1, -1, sweep, sweep.move);
+    this.every(1, () => sweep.move());
   }
 
   private begin(): void {
@@ -62,7 +62,7 @@ export class JingJiePiChai extends UILayer<JingJiePiChaiUI> {
     spr_log.destroyChildren();
     EffectMng.addEffect(LOG.split, spr_log);
     EffectMng.addEffect(effectAt(this.sweep.stop()), root, ScreenInfo.width / 2, ScreenInfo.height / 2 + BELOW_MIDDLE);
-    this.AddBaseTimer(RESULT_SEEN, 1, this, () => {
+    this.after(RESULT_SEEN, () => {
       this.close();
       JingJieTaskHelp.toFinish();
     });

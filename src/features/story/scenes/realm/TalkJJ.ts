@@ -40,7 +40,7 @@ export class TalkJJ extends UILayer<TalkJJUI> {
     for (const button of [btn_close, btn_continue, btn_content]) UIHelp.AddClick(button, this, this.showNext);
     this.auto = new AutoNext(this, lb_nextt, () => this.showNext());
     this.showNext();
-    this.AddBaseTimer(WRITE_EVERY, -1, this, () => this.writer.step());
+    this.every(WRITE_EVERY, () => this.writer.step());
     TweenHelp.ArrowLoopMove(img_ctn, img_ctn.x, img_ctn.y - ARROW_SWING);
   }
 

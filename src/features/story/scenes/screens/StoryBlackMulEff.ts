@@ -37,17 +37,17 @@ export class StoryBlackMulEff extends TimedScreen<StoryBlackMulEffUI> {
       const [id = '', , delay] = entry.split('_');
       const left = x - this.dw / 2 - (way === Way.left ? index * step : 0);
       const top = y - this.dh / 2 + (way === Way.down ? index * step : 0);
-      this.AddBaseTimer(Number(delay) || 0, 1, this, () => {
+      this.after(Number(delay) || 0, () => {
         EffectMng.addEffect(id, this.ui.spr_eff, left, top, 0, true, null, 2, 'normal', true);
       });
     }
-    if (this.likexiaos) this.AddBaseTimer(this.showTime, 1, this, this.clear);
-    else this.AddBaseTimer(this.showTime - FADE, 1, this, this.leave, [FADE]);
+    if (this.likexiaos) this.after(this.showTime, () => this.clear());
+    else this.after(this.showTime - FADE, () => this.leave(FADE));
   }
 
   private clear(): void {
     this.ui.spr_eff.destroyChildren();
-    this.AddBaseTimer(FADE, 1, this, this.close);
+    this.after(FADE, () => this.close());
     runCallback(this.ended);
   }
 }

@@ -49,7 +49,7 @@ export class StoryBlackPicLine extends TimedScreen<StoryBlackPicLineUI> {
     const [effect, wait = '0'] = this.effect.split('_');
     if (effect) EffectMng.addEffect(effect, this.ui.spr_eff);
     if (Number(wait) < SOON) this.showPictures(course);
-    else this.AddBaseTimer(Number(wait), 1, this, this.showPictures, [course]);
+    else this.after(Number(wait), () => this.showPictures(course));
     this.leaveInTime(course);
   }
 

@@ -53,7 +53,7 @@ export abstract class TimedScreen<UI extends LayoutView> extends UILayer<UI> {
   }
 
   protected leaveInTime({ fadeOut, isFadeWithin }: Course): void {
-    this.AddBaseTimer(this.showTime - (isFadeWithin ? fadeOut : 0), 1, this, this.leave, [fadeOut]);
+    this.after(this.showTime - (isFadeWithin ? fadeOut : 0), () => this.leave(fadeOut));
   }
 
   protected leave(fade: number): void {
@@ -72,7 +72,7 @@ export abstract class TimedScreen<UI extends LayoutView> extends UILayer<UI> {
     const item = items[index];
     if (!item) return;
     item.visible = true;
-    this.AddBaseTimer(reveal(item), 1, this, this.revealNext, [items, index + 1, reveal]);
+    this.after(reveal(item), () => this.revealNext(items, index + 1, reveal));
   }
 }
 

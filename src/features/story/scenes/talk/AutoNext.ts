@@ -19,12 +19,12 @@ export class AutoNext {
     private readonly label: Label,
     private readonly next: () => void,
   ) {
-    view.AddBaseTimer(SECOND, -1, this, this.countDown);
+    view.every(SECOND, () => this.countDown());
   }
 
   restart(): void {
     this.stop();
-    this.timerId = this.view.AddBaseTimer(this.autoPlayT, 1, this, this.next);
+    this.timerId = this.view.after(this.autoPlayT, () => this.next());
     this.cdowntime = Math.ceil(this.autoPlayT / SECOND);
     this.countDown();
   }

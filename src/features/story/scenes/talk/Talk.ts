@@ -83,7 +83,7 @@ export class Talk extends UILayer<TalkUI> {
     this.initJump();
     this.showNext();
     if (this.isdelete) return;
-    this.AddBaseTimer(WRITE_EVERY, -1, this, () => this.writer.step());
+    this.every(WRITE_EVERY, () => this.writer.step());
     TweenHelp.ArrowLoopMove(ui.img_ctn, ui.img_ctn.x, ui.img_ctn.y - ARROW_SWING);
     for (const { skeId } of this.talkInfo.slice(this.showIndex)) if (skeId > 0) SkeletonMng.preloadSke(skeId);
   }

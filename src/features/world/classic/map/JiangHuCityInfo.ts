@@ -42,7 +42,7 @@ export class JiangHuCityInfo extends UILayer<JiangHuCityInfoUI> {
     lb_army.text = PBjianghu.getSectNameMin(use('PBrole')?.getName() ?? '');
     box_newbieEff.destroyChildren();
     EffectMng.addEffect(GUIDE_EFFECT, box_newbieEff, 10, 2, 0, true);
-    this.AddBaseTimer(GUIDE_TIME, 1, this, () => {
+    this.after(GUIDE_TIME, () => {
       box_newbieEff.destroyChildren();
       EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JiangHuCityInfoEffShow);
     });

@@ -115,9 +115,9 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
   private celebrate(): void {
     this.isEff = true;
     for (const [index, { dianEffSp }] of this.marks.entries()) {
-      this.AddBaseTimer(Math.max(1, index * PAUSE), 1, this, () => EffectMng.addEffect(EFFECT.lit, dianEffSp));
+      this.after(Math.max(1, index * PAUSE), () => EffectMng.addEffect(EFFECT.lit, dianEffSp));
     }
-    this.AddBaseTimer((MARKS + 1) * PAUSE, 1, this, () => {
+    this.after((MARKS + 1) * PAUSE, () => {
       this.isEff = false;
       EffectMng.addEffect(EFFECT.finished, this.ui.mainEffSp);
       this.showFlame();

@@ -78,7 +78,7 @@ export class ZhanYiList extends UILayer<ZhanYiListUI> {
     this.isTweenTo = true;
     list_item.mouseEnabled = false;
     list_item.tweenTo(next, SLIDE);
-    this.AddBaseTimer(SLIDE_END, 1, this, () => {
+    this.after(SLIDE_END, () => {
       this.isTweenTo = false;
       list_item.mouseEnabled = true;
       this.showButtons();
