@@ -4,6 +4,7 @@ import { SoundMng } from '../core/host/SoundMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
 import { Lang } from '../core/text/Lang';
+import type { Texts } from '../defs/Texts';
 import { type Node, platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
@@ -21,7 +22,7 @@ import { ServerSelect } from './ServerSelect';
 const MUSIC = '6000402';
 const ASK_AGAIN_AFTER = 5000;
 
-function say(key: string): void {
+function say(key: Texts['serverinfo']): void {
   UIOpen.FlyWordShow?.(Lang.v('serverinfo', key));
 }
 

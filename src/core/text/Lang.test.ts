@@ -3,12 +3,14 @@ import { loader } from '../../engine';
 import { fillLang } from '../data/testing';
 import { Lang } from './Lang';
 
+const text = (section: string, key: string) => Lang.v(section, key);
+
 it('finds texts by section and key and warns of missing ones', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   fillLang({ common: ['a=1=2', 'b=old', 'b=new', 'empty='] });
-  expect([Lang.v('common', 'a'), Lang.v('common', 'b')]).toEqual(['1=2', 'new']);
+  expect([text('common', 'a'), text('common', 'b')]).toEqual(['1=2', 'new']);
   expect(warn).not.toHaveBeenCalled();
-  expect([Lang.v('common', 'empty'), Lang.v('common', 'c'), Lang.v('Common', 'a')]).toEqual(['', '', '']);
+  expect([text('common', 'empty'), text('common', 'c'), text('Common', 'a')]).toEqual(['', '', '']);
   expect(warn.mock.calls.flat()).toEqual([
     '语言文件(common)键值(empty)不存在!',
     '语言文件(common)键值(c)不存在!',
@@ -18,14 +20,14 @@ it('finds texts by section and key and warns of missing ones', () => {
 
 it('replaces parsed sections and keeps the others', () => {
   fillLang({ bag: ['a=1'], shop: ['a=1'] });
-  Lang.v('bag', 'a');
+  text('bag', 'a');
   fillLang({ bag: ['a=2'] });
-  expect([Lang.v('bag', 'a'), Lang.v('shop', 'a')]).toEqual(['2', '1']);
+  expect([text('bag', 'a'), text('shop', 'a')]).toEqual(['2', '1']);
 });
 
 it.each(['\n', '\r\n', '\n\r', '\r'])('reads a section file with line ends %j', (end) => {
   vi.spyOn(loader, 'get').mockReturnValue(['a=1', '', 'b=2'].join(end));
   Lang.files = ['mail'];
   Lang.StoreToLgg();
-  expect([Lang.v('mail', 'a'), Lang.v('mail', 'b')]).toEqual(['1', '2']);
+  expect([text('mail', 'a'), text('mail', 'b')]).toEqual(['1', '2']);
 });

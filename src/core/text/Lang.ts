@@ -1,4 +1,5 @@
 import { lggfiles } from '../../defs/LangSections';
+import type { SectionName, TextKey } from '../../defs/Texts';
 import { loader, type Method } from '../../engine';
 import { ResLoader } from '../data/ResLoader';
 import { LangFile } from './LangFile';
@@ -23,7 +24,10 @@ export class Lang {
   }
 
   /** The text; "" with a warning when there is none. */
-  static v(section: string, key: string): string {
+  static v<Section extends string, Key extends string>(
+    section: SectionName<Section>,
+    key: TextKey<Section, Key>,
+  ): string {
     const file = Lang.lggFile.get(section);
     if (!file) console.warn(`语言文件(${section}不存在!)`);
     return file?.v(key) ?? '';

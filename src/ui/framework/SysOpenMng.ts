@@ -6,6 +6,7 @@ import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import type { FieldOf } from '../../defs/Tables';
+import type { Texts } from '../../defs/Texts';
 import { RedTipMng } from './RedTipMng';
 
 type OpenColumn = FieldOf<'open' | 'openchild'>;
@@ -13,7 +14,7 @@ type OpenColumn = FieldOf<'open' | 'openchild'>;
 const CHILD_IDS_FROM = 10000;
 const PEAK_ARENA_TIMES = 462;
 
-function fly(key: string, value: string | number): void {
+function fly(key: Texts['common'], value: string | number): void {
   UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', key), value));
 }
 

@@ -7,6 +7,7 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import type { Uncheck } from '../../defs/GameEnum';
+import type { Texts } from '../../defs/Texts';
 import { platform } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayerMng } from '../framework/UILayerMng';
@@ -172,7 +173,7 @@ export class Confirm {
     Confirm.allCheckType.clear();
   }
 
-  private static showNotice(key: string): void {
+  private static showNotice(key: Texts['serverinfo']): void {
     Confirm.tipBreakTime = platform.now();
     Confirm.isCallCon = false;
     StageLayers.breakTips.destroyChildren();

@@ -8,6 +8,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
+import type { Texts } from '../../../defs/Texts';
 import { clock, platform } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
@@ -43,7 +44,7 @@ enum RankType {
   guild = 2,
 }
 
-const text = (key: string, value: string | number): string => GameUtil.format(Lang.v('fish', key), value);
+const text = (key: Texts['fish'], value: string | number): string => GameUtil.format(Lang.v('fish', key), value);
 
 /** The fishing: a fish bites at the end of each cycle, and lies in the net until the player takes it home. */
 export class Fish extends UILayer<FishUI> {

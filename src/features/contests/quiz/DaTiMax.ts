@@ -4,6 +4,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import type { Texts } from '../../../defs/Texts';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -21,7 +22,8 @@ const RULES = 22;
 const GREEN = '#0b8940';
 const GOLD = '#a05a32';
 
-const text = (key: string, ...values: (string | number)[]): string => GameUtil.format(Lang.v('dati', key), ...values);
+const text = (key: Texts['dati'], ...values: (string | number)[]): string =>
+  GameUtil.format(Lang.v('dati', key), ...values);
 
 /** The weekly final of the quiz: questions with several options, and a prize for those who are left. */
 export class DaTiMax extends UILayer<DaTiMaxUI> {

@@ -7,6 +7,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ActionMode, SysId } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
 import { type Button, type Image, type Label, type Point, tweens } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
@@ -42,7 +43,7 @@ const OTHER = { color: '#575047', skin: 'res/common/button/vq_smallbtn_05.png' }
 const WHITE = '#ffffff';
 const PERCENT = 100;
 
-const fly = (key: string) => UIOpen.FlyWordShow?.(Lang.v('factionboss', key));
+const fly = (key: Texts['factionboss']) => UIOpen.FlyWordShow?.(Lang.v('factionboss', key));
 const isRunning = () => Boolean(PBfactionboss.detailData?.bossId);
 
 /** What shows how often something can still be done, or how long to wait. */

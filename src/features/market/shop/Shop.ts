@@ -8,6 +8,7 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import type { Texts } from '../../../defs/Texts';
 import { clock } from '../../../engine';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
@@ -236,6 +237,6 @@ function stripOf(pages: number): { width: number; shown: number } {
   return { width: Math.min(PAGE_SHOW_MAX, pages) * PAGE_W + more, shown: PAGE_SHOW_MAX };
 }
 
-function fly(key: string): void {
+function fly(key: Texts['shop']): void {
   UIOpen.FlyWordShow?.(Lang.v('shop', key));
 }

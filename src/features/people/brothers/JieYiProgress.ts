@@ -4,6 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import type { Texts } from '../../../defs/Texts';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -22,7 +23,7 @@ const SECOND = 1000;
 const TIME_TO_TALK = 5;
 const BANQUET_COST = 12;
 
-const text = (key: string, ...values: unknown[]) => GameUtil.format(Lang.v('jieyi', key), ...values);
+const text = (key: Texts['jieyi'], ...values: unknown[]) => GameUtil.format(Lang.v('jieyi', key), ...values);
 const secondsLeft = () => PBjieyi.endTime - ServerTime.GetServerTimeSec();
 const isOver = () => PBjieyi.endTime === 0 || secondsLeft() <= 0;
 

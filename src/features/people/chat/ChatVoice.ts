@@ -4,6 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { ChatChannel } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
 import { clock, type PointerEvent, stage } from '../../../engine';
 import { VoiceRecordMng } from '../voice/VoiceRecordMng';
 import type { ChatSysUI } from './ChatSys.ui';
@@ -16,7 +17,7 @@ const SLIDE = 50;
 const TALKING = { picture: 'icon_yuyin_big', text: 'movetocancel' };
 const CANCELLING = { picture: 'icon_quxiao_big', text: 'loosentocancel' };
 
-const fly = (key: string) => UIOpen.FlyWordShow?.(Lang.v('chat', key));
+const fly = (key: Texts['chat']) => UIOpen.FlyWordShow?.(Lang.v('chat', key));
 
 /** Records while the player holds the button, and sends when he lets go. */
 export class ChatVoice {

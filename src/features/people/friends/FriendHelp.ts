@@ -5,6 +5,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
 import type { Friend } from '../../../proto';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { FriendLimit } from './FriendLimit';
@@ -66,7 +67,7 @@ export class FriendHelp {
     const minutes = Math.ceil(seconds / 60);
     const hours = Math.floor(minutes / 60);
     const days = Math.floor(hours / 24);
-    const away = (key: string, count: number) =>
+    const away = (key: Texts['friend'], count: number) =>
       Lang.v('friend', 'offline') + GameUtil.format(Lang.v('friend', key), count);
     if (days > 0) return away('offline_day', days);
     return hours > 0 ? away('offline_hour', hours) : away('offline_minute', minutes);

@@ -6,6 +6,7 @@ import { NetSocket } from '../../../core/net/NetSocket';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { PlayerRelation, SysId } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
 import type {
   Friend,
   GC_2101,
@@ -33,7 +34,7 @@ const SECOND = 1000;
 const DONE = 1;
 const COLLECTED = 2;
 
-const fly = (key: string) => UIOpen.FlyWordShow?.(Lang.v('friend', key));
+const fly = (key: Texts['friend']) => UIOpen.FlyWordShow?.(Lang.v('friend', key));
 const limit = (row: number) => TableMng.v_n('const', row, 'args');
 const without = (list: readonly Friend[], rids: readonly string[]) => list.filter(({ rid }) => !rids.includes(rid));
 

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import type { Texts } from '../../../defs/Texts';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../role/heroes/PBxiake';
@@ -102,7 +103,7 @@ function attributesOf(entries: readonly (readonly number[])[]): GuanXiAttrVo[] {
 
 /** The rules of the hero relations, over their tables. */
 export class JiangHuGuanXiHelp {
-  static getLangStr(key: string, ...values: unknown[]): string {
+  static getLangStr(key: Texts['jianghuguanxi'], ...values: unknown[]): string {
     return GameUtil.format(Lang.v('jianghuguanxi', key), ...values);
   }
 

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { PBsecret } from './PBsecret';
@@ -50,6 +51,6 @@ export class SecretIntensifyItem extends SecretIntensifyItemUI {
   }
 }
 
-function ask(text: string, yes: () => void): void {
+function ask(text: Texts['secret'], yes: () => void): void {
   UIOpen.ConfirmShow?.(Lang.v('secret', text), PBsecret, (answer) => answer === 1 && yes());
 }

@@ -4,6 +4,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { CityType } from '../../../defs/JiangHuConst';
+import type { Texts } from '../../../defs/Texts';
 import type { Image, Label } from '../../../engine';
 import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
@@ -37,7 +38,7 @@ export class JiangHuTables {
     return Lang.v('jianghu', key);
   }
 
-  static getJiangHuWarLangStr(key: string): string {
+  static getJiangHuWarLangStr(key: Texts['jianghuwar']): string {
     return Lang.v('jianghuwar', key);
   }
 

@@ -1,6 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 import type { ContestRankEntityVo } from '../../../../proto';
 
 /** Who holds a place of the ladder: a player, or somebody of the game's own. */
@@ -24,5 +25,5 @@ export function holderOf({ npcId, roleName, rolePower, quality, head }: ContestR
   };
 }
 
-export const text = (key: string, ...values: readonly unknown[]): string =>
+export const text = (key: Texts['arenafight'], ...values: readonly unknown[]): string =>
   GameUtil.format(Lang.v('arenafight', key), ...values);

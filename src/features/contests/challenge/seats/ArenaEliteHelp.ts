@@ -4,13 +4,14 @@ import { AttrStrHelp } from '../../../../core/text/AttrStrHelp';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
+import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 
 /** Lost challenges that make the defenders one level stronger. */
 const LOSSES_A_LEVEL = 51;
 
-export const text = (key: string, ...values: readonly unknown[]): string =>
+export const text = (key: Texts['arenaelite'], ...values: readonly unknown[]): string =>
   GameUtil.format(Lang.v('arenaelite', key), ...values);
 
 /** What a seat brings, and who defends it while nobody holds it. */

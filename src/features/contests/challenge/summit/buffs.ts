@@ -1,8 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 
-export const text = (key: string, ...values: readonly unknown[]): string =>
+export const text = (key: Texts['toplight'], ...values: readonly unknown[]): string =>
   GameUtil.format(Lang.v('toplight', key), ...values);
 
 /** One value that a buff changes. */

@@ -3,6 +3,7 @@ import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { PBwanansi } from './PBwanansi';
@@ -15,7 +16,7 @@ function itemsIn(text: string): Item[] {
   return text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : [];
 }
 
-export const text = (key: string, ...values: readonly unknown[]): string =>
+export const text = (key: Texts['wanansi'], ...values: readonly unknown[]): string =>
   GameUtil.format(Lang.v('wanansi', key), ...values);
 
 /** What the floors of the tower bring. */

@@ -7,6 +7,7 @@ import { VexHttp } from '../../../../core/net/VexHttp';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import type { Texts } from '../../../../defs/Texts';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
@@ -24,7 +25,7 @@ enum QuestionType {
   any = 3,
 }
 
-const say = (key: string): string => Lang.v('youjiangwenda', key);
+const say = (key: Texts['youjiangwenda']): string => Lang.v('youjiangwenda', key);
 
 /** Questions to the player, with a reward for the answers. */
 export class Youjiangwenda extends UILayer<YoujiangwendaUI> {

@@ -3,6 +3,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 import type { CustomGiftVo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
@@ -21,7 +22,7 @@ const SLOT_EDGE = 6;
 /** By quality, from 2 on. */
 const GROUNDS = ['gn', 'bu', 'vt', 'og', 'og'];
 
-const text = (key: string) => Lang.v('activity', key);
+const text = (key: Texts['activity']) => Lang.v('activity', key);
 
 /** A pack with fixed items and slots to fill. */
 export class CustomGiftItem extends CustomGiftItemUI {

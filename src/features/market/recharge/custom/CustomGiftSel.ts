@@ -3,6 +3,7 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 import type { CustomCellIndex } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -19,7 +20,7 @@ const PITCH = 172;
 const GAP = 40;
 const NONE = -1;
 
-const text = (key: string) => Lang.v('activity', key);
+const text = (key: Texts['activity']) => Lang.v('activity', key);
 
 class Choice extends CustomSlot {
   private pick: () => void = () => {};

@@ -4,6 +4,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import type { Texts } from '../../../../defs/Texts';
 import { escapeHtml } from '../../../../engine';
 import type { AuctionItemVo, Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -77,7 +78,7 @@ export class PaiMaiUnit extends PaiMaiUnitUI {
     this.ask('', 'pmstr2', this.listing.onePrice, BUY_NOW);
   }
 
-  private ask(warning: string, question: string, cost: number, price: number): void {
+  private ask(warning: string, question: Texts['paimai'], cost: number, price: number): void {
     const { goods, tab, listing, lb_name } = this;
     const text = GameUtil.format(Lang.v('paimai', question), Confirm.getNumColorStr(cost));
     const thing = HtmlText.font(`${escapeHtml(lb_name.text)}X${goods.num}`, lb_name.color);

@@ -6,6 +6,7 @@ import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import type { Texts } from '../../../../defs/Texts';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -27,7 +28,7 @@ const WIDEST_MAP = 1024;
 const BESIDE_LIST = 955;
 const INK = '#2b3538';
 
-function text(key: string): string {
+function text(key: Texts['xingshang']): string {
   return Lang.v('xingshang', key);
 }
 

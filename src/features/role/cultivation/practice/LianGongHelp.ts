@@ -2,6 +2,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
+import type { Texts } from '../../../../defs/Texts';
 import type { Item, NeiGongRoom, XiaKeInfo } from '../../../../proto';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -16,7 +17,7 @@ const rooms = () => TableMng.getTB('skillroom');
 const roomLevels = () => TableMng.getTB('roomlv');
 const years = () => TableMng.getTB('yearslv');
 
-export const practiceText = (key: string, ...values: readonly unknown[]): string =>
+export const practiceText = (key: Texts['xiulian'], ...values: readonly unknown[]): string =>
   GameUtil.format(Lang.v('xiulian', key), ...values);
 
 /** Parts of 10000 as a percentage. */

@@ -3,6 +3,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { Uncheck } from '../../../../defs/GameEnum';
+import type { Texts } from '../../../../defs/Texts';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { getItemToResItem, getJinShouZhiYb, type KeZhanLingBtnVo } from './tokens';
@@ -17,7 +18,7 @@ export function askGoldenFinger({ id, item, res }: KeZhanLingBtnVo, caller: obje
     ConsumeHelp.openChongZhiTip(caller);
     return;
   }
-  const ask = (key: Uncheck, text: string, ...values: readonly string[]) =>
+  const ask = (key: Uncheck, text: Texts['kezhan'], ...values: readonly string[]) =>
     UIOpen.ConfirmCheckShow?.(key, GameUtil.format(Lang.v('kezhan', text), ...values), caller, (answer) => {
       if (answer === YES) agreed();
     });

@@ -3,6 +3,7 @@ import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
@@ -54,7 +55,8 @@ export const isChapterPassed = (chapter: number): boolean => (use('FuBenHelp')?.
 
 /** Why somebody isn't there yet, or that he is with the player already. */
 function judge(id: number, isMet: boolean, mu: number, season: number, costs: readonly Item[]) {
-  const text = (key: string, ...values: readonly unknown[]) => GameUtil.format(Lang.v('kezhan', key), ...values);
+  const text = (key: Texts['kezhan'], ...values: readonly unknown[]) =>
+    GameUtil.format(Lang.v('kezhan', key), ...values);
   if (!isMet) {
     return { status: InnStatus.locked, keyStr: text('lb_lock'), tipStr: text('tip_lock', mu, '') };
   }

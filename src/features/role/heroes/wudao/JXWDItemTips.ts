@@ -4,6 +4,7 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
+import type { Texts } from '../../../../defs/Texts';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { XiaKeInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -19,7 +20,8 @@ const LEARNT = 5862;
 const LEARN_EFFECT = 4001278;
 const YES = 1;
 
-const text = (key: string, ...values: readonly unknown[]) => GameUtil.format(Lang.v('juexingwudao', key), ...values);
+const text = (key: Texts['juexingwudao'], ...values: readonly unknown[]) =>
+  GameUtil.format(Lang.v('juexingwudao', key), ...values);
 const colored = (line: string, isMet: boolean) =>
   HtmlText.font(line, GameColor.getColor(isMet ? GameColor.GREEN : GameColor.RED));
 

@@ -7,6 +7,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ChatChannel, SysId } from '../../../../defs/GameEnum';
+import type { Texts } from '../../../../defs/Texts';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { PlayerInfoConst } from '../../../../state/role/PlayerInfoConst';
 import { type CardButton, PlayerInfoVo } from '../../../../state/role/PlayerInfoVo';
@@ -141,7 +142,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
   }
 
   /** Asks, then closes the card and goes on; the list that the player came from stays where it is. */
-  private leaveFriend(question: string, act: (rid: string) => void): void {
+  private leaveFriend(question: Texts['friend'], act: (rid: string) => void): void {
     UIOpen.ConfirmShow?.(Lang.v('friend', question), this, (answer: number) => {
       if (answer !== YES) return;
       const friends = use('FriendHelp');

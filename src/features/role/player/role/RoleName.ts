@@ -5,6 +5,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { TextShield } from '../../../../core/text/TextShield';
+import type { Texts } from '../../../../defs/Texts';
 import { escapeHtml } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
@@ -15,7 +16,7 @@ import { RoleNameUI } from './RoleName.ui';
 const RENAME_CARD = 3000031;
 const NAME_KIND = 1;
 
-function text(key: string, ...values: readonly unknown[]): string {
+function text(key: Texts['playerinfo'], ...values: readonly unknown[]): string {
   return GameUtil.format(Lang.v('playerinfo', key), ...values);
 }
 

@@ -5,6 +5,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
+import type { Texts } from '../../../../defs/Texts';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
@@ -24,7 +25,7 @@ const ITEM = { w: 110, spaceX: 24, center: true };
 /** VIP level or yuanbao changed, a gift was bought, the bought ones came. */
 const COMMANDS = [1002, 5141, 5142, 5143] as const;
 
-function text(key: string, ...values: readonly unknown[]): string {
+function text(key: Texts['vip'], ...values: readonly unknown[]): string {
   return GameUtil.format(Lang.v('vip', key), ...values);
 }
 

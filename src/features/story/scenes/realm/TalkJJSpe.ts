@@ -27,7 +27,9 @@ export class TalkJJSpe {
     const { spr_other, spr_othercnt, btn_spe } = ui;
     const { talkType } = line;
     spr_other.visible = true;
-    btn_spe.label = Lang.v('jingjie', `btntype${talkType}`);
+    // A line without a task has no button.
+    const task = talkType as Exclude<JingJieTalkType, JingJieTalkType.none | JingJieTalkType.duihua>;
+    btn_spe.label = Lang.v('jingjie', `btntype${task}`);
     if (talkType === JingJieTalkType.gengu) spr_othercnt.addChild(strengthPanel(line.content));
     if (talkType === JingJieTalkType.tupo) spr_othercnt.addChild(pricePanel(line.content));
     const act = () => {

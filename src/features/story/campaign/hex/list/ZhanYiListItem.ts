@@ -2,6 +2,7 @@ import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { GameUtil } from '../../../../../core/text/GameUtil';
 import { Lang } from '../../../../../core/text/Lang';
+import type { Texts } from '../../../../../defs/Texts';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { CommonHelp } from '../../../../../ui/widgets/CommonHelp';
 import { PBzhanyi } from '../PBzhanyi';
@@ -83,7 +84,7 @@ export class ZhanYiListItem extends ZhanYiListItemUI {
   }
 
   /** The question names the campaign that will be lost. */
-  private ask(key: string, action: () => void): void {
+  private ask(key: Texts['zhanyi'], action: () => void): void {
     const text = GameUtil.format(Lang.v('zhanyi', key), nameOf(PBzhanyi.nowZyId));
     UIOpen.ConfirmShow?.(text, this, (answer) => {
       if (answer === YES) action();
@@ -96,7 +97,7 @@ export class ZhanYiListItem extends ZhanYiListItemUI {
     this.showRed();
   }
 
-  private showChests(type: EventType): void {
+  private showChests(type: EventType.Type1004 | EventType.Type1005): void {
     const things = ZhanYiHelp.getWarAwardNoStr(this.zyId, type);
     if (things) ZhanYiAwardTip.create(things);
     else UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('zhanyi', 'tip_4'), Lang.v('zhanyi', `event_msg_${type}`)));
