@@ -7,8 +7,8 @@ import { Lang } from '../core/text/Lang';
 import type { Texts } from '../defs/Texts';
 import { type Node, platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
 import { UILayerMng } from '../ui/framework/UILayerMng';
+import { view } from '../ui/framework/view';
 import { AccountHelp } from './AccountHelp';
 import { AGREEMENT, type AgreementKind, Consent, PRIVACY_POLICY } from './Consent';
 import { LoginUI } from './Login.ui';
@@ -27,17 +27,9 @@ function say(key: Texts['serverinfo']): void {
 }
 
 /** The login view: which server, which account, and the way in. */
-export class Login extends UILayer<LoginUI> {
+export class Login extends view(LoginUI) {
   private notice = '';
   private noticeWaits = false;
-
-  constructor() {
-    super(LoginUI);
-  }
-
-  static create(): void {
-    new Login().open();
-  }
 
   override init(): void {
     super.init();

@@ -1,17 +1,9 @@
 import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
+import { view } from '../ui/framework/view';
 import { LoginAgeTipUI } from './LoginAgeTip.ui';
 
 /** For which age the game is meant. */
-export class LoginAgeTip extends UILayer<LoginAgeTipUI> {
-  constructor() {
-    super(LoginAgeTipUI);
-  }
-
-  static create(): void {
-    new LoginAgeTip().open();
-  }
-
+export class LoginAgeTip extends view(LoginAgeTipUI) {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.img_close, this, this.close);

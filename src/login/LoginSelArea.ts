@@ -1,18 +1,10 @@
 import { LangVerSel } from '../core/text/LangVerSel';
 import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
+import { view } from '../ui/framework/view';
 import { LoginSelAreaUI } from './LoginSelArea.ui';
 
 /** Where the player lives; texts and voices follow it. Only the traditional build asks. */
-export class LoginSelArea extends UILayer<LoginSelAreaUI> {
-  constructor() {
-    super(LoginSelAreaUI);
-  }
-
-  static create(): void {
-    new LoginSelArea().open();
-  }
-
+export class LoginSelArea extends view(LoginSelAreaUI) {
   override init(): void {
     super.init();
     const { btn_area1, btn_area2, btn_area3, btn_close } = this.ui;

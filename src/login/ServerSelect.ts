@@ -4,24 +4,16 @@ import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
+import { view } from '../ui/framework/view';
 import { SERVER_CLOSED, ServerHelp, statusColor } from './ServerHelp';
 import { type ServerRowUI, ServerSelectUI } from './ServerSelect.ui';
 
 const ASK_GAP = 5000;
 
 /** The servers to choose from. */
-export class ServerSelect extends UILayer<ServerSelectUI> {
+export class ServerSelect extends view(ServerSelectUI) {
   /** When the list was last asked for; 0 is long ago. */
   static askServerTime = 0;
-
-  constructor() {
-    super(ServerSelectUI);
-  }
-
-  static create(): void {
-    new ServerSelect().open();
-  }
 
   override init(): void {
     super.init();

@@ -1,7 +1,7 @@
 import { Lang } from '../../core/text/Lang';
 import type { ApplyPlayer } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
+import { view } from '../../ui/framework/view';
 import { FactionHelp } from './FactionHelp';
 import { Answer, GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { PersonView } from './PersonView';
@@ -9,11 +9,7 @@ import { FactionAskUnitUI } from './parts.ui';
 import { FactionAskListUI } from './popups.ui';
 
 /** Who would like to join the guild. */
-export class FactionAskList extends UILayer<FactionAskListUI> {
-  static create(): void {
-    new FactionAskList(FactionAskListUI).open();
-  }
-
+export class FactionAskList extends view(FactionAskListUI) {
   override init(): void {
     super.init();
     this.hear(GUILD_COMMANDS, () => {

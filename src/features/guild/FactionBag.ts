@@ -4,7 +4,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { create, type Item } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
+import { view } from '../../ui/framework/view';
 import { GoodsItem } from '../../ui/widgets/GoodsItem';
 import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { FactionBagDon } from './FactionBagDon';
@@ -28,13 +28,9 @@ function withEmptyPlaces(items: readonly Item[]): Item[] {
 }
 
 /** The guild's warehouse, and what the player could add to it. */
-export class FactionBag extends UILayer<FactionBagUI> {
+export class FactionBag extends view(FactionBagUI) {
   private goods: Item[] = [];
   private own: Item[] = [];
-
-  static create(): void {
-    new FactionBag(FactionBagUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -4,7 +4,7 @@ import { Lang } from '../../core/text/Lang';
 import { escapeHtml } from '../../engine';
 import type { ArmyInvitation } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
+import { view } from '../../ui/framework/view';
 import { FactionHelp } from './FactionHelp';
 import { firstLetter } from './firstLetter';
 import { GUILD_COMMANDS, PBfaction } from './PBfaction';
@@ -14,11 +14,7 @@ import { FactionBeInviteUI } from './popups.ui';
 const INVITER = '#118843';
 
 /** Guilds that have invited the player. */
-export class FactionBeInvite extends UILayer<FactionBeInviteUI> {
-  static create(): void {
-    new FactionBeInvite(FactionBeInviteUI).open();
-  }
-
+export class FactionBeInvite extends view(FactionBeInviteUI) {
   override init(): void {
     super.init();
     this.hear(GUILD_COMMANDS, () => {

@@ -1,6 +1,6 @@
 import { Lang } from '../../core/text/Lang';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
+import { view } from '../../ui/framework/view';
 import { PBfaction } from './PBfaction';
 import { FactionDeleteUI } from './popups.ui';
 
@@ -8,12 +8,8 @@ const SECOND = 1000;
 const WAIT = 10;
 
 /** The last member ends the guild, after a time to think. */
-export class FactionDelete extends UILayer<FactionDeleteUI> {
+export class FactionDelete extends view(FactionDeleteUI) {
   private left = WAIT;
-
-  static create(): void {
-    new FactionDelete(FactionDeleteUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -4,7 +4,7 @@ import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import type { RecommendPlayer } from '../../proto';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
+import { view } from '../../ui/framework/view';
 import { FriendHelp } from '../people/friends/FriendHelp';
 import { FactionHelp } from './FactionHelp';
 import { fly } from './fly';
@@ -22,11 +22,7 @@ const byStrength = (a: RecommendPlayer, b: RecommendPlayer) => Number(b.zl) - Nu
 const pause = () => PBfaction.allserverInvi - ServerTime.GetServerTimeSec();
 
 /** Players whom the server recommends for the guild. */
-export class FactionInvite extends UILayer<FactionInviteUI> {
-  static create(): void {
-    new FactionInvite(FactionInviteUI).open();
-  }
-
+export class FactionInvite extends view(FactionInviteUI) {
   override init(): void {
     super.init();
     this.hear(SERVER_INVITED, () => this.showPause());

@@ -1,16 +1,12 @@
-import { UILayer } from '../../ui/framework/UILayer';
+import { view } from '../../ui/framework/view';
 import { FactionLogItem } from './FactionLogItem';
 import { FactionLogDateUnitUI, FactionLogUI, FactionLogUnitUI } from './log.ui';
 import { PBfaction } from './PBfaction';
 import { placeLog } from './placeLog';
 
 /** What happened in the guild, the newest first. */
-export class FactionLog extends UILayer<FactionLogUI> {
+export class FactionLog extends view(FactionLogUI) {
   private isShown = false;
-
-  static create(): void {
-    new FactionLog(FactionLogUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -49,11 +49,11 @@ export interface ResourceBar {
 }
 
 /**
- * Base of every view. A view passes its layout class to the constructor and is opened by its own static `create`. The
- * layout's `btn_close` closes it.
+ * Base of every view. A view passes its layout class to the constructor and is opened by its own static `create`. One
+ * without arguments has both from `view`. The layout's `btn_close` closes it.
  *
- *     static create(): void {
- *       new Bag().open();
+ *     static create(item: Item): void {
+ *       new ItemTip(item).open();
  *     }
  */
 export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer {

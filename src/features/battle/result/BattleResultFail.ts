@@ -5,11 +5,11 @@ import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../model/BattleMng';
 import './BattleFailItem';
+import { view } from '../../../ui/framework/view';
 import { BattleResultFailUI } from './BattleResultFail.ui';
 
 const HINT_AFTER = 100;
@@ -21,13 +21,9 @@ const SOLO_CLOSES_AFTER = 3000;
 const NOBODY = '-1';
 
 /** The player has lost: what would make him stronger. */
-export class BattleResultFail extends UILayer<BattleResultFailUI> {
+export class BattleResultFail extends view(BattleResultFailUI) {
   override canPlayBgMus = true;
   override uihideIgnore = true;
-
-  static create(): void {
-    new BattleResultFail(BattleResultFailUI).open();
-  }
 
   override init(): void {
     super.init();

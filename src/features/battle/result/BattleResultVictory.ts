@@ -15,7 +15,7 @@ import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
 import type { WarResult } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { OneByOneShow } from '../../../ui/prompts/OneByOneShow';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
@@ -47,13 +47,9 @@ const NEXT_FLOOR_FROM = 73;
 const NEXT_FLOOR_IN = 5;
 
 /** The player has won: the best fighter, what it brought, and on a tower the next floor. */
-export class BattleResultVictory extends UILayer<BattleResultVictoryUI> {
+export class BattleResultVictory extends view(BattleResultVictoryUI) {
   override canPlayBgMus = true;
   override uihideIgnore = true;
-
-  static create(): void {
-    new BattleResultVictory(BattleResultVictoryUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -1,21 +1,17 @@
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { showSide } from '../hud/sideHead';
 import { BattleMng } from '../model/BattleMng';
 import './BattleTjItem1';
+import { view } from '../../../ui/framework/view';
 import { BattleTongjiUI } from './BattleTongji.ui';
 import { TowerNextWar } from './TowerNextWar';
 
 const HEAD = 96;
 
 /** Damage dealt and taken and healing of every unit. */
-export class BattleTongji extends UILayer<BattleTongjiUI> {
+export class BattleTongji extends view(BattleTongjiUI) {
   override uihideIgnore = true;
-
-  static create(): void {
-    new BattleTongji(BattleTongjiUI).open();
-  }
 
   override dispose(): void {
     super.dispose();

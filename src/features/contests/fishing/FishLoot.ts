@@ -4,7 +4,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { FishHelp, INK } from './FishHelp';
 import { FishLootUnit } from './FishLootUnit';
 import { FishLootUI } from './FishPopups.ui';
@@ -14,12 +14,8 @@ import { PBfish } from './PBfish';
 const REFRESH_PAUSE = 113;
 
 /** The nets of others, with fish in them. */
-export class FishLoot extends UILayer<FishLootUI> {
+export class FishLoot extends view(FishLootUI) {
   private refMaxCD = 3;
-
-  static create(): void {
-    new FishLoot(FishLootUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -3,7 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { type PointerEvent, tweens } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBsignin } from './PBsignin';
 import { type DaysReward, RewardState, SignInHelp } from './SignInHelp';
@@ -29,15 +29,11 @@ class SignInLQItem extends SignInLQItemUI {
 }
 
 /** The rewards for all days since the role began, on cards that slide from side to side. */
-export class SignInLQ extends UILayer<SignInLQUI> {
+export class SignInLQ extends view(SignInLQUI) {
   override uihideIgnore = true;
   private cards: readonly SignInLQItem[] = [];
   private current = 0;
   private pressedAt = 0;
-
-  static create(): void {
-    new SignInLQ(SignInLQUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -17,7 +17,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
@@ -57,7 +57,7 @@ interface Counter {
 }
 
 /** The stage on which all guilds fight the leader of the jianghu. */
-export class FactionBoss extends UILayer<FactionBossUI> {
+export class FactionBoss extends view(FactionBossUI) {
   override keepForBattle = true;
   private players: FactionBossPlayerItem[] = [];
   private playerPoss: number[] = [];
@@ -66,10 +66,6 @@ export class FactionBoss extends UILayer<FactionBossUI> {
   private choiceRankType = BossRankTab.players;
   private bossAction: ActionUnit | null = null;
   private counters: readonly Counter[] = [];
-
-  static create(): void {
-    new FactionBoss(FactionBossUI).open();
-  }
 
   override init(): void {
     super.init();

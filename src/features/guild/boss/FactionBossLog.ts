@@ -1,4 +1,4 @@
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { placeLog } from '../placeLog';
 import { FactionBossLogItem } from './FactionBossLogItem';
 import { PBfactionboss } from './PBfactionboss';
@@ -7,11 +7,7 @@ import { FactionBossDateUnitUI, FactionBossLogUI, FactionBossLogUnitUI } from '.
 const RECORDS = 3918;
 
 /** Points that the player took, and those that were taken from him. */
-export class FactionBossLog extends UILayer<FactionBossLogUI> {
-  static create(): void {
-    new FactionBossLog(FactionBossLogUI).open();
-  }
-
+export class FactionBossLog extends view(FactionBossLogUI) {
   override init(): void {
     super.init();
     this.hear(RECORDS, () => {

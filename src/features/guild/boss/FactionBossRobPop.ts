@@ -3,7 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { BossRobPlayer } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { showPlace } from './bossScore';
 import { PBfactionboss } from './PBfactionboss';
 import { FactionBossRobItemUI, FactionBossRobPopUI } from './popups.ui';
@@ -14,11 +14,7 @@ const GUILD = '#575047';
 const NO_GUILD = '#787878';
 
 /** Whose points the player could take. */
-export class FactionBossRobPop extends UILayer<FactionBossRobPopUI> {
-  static create(): void {
-    new FactionBossRobPop(FactionBossRobPopUI).open();
-  }
-
+export class FactionBossRobPop extends view(FactionBossRobPopUI) {
   override init(): void {
     super.init();
     this.hear(PLAYERS, () => {

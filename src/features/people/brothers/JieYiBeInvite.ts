@@ -3,7 +3,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { JIEYI_TEAM_DATA } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { JieYiBeInviteUI } from './brothers.ui';
 import { PBjieyi } from './PBjieyi';
 import { PersonView } from './PersonView';
@@ -14,11 +14,7 @@ const ACCEPTED = 1;
 const invitations = () => PBjieyi.msg_GC_5403?.data ?? [];
 
 /** Who has invited the player to swear brotherhood. */
-export class JieYiBeInvite extends UILayer<JieYiBeInviteUI> {
-  static create(): void {
-    new JieYiBeInvite(JieYiBeInviteUI).open();
-  }
-
+export class JieYiBeInvite extends view(JieYiBeInviteUI) {
   override init(): void {
     super.init();
     this.hear(5393, ({ state }) => this.answered(state));

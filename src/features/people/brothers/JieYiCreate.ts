@@ -5,8 +5,8 @@ import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { view } from '../../../ui/framework/view';
 import { JieYiCreateUI } from './brothers.ui';
 import { PBjieyi } from './PBjieyi';
 
@@ -17,11 +17,7 @@ const REPORT_CHANNEL = 1;
 const NO_BLANKS_EVERY = 500;
 
 /** Gives a new brotherhood its name. */
-export class JieYiCreate extends UILayer<JieYiCreateUI> {
-  static create(): void {
-    new JieYiCreate(JieYiCreateUI).open();
-  }
-
+export class JieYiCreate extends view(JieYiCreateUI) {
   override init(): void {
     super.init();
     this.hear(5395, () => {

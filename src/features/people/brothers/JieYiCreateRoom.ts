@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { JieYiCreateRoomUI } from './brothers.ui';
 import { fly } from './fly';
@@ -12,12 +12,8 @@ import { placeCards } from './placeCards';
 import { RULES } from './rules';
 
 /** A group that wants to swear brotherhood. */
-export class JieYiCreateRoom extends UILayer<JieYiCreateRoomUI> {
+export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
   private places: readonly JieYiCreateRoomUnit[] = [];
-
-  static create(): void {
-    new JieYiCreateRoom(JieYiCreateRoomUI).open();
-  }
 
   override init(): void {
     super.init();

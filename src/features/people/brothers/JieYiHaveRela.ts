@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { JieYiHaveRelaUI } from './brothers.ui';
 import { fly } from './fly';
@@ -12,11 +12,7 @@ import { RULES } from './rules';
 const DURING_CEREMONY = 1;
 
 /** The player's sworn brothers and sisters. */
-export class JieYiHaveRela extends UILayer<JieYiHaveRelaUI> {
-  static create(): void {
-    new JieYiHaveRela(JieYiHaveRelaUI).open();
-  }
-
+export class JieYiHaveRela extends view(JieYiHaveRelaUI) {
   override init(): void {
     super.init();
     this.hear(5404, ({ state }) => {

@@ -1,6 +1,6 @@
 import type { JIEYI_TEAM_DATA } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { JieYiInviteUI } from './brothers.ui';
 import { fly } from './fly';
 import { PBjieyi } from './PBjieyi';
@@ -10,11 +10,7 @@ import { JieYiInviteUnitUI } from './persons.ui';
 const SENT = 9;
 
 /** Friends who may be invited into the group. */
-export class JieYiInvite extends UILayer<JieYiInviteUI> {
-  static create(): void {
-    new JieYiInvite(JieYiInviteUI).open();
-  }
-
+export class JieYiInvite extends view(JieYiInviteUI) {
   override init(): void {
     super.init();
     this.hear(5396, () => this.showFriends());

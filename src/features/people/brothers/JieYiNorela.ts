@@ -1,17 +1,13 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { JieYiNorelaUI } from './brothers.ui';
 import { JieYiCreate } from './JieYiCreate';
 import { RULES } from './rules';
 
 /** The player has no brothers yet. */
-export class JieYiNorela extends UILayer<JieYiNorelaUI> {
-  static create(): void {
-    new JieYiNorela(JieYiNorelaUI).open();
-  }
-
+export class JieYiNorela extends view(JieYiNorelaUI) {
   override init(): void {
     super.init();
     UIOpen.CommonTitle1Show?.(this.ui, 'res/jieyi/title_jieyi.png', RULES);

@@ -6,8 +6,8 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Button, Label } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { view } from '../../../ui/framework/view';
 import { Confirm, ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { CommonHelp } from '../../../ui/widgets/CommonHelp';
 import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
@@ -22,11 +22,7 @@ const NAME_ROW = 19;
 const LACK = '#ff0000';
 
 /** The kinds of ceremonies and what they cost. */
-export class JieYiType extends UILayer<JieYiTypeUI> {
-  static create(): void {
-    new JieYiType(JieYiTypeUI).open();
-  }
-
+export class JieYiType extends view(JieYiTypeUI) {
   override init(): void {
     super.init();
     this.hear(5391, ({ state }) => {

@@ -3,7 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { TextShield } from '../../../core/text/TextShield';
 import { Button } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { ChatFaceUI } from './ChatPopups.ui';
 import { PBchat } from './PBchat';
 
@@ -14,15 +14,7 @@ const PITCH = 104;
 const MARGIN = 8;
 
 /** The emoticons, in three sets. A touched one is sent at once. */
-export class ChatFace extends UILayer<ChatFaceUI> {
-  constructor() {
-    super(ChatFaceUI);
-  }
-
-  static create(): void {
-    new ChatFace().open();
-  }
-
+export class ChatFace extends view(ChatFaceUI) {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);

@@ -1,18 +1,10 @@
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { ChatSettingUI } from './ChatPopups.ui';
 import { PBchat } from './PBchat';
 
 /** The four switches of the chat. Their marks change when the server has answered. */
-export class ChatSetting extends UILayer<ChatSettingUI> {
-  constructor() {
-    super(ChatSettingUI);
-  }
-
-  static create(): void {
-    new ChatSetting().open();
-  }
-
+export class ChatSetting extends view(ChatSettingUI) {
   override init(): void {
     super.init();
     this.hear(1404, () => this.showMarks());

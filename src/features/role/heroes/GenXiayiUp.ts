@@ -6,7 +6,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { GenXiayiUpUI } from './GenXiayiUp.ui';
 import { PBxiake } from './PBxiake';
@@ -15,11 +15,7 @@ import { XiakeHelp } from './XiakeHelp';
 const BAR_WIDTH = 536;
 
 /** Raises the chivalry level, which good deeds pay for. */
-export class GenXiayiUp extends UILayer<GenXiayiUpUI> {
-  static create(): void {
-    new GenXiayiUp(GenXiayiUpUI).open();
-  }
-
+export class GenXiayiUp extends view(GenXiayiUpUI) {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);

@@ -12,7 +12,6 @@ import type { XiaKeInfo } from '../../../proto';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { NumScroll } from '../../../ui/widgets/NumScroll';
 import { FORMATION_SLOTS, PBxiake } from './PBxiake';
 import { XiakeHelp } from './XiakeHelp';
@@ -21,6 +20,7 @@ import { ZhengGenGrid } from './ZhengGenGrid';
 import { ZhengGenOper } from './ZhengGenOper';
 import type { ZhengItem } from './ZhengItem';
 import './ZhengItem';
+import { view } from '../../../ui/framework/view';
 import { ZhengSysUI } from './ZhengSys.ui';
 
 const RULES = 55;
@@ -28,13 +28,9 @@ const RULES_FROM_LEVEL = 806;
 const COLUMNS = 4;
 
 /** The formation: six slots, and the heroes to fill them with. */
-export class ZhengSys extends UILayer<ZhengSysUI> implements FormationWindow {
+export class ZhengSys extends view(ZhengSysUI) implements FormationWindow {
   private gens: XiaKeInfo[] = [];
   private oldPower = 0;
-
-  static create(): void {
-    new ZhengSys(ZhengSysUI).open();
-  }
 
   override init(): void {
     super.init();

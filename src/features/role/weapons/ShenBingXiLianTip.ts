@@ -3,7 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { QualityType } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
 import { ShenBingXiLianTipItemUI, ShenBingXiLianTipUI } from './ShenBingTips.ui';
 import { getLangStr, getXiLianAttrMsgToTip, getXiLianAttrPz, getXiLianSkillBelong } from './weapons';
 
@@ -17,11 +17,7 @@ class ShenBingXiLianTipItem extends ShenBingXiLianTipItemUI {
 }
 
 /** The best attributes that refining can bring; those of a single position first. */
-export class ShenBingXiLianTip extends UILayer<ShenBingXiLianTipUI> {
-  static create(): void {
-    new ShenBingXiLianTip(ShenBingXiLianTipUI).open();
-  }
-
+export class ShenBingXiLianTip extends view(ShenBingXiLianTipUI) {
   override init(): void {
     super.init();
     const ids = TableMng.getTB('shenbinxl').aIds.map(Number);

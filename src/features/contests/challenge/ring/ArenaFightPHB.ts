@@ -3,7 +3,7 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import type { ContestRankEntityVo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { RankConst } from '../../../people/rank/RankConst';
 import { RankHelp } from '../../../people/rank/RankHelp';
@@ -28,15 +28,7 @@ class ArenaFightPHBItem extends ArenaFightPHBItemUI {
 }
 
 /** The ladder of the ring arena from its top, and what a day on each place brings. */
-export class ArenaFightPHB extends UILayer<ArenaFightPHBUI> {
-  private constructor() {
-    super(ArenaFightPHBUI);
-  }
-
-  static create(): void {
-    new ArenaFightPHB().open();
-  }
-
+export class ArenaFightPHB extends view(ArenaFightPHBUI) {
   override init(): void {
     super.init();
     this.hear(3709, () => this.draw());

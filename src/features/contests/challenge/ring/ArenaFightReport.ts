@@ -3,7 +3,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import type { Label } from '../../../../engine';
 import type { ContestReportVo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import type { HeadItem } from '../../../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { ArenaFightReportItemUI, ArenaFightReportUI } from './ArenaFightReport.ui';
@@ -69,16 +69,8 @@ function showFighter({ name, quality, head, level, frame, isNpc }: Fighter, item
 }
 
 /** The player's last fights on the ladder. */
-export class ArenaFightReport extends UILayer<ArenaFightReportUI> {
+export class ArenaFightReport extends view(ArenaFightReportUI) {
   override keepForBattle = true;
-
-  private constructor() {
-    super(ArenaFightReportUI);
-  }
-
-  static create(): void {
-    new ArenaFightReport().open();
-  }
 
   override init(): void {
     super.init();

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { ArenaFightHelp } from './ArenaFightHelp';
 import { ArenaFightTZJLItemUI, ArenaFightTZJLUI } from './ArenaFightTZJL.ui';
@@ -42,15 +42,7 @@ class ArenaFightTZJLItem extends ArenaFightTZJLItemUI {
 }
 
 /** Rewards for the fights won today. */
-export class ArenaFightTZJL extends UILayer<ArenaFightTZJLUI> {
-  private constructor() {
-    super(ArenaFightTZJLUI);
-  }
-
-  static create(): void {
-    new ArenaFightTZJL().open();
-  }
-
+export class ArenaFightTZJL extends view(ArenaFightTZJLUI) {
   override init(): void {
     super.init();
     this.hear(3710, () => this.show());

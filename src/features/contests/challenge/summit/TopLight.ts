@@ -11,13 +11,13 @@ import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { stage } from '../../../../engine';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { text } from './buffs';
 import { PBtoplight, RESET_BAG } from './PBtoplight';
 import { TopLightUI } from './TopLight.ui';
 import { TopLightBoxUnit } from './TopLightBoxUnit';
 import { TopLightJC } from './TopLightJC';
 import './TopLightPLUnit';
+import { view } from '../../../../ui/framework/view';
 
 const SECOND = 1000;
 const STAGES = 83;
@@ -28,18 +28,10 @@ const PRIVILEGES = 1630;
 const NEW_STATE = [3793, 3794, 3797] as const;
 
 /** The way to the summit: three opponents at each stage, and what their stars bring. */
-export class TopLight extends UILayer<TopLightUI> {
+export class TopLight extends view(TopLightUI) {
   override keepForBattle = true;
   private boxes: readonly TopLightBoxUnit[] = [];
   private readonly maxPass = ConstHelp.getConstNumber(STAGES);
-
-  private constructor() {
-    super(TopLightUI);
-  }
-
-  static create(): void {
-    new TopLight().open();
-  }
 
   override init(): void {
     super.init();

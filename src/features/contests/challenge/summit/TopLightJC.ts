@@ -1,5 +1,5 @@
 import { Label } from '../../../../engine';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { sumBuffs } from './buffs';
 import { PBtoplight } from './PBtoplight';
 import { TopLightJCUI } from './TopLightJC.ui';
@@ -9,15 +9,7 @@ const STEP_Y = 53;
 const STYLE = { color: '#2b3538', fontSize: 26 };
 
 /** All buffs of the run together. */
-export class TopLightJC extends UILayer<TopLightJCUI> {
-  private constructor() {
-    super(TopLightJCUI);
-  }
-
-  static create(): void {
-    new TopLightJC().open();
-  }
-
+export class TopLightJC extends view(TopLightJCUI) {
   override init(): void {
     super.init();
     const { attributes, others } = sumBuffs(PBtoplight.msg_GC_3791?.addition ?? []);

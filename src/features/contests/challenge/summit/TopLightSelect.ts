@@ -2,7 +2,7 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { buffText } from './buffs';
 import { PBtoplight } from './PBtoplight';
 import { TopLightSelectUI, TopLightSelectUnitUI } from './TopLightSelect.ui';
@@ -24,16 +24,8 @@ class TopLightSelectUnit extends TopLightSelectUnitUI {
 }
 
 /** After a stage the player takes one of the buffs offered; there is no way around it. */
-export class TopLightSelect extends UILayer<TopLightSelectUI> {
+export class TopLightSelect extends view(TopLightSelectUI) {
   override clickBlankUnClose = true;
-
-  private constructor() {
-    super(TopLightSelectUI);
-  }
-
-  static create(): void {
-    new TopLightSelect().open();
-  }
 
   override init(): void {
     super.init();

@@ -3,7 +3,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import type { Ware } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { CostHelp } from '../../../../ui/widgets/CostHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -43,15 +43,7 @@ class TopLightShopUnit extends TopLightShopUnitUI {
 }
 
 /** What can be bought on a run. */
-export class TopLightShop extends UILayer<TopLightShopUI> {
-  private constructor() {
-    super(TopLightShopUI);
-  }
-
-  static create(): void {
-    new TopLightShop().open();
-  }
-
+export class TopLightShop extends view(TopLightShopUI) {
   override init(): void {
     super.init();
     this.hear(3796, () => this.show());

@@ -2,7 +2,7 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
@@ -23,15 +23,7 @@ class WanansiRate extends WanansiRateUI {
 }
 
 /** What has gathered while the player was away. */
-export class WanansiGuaji extends UILayer<WanansiGuajiUI> {
-  private constructor() {
-    super(WanansiGuajiUI);
-  }
-
-  static create(): void {
-    new WanansiGuaji().open();
-  }
-
+export class WanansiGuaji extends view(WanansiGuajiUI) {
   override init(): void {
     super.init();
     this.hear(3766, () => this.close());

@@ -3,7 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { TipHelp } from '../../../../ui/widgets/TipHelp';
@@ -18,15 +18,7 @@ const TOO_DEAR = '#fa9a88';
 const speedUpsLeft = () => use('VipHelp')?.getWanansSeep() ?? 0;
 
 /** Pays some hours of the idle award at once. */
-export class WanansiSpeed extends UILayer<WanansiSpeedUI> {
-  private constructor() {
-    super(WanansiSpeedUI);
-  }
-
-  static create(): void {
-    new WanansiSpeed().open();
-  }
-
+export class WanansiSpeed extends view(WanansiSpeedUI) {
   override init(): void {
     super.init();
     this.hear(3764, () => {

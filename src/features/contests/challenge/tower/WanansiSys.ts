@@ -7,7 +7,7 @@ import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { stage, tweens } from '../../../../engine';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PBwanansi } from './PBwanansi';
@@ -25,19 +25,11 @@ const awardImgDict = [1, 2, 3, 4].map((step) => `res/wanansi/was_shouyi_0${step}
 const NOTICE = { stays: 3000, comes: 200, from: [660, 740], to: [690, 770] } as const;
 
 /** The tower: the floor to fight, what has gathered meanwhile, and the special awards. */
-export class WanansiSys extends UILayer<WanansiSysUI> {
+export class WanansiSys extends view(WanansiSysUI) {
   override keepForBattle = true;
   private tower!: Tower;
   private idleTimer = 0;
   private shownAward = '';
-
-  private constructor() {
-    super(WanansiSysUI);
-  }
-
-  static create(): void {
-    new WanansiSys().open();
-  }
 
   override init(): void {
     super.init();

@@ -1,20 +1,12 @@
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { PBwanansi } from './PBwanansi';
 import { WanansiHelp } from './WanansiHelp';
 import { WanansiYulanUI } from './WanansiYulan.ui';
 import { WanansiYulanItem } from './WanansiYulanItem';
 
 /** The special awards of all floors. */
-export class WanansiYulan extends UILayer<WanansiYulanUI> {
-  private constructor() {
-    super(WanansiYulanUI);
-  }
-
-  static create(): void {
-    new WanansiYulan().open();
-  }
-
+export class WanansiYulan extends view(WanansiYulanUI) {
   override init(): void {
     super.init();
     this.hear(3763, () => this.ui.list_award.refresh());

@@ -4,7 +4,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { ClaimRow, ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 import { OnLineHelp } from './OnLineHelp';
 import { OnLineRewardUI } from './OnLineReward.ui';
@@ -29,11 +29,7 @@ class OnLineRewardItem extends ClaimRow {
 }
 
 /** The presents for staying online. */
-export class OnLineReward extends UILayer<OnLineRewardUI> {
-  static create(): void {
-    new OnLineReward(OnLineRewardUI).open();
-  }
-
+export class OnLineReward extends view(OnLineRewardUI) {
   override init(): void {
     super.init();
     this.hear(1037, () => this.tick());

@@ -1,14 +1,10 @@
 import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { YoujiangWendaOverUI } from './Youjiangwenda.ui';
 
 /** Thanks for the answers. */
-export class YoujiangWendaOver extends UILayer<YoujiangWendaOverUI> {
-  static create(): void {
-    new YoujiangWendaOver(YoujiangWendaOverUI).open();
-  }
-
+export class YoujiangWendaOver extends view(YoujiangWendaOverUI) {
   override init(): void {
     super.init();
     this.ui.lb_over.html = UIHelp.GetNumSpace(4) + Lang.v('youjiangwenda', 'overSm');

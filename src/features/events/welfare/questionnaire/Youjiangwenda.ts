@@ -9,7 +9,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { Texts } from '../../../../defs/Texts';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { YoujiangItem } from './YoujiangItem';
 import { YoujiangWendaOver } from './YoujiangWendaOver';
@@ -28,15 +28,11 @@ enum QuestionType {
 const say = (key: Texts['youjiangwenda']): string => Lang.v('youjiangwenda', key);
 
 /** Questions to the player, with a reward for the answers. */
-export class Youjiangwenda extends UILayer<YoujiangwendaUI> {
+export class Youjiangwenda extends view(YoujiangwendaUI) {
   private readonly questions = TableMng.getTB('youjiangwd').aIds;
   private index = 0;
   /** The chosen options of each question; none while nothing was touched. */
   private readonly answers: (readonly number[])[] = [];
-
-  static create(): void {
-    new Youjiangwenda(YoujiangwendaUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -8,7 +8,7 @@ import type { Texts } from '../../../../defs/Texts';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { XiakeHelp } from '../../../role/heroes/XiakeHelp';
@@ -32,14 +32,10 @@ const CLAIMED = 'res/common/button/vq_mainbtn_10.png';
 const text = (key: Texts['shouchong']) => Lang.v('shouchong', key);
 
 /** A chain of presents, each for the first purchase of one product. */
-export class ShouChong extends UILayer<ShouChongUI> {
+export class ShouChong extends view(ShouChongUI) {
   override uihideIgnore = true;
   private tier = 0;
   private hint = '';
-
-  static create(): void {
-    new ShouChong(ShouChongUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -1,18 +1,14 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { callHost } from '../../../../core/host/Host';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { QQiosRechargeUI } from './guides.ui';
 
 const LONGEST = 16;
 const SHOWN = 14;
 
 /** Shows the role's id, with which it can be recharged elsewhere. */
-export class QQiosRecharge extends UILayer<QQiosRechargeUI> {
-  static create(): void {
-    new QQiosRecharge(QQiosRechargeUI).open();
-  }
-
+export class QQiosRecharge extends view(QQiosRechargeUI) {
   override init(): void {
     super.init();
     const rid = PBrole.getRid();

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { TipHelp } from '../../../../ui/widgets/TipHelp';
 import { FindResourceDataUI, FindResourceUI } from './FindResource.ui';
 import { FindResourceItem } from './FindResourceItem';
@@ -13,11 +13,7 @@ const PLAY_HEIGHT = 223;
 const DAY_GAP = 11;
 
 /** Buys back the rewards of plays that were missed on the last days. */
-export class FindResource extends UILayer<FindResourceUI> {
-  static create(): void {
-    new FindResource(FindResourceUI).open();
-  }
-
+export class FindResource extends view(FindResourceUI) {
   override init(): void {
     super.init();
     this.hear([5151, 5152], () => {

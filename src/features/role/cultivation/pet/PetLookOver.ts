@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
 import { PetLookOverItemUI, PetLookOverUI } from './PetWindows.ui';
 import { SkillYuLangData } from './petSkills';
@@ -17,11 +17,7 @@ class PetLookOverItem extends PetLookOverItemUI {
 }
 
 /** Every skill that refining can bring. */
-export class PetLookOver extends UILayer<PetLookOverUI> {
-  static create(): void {
-    new PetLookOver(PetLookOverUI).open();
-  }
-
+export class PetLookOver extends view(PetLookOverUI) {
   override init(): void {
     super.init();
     UIHelp.fillList(this.ui.list_item, PetLookOverItem, SkillYuLangData());

@@ -2,18 +2,14 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkillUI } from './PetWindows.ui';
 import { getcurPetid, PetEffect } from './petGrowth';
 
 /** The pet's main skill, with the pet as it is when awake. */
-export class PetSkill extends UILayer<PetSkillUI> {
+export class PetSkill extends view(PetSkillUI) {
   override clickAnyClose = true;
-
-  static create(): void {
-    new PetSkill(PetSkillUI).open();
-  }
 
   override init(): void {
     super.init();

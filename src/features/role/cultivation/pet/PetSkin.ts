@@ -5,7 +5,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { tweens } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { PBpet } from './PBpet';
 import { PetSkinItem } from './PetSkinItem';
 import { PetSkinUI } from './PetWindows.ui';
@@ -17,15 +17,11 @@ const MOVE_TIME = 300;
 const TEXT_HEIGHT = 240;
 
 /** The pet's skins: looks that are unlocked once and then worn at will. */
-export class PetSkin extends UILayer<PetSkinUI> {
+export class PetSkin extends view(PetSkinUI) {
   private readonly curId_CW = getcurPetid();
   private listUnit: readonly PetSkinItem[] = [];
   private listData: readonly PetSkinVo[] = [];
   private selIndex = 0;
-
-  static create(): void {
-    new PetSkin(PetSkinUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -1,7 +1,7 @@
 import { tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { PBpet } from './PBpet';
 import { PetUnlockUI } from './PetWindows.ui';
 
@@ -10,12 +10,8 @@ const MASK = { radius: 330, from: -600, to: 450 };
 const FIGURE = { from: 1050, to: 450 };
 
 /** The pet comes to the player. */
-export class PetUnlock extends UILayer<PetUnlockUI> {
+export class PetUnlock extends view(PetUnlockUI) {
   override clickAnyClose = true;
-
-  static create(): void {
-    new PetUnlock(PetUnlockUI).open();
-  }
 
   override init(): void {
     super.init();

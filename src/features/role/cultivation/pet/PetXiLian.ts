@@ -6,7 +6,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { type Node, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
@@ -33,15 +33,11 @@ interface ReelPlace {
 }
 
 /** Draws a new passive skill for the pet, and puts it into one of its slots. */
-export class PetXiLian extends UILayer<PetXiLianUI> {
+export class PetXiLian extends view(PetXiLianUI) {
   private effPlayIn = false;
   /** From top to bottom. */
   private reel: ReelPlace[] = [];
   private pending!: PetSkillItem;
-
-  static create(): void {
-    new PetXiLian(PetXiLianUI).open();
-  }
 
   override init(): void {
     super.init();

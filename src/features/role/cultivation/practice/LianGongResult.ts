@@ -5,7 +5,7 @@ import { tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { NeiGongRoom } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { XiakeHelp } from '../../heroes/XiakeHelp';
 import { allRooms, heroOf, nextYear, practiceText, roomName } from './LianGongHelp';
 import { LianGongResultItemUI, LianGongResultUI } from './LianGongWindows.ui';
@@ -59,11 +59,7 @@ class LianGongResultItem extends LianGongResultItemUI {
 const timeOf = (way: number): number => Math.ceil((Math.max(0, way) / BAR) * FILL_TIME);
 
 /** What the rooms have brought while the player was away. */
-export class LianGongResult extends UILayer<LianGongResultUI> {
-  static create(): void {
-    new LianGongResult(LianGongResultUI).open();
-  }
-
+export class LianGongResult extends view(LianGongResultUI) {
   override init(): void {
     super.init();
     const { lb_des, list_item } = this.ui;

@@ -2,7 +2,7 @@ import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import type { Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -40,11 +40,7 @@ function raise(room: number, cost: Item): void {
 }
 
 /** Better rooms let their heroes practise faster. */
-export class LianGongRoom extends UILayer<LianGongRoomUI> {
-  static create(): void {
-    new LianGongRoom(LianGongRoomUI).open();
-  }
-
+export class LianGongRoom extends view(LianGongRoomUI) {
   override init(): void {
     super.init();
     this.hear(2606, () => UIOpen.FlyWordShow?.(practiceText('tip_9')));

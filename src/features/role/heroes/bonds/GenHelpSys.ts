@@ -4,7 +4,7 @@ import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { GenHelpHead } from './GenHelpHead';
 import { GenHelpHelp } from './GenHelpHelp';
 import { GenHelpItem } from './GenHelpItem';
@@ -13,12 +13,8 @@ import { GenHelpSysUI } from './GenHelpSys.ui';
 const ASSISTS = 1181;
 
 /** The bonds of the formation, and the assists who complete them. */
-export class GenHelpSys extends UILayer<GenHelpSysUI> {
+export class GenHelpSys extends view(GenHelpSysUI) {
   override uihideIgnore = true;
-
-  static create(): void {
-    new GenHelpSys(GenHelpSysUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -3,7 +3,7 @@ import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { SysId } from '../../../../defs/GameEnum';
 import { type Button, clock } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { showHeroCard } from './heroCard';
 import type { KeZhanAuVo } from './innHeroes';
 import { KeZhanItemUI, KeZhanUI } from './KeZhan.ui';
@@ -30,11 +30,7 @@ function byCost(a: KeZhanAuVo, b: KeZhanAuVo): number {
 }
 
 /** Recruiting: who waits in the inn, chapter by chapter, and who has come along. */
-export class KeZhan extends UILayer<KeZhanUI> {
-  static create(): void {
-    new KeZhan(KeZhanUI).open();
-  }
-
+export class KeZhan extends view(KeZhanUI) {
   override init(): void {
     super.init();
     this.hear(CHANGES, () => this.refresh());

@@ -8,7 +8,7 @@ import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { ease, Image, tweens } from '../../../../engine';
 import { type Item, TipEnum } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { askGoldenFinger } from './goldenFinger';
 import { KeZhanCard } from './KeZhanCard';
@@ -40,15 +40,11 @@ const ON_TOP = 9;
 const keyOf = ({ type, id }: Item) => `${type}_${id}`;
 
 /** The draw of recruit orders: six cards are dealt, one is flipped, and then the others show what they held. */
-export class KeZhanLing extends UILayer<KeZhanLingUI> {
+export class KeZhanLing extends view(KeZhanLingUI) {
   private readonly _resDict = new Map<string, KeZhanRes>();
   private readonly _btnDict = new Map<number, KeZhanLingItem>();
   private _cardDict: KeZhanCard[] = [];
   private _selPz = 0;
-
-  static create(): void {
-    new KeZhanLing(KeZhanLingUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -2,7 +2,7 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { SysId } from '../../../../defs/GameEnum';
 import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { PBxiake } from '../PBxiake';
 import { XiakeHelp } from '../XiakeHelp';
 import { ZhenRongTJItemUI, ZhenRongTJUI } from './ZhenRongTJ.ui';
@@ -29,11 +29,7 @@ class ZhenRongTJItem extends ZhenRongTJItemUI {
 }
 
 /** Recommended line-ups, with the likes of all players. */
-export class ZhenRongTJ extends UILayer<ZhenRongTJUI> {
-  static create(): void {
-    new ZhenRongTJ(ZhenRongTJUI).open();
-  }
-
+export class ZhenRongTJ extends view(ZhenRongTJUI) {
   override init(): void {
     super.init();
     this.hear(LIKES, () => this.fill());

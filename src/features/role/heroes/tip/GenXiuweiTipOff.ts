@@ -6,7 +6,7 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { GC_1030 } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { XiakeHelp } from '../XiakeHelp';
 import { GeneralArrtPop } from './GeneralArrtPop';
 import { GenXiuweiTipOffUI } from './GenXiuweiTipOff.ui';
@@ -19,11 +19,7 @@ const PARTLY = '#49311c';
 const part = (value: string | number, color: string) => HtmlText.font(value, color, 36, false, '', color, 1);
 
 /** How much cultivation the heroes gained while the player was away. */
-export class GenXiuweiTipOff extends UILayer<GenXiuweiTipOffUI> {
-  static create(): void {
-    new GenXiuweiTipOff(GenXiuweiTipOffUI).open();
-  }
-
+export class GenXiuweiTipOff extends view(GenXiuweiTipOffUI) {
   override init(): void {
     super.init();
     const { btn_cx, btn_zdl } = this.ui;

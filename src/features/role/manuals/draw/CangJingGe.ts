@@ -10,7 +10,7 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { Item } from '../../../../proto';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { GoodsFlyBag } from '../../../../ui/prompts/GoodsFlyBag';
 import { GoodsFlyOrWord } from '../../../../ui/prompts/GoodsFlyOrWord';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
@@ -44,16 +44,12 @@ const FLIES_AFTER = 2000;
 const SUMMARY_AFTER = 600;
 
 /** The draw of martial-art manuals: one or five at a time, for copper or for tokens and yuanbao. */
-export class CangJingGe extends UILayer<CangJingGeUI> {
+export class CangJingGe extends view(CangJingGeUI) {
   private tab = ChouType.TongBi;
   private isRevealing = false;
   /** What lies on the table, until it goes to the bag. */
   private cards: CangJingGeItem[] = [];
   private recycled: readonly Item[] = [];
-
-  static create(): void {
-    new CangJingGe(CangJingGeUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -2,19 +2,11 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Lang } from '../../../../core/text/Lang';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { RoleCdkeyUI } from './RoleCdkey.ui';
 
 /** Sends a gift code; what it gives comes by itself. */
-export class RoleCdkey extends UILayer<RoleCdkeyUI> {
-  constructor() {
-    super(RoleCdkeyUI);
-  }
-
-  static create(): void {
-    new RoleCdkey().open();
-  }
-
+export class RoleCdkey extends view(RoleCdkeyUI) {
   override init(): void {
     super.init();
     const { ui } = this;

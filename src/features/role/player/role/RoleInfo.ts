@@ -10,7 +10,7 @@ import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { EditorHead } from './EditorHead';
 import { RoleInfoUI } from './RoleInfo.ui';
@@ -20,17 +20,9 @@ import { RoleSetting } from './RoleSetting';
 const HEAD_SIZE = 164;
 
 /** The player's own card, from which he changes how others see him. */
-export class RoleInfo extends UILayer<RoleInfoUI> {
+export class RoleInfo extends view(RoleInfoUI) {
   private head!: ReturnType<typeof HeadItemHelp.Create2>;
   private barWidth = 0;
-
-  private constructor() {
-    super(RoleInfoUI);
-  }
-
-  static create(): void {
-    new RoleInfo().open();
-  }
 
   override init(): void {
     super.init();

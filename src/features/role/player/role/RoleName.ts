@@ -10,7 +10,7 @@ import { escapeHtml } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { RoleNameUI } from './RoleName.ui';
 
 const RENAME_CARD = 3000031;
@@ -21,15 +21,7 @@ function text(key: Texts['playerinfo'], ...values: readonly unknown[]): string {
 }
 
 /** Gives the role another name: free at times, else for a card or for yuanbao. */
-export class RoleName extends UILayer<RoleNameUI> {
-  constructor() {
-    super(RoleNameUI);
-  }
-
-  static create(): void {
-    new RoleName().open();
-  }
-
+export class RoleName extends view(RoleNameUI) {
   override init(): void {
     super.init();
     this.hear(1006, () => {

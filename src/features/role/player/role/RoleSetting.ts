@@ -6,7 +6,7 @@ import { Lang } from '../../../../core/text/Lang';
 import type { Button, CheckBox } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { RoleCdkey } from './RoleCdkey';
 import { RoleSettingUI } from './RoleSetting.ui';
 
@@ -20,15 +20,7 @@ enum Setting {
 const YES = 1;
 
 /** Sound, region, gift codes and the way to another account. */
-export class RoleSetting extends UILayer<RoleSettingUI> {
-  constructor() {
-    super(RoleSettingUI);
-  }
-
-  static create(): void {
-    new RoleSetting().open();
-  }
-
+export class RoleSetting extends view(RoleSettingUI) {
   override init(): void {
     super.init();
     this.hear(1007, () => this.show());

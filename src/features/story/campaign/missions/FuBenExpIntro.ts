@@ -6,8 +6,8 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { SysId } from '../../../../defs/GameEnum';
 import { Image } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { view } from '../../../../ui/framework/view';
 import { PBfuben } from '../PBfuben';
 import { FuBenExpIntroUI } from './FuBenExpIntro.ui';
 import { FuBenOpenInfo } from './FuBenOpenInfo';
@@ -15,11 +15,7 @@ import { FuBenOpenInfo } from './FuBenOpenInfo';
 const PITCH = 150;
 
 /** The next chapter needs a higher level: leads to what brings experience. */
-export class FuBenExpIntro extends UILayer<FuBenExpIntroUI> {
-  static create(): void {
-    new FuBenExpIntro(FuBenExpIntroUI).open();
-  }
-
+export class FuBenExpIntro extends view(FuBenExpIntroUI) {
   override init(): void {
     super.init();
     const level = HtmlText.font(TableMng.v_s('trunk_chapter', PBfuben.passChap, 'level'), '#ff0000');

@@ -1,8 +1,8 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { view } from '../../../../ui/framework/view';
 import { MainFuncTrainGuide, TrainGuideType } from '../../../home/main/MainFuncTrainGuide';
 import { FuBenHelp } from '../FuBenHelp';
 import { PBfuben } from '../PBfuben';
@@ -13,11 +13,7 @@ const BAR = 393;
 const GUIDE = { x: 811, y: 30, hole: 60 };
 
 /** The clues that the story's missions bring together. */
-export class FuBenMiss extends UILayer<FuBenMissUI> {
-  static create(): void {
-    new FuBenMiss(FuBenMissUI).open();
-  }
-
+export class FuBenMiss extends view(FuBenMissUI) {
   override init(): void {
     super.init();
     this.hear(4293, () => this.update());

@@ -1,17 +1,13 @@
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 import { FuBenHelp } from '../FuBenHelp';
 import { FuBenProListUI } from './FuBenProList.ui';
 import { FuBenProListUnit, type FuBenProListVo } from './FuBenProListUnit';
 
 /** Every chapter that has a reward. */
-export class FuBenProList extends UILayer<FuBenProListUI> {
+export class FuBenProList extends view(FuBenProListUI) {
   private readonly cleared = FuBenHelp.maxPassGkID();
-
-  static create(): void {
-    new FuBenProList(FuBenProListUI).open();
-  }
 
   override init(): void {
     super.init();

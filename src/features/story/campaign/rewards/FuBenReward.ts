@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { FuBenHelp } from '../FuBenHelp';
 import { PBfuben } from '../PBfuben';
 import { FuBenRewardUI } from './FuBenReward.ui';
@@ -12,11 +12,7 @@ const ALL = -1;
 const UNIT = { pitch: 145, half: 66 };
 
 /** The rewards of the first chapters, and the hero whom the next of them brings. */
-export class FuBenReward extends UILayer<FuBenRewardUI> {
-  static create(): void {
-    new FuBenReward(FuBenRewardUI).open();
-  }
-
+export class FuBenReward extends view(FuBenRewardUI) {
   override init(): void {
     super.init();
     this.hear(3745, () => this.update());

@@ -9,7 +9,7 @@ import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Image, Label } from '../../../../engine';
 import { resourceIcon } from '../../../../ui/framework/resourceIcon';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
@@ -28,13 +28,9 @@ const CELL = { w: 132, h: 132, spaceX: 12, center: true };
 const COLORS = { enough: '#45516b', lack: '#ff0000' };
 
 /** Repeats the campaign for its rewards, without a fight. */
-export class FuBenSD extends UILayer<FuBenSDUI> {
+export class FuBenSD extends view(FuBenSDUI) {
   /** How many sweeps the player can pay for. */
   private maxSdNum = 0;
-
-  static create(): void {
-    new FuBenSD(FuBenSDUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -1,21 +1,14 @@
 import { Image, Sprite } from '../../../../engine';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { view } from '../../../../ui/framework/view';
 import { ChurujhLayerUI } from './ChurujhLayer.ui';
 import { ChurujhStoryMng } from './ChurujhStoryMng';
 
 const ROOM = 'res/jingjie/jqbg_02.jpg';
 
 /** The place of those scenes of the introduction that don't play in the city. */
-export class ChurujhLayer extends UILayer<ChurujhLayerUI> {
-  private constructor() {
-    super(ChurujhLayerUI);
-    this.keepForBattle = true;
-  }
-
-  static create(): void {
-    new ChurujhLayer().open();
-  }
+export class ChurujhLayer extends view(ChurujhLayerUI) {
+  override keepForBattle = true;
 
   override init(): void {
     super.init();

@@ -1,8 +1,8 @@
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { view } from '../../../../ui/framework/view';
 import { ArrowSweep } from '../chopping/ArrowSweep';
 import { ChurujhPiChaiUI } from './ChurujhPiChai.ui';
 import { ChurujhStoryMng } from './ChurujhStoryMng';
@@ -12,17 +12,9 @@ const STANDING = { log: 4_001_134, hero: 4_001_122 };
 const CHOPPING = { log: 4_001_135, hero: 4_001_123 };
 
 /** The new role chops wood. Any stroke will do, and then the story goes on. */
-export class ChurujhPiChai extends UILayer<ChurujhPiChaiUI> {
+export class ChurujhPiChai extends view(ChurujhPiChaiUI) {
   private sweep: ArrowSweep | null = null;
-
-  private constructor() {
-    super(ChurujhPiChaiUI);
-    this.keepForBattle = true;
-  }
-
-  static create(): void {
-    new ChurujhPiChai().open();
-  }
+  override keepForBattle = true;
 
   /** The arrow begins to run, when the game is what the player sees. */
   static startPc(): void {

@@ -7,8 +7,8 @@ import { MapUnit } from '../../../../gfx/map/MapUnit';
 import type { MapVo } from '../../../../gfx/map/MapVo';
 import { TiledMap } from '../../../../gfx/map/TiledMap';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { view } from '../../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { CommonTitle1 } from '../../../../ui/widgets/CommonTitle';
 import { JingJieUI } from './JingJie.ui';
@@ -29,20 +29,12 @@ class JingJieMap extends TiledMap {
 }
 
 /** A place to walk in, where people have tasks that lead to the next realm. */
-export class JingJie extends UILayer<JingJieUI> {
+export class JingJie extends view(JingJieUI) {
   private jingjieMap: JingJieMap | null = null;
   private actPlayer: JingJieRole | null = null;
   /** The person to whom the player is on the way; 0 for nobody. */
   private npcUid = 0;
-
-  private constructor() {
-    super(JingJieUI);
-    this.keepForBattle = true;
-  }
-
-  static create(): void {
-    new JingJie().open();
-  }
+  override keepForBattle = true;
 
   override init(): void {
     super.init();

@@ -1,7 +1,7 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { view } from '../../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { ArrowSweep } from '../chopping/ArrowSweep';
 import { JingJiePiChaiUI } from './JingJiePiChai.ui';
@@ -24,18 +24,10 @@ export function effectAt(x: number): number {
 }
 
 /** Chopping wood: the player stops an arrow over a bar. Whatever he hits, the log is split and the task done. */
-export class JingJiePiChai extends UILayer<JingJiePiChaiUI> {
+export class JingJiePiChai extends view(JingJiePiChaiUI) {
   private sweep: ArrowSweep | null = null;
-
-  private constructor() {
-    super(JingJiePiChaiUI);
-    this.keepForBattle = true;
-    this.uihideIgnore = true;
-  }
-
-  static create(): void {
-    new JingJiePiChai().open();
-  }
+  override keepForBattle = true;
+  override uihideIgnore = true;
 
   override init(): void {
     super.init();

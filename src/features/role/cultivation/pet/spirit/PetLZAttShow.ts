@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { view } from '../../../../../ui/framework/view';
 import { getCurInfo } from '../petGrowth';
 import { PetLZAttItemUI, PetLZAttShowUI } from './PetLingZhi.ui';
 import { getAttrValues } from './PetLingZhiHelp';
@@ -26,11 +26,7 @@ class PetLZAttItem extends PetLZAttItemUI {
 }
 
 /** All attributes that the pet gives, and its skill. */
-export class PetLZAttShow extends UILayer<PetLZAttShowUI> {
-  static create(): void {
-    new PetLZAttShow(PetLZAttShowUI).open();
-  }
-
+export class PetLZAttShow extends view(PetLZAttShowUI) {
   override init(): void {
     super.init();
     const { ui } = this;

@@ -1,17 +1,13 @@
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { view } from '../../../../../ui/framework/view';
 import { PetLZUnlockShowUI } from './PetLingZhi.ui';
 import { showSpiritSkill } from './spiritTexts';
 
 const EFFECT = { companion: 4001139, flame: 4001140, begun: 4001143, shown: 4001144, glow: 4001145 };
 
 /** A level of the pet's spirit was activated: the main skill has grown. */
-export class PetLZUnlockShow extends UILayer<PetLZUnlockShowUI> {
+export class PetLZUnlockShow extends view(PetLZUnlockShowUI) {
   override clickAnyClose = true;
-
-  static create(): void {
-    new PetLZUnlockShow(PetLZUnlockShowUI).open();
-  }
 
   override init(): void {
     super.init();

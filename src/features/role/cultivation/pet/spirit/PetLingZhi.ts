@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { view } from '../../../../../ui/framework/view';
 import { PBpet } from '../PBpet';
 import { getcurPetid, getPetSkinID } from '../petGrowth';
 import { PetLingZhiUI, PetLZItemViewUI, PetLZXiuLianItemUI } from './PetLingZhi.ui';
@@ -47,11 +47,7 @@ class PetLZItemView extends PetLZItemViewUI {
 }
 
 /** The pet's spirit: its levels and their slots. */
-export class PetLingZhi extends UILayer<PetLingZhiUI> {
-  static create(): void {
-    new PetLingZhi(PetLingZhiUI).open();
-  }
-
+export class PetLingZhi extends view(PetLingZhiUI) {
   override init(): void {
     super.init();
     this.hear([1204, 4051, 4052], () => this.update());

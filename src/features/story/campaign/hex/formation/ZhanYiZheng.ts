@@ -11,7 +11,7 @@ import '../../../../role/heroes/ZhengItem';
 import { PBrole } from '../../../../../core/data/PBrole';
 import type { XiaKeInfo } from '../../../../../proto';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { view } from '../../../../../ui/framework/view';
 import { NumScroll } from '../../../../../ui/widgets/NumScroll';
 import { ZhengSysUI } from '../../../../role/heroes/ZhengSys.ui';
 import { PBzhanyi } from '../PBzhanyi';
@@ -36,13 +36,9 @@ function rank({ id }: XiaKeInfo): number {
 }
 
 /** The formation of the hexagonal campaigns, in which wounds last from fight to fight. */
-export class ZhanYiZheng extends UILayer<ZhengSysUI> {
+export class ZhanYiZheng extends view(ZhengSysUI) {
   private oldPower = 0;
   private readonly bars: HeroBars[] = [];
-
-  static create(): void {
-    new ZhanYiZheng(ZhengSysUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -4,7 +4,7 @@ import { NewbieLoadUIType } from '../../../../../defs/NewbieLoadUIType';
 import type { Point, PointerEvent } from '../../../../../engine';
 import { GeomUtil } from '../../../../../gfx/GeomUtil';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { view } from '../../../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../../../ui/widgets/CommonBtnHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
@@ -15,15 +15,11 @@ const SLIDE = 200;
 const SLIDE_END = 210;
 
 /** The hexagonal campaigns, one a page. */
-export class ZhanYiList extends UILayer<ZhanYiListUI> {
+export class ZhanYiList extends view(ZhanYiListUI) {
   private zyList: readonly number[] = [];
   private index = 0;
   private isTweenTo = false;
   private mouseStart: Point | null = null;
-
-  static create(): void {
-    new ZhanYiList(ZhanYiListUI).open();
-  }
 
   override init(): void {
     super.init();

@@ -1,4 +1,4 @@
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { view } from '../../../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../../../ui/widgets/CommonBtnHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiCanjuanUI } from './ZhanYiCanjuan.ui';
@@ -8,11 +8,7 @@ const COLUMNS = 3;
 const GAP = 14;
 
 /** The scrolls that the player has found in this campaign, the newest first. */
-export class ZhanYiCanjuan extends UILayer<ZhanYiCanjuanUI> {
-  static create(): void {
-    new ZhanYiCanjuan(ZhanYiCanjuanUI).open();
-  }
-
+export class ZhanYiCanjuan extends view(ZhanYiCanjuanUI) {
   override init(): void {
     super.init();
     const { sp_close, pl_item, img_list_no } = this.ui;
