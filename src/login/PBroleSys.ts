@@ -10,6 +10,7 @@ import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../core/net/NetSocket';
 import { ProtoReg } from '../core/net/ProtoReg';
+import { request } from '../core/net/request';
 import { VexHttp } from '../core/net/VexHttp';
 import { LangVerSel } from '../core/text/LangVerSel';
 import { ServerTime } from '../core/time/ServerTime';
@@ -399,9 +400,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     NetSocket.sendMsg(1019, { attrId });
   }
 
-  reqBuyRes(attrId: number): void {
-    NetSocket.sendMsg(1018, { attrId });
-  }
+  readonly reqBuyRes = request(1018, 'attrId');
 
   NDGC_1018({ attrId, buyCnt }: GC_1018): void {
     PBrole.setBuyResNum(attrId, buyCnt);
@@ -434,50 +433,18 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   // ---- heads, titles, honour badges, frames ----
 
-  reqSetting(k: number, v: number): void {
-    NetSocket.sendMsg(1007, { k, v });
-  }
-
-  reqName(name: string): void {
-    NetSocket.sendMsg(1006, { name });
-  }
-
-  reqCdkey(cdkey: string): void {
-    NetSocket.sendMsg(1008, { cdkey });
-  }
-
-  reqHeads(): void {
-    NetSocket.sendMsg(1022, {});
-  }
-
-  reqTouxian(): void {
-    NetSocket.sendMsg(1026, {});
-  }
-
-  reqTitles(): void {
-    NetSocket.sendMsg(1028, {});
-  }
-
-  reqFrames(): void {
-    NetSocket.sendMsg(1040, {});
-  }
-
-  setHead(headId: number): void {
-    NetSocket.sendMsg(1023, { headId });
-  }
-
+  readonly reqSetting = request(1007, 'k', 'v');
+  readonly reqName = request(1006, 'name');
+  readonly reqCdkey = request(1008, 'cdkey');
+  readonly reqHeads = request(1022);
+  readonly reqTouxian = request(1026);
+  readonly reqTitles = request(1028);
+  readonly reqFrames = request(1040);
+  readonly setHead = request(1023, 'headId');
   /** `change` true wears it, false marks it as seen; the same for the two below. */
-  setTouxian(id: number, change: boolean): void {
-    NetSocket.sendMsg(1027, { id, change });
-  }
-
-  setTitle(titleId: number, change: boolean): void {
-    NetSocket.sendMsg(1029, { titleId, change });
-  }
-
-  setFrame(id: number, change: boolean): void {
-    NetSocket.sendMsg(1041, { id, change });
-  }
+  readonly setTouxian = request(1027, 'id', 'change');
+  readonly setTitle = request(1029, 'titleId', 'change');
+  readonly setFrame = request(1041, 'id', 'change');
 
   NDGC_1023({ headId }: GC_1023): void {
     if (PBrole.rBInfo) PBrole.rBInfo.headId = headId;
@@ -546,9 +513,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   // ---- online reward ----
 
-  reqOnline(id: number): void {
-    NetSocket.sendMsg(1037, { id });
-  }
+  readonly reqOnline = request(1037, 'id');
 
   /** The reward belongs to the first days of a server. */
   NDGC_1036(message: GC_1036): void {

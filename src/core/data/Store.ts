@@ -1,6 +1,6 @@
 /**
  * Base of the data stores. There is one object of each: start values are field initialisers, `NDGC_<cmd>` handlers take
- * the server's messages, and request operations send through `NetSocket`.
+ * the server's messages, and `request` makes the methods that send.
  *
  *   export const PBbag = new (class PBbag extends Store { items: Item[] = []; NDGC_1601(message: GC_1601) { … } })();
  */
@@ -15,7 +15,8 @@ export abstract class Store {
     const kept = this.keep();
     const fresh = new (this.constructor as new () => this)();
     for (const name of Object.keys(fresh) as (keyof this & string)[]) {
-      if (!kept.includes(name)) this[name] = fresh[name];
+      // Functions stay: those of the fresh object would work for that one.
+      if (!kept.includes(name) && typeof fresh[name] !== 'function') this[name] = fresh[name];
     }
   }
 }

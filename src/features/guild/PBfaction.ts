@@ -4,6 +4,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
@@ -133,21 +134,10 @@ export const PBfaction = new (class PBfaction extends Store {
   }
 
   /** Asks for fresh numbers. */
-  askData2(): void {
-    NetSocket.sendMsg(2551, {});
-  }
-
-  askAddOrCancel(armyId: string, operation: number): void {
-    NetSocket.sendMsg(2553, { armyId, operation });
-  }
-
-  createFaction(armyName: string): void {
-    NetSocket.sendMsg(2554, { armyName });
-  }
-
-  searchFaction(key: string): void {
-    NetSocket.sendMsg(2555, { key });
-  }
+  readonly askData2 = request(2551);
+  readonly askAddOrCancel = request(2553, 'armyId', 'operation');
+  readonly createFaction = request(2554, 'armyName');
+  readonly searchFaction = request(2555, 'key');
 
   exitFaction(): void {
     this.exiteMyself = true;
@@ -160,42 +150,24 @@ export const PBfaction = new (class PBfaction extends Store {
   }
 
   /** Answers an invitation. */
-  inviteOp(armyId: string, isAgree: boolean): void {
-    NetSocket.sendMsg(2571, { armyId, isAgree });
-  }
-
+  readonly inviteOp = request(2571, 'armyId', 'isAgree');
   /** Refuses all invitations. */
-  inviteClear(): void {
-    NetSocket.sendMsg(2572, {});
-  }
+  readonly inviteClear = request(2572);
 
   // ---- the hall ----
 
-  modName(newName: string): void {
-    NetSocket.sendMsg(2556, { newName });
-  }
-
-  modNotice(newNotice: string): void {
-    NetSocket.sendMsg(2557, { newNotice });
-  }
-
-  getSalary(): void {
-    NetSocket.sendMsg(2558, {});
-  }
+  readonly modName = request(2556, 'newName');
+  readonly modNotice = request(2557, 'newNotice');
+  readonly getSalary = request(2558);
 
   askLog(): void {
     this.msg_GC_2563 = null;
     NetSocket.sendMsg(2563, {});
   }
 
-  sendEmail(context: string): void {
-    NetSocket.sendMsg(2565, { context });
-  }
-
+  readonly sendEmail = request(2565, 'context');
   /** The server chooses another flag. */
-  changQiZhi(): void {
-    NetSocket.sendMsg(2587, {});
-  }
+  readonly changQiZhi = request(2587);
 
   // ---- members ----
 
@@ -205,24 +177,13 @@ export const PBfaction = new (class PBfaction extends Store {
   }
 
   /** Expels a member. */
-  firedOne(targetRid: string): void {
-    NetSocket.sendMsg(2564, { targetRid });
-  }
-
+  readonly firedOne = request(2564, 'targetRid');
   /** Impeaches the leader. */
-  tangHe(): void {
-    NetSocket.sendMsg(2577, {});
-  }
-
+  readonly tangHe = request(2577);
   /** Gives a member a position; that of the leader is handed over. */
-  renMing(targetRid: string, position: number): void {
-    NetSocket.sendMsg(2578, { targetRid, position });
-  }
-
+  readonly renMing = request(2578, 'targetRid', 'position');
   /** Takes a member's position away. */
-  baMian(targetRid: string): void {
-    NetSocket.sendMsg(2579, { targetRid });
-  }
+  readonly baMian = request(2579, 'targetRid');
 
   askList(): void {
     this.msg_GC_2560 = null;
@@ -234,13 +195,8 @@ export const PBfaction = new (class PBfaction extends Store {
     NetSocket.sendMsg(2561, { operation, rid });
   }
 
-  autoAgree(isAuto: boolean): void {
-    NetSocket.sendMsg(2562, { isAuto });
-  }
-
-  inviteData(): void {
-    NetSocket.sendMsg(2568, {});
-  }
+  readonly autoAgree = request(2562, 'isAuto');
+  readonly inviteData = request(2568);
 
   /** Invites a player, without a role id everybody who was recommended. */
   inviteSome(targetRid = ''): void {
@@ -248,23 +204,13 @@ export const PBfaction = new (class PBfaction extends Store {
   }
 
   /** Invites the whole server. */
-  inviteAll(): void {
-    NetSocket.sendMsg(2573, {});
-  }
+  readonly inviteAll = request(2573);
 
   // ---- donations and activity ----
 
-  donation(type: number): void {
-    NetSocket.sendMsg(2574, { type });
-  }
-
-  donatReward(targetId: number): void {
-    NetSocket.sendMsg(2575, { targetId });
-  }
-
-  getTodayReward(targetId: number): void {
-    NetSocket.sendMsg(2566, { targetId });
-  }
+  readonly donation = request(2574, 'type');
+  readonly donatReward = request(2575, 'targetId');
+  readonly getTodayReward = request(2566, 'targetId');
 
   isAccDonReward(id: number): boolean {
     return this.msg_GC_2552?.todayReceivedDonat.includes(id) ?? true;
@@ -281,19 +227,11 @@ export const PBfaction = new (class PBfaction extends Store {
     NetSocket.sendMsg(2582, {});
   }
 
-  recRedP(id: number): void {
-    NetSocket.sendMsg(2583, { id });
-  }
-
+  readonly recRedP = request(2583, 'id');
   /** Claims the extra reward. */
-  recFuKa(): void {
-    NetSocket.sendMsg(2584, {});
-  }
-
+  readonly recFuKa = request(2584);
   /** Asks for the newest packet, which the main view shows. */
-  mainRedBag(): void {
-    NetSocket.sendMsg(2585, {});
-  }
+  readonly mainRedBag = request(2585);
 
   /** The last packet that the player may still take from. */
   getCanAcceptRB(): ArmyRedbag | null {
@@ -312,36 +250,17 @@ export const PBfaction = new (class PBfaction extends Store {
 
   // ---- the warehouse ----
 
-  viewBag(): void {
-    NetSocket.sendMsg(2595, {});
-  }
-
-  juanxBag(type: number, itemId: number, num: number): void {
-    NetSocket.sendMsg(2596, { type, itemId, num });
-  }
+  readonly viewBag = request(2595);
+  readonly juanxBag = request(2596, 'type', 'itemId', 'num');
 
   // ---- territory and offices ----
 
-  LingDiInfo(): void {
-    NetSocket.sendMsg(2588, {});
-  }
-
-  LingDiGetReward(): void {
-    NetSocket.sendMsg(2589, {});
-  }
-
-  reqOffice(): void {
-    NetSocket.sendMsg(2591, {});
-  }
-
-  reqOfficePlayer(): void {
-    NetSocket.sendMsg(2592, {});
-  }
-
+  readonly LingDiInfo = request(2588);
+  readonly LingDiGetReward = request(2589);
+  readonly reqOffice = request(2591);
+  readonly reqOfficePlayer = request(2592);
   /** Gives an office to a member; without a role id it becomes vacant. */
-  reqOfficeUp(rid: string, pos: number): void {
-    NetSocket.sendMsg(2593, { rid, pos });
-  }
+  readonly reqOfficeUp = request(2593, 'rid', 'pos');
 
   getOfficeByPos(pos: number): MemberShortInfo | null {
     return this.officeList.find((office) => office.pos === pos)?.info ?? null;

@@ -1,6 +1,6 @@
 import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
 import type { GC_3772 } from '../../proto';
 import { RoleHelp } from './RoleHelp';
 
@@ -9,9 +9,7 @@ export const PBmingwang = new (class PBmingwang extends Store {
   /** The fame level; unknown before the login snapshot. */
   currLV: number | undefined = undefined;
 
-  reqUpdrade(): void {
-    NetSocket.sendMsg(3772, {});
-  }
+  readonly reqUpdrade = request(3772);
 
   NDGC_3772({ lv }: GC_3772): void {
     if (lv === this.currLV) return;

@@ -2,6 +2,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type {
   FishInfo,
   GC_3321,
@@ -30,41 +31,19 @@ export const PBfish = new (class PBfish extends Store {
   }
 
   /** Takes the fish of a kind out of the net, or all with 0. */
-  getFish(id: number): void {
-    NetSocket.sendMsg(3323, { id });
-  }
-
-  openLoot(): void {
-    NetSocket.sendMsg(3324, {});
-  }
-
-  lootOne(svrId: number, rid: string, id: number): void {
-    NetSocket.sendMsg(3325, { svrId, rid, id });
-  }
-
-  getMyFish(): void {
-    NetSocket.sendMsg(3326, {});
-  }
-
-  exitFish(): void {
-    NetSocket.sendMsg(3328, {});
-  }
-
-  getLog(): void {
-    NetSocket.sendMsg(3329, {});
-  }
-
-  sendMsg(msg: string): void {
-    NetSocket.sendMsg(3332, { msg });
-  }
+  readonly getFish = request(3323, 'id');
+  readonly openLoot = request(3324);
+  readonly lootOne = request(3325, 'svrId', 'rid', 'id');
+  readonly getMyFish = request(3326);
+  readonly exitFish = request(3328);
+  readonly getLog = request(3329);
+  readonly sendMsg = request(3332, 'msg');
 
   showMsg(): void {
     if (this.msg_GC_3321) NetSocket.sendMsg(3333, { show: this.msg_GC_3321.show === 0 ? 1 : 0 });
   }
 
-  refreshLoot(): void {
-    NetSocket.sendMsg(3334, {});
-  }
+  readonly refreshLoot = request(3334);
 
   NDGC_3321(message: GC_3321): void {
     this.msg_GC_3321 = message;

@@ -2,6 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type {
   AnswerRank,
   AnswerSettle,
@@ -72,34 +73,22 @@ export const PBdati = new (class PBdati extends Store {
   /** What the exam has brought, once it is over for the player. */
   maxSettle: AnswerSettle | null = null;
 
-  reqDati(): void {
-    NetSocket.sendMsg(5101, {});
-  }
+  readonly reqDati = request(5101);
 
   reqChose(chose: QuizSide): void {
     NetSocket.sendMsg(5102, { chose });
   }
 
-  reqRank(): void {
-    NetSocket.sendMsg(5105, {});
-  }
+  readonly reqRank = request(5105);
 
   reqClose(): void {
     this.init = false;
     NetSocket.sendMsg(5106, {});
   }
 
-  reqDanMu(msg: string): void {
-    NetSocket.sendMsg(5108, { msg });
-  }
-
-  reqMaxKey(key: number): void {
-    NetSocket.sendMsg(5111, { key });
-  }
-
-  reqMaxRank(): void {
-    NetSocket.sendMsg(5112, {});
-  }
+  readonly reqDanMu = request(5108, 'msg');
+  readonly reqMaxKey = request(5111, 'key');
+  readonly reqMaxRank = request(5112);
 
   showMaxTip(): void {
     EnterTipHelp.open(QUALIFIED_TIP);

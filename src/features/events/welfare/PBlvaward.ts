@@ -1,18 +1,13 @@
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_5161, GC_5162 } from '../../../proto';
 
 /** The levels whose reward the player has claimed. */
 export const PBlvaward = new (class PBlvaward extends Store {
   info: GC_5161 | null = null;
 
-  reqInfo(): void {
-    NetSocket.sendMsg(5161, {});
-  }
-
-  reqData2(level: number): void {
-    NetSocket.sendMsg(5162, { id: level });
-  }
+  readonly reqInfo = request(5161);
+  readonly reqData2 = request(5162, 'id');
 
   NDGC_5161(message: GC_5161): void {
     this.info = message;

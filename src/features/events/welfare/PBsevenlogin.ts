@@ -1,6 +1,6 @@
 import { Store } from '../../../core/data/Store';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_4141, GC_4142 } from '../../../proto';
 
 const LAST_DAY = 7;
@@ -9,13 +9,8 @@ const LAST_DAY = 7;
 export const PBsevenlogin = new (class PBsevenlogin extends Store {
   info: GC_4141 | null = null;
 
-  reqInfo(): void {
-    NetSocket.sendMsg(4141, {});
-  }
-
-  reqData2(day: number): void {
-    NetSocket.sendMsg(4142, { id: day });
-  }
+  readonly reqInfo = request(4141);
+  readonly reqData2 = request(4142, 'id');
 
   NDGC_4141(message: GC_4141): void {
     this.info = message;

@@ -1,37 +1,20 @@
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_5171, GC_5172, GC_5173, GC_5174, GC_5175, GC_5176, QianDaoDay } from '../../../proto';
 
 /** The days on which the player has signed in. */
 export const PBsignin = new (class PBsignin extends Store {
   allInfo: GC_5171 | null = null;
 
-  reqAllInfo(): void {
-    NetSocket.sendMsg(5171, {});
-  }
-
-  reqQianDao(): void {
-    NetSocket.sendMsg(5172, {});
-  }
-
-  reqDouble(day: number): void {
-    NetSocket.sendMsg(5173, { day });
-  }
-
+  readonly reqAllInfo = request(5171);
+  readonly reqQianDao = request(5172);
+  readonly reqDouble = request(5173, 'day');
   /** Makes up for a missed day. */
-  reqBuQian(day: number): void {
-    NetSocket.sendMsg(5174, { day });
-  }
-
+  readonly reqBuQian = request(5174, 'day');
   /** A reward for all days so far, by its row. */
-  reqLeiJiReward(id: number): void {
-    NetSocket.sendMsg(5175, { id });
-  }
-
+  readonly reqLeiJiReward = request(5175, 'id');
   /** A reward of this month, by the days that it needs. */
-  reqMonthReward(day: number): void {
-    NetSocket.sendMsg(5176, { day });
-  }
+  readonly reqMonthReward = request(5176, 'day');
 
   NDGC_5171(message: GC_5171): void {
     this.allInfo = message;

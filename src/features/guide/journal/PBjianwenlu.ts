@@ -2,6 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { AchieveChapterVo, GC_3871, GC_3872, GC_3873, GC_3874, GC_3875, MissionVo } from '../../../proto';
 import { isClaimable, replaceMission } from '../task/missions';
 
@@ -16,13 +17,8 @@ export const PBjianwenlu = new (class PBjianwenlu extends Store {
     NetSocket.sendMsg(3871, { type });
   }
 
-  reqreqTaskAward(mid: number): void {
-    NetSocket.sendMsg(3872, { mid });
-  }
-
-  reqreqTypeExpAward(type: number, cid: number): void {
-    NetSocket.sendMsg(3873, { type, cid });
-  }
+  readonly reqreqTaskAward = request(3872, 'mid');
+  readonly reqreqTypeExpAward = request(3873, 'type', 'cid');
 
   getTabInfo(chapter: number): AchieveChapterVo | undefined {
     return this.typeData?.chapterData.find(({ id }) => id === chapter);

@@ -2,6 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_4241, GC_4243, GC_4244, GC_4245, GC_4247, GC_4250, GuidePlotVo } from '../../../proto';
 import { NewbieTaskId } from './NewbieTaskId';
 
@@ -45,13 +46,8 @@ export const PBnewbie = new (class PBnewbie extends Store {
     NetSocket.sendMsg(4242, { step, openid: VexGlobal.getOpenID() });
   }
 
-  sendFubenJuq(id: number): void {
-    NetSocket.sendMsg(4250, { id });
-  }
-
-  sendOpenTask(id: number): void {
-    NetSocket.sendMsg(4249, { id });
-  }
+  readonly sendFubenJuq = request(4250, 'id');
+  readonly sendOpenTask = request(4249, 'id');
 
   sendWeakGuide(kind: number): void {
     this.weak.push(kind);

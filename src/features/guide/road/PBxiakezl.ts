@@ -1,6 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_4151, GC_4153, GC_4154, GC_4155, MissionVo } from '../../../proto';
 
 /** The hero's road: its tasks by id, and the awards that were claimed. */
@@ -15,13 +16,8 @@ export const PBxiakezl = new (class PBxiakezl extends Store {
     NetSocket.sendMsg(4151, {});
   }
 
-  reqGetTask(id: number): void {
-    NetSocket.sendMsg(4153, { id });
-  }
-
-  reqGetAward(id: number): void {
-    NetSocket.sendMsg(4154, { id });
-  }
+  readonly reqGetTask = request(4153, 'id');
+  readonly reqGetAward = request(4154, 'id');
 
   NDGC_4151({ missions, ponitRew }: GC_4151): void {
     this.missionMap = new Map(missions.map((mission) => [mission.id, mission]));

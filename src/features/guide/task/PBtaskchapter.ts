@@ -1,6 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_3961, GC_3962, GC_3963, GC_3964, MissionVo } from '../../../proto';
 import { replaceMission } from './missions';
 import { PBtask } from './PBtask';
@@ -34,13 +34,8 @@ export const PBtaskchapter = new (class PBtaskchapter extends Store {
   /** The animation of a new chapter runs. */
   isChapterOpen = false;
 
-  receiveMission(id: number): void {
-    NetSocket.sendMsg(3962, { id });
-  }
-
-  receiveBox(): void {
-    NetSocket.sendMsg(3963, {});
-  }
+  readonly receiveMission = request(3962, 'id');
+  readonly receiveBox = request(3963);
 
   getMissions(): MissionVo[] {
     return this.missions;

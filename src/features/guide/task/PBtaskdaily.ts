@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_3971, GC_3972, GC_3973, MissionVo } from '../../../proto';
 import { replaceMission } from './missions';
 
@@ -9,17 +9,9 @@ export const PBtaskdaily = new (class PBtaskdaily extends Store {
   /** Claimed boxes. */
   rewardIds: number[] = [];
 
-  load(): void {
-    NetSocket.sendMsg(3971, {});
-  }
-
-  receiveMission(id: number): void {
-    NetSocket.sendMsg(3972, { id });
-  }
-
-  receiveBox(id: number): void {
-    NetSocket.sendMsg(3973, { id });
-  }
+  readonly load = request(3971);
+  readonly receiveMission = request(3972, 'id');
+  readonly receiveBox = request(3973, 'id');
 
   getMissions(): MissionVo[] {
     return this.missions;

@@ -1,6 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type {
   BossPlayerModel,
   BossRankInfo,
@@ -43,38 +44,19 @@ export const PBfactionboss = new (class PBfactionboss extends Store {
 
   // ---- requests ----
 
-  lookFactionBoss(): void {
-    NetSocket.sendMsg(3911, {});
-  }
+  readonly lookFactionBoss = request(3911);
 
   exit(): void {
     this.clearWaitDatas();
     NetSocket.sendMsg(3912, {});
   }
 
-  lookRobs(): void {
-    NetSocket.sendMsg(3914, {});
-  }
-
-  rob(targetRid: string): void {
-    NetSocket.sendMsg(3916, { targetRid });
-  }
-
-  challenge(): void {
-    NetSocket.sendMsg(3917, {});
-  }
-
-  lookRecords(): void {
-    NetSocket.sendMsg(3918, {});
-  }
-
-  lookRanks(): void {
-    NetSocket.sendMsg(3919, {});
-  }
-
-  sendBarrage(content: string): void {
-    NetSocket.sendMsg(3925, { content });
-  }
+  readonly lookRobs = request(3914);
+  readonly rob = request(3916, 'targetRid');
+  readonly challenge = request(3917);
+  readonly lookRecords = request(3918);
+  readonly lookRanks = request(3919);
+  readonly sendBarrage = request(3925, 'content');
 
   // ---- what views read ----
 

@@ -2,6 +2,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { AttrId, ShowBagType, SysId } from '../../../defs/GameEnum';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../../proto';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
@@ -50,9 +51,7 @@ export const PBbag = new (class PBbag extends Store {
     NetSocket.sendMsg(1202, { itemList: [...items] });
   }
 
-  askToolsHc(unitId: string, num: number): void {
-    NetSocket.sendMsg(1205, { unitId, num });
-  }
+  readonly askToolsHc = request(1205, 'unitId', 'num');
 
   /** Tells the server that the player looks at a tab. */
   viewBagTable(tab: ShowBagType): void {

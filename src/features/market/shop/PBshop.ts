@@ -1,6 +1,7 @@
 import { Store } from '../../../core/data/Store';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { Exchan, GC_3731, GC_3732, GC_3733, Shop } from '../../../proto';
 
 /** Who asked for new goods. */
@@ -16,9 +17,7 @@ export const PBshop = new (class PBshop extends Store {
   /** Who asked for the last refresh that was answered. */
   updateOperate: ShopRefresh | undefined = undefined;
 
-  lookShops(): void {
-    NetSocket.sendMsg(3731, {});
-  }
+  readonly lookShops = request(3731);
 
   buyShop(id: number, gid: number, num: number): void {
     NetSocket.sendMsg(3732, { id, gid, num });

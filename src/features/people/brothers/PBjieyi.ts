@@ -2,6 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   GC_5393,
@@ -54,26 +55,16 @@ export const PBjieyi = new (class PBjieyi extends Store {
   // ---- requests ----
 
   /** Pays for a ceremony. */
-  choiceLv(level: number): void {
-    NetSocket.sendMsg(5391, { level });
-  }
-
-  askFriend(rid: string): void {
-    NetSocket.sendMsg(5392, { rid });
-  }
+  readonly choiceLv = request(5391, 'level');
+  readonly askFriend = request(5392, 'rid');
 
   /** Answers an invitation. */
   friendOpAsk(accepts: boolean, rid: string): void {
     NetSocket.sendMsg(5393, { state: Number(accepts), rid });
   }
 
-  enterJieyi(): void {
-    NetSocket.sendMsg(5395, {});
-  }
-
-  askFriendList(): void {
-    NetSocket.sendMsg(5396, {});
-  }
+  readonly enterJieyi = request(5395);
+  readonly askFriendList = request(5396);
 
   /** The room of an earlier ceremony is forgotten. */
   enterRunRoom(): void {
@@ -85,18 +76,10 @@ export const PBjieyi = new (class PBjieyi extends Store {
   }
 
   /** Drinks to the brothers. */
-  jingjiu(): void {
-    NetSocket.sendMsg(5398, {});
-  }
-
+  readonly jingjiu = request(5398);
   /** Gives a banquet for everybody. */
-  dayanbingke(): void {
-    NetSocket.sendMsg(5399, {});
-  }
-
-  createName(titleName: string): void {
-    NetSocket.sendMsg(5402, { titleName });
-  }
+  readonly dayanbingke = request(5399);
+  readonly createName = request(5402, 'titleName');
 
   askYaoQ(): void {
     this.msg_GC_5403 = null;
@@ -110,26 +93,12 @@ export const PBjieyi = new (class PBjieyi extends Store {
   }
 
   /** Ends the player's brotherhood. */
-  breakOff(): void {
-    NetSocket.sendMsg(5404, {});
-  }
-
+  readonly breakOff = request(5404);
   /** The leader gives the group up. */
-  dissolve(): void {
-    NetSocket.sendMsg(5405, {});
-  }
-
-  leaveGroup(): void {
-    NetSocket.sendMsg(5406, {});
-  }
-
-  removeMember(rid: string): void {
-    NetSocket.sendMsg(5407, { rid });
-  }
-
-  refuseAll(): void {
-    NetSocket.sendMsg(5408, {});
-  }
+  readonly dissolve = request(5405);
+  readonly leaveGroup = request(5406);
+  readonly removeMember = request(5407, 'rid');
+  readonly refuseAll = request(5408);
 
   // ---- the group ----
 

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
@@ -110,17 +111,9 @@ export const PBchat = new (class PBchat extends Store {
   }
 
   /** The player pressed a switch; the server answers with its new value. */
-  sendToSet(id: number): void {
-    NetSocket.sendMsg(1404, { id });
-  }
-
-  getVoiceData(voiceId: string): void {
-    NetSocket.sendMsg(1406, { voiceId });
-  }
-
-  deletePrivate(partnerId: string): void {
-    NetSocket.sendMsg(1407, { rid: partnerId });
-  }
+  readonly sendToSet = request(1404, 'id');
+  readonly getVoiceData = request(1406, 'voiceId');
+  readonly deletePrivate = request(1407, 'rid');
 
   // ---- what the server sends ----
 

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { PlayerRelation, SysId } from '../../../defs/GameEnum';
@@ -73,9 +74,7 @@ export const PBfriend = new (class PBfriend extends Store {
     else fly('pop_input_name');
   }
 
-  lookApplys(): void {
-    NetSocket.sendMsg(2104, {});
-  }
+  readonly lookApplys = request(2104);
 
   agreeById(rid = ALL): void {
     NetSocket.sendMsg(2105, { rid });
@@ -85,34 +84,14 @@ export const PBfriend = new (class PBfriend extends Store {
     NetSocket.sendMsg(2106, { rid });
   }
 
-  lookFriends(): void {
-    NetSocket.sendMsg(2107, {});
-  }
-
-  deleteById(rid: string): void {
-    NetSocket.sendMsg(2108, { rid });
-  }
-
-  blackById(rid: string): void {
-    NetSocket.sendMsg(2109, { rid });
-  }
-
-  lookBlacks(): void {
-    NetSocket.sendMsg(2110, {});
-  }
-
-  noBlackById(rid: string): void {
-    NetSocket.sendMsg(2111, { rid });
-  }
-
-  giveById(rid: string): void {
-    NetSocket.sendMsg(2113, { rid });
-  }
-
+  readonly lookFriends = request(2107);
+  readonly deleteById = request(2108, 'rid');
+  readonly blackById = request(2109, 'rid');
+  readonly lookBlacks = request(2110);
+  readonly noBlackById = request(2111, 'rid');
+  readonly giveById = request(2113, 'rid');
   /** Gives to every friend. */
-  onceGive(): void {
-    NetSocket.sendMsg(2114, {});
-  }
+  readonly onceGive = request(2114);
 
   getGiveById(rid: string): void {
     if (this.mayCollect()) NetSocket.sendMsg(2116, { rid });
@@ -123,9 +102,7 @@ export const PBfriend = new (class PBfriend extends Store {
     if (this.mayCollect()) NetSocket.sendMsg(2117, {});
   }
 
-  fight(rid: string): void {
-    NetSocket.sendMsg(2119, { rid });
-  }
+  readonly fight = request(2119, 'rid');
 
   // ---- the lists ----
 

@@ -1,5 +1,6 @@
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_1301, GC_1302, GC_1303, MailInfo } from '../../../proto';
 
 /** Takes the attachments of all mails. */
@@ -17,22 +18,15 @@ export const PBmail = new (class PBmail extends Store {
     NetSocket.sendMsg(1301, { page: Math.min(this.page + 1, this.totalPage || 1) });
   }
 
-  readById(mailId: string): void {
-    NetSocket.sendMsg(1302, { mailId });
-  }
-
-  getById(mailId: string): void {
-    NetSocket.sendMsg(1303, { mailId });
-  }
+  readonly readById = request(1302, 'mailId');
+  readonly getById = request(1303, 'mailId');
 
   getAll(): void {
     this.getById(ALL_MAILS);
   }
 
   /** Deletes all read mails. */
-  onceDelete(): void {
-    NetSocket.sendMsg(1304, {});
-  }
+  readonly onceDelete = request(1304);
 
   getMails(): readonly MailInfo[] {
     return this.mails;

@@ -1,5 +1,6 @@
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type {
   GC_3301,
   GC_3302,
@@ -24,26 +25,16 @@ export const PBrank = new (class PBrank extends Store {
   worldLv = 0;
   awards: RankRewardInfo[] = [];
 
-  reqRanks(type: number): void {
-    NetSocket.sendMsg(3301, { type });
-  }
-
-  reqWorldLv(): void {
-    NetSocket.sendMsg(3302, {});
-  }
+  readonly reqRanks = request(3301, 'type');
+  readonly reqWorldLv = request(3302);
 
   reqAwards(type = ALL_TYPES): void {
     NetSocket.sendMsg(3303, { type });
   }
 
   /** Claims an award. */
-  getById(id: number): void {
-    NetSocket.sendMsg(3304, { id });
-  }
-
-  lookAllRankInfo(): void {
-    NetSocket.sendMsg(3305, {});
-  }
+  readonly getById = request(3304, 'id');
+  readonly lookAllRankInfo = request(3305);
 
   NDGC_3301({ type, rankList, myRank }: GC_3301): void {
     this.type = type;

@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_5531, GC_5532, GC_5533, IntimacyInfo, Item, JiangHuSkillInfo } from '../../../proto';
 
 /** The list with this entry in the place of the one it replaces, or at the end. */
@@ -20,18 +20,10 @@ export const PBjianghuguanxi = new (class PBjianghuguanxi extends Store {
   /** What was given last, for the picture that flies to the hero. */
   xhRes: Item | null = null;
 
-  reqData(): void {
-    NetSocket.sendMsg(5531, {});
-  }
-
+  readonly reqData = request(5531);
   /** `index` is the gift's place in the list of gifts. */
-  reqGift(generalId: string, index: number, num: number): void {
-    NetSocket.sendMsg(5532, { generalId, index, num });
-  }
-
-  reqSkill(pos: number): void {
-    NetSocket.sendMsg(5533, { pos });
-  }
+  readonly reqGift = request(5532, 'generalId', 'index', 'num');
+  readonly reqSkill = request(5533, 'pos');
 
   getInfo(heroId: string): IntimacyInfo | undefined {
     return this.intimacyInfos.find(({ generalId }) => generalId === heroId);

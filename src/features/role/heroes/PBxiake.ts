@@ -2,6 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type {
   AssistXiaKe,
   BattleXiaKe,
@@ -131,34 +132,14 @@ export const PBxiake = new (class PBxiake extends Store {
 
   // ---- requests ----
 
-  askUpLv(id: string): void {
-    NetSocket.sendMsg(1151, { id });
-  }
-
+  readonly askUpLv = request(1151, 'id');
   /** The next meridian step. */
-  askChongmai(id: string): void {
-    NetSocket.sendMsg(1153, { id });
-  }
-
-  askJuexing(id: string): void {
-    NetSocket.sendMsg(1154, { id });
-  }
-
-  askActivePifu(id: string, skinId: number): void {
-    NetSocket.sendMsg(1157, { id, skinId });
-  }
-
-  askChangePifu(id: string, skinId: number): void {
-    NetSocket.sendMsg(1158, { id, skinId });
-  }
-
-  askActiveYF(fateId: number): void {
-    NetSocket.sendMsg(1174, { fateId });
-  }
-
-  reqChouNum(): void {
-    NetSocket.sendMsg(1165, {});
-  }
+  readonly askChongmai = request(1153, 'id');
+  readonly askJuexing = request(1154, 'id');
+  readonly askActivePifu = request(1157, 'id', 'skinId');
+  readonly askChangePifu = request(1158, 'id', 'skinId');
+  readonly askActiveYF = request(1174, 'fateId');
+  readonly reqChouNum = request(1165);
 
   reqChou(type: number, cnt = 1): void {
     NetSocket.sendMsg(1166, { type, cnt });
@@ -170,31 +151,14 @@ export const PBxiake = new (class PBxiake extends Store {
   }
 
   /** Puts a hero into a slot of the formation; the heroes of two slots change places. */
-  reqShangZhen(id: string, pos: number): void {
-    NetSocket.sendMsg(1170, { id, pos });
-  }
-
+  readonly reqShangZhen = request(1170, 'id', 'pos');
   /** The server fills the free slots with the strongest heroes. */
-  reqOneKeyZhen(): void {
-    NetSocket.sendMsg(1171, {});
-  }
-
-  reqXiaZhen(id: string): void {
-    NetSocket.sendMsg(1172, { id });
-  }
-
-  reqzhenRongInfo(): void {
-    NetSocket.sendMsg(1176, {});
-  }
-
-  reqZhenRongZan(id: number): void {
-    NetSocket.sendMsg(1177, { id });
-  }
-
+  readonly reqOneKeyZhen = request(1171);
+  readonly reqXiaZhen = request(1172, 'id');
+  readonly reqzhenRongInfo = request(1176);
+  readonly reqZhenRongZan = request(1177, 'id');
   /** An empty `gid` takes the assist of the position away. */
-  reqZhuZhen(pos: number, gid: string): void {
-    NetSocket.sendMsg(1182, { pos, gid });
-  }
+  readonly reqZhuZhen = request(1182, 'pos', 'gid');
 
   // ---- messages ----
 

@@ -1,6 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_5141, GC_5142, GC_5143 } from '../../../proto';
 
 /** What the player has recharged, and the VIP gifts already bought. */
@@ -10,17 +10,9 @@ export const PBvip = new (class PBvip extends Store {
   /** VIP levels whose gift was bought. */
   vipGifts: readonly number[] = [];
 
-  reqRecharget(): void {
-    NetSocket.sendMsg(5143, {});
-  }
-
-  reqGifts(): void {
-    NetSocket.sendMsg(5142, {});
-  }
-
-  buyGift(vipLv: number): void {
-    NetSocket.sendMsg(5141, { vipLv });
-  }
+  readonly reqRecharget = request(5143);
+  readonly reqGifts = request(5142);
+  readonly buyGift = request(5141, 'vipLv');
 
   NDGC_5141({ vipLv }: GC_5141): void {
     this.vipGifts = [...this.vipGifts, vipLv];

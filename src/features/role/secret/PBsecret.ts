@@ -1,6 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import type { GC_3832, GC_3833, GC_3834, GC_3835, Secret } from '../../../proto';
 import { SecretOperation } from './SecretConst';
 import { type Attributes, SecretHelp } from './SecretHelp';
@@ -19,17 +20,13 @@ export const PBsecret = new (class PBsecret extends Store {
   operation = 0;
   wearChangeData = NO_CHANGE;
 
-  lookSecrets(): void {
-    NetSocket.sendMsg(3832, {});
-  }
+  readonly lookSecrets = request(3832);
 
   changeById(gid: string, operation: SecretOperation, sid: string): void {
     NetSocket.sendMsg(3833, { gid, operation, sid });
   }
 
-  intensifyById(sid: string, materailSids: string[]): void {
-    NetSocket.sendMsg(3834, { sid, materailSids });
-  }
+  readonly intensifyById = request(3834, 'sid', 'materailSids');
 
   getSecrets(): readonly Secret[] {
     return this.secrets;

@@ -1,6 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import {
@@ -39,29 +40,12 @@ export const PBshenbing = new (class PBshenbing extends Store {
 
   // ---- requests ----
 
-  reqCuiLian(id: string, num: number): void {
-    NetSocket.sendMsg(4362, { id, num });
-  }
-
-  reqTupo(id: string): void {
-    NetSocket.sendMsg(4363, { id });
-  }
-
-  reqUp(id: string, gid: string): void {
-    NetSocket.sendMsg(4364, { id, gid });
-  }
-
-  reqDown(id: string): void {
-    NetSocket.sendMsg(4365, { id });
-  }
-
-  reqAttrAllByXiaKeId(gid: string): void {
-    NetSocket.sendMsg(4366, { gid });
-  }
-
-  reqXiLianLock(id: string, pos: number): void {
-    NetSocket.sendMsg(4367, { id, pos });
-  }
+  readonly reqCuiLian = request(4362, 'id', 'num');
+  readonly reqTupo = request(4363, 'id');
+  readonly reqUp = request(4364, 'id', 'gid');
+  readonly reqDown = request(4365, 'id');
+  readonly reqAttrAllByXiaKeId = request(4366, 'gid');
+  readonly reqXiLianLock = request(4367, 'id', 'pos');
 
   reqXiLian(id: string): void {
     this.upCdTime = ServerTime.GetServerTime();
@@ -72,9 +56,7 @@ export const PBshenbing = new (class PBshenbing extends Store {
     NetSocket.sendMsg(4369, { id, type: KEEPS });
   }
 
-  reqRongZhu(id: string): void {
-    NetSocket.sendMsg(4370, { id });
-  }
+  readonly reqRongZhu = request(4370, 'id');
 
   // ---- messages ----
 

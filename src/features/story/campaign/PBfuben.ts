@@ -3,6 +3,7 @@ import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import {
   type ChapterSweep,
   create,
@@ -66,28 +67,14 @@ export const PBfuben = new (class PBfuben extends Store {
     zhifubaohld_addnum(count);
   }
 
-  sdcz(id: number): void {
-    NetSocket.sendMsg(4291, { id });
-  }
-
+  readonly sdcz = request(4291, 'id');
   /** The closing story of a chapter is over. */
-  plotEnd(chapterId: number): void {
-    NetSocket.sendMsg(4292, { id: chapterId });
-  }
-
+  readonly plotEnd = request(4292, 'id');
   /** Claims every finished story mission. */
-  getMissReward(): void {
-    NetSocket.sendMsg(4293, {});
-  }
-
+  readonly getMissReward = request(4293);
   /** -1 claims the rewards of all chapters. */
-  getReward(chapterId: number): void {
-    NetSocket.sendMsg(3745, { id: chapterId });
-  }
-
-  getViewReward(id: number): void {
-    NetSocket.sendMsg(4294, { id });
-  }
+  readonly getReward = request(3745, 'id');
+  readonly getViewReward = request(4294, 'id');
 
   /** Passes the stage without a fight. */
   passByClient(): void {

@@ -1,6 +1,7 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { CityStatus } from '../../../defs/CityStatus';
 import { SceneType, SysId } from '../../../defs/GameEnum';
 import {
@@ -211,38 +212,19 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   // ---- requests ----
 
-  reqJianHuData(): void {
-    NetSocket.sendMsg(1101, {});
-  }
-
-  reqCityInfo(cityId: number): void {
-    NetSocket.sendMsg(1102, { cityId });
-  }
+  readonly reqJianHuData = request(1101);
+  readonly reqCityInfo = request(1102, 'cityId');
 
   /** Claims every step that has been reached. */
   reqScore(): void {
     NetSocket.sendMsg(1106, { id: ALL_STEPS });
   }
 
-  reqScoreRankList(): void {
-    NetSocket.sendMsg(1107, {});
-  }
-
-  reqTeam(): void {
-    NetSocket.sendMsg(1108, {});
-  }
-
-  reqManor(): void {
-    NetSocket.sendMsg(1109, {});
-  }
-
-  reqHot(): void {
-    NetSocket.sendMsg(1110, {});
-  }
-
-  reqCityEvent(cityId: number): void {
-    NetSocket.sendMsg(1113, { cityId });
-  }
+  readonly reqScoreRankList = request(1107);
+  readonly reqTeam = request(1108);
+  readonly reqManor = request(1109);
+  readonly reqHot = request(1110);
+  readonly reqCityEvent = request(1113, 'cityId');
 
   askGuajiSel(id: number, select: boolean): void {
     NetSocket.sendMsg(1121, { id, select, value: this.optionOf(id)?.value ?? 0 });

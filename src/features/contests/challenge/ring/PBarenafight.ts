@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { escapeHtml } from '../../../../engine';
 import type {
   ContestRankEntityVo,
@@ -44,37 +44,14 @@ export const PBarenafight = new (class PBarenafight extends Store {
     return ['reports', 'rankList', 'myRanData'];
   }
 
-  reqData(): void {
-    NetSocket.sendMsg(3701, {});
-  }
-
-  reqBattle(rank: number): void {
-    NetSocket.sendMsg(3704, { sort: rank });
-  }
-
-  reqRefresh(): void {
-    NetSocket.sendMsg(3705, {});
-  }
-
-  reqReport(): void {
-    NetSocket.sendMsg(3707, {});
-  }
-
-  reqPlayBack(path: string): void {
-    NetSocket.sendMsg(3708, { battlePath: path });
-  }
-
-  reqRank(): void {
-    NetSocket.sendMsg(3709, {});
-  }
-
-  reqTiaoZhanJL(id: number): void {
-    NetSocket.sendMsg(3710, { id });
-  }
-
-  reqResetTime(): void {
-    NetSocket.sendMsg(3711, {});
-  }
+  readonly reqData = request(3701);
+  readonly reqBattle = request(3704, 'sort');
+  readonly reqRefresh = request(3705);
+  readonly reqReport = request(3707);
+  readonly reqPlayBack = request(3708, 'battlePath');
+  readonly reqRank = request(3709);
+  readonly reqTiaoZhanJL = request(3710, 'id');
+  readonly reqResetTime = request(3711);
 
   NDGC_3701(message: GC_3701): void {
     const { remainBuy, remainTime, recovery, mySort, fightList } = message;

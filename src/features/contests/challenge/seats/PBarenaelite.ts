@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_3781, GC_3782, SupremeSeatInfoVo } from '../../../../proto';
 
 /** The seats of honour: who holds them, and the one the player looks at. */
@@ -15,22 +15,11 @@ export const PBarenaelite = new (class PBarenaelite extends Store {
     return this.eliteDetail;
   }
 
-  reqElites(): void {
-    NetSocket.sendMsg(3781, {});
-  }
-
-  reqEliteDetails(seatId: number): void {
-    NetSocket.sendMsg(3782, { seatId });
-  }
-
+  readonly reqElites = request(3781);
+  readonly reqEliteDetails = request(3782, 'seatId');
   /** Holder and lost count are those the player saw; the server turns down what has changed since. */
-  challenge(seatId: number, playerId: string, lostCnt: number): void {
-    NetSocket.sendMsg(3783, { seatId, playerId, lostCnt });
-  }
-
-  lookReplay(seatId: number, replayPath: string): void {
-    NetSocket.sendMsg(3784, { seatId, replayPath });
-  }
+  readonly challenge = request(3783, 'seatId', 'playerId', 'lostCnt');
+  readonly lookReplay = request(3784, 'seatId', 'replayPath');
 
   NDGC_3781({ seatInfo }: GC_3781): void {
     this.elites = seatInfo;

@@ -2,7 +2,7 @@ import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_3791, GC_3792, GC_3793, GC_3794, GC_3795, GC_3796, GC_3797 } from '../../../../proto';
 import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 
@@ -13,35 +13,15 @@ export const RESET_BAG = 2;
 export const PBtoplight = new (class PBtoplight extends Store {
   msg_GC_3791: GC_3791 | null = null;
 
-  askInfo(): void {
-    NetSocket.sendMsg(3791, {});
-  }
-
+  readonly askInfo = request(3791);
   /** The opponent with so many stars. */
-  askFight(star: number): void {
-    NetSocket.sendMsg(3792, { star });
-  }
-
-  jcSelct(buffId: number): void {
-    NetSocket.sendMsg(3793, { id: buffId });
-  }
-
+  readonly askFight = request(3792, 'star');
+  readonly jcSelct = request(3793, 'id');
   /** Asks for other opponents. */
-  refresh(): void {
-    NetSocket.sendMsg(3794, {});
-  }
-
-  getReward(stars: number): void {
-    NetSocket.sendMsg(3795, { star: stars });
-  }
-
-  buy(wareId: number): void {
-    NetSocket.sendMsg(3796, { sid: wareId });
-  }
-
-  reset(): void {
-    NetSocket.sendMsg(3797, {});
-  }
+  readonly refresh = request(3794);
+  readonly getReward = request(3795, 'star');
+  readonly buy = request(3796, 'sid');
+  readonly reset = request(3797);
 
   getRewardStatus(stars: number): ClaimStatus {
     const run = this.msg_GC_3791;

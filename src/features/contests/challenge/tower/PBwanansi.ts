@@ -1,6 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_3761, GC_3762, GC_3763, GC_3764, GC_3765, GC_3766 } from '../../../../proto';
 
 const NO_FLOOR = -1;
@@ -23,9 +24,7 @@ export const PBwanansi = new (class PBwanansi extends Store {
   /** The player has gone to fight, and the view hasn't shown the outcome yet. */
   isGoBattle = false;
 
-  askTongque(): void {
-    NetSocket.sendMsg(3761, {});
-  }
+  readonly askTongque = request(3761);
 
   askBattle(): void {
     this.isGoBattle = true;
@@ -34,21 +33,10 @@ export const PBwanansi = new (class PBwanansi extends Store {
   }
 
   /** Claims every special award that is reached. */
-  askSpecil(): void {
-    NetSocket.sendMsg(3763, {});
-  }
-
-  askSpeed(): void {
-    NetSocket.sendMsg(3764, {});
-  }
-
-  check(): void {
-    NetSocket.sendMsg(3765, {});
-  }
-
-  askGuajiAward(): void {
-    NetSocket.sendMsg(3766, {});
-  }
+  readonly askSpecil = request(3763);
+  readonly askSpeed = request(3764);
+  readonly check = request(3765);
+  readonly askGuajiAward = request(3766);
 
   NDGC_3761({ layer, special, quick, time }: GC_3761): void {
     this.topId = Math.max(1, layer + 1);

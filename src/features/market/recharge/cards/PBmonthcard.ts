@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_4311, GC_4312 } from '../../../../proto';
 
 /** Both month cards are known by their products. */
@@ -10,13 +10,8 @@ export const SUPER_CARD = 30002;
 export const PBmonthcard = new (class PBmonthcard extends Store {
   info: GC_4311 | null = null;
 
-  reqInfo(): void {
-    NetSocket.sendMsg(4311, {});
-  }
-
-  reqGeAward(id: number): void {
-    NetSocket.sendMsg(4312, { id });
-  }
+  readonly reqInfo = request(4311);
+  readonly reqGeAward = request(4312, 'id');
 
   NDGC_4311(message: GC_4311): void {
     this.info = message;

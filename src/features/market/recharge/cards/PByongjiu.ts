@@ -1,20 +1,15 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5971 } from '../../../../proto';
 
 /** Whether the player has the permanent card, and this week's pack. */
 export const PByongjiu = new (class PByongjiu extends Store {
   msg_GC_5971: GC_5971 | null = null;
 
-  askMsg(): void {
-    NetSocket.sendMsg(5971, {});
-  }
-
+  readonly askMsg = request(5971);
   /** This week's pack. */
-  getReward(): void {
-    NetSocket.sendMsg(5972, {});
-  }
+  readonly getReward = request(5972);
 
   NDGC_5971(message: GC_5971): void {
     this.msg_GC_5971 = message;

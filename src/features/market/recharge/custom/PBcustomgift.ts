@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { CustomGiftVo, GC_4341, GC_4342, GC_4343, GC_4344 } from '../../../../proto';
 import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { offeredGifts, product } from './customGifts';
@@ -13,17 +13,9 @@ export const PBcustomgift = new (class PBcustomgift extends Store {
   /** When the counts begin anew, in seconds. */
   resetTime = 0;
 
-  askEnter(): void {
-    NetSocket.sendMsg(4341, {});
-  }
-
-  askSel(id: number, cell: number, index: number): void {
-    NetSocket.sendMsg(4342, { id, cell, index });
-  }
-
-  askGet(id: number): void {
-    NetSocket.sendMsg(4343, { id });
-  }
+  readonly askEnter = request(4341);
+  readonly askSel = request(4342, 'id', 'cell', 'index');
+  readonly askGet = request(4343, 'id');
 
   getMoney(id: number): number {
     return product(id) ? CommonHelp.PayMoney(product(id)) : 0;

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { DealPackInfo, GC_5261, GC_5263 } from '../../../../proto';
 
 /** What is left of today's offers. */
@@ -10,22 +10,11 @@ export const PBmeiritehui = new (class PBmeiritehui extends Store {
   /** The deal for which was asked. */
   rechargeId = 0;
 
-  reqInfo(): void {
-    NetSocket.sendMsg(5261, {});
-  }
-
-  getReward(id: number): void {
-    NetSocket.sendMsg(5262, { id });
-  }
-
-  reqBuyState(productId: number): void {
-    NetSocket.sendMsg(5263, { czId: productId });
-  }
-
+  readonly reqInfo = request(5261);
+  readonly getReward = request(5262, 'id');
+  readonly reqBuyState = request(5263, 'czId');
   /** Claims all that is bought. */
-  getAllReward(): void {
-    NetSocket.sendMsg(5264, {});
-  }
+  readonly getAllReward = request(5264);
 
   NDGC_5261({ infos }: GC_5261): void {
     this.dailydealMaps = new Map([...this.dailydealMaps, ...infos.map((info) => [info.id, info] as const)]);

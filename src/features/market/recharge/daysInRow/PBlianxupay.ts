@@ -3,6 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5481, SeriesDaysInfo } from '../../../../proto';
 
 const LOGIN_OFFER = 16;
@@ -37,9 +38,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
     VexGlobal.Pay(productId);
   }
 
-  reqAward(day: number): void {
-    NetSocket.sendMsg(5482, { day });
-  }
+  readonly reqAward = request(5482, 'day');
 
   reqSetPop(pop: number): void {
     this.pop = pop;

@@ -1,6 +1,7 @@
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_4331, GC_4332, GC_4333, PreferentialWrap } from '../../../../proto';
 
 type Packs = readonly PreferentialWrap[];
@@ -17,9 +18,7 @@ export const PBzhigou = new (class PBzhigou extends Store {
     NetSocket.sendMsg(4331, {});
   }
 
-  takeFree(id: number): void {
-    NetSocket.sendMsg(4333, { id });
-  }
+  readonly takeFree = request(4333, 'id');
 
   NDGC_4331({ preferential, surprised }: GC_4331): void {
     this.msg_pref = preferential;

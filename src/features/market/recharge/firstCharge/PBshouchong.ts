@@ -1,19 +1,14 @@
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5191, GC_5192, RechargeInfo } from '../../../../proto';
 
 /** The tiers of the first charge that the player has paid, and which rewards he has taken. */
 export const PBshouchong = new (class PBshouchong extends Store {
   infomap: ReadonlyMap<number, RechargeInfo> = new Map();
 
-  askInfo(): void {
-    NetSocket.sendMsg(5191, {});
-  }
-
-  getReward(id: number): void {
-    NetSocket.sendMsg(5192, { id });
-  }
+  readonly askInfo = request(5191);
+  readonly getReward = request(5192, 'id');
 
   /** The tier that the player is at: the first without a claimed reward, at the end the last. */
   getRechargeID(): number {

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5251, GC_5252 } from '../../../../proto';
 
 /** The growth funds that the player has bought, and what they have paid out. */
@@ -9,13 +9,8 @@ export const PBchengzjj = new (class PBchengzjj extends Store {
   /** Rows of table `chengzhangdl`. */
   receivedIds: readonly number[] = [];
 
-  reqCZJJInfo(): void {
-    NetSocket.sendMsg(5251, {});
-  }
-
-  reqGetReward(id: number): void {
-    NetSocket.sendMsg(5252, { id });
-  }
+  readonly reqCZJJInfo = request(5251);
+  readonly reqGetReward = request(5252, 'id');
 
   NDGC_5251({ activeCzIds, receivedIds }: GC_5251): void {
     this.activeCzIds = activeCzIds;

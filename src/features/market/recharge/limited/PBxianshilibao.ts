@@ -1,7 +1,7 @@
 import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { FlashSaleInfo, GC_5271, GC_5272 } from '../../../../proto';
 import { ReachTarget } from '../../../../ui/framework/ReachTarget';
@@ -23,13 +23,8 @@ const OPENER = 'XianShiLiBaoShow';
 export const PBxianshilibao = new (class PBxianshilibao extends Store {
   list: readonly FlashSaleInfo[] = [];
 
-  reqSee(lbId: number): void {
-    NetSocket.sendMsg(5272, { lbId });
-  }
-
-  reqAward(lbId: number): void {
-    NetSocket.sendMsg(5273, { lbId });
-  }
+  readonly reqSee = request(5272, 'lbId');
+  readonly reqAward = request(5273, 'lbId');
 
   reqChongZhi(productId: number): void {
     VexGlobal.Pay(productId);

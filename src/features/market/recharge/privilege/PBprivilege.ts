@@ -1,6 +1,6 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_1630, GC_1631 } from '../../../../proto';
 
 export enum BagState {
@@ -16,13 +16,8 @@ export const PBprivilege = new (class PBprivilege extends Store {
   /** What the server adds to a bag, such as its end. */
   private params: ReadonlyMap<number, number> = new Map();
 
-  lookPrivilege(): void {
-    NetSocket.sendMsg(1630, {});
-  }
-
-  getReward(id: number): void {
-    NetSocket.sendMsg(1631, { id });
-  }
+  readonly lookPrivilege = request(1630);
+  readonly getReward = request(1631, 'id');
 
   getStatus(): ReadonlyMap<number, BagState> {
     return this.status;

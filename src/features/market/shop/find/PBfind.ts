@@ -1,23 +1,15 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5151, GC_5152 } from '../../../../proto';
 
 /** Rewards of the last days that the player has missed and can still buy back. */
 export const PBfind = new (class PBfind extends Store {
   msg_GC_5151: GC_5151 | null = null;
 
-  reqFindInfo(): void {
-    NetSocket.sendMsg(5151, {});
-  }
-
+  readonly reqFindInfo = request(5151);
   /** `ts` names the day. */
-  reqGetFind(id: number, ts: number): void {
-    NetSocket.sendMsg(5152, { id, ts });
-  }
-
-  reqFindYiJian(): void {
-    NetSocket.sendMsg(5153, {});
-  }
+  readonly reqGetFind = request(5152, 'id', 'ts');
+  readonly reqFindYiJian = request(5153);
 
   NDGC_5151(message: GC_5151): void {
     this.msg_GC_5151 = message;

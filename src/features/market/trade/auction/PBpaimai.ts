@@ -1,6 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import {
   type AuctionItemVo,
   create,
@@ -59,9 +60,7 @@ export const PBpaimai = new (class PBpaimai extends Store {
   }
 
   /** The window is closed: nobody has to be told of bids any more. */
-  leave(): void {
-    NetSocket.sendMsg(3216, {});
-  }
+  readonly leave = request(3216);
 
   // ---- listings ----
 

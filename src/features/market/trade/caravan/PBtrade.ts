@@ -2,7 +2,7 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { GC_5231, GC_5232, GC_5233, GC_5236, TradeShopItem } from '../../../../proto';
@@ -21,25 +21,11 @@ export const PBtrade = new (class PBtrade extends Store {
   /** On the page for buying, else on the one for selling. */
   goShopping = true;
 
-  reqInfo(): void {
-    NetSocket.sendMsg(5232, {});
-  }
-
-  reqShopInfo(id: number): void {
-    NetSocket.sendMsg(5231, { id });
-  }
-
-  reqGoShopping(id: number, iteamId: number, cnt: number): void {
-    NetSocket.sendMsg(5233, { id, iteamId, cnt });
-  }
-
-  reqSellShopping(id: number, iteamId: number, cnt: number): void {
-    NetSocket.sendMsg(5234, { id, iteamId, cnt });
-  }
-
-  reqGetAwardTime(): void {
-    NetSocket.sendMsg(5236, {});
-  }
+  readonly reqInfo = request(5232);
+  readonly reqShopInfo = request(5231, 'id');
+  readonly reqGoShopping = request(5233, 'id', 'iteamId', 'cnt');
+  readonly reqSellShopping = request(5234, 'id', 'iteamId', 'cnt');
+  readonly reqGetAwardTime = request(5236);
 
   NDGC_5231(message: GC_5231): void {
     this.info = message;

@@ -1,6 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type {
   GC_1236,
   GC_1237,
@@ -28,17 +29,9 @@ export const PBcaiyao = new (class PBcaiyao extends Store {
     NetSocket.sendMsg(1237, pos === undefined ? { id } : { id, pos });
   }
 
-  exit(): void {
-    NetSocket.sendMsg(1238, {});
-  }
-
-  caiYao(index: number): void {
-    NetSocket.sendMsg(1239, { index });
-  }
-
-  walk(route: string): void {
-    NetSocket.sendMsg(1241, { route });
-  }
+  readonly exit = request(1238);
+  readonly caiYao = request(1239, 'index');
+  readonly walk = request(1241, 'route');
 
   getStatus(): readonly YaoYuan[] {
     return this.status;

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import {
   create,
   type DrugEat,
@@ -18,25 +18,11 @@ export const PBliandan = new (class PBliandan extends Store {
   /** How many pills of the recipe on show each hero has taken. */
   eats: readonly DrugEat[] = [];
 
-  reqInfo(): void {
-    NetSocket.sendMsg(4491, {});
-  }
-
-  reqLianDan(id: number, num: number, index: number): void {
-    NetSocket.sendMsg(4492, { id, num, index });
-  }
-
-  reqFinish(): void {
-    NetSocket.sendMsg(4493, {});
-  }
-
-  reqStop(): void {
-    NetSocket.sendMsg(4494, {});
-  }
-
-  reqNewLuckDanYao(id: number): void {
-    NetSocket.sendMsg(4495, { id });
-  }
+  readonly reqInfo = request(4491);
+  readonly reqLianDan = request(4492, 'id', 'num', 'index');
+  readonly reqFinish = request(4493);
+  readonly reqStop = request(4494);
+  readonly reqNewLuckDanYao = request(4495, 'id');
 
   NDGC_4491(message: GC_4491): void {
     this.info = message;

@@ -1,6 +1,6 @@
 import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type {
   GC_4051,
   GC_4052,
@@ -28,41 +28,15 @@ export const PBpet = new (class PBpet extends Store {
 
   // ---- requests ----
 
-  reqPyKong(id: number, pos: number): void {
-    NetSocket.sendMsg(4051, { id, pos });
-  }
-
-  reqJiHuoLZ(id: number): void {
-    NetSocket.sendMsg(4052, { id });
-  }
-
-  reqPetLock(): void {
-    NetSocket.sendMsg(4103, {});
-  }
-
-  reqStage(id: number): void {
-    NetSocket.sendMsg(4104, { id });
-  }
-
-  reqDevelop(id: number): void {
-    NetSocket.sendMsg(4106, { id });
-  }
-
-  reqXiLian(id: number): void {
-    NetSocket.sendMsg(4107, { id });
-  }
-
-  reqReplaceSkill(id: number, type: number, order: number): void {
-    NetSocket.sendMsg(4108, { id, type, order });
-  }
-
-  unlockSkin(id: number, skinId: number): void {
-    NetSocket.sendMsg(4109, { id, skinId });
-  }
-
-  wearSkin(id: number, skin: number): void {
-    NetSocket.sendMsg(4110, { id, skin });
-  }
+  readonly reqPyKong = request(4051, 'id', 'pos');
+  readonly reqJiHuoLZ = request(4052, 'id');
+  readonly reqPetLock = request(4103);
+  readonly reqStage = request(4104, 'id');
+  readonly reqDevelop = request(4106, 'id');
+  readonly reqXiLian = request(4107, 'id');
+  readonly reqReplaceSkill = request(4108, 'id', 'type', 'order');
+  readonly unlockSkin = request(4109, 'id', 'skinId');
+  readonly wearSkin = request(4110, 'id', 'skin');
 
   // ---- messages ----
 

@@ -1,5 +1,6 @@
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type {
   GC_2601,
   GC_2602,
@@ -36,18 +37,10 @@ export const PBliangong = new (class PBliangong extends Store {
   /** The pill whose use the server has not answered yet. */
   private danYaoModel = 0;
 
-  reqData(): void {
-    NetSocket.sendMsg(2601, {});
-  }
-
+  readonly reqData = request(2601);
   /** Without a hero the room becomes free. */
-  reqUpXiaKe(id: number, xiakeId: string): void {
-    NetSocket.sendMsg(2602, { id, xiakeId });
-  }
-
-  reqRoomLock(id: number): void {
-    NetSocket.sendMsg(2603, { id });
-  }
+  readonly reqUpXiaKe = request(2602, 'id', 'xiakeId');
+  readonly reqRoomLock = request(2603, 'id');
 
   reqRoomUp(id: number, itemId: number): void {
     this.upType = UpType.breakthrough;
@@ -64,17 +57,9 @@ export const PBliangong = new (class PBliangong extends Store {
     NetSocket.sendMsg(2605, { id, itemId });
   }
 
-  reqRoomLv(id: number): void {
-    NetSocket.sendMsg(2606, { id });
-  }
-
-  reqDanYao(xiakeId: string): void {
-    NetSocket.sendMsg(2607, { xiakeId });
-  }
-
-  reqDanYaoXiaKe(xiakeId: string): void {
-    NetSocket.sendMsg(2608, { xiakeId });
-  }
+  readonly reqRoomLv = request(2606, 'id');
+  readonly reqDanYao = request(2607, 'xiakeId');
+  readonly reqDanYaoXiaKe = request(2608, 'xiakeId');
 
   NDGC_2601({ list, recoverTime }: GC_2601): void {
     this.roomList = list;

@@ -2,6 +2,7 @@ import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_4351, GC_4353 } from '../../../../proto';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { getGuanQiaXiakeList } from './innHeroes';
@@ -40,18 +41,10 @@ export const PBkezhan = new (class PBkezhan extends Store {
     NetSocket.sendMsg(4351, { order, type, quality, num, many: 1 });
   }
 
-  reqSelXiaKe(id: number): void {
-    NetSocket.sendMsg(4352, { id });
-  }
-
-  reqData(): void {
-    NetSocket.sendMsg(4353, {});
-  }
-
+  readonly reqSelXiaKe = request(4352, 'id');
+  readonly reqData = request(4353);
   /** The player has seen who came. */
-  reqSee(id: number): void {
-    NetSocket.sendMsg(4354, { id });
-  }
+  readonly reqSee = request(4354, 'id');
 
   // ---- messages ----
 

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5861, GC_5862 } from '../../../../proto';
 
 /** The wudao skills of the hero whose page is open. */
@@ -8,13 +8,8 @@ export const PBjuexingwudao = new (class PBjuexingwudao extends Store {
   /** The skill that was learnt last. */
   curLearnId = 0;
 
-  reqInfo(gid: string): void {
-    NetSocket.sendMsg(5861, { gid });
-  }
-
-  reqLearn(gid: string, id: number): void {
-    NetSocket.sendMsg(5862, { gid, id });
-  }
+  readonly reqInfo = request(5861, 'gid');
+  readonly reqLearn = request(5862, 'gid', 'id');
 
   getWudaoData(): GC_5861 | null {
     return this.info_5861;

@@ -1,6 +1,6 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../../../proto';
 import { PBxiake } from '../../heroes/PBxiake';
@@ -13,23 +13,12 @@ export const PBgongfa = new (class PBgongfa extends Store {
   // ---- requests ----
 
   /** Wears a manual in a slot of a hero; what was there is taken off. */
-  askDress(unitId: string, pos: number, heroId: string): void {
-    NetSocket.sendMsg(1421, { unitId, pos, xiakeUid: heroId });
-  }
-
-  askDown(unitId: string): void {
-    NetSocket.sendMsg(1422, { unitId });
-  }
-
+  readonly askDress = request(1421, 'unitId', 'pos', 'xiakeUid');
+  readonly askDown = request(1422, 'unitId');
   /** Raises a manual by one level. */
-  askHecheng(unitId: string): void {
-    NetSocket.sendMsg(1423, { id: unitId });
-  }
-
+  readonly askHecheng = request(1423, 'id');
   /** Raises all that the hero wears, as far as the other manuals go. */
-  askOneKey(heroId: string): void {
-    NetSocket.sendMsg(1424, { gid: heroId });
-  }
+  readonly askOneKey = request(1424, 'gid');
 
   // ---- updates ----
 

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import type { GC_5581, GC_5582, GC_5584, TiaoJian } from '../../../../proto';
 
 /** The tasks that lead to the next realm, as the server sees them. */
@@ -13,14 +13,9 @@ export const PBjingjie = new (class PBjingjie extends Store {
   }
 
   /** The answer opens the scene of the realm. */
-  askInfo(): void {
-    NetSocket.sendMsg(5581, {});
-  }
-
+  readonly askInfo = request(5581);
   /** The player has done what the task asked for. */
-  saveTaskPro(taskId: number): void {
-    NetSocket.sendMsg(5582, { renWuId: taskId });
-  }
+  readonly saveTaskPro = request(5582, 'renWuId');
 
   NDGC_5581(message: GC_5581): void {
     this.msg_5581 = message;

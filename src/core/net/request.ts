@@ -1,0 +1,22 @@
+import type { RequestFields, Requests } from '../../proto';
+import { NetSocket } from './NetSocket';
+
+type FieldOf<Command extends keyof Requests> = keyof RequestFields<Command> & string;
+type Values<Command extends keyof Requests, Names extends readonly FieldOf<Command>[]> = {
+  [Index in keyof Names]: Exclude<RequestFields<Command>[Names[Index]], undefined>;
+};
+
+/**
+ * A request of a store. Its arguments are the fields of the message that are named here, in this order:
+ *
+ *     readonly lootOne = request(3325, 'svrId', 'rid', 'id');
+ */
+export function request<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
+  command: Command,
+  ...names: Names
+): (...values: Values<Command, Names>) => void {
+  return (...values) => {
+    const fields = Object.fromEntries(names.map((name, index) => [name, values[index]]));
+    NetSocket.sendMsg(command, fields as RequestFields<Command>);
+  };
+}
