@@ -16,6 +16,9 @@ export interface SourceFile {
   readonly imports: readonly Import[];
   /** The classes that its own classes extend. */
   readonly bases: readonly string[];
+  /** The stores and helpers that it asks for by name, and those that others can ask for. */
+  readonly asks: readonly string[];
+  readonly provides: readonly string[];
 }
 
 const COMMENTS = /\/\*[\s\S]*?\*\/|(^|\s)\/\/.*$/gm;
@@ -23,6 +26,8 @@ const IMPORTS =
   /^\s*(?:import|export)\b(\s+type\b(?!\s*(?:,|from\b)))?(?:([^'"`;=()]*?)\bfrom)?\s*['"]([^'"\n]+)['"]/gm;
 const DYNAMIC_IMPORTS = /\bimport\(\s*['"]([^'"\n]+)['"]\s*\)/g;
 const BASES = /\bclass\b[^{(]*?\bextends\s+(?:\w+\()*(\w+)/g;
+const ASKS = /(?<![.\w])use\('(\w+)'\)/g;
+const PROVIDES = /^provide\('(\w+)'/gm;
 
 /** All TypeScript files below a folder, without tests, with what they import. */
 export function readSources(folder: string): Map<string, SourceFile> {
@@ -45,7 +50,8 @@ function readSource(folder: string, path: string, known: ReadonlySet<string>): S
   for (const [, from = ''] of code.matchAll(DYNAMIC_IMPORTS)) {
     imports.push({ from, file: find(from), typeOnly: false, names: [] });
   }
-  return { path, imports, bases: [...code.matchAll(BASES)].map(([, name = '']) => name) };
+  const namesIn = (pattern: RegExp) => [...code.matchAll(pattern)].map(([, name = '']) => name);
+  return { path, imports, bases: namesIn(BASES), asks: namesIn(ASKS), provides: namesIn(PROVIDES) };
 }
 
 function resolveImport(folder: string, path: string, from: string, known: ReadonlySet<string>): string | undefined {

@@ -39,6 +39,20 @@ it('accepts imports of lower layers, neighbours, comments and texts', () => {
   expect(faults).toEqual([]);
 });
 
+it('keeps groups of features apart, and lets them ask by name only for what they cannot import', () => {
+  const faults = faultsOf({
+    'features/bag/Bag.ts': "import { Shop } from '../shop/Shop';\nuse('Shop')?.open();\nuse('PBrole')?.getLV();",
+    'features/guide/Guide.ts': "import type { Shop } from '../shop/Shop';",
+    'features/shop/Shop.ts': "provide('Shop', Shop);",
+    'state/PBrole.ts': "provide('PBrole', PBrole);",
+    'core/Host.ts': "use('PBrole')?.getLV();",
+  });
+  expect(faults).toEqual([
+    'features/bag/Bag.ts asks for PBrole, which it can import',
+    'features/bag/Bag.ts imports features/shop/Shop.ts of another group',
+  ]);
+});
+
 it('finds a base class that depends on its own subclass', () => {
   const faults = faultsOf({
     'bag/Bag.ts': "import { View } from './View';\nexport class Bag extends View {}",

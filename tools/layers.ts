@@ -13,6 +13,9 @@ const LAYERS: readonly (readonly string[])[] = [
   ['ui/'],
 ];
 
+/** Groups of features know each other's types at most. */
+const GROUP = /^features\/[^/]+\//;
+
 /** What layout files may import: they are run without the client when the layouts are packed. */
 const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.ts|.*\.ui\.ts)$/;
 
@@ -24,7 +27,11 @@ function layerOf(path: string): number {
 /** Everything that breaks the order of the layers, one sentence each. */
 export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] {
   const faults: string[] = [];
+  const homes = new Map([...sources.values()].flatMap(({ path, provides }) => provides.map((name) => [name, path])));
   for (const source of sources.values()) {
+    for (const name of new Set(source.asks)) {
+      if (canImport(source.path, homes.get(name))) faults.push(`${source.path} asks for ${name}, which it can import`);
+    }
     for (const imported of source.imports) {
       const fault = importFault(source.path, imported);
       if (fault) faults.push(`${source.path} ${fault}`);
@@ -34,12 +41,19 @@ export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] 
   return faults;
 }
 
+/** Asking by name is for what stands higher, in another group of features, or nowhere yet. */
+function canImport(path: string, home: string | undefined): boolean {
+  return home !== undefined && layerOf(home) < LAYERS.length && layerOf(home) <= layerOf(path);
+}
+
 function importFault(path: string, { from, file, typeOnly }: Import): string | undefined {
   if (from === 'pixi.js' || from.startsWith('pixi.js/')) {
     return path.startsWith('engine/') ? undefined : `imports ${from}, which only the engine may`;
   }
   if (!file) return undefined;
   if (layerOf(file) > layerOf(path)) return `imports ${file} of a higher layer`;
+  const [group] = path.match(GROUP) ?? [];
+  if (group && !typeOnly && GROUP.test(file) && !file.startsWith(group)) return `imports ${file} of another group`;
   const isLayout = path.endsWith('.ui.ts') || path === 'ui/widgets/look.ts';
   if (isLayout && !typeOnly && !LAYOUT_IMPORTS.test(file)) return `is a layout file and cannot import ${file}`;
   return undefined;

@@ -4,9 +4,12 @@ import { TableMng } from '../../src/core/data/TableMng';
 import { Lang } from '../../src/core/text/Lang';
 import { AttrId, GoodsPrefab, SysId } from '../../src/defs/GameEnum';
 import { loader } from '../../src/engine';
+import { XiakeHelp } from '../../src/state/heroes/XiakeHelp';
+import { GongFaHelp } from '../../src/state/manuals/GongFaHelp';
 import '../../src/state/role/RoleHelp';
 import { create } from '../../src/proto';
 import '../../src/ui/framework/openers';
+import { ItemCreateHelp } from '../../src/state/ItemCreateHelp';
 import { UILayer } from '../../src/ui/framework/UILayer';
 import { AttrSum } from '../../src/ui/widgets/AttrSum';
 import { CommonBtnHelp } from '../../src/ui/widgets/CommonBtnHelp';
@@ -15,7 +18,6 @@ import { ConsumeHelp } from '../../src/ui/widgets/ConsumeHelp';
 import { GoodsItem } from '../../src/ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../src/ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../src/ui/widgets/HeadItemHelp';
-import { ItemCreateHelp } from '../../src/ui/widgets/ItemCreateHelp';
 import '../../src/ui/widgets/PlugTitleClose';
 import { SecondBtnBar } from '../../src/ui/widgets/SecondBtnBar';
 import { TopAdapLayer } from '../../src/ui/widgets/TopAdapLayer';
@@ -77,7 +79,9 @@ const THINGS = [
 ];
 
 export async function prepareWidgets(): Promise<void> {
-  for (const [name, helper] of Object.entries(FEATURES)) provide(name as never, helper as never);
+  Object.assign(XiakeHelp, FEATURES.XiakeHelp);
+  Object.assign(GongFaHelp, FEATURES.GongFaHelp);
+  provide('PBshenbing', FEATURES.PBshenbing as never);
   Lang.loadSumFile = true;
   await new Promise<void>((resolve) => {
     loader.load([TableMng.alldataName, Lang.sumFileName], () => resolve());

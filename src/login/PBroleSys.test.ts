@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { provide } from '../core/data/registry/helpers';
 import { addOpeners } from '../core/data/registry/openers';
-import { fillTables } from '../core/data/testing';
+import { fillTables, stub } from '../core/data/testing';
 import { NetResend } from '../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../core/net/NetSocket';
 import { ProtoReg } from '../core/net/ProtoReg';
@@ -9,6 +9,8 @@ import { ServerTime } from '../core/time/ServerTime';
 import { AttrId, SysId } from '../defs/GameEnum';
 import { clock } from '../engine';
 import { create, type Fields, type GC_1001, TipEnum } from '../proto';
+import { PBbag } from '../state/bag/PBbag';
+import { PBxiake } from '../state/heroes/PBxiake';
 import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
@@ -34,7 +36,10 @@ function storeNamed(name: string, fields: object = {}): void {
   const store = new Proxy(fields, {
     get: (own, member) => Reflect.get(own, member) ?? (() => void calls.push(`${name}.${String(member)}`)),
   });
-  provide(name as 'PBrole', store as never);
+  provide(name as 'PetHelp', store as never);
+}
+function watch<T extends object>(name: string, store: T, ...members: (keyof T & string)[]): void {
+  for (const member of members) stub(store, { [member]: () => void calls.push(`${name}.${member}`) } as object);
 }
 
 const attrs = (values: Partial<Record<AttrId, number>>) =>
@@ -84,7 +89,9 @@ beforeEach(() => {
 
 describe('login', () => {
   it('empties every store, takes the role and hands its parts on in order', () => {
-    for (const name of ['PBxiake', 'PBbag', 'PBpet', 'PetHelp', 'PBgongfa']) storeNamed(name);
+    storeNamed('PetHelp');
+    watch('PBxiake', PBxiake, 'updateGen', 'initZhen');
+    watch('PBbag', PBbag, 'updateBag');
     const clearAll = vi.spyOn(ProtoReg, 'clearAll');
     PBroleSys.dictShowRole.set('old', create('ShowRole'));
     PBroleSys.NDGC_1001(
@@ -110,7 +117,7 @@ describe('login', () => {
 
   it('goes on when one store cannot take its part', () => {
     const onError = vi.spyOn(clock, 'onError').mockImplementation(() => {});
-    storeNamed('PBbag');
+    watch('PBbag', PBbag, 'updateBag');
     PBroleSys.NDGC_1001(snapshot({ petData: new Uint8Array([255]), bagData: {} }));
     expect([onError.mock.calls.length, calls.includes('PBbag.updateBag')]).toEqual([1, true]);
   });

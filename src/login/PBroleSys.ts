@@ -53,9 +53,14 @@ import {
   type ShowRole,
   TipEnum,
 } from '../proto';
+import { PBchat } from '../state/chat/PBchat';
+import { NewbieTask } from '../state/newbie/NewbieTask';
+import { PBdati } from '../state/quiz/PBdati';
 import { BuyResHelp } from '../state/role/BuyResHelp';
 import { PlayerInfoVo } from '../state/role/PlayerInfoVo';
 import { RoleHelp } from '../state/role/RoleHelp';
+import { PBtaskchapter } from '../state/task/PBtaskchapter';
+import { OnLineHelp } from '../state/welfare/OnLineHelp';
 import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
@@ -197,7 +202,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   /** Goes on after a break, if the server still tells the same story. */
   private resumeSession(snapshot: GC_1001): boolean {
-    use('PBchat')?.clearByBreak();
+    PBchat.clearByBreak();
     NetResend.ResAskMsg();
     if (this.checkRight(snapshot)) return true;
     this.errorMsg = true;
@@ -209,7 +214,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   private checkRight({ trunkData, chapterData }: GC_1001): boolean {
     const pass = use('PBfuben')?.msg_GC_3741?.pass ?? 0;
     if (pass <= 0) return true;
-    return trunkData?.pass === pass && (use('PBtaskchapter')?.checkRight(chapterData ?? null) ?? true);
+    return trunkData?.pass === pass && PBtaskchapter.checkRight(chapterData ?? null);
   }
 
   private takeRole(snapshot: GC_1001): void {
@@ -282,7 +287,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     EventMng.instance.event(EventMng.LEVELUP);
     VexGlobal.SendRoleInfo(REPORT_LEVEL_UP);
     RoleHelp.judgeUpshow(oldLevel);
-    use('NewbieTask')?.checkClientGuide();
+    NewbieTask.checkClientGuide();
     ServerHelp.reportName();
     if (oldLevel >= MILESTONE_LEVEL || PBrole.getLV() < MILESTONE_LEVEL) return;
     HaiwaiDadian.ft_evt1();
@@ -498,7 +503,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     if (message.xiuWei) this.NDGC_1030(message.xiuWei);
     if (message.openEffect) this.announceOpened(message.openEffect, true);
     if (message.xuanzhanList) use('PBjianghuwar')?.NDGC_1523(message.xuanzhanList);
-    if (message.answerUp) use('PBdati')?.showMaxTip();
+    if (message.answerUp) PBdati.showMaxTip();
   }
 
   NDGC_1033(message: GC_1033): void {
@@ -520,12 +525,11 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     const isOver =
       PBrole.getKaifuTime() > 0 && ServerTime.getKaifuDay() > TableMng.v_n('const', ONLINE_REWARD_DAYS, 'args');
     this.onlineReward = isOver ? null : message;
-    const help = use('OnLineHelp');
-    if (help && !isOver) help.lastTime = ServerTime.GetServerTimeSec();
+    if (!isOver) OnLineHelp.lastTime = ServerTime.GetServerTimeSec();
   }
 
   NDGC_1037({ id }: GC_1037): void {
-    use('OnLineHelp')?.restTime();
+    OnLineHelp.restTime();
     this.onlineReward?.getIds.push(id);
   }
 })();

@@ -1,7 +1,17 @@
 import { use } from '../core/data/registry/helpers';
 import { clock } from '../engine';
 import { create, decode, type GC_1001, isSet } from '../proto';
+import { PBbag } from '../state/bag/PBbag';
+import { PBchat } from '../state/chat/PBchat';
+import { PBpet } from '../state/cultivation/PBpet';
+import { PBxiake } from '../state/heroes/PBxiake';
+import { PBgongfa } from '../state/manuals/PBgongfa';
+import { PBnewbie } from '../state/newbie/PBnewbie';
+import { PBprivilege } from '../state/recharge/PBprivilege';
 import { PBmingwang } from '../state/role/PBmingwang';
+import { PBtask } from '../state/task/PBtask';
+import { PBtaskchapter } from '../state/task/PBtaskchapter';
+import { PBpaimai } from '../state/trade/PBpaimai';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import type { PBroleSys } from './PBroleSys';
 
@@ -14,31 +24,30 @@ type LoginStep = (snapshot: GC_1001, login: Login) => unknown;
 
 /** Hands the parts of the login snapshot to their stores. The order matters: later stores read earlier ones. */
 const steps: readonly LoginStep[] = [
-  ({ xiakeList }) => use('PBxiake')?.updateGen(xiakeList ?? create('GC_1150')),
-  ({ inFightMatrix }) => use('PBxiake')?.initZhen(inFightMatrix?.data ?? []),
-  ({ curMission }) => use('PBtask')?.updateTask(curMission ?? null),
+  ({ xiakeList }) => PBxiake.updateGen(xiakeList ?? create('GC_1150')),
+  ({ inFightMatrix }) => PBxiake.initZhen(inFightMatrix?.data ?? []),
+  ({ curMission }) => PBtask.updateTask(curMission ?? null),
   ({ mingWangLv }) => {
     PBmingwang.currLV = mingWangLv;
   },
   ({ redDot }) => RedTipMng.addData(redDot ?? create('GC_1009')),
   ({ theOneTime }) => use('PBtheone')?.NDGC_3901(theOneTime ?? null),
-  ({ chapterData }) => use('PBtaskchapter')?.NDGC_3961(chapterData ?? null),
+  ({ chapterData }) => PBtaskchapter.NDGC_3961(chapterData ?? null),
   ({ trunkData }) => use('PBfuben')?.NDGC_3741(trunkData ?? create('GC_3741')),
   (snapshot) => {
-    if (isSet(snapshot, 'petData')) use('PBpet')?.UPDATE_4100(decode(4100, snapshot.petData));
+    if (isSet(snapshot, 'petData')) PBpet.UPDATE_4100(decode(4100, snapshot.petData));
   },
-  ({ guideData }) => use('PBnewbie')?.NDGC_4241(guideData ?? create('GC_4241')),
-  ({ auction }) => use('PBpaimai')?.NDGC_3217(auction ?? create('GC_3217')),
-  ({ jianghutequan }) => jianghutequan && use('PBprivilege')?.NDGC_1630(jianghutequan),
+  ({ guideData }) => PBnewbie.NDGC_4241(guideData ?? create('GC_4241')),
+  ({ auction }) => PBpaimai.NDGC_3217(auction ?? create('GC_3217')),
+  ({ jianghutequan }) => jianghutequan && PBprivilege.NDGC_1630(jianghutequan),
   ({ biaoJu }) => biaoJu && use('PBbiaoju')?.NDGC_4415(biaoJu),
-  ({ emotion }) => emotion && use('PBchat')?.NDGC_1408(emotion),
+  ({ emotion }) => emotion && PBchat.NDGC_1408(emotion),
   ({ onlineRewardData }, { roleSys }) => onlineRewardData && roleSys.NDGC_1036(onlineRewardData),
   ({ newOpenIds, todayOpenIds }) => RedTipMng.initEnterRedInfo(newOpenIds, todayOpenIds),
   ({ xiayiLv }) => {
-    const heroes = use('PBxiake');
-    if (heroes) heroes.xiayiLv = xiayiLv;
+    PBxiake.xiayiLv = xiayiLv;
   },
-  ({ gongFaList }) => gongFaList && use('PBgongfa')?.updateAll(gongFaList),
+  ({ gongFaList }) => gongFaList && PBgongfa.updateAll(gongFaList),
   ({ sbList }) => sbList && use('PBshenbing')?.NDGC_4361(sbList),
   ({ showQuestion }, { roleSys }) => {
     roleSys.showQuestion = showQuestion;
@@ -49,7 +58,7 @@ const steps: readonly LoginStep[] = [
     inn.s_guanQiaList = [...hotelWindow];
     inn.openGuanQiaTip();
   },
-  ({ assistXiaKe }) => assistXiaKe && use('PBxiake')?.NDGC_1181(assistXiaKe),
+  ({ assistXiaKe }) => assistXiaKe && PBxiake.NDGC_1181(assistXiaKe),
   ({ seasonInfo }) => {
     const season = use('PBsaiji');
     // The same object: what the season changes is read in the role record too.
@@ -57,7 +66,7 @@ const steps: readonly LoginStep[] = [
   },
   ({ jadePeakInfo }) => jadePeakInfo && use('PBjianghubigwar')?.NDGC_5505(jadePeakInfo),
   ({ bagData }) => {
-    use('PBbag')?.updateBag(bagData ?? create('GC_1201'), true);
+    PBbag.updateBag(bagData ?? create('GC_1201'), true);
     use('PetHelp')?.checkActSkin(false);
   },
   ({ douyinShareCnt }) => {

@@ -1,8 +1,10 @@
-import { use } from '../core/data/registry/helpers';
 import { UIOpen } from '../core/data/registry/openers';
 import { ChatChannel } from '../defs/GameEnum';
 import { create, type GC_1005, type Item, TipEnum } from '../proto';
+import { PBchat } from '../state/chat/PBchat';
 import { UILayerMng } from '../ui/framework/UILayerMng';
+import { GoodsFlyMore } from '../ui/prompts/GoodsFlyMore';
+import { NoticeMarquee } from '../ui/prompts/NoticeMarquee';
 
 const GM_PANEL = 'GmNew';
 
@@ -11,18 +13,17 @@ function toItems(tip: GC_1005): Item[] {
 }
 
 function say(text: string, channel: ChatChannel): void {
-  use('PBchat')?.pushMsgToSystem(text, channel);
+  PBchat.pushMsgToSystem(text, channel);
 }
 
 function announce(text: string): void {
-  use('NoticeMarquee')?.show(text);
+  NoticeMarquee.show(text);
 }
 
 /** Lines for all servers are heard everywhere, or only in the system that they belong to. */
 function acrossServers({ content, openId }: GC_1005, withMarquee: boolean): void {
-  const chat = use('PBchat');
-  if (openId !== 0 && openId !== chat?.chatOpenId) return;
-  chat?.pushMsgToSystemKuaFu(content, openId);
+  if (openId !== 0 && openId !== PBchat.chatOpenId) return;
+  PBchat.pushMsgToSystemKuaFu(content, openId);
   if (withMarquee) announce(content);
 }
 
@@ -33,8 +34,7 @@ function reward(tip: GC_1005, show: (items: readonly Item[]) => void): void {
 
 function rewardPopUp(tip: GC_1005): void {
   reward(tip, (items) => {
-    const popUp = use('GoodsFlyMore');
-    if (popUp) popUp.exchangeYb = tip.exchangeYb;
+    GoodsFlyMore.exchangeYb = tip.exchangeYb;
     UIOpen.GoodsFlyMoreShow?.(items);
   });
 }

@@ -2,9 +2,9 @@ import { prepareWidgets } from '../../e2e/gallery/widgets';
 import { TableMng } from '../../src/core/data/TableMng';
 import { AttrId } from '../../src/defs/GameEnum';
 import { clock, stage, startEngine } from '../../src/engine';
+import { ItemCreateHelp } from '../../src/state/ItemCreateHelp';
 import { GoodsItem } from '../../src/ui/widgets/GoodsItem';
 import { GoodsItem2UI } from '../../src/ui/widgets/GoodsItem.ui';
-import { ItemCreateHelp } from '../../src/ui/widgets/ItemCreateHelp';
 import type { Measure } from '../bench';
 
 const CELLS = 30;

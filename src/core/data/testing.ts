@@ -29,3 +29,17 @@ export function fillLang(sections: Readonly<Record<string, readonly string[]>>):
   Lang.loadSumFile = loadSumFile;
   get.mockRestore();
 }
+
+/** For tests: these members of a store answer as given, the others as ever. Later changes of `members` count, too. */
+export function stub<T extends object>(store: T, members: { [K in keyof T]?: unknown }): void {
+  for (const name of Object.keys(members) as (keyof T)[]) {
+    Object.defineProperty(store, name, {
+      configurable: true,
+      enumerable: true,
+      get: () => members[name],
+      set: (value: unknown) => {
+        members[name] = value;
+      },
+    });
+  }
+}

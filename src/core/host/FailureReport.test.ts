@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../data/PBrole';
 import { provide } from '../data/registry/helpers';
-import { fillLang } from '../data/testing';
+import { fillLang, stub } from '../data/testing';
 import { VexHttp } from '../net/VexHttp';
 import { FailureReport } from './FailureReport';
 import { VexGlobal } from './VexGlobal';
@@ -8,7 +9,7 @@ import { VexGlobal } from './VexGlobal';
 const role = { rBInfo: null as object | null, getName: () => '燕七' };
 const scenes = { battle: false, isInBattle: () => scenes.battle };
 let view: { uiName: string } | null = null;
-provide('PBrole', role as never);
+stub(PBrole, role);
 provide('SceneMng', { gInst: () => scenes } as never);
 provide('UILayerMng', { gInst: () => ({ gCLayer: () => view }) } as never);
 

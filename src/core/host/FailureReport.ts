@@ -1,4 +1,5 @@
 import { platform } from '../../engine';
+import { PBrole } from '../data/PBrole';
 import { use } from '../data/registry/helpers';
 import { VexHttp } from '../net/VexHttp';
 import { Lang } from '../text/Lang';
@@ -29,7 +30,7 @@ export class FailureReport {
     FailureReport.erralert++;
     if (FailureReport.erralert > MOST_REPORTS) return;
     FailureReport.lasterror.add(message);
-    if (VexGlobal.ERROR_REPORT && use('PBrole')?.rBInfo) report(text);
+    if (VexGlobal.ERROR_REPORT && PBrole.rBInfo) report(text);
     if (VexGlobal.SHOW_ERROR_TIPS && FailureReport.erralert <= MOST_ALERTS) {
       platform.alert(`出错啦，请把此信息截图给研发商\n${text}`);
     }
@@ -39,7 +40,7 @@ export class FailureReport {
 function report(text: string): void {
   const versioned = `${VexGlobal.RES_VERSION}:${text}`;
   if (VexGlobal.ENGINE_LOG) DebugPanel.write(versioned);
-  const system = `${currentPlace()}(${use('PBrole')?.getName() ?? ''})`;
+  const system = `${currentPlace()}(${PBrole.getName()})`;
   VexHttp.Inst().errorReport(1, VexGlobal.getLoginId(), system, versioned);
 }
 

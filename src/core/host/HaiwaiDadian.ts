@@ -1,4 +1,4 @@
-import { use } from '../data/registry/helpers';
+import { PBrole } from '../data/PBrole';
 import { TableMng } from '../data/TableMng';
 import { NetSocket } from '../net/NetSocket';
 import { GameUtil } from '../text/GameUtil';
@@ -75,7 +75,7 @@ function vietnamese(id: number, tellServer?: boolean): () => void {
 
 /** False for an event that this role has reported before. */
 function markHandled(id: number): boolean {
-  const handled = use('PBrole')?.haiwaiDadian;
+  const handled = PBrole.haiwaiDadian;
   if (!handled || handled.has(id)) return false;
   handled.add(id);
   return true;

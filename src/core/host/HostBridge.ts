@@ -1,6 +1,7 @@
 import { type Method, platform, stage } from '../../engine';
 import { GameMain } from '../boot/GameMain';
 import { deleteWaitUI } from '../boot/loading/PreLoadMng';
+import { PBrole } from '../data/PBrole';
 import { use } from '../data/registry/helpers';
 import { findOpener, UIOpen } from '../data/registry/openers';
 import { TableMng } from '../data/TableMng';
@@ -175,7 +176,7 @@ function forceRefIndex(): void {
 }
 
 function copyStrToClipboard(): void {
-  const uid = String(use('PBrole')?.rBInfo?.uid ?? '');
+  const uid = String(PBrole.rBInfo?.uid ?? '');
   callNative('copyStrToClipboard', uid);
   callHost('sdk_setClipboard', uid);
 }

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock, loader, platform, sound } from '../../engine';
-import { type Helpers, provide } from '../data/registry/helpers';
-import { fillTables } from '../data/testing';
+import { PBrole } from '../data/PBrole';
+import { fillTables, stub } from '../data/testing';
 import { SoundMng } from './SoundMng';
 import { UISound } from './UISound';
 
@@ -19,7 +19,7 @@ beforeEach(() => {
   fillTables({ yinx: ['id yixid', '5 3_7', '8 8'] });
   role.getMusic = () => true;
   role.isCreateRole = true;
-  provide('PBrole', role as unknown as Helpers['PBrole']);
+  stub(PBrole, role);
   SoundMng.curMusic = '';
   SoundMng.initDictSpe();
   clock.step(100);

@@ -1,5 +1,5 @@
 import { type Callback, clock, loader, platform, runCallback, sound } from '../../engine';
-import { use } from '../data/registry/helpers';
+import { PBrole } from '../data/PBrole';
 import { TableMng } from '../data/TableMng';
 import { VexGlobal } from './VexGlobal';
 
@@ -86,7 +86,7 @@ export class SoundMng {
 
   static playXiaKeSound(id: SoundId): void {
     if (!SoundMng.mayPlay(id)) return;
-    const isCantonese = use('PBrole')?.getAreaFT() === CANTONESE;
+    const isCantonese = PBrole.getAreaFT() === CANTONESE;
     const path = isCantonese ? `resself/sound/yueyu/${id}.mp3` : SoundMng.getSoundFullPath(id);
     if (SoundMng.lastxiakeSound) sound.stopSound(SoundMng.lastxiakeSound);
     SoundMng.lastxiakeSound = path;
@@ -114,8 +114,7 @@ export class SoundMng {
 
   /** The player's own switch; it does not count before there is a role. */
   private static isOff(): boolean {
-    const role = use('PBrole');
-    return Boolean(role?.isCreateRole && !role.getMusic());
+    return PBrole.isCreateRole && !PBrole.getMusic();
   }
 
   private static isWithoutMusic(): boolean {

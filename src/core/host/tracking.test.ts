@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../data/registry/helpers';
-import { fillTables } from '../data/testing';
+import { PBrole } from '../data/PBrole';
+import { fillTables, stub } from '../data/testing';
 import { NetSocket } from '../net/NetSocket';
 import { DadianStep } from './DadianStep';
 import { HaiwaiDadian } from './HaiwaiDadian';
@@ -8,7 +8,7 @@ import { VexGlobal } from './VexGlobal';
 
 const sendMsg = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
 const role = { haiwaiDadian: new Set<number>() };
-provide('PBrole', role as never);
+stub(PBrole, role);
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});

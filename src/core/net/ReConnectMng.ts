@@ -1,9 +1,11 @@
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { clock, platform } from '../../engine';
 import { GameMain } from '../boot/GameMain';
+import { PBrole } from '../data/PBrole';
 import { use } from '../data/registry/helpers';
 import { UIOpen } from '../data/registry/openers';
 import { VexGlobal } from '../host/VexGlobal';
+import { VideoMng } from '../host/video/VideoMng';
 import { GameUtil } from '../text/GameUtil';
 import { Lang } from '../text/Lang';
 import { TimerMgr } from '../time/TimerMgr';
@@ -54,11 +56,10 @@ export class ReConnectMng {
 
   /** Before the player goes on: the guide, pop-ups and videos of the broken session end. */
   clrBefShowComfire(): void {
-    const role = use('PBrole');
-    if (role) role.isCreateRole = true;
+    PBrole.isCreateRole = true;
     use('NewbieMng')?.gInst().netBreak();
     use('PopAniQueueMng')?.getInstance().clearAll();
-    use('VideoMng')?.gInst().removePlay();
+    VideoMng.gInst().removePlay();
   }
 
   /** After a log-out nothing may bring the old connection back. */
@@ -102,7 +103,7 @@ export class ReConnectMng {
   }
 
   private dropSilent(): void {
-    if (!use('PBrole')?.rBInfo) {
+    if (!PBrole.rBInfo) {
       console.log('还没登录成功，就不主动断了');
       this.net.heardServer();
       return;
@@ -151,8 +152,7 @@ export class ReConnectMng {
   private askPlayer(): void {
     use('LoadingBar')?.instance.forceHide();
     if (isLoginOnTop()) {
-      const role = use('PBrole');
-      if (role) role.loginSuc = false;
+      PBrole.loginSuc = false;
       return;
     }
     use('SceneMng')?.gInst().activityScene?.ShowByUIChange();

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { loader } from '../../engine';
-import { type Helpers, provide } from '../data/registry/helpers';
+import { PBrole } from '../data/PBrole';
 import { TableMng } from '../data/TableMng';
+import { stub } from '../data/testing';
 import { VexGlobal } from '../host/VexGlobal';
 import { NetSocket } from '../net/NetSocket';
 import { LangVerSel } from './LangVerSel';
@@ -12,7 +13,7 @@ beforeEach(() => {
   sent.mockClear();
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(TableMng, 'loadAllData').mockReturnValue(undefined);
-  provide('PBrole', { isCreateRole: true } as Helpers['PBrole']);
+  stub(PBrole, { isCreateRole: true });
   Object.assign(LangVerSel, { useLangVer: 0, selarea_login: 0, selarea_vedio_tag: 1 });
   VexGlobal.PLAT_FANTI_LGG_SEL = true;
   LangVerSel.initData({ 'res/a.png': 'res/a_v1.png', 'resjianti/res/a.png': 'resjianti/res/a_v2.png' });

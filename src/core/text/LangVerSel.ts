@@ -1,6 +1,6 @@
 import { loader, setLayoutTexts } from '../../engine';
+import { PBrole } from '../data/PBrole';
 import { ResRelease } from '../data/ResRelease';
-import { use } from '../data/registry/helpers';
 import { TableMng } from '../data/TableMng';
 import { hostFlag } from '../host/Host';
 import { VexGlobal } from '../host/VexGlobal';
@@ -74,7 +74,7 @@ export class LangVerSel {
 
   /** Tells the server the region, once there is a role. */
   static sendMsg(area: number): void {
-    if (use('PBrole')?.isCreateRole) NetSocket.sendMsg(1007, { k: AREA_SETTING, v: area });
+    if (PBrole.isCreateRole) NetSocket.sendMsg(1007, { k: AREA_SETTING, v: area });
   }
 
   private static wantedArea(area: number): number {

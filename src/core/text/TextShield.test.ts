@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../data/PBrole';
 import { provide } from '../data/registry/helpers';
 import { addOpeners } from '../data/registry/openers';
-import { fillLang, fillTables } from '../data/testing';
+import { fillLang, fillTables, stub } from '../data/testing';
 import { VexGlobal } from '../host/VexGlobal';
 import { VexHttp } from '../net/VexHttp';
 import { TextShield } from './TextShield';
@@ -11,7 +12,7 @@ const sendChatMsg = vi.fn();
 const accept = vi.fn();
 addOpeners({ FlyWordShow });
 provide('PBchat', { sendChatMsg, targTalkName: '顾三' } as never);
-provide('PBrole', { getRid: () => 'r1', getName: () => '燕七' } as never);
+stub(PBrole, { getRid: () => 'r1', getName: () => '燕七' });
 
 let serverSays: number | null = null;
 const sendPost = vi.spyOn(VexHttp.Inst(), 'sendPost').mockImplementation((_path, _fields, _caller, success) => {

@@ -1,4 +1,5 @@
 import type { Method } from '../../engine';
+import { PBrole } from '../data/PBrole';
 import { use } from '../data/registry/helpers';
 import { UIOpen } from '../data/registry/openers';
 import { TableMng } from '../data/TableMng';
@@ -60,12 +61,11 @@ export class TextShield {
   /** Sends a chat line if it may go. An emote is a code, not a text, and always may. */
   static chatShield(channel: number, text: string, targetId: string, isEmote: boolean, targetServer: number): void {
     TextShield.sendStr = '';
-    const role = use('PBrole');
     const chat = use('PBchat');
     const fields: Record<string, string> = {
       channel: String(channel),
-      rid: role?.getRid() ?? '',
-      name: role?.getName() ?? '',
+      rid: PBrole.getRid(),
+      name: PBrole.getName(),
     };
     if (targetId) Object.assign(fields, { to_rid: targetId, to_name: chat?.targTalkName ?? '' });
     check({

@@ -1,5 +1,5 @@
 import { clock } from '../../engine';
-import { use } from '../data/registry/helpers';
+import { PBrole } from '../data/PBrole';
 import { GameUtil } from '../text/GameUtil';
 import { Lang } from '../text/Lang';
 
@@ -100,22 +100,22 @@ export class ServerTime {
 
   /** Day 1 is the first 24 hours of the server. */
   static getKaifuDay(): number {
-    return daysSince(use('PBrole')?.getKaifuTime() ?? 0);
+    return daysSince(PBrole.getKaifuTime());
   }
 
   /** Days since servers were merged; 0 when they never were. */
   static getHefuDay(): number {
-    const start = use('PBrole')?.getHefuTime() ?? 0;
+    const start = PBrole.getHefuTime();
     return start > 0 ? daysSince(start) : 0;
   }
 
   static getSeasonDay(): number {
-    const start = use('PBrole')?.getSaiJiStartTime() ?? 0;
+    const start = PBrole.getSaiJiStartTime();
     return start > 0 ? daysSince(start) : 0;
   }
 
   static getKaifuXDayTimestamp(days: number): number {
-    return (use('PBrole')?.getKaifuTime() ?? 0) * SECOND + days * DAY;
+    return PBrole.getKaifuTime() * SECOND + days * DAY;
   }
 
   static isSameDay(a: number, b: number): boolean {

@@ -1,3 +1,4 @@
+import { PBrole } from '../../core/data/PBrole';
 import { ResRelease } from '../../core/data/ResRelease';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide, use } from '../../core/data/registry/helpers';
@@ -275,7 +276,7 @@ export class BattleFlowMng {
     const isSolo = FightType.isSolo(fightType);
     // After a solo the list war goes on under its own view.
     if (!isSolo) this.battleView?.setUIVis(false);
-    const isDefender = isSolo && defRid === use('PBrole')?.getRid();
+    const isDefender = isSolo && defRid === PBrole.getRid();
     if ((result.win !== 0) !== isDefender) UIOpen.BattleResultVictoryShow?.();
     else UIOpen.BattleResultFailShow?.();
   }

@@ -1,6 +1,6 @@
 import type { WAR_DATA } from '../../proto';
+import { EntranceType, SideType } from '../../state/battle/battleTypes';
 import { BattleFlowMng } from './BattleFlowMng';
-import { EntranceType, SideType } from './battleTypes';
 import { BattleMultView } from './hud/BattleMultView';
 import { BattleMng } from './model/BattleMng';
 import { FightData } from './model/FightData';

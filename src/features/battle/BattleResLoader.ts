@@ -1,5 +1,5 @@
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
 import { SoundMng } from '../../core/host/SoundMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
@@ -9,7 +9,7 @@ import { EffectResMng } from '../../gfx/effect/EffectResMng';
 import { ActionName } from '../../gfx/model/ActionName';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { type AttackData, create, type WAR_UNIT } from '../../proto';
-import { EntranceType, SideType } from './battleTypes';
+import { EntranceType, SideType } from '../../state/battle/battleTypes';
 import { FightType } from './FightType';
 import { BattleMng } from './model/BattleMng';
 import type { FightData } from './model/FightData';
@@ -173,7 +173,7 @@ export class BattleResLoader {
 
 /** Young players wait a little longer and then see no pause. */
 function stepsToLoad(steps: readonly AttackData[]): number {
-  if ((use('PBrole')?.getLV() ?? 0) < YOUNG_ROLE) return Math.max(FIRST_STEPS, Math.floor(steps.length / 4));
+  if (PBrole.getLV() < YOUNG_ROLE) return Math.max(FIRST_STEPS, Math.floor(steps.length / 4));
   const firstSkill = steps.findIndex(({ skillid }) => skillid > 0);
   return (firstSkill < 0 ? steps.length : firstSkill) + 2;
 }

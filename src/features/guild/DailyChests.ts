@@ -1,8 +1,8 @@
 import { GoodsPrefab } from '../../defs/GameEnum';
 import type { Label, Node } from '../../engine';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import type { GoodsItem } from '../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { TipHelp } from '../../ui/widgets/TipHelp';
 
 const SIZE = 106;

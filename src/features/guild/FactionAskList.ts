@@ -1,9 +1,9 @@
 import { Lang } from '../../core/text/Lang';
 import type { ApplyPlayer } from '../../proto';
+import { Answer, GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { FactionHelp } from './FactionHelp';
-import { Answer, GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { PersonView } from './PersonView';
 import { FactionAskUnitUI } from './parts.ui';
 import { FactionAskListUI } from './popups.ui';

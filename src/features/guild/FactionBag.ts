@@ -3,14 +3,14 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { create, type Item } from '../../proto';
+import { PBfaction } from '../../state/guild/PBfaction';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { GoodsItem } from '../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { FactionBagDon } from './FactionBagDon';
 import { FactionHelp } from './FactionHelp';
 import { fly } from './fly';
-import { PBfaction } from './PBfaction';
 import { FactionBagUI, FactionBagUnit1UI, FactionBagUnit2UI } from './warehouse.ui';
 
 const RULES = 101;

@@ -5,15 +5,15 @@ import { Lang } from '../../core/text/Lang';
 import { GoodsPrefab } from '../../defs/GameEnum';
 import type { HtmlLabel } from '../../engine';
 import type { Item } from '../../proto';
+import { PBfaction } from '../../state/guild/PBfaction';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import type { CountPicker } from '../../ui/widgets/CountPicker';
 import { GoodsInfoHelp } from '../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { pickCount } from '../../ui/widgets/pickCount';
 import { fly } from './fly';
-import { PBfaction } from './PBfaction';
 import { FactionBagDonUI } from './warehouse.ui';
 
 const MARK = '#45516b';

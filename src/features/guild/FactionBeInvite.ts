@@ -3,11 +3,11 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { escapeHtml } from '../../engine';
 import type { ArmyInvitation } from '../../proto';
+import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { FactionHelp } from './FactionHelp';
 import { firstLetter } from './firstLetter';
-import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 import { FactionBeInviteUnitUI } from './parts.ui';
 import { FactionBeInviteUI } from './popups.ui';
 

@@ -4,9 +4,9 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { TextShield } from '../../core/text/TextShield';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { fly } from './fly';
 import { showPrice } from './guildPrice';
-import { PBfaction } from './PBfaction';
 import { FactionCreateUI } from './popups.ui';
 import { TextPop } from './TextPop';
 

@@ -1,7 +1,7 @@
 import { Lang } from '../../core/text/Lang';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
-import { PBfaction } from './PBfaction';
 import { FactionDeleteUI } from './popups.ui';
 
 const SECOND = 1000;

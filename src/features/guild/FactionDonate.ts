@@ -1,14 +1,14 @@
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
 import { GameUtil } from '../../core/text/GameUtil';
+import { CommonHelp } from '../../state/CommonHelp';
+import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { CommonHelp } from '../../ui/widgets/CommonHelp';
-import { ItemCreateHelp } from '../../ui/widgets/ItemCreateHelp';
 import { DailyChests } from './DailyChests';
 import { FactionDonateUI, FactionDonateUnitUI } from './daily.ui';
 import { FactionWindow } from './FactionWindow';
 import { showPrice } from './guildPrice';
-import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 
 /** Rows of table `jtcaozuo`, and how each is shown. */
 const KINDS = [

@@ -4,7 +4,7 @@ import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { TextShield } from '../../core/text/TextShield';
-import { PBfaction } from './PBfaction';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { FactionEmailUI } from './popups.ui';
 import { TextPop } from './TextPop';
 

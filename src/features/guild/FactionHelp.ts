@@ -1,14 +1,15 @@
 import { PBrole } from '../../core/data/PBrole';
-import { provide, use } from '../../core/data/registry/helpers';
+import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
 import type { Image, Label } from '../../engine';
 import type { ArmyRedbag, Item } from '../../proto';
+import { PBbag } from '../../state/bag/PBbag';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { FactionDelete } from './FactionDelete';
-import { PBfaction } from './PBfaction';
 
 const YES = 1;
 const ONLINE = '#3f7d40';
@@ -192,13 +193,11 @@ export class FactionHelp {
 
   /** Copies of the things in the bag that can be given away. */
   static getCanDonBag(): Item[] {
-    const bag = use('PBbag');
-    if (!bag) return [];
     const level = PBfaction.msg_GC_2552?.armyLv ?? 0;
     const taken = new Set(rowIds('legion_warehouse').filter((id) => FactionHelp.limitHaveNum(id, level)));
-    return [...bag.getAllItem().values()]
+    return [...PBbag.getAllItem().values()]
       .filter(({ type, id }) => type === AttrId.Tool && taken.has(id))
-      .map((item) => bag.copyItem(item));
+      .map((item) => PBbag.copyItem(item));
   }
 
   /** How many pieces the warehouse holds at the guild's level. */

@@ -2,6 +2,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { NetSocket } from '../../core/net/NetSocket';
 import type { WanFaState } from '../../proto';
+import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
@@ -9,7 +10,6 @@ import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { DailyChests } from './DailyChests';
 import { FactionHuoYueUI, FactionHuoYueUnitUI } from './daily.ui';
 import { FactionWindow } from './FactionWindow';
-import { GUILD_COMMANDS, PBfaction } from './PBfaction';
 
 const REFRESH_AFTER = 10;
 const OPEN = 1;

@@ -1,7 +1,7 @@
+import { PBfaction } from '../../state/guild/PBfaction';
 import { view } from '../../ui/framework/view';
 import { FactionLogItem } from './FactionLogItem';
 import { FactionLogDateUnitUI, FactionLogUI, FactionLogUnitUI } from './log.ui';
-import { PBfaction } from './PBfaction';
 import { placeLog } from './placeLog';
 
 /** What happened in the guild, the newest first. */

@@ -1,10 +1,10 @@
 import { TextShield } from '../../core/text/TextShield';
 import { AttrId } from '../../defs/GameEnum';
-import { CommonHelp } from '../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../state/CommonHelp';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { fly } from './fly';
 import { showPrice } from './guildPrice';
-import { PBfaction } from './PBfaction';
 import { FactionNameModUI } from './popups.ui';
 import { TextPop } from './TextPop';
 

@@ -1,6 +1,6 @@
 import { TextShield } from '../../core/text/TextShield';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { RoleHelp } from '../../state/role/RoleHelp';
-import { PBfaction } from './PBfaction';
 import { FactionNoticeUI } from './popups.ui';
 import { TextPop } from './TextPop';
 

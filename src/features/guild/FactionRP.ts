@@ -4,10 +4,10 @@ import { UISound } from '../../core/host/UISound';
 import { NetSocket } from '../../core/net/NetSocket';
 import { GameColor } from '../../core/text/GameColor';
 import { type ArmyRedbag, create } from '../../proto';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { FactionHelp } from './FactionHelp';
 import { FactionWindow } from './FactionWindow';
-import { PBfaction } from './PBfaction';
 import { FactionRPUI, FactionRPUnitUI } from './redPackets.ui';
 import { showOccasion } from './redPacketText';
 

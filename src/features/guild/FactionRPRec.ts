@@ -5,11 +5,11 @@ import { type Box, type HtmlLabel, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../gfx/effect/EffectSprite';
 import type { ArmyRedbag, RedBagPlayerInfo } from '../../proto';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
-import { PBfaction } from './PBfaction';
 import { FactionRPRecUI, FactionRPViewUnitUI } from './redPackets.ui';
 import { showOccasion } from './redPacketText';
 

@@ -3,11 +3,11 @@ import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { FactionHelp } from './FactionHelp';
-import { PBfaction } from './PBfaction';
 import { FactionRenMUI } from './popups.ui';
 
 const MARK = '#0f78bb';

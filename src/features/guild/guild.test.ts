@@ -1,12 +1,13 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../core/data/PBrole';
-import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
 import { ServerTime } from '../../core/time/ServerTime';
 import { AttrId, SysId } from '../../defs/GameEnum';
 import { create, type MemberShortInfo } from '../../proto';
+import { PBchat } from '../../state/chat/PBchat';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { barFraction } from './DailyChests';
@@ -15,7 +16,6 @@ import { FactionDelete } from './FactionDelete';
 import { FactionHelp } from './FactionHelp';
 import { FactionLogItem } from './FactionLogItem';
 import { luckiest, PacketState, packetState } from './FactionRPRec';
-import { PBfaction } from './PBfaction';
 import { MemberColumn, sortMembers } from './sortMembers';
 
 const OWN = '7';
@@ -125,7 +125,7 @@ describe('the store', () => {
 
   it('forgets everything of a guild that the player no longer belongs to', () => {
     const clearSectData = vi.fn();
-    provide('PBchat', { clearSectData } as never);
+    stub(PBchat, { clearSectData });
     RedTipMng.setRedStatu(SysId.FACTION_REDB, 1);
     FactionHelp.unDonat = true;
     PBfaction.NDGC_2586(create('GC_2586', { armyName: '' }));

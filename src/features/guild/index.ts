@@ -3,15 +3,15 @@
 import { addOpeners } from '../../core/data/registry/openers';
 import { ProtoReg } from '../../core/net/ProtoReg';
 import type { ArmyRedbag } from '../../proto';
+import { PBfactionboss } from '../../state/guild/PBfactionboss';
 import { FactionBoss } from './boss/FactionBoss';
 import { FactionBossAutoEnter } from './boss/FactionBossAutoEnter';
-import { PBfactionboss } from './boss/PBfactionboss';
 import { FactionAdd } from './FactionAdd';
 import { FactionBeInvite } from './FactionBeInvite';
 import { FactionMain } from './FactionMain';
 import './FactionRenM';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { FactionRPRec } from './FactionRPRec';
-import { PBfaction } from './PBfaction';
 
 ProtoReg.reg(PBfaction, PBfactionboss);
 

@@ -1,8 +1,8 @@
 import { PBrole } from '../../core/data/PBrole';
-import { provide, use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { AttrId } from '../../defs/GameEnum';
 import type { Item } from '../../proto';
+import { PBbag } from '../bag/PBbag';
 
 /** Items that refill a resource. */
 const REFILLS = new Map<number, readonly number[]>([
@@ -22,9 +22,7 @@ function prices(kind: number): number[] {
 export class BuyResHelp {
   /** The refill items in the bag, with their counts. */
   static getBagItem(kind: number): Item[] {
-    const bag = use('PBbag');
-    if (!bag) return [];
-    return (REFILLS.get(kind) ?? []).map((id) => bag.getItemById(id)).filter(({ num }) => num > 0);
+    return (REFILLS.get(kind) ?? []).map((id) => PBbag.getItemById(id)).filter(({ num }) => num > 0);
   }
 
   /** What one purchase gives at the role's level, as an item text. */
@@ -58,10 +56,3 @@ export class BuyResHelp {
     return { left: Math.max(0, total - PBrole.getBuyResNum(kind)), total };
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    BuyResHelp: typeof BuyResHelp;
-  }
-}
-provide('BuyResHelp', BuyResHelp);

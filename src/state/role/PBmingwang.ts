@@ -1,4 +1,3 @@
-import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { request } from '../../core/net/request';
 import type { GC_3772 } from '../../proto';
@@ -17,10 +16,3 @@ export const PBmingwang = new (class PBmingwang extends Store {
     RoleHelp.checkSpeOpen_MingW(lv);
   }
 })();
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    PBmingwang: typeof PBmingwang;
-  }
-}
-provide('PBmingwang', PBmingwang);

@@ -1,5 +1,4 @@
 import { PBrole, ROLE_HEROES } from '../../core/data/PBrole';
-import { provide } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SceneType } from '../../defs/GameEnum';
@@ -137,10 +136,3 @@ export class RoleHelp {
     if (VexGlobal.PLAT_YUENAN && limit) input.maxChars = limit;
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    RoleHelp: typeof RoleHelp;
-  }
-}
-provide('RoleHelp', RoleHelp);

@@ -1,8 +1,8 @@
 import { EventMng } from '../../core/data/registry/EventMng';
-import { use } from '../../core/data/registry/helpers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import type { LayoutView, Node } from '../../engine';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { Hearer } from '../framework/Hearer';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
@@ -79,7 +79,7 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
   /** Whether the window shows the page at all. */
   checkValid(): boolean {
     if (!this.isActSys) return SysOpenMng.gInst().checkOpenSys(this.funId, false);
-    return use('ActivityHelp')?.checkSysValid(this.funId) ?? false;
+    return ActivityHelp.checkSysValid(this.funId);
   }
 
   dispose(): void {

@@ -5,8 +5,8 @@ import { StageLayers } from '../../core/host/StageLayers';
 import { clock, Image, pointer, startEngine } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { create } from '../../proto';
+import { FuncBtnHelp, FuncBtnType } from '../../state/FuncBtnHelp';
 import { UILayerMng } from '../framework/UILayerMng';
-import { FuncBtnHelp, FuncBtnType } from '../prompts/FuncBtnHelp';
 import { ActivityUnitList } from './ActivityUnitList';
 
 const PARENT = 11;

@@ -1,11 +1,11 @@
 import { EventMng } from '../../core/data/registry/EventMng';
-import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
+import { PBroleSys } from '../../login/PBroleSys';
+import { FuncBtnHelp } from '../../state/FuncBtnHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
-import { FuncBtnHelp } from '../prompts/FuncBtnHelp';
 import { GridMenu } from '../widgets/GridMenu';
 import { ActivityUnitListUI } from './ActivityUnitList.ui';
 import { ActivityUnitListTab } from './ActivityUnitListTab';
@@ -27,7 +27,7 @@ function childIcons(parentID: number): ServerIcon[] {
 
 function iconOf(id: number): ServerIcon | null {
   if (id === OVERSEAS_ICON && VexGlobal.PLAT_FANTI) return { id, cnt: 1, leftTime: 0 };
-  return use('PBroleSys')?.getDynIcon(id) ?? null;
+  return PBroleSys.getDynIcon(id);
 }
 
 /** The child activities of a main-screen icon, in a grid below it. */

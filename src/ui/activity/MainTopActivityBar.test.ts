@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { provide } from '../../core/data/registry/helpers';
 import { addOpeners } from '../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { ServerTime } from '../../core/time/ServerTime';
@@ -9,6 +9,8 @@ import { SysId } from '../../defs/GameEnum';
 import { clock, pointer, Sprite, stage, startEngine } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { type ActivityInfo, create } from '../../proto';
+import { EnterTipHelp } from '../../state/EnterTipHelp';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { timeDesShow } from './activityTime';
 import { MainTopActivityBar } from './MainTopActivityBar';
@@ -43,7 +45,7 @@ beforeAll(async () => {
   await startEngine();
   StageLayers.Init();
   addOpeners({ FlyWordShow, OpenIt: (argument: unknown) => opened.push(argument) } as object);
-  provide('ActivityHelp', {
+  stub(ActivityHelp, {
     getXianShiActList: () => activities,
     getDayActList: () => [],
     getRealOpenId: ({ id }: ActivityInfo) => id,
@@ -52,7 +54,7 @@ beforeAll(async () => {
     deleteDynAllTimeO: () => {
       activities = activities.filter(({ endTime }) => endTime > ServerTime.GetServerTimeSec());
     },
-  } as never);
+  });
 });
 
 beforeEach(() => {
@@ -208,7 +210,7 @@ describe('the next system', () => {
       store.autoTipEnter = true;
     });
     provide('PBflyrace', store);
-    provide('EnterTipHelp', { open } as never);
+    stub(EnterTipHelp, { open });
     announce(2, 1, 0);
     clock.step(3000);
     expect(open.mock.calls).toEqual([[7]]);

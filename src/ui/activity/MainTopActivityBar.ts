@@ -1,4 +1,5 @@
-import { use } from '../../core/data/registry/helpers';
+import { PBroleSys } from '../../login/PBroleSys';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { IconRow } from '../widgets/IconRow';
 import { ICON } from './MainTopActivity.ui';
@@ -49,8 +50,8 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
   /** While a view is open, what has run out stays: its window may still show it. */
   protected override onExpired(): void {
     if (UILayerMng.gInst().getLayerCount() > 0) return;
-    use('ActivityHelp')?.deleteDynAllTimeO();
-    use('PBroleSys')?.deleteDynAllTimeO();
+    ActivityHelp.deleteDynAllTimeO();
+    PBroleSys.deleteDynAllTimeO();
     this.updateInfo();
   }
 }

@@ -5,6 +5,8 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
+import { PBroleSys } from '../../login/PBroleSys';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { getRealOpenId, MainTopActivityInfo, type TopActivity } from './MainTopActivityInfo';
@@ -30,10 +32,9 @@ const RED_WITH_CHILDREN: ReadonlySet<number> = new Set([
 export class MainTopActivityHelp {
   /** Everything that is running or about to start. */
   static gather(): MainTopActivityInfo[] {
-    const activities = use('ActivityHelp');
     const records: TopActivity[] = [
-      ...MainTopActivityHelp.filterResidentBtnChild(activities?.getXianShiActList() ?? []),
-      ...MainTopActivityHelp.filterResidentBtnChild(activities?.getDayActList() ?? []),
+      ...MainTopActivityHelp.filterResidentBtnChild(ActivityHelp.getXianShiActList()),
+      ...MainTopActivityHelp.filterResidentBtnChild(ActivityHelp.getDayActList()),
       ...getOtherData(),
     ];
     return MainTopActivityHelp.GetMTRBtnInfoData(records).sort((a, b) => a.sortIndex - b.sortIndex);
@@ -76,14 +77,14 @@ export class MainTopActivityHelp {
       case SysId.SAIJI_2:
         return RedTipMng.getRedStatus1(SysOpenMng.gInst().getChildOpenId(sysId));
       default:
-        return RedTipMng.getRedStatus1([sysId, ...(use('PBroleSys')?.getDynIconChildIds(sysId) ?? [])]);
+        return RedTipMng.getRedStatus1([sysId, ...PBroleSys.getDynIconChildIds(sysId)]);
     }
   }
 
   /** A tap on the icon of an announced system; true when there is nothing to open yet. */
   static clickPreView({ speActivity, funcId }: MainTopActivityInfo): boolean {
     if (!speActivity?.isPreview || funcId === SysId.FLY_RACE) return false;
-    const preview = use('PBroleSys')?.sysPreview;
+    const preview = PBroleSys.sysPreview;
     if (!preview || preview.id <= 0) return true;
     const { status, nextBeginTime } = preview;
     const isWaiting = status === 0 && (nextBeginTime === 0 || nextBeginTime > ServerTime.GetServerTimeSec());

@@ -4,6 +4,9 @@ import { SysId } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
+import { PBroleSys } from '../../login/PBroleSys';
+import { EnterTipHelp } from '../../state/EnterTipHelp';
+import { PBpaimai } from '../../state/trade/PBpaimai';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import type { RowIcon } from '../widgets/IconRow';
@@ -71,16 +74,16 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   }
 
   private checkAutoTips(): void {
-    const preview = use('PBroleSys')?.sysPreview;
+    const preview = PBroleSys.sysPreview;
     if (!this.netData.speActivity?.isPreview || !preview || preview.id <= 0 || preview.status !== 1) return;
     const invitation = INVITATIONS.get(this.funcId);
     if (!invitation) return;
     const [kind, store] = invitation;
-    if (use(store)?.autoTipEnter === false) use('EnterTipHelp')?.open(kind);
+    if (use(store)?.autoTipEnter === false) EnterTipHelp.open(kind);
   }
 
   private glowLevel(): number {
-    if (this.netData.speActivity?.isPreview && use('PBroleSys')?.sysPreview?.status !== 1) return 0;
+    if (this.netData.speActivity?.isPreview && PBroleSys.sysPreview?.status !== 1) return 0;
     switch (this.funcId) {
       case SysId.JIANGHU_LaiXi:
         return use('PBjianghu')?.laiXiIcon?.cityIds.length ? 1 : 0;
@@ -89,7 +92,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
       case SysId.JIANGHU_PLUS_TASK:
         return use('PBjianghuplustask')?.getIcon()?.type === 1 ? 1 : 0;
       case SysId.PAI_MAI:
-        return use('PBpaimai')?.paimaiStatus === AUCTION_RUNS ? this.eff_type : 0;
+        return PBpaimai.paimaiStatus === AUCTION_RUNS ? this.eff_type : 0;
       default:
         return this.eff_type;
     }

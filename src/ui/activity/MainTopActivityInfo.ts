@@ -1,5 +1,5 @@
-import { use } from '../../core/data/registry/helpers';
 import type { ActivityInfo } from '../../proto';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 
 /** `params` of the records that the client makes itself: their id is the system to open. */
@@ -50,5 +50,5 @@ export class MainTopActivityInfo {
 
 export function getRealOpenId(activity: ActivityInfo): number {
   if (activity.params === roleOther) return activity.id;
-  return use('ActivityHelp')?.getRealOpenId(activity) ?? 0;
+  return ActivityHelp.getRealOpenId(activity);
 }

@@ -4,6 +4,9 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
+import { PBroleSys } from '../../login/PBroleSys';
+import { PBpaimai } from '../../state/trade/PBpaimai';
+import { OnLineHelp } from '../../state/welfare/OnLineHelp';
 import type { MainTopActivityUI } from './MainTopActivity.ui';
 import { ActivityText, type MainTopActivityInfo, roleOther, type TopActivity } from './MainTopActivityInfo';
 
@@ -21,7 +24,7 @@ export const AUCTION_RUNS = -1;
 export function updateTimeShow(entry: MainTopActivityInfo, layout: MainTopActivityUI): boolean {
   const { speActivity } = entry;
   if (speActivity?.isPreview) showPreView(layout);
-  else if (speActivity?.onlineFlag) use('OnLineHelp')?.showOnLineView(layout);
+  else if (speActivity?.onlineFlag) OnLineHelp.showOnLineView(layout);
   else if (speActivity?.theoneFlag) use('TheOneHelp')?.showMainIconText(layout);
   else {
     const text = stateText(speActivity?.showType) ?? systemText(entry.funcId) ?? countdown(entry.actInfo);
@@ -43,7 +46,7 @@ export function timeDesShow(time: number): string {
 }
 
 export function showPreView(layout: MainTopActivityUI): void {
-  const preview = use('PBroleSys')?.sysPreview;
+  const preview = PBroleSys.sysPreview;
   if (!preview || preview.id <= 0) return;
   if (preview.status === 1) layout.lb_time.text = Lang.v('common', 'jingxingz');
   else if (preview.nextBeginTime > ServerTime.GetServerTimeSec()) layout.lb_time.text = opensIn(preview.nextBeginTime);
@@ -74,7 +77,7 @@ function stateText(showType: ActivityText | undefined): string | undefined {
 
 function systemText(sysId: number): string | undefined {
   if (sysId === SysId.PAI_MAI) {
-    const start = use('PBpaimai')?.paimaiStatus ?? 0;
+    const start = PBpaimai.paimaiStatus;
     if (start === AUCTION_RUNS) return Lang.v('paimai', 'paimaizhong');
     return start > 0 ? opensIn(start) : '';
   }

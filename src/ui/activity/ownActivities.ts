@@ -3,6 +3,9 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
+import { PBroleSys } from '../../login/PBroleSys';
+import { PBpaimai } from '../../state/trade/PBpaimai';
+import { OnLineHelp } from '../../state/welfare/OnLineHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { ActivityText, roleOther, type SpeActivityInfo, type TopActivity } from './MainTopActivityInfo';
 import { filterPlatform, filterSameParent, OVERSEAS_ICON } from './serverIcons';
@@ -22,13 +25,13 @@ export function getOtherData(): TopActivity[] {
   return [
     ...encounters(),
     ...season(),
-    ...(use('PBroleSys')?.showQuestion ? [entry(SysId.YOUJIANG_WENDA)] : []),
+    ...(PBroleSys.showQuestion ? [entry(SysId.YOUJIANG_WENDA)] : []),
     ...(isOpen(SysId.CHARGE) ? [entry(SysId.CHARGE)] : []),
     ...jianghuWars(),
-    ...(use('OnLineHelp')?.isMainShowIcon() ? [entry(SysId.ON_LINE_REWARD, 0, { onlineFlag: true })] : []),
+    ...(OnLineHelp.isMainShowIcon() ? [entry(SysId.ON_LINE_REWARD, 0, { onlineFlag: true })] : []),
     ...giftPack(),
     ...jianghuTasks(),
-    ...(isOpen(SysId.PAI_MAI) ? [entry(SysId.PAI_MAI, Math.max(0, use('PBpaimai')?.paimaiStatus ?? 0))] : []),
+    ...(isOpen(SysId.PAI_MAI) ? [entry(SysId.PAI_MAI, Math.max(0, PBpaimai.paimaiStatus))] : []),
     ...serverIcons(),
     ...preview(),
     ...(use('TheOneHelp')?.isMainShowIcon() ? [entry(SysId.THEONE, 0, { theoneFlag: true })] : []),
@@ -80,7 +83,7 @@ function jianghuTasks(): TopActivity[] {
 
 /** The timed icons that the server lists for the role. */
 function serverIcons(): TopActivity[] {
-  const icons = use('PBroleSys')?.copyDynIconData(false) ?? [];
+  const icons = PBroleSys.copyDynIconData(false);
   if (VexGlobal.PLAT_FANTI) icons.push({ id: OVERSEAS_ICON, cnt: 1, leftTime: 0 });
   return filterSameParent(filterPlatform(icons))
     .filter(({ id }) => id !== QUESTIONNAIRE || VexGlobal.SHOW_DIAOCHA_WENJUAN)
@@ -89,7 +92,7 @@ function serverIcons(): TopActivity[] {
 
 /** The system that opens next. */
 function preview(): TopActivity[] {
-  const next = use('PBroleSys')?.sysPreview;
+  const next = PBroleSys.sysPreview;
   if (!next || next.id <= 0) return [];
   return [entry(TableMng.v_n('yugao', next.id, 'openId'), next.nextBeginTime, { isPreview: true })];
 }

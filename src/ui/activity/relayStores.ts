@@ -1,29 +1,30 @@
 import { use } from '../../core/data/registry/helpers';
 import { ProtoReg } from '../../core/net/ProtoReg';
 import type { GC_1321, GC_1322, GC_1323, GC_1336, GC_4901, GC_4902 } from '../../proto';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 
 // Stores that keep nothing themselves: they hand their messages to those who do.
 
 /** The running activities. */
 export const PBactivity = new (class PBactivity {
   clear(): void {
-    use('ActivityHelp')?.clearData();
+    ActivityHelp.clearData();
   }
 
   NDGC_1321({ actList }: GC_1321): void {
-    use('ActivityHelp')?.updateXianShiAct(actList);
+    ActivityHelp.updateXianShiAct(actList);
   }
 
   NDGC_1322({ act }: GC_1322): void {
-    use('ActivityHelp')?.updateXianShiAct([act]);
+    ActivityHelp.updateXianShiAct([act]);
   }
 
   NDGC_1323({ id }: GC_1323): void {
-    use('ActivityHelp')?.deleteXianShiAct(id);
+    ActivityHelp.deleteXianShiAct(id);
   }
 
   NDGC_1336({ actList }: GC_1336): void {
-    use('ActivityHelp')?.saveDayAct(actList);
+    ActivityHelp.saveDayAct(actList);
   }
 })();
 

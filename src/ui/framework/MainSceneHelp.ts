@@ -21,6 +21,7 @@ function isMainCity(scene: SceneBase | null): scene is SceneBase & MainCity {
 /** The main view of a home scene, as far as other screens ask for it. */
 export interface MainBars {
   showTopAndBot(): void;
+  chatRedTip(): void;
   animateToMainBtn(sysId: number, kind?: number): void;
 }
 

@@ -1,4 +1,5 @@
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { PBrole } from '../../core/data/PBrole';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide, use } from '../../core/data/registry/helpers';
 import { SoundMng } from '../../core/host/SoundMng';
@@ -164,7 +165,7 @@ export class SceneMng {
 
   LoadEnd(): void {
     ReachTarget.isShowTarg = false;
-    this.SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+    this.SceneSoundStatus(PBrole.getMusic());
     const isJiangHu = this.activityScene?.sceneType === SceneType.JiangHu;
     LoadingBig.hide(isJiangHu ? JIANGHU_HIDE_DELAY : undefined, HIDE_SPEED);
     this.loadType = SceneLoadType.runtime_;

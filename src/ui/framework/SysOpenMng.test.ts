@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
@@ -35,7 +35,7 @@ beforeEach(() => {
     ],
   });
   Object.assign(UIOpen, { BagShow: opened, FlyWordShow: flown });
-  vi.spyOn(use('PBrole')!, 'getLV').mockReturnValue(30);
+  vi.spyOn(PBrole, 'getLV').mockReturnValue(30);
   vi.spyOn(ServerTime, 'getKaifuDay').mockReturnValue(7);
   RedTipMng.clearData();
 });
@@ -51,7 +51,7 @@ describe('OpenSys', () => {
     { level: 29, day: 5, tip: '30级开启' },
     { level: 30, day: 5, tip: '2天后开启' },
   ])('tells the first rule that fails: $tip', ({ level, day, tip }) => {
-    vi.spyOn(use('PBrole')!, 'getLV').mockReturnValue(level);
+    vi.spyOn(PBrole, 'getLV').mockReturnValue(level);
     vi.spyOn(ServerTime, 'getKaifuDay').mockReturnValue(day);
     systems.OpenSys(5);
     expect([opened.mock.calls, flown.mock.calls]).toEqual([[], [[tip]]]);
@@ -86,9 +86,9 @@ describe('time windows', () => {
 describe('red dots', () => {
   it('show only for open systems', () => {
     RedTipMng.setRedStatu(5, 3);
-    vi.spyOn(use('PBrole')!, 'getLV').mockReturnValue(29);
+    vi.spyOn(PBrole, 'getLV').mockReturnValue(29);
     expect(RedTipMng.getRedStatus(5)).toBe(false);
-    vi.spyOn(use('PBrole')!, 'getLV').mockReturnValue(30);
+    vi.spyOn(PBrole, 'getLV').mockReturnValue(30);
     expect(RedTipMng.getRedStatus(5)).toBe(true);
   });
 });

@@ -1,4 +1,5 @@
-import { provide, use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
+import { provide } from '../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -58,7 +59,7 @@ export class SysOpenMng {
 
   normalOpenCondLv(id: number, tip = true): boolean {
     const level = this.readNumber(id, 'lv');
-    const isOpen = level === 0 || (use('PBrole')?.getLV() ?? 0) >= level;
+    const isOpen = level === 0 || PBrole.getLV() >= level;
     if (!isOpen && tip) fly('openlv', level);
     return isOpen;
   }

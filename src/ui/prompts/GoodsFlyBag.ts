@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { SysId } from '../../defs/GameEnum';
 import { clock, Image, type Node, platform, tweens } from '../../engine';
+import { FuncBtnHelp } from '../../state/FuncBtnHelp';
 import { TipsRootHelp } from '../framework/TipsRootHelp';
-import { FuncBtnHelp } from './FuncBtnHelp';
 import type { RevealedCell } from './OneByOneShow';
 
 const FLIGHT = 300;

@@ -1,13 +1,14 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide } from '../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { Box, clock, startEngine } from '../../engine';
 import { create, type Item } from '../../proto';
+import { FuncBtnHelp, FuncBtnType } from '../../state/FuncBtnHelp';
+import { NewbieTask } from '../../state/newbie/NewbieTask';
 import { MainSceneHelp } from '../framework/MainSceneHelp';
 import { ConfirmUI } from './Confirm.ui';
-import { FuncBtnHelp, FuncBtnType } from './FuncBtnHelp';
 import { GoodsFlyMore } from './GoodsFlyMore';
 import { PopAniQueueMng } from './PopAniQueueMng';
 import '../../core/host/plugins';
@@ -33,7 +34,7 @@ beforeAll(async () => {
   });
   fillLang({ common: ['chongfhdpf=转化为{0}元宝'] });
   provide('ToolsHelp', { ShowTips } as never);
-  provide('NewbieTask', guide as never);
+  stub(NewbieTask, guide);
   await startEngine();
   StageLayers.Init();
   for (const name of ['PopAniQueue', 'NewbieAwardClose'] as const) {

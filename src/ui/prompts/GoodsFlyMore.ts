@@ -9,6 +9,7 @@ import { Lang } from '../../core/text/Lang';
 import { GoodsPrefab } from '../../defs/GameEnum';
 import { Box, type Callback, clock, type Node, runCallback, tweens } from '../../engine';
 import type { Item } from '../../proto';
+import { NewbieTask } from '../../state/newbie/NewbieTask';
 import { MainSceneHelp } from '../framework/MainSceneHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
@@ -61,7 +62,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     if (isLong) this.makeRoom();
     const parent = isLong ? this.pn_item : this.item_root;
     this.flyItem = GoodsFlyMore.addCells(parent, items, isLong);
-    if (!use('NewbieTask')?.isHasTask()) this.bindTips(items);
+    if (!NewbieTask.isHasTask()) this.bindTips(items);
     this.obo = OneByOneShow.append(parent, this.flyItem, PER_LINE, SPACE, REVEAL_AFTER);
     this.showTitle();
     this.showExchange();

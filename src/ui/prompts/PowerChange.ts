@@ -1,4 +1,4 @@
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { StageLayers } from '../../core/host/StageLayers';
 import { UISound } from '../../core/host/UISound';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -27,7 +27,7 @@ export class PowerChange {
   ) {
     const { ui } = this;
     const change = now - old;
-    ui.root_bg.y = use('PBrole')?.showPowerOffY ?? 0;
+    ui.root_bg.y = PBrole.showPowerOffY;
     ui.fc_power.value = GameUtil.numberShowM(old);
     ui.fc_add.value = change > 0 ? `+${change}` : '';
     ui.fc_sub.value = change < 0 ? String(change) : '';
@@ -42,9 +42,8 @@ export class PowerChange {
   static show(old: number): void {
     const running = PowerChange.sticPowerC;
     const isQueued = ReachTarget.isShowing('PowerChangeShow') && !running?.isQueued;
-    const role = use('PBrole');
-    const now = role?.getPower() ?? old;
-    if (!role?.showPowerAnim || now === old || old === 0) {
+    const now = PBrole.getPower();
+    if (!PBrole.showPowerAnim || now === old || old === 0) {
       if (isQueued) ReachTarget.showNextOutFb();
       return;
     }

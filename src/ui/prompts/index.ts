@@ -4,7 +4,7 @@ import type { Uncheck } from '../../defs/GameEnum';
 import type { Callback } from '../../engine';
 import type { Item } from '../../proto';
 import { Confirm, type ConfirmCallback, ConfirmType } from './Confirm';
-import './EnterTipHelp';
+import '../../state/EnterTipHelp';
 import { FlyWord } from './FlyWord';
 import { FlyWordImge } from './FlyWordImge';
 import { FlyWordSecond } from './FlyWordSecond';

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PBrole } from '../../core/data/PBrole';
 import { EventMng } from '../../core/data/registry/EventMng';
-import { provide } from '../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { UISound } from '../../core/host/UISound';
 import { NetSocket } from '../../core/net/NetSocket';
@@ -37,7 +37,7 @@ beforeAll(async () => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   fillTables({ item: ['id name quality icon', '5 面 2 noodles'], attrdefine: ['id name pz', '105 元宝 5'] });
   fillLang({ common: ['nonum=不足'] });
-  provide('PBrole', role as never);
+  stub(PBrole, role);
   await startEngine();
   StageLayers.Init();
 });

@@ -1,14 +1,16 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
 import { addOpeners } from '../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
 import { HtmlLabel, Label, parseHtml, Sprite } from '../../engine';
+import { PBbag } from '../../state/bag/PBbag';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { ConsumeHelp } from './ConsumeHelp';
 import { CostHelp } from './CostHelp';
-import { ItemCreateHelp } from './ItemCreateHelp';
 import { TipHelp } from './TipHelp';
 
 const FlyWordShow = vi.fn();
@@ -25,8 +27,8 @@ beforeEach(() => {
   vi.clearAllMocks();
   VexGlobal.iosNoChongzhi = false;
   Object.assign(held, { 5: 2, 105: 100, 106: 1234567 });
-  provide('PBrole', { getParaById: (id: number) => String(held[id] ?? 0), getYB: () => held[105] } as never);
-  provide('PBbag', { getNumById: (id: number) => held[id] ?? 0 } as never);
+  stub(PBrole, { getParaById: (id: number) => String(held[id] ?? 0), getYB: () => held[105] });
+  stub(PBbag, { getNumById: (id: number) => held[id] ?? 0 });
   provide('PBshenbing', { getShenBingInitNumById: () => 1 } as never);
   addOpeners({ FlyWordShow, ConfirmShow });
   fillTables({

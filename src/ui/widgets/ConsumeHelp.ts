@@ -8,7 +8,7 @@ import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
 import { HtmlLabel, Image, type Label, type Node } from '../../engine';
 import type { Item } from '../../proto';
-import { CommonHelp } from './CommonHelp';
+import { CommonHelp } from '../../state/CommonHelp';
 import { GoodsInfoHelp, type GoodsNIQInfo } from './GoodsInfoHelp';
 import { TipHelp } from './TipHelp';
 

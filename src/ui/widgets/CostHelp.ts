@@ -1,8 +1,8 @@
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import type { HtmlLabel, Label } from '../../engine';
-import { CommonHelp } from './CommonHelp';
+import { CommonHelp } from '../../state/CommonHelp';
 
 const LACK = '#ff0000';
 const PLAIN = '#575047';
@@ -44,7 +44,7 @@ export class CostHelp {
   static ybIsEnough(label: ColoredLabel | null, need: number, style = 0): void {
     if (!label) return;
     const { color, stroke, strokeColor } = YUANBAO_STYLES[style] ?? YUANBAO_STYLES[0];
-    label.color = need > (use('PBrole')?.getYB() ?? 0) ? LACK : color;
+    label.color = need > PBrole.getYB() ? LACK : color;
     label.stroke = stroke;
     label.strokeColor = strokeColor ?? label.color;
   }

@@ -1,8 +1,8 @@
 import { Lang } from '../../core/text/Lang';
+import { rankBadge } from '../../state/rankBadge';
 import { EventRankRowUI } from './EventRankRow.ui';
 import { GoodsItemMng } from './GoodsItemMng';
 import { HeadItem, HeadType } from './HeadItem';
-import { rankBadge } from './rankBadge';
 
 const CELL = { w: 88, h: 88, spaceX: 10, center: true };
 const HEAD_SIZE = 0.72;

@@ -1,13 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { AttrId } from '../../defs/GameEnum';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
 
 const warned = vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 beforeEach(() => {
-  provide('PBrole', { haveExpUp: true } as never);
+  stub(PBrole, { haveExpUp: true });
   provide('PBshenbing', { getShenBingPz: (_id: number, unitId: string) => (unitId === '77' ? 6 : 5) } as never);
   fillTables({
     item: ['id name quality desc icon hc', '5 铁剑 3 旧剑 3005 111_6_1', '6 帖 4 名帖 3006 114_8_1', '7 空 2 无 '],

@@ -1,3 +1,4 @@
+import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
@@ -5,7 +6,8 @@ import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
 import type { Image, Label } from '../../engine';
 import type { Item } from '../../proto';
-import { CommonHelp } from './CommonHelp';
+import { CommonHelp } from '../../state/CommonHelp';
+import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 
 /** What a thing is: its quality, name, description and pictures. */
 export interface GoodsNIQInfo {
@@ -97,7 +99,7 @@ function iconOf(type: number, id: number): { key: string; isHead: boolean } {
   if (type === AttrId.SaijiPoint && id) return { key: SEASON_POINTS.icon, isHead: false };
   const source = SOURCES[type];
   if (!source || !id) {
-    const hasBonus = type === AttrId.Exp && use('PBrole')?.haveExpUp;
+    const hasBonus = type === AttrId.Exp && PBrole.haveExpUp;
     return { key: hasBonus ? `${type}a` : String(type), isHead: false };
   }
   const hero = type === AttrId.Tool ? heroOfCard(id) : '';
@@ -106,7 +108,7 @@ function iconOf(type: number, id: number): { key: string; isHead: boolean } {
 }
 
 function nameColor(type: number, quality: number, isScene: boolean): string {
-  const hero = type === AttrId.General ? use('XiakeHelp')?.getShowPinzColor(quality, isScene) : undefined;
+  const hero = type === AttrId.General ? XiakeHelp.getShowPinzColor(quality, isScene) : undefined;
   return hero ?? (isScene ? GameColor.getColorScene(quality) : GameColor.getColor(quality));
 }
 

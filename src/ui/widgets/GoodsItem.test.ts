@@ -1,13 +1,15 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { provide } from '../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import { Box, clock, type HtmlLabel, Image, Label, type Node, parseHtml, pointer, Sprite, stage } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
+import { PBbag } from '../../state/bag/PBbag';
+import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { GoodsItem } from './GoodsItem';
 import { GoodsItem2UI } from './GoodsItem.ui';
 import { GoodsItemMng } from './GoodsItemMng';
-import { ItemCreateHelp } from './ItemCreateHelp';
 
 const addEffect = vi.spyOn(EffectMng, 'addEffect');
 const ShowTips = vi.fn();
@@ -19,18 +21,18 @@ for (const kind of ['error', 'warn'] as const) vi.spyOn(console, kind).mockImple
 beforeEach(() => {
   vi.clearAllMocks();
   provide('ToolsHelp', { ShowTips, GetLocal } as never);
-  provide('PBbag', { getResouceNum: () => 3, getNumById: () => 3 } as never);
+  stub(PBbag, { getResouceNum: () => 3, getNumById: () => 3 });
   provide('PBshenbing', {
     getShenBingPz: () => 4,
     getShenBingLv: (unitId: string) => Number(unitId),
     getShenBingStar: (unitId: string) => ({ star: 5, rongZhuLv: unitId === '12' ? 2 : 0 }),
   } as never);
-  provide('XiakeHelp', {
+  stub(XiakeHelp, {
     skillFontDict: { 1: 'skill.png' },
     shiliIconImgSmallDict: { 2: 'job.png' },
     zhiyeBgSkinDict: { 4: 'ground4.png', 6: 'ground6.png' },
     getShowPinzColor: () => '#000000',
-  } as never);
+  });
   fillTables({
     item: [
       'id name quality icon hc sp xuanzeLx wuxueLx zhiyeLx',

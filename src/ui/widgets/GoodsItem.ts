@@ -5,11 +5,11 @@ import { Image, type Label, LayoutView, type Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { create, type Item } from '../../proto';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { type Bound, UIHelp } from '../framework/UIHelp';
-import { CommonHelp } from './CommonHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
 import { GoodsBadgesUI, type GoodsItem2UI } from './GoodsItem.ui';
-import { ItemCreateHelp } from './ItemCreateHelp';
 import { type BadgeNodes, badgesOf, glowOf, hasBadge, type ShownItem, type Stars, showBadges } from './itemBadges';
 
 const ELEMENT = 'res/common/element/';

@@ -5,9 +5,11 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import { HtmlLabel, Image, type Node } from '../../engine';
 import type { Item } from '../../proto';
+import { PBbag } from '../../state/bag/PBbag';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../state/manuals/GongFaHelp';
 import { GoodsItem } from './GoodsItem';
 import { GoodsItem1UI, GoodsItem2UI } from './GoodsItem.ui';
-import { ItemCreateHelp } from './ItemCreateHelp';
 
 const ONE_LINE = 99999;
 const LACK = '#ff0000';
@@ -71,8 +73,8 @@ function applyOptions(cell: GoodsItem, options: GoodsLayoutOpts): void {
 }
 
 function heldOf({ type, id }: Item, raised: RaisedManual | null): number {
-  if (type !== AttrId.GongFa) return use('PBbag')?.getResouceNum(type, id) ?? 0;
-  const held = use('GongFaHelp')?.getCanCostNum(id) ?? 0;
+  if (type !== AttrId.GongFa) return PBbag.getResouceNum(type, id);
+  const held = GongFaHelp.getCanCostNum(id);
   return Math.max(0, held - (raised?.id === id && !raised.xiakeUid ? 1 : 0));
 }
 

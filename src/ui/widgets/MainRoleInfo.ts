@@ -1,8 +1,10 @@
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
 import { SysId } from '../../defs/GameEnum';
+import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { RoleHelp } from '../../state/role/RoleHelp';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
@@ -24,20 +26,17 @@ export class MainRoleInfo {
   }
 
   updateInfo(): void {
-    const role = use('PBrole');
-    if (!role) return;
     const { node } = this;
-    const heroes = use('XiakeHelp');
-    node.lb_name.text = VexGlobal.adaptui_weixin ? '' : role.getName();
-    if (heroes) node.lb_name.color = heroes.getShowPinzColor(heroes.getRolePinz() || LOWEST_QUALITY, true);
-    node.lb_lv.text = String(role.getLV());
-    node.lb_zl.text = GameUtil.numberShow(role.getPower());
-    node.fc_vip.text = `VIP ${role.getVipLv()}`;
+    node.lb_name.text = VexGlobal.adaptui_weixin ? '' : PBrole.getName();
+    node.lb_name.color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz() || LOWEST_QUALITY, true);
+    node.lb_lv.text = String(PBrole.getLV());
+    node.lb_zl.text = GameUtil.numberShow(PBrole.getPower());
+    node.fc_vip.text = `VIP ${PBrole.getVipLv()}`;
     node.spr_vip.visible = !VexGlobal.iosNoChongzhi;
-    node.img_expadd.visible = role.haveExpUp;
-    this.showExperience(role.getExp());
-    this.head.updateIcon(role.getHeadId());
-    this.head.updateFrame(role.getHeadFrame());
+    node.img_expadd.visible = PBrole.haveExpUp;
+    this.showExperience(PBrole.getExp());
+    this.head.updateIcon(PBrole.getHeadId());
+    this.head.updateFrame(PBrole.getHeadFrame());
   }
 
   refreshRedTip(): void {
@@ -46,7 +45,7 @@ export class MainRoleInfo {
   }
 
   private showExperience(experience: number): void {
-    const needed = TableMng.v_n('rolelv', use('RoleHelp')?.getNextLvLowMax() ?? 0, 'maxExp');
+    const needed = TableMng.v_n('rolelv', RoleHelp.getNextLvLowMax(), 'maxExp');
     const ratio = needed > 0 ? Math.min(1, experience / needed) : 0;
     this.node.pn_exp.visible = ratio > 0;
     this.node.pn_exp.width = this.barWidth * ratio;

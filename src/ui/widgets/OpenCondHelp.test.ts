@@ -1,7 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
 import { addOpeners } from '../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
+import { PBmingwang } from '../../state/role/PBmingwang';
 import { AttrSum } from './AttrSum';
 import { OpenCondHelp } from './OpenCondHelp';
 
@@ -12,8 +14,8 @@ const setProgress = (pass: number | null) =>
 beforeEach(() => {
   vi.clearAllMocks();
   addOpeners({ FlyWordShow });
-  provide('PBmingwang', { currLV: 2 } as never);
-  provide('PBrole', { getSaiJi: () => 1 } as never);
+  stub(PBmingwang, { currLV: 2 });
+  stub(PBrole, { getSaiJi: () => 1 });
   fillTables({
     trunk_event: ['id chapter', '1005 4'],
     mingwang: ['id name', '3 初有口碑'],

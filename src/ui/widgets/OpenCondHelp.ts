@@ -1,9 +1,11 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
-import { provide, use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
+import { use } from '../../core/data/registry/helpers';
 import { addOpeners, UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { PBmingwang } from '../../state/role/PBmingwang';
 
 const SPEED_STEPS = 45;
 
@@ -27,11 +29,11 @@ const CONDITIONS: Readonly<Record<string, Condition>> = {
     text: (stage) => fill('fuben', 'tgzxfbdjz', TableMng.v_s('trunk_event', stage, 'chapter')),
   },
   2: {
-    isMet: (level) => (use('PBmingwang')?.currLV ?? 0) >= level,
+    isMet: (level) => (PBmingwang.currLV ?? 0) >= level,
     text: (level) => fill('tip', 'xytjch', TableMng.v_s('mingwang', level, 'name')),
   },
   3: {
-    isMet: (season) => (use('PBrole')?.getSaiJi() ?? 0) >= season,
+    isMet: (season) => PBrole.getSaiJi() >= season,
     text: (season) => fill('saiji', 'saijiopen', season),
   },
 };
@@ -80,11 +82,6 @@ export class OpenCondHelp {
   }
 }
 
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    OpenCondHelp: typeof OpenCondHelp;
-  }
-}
 declare module '../../core/data/registry/openers' {
   interface Openers {
     /** Whether a condition "kind_value" holds; with `tip` the player hears why not. */
@@ -92,5 +89,4 @@ declare module '../../core/data/registry/openers' {
     OpenSpeGetWord: typeof OpenCondHelp.getTipsWord;
   }
 }
-provide('OpenCondHelp', OpenCondHelp);
 addOpeners({ OpenSpeCond: OpenCondHelp.checkOpen, OpenSpeGetWord: OpenCondHelp.getTipsWord });

@@ -1,4 +1,4 @@
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
@@ -39,7 +39,7 @@ export class TipHelp {
   }
 
   static goldEnoughOrPopPay(cost: number): boolean {
-    if (cost <= (use('PBrole')?.getYB() ?? 0)) return true;
+    if (cost <= PBrole.getYB()) return true;
     if (!VexGlobal.iosNoChongzhi) TipHelp.askRecharge(Lang.v('shop', 'pop_no_enough_confirm'));
     return false;
   }

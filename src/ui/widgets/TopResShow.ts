@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
-import { use } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../core/host/VexGlobal';
@@ -9,12 +9,12 @@ import { Lang } from '../../core/text/Lang';
 import { AttrId, ResPos, SysId } from '../../defs/GameEnum';
 import type { HtmlLabel, Image, Node } from '../../engine';
 import type { Item } from '../../proto';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import type { ResourceBar, UILayer } from '../framework/UILayer';
-import { CommonHelp } from './CommonHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
-import { ItemCreateHelp } from './ItemCreateHelp';
 import { TopResShowUI } from './TopResShow.ui';
 
 const MAX_SHOW = 4;
@@ -189,13 +189,13 @@ function amountText({ type, id }: Item): string {
   const green = greenRow ? ConstHelp.getConstNumber(greenRow) : 0;
   const text = type === AttrId.YuanBao ? String(amount) : GameUtil.numberShow(amount);
   const shown = green > 0 && amount >= green ? HtmlText.font(text, FULL_COLOR) : text;
-  const cap = Math.max(capRow ? ConstHelp.getConstNumber(capRow) : 0, use('PBrole')?.upResMaxNum(type) ?? 0);
+  const cap = Math.max(capRow ? ConstHelp.getConstNumber(capRow) : 0, PBrole.upResMaxNum(type));
   return cap > 0 ? `${shown}/${GameUtil.numberShow(cap)}` : shown;
 }
 
 /** The resource can be had for nothing today. */
 function hasFreePurchase(type: number): boolean {
   const sysId = RULES[type]?.sysId;
-  const isFree = use('PBrole')?.resRed.get(type) ?? false;
+  const isFree = PBrole.resRed.get(type) ?? false;
   return isFree && (!sysId || SysOpenMng.gInst().checkOpenSys(sysId, false));
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../core/data/registry/helpers';
+import { PBrole } from '../../core/data/PBrole';
 import { addOpeners } from '../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
@@ -76,7 +76,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   isOpen.mockReturnValue(true);
   Object.assign(held, { 105: 1500000, 106: 1500000, 107: 120 });
-  provide('PBrole', {
+  stub(PBrole, {
     getParaById: (id: number) => String(held[id] ?? 0),
     upResMaxNum: () => 0,
     resRed: new Map([[AttrId.TongBi, true]]),
@@ -88,7 +88,7 @@ beforeEach(() => {
     getHeadId: () => 1,
     getHeadFrame: () => 0,
     haveExpUp: false,
-  } as never);
+  });
   addOpeners(openers);
   fillTables({ const: ['id args', '62 120', '92 60', '533 20'] });
   fillLang({ common: ['numberW=万', 'xxshijhkq={0}开启'] });

@@ -1,5 +1,5 @@
 // What others reach by name: openers, helpers and the scripts of layouts.
-import './CommonHelp';
+import '../../state/CommonHelp';
 import './CommonTitle';
 import './OpenCondHelp';
 import './PlugTitleClose';

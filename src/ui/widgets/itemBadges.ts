@@ -3,6 +3,8 @@ import { TableMng } from '../../core/data/TableMng';
 import { AttrId, ItemSpeStatus } from '../../defs/GameEnum';
 import type { Image, LayoutView } from '../../engine';
 import type { Item } from '../../proto';
+import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { GongFaHelp } from '../../state/manuals/GongFaHelp';
 import type { GoodsBadgesUI } from './GoodsItem.ui';
 
 const ELEMENT = 'res/common/element/';
@@ -38,7 +40,7 @@ export interface Badges {
 
 export function badgesOf(item: ShownItem, showRandom: boolean): Badges {
   const job = jobOf(item);
-  const heroes = job > 0 ? use('XiakeHelp') : undefined;
+  const heroes = job > 0 ? XiakeHelp : undefined;
   return {
     corner: isFragment(item) ? `${ELEMENT}vq_csuipian.png` : '',
     chance: chanceOf(item, showRandom),
@@ -72,7 +74,7 @@ export function showBadges(nodes: BadgeNodes, badges: Badges): void {
 
 /** The effect around a valuable thing, or 0. */
 export function glowOf(item: Item, quality: number): number {
-  if (item.type === AttrId.GongFa) return use('GongFaHelp')?.getPinzEffect(item.id) ?? 0;
+  if (item.type === AttrId.GongFa) return GongFaHelp.getPinzEffect(item.id);
   return quality < GLOW_FROM || isFragment(item) ? 0 : (GLOWS[quality] ?? GLOW);
 }
 
@@ -103,7 +105,7 @@ function chanceOf(item: Item, showRandom: boolean): string {
 
 function skillOf(item: Item): string {
   const kind = ofItem(item, 'wuxueLx');
-  return kind > 0 ? inFolder(ART_WORD, use('XiakeHelp')?.skillFontDict[kind]) : '';
+  return kind > 0 ? inFolder(ART_WORD, XiakeHelp.skillFontDict[kind]) : '';
 }
 
 function jobOf(item: Item): number {

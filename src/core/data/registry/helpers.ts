@@ -1,10 +1,10 @@
 /**
- * Static helpers of higher layers, by class name. The module of a helper adds its type by declaration merging and
+ * Stores and helpers of higher layers and of other groups of features, by class name. The module of a helper adds its type by declaration merging and
  * provides the class when it loads; lower layers ask for it here and treat a missing one as "not open".
  *
- *   declare module '../core/registry/helpers' { interface Helpers { TaskHelp: typeof TaskHelp } }
- *   provide('TaskHelp', TaskHelp);
- *   use('TaskHelp')?.isShowMainTask() ?? false
+ *   declare module '../core/registry/helpers' { interface Helpers { FuBenHelp: typeof FuBenHelp } }
+ *   provide('FuBenHelp', FuBenHelp);
+ *   use('FuBenHelp')?.maxPassGkID() ?? 0
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the modules of the helpers fill it
 export interface Helpers {}

@@ -1,5 +1,4 @@
 import { type Callback, device, type Node, runCallback } from '../../../engine';
-import { provide } from '../../data/registry/helpers';
 import { addOpeners } from '../../data/registry/openers';
 import { DadianStep } from '../DadianStep';
 import { StageLayers } from '../StageLayers';
@@ -67,15 +66,9 @@ export class VideoMng {
   }
 }
 
-declare module '../../data/registry/helpers' {
-  interface Helpers {
-    VideoMng: typeof VideoMng;
-  }
-}
 declare module '../../data/registry/openers' {
   interface Openers {
     PlayVideoShow: VideoMng['Play'];
   }
 }
-provide('VideoMng', VideoMng);
 addOpeners({ PlayVideoShow: (...request) => VideoMng.gInst().Play(...request) });

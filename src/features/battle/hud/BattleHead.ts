@@ -1,7 +1,7 @@
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { fullAnger } from '../unit/BattleHpBar';

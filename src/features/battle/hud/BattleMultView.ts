@@ -1,7 +1,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { HEAD_INFO } from '../../../proto';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import type { BattleMulHead } from './BattleMulHead';
 import './BattleMulHead';
 import { BattleMultViewUI } from './BattleMultView.ui';

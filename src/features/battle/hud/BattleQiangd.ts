@@ -1,15 +1,15 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { ease, type Node, type Sprite, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { ShakeVo } from '../../../state/battle/ShakeVo';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { BattleMng } from '../model/BattleMng';
-import { ShakeVo } from '../skill/ShakeVo';
 import { BattleQiangdUI } from './BattleQiangd.ui';
 import { BattleShake } from './BattleShake';
 
@@ -53,13 +53,12 @@ export class BattleQiangd extends UILayer<BattleQiangdUI> {
 
   private showEnemy(kind: number): void {
     const { ui } = this;
-    const heroes = use('XiakeHelp');
     const quality = TableMng.v_n('xiake', kind, 'pinzhi');
     const model = TableMng.v_n('xiake', kind, 'moxingid');
-    heroes?.setGenZhiyeSkin(ui.img_zhiye, kind);
-    heroes?.setGenZhiyeBgSkin(ui.img_zhiyeBg, kind, quality);
-    heroes?.setGenZhiyeEff(ui.spt_zzEff, quality);
-    heroes?.setGenZizhiSkin(ui.img_zizhi, quality);
+    XiakeHelp.setGenZhiyeSkin(ui.img_zhiye, kind);
+    XiakeHelp.setGenZhiyeBgSkin(ui.img_zhiyeBg, kind, quality);
+    XiakeHelp.setGenZhiyeEff(ui.spt_zzEff, quality);
+    XiakeHelp.setGenZizhiSkin(ui.img_zizhi, quality);
     ui.imgName.skin = `res/icon/xiakename/${model}.png`;
     const y = FIGURE_SCALE * (TableMng.getLine('modelheight', model)?.v_n('pic_offsety') ?? 0);
     SkeletonMng.addXiaKeZS(model, ui.sprUnit, 0, y, FIGURE_SCALE);

@@ -1,8 +1,9 @@
+import { provide } from '../../../core/data/registry/helpers';
 import type { Node } from '../../../engine';
+import type { ShakeVo } from '../../../state/battle/ShakeVo';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';
-import type { ShakeVo } from '../skill/ShakeVo';
 
 const BACK = 20;
 
@@ -45,3 +46,10 @@ export class BattleShake {
     glide(bindSpr, time, to, () => BattleShake.step(shake, left - 1, direct, isInBattle));
   }
 }
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    BattleShake: typeof BattleShake;
+  }
+}
+provide('BattleShake', BattleShake);

@@ -1,5 +1,5 @@
 import type { Image, Node } from '../../../engine';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
@@ -117,7 +117,7 @@ export class BattleView extends UILayer<BattleViewUI> {
 
   /** The speed is kept by the server and comes back with the role's attributes. */
   setPlayRate(): void {
-    this.curRate = use('PBrole')?.getBattleRate() || 1;
+    this.curRate = PBrole.getBattleRate() || 1;
     BattleSpeed.timeRate = this.curRate;
     this.ui.imgPlayRate.skin = `res/fight/title_x${this.curRate}.png`;
     if (this.curRate === 1 && OpenCondHelp.getBattleRate() < 2) this.ui.btnPlayRate.visible = false;

@@ -1,5 +1,5 @@
 import type { Node } from '../../../engine';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { BattleTimer } from '../model/BattleTimer';

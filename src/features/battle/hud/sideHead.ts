@@ -1,9 +1,9 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { Label } from '../../../engine';
 import type { HEAD_INFO } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import type { HeadItem } from '../../../ui/widgets/HeadItem';
 
 const NPC_SIDE = 1;
@@ -23,6 +23,6 @@ export function showSide(
   else head.updateIcon(TableMng.v_n('xiake', info.id, 'moxingid'), true);
   head.updateFrame(info.headframe);
   name.text = row?.v_s('name') ?? info.name;
-  name.color = use('XiakeHelp')?.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, !onPaper) ?? '#ffffff';
+  name.color = XiakeHelp.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, !onPaper);
   level.text = GameUtil.format(Lang.v('fight', 'sideLv'), info.lv);
 }

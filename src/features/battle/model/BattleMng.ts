@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -13,7 +14,7 @@ import type {
   TongjiInfo,
   WarResult,
 } from '../../../proto';
-import { BattleLayerType, DieType, SideType, UnitType } from '../battleTypes';
+import { BattleLayerType, DieType, SideType, UnitType } from '../../../state/battle/battleTypes';
 import { FightType } from '../FightType';
 import type { BattleMagic } from '../skill/BattleMagic';
 import { SkillVo } from '../skill/SkillVo';
@@ -105,7 +106,7 @@ export class BattleMng {
     this.atkRid = record.atkRid;
     this.defRid = record.defRid;
     if (FightType.isListWarType(this.fightType) && !FightType.isSolo(this.fightType)) this.calNowStep(record.beginTime);
-    const isOwnDefence = this.defRid !== '' && this.defRid === use('PBrole')?.getRid();
+    const isOwnDefence = this.defRid !== '' && this.defRid === PBrole.getRid();
     if (isOwnDefence && FightType.is(this.fightType, 'isSelfLeft')) {
       this.fightData.changeDirect();
       [this.atkRid, this.defRid] = [this.defRid, this.atkRid];

@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import type { Point } from '../../../engine';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 
 const TOP_LINE = 830;
 const BOTTOM_LINE = 1136;

@@ -1,5 +1,5 @@
 import type { AttackData, Juqing, WAR_INIT } from '../../../proto';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 
 /** One fight, or one wave of several: who stands where, and every step. */
 export class FightData {

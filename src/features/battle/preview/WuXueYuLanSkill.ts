@@ -2,7 +2,7 @@ import { SoundMng } from '../../../core/host/SoundMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { clock } from '../../../engine';
 import { create } from '../../../proto';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattleCamera } from '../hud/BattleCamera';
 import { BattleShake } from '../hud/BattleShake';
 import { zoomToSide } from '../hud/BattleZoom';

@@ -1,9 +1,11 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
@@ -47,15 +49,13 @@ export class BattleResultFail extends view(BattleResultFailUI) {
   /** Somebody who only watched needs no advice. */
   private isOwnFight(): boolean {
     const { atkRid, defRid, result } = BattleMng.gInst();
-    const rid = use('PBrole')?.getRid();
+    const rid = PBrole.getRid();
     return result !== null && (atkRid === NOBODY || atkRid === rid || defRid === rid);
   }
 
   private showAdvice(): void {
     const { fun1, fun2, fun3, fun4 } = this.ui;
-    const advice = TableMng.v_s('failtips', use('PBrole')?.getLV() ?? 1, 'tips')
-      .split('_')
-      .filter(Boolean);
+    const advice = TableMng.v_s('failtips', PBrole.getLV(), 'tips').split('_').filter(Boolean);
     const pitch = advice.length === 3 ? WIDE_PITCH : PITCH;
     for (const [index, item] of [fun1, fun2, fun3, fun4].entries()) {
       const id = advice[index];
@@ -71,7 +71,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
     const { fightType, sysguanQia } = BattleMng.gInst();
     if (!FightType.isMainFuben(fightType)) return;
     const ways = TableMng.v_s('trunk_event', sysguanQia, 'shibaizy').split('_');
-    const best = ways.findIndex((id) => use('XiakeHelp')?.checkZhenGenStrong(Number(id)));
+    const best = ways.findIndex((id) => XiakeHelp.checkZhenGenStrong(Number(id)));
     const talk = TableMng.v_s('trunk_event', sysguanQia, 'maopao').split('_')[best] ?? '';
     const { fun1, fun2, fun3, fun4 } = this.ui;
     const item = [fun1, fun2, fun3, fun4].find((one) => one.visible && one.adviceId === ways[best]);

@@ -1,9 +1,9 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { type Label, type Panel, registerLayoutClass } from '../../../engine';
 import type { generalTongJiInfo } from '../../../proto';
-import { UnitType } from '../battleTypes';
+import { UnitType } from '../../../state/battle/battleTypes';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { BattleMng } from '../model/BattleMng';
 import type { FightObjVo } from '../unit/FightObjVo';
 import { BattleTjItem1UI } from './BattleTongji.ui';
@@ -20,7 +20,7 @@ export class BattleTjItem1 extends BattleTjItem1UI {
     if (!record || !unit) return;
     this.imgBest.visible = record.unitid === BattleMng.gInst().result?.bestUse;
     this.img_head.skin = `res/icon/head/square/${unit.head}.png`;
-    use('XiakeHelp')?.setGenGoodBgSkin(this.img_bg, Math.max(2, unit.pinzi));
+    XiakeHelp.setGenGoodBgSkin(this.img_bg, Math.max(2, unit.pinzi));
     this.showJob(unit);
     this.showBar(this.paHurt, this.laHurt, record.damage, largest);
     this.showBar(this.paRec, this.laRec, record.recvDams, largest);
@@ -29,14 +29,13 @@ export class BattleTjItem1 extends BattleTjItem1UI {
 
   /** The role has no job; people of the game's own have theirs in their row. */
   private showJob({ type, sid, pinzi, lv }: FightObjVo): void {
-    const heroes = use('XiakeHelp');
     const isNpc = type === UnitType.npc;
     const job = isNpc ? TableMng.v_n('battleinside', sid, 'forcetype') : 0;
-    const hasJob = isNpc ? job > 0 : !heroes?.isRole1(sid);
+    const hasJob = isNpc ? job > 0 : !XiakeHelp.isRole1(sid);
     this.img_lx.visible = this.img_lxBg.visible = hasJob;
     if (hasJob) {
-      heroes?.setGenZhiyeSkin(this.img_lx, isNpc ? 0 : sid, 2, job);
-      heroes?.setGenJobBgSkin(this.img_lxBg, Math.max(2, pinzi));
+      XiakeHelp.setGenZhiyeSkin(this.img_lx, isNpc ? 0 : sid, 2, job);
+      XiakeHelp.setGenJobBgSkin(this.img_lxBg, Math.max(2, pinzi));
     }
     this.laLevel.text = String(isNpc ? TableMng.v_n('battleinside', sid, 'lvl') : lv);
   }

@@ -1,5 +1,5 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TimerMgr } from '../../../core/time/TimerMgr';
+import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { FightType } from '../FightType';
@@ -41,7 +41,7 @@ export class TowerNextWar {
   toNextWar(forced = false): void {
     if (!this.view || !FightType.isTower(BattleMng.gInst().fightType)) return;
     const isDue = forced || this.lefttime <= 0;
-    if (isDue && UILayerMng.gInst().gCLayer() === this.view) use('PBwanansi')?.askBattle();
+    if (isDue && UILayerMng.gInst().gCLayer() === this.view) PBwanansi.askBattle();
   }
 
   /** A view over the victory has closed; the time may have run out meanwhile. */

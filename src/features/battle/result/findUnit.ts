@@ -1,4 +1,4 @@
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattleMng } from '../model/BattleMng';
 import { FightObjVo } from '../unit/FightObjVo';
 

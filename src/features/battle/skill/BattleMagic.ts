@@ -1,6 +1,6 @@
 import { clock } from '../../../engine';
 import { GameUnit } from '../../../gfx/model/GameUnit';
-import { BattleLayerType } from '../battleTypes';
+import { BattleLayerType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../model/BattleSpeed';
 import type { AniKeyVo } from './skillItems';
 

@@ -4,7 +4,7 @@ import { BlendModeHelp } from '../../../gfx/effect/BlendModeHelp';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { EffPointType } from '../../../gfx/model/EffPointType';
 import type { AttackData } from '../../../proto';
-import { BattleLayerType, SideType } from '../battleTypes';
+import { BattleLayerType, SideType } from '../../../state/battle/battleTypes';
 import { FightType } from '../FightType';
 import { BattleMng } from '../model/BattleMng';
 import { BattlePos } from '../model/BattlePos';

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { ActionMode } from '../../../defs/GameEnum';
-import { ShakeVo } from './ShakeVo';
+import { ShakeVo } from '../../../state/battle/ShakeVo';
 import type { SkillRecord } from './skillFile';
 import {
   type ActionVo,

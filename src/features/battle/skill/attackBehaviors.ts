@@ -1,4 +1,4 @@
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';

@@ -1,6 +1,6 @@
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { WAR_UNIT } from '../../../proto';
-import { EntranceType, SideType, UnitType } from '../battleTypes';
+import { EntranceType, SideType, UnitType } from '../../../state/battle/battleTypes';
 import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';

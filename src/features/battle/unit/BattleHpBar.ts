@@ -1,8 +1,8 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { Image } from '../../../engine';
-import { SideType, UnitType } from '../battleTypes';
+import { SideType, UnitType } from '../../../state/battle/battleTypes';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { HpBarUI } from './BattleHpBar.ui';
 import type { FightObjVo } from './FightObjVo';
 
@@ -23,7 +23,7 @@ export class BattleHpBar extends HpBarUI {
   constructor(private readonly info: FightObjVo) {
     super();
     this.laName.text = info.title;
-    this.laName.color = use('XiakeHelp')?.getShowPinzColor(info.pinzi, true) ?? '#ffffff';
+    this.laName.color = XiakeHelp.getShowPinzColor(info.pinzi, true);
     if (info.direct === SideType.DEF) this.imgHp.skin = 'res/common/element/vq_progress_red.png';
     this.update();
   }

@@ -3,7 +3,7 @@ import { Label } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { EffPointType } from '../../../gfx/model/EffPointType';
-import { BattleLayerType, DieType, UnitType } from '../battleTypes';
+import { BattleLayerType, DieType, UnitType } from '../../../state/battle/battleTypes';
 import { BattleShenb } from '../hud/BattleShenb';
 import { BattleMng } from '../model/BattleMng';
 import { BattlePos } from '../model/BattlePos';

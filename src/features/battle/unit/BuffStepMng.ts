@@ -2,7 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { ActionMode } from '../../../defs/GameEnum';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { Buff, BuffData, DelBuff } from '../../../proto';
-import { DieType } from '../battleTypes';
+import { DieType } from '../../../state/battle/battleTypes';
 import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { BattleTimer } from '../model/BattleTimer';

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import type { WAR_UNIT } from '../../../proto';
-import { type DieType, type SideType, UnitType } from '../battleTypes';
+import { type DieType, type SideType, UnitType } from '../../../state/battle/battleTypes';
 import type { BattleUnit } from './BattleUnit';
 
 const MOST_COOLDOWN = 3;

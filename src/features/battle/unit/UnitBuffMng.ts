@@ -1,6 +1,6 @@
 import { ActionName } from '../../../gfx/model/ActionName';
 import { EffPointType } from '../../../gfx/model/EffPointType';
-import { SideType } from '../battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import { BattleHeadMng } from '../hud/BattleHeadMng';
 import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fillTables } from '../../../core/data/testing';
 import { clock, Sprite } from '../../../engine';
 import { type BuffData, create } from '../../../proto';
-import { DieType, SideType } from '../battleTypes';
+import { DieType, SideType } from '../../../state/battle/battleTypes';
 import { BattleMng } from '../model/BattleMng';
 import { BattleTimer } from '../model/BattleTimer';
 import { BattleFlyWord } from './BattleFlyWord';

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
@@ -13,6 +13,7 @@ import { clock, platform } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import type { GC_3332 } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -26,7 +27,6 @@ import { FishLoot } from './FishLoot';
 import { FishLootLog } from './FishLootLog';
 import { FishRank } from './FishRank';
 import { FishUnit } from './FishUnit';
-import { PBfish } from './PBfish';
 
 /** Rows of table `const`. */
 const COMMENT_PAUSE = 117;
@@ -115,7 +115,7 @@ export class Fish extends UILayer<FishUI> {
     if (!this.fwqzdts) PBfish.exitFish();
     BarragePanel.gInst().removeSelf();
     super.dispose();
-    SceneMng.gInst().SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+    SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
   }
 
   // ---- the clock ----

@@ -1,8 +1,8 @@
-import { use } from '../../../core/data/registry/helpers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { PBfish } from './PBfish';
 
 const WAIT = 20_000;
 
@@ -14,7 +14,7 @@ export class FishAutoEnter {
       text: Lang.v('fish', 'dyhdhuoykq'),
       countdown: Lang.v('fish', 'dsmhzdjr'),
       wait: WAIT,
-      isOn: () => use('PBroleSys')?.sysInActView(SysId.FISH) ?? false,
+      isOn: () => PBroleSys.sysInActView(SysId.FISH),
       enter: () => PBfish.enterFish(),
     });
   }

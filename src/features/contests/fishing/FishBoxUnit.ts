@@ -1,10 +1,10 @@
 import { AttrId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { FishBoxUnitUI } from './Fish.ui';
 import { FishHelp } from './FishHelp';
-import { PBfish } from './PBfish';
 
 /** The player's catch of one kind; a touch takes it out of the net. */
 export class FishBoxUnit extends FishBoxUnitUI {

@@ -2,8 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { FishArmyRankInfo, FishInfo, FishPersonalRankInfo } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { rankReward } from '../../../ui/widgets/rankReward';
-import { PBfish } from './PBfish';
 
 const TOP = 3;
 export const INK = '#45516b';

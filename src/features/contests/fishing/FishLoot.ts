@@ -3,12 +3,12 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { FishHelp, INK } from './FishHelp';
 import { FishLootUnit } from './FishLootUnit';
 import { FishLootUI } from './FishPopups.ui';
-import { PBfish } from './PBfish';
 
 /** Row of table `const`: seconds between two refreshes. */
 const REFRESH_PAUSE = 113;

@@ -5,11 +5,11 @@ import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { escapeHtml } from '../../../engine';
 import type { FishGrabRecord } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { FishLootLogUI, FishLootLogUnitUI } from './FishPopups.ui';
-import { PBfish } from './PBfish';
 
 const ROBBED = 2;
 const NAME = '#118843';

@@ -5,12 +5,12 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { create, type FishGrabTarget } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { HeadItem, HeadType } from '../../../ui/widgets/HeadItem';
 import { FishHelp, INK } from './FishHelp';
 import { FishKindUI, FishLootUnitUI } from './FishPopups.ui';
-import { PBfish } from './PBfish';
 
 const PITCH = 102;
 const HEAD_SIZE = 0.76;

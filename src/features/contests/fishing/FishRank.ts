@@ -1,12 +1,12 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import type { FishArmyRankInfo, FishPersonalRankInfo } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { FishHelp, INK } from './FishHelp';
 import { FishRankUI } from './FishPopups.ui';
-import { PBfish } from './PBfish';
 
 /** All places of the fishing, of players and of guilds. */
 export class FishRank extends EventRanks<FishRankUI> {
@@ -57,12 +57,11 @@ const playerPlace = ({ rank, name, score, quality, image, headBox }: FishPersona
 });
 
 function ownPlace(info: FishPersonalRankInfo | undefined): EventPlace {
-  const role = use('PBrole');
-  const place = placeOf(info?.rank ?? 0, info?.name || (role?.getName() ?? ''), info?.score ?? 0, false);
-  return { ...place, head: { id: role?.getHeadId() ?? 0, frame: role?.getHeadFrame() ?? 0 } };
+  const place = placeOf(info?.rank ?? 0, info?.name || PBrole.getName(), info?.score ?? 0, false);
+  return { ...place, head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() } };
 }
 
 function ownGuild(info: FishArmyRankInfo | undefined): EventPlace {
-  const place = placeOf(info?.rank ?? 0, use('PBrole')?.getSect() ?? '', info?.score ?? 0, true);
+  const place = placeOf(info?.rank ?? 0, PBrole.getSect(), info?.score ?? 0, true);
   return { ...place, empty: Lang.v('fish', 'zanwubh') };
 }

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { provide } from '../../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { PBrole } from '../../../core/data/PBrole';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { create } from '../../../proto';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { FishHelp } from './FishHelp';
 import { getInfoList } from './FishLootLog';
-import { PBfish } from './PBfish';
 
-provide('PBrole', { isSelf: (rid: string) => rid === 'me' } as never);
+stub(PBrole, { isSelf: (rid: string) => rid === 'me' });
 fillTables({ fishrank: ['id rank reward', '1 1_1 a', '2 2_3 b'], item: ['id name quality', '7 鲫鱼 1'] });
 fillLang({ fish: ['qzn={0}成功抢走了你的{1}！', 'nqz=你成功抢走了{0}的{1}！'] });
 

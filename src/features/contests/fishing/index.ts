@@ -2,9 +2,9 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBfish } from '../../../state/fishing/PBfish';
 import { Fish } from './Fish';
 import { FishAutoEnter } from './FishAutoEnter';
-import { PBfish } from './PBfish';
 
 ProtoReg.reg(PBfish);
 

@@ -1,4 +1,4 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
@@ -9,6 +9,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { type AnswerRank, create, type GC_5106, type GC_5108 } from '../../../proto';
+import { PBdati, QuizSide, QuizState } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -19,7 +20,6 @@ import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRankAu } from './DaTiRankAu';
 import { DaTiTip } from './DaTiTip';
 import { Hall } from './Hall';
-import { PBdati, QuizSide, QuizState } from './PBdati';
 
 const RULES = 22;
 /** Row of table `palaceconst`: the progress that qualifies for the final. */
@@ -169,7 +169,7 @@ export class DaTi extends UILayer<DaTiUI> {
   }
 
   private leave({ rid }: GC_5106): void {
-    if (use('PBrole')?.isSelf(rid)) this.close();
+    if (PBrole.isSelf(rid)) this.close();
     else this.hall.remove(rid);
   }
 

@@ -3,9 +3,9 @@ import { tweens } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { People } from '../../../proto';
+import { QuizSide } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DaTiAuUI } from './DaTi.ui';
-import { QuizSide } from './PBdati';
 
 const SIZE = 0.75;
 const FACE = { from: { x: -36, y: -290 }, to: { x: -22, y: -304 }, drifts: 1000, fades: 500 };

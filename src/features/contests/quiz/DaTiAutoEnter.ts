@@ -1,9 +1,9 @@
-import { use } from '../../../core/data/registry/helpers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
+import { PBdati } from '../../../state/quiz/PBdati';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { PBdati } from './PBdati';
 
 const WAIT = 20_000;
 
@@ -16,7 +16,7 @@ export class DaTiAutoEnter {
       text: Lang.v('dati', 'dthdhuoykq'),
       countdown: Lang.v('dati', 'dsmhzdjr'),
       wait: WAIT,
-      isOn: () => use('PBroleSys')?.sysInActView(SysId.DATI) ?? false,
+      isOn: () => PBroleSys.sysInActView(SysId.DATI),
       enter: () => PBdati.reqDati(),
     });
   }

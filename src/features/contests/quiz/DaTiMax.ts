@@ -5,6 +5,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Texts } from '../../../defs/Texts';
+import { PBdati, QuizState } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -13,7 +14,6 @@ import { DaTiHelp } from './DaTiHelp';
 import { DaTiMaxUI, TIME_BAR } from './DaTiMax.ui';
 import { DaTiMaxEnd } from './DaTiMaxEnd';
 import { DaTiMaxItem } from './DaTiMaxItem';
-import { PBdati, QuizState } from './PBdati';
 
 /** Rows of table `palaceconst`. */
 const ANSWER_TIME = 5;

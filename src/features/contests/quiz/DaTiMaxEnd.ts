@@ -4,11 +4,11 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { escapeHtml } from '../../../engine';
 import type { AnswerSettle } from '../../../proto';
+import { PBdati } from '../../../state/quiz/PBdati';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItem, HeadType } from '../../../ui/widgets/HeadItem';
 import { DaTiHelp } from './DaTiHelp';
 import { DaTiMaxEndUI } from './DaTiMax.ui';
-import { PBdati } from './PBdati';
 
 const GREEN = '#0b8940';
 

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { PBdati, QuizState } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DaTiMaxItemUI } from './DaTiMax.ui';
-import { PBdati, QuizState } from './PBdati';
 
 export interface ExamOption {
   readonly key: number;

@@ -1,14 +1,14 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { type AnswerRank, create } from '../../../proto';
+import { PBdati } from '../../../state/quiz/PBdati';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { DaTiHelp } from './DaTiHelp';
 import { DaTiRankUI } from './DaTiRank.ui';
-import { PBdati } from './PBdati';
 
 const PLAIN = '#575047';
 
@@ -45,12 +45,11 @@ function placeOf({ rank, name, point, quality, headId, headBox }: AnswerRank, is
 
 const ownGuild = (): AnswerRank => ({
   ...(PBdati.rankData?.myArmy ?? create('AnswerRank')),
-  name: use('PBrole')?.getSect() ?? '',
+  name: PBrole.getSect(),
 });
 
 function ownRecord(): AnswerRank {
-  const role = use('PBrole');
   const { rank, point } = PBdati.rankData?.myRank ?? create('AnswerRank');
-  const look = { name: role?.getName() ?? '', headId: role?.getHeadId() ?? 0, headBox: role?.getHeadFrame() ?? 0 };
+  const look = { name: PBrole.getName(), headId: PBrole.getHeadId(), headBox: PBrole.getHeadFrame() };
   return create('AnswerRank', { rank, point, ...look, quality: 2 });
 }

@@ -1,11 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { type Box, type Point, platform, tweens } from '../../../engine';
 import type { People } from '../../../proto';
+import { QuizSide } from '../../../state/quiz/PBdati';
 import { DaTiAu } from './DaTiAu';
 import { DaTiHelp } from './DaTiHelp';
 import { facesByMood } from './faces';
-import { QuizSide } from './PBdati';
 
 /** Where the player himself stands, and between which corners the others do. */
 const OWN = { [QuizSide.left]: { x: 222, y: 1430 }, [QuizSide.right]: { x: 680, y: 1430 } };
@@ -89,7 +89,7 @@ export class Hall {
   }
 }
 
-const isSelf = ({ rid }: People): boolean => use('PBrole')?.isSelf(rid) ?? false;
+const isSelf = ({ rid }: People): boolean => PBrole.isSelf(rid);
 const between = ([least, most]: readonly [number, number]): number =>
   Math.trunc(least + platform.random() * (most - least));
 

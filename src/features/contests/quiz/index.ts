@@ -2,13 +2,13 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBdati } from '../../../state/quiz/PBdati';
 import { DaTi } from './DaTi';
 import { DaTiAutoEnter } from './DaTiAutoEnter';
 import { DaTiMax } from './DaTiMax';
 import { DaTiMaxRank } from './DaTiMaxRank';
 import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRank } from './DaTiRank';
-import { PBdati } from './PBdati';
 
 ProtoReg.reg(PBdati);
 

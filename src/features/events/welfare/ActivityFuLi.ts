@@ -1,5 +1,5 @@
-import { use } from '../../../core/data/registry/helpers';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
 import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
 import { ActivityFuLiUI } from './ActivityFuLi.ui';
 import { LvAward } from './LvAward';
@@ -27,7 +27,7 @@ export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
 
   /** After the seventh present the first week is over. */
   override dispose(): void {
-    if (SevenLoginHelp.isGetAll()) use('PBroleSys')?.deleteDynIcon(SysId.QI_RI_DL);
+    if (SevenLoginHelp.isGetAll()) PBroleSys.deleteDynIcon(SysId.QI_RI_DL);
     super.dispose();
   }
 }

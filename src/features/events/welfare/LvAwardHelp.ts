@@ -1,4 +1,4 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { ClaimStatus } from '../../../ui/widgets/ClaimRow';
 import { PBlvaward } from './PBlvaward';
@@ -11,7 +11,7 @@ export interface LevelReward {
 /** The rewards for the role's levels. */
 export class LvAwardHelp {
   static getOneData(level: number): LevelReward {
-    const isReached = (use('PBrole')?.getLV() ?? 0) >= level;
+    const isReached = PBrole.getLV() >= level;
     if (PBlvaward.info?.receivedReward.includes(level)) return { id: level, status: ClaimStatus.received };
     return { id: level, status: isReached && PBlvaward.info ? ClaimStatus.canGet : ClaimStatus.open };
   }

@@ -1,7 +1,7 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PBsignin } from './PBsignin';
 
 /** A day to come; the others have the state that the server gives. */
@@ -40,7 +40,7 @@ export class SignInHelp {
   static setForArrayNew(): SignDay[] {
     const info = PBsignin.allInfo;
     if (!info) return [];
-    const merges = use('PBrole')?.getHeFuNum() ?? 0;
+    const merges = PBrole.getHeFuNum();
     const rewards = TableMng.getTB('qdjiangli').aIds.map((row) => {
       const variants = TableMng.v_s('qdjiangli', row, 'jiangli').split(',');
       return variants[merges] ?? variants.at(-1) ?? '';

@@ -1,9 +1,9 @@
 import { use } from '../../../core/data/registry/helpers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { PBsignin } from './PBsignin';
 import { SignRewardInItemUI } from './SignIn.ui';
 import { type DaysReward, RewardState } from './SignInHelp';

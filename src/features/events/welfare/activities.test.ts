@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { provide } from '../../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { PBrole } from '../../../core/data/PBrole';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { PBroleSys } from '../../../login/PBroleSys';
 import { create } from '../../../proto';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { ActivityHelp } from './ActivityHelp';
 import { PBsignin } from './PBsignin';
 import { RewardState, SignInHelp } from './SignInHelp';
 
@@ -30,8 +31,8 @@ beforeEach(() => {
     common: ['timedes4={0}时{1}分', 'timedes5={0}分{1}秒'],
   });
   vi.spyOn(SysOpenMng.gInst(), 'checkOpenSys').mockImplementation((id) => !closed.has(id));
-  provide('PBroleSys', { getDynIcon: () => null } as never);
-  provide('PBrole', { getHeFuNum: () => 1 } as never);
+  stub(PBroleSys, { getDynIcon: () => null });
+  stub(PBrole, { getHeFuNum: () => 1 });
   ActivityHelp.clearData();
   closed.clear();
 });

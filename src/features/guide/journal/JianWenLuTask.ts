@@ -1,16 +1,16 @@
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, SysId } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { JianWenLuHelp, type StageAward, TaskStatus } from '../../../state/journal/JianWenLuHelp';
+import { RoleHelp } from '../../../state/role/RoleHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { CommonHelp } from '../../../ui/widgets/CommonHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
-import { JianWenLuHelp, type StageAward, TaskStatus } from './JianWenLuHelp';
 import { JianWenLuTaskUI, POINT_BAR } from './JianWenLuTask.ui';
 import { isChapterRed, JianWenLuTaskBtn } from './JianWenLuTaskBtn';
 import { JianWenLuTaskItem } from './JianWenLuTaskItem';
@@ -89,7 +89,7 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
     ui.lb_bar.text = `${point}/${need.num}`;
     ui.item.visible = !isTitle;
     ui.box_title.visible = isTitle;
-    if (isTitle) use('RoleHelp')?.setTitleBgAndIcon(award.id, ui.img_titlebg, ui.img_title);
+    if (isTitle) RoleHelp.setTitleBgAndIcon(award.id, ui.img_titlebg, ui.img_title);
     else GoodsItem.of(ui.item).UpdateByItem(award);
     ui.btn_exp.visible = state !== TaskStatus.open;
     ui.img_got.visible = state === TaskStatus.claimed;

@@ -1,11 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { JianWenLuHelp, TaskStatus } from '../../../state/journal/JianWenLuHelp';
+import { isClaimed } from '../../../state/task/missions';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { isClaimed } from '../task/missions';
-import { JianWenLuHelp, TaskStatus } from './JianWenLuHelp';
 import { CHAPTER_BAR, JianWenLuTaskBtnUI } from './JianWenLuTask.ui';
 import { PBjianwenlu } from './PBjianwenlu';
 
@@ -45,7 +45,7 @@ export class JianWenLuTaskBtn extends JianWenLuTaskBtnUI {
   }
 
   private isOpen(): boolean {
-    return (use('PBrole')?.getLV() ?? 0) >= TableMng.v_n('chapter', this.chapter, 'lv');
+    return PBrole.getLV() >= TableMng.v_n('chapter', this.chapter, 'lv');
   }
 
   private select(): void {

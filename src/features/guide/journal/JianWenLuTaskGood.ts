@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { JianWenLuTaskGoodUI } from './JianWenLuTips.ui';
 
 /** A thing that the journal has brought. */

@@ -5,12 +5,12 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Image, Label } from '../../../engine';
 import type { MissionVo } from '../../../proto';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { JianWenLuHelp, TaskStatus } from '../../../state/journal/JianWenLuHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../ui/widgets/CommonHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
-import { JianWenLuHelp, TaskStatus } from './JianWenLuHelp';
 import { JianWenLuTaskItemUI } from './JianWenLuTask.ui';
 import { PBjianwenlu } from './PBjianwenlu';
 

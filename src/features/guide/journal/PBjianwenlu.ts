@@ -4,7 +4,7 @@ import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import type { AchieveChapterVo, GC_3871, GC_3872, GC_3873, GC_3874, GC_3875, MissionVo } from '../../../proto';
-import { isClaimable, replaceMission } from '../task/missions';
+import { isClaimable, replaceMission } from '../../../state/task/missions';
 
 /** The journal: one category at a time, as the server has sent it last. */
 export const PBjianwenlu = new (class PBjianwenlu extends Store {

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
-import './JianWenLuHelp';
+import '../../../state/journal/JianWenLuHelp';
 import { JianWenLuSys } from './JianWenLuSys';
 import { JianWenLuTask } from './JianWenLuTask';
 import { JianWenLuTaskGood } from './JianWenLuTaskGood';

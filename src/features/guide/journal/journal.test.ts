@@ -3,8 +3,8 @@ import { fillLang, fillTables } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { clock } from '../../../engine';
 import { create } from '../../../proto';
+import { JianWenLuHelp, TaskStatus } from '../../../state/journal/JianWenLuHelp';
 import { TipsChildKey, TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
-import { JianWenLuHelp, TaskStatus } from './JianWenLuHelp';
 import { JianWenLuTaskTip } from './JianWenLuTaskTip';
 import { PBjianwenlu } from './PBjianwenlu';
 

@@ -4,6 +4,8 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
+import { NewbieTaskId } from '../../../state/newbie/NewbieTaskId';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import type { UILayer } from '../../../ui/framework/UILayer';
@@ -13,8 +15,6 @@ import { enterHomeScene, getCurLayerChild, getHomeSceneButton, getHomeUiButton }
 import { NewbieMask } from './NewbieMask';
 import type { NewbieMng } from './NewbieMng';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
-import { NewbieTaskId } from './NewbieTaskId';
-import { PBnewbie } from './PBnewbie';
 
 /** The server's first guides, which lead through the campaign without a script. */
 const newbieFubenIds: readonly number[] = [2001, 2002, 2003, 2005, 2007, 2008];

@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { provide, use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
+import { provide } from '../../../core/data/registry/helpers';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { TimerMgr } from '../../../core/time/TimerMgr';
@@ -7,9 +8,10 @@ import { SceneType } from '../../../defs/GameEnum';
 import { Image, Sprite } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { PBtask } from '../../../state/task/PBtask';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { NewbieTask } from './NewbieTask';
 
 /** Rows of table `const`: the levels between which the hint comes, and how long the player has to rest before. */
 const RULES = { openLv: 842, waitTime: 843, maxLv: 844 };
@@ -52,10 +54,9 @@ export class NewbieFinger {
   }
 
   private mayShow(): boolean {
-    const level = use('PBrole')?.getLV() ?? 0;
+    const level = PBrole.getLV();
     if (level < ConstHelp.getConstNumber(RULES.openLv) || level >= ConstHelp.getConstNumber(RULES.maxLv)) return false;
-    if (UILayerMng.gInst().getLayerCount() > 0 || NewbieTask.isHasTask() || (use('PBtask')?.isHide() ?? true))
-      return false;
+    if (UILayerMng.gInst().getLayerCount() > 0 || NewbieTask.isHasTask() || PBtask.isHide()) return false;
     const scene = SceneMng.gInst().activityScene?.sceneType;
     return scene === SceneType.Manor || scene === SceneType.JiangHu;
   }

@@ -1,9 +1,14 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../../core/data/registry/openers';
 import { SceneType, type SysId } from '../../../defs/GameEnum';
 import type { List, Node } from '../../../engine';
 import type { XiaKeInfo } from '../../../proto';
+import { PBwanansi } from '../../../state/challenge/PBwanansi';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { GongFaHelp } from '../../../state/manuals/GongFaHelp';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -17,7 +22,6 @@ import type { KeZhan } from '../../role/heroes/inn/KeZhan';
 import type { GeneralGongfa } from '../../role/manuals/manual/GeneralGongfa';
 import type { PeiyangView } from '../../role/player/fame/PeiyangView';
 import type { Locator } from './guideSteps';
-import { PBnewbie } from './PBnewbie';
 
 // What guides point at, ask and do. Everything is looked up when a step is shown: views come and go meanwhile.
 
@@ -157,17 +161,17 @@ export const checkNotInHome = (): boolean => SceneMng.gInst().activityScene?.sce
 export const checkWanansiLv =
   (floor: number): (() => boolean) =>
   () =>
-    use('PBwanansi')?.topId === floor;
+    PBwanansi.topId === floor;
 
-export const hasNoGuild = (): boolean => !use('PBrole')?.getSect();
+export const hasNoGuild = (): boolean => !PBrole.getSect();
 
 /** The protagonist has opened no point of the meridians yet. */
-export const checkJmLv1 = (): boolean => use('XiakeHelp')?.getTarvo()?.jingmai === 0;
+export const checkJmLv1 = (): boolean => XiakeHelp.getTarvo()?.jingmai === 0;
 
 /** The protagonist wears no manual yet. */
 export const checkDressGf = (): boolean => {
-  const hero = use('XiakeHelp')?.getTarvo();
-  return hero !== undefined && use('GongFaHelp')?.getGenYetTypeList(hero).length === 0;
+  const hero = XiakeHelp.getTarvo();
+  return hero !== undefined && GongFaHelp.getGenYetTypeList(hero).length === 0;
 };
 
 // ---- actions ----

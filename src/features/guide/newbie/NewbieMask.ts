@@ -18,11 +18,13 @@ import {
 } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
+import { newbieLumohan, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { MainFuncTrainGuide } from '../../home/main/MainFuncTrainGuide';
 import { NewbieTalkUI } from './NewbieTalk.ui';
-import { newbieLumohan, newbieTarvo } from './NewbieTaskId';
 
 const CIRCLE = 4000090;
 const FINGER = 'res/newbie/xszy_finger.png';
@@ -118,7 +120,7 @@ export class NewbieMask {
   }
 
   isEnoughLv(heroKind: number, level: number): boolean {
-    const heroes = use('XiakeHelp')?.getAllGens() ?? [];
+    const heroes = XiakeHelp.getAllGens();
     return heroes.some(({ sysId, lv }) => sysId === heroKind && lv >= level);
   }
 
@@ -192,7 +194,7 @@ export class NewbieMask {
       use('NewbieMng')?.gInst().newbieUnClick(1);
       return;
     }
-    console.log(`非强制指引结束：${use('PBnewbie')?.curId ?? 0}`);
+    console.log(`非强制指引结束：${PBnewbie.curId}`);
     this.removeMask();
     use('NewbieMng')?.gInst().resetData();
     MainFuncTrainGuide.gInst().finishGuide();
@@ -224,8 +226,7 @@ export class NewbieMask {
 
 /** A hero who can rise no further for now has risen far enough. */
 function canRise(heroKind: number): boolean {
-  const heroes = use('XiakeHelp');
-  return heroes?.getAllGens().some((hero) => hero.sysId === heroKind && heroes.canRise(hero)) ?? false;
+  return XiakeHelp.getAllGens().some((hero) => hero.sysId === heroKind && XiakeHelp.canRise(hero));
 }
 
 function centred(parent: Node, skin: string, x: number, y: number): Image {

@@ -4,6 +4,8 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SceneType } from '../../../defs/GameEnum';
 import { clock } from '../../../engine';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../ui/framework/SceneMng';
@@ -14,8 +16,6 @@ import { guideScripts } from './guideScripts';
 import { type NewbieFingerStep, type NewbiePressLvStep, type NewbieStep, NewbieStepType } from './guideSteps';
 import { middleOf, NewbieMask } from './NewbieMask';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
-import { NewbieTask } from './NewbieTask';
-import { PBnewbie } from './PBnewbie';
 
 /** A finger looks for its target when the view in front has come to rest. */
 const FINGER_WAITS = 220;

@@ -1,7 +1,7 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { PBnewbie } from './PBnewbie';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 
 /** The hero of male roles. */
 const manId = 1000001;
@@ -10,14 +10,13 @@ const manId = 1000001;
 export class NewbieTalkHelp {
   static createByTB(group: number, ended: () => void = () => {}): void {
     const table = TableMng.getTB('juqduih');
-    const role = use('PBrole');
-    const ownHero = role?.getXiaKe() ?? 0;
+    const ownHero = PBrole.getXiaKe();
     const lines = table.aIds
       .filter((id) => table.v_n(id, 'bianzu') === group)
       .map((id) => {
         const [his = '', hers = ''] = table.v_s(id, 'maopaodit').split('_');
         return {
-          talkName: table.v_s(id, 'duimingc') || (role?.getName() ?? ''),
+          talkName: table.v_s(id, 'duimingc') || PBrole.getName(),
           skeId: TableMng.v_n('xiake', table.v_n(id, 'xiakeid') || ownHero, 'moxingid'),
           content: table.v_s(id, 'content').replace('{0}', () => (ownHero === manId ? his : hers)),
           nameLeft: table.v_n(id, 'xianszy') === 1,

@@ -1,5 +1,6 @@
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { NewbieTaskId, newbieLumohan, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
 import { answered, call, end, finger, hold, loaded, type NewbieStep, plot } from './guideSteps';
 import { innScripts } from './innScripts';
 import {
@@ -15,7 +16,6 @@ import {
   openChapterTasks,
   taskOverSend,
 } from './NewbieHelp';
-import { NewbieTaskId, newbieLumohan, newbieTarvo } from './NewbieTaskId';
 import { chooseHero, closeView, goHome, HEROES, MAIN, openHeroes, unlock } from './scriptParts';
 import { systemScripts } from './systemScripts';
 

@@ -3,6 +3,6 @@ import { ProtoReg } from '../../../core/net/ProtoReg';
 import './jumpStoryGm';
 import './NewbieFinger';
 import './NewbieMng';
-import { PBnewbie } from './PBnewbie';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 
 ProtoReg.reg(PBnewbie);

@@ -1,5 +1,6 @@
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { NewbieTaskId, newbieLumohan, newbieSuweilan } from '../../../state/newbie/NewbieTaskId';
 import { answered, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import {
   closeCurLayer,
@@ -12,7 +13,6 @@ import {
   newbieChouka,
   newbieJingshouzhi,
 } from './NewbieHelp';
-import { NewbieTaskId, newbieLumohan, newbieSuweilan } from './NewbieTaskId';
 import { closeView, enterBuilding, goHome, MAIN } from './scriptParts';
 
 const INN = 'KeZhanMain';

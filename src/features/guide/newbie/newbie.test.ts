@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { provide, use } from '../../../core/data/registry/helpers';
+import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { fillTables } from '../../../core/data/testing';
+import { fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { CnnStatus, NetSocket } from '../../../core/net/NetSocket';
@@ -11,16 +11,17 @@ import { TEST_ACCOUNT } from '../../../defs/Installation';
 import { Box, clock, pointer, startEngine } from '../../../engine';
 import { AccountHelp } from '../../../login/AccountHelp';
 import { create } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import './jumpStoryGm';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { guideScripts } from './guideScripts';
 import { NewbieStepType } from './guideSteps';
 import { NewbieMask } from './NewbieMask';
 import { NewbieMng } from './NewbieMng';
-import { NewbieTask } from './NewbieTask';
-import { PBnewbie } from './PBnewbie';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const opened = new Set<number>();
@@ -42,7 +43,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   Object.assign(PBnewbie, { must: 0, many: [], weak: [], curId: 0, warState: 0 });
-  provide('XiakeHelp', { trvInMatrix: () => false, getAllGens: () => [] } as never);
+  stub(XiakeHelp, { trvInMatrix: () => false, getAllGens: () => [] });
   opened.clear();
   blocked.length = touched = 0;
   sent.mockClear();
@@ -144,7 +145,7 @@ test('a target that never comes frees the screen, and the server hears that the 
 test('a button is held until the hero has the level, or can rise no further', () => {
   const hero = { sysId: 1000101, lv: 3 };
   let mayRise = true;
-  provide('XiakeHelp', { getAllGens: () => [hero], canRise: () => mayRise } as never);
+  stub(XiakeHelp, { getAllGens: () => [hero], canRise: () => mayRise });
   const done = vi.fn();
   const hold = () => NewbieMask.gInst().showMaskPressLv(target, hero.sysId, 8, done);
   hold();

@@ -1,5 +1,6 @@
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { NewbieTaskId, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
 import { answered, awardClosed, call, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import {
   checkDressGf,
@@ -24,7 +25,6 @@ import {
   openManualSlot,
   taskOverSend,
 } from './NewbieHelp';
-import { NewbieTaskId, newbieTarvo } from './NewbieTaskId';
 import {
   chooseHero,
   closeView,

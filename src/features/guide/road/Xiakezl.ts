@@ -1,6 +1,6 @@
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { AttrId } from '../../../defs/GameEnum';
+import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { PBxiakezl } from './PBxiakezl';
@@ -52,6 +52,6 @@ export class Xiakezl extends UILayer<XiakezlUI> {
     UIHelp.fillList(ui.list_task, XiakezlTaskItem, XiakezlHelp.getPageTaskData(pages[this.page] ?? 0));
     UIHelp.fillList(ui.list_award, XiakezlAward, XiakezlHelp.getAwards());
     ui.pl_progress.width = XiakezlHelp.getProgressPer();
-    ui.lb_jifen.text = String(use('PBbag')?.getResouceNum(AttrId.XiaKezl, 0) ?? 0);
+    ui.lb_jifen.text = String(PBbag.getResouceNum(AttrId.XiaKezl, 0));
   }
 }

@@ -1,12 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
-import { provide } from '../../../core/data/registry/helpers';
-import { fillTables } from '../../../core/data/testing';
+import { fillTables, stub } from '../../../core/data/testing';
 import { create } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { PBxiakezl } from './PBxiakezl';
 import { XiakezlHelp } from './XiakezlHelp';
 
 let points = 0;
-provide('PBbag', { getResouceNum: () => points } as never);
+stub(PBbag, { getResouceNum: () => points });
 fillTables({
   xiakezhilu: ['id zhujian biaoqiandl renwuwz', ...['1 1 1 1', '2 2 1 1', '3 3 1 1', '4 4 1 2', '5 5 1 3', '6 6 2 1']],
   xiakezhilujl: ['id zhujian jifen', '1 1 30', '2 2 80', '3 3 180'],

@@ -1,8 +1,8 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrId } from '../../../defs/GameEnum';
 import type { MissionVo } from '../../../proto';
-import { isClaimable, isClaimed, isFinished } from '../task/missions';
+import { PBbag } from '../../../state/bag/PBbag';
+import { isClaimable, isClaimed, isFinished } from '../../../state/task/missions';
 import { PBxiakezl } from './PBxiakezl';
 
 /** Where the awards stand along the track. */
@@ -25,7 +25,7 @@ const rows = (): number[] => TableMng.getTB('xiakezhilu').aIds.map(Number);
 const pageOf = (row: number): number => TableMng.v_n('xiakezhilu', row, 'biaoqiandl');
 const awardRows = (): number[] => TableMng.getTB('xiakezhilujl').aIds.map(Number);
 const needOf = (award: number): number => TableMng.v_n('xiakezhilujl', award, 'jifen');
-const points = (): number => use('PBbag')?.getResouceNum(AttrId.XiaKezl, 0) ?? 0;
+const points = (): number => PBbag.getResouceNum(AttrId.XiaKezl, 0);
 
 /** The hero's road: each page has slots, each slot a chain of tasks, and their points lead to awards. */
 export class XiakezlHelp {

@@ -1,10 +1,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { isClaimable, isClaimed } from '../../../state/task/missions';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { isClaimable, isClaimed } from '../task/missions';
 import { PBxiakezl } from './PBxiakezl';
 import { TASK_BAR, XiakezlTaskItemUI } from './Xiakezl.ui';
 import type { RoadCard } from './XiakezlHelp';

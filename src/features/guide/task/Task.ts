@@ -4,6 +4,9 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
+import { TaskHelp, type TaskPageData } from '../../../state/task/TaskHelp';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -11,11 +14,8 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
 import { extraHeight } from './extraHeight';
-import { PBtaskchapter } from './PBtaskchapter';
 import { TaskUI } from './Task.ui';
 import { TaskBtn } from './TaskBtn';
-import { TaskDailyHelp } from './TaskDailyHelp';
-import { TaskHelp, type TaskPageData } from './TaskHelp';
 import { TaskPageConst } from './TaskPageConst';
 
 /** The pages that the player may see now. */

@@ -1,10 +1,10 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { SysId } from '../../../defs/GameEnum';
+import type { TaskPageData } from '../../../state/task/TaskHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TaskBtnUI } from './Task.ui';
-import type { TaskPageData } from './TaskHelp';
 
 const SIGNS = 'res/common/funcicon/';
 const CHOSEN = '#f0ddac';

@@ -6,15 +6,15 @@ import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { Node } from '../../../engine';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { extraHeight } from './extraHeight';
-import { PBtaskchapter } from './PBtaskchapter';
 import { showRewards } from './rewardCells';
 import { TaskChapterUI } from './TaskChapter.ui';
-import { TaskChapterHelp } from './TaskChapterHelp';
 import { TaskChapterItem } from './TaskChapterItem';
 
 const COMMANDS = [3961, 3962, 3963, 3964] as const;

@@ -4,12 +4,12 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SysId } from '../../../defs/GameEnum';
 import { type Callback, type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
-import { PBtaskchapter } from './PBtaskchapter';
 import { TaskChapterOpenUI } from './TaskChapterOpen.ui';
 
 const FRAME = 1000 / 12;

@@ -2,14 +2,14 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { Node } from '../../../engine';
+import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
+import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { extraHeight } from './extraHeight';
-import { PBtaskdaily } from './PBtaskdaily';
 import { TaskDailyUI } from './TaskDaily.ui';
-import { TaskDailyHelp } from './TaskDailyHelp';
 import { TaskDailyItem } from './TaskDailyItem';
 import { TaskDailyRewardItem } from './TaskDailyRewardItem';
 

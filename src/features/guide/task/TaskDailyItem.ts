@@ -1,22 +1,20 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { MissionVo } from '../../../proto';
+import { isClaimed, isFinished, progressText } from '../../../state/task/missions';
+import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { isClaimed, isFinished, progressText } from './missions';
-import { PBtaskdaily } from './PBtaskdaily';
 import { TaskDailyItemUI } from './TaskDaily.ui';
 import { showTaskButton } from './taskButton';
 
 /** What a task brings at the role's level, with the bonus for roles behind the world's level. */
 function experienceOf(taskId: number): number {
-  const role = use('PBrole');
-  if (!role) return 0;
-  const base = TableMng.v_n('rolelv', role.getLV(), 'meiribiz') * TableMng.v_n('taskdaily', taskId, 'multiple');
-  return role.haveExpUp ? role.expCheckWorld(base) : base;
+  const base = TableMng.v_n('rolelv', PBrole.getLV(), 'meiribiz') * TableMng.v_n('taskdaily', taskId, 'multiple');
+  return PBrole.haveExpUp ? PBrole.expCheckWorld(base) : base;
 }
 
 /** One task of the day. */

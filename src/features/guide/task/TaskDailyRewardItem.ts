@@ -3,10 +3,10 @@ import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
 import { Lang } from '../../../core/text/Lang';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
+import { type ActivityBox, TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { PBtaskdaily } from './PBtaskdaily';
 import { TaskDailyRewardItemUI } from './TaskDaily.ui';
-import { type ActivityBox, TaskDailyHelp } from './TaskDailyHelp';
 
 const READY_EFFECT = 4000121;
 /** The box that the overseas builds report. */

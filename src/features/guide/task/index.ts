@@ -3,10 +3,10 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
-import './MainTaskHelp';
-import { PBtask } from './PBtask';
-import { PBtaskchapter } from './PBtaskchapter';
-import { PBtaskdaily } from './PBtaskdaily';
+import '../../../state/task/MainTaskHelp';
+import { PBtask } from '../../../state/task/PBtask';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
 import { Task } from './Task';
 import { TaskChapterOpen } from './TaskChapterOpen';
 

@@ -1,7 +1,7 @@
 import type { Button, Image } from '../../../engine';
 import type { MissionVo } from '../../../proto';
-import { isClaimable, isClaimed, isFinished } from './missions';
-import { TaskHelp } from './TaskHelp';
+import { isClaimable, isClaimed, isFinished } from '../../../state/task/missions';
+import { TaskHelp } from '../../../state/task/TaskHelp';
 
 const BUTTON = 'res/common/button/vq_smallbtn_';
 

@@ -1,7 +1,7 @@
 import { Image, type Point, tweens } from '../../../engine';
+import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
-import { FuncBtnHelp } from '../../../ui/prompts/FuncBtnHelp';
 import { SysOpenTipUI } from './SysOpenTip.ui';
 
 const POP_IN = 200;

@@ -1,10 +1,13 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { AttrId } from '../../../defs/GameEnum';
 import { type Label, type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { PBbag } from '../../../state/bag/PBbag';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ShengJiUI } from './ShengJi.ui';
@@ -28,7 +31,7 @@ export class ShengJi extends UILayer<ShengJiUI> {
 
   /** `oldLevel` is the level before the rise. */
   static create(oldLevel: number): void {
-    const rows = use('RoleHelp')?.getShowId(oldLevel) ?? [];
+    const rows = RoleHelp.getShowId(oldLevel);
     if (rows.length > 0) new ShengJi(oldLevel, rows).open();
     else if (ReachTarget.isShowing('LvUpShow')) ReachTarget.showNextOutFb();
   }
@@ -43,17 +46,16 @@ export class ShengJi extends UILayer<ShengJiUI> {
   }
 
   override dispose(): void {
-    const guide = use('NewbieTask');
-    if (guide && !this.isdelete) guide.newbieYouliStep = 0;
+    if (!this.isdelete) NewbieTask.newbieYouliStep = 0;
     super.dispose();
   }
 
   private showGains(): void {
     const { fc_lv, lb_tl0, lb_tl1, lb_jinli0, lb_jinli1 } = this.ui;
-    const level = use('PBrole')?.getLV() ?? 0;
+    const level = PBrole.getLV();
     fc_lv.value = String(level);
     const show = (resource: AttrId, column: 'shengjzstl' | 'shengjzsjl', old: Label, now: Label) => {
-      const count = use('PBbag')?.getResouceNum(resource, 0) ?? 0;
+      const count = PBbag.getResouceNum(resource, 0);
       let gained = 0;
       for (let passed = this.old_lv + 1; passed <= level; passed++) gained += TableMng.v_n('rolelv', passed, column);
       old.text = String(Math.max(0, count - gained));

@@ -1,7 +1,7 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
+import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { FuncBtnHelp } from '../../../ui/prompts/FuncBtnHelp';
 import { ShengJiItemUI } from './ShengJi.ui';
 
 /** A system that has opened with the new level, or opens next. */
@@ -11,7 +11,7 @@ export class ShengJiItem extends ShengJiItemUI {
     const sysId = TableMng.v_n('kqxgn', rowId, 'GNKFID');
     const systems = SysOpenMng.gInst();
     const level = Number(systems.readTbValue(sysId, 'lv'));
-    const isOpen = (use('PBrole')?.getLV() ?? 0) >= level;
+    const isOpen = PBrole.getLV() >= level;
     this.lb_name.text = systems.readTbValue(sysId, 'name');
     this.lb_introduce.text = TableMng.v_s('kqxgn', rowId, 'miaoshu');
     this.img_tubiao.skin = FuncBtnHelp.getIconPath(TableMng.v_s('kqxgn', rowId, 'dytb'));

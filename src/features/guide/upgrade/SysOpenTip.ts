@@ -1,11 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { SysId } from '../../../defs/GameEnum';
 import { Image, type Node, tweens } from '../../../engine';
+import { FuncBtnHelp, type FuncBtnInfo, FuncBtnType } from '../../../state/FuncBtnHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { FuncBtnHelp, type FuncBtnInfo, FuncBtnType } from '../../../ui/prompts/FuncBtnHelp';
 import { OpenTipLayer } from './OpenTipLayer';
 
 const BOUNCE = 200;
@@ -42,8 +42,7 @@ export class SysOpenTip extends OpenTipLayer {
   }
 
   private static show(sysIds: readonly number[], showType: ShowType): void {
-    const role = use('PBrole');
-    if (role) role.needTipOpenIds = [];
+    PBrole.needTipOpenIds = [];
     if (sysIds.length > 0) new SysOpenTip(sysIds, showType).open();
     else if (ReachTarget.isShowing('SysOpenTipShow')) ReachTarget.showNextOutFb();
   }

@@ -3,8 +3,8 @@ import { use } from '../../../core/data/registry/helpers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { clock, type Node, type Point } from '../../../engine';
+import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { FuncBtnHelp } from '../../../ui/prompts/FuncBtnHelp';
 import { OpenTipLayer } from './OpenTipLayer';
 
 const BUTTON = 'btn_saodang';

@@ -13,6 +13,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
 import type { BossPlayerModel } from '../../../proto';
+import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -29,7 +30,6 @@ import { BossRankTab, FactionBossRankPop } from './FactionBossRankPop';
 import { FactionBossRobPop } from './FactionBossRobPop';
 import { FactionBossUnit } from './FactionBossUnit';
 import { FactionBossXinFa } from './FactionBossXinFa';
-import { PBfactionboss } from './PBfactionboss';
 import { FactionBossUI } from './stage.ui';
 
 const YES = 1;

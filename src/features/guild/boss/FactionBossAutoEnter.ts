@@ -2,8 +2,8 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
+import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { PBfactionboss } from './PBfactionboss';
 
 const WAIT = 60_000;
 

@@ -4,8 +4,8 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml, type Point } from '../../../engine';
 import { type BossRankInfo, create, type GC_3923 } from '../../../proto';
+import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { BossRow, FactionBossConst } from './FactionBossConst';
-import { PBfactionboss } from './PBfactionboss';
 
 const DAMAGE = '#c31331';
 const OWN_PLACE = { x: 280, y: 1600 };

@@ -1,7 +1,7 @@
+import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { view } from '../../../ui/framework/view';
 import { placeLog } from '../placeLog';
 import { FactionBossLogItem } from './FactionBossLogItem';
-import { PBfactionboss } from './PBfactionboss';
 import { FactionBossDateUnitUI, FactionBossLogUI, FactionBossLogUnitUI } from './popups.ui';
 
 const RECORDS = 3918;

@@ -2,11 +2,11 @@ import { PBrole } from '../../../core/data/PBrole';
 import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import type { BossRankInfo } from '../../../proto';
+import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { INK, scoreText } from './bossScore';
 import { FactionBossHelp } from './FactionBossHelp';
-import { PBfactionboss } from './PBfactionboss';
 import { FactionBossRankPopUI } from './popups.ui';
 
 export enum BossRankTab {

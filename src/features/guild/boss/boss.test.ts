@@ -2,9 +2,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { create } from '../../../proto';
+import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { FactionBossHelp, isInside } from './FactionBossHelp';
 import { FactionBossLogItem } from './FactionBossLogItem';
-import { PBfactionboss } from './PBfactionboss';
 
 vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const player = (rid: string) => create('BossPlayerModel', { rid });

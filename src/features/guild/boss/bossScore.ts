@@ -1,7 +1,7 @@
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Image, Label } from '../../../engine';
-import { RankHelp } from '../../people/rank/RankHelp';
+import { RankHelp } from '../../../state/rank/RankHelp';
 
 export const INK = '#45516b';
 

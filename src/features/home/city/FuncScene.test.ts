@@ -3,7 +3,6 @@ import { LoadingBig } from '../../../core/boot/loading/LoadingBig';
 import { PreLoadMng } from '../../../core/boot/loading/PreLoadMng';
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
@@ -49,7 +48,6 @@ beforeAll(async () => {
   });
   await startEngine();
   StageLayers.Init();
-  provide('PBrole', PBrole);
   PBrole.rBInfo = create('GC_1001', { rid: '7' });
   addOpeners({ Show: () => opened.push('system'), FuBenMaShow: () => opened.push('campaign') } as object);
   fillTables({

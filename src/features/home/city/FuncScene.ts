@@ -1,5 +1,6 @@
 import { LoadingBig } from '../../../core/boot/loading/LoadingBig';
 import { PreLoadMng } from '../../../core/boot/loading/PreLoadMng';
+import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
@@ -73,7 +74,7 @@ export class FuncScene extends SceneBase implements MainCity {
     this.hear(1336, () => this.checkStarEvent());
     this.bgMove.AddClickBg((point) => this.crowd.sendOwn(point));
     this.mapNpcMng?.Init(this.ui.buildRoot, 0);
-    this.autoEnterFb = (use('PBrole')?.getLV() ?? 0) < LED_UNTIL_LEVEL && Boolean(use('FuBenHelp')?.checkAutoEnterFb());
+    this.autoEnterFb = PBrole.getLV() < LED_UNTIL_LEVEL && Boolean(use('FuBenHelp')?.checkAutoEnterFb());
     LoadingBig.setPro(this.autoEnterFb ? 85 : 100);
     this.repeat(CHECK_MAP_EVERY, this.checkMapChange);
     this.checkMapChange();

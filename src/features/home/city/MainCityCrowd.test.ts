@@ -1,6 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../core/data/PBrole';
-import { provide } from '../../../core/data/registry/helpers';
 import { fillTables } from '../../../core/data/testing';
 import { clock, type Label, type Node, Sprite, stage, startEngine } from '../../../engine';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
@@ -49,7 +48,6 @@ beforeAll(async () => {
   });
   CrowdWalkConf.load();
   PBrole.rBInfo = create('GC_1001', { rid: OWN, roleName: '我' });
-  provide('PBrole', PBrole);
 });
 
 beforeEach(() => {

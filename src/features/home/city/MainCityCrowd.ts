@@ -1,7 +1,7 @@
-import { use } from '../../../core/data/registry/helpers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { type Node, type Point, platform } from '../../../engine';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { ShowRole } from '../../../proto';
 import type { CrowdWalkArea } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
@@ -20,7 +20,7 @@ export class MainCityCrowd {
 
   refresh(road: CrowdWalkArea | null): void {
     if (!VexGlobal.isHighQuality || !road || this.isdelete) return;
-    const roles = (!VexGlobal.shangshiCgUI() && use('PBroleSys')?.dictShowRole) || new Map<string, ShowRole>();
+    const roles = (!VexGlobal.shangshiCgUI() && PBroleSys.dictShowRole) || new Map<string, ShowRole>();
     for (const [rid, record] of roles) {
       const walker = this.actPlayer.get(rid);
       if (walker) walker.update(record);

@@ -1,4 +1,4 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { ActionMode } from '../../../defs/GameEnum';
 import { clock, Image, Label, type Node, type Point, Sprite, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -7,6 +7,8 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../../../gfx/model/SceneUnitBase';
 import type { ShowRole } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { RoleHelp } from '../../../state/role/RoleHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { CrowdWalkArea, CrowdWalkPath } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
@@ -55,7 +57,7 @@ export class MainCityRole extends SceneUnitBase {
     private readonly road: CrowdWalkArea,
   ) {
     super();
-    this.isSelf = use('PBrole')?.isSelf(rid) ?? false;
+    this.isSelf = PBrole.isSelf(rid);
     const { x, y } = this.isSelf ? road.GetMyRandPos() : road.GetRandPos();
     this.root.pos(x, y);
     this.root.addChild(this.info).scale(INFO_SCALE, INFO_SCALE);
@@ -91,7 +93,7 @@ export class MainCityRole extends SceneUnitBase {
   }
 
   buildModel(): void {
-    const modelId = this.isSelf ? use('XiakeHelp')?.getRoleModelID() : undefined;
+    const modelId = this.isSelf ? XiakeHelp.getRoleModelID() : undefined;
     const body = modelId || this.look?.modelId || 0;
     if (this.model && body === this.builtBody) return;
     this.builtBody = body;
@@ -145,11 +147,10 @@ export class MainCityRole extends SceneUnitBase {
   }
 
   private ownLook(record: ShowRole): RoleLook {
-    const role = use('PBrole');
     return {
-      name: role?.getName() ?? record.name,
-      title: role?.getTitle() ?? record.title,
-      zizhi: use('XiakeHelp')?.getRolePinz() ?? record.zizhi,
+      name: PBrole.getName(),
+      title: PBrole.getTitle(),
+      zizhi: XiakeHelp.getRolePinz(),
       modelId: record.modelId,
       jieyiTitle: record.jieyiTitle,
     };
@@ -184,12 +185,12 @@ export class MainCityRole extends SceneUnitBase {
 
   private showInfo(look: RoleLook): void {
     this.nameLabel.text = look.name;
-    this.nameLabel.color = use('XiakeHelp')?.getShowPinzColor(Math.max(LOWEST_QUALITY, look.zizhi), true) ?? '#FFFFFF';
+    this.nameLabel.color = XiakeHelp.getShowPinzColor(Math.max(LOWEST_QUALITY, look.zizhi), true);
     this.nameLabel.x = -this.nameLabel.textWidth / 2;
-    const effect = use('RoleHelp')?.getSkin_CH_Eff(look.title, this.isSelf) ?? 0;
+    const effect = RoleHelp.getSkin_CH_Eff(look.title, this.isSelf);
     this.showTitleEffect(effect);
     this.title.visible = effect === 0;
-    if (effect === 0) use('RoleHelp')?.setImgSkin_CH(this.title, look.title, this.isSelf);
+    if (effect === 0) RoleHelp.setImgSkin_CH(this.title, look.title, this.isSelf);
     this.showPlate(look, effect > 0);
   }
 

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { MainMerge } from '../main/MainMerge';
 import type { MainBgMove } from './MainBgMove';
@@ -110,5 +111,5 @@ export class MainMapBtnMng {
 }
 
 export function isStarEventOn(): boolean {
-  return Boolean(use('ActivityHelp')?.getDayAct(SysId.ACTIVITY_MINGXING));
+  return Boolean(ActivityHelp.getDayAct(SysId.ACTIVITY_MINGXING));
 }

@@ -1,6 +1,6 @@
-import { use } from '../../../core/data/registry/helpers';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
+import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { MainViewUI } from './MainView.ui';
@@ -14,7 +14,7 @@ const one =
   (sysId: number) =>
     systems.includes(sysId);
 const isChallenge = (sysId: number) =>
-  sysId === SysId.TIAOZHAN || sysId === SysId.ARENA || Boolean(use('TiaozhanHelp')?.onTiaoZhan(sysId));
+  sysId === SysId.TIAOZHAN || sysId === SysId.ARENA || TiaozhanHelp.onTiaoZhan(sysId);
 const isInMore = (sysId: number) => sysId === SysId.MORE || moreSystems().includes(sysId);
 
 /** Which button of the main view stands for a system; the first that fits counts. */

@@ -6,6 +6,11 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SceneType, SysId } from '../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
 import type { Node } from '../../../engine';
+import { PBchat } from '../../../state/chat/PBchat';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { MainTaskHelp } from '../../../state/task/MainTaskHelp';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -29,8 +34,7 @@ const BOTTOM_BUTTONS: readonly BottomButton[] = [
 
 function willChangeScene(type: SceneType): boolean {
   const changes = SceneMng.gInst().activityScene?.sceneType !== type;
-  const guide = use('NewbieTask');
-  if (guide) guide.willChangeScene = changes;
+  NewbieTask.willChangeScene = changes;
   return changes;
 }
 
@@ -45,7 +49,7 @@ export class MainBtnClick {
     this.bind(ui.btn_gm, () => openView('GM', 0));
     this.bind(ui.btn_task, () => SysOpenMng.gInst().OpenSys(SysId.TASK));
     this.bind(ui.btn_more, () => MainFuncMore.create());
-    this.bind(ui.btn_chat, () => openView('ChatShow', SysId.CHAT, use('PBchat')?.msgShowType));
+    this.bind(ui.btn_chat, () => openView('ChatShow', SysId.CHAT, PBchat.msgShowType));
     this.bind(ui.btn_biaoju, () => openView('BiaoJuShow', SysId.BIAOJU));
     this.bind(ui.btn_timeplay, () => {
       ResRelease.deleteUnUse();
@@ -53,9 +57,9 @@ export class MainBtnClick {
     });
     this.bind(ui.btn_maintask, () => {
       ResRelease.deleteUnUse();
-      use('MainTaskHelp')?.handleTask();
+      MainTaskHelp.handleTask();
     });
-    this.bind(ui.btn_chapter, () => use('TaskChapterHelp')?.handleMainViewTask());
+    this.bind(ui.btn_chapter, () => TaskChapterHelp.handleMainViewTask());
   }
 
   onBtnLeftBottom(name: BottomButton): void {
@@ -73,8 +77,8 @@ export class MainBtnClick {
   }
 
   onBtnChapterTaskNewbie(): void {
-    use('PBtaskchapter')?.updateChapterOpen(false);
-    use('TaskChapterHelp')?.handleMainViewTask();
+    PBtaskchapter.updateChapterOpen(false);
+    TaskChapterHelp.handleMainViewTask();
   }
 
   private bind(button: Node, click: () => void): void {

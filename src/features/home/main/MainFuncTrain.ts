@@ -1,11 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
+import { PBpet } from '../../../state/cultivation/PBpet';
+import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { GridMenu } from '../../../ui/widgets/GridMenu';
 import { MainFuncTrainUI } from './MainFuncTrain.ui';
-import { MainFuncTrainGuide } from './MainFuncTrainGuide';
 import { MainFuncTrainItem } from './MainFuncTrainItem';
 import { byOpenLevel } from './openLevel';
 
@@ -23,7 +23,7 @@ const LINE = 143;
 const MARGIN = 30;
 
 function isOpen(sysId: number): boolean {
-  if (sysId === SysId.PET && !use('PBpet')?.pet_unlock) return false;
+  if (sysId === SysId.PET && !PBpet.pet_unlock) return false;
   return SysOpenMng.gInst().checkOpenSys(sysId, false);
 }
 

@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { fillTables } from '../../../core/data/testing';
+import { fillTables, stub } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
 import { clock, pointer, Sprite, stage, startEngine } from '../../../engine';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { create } from '../../../proto';
+import { PBchat } from '../../../state/chat/PBchat';
 import { MainLBIcon } from './MainLBIcon';
 
 const NOW = 1_700_000_000;
@@ -25,7 +25,7 @@ beforeAll(async () => {
   for (const method of ['log', 'warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   await startEngine();
   fillTables({ open: ['id name func zjmdynicon lv', '12 灯会  deng 0', '13 驿信  mail 0'] });
-  provide('PBchat', { getMainPrivateTip: () => hasPrivateChat } as never);
+  stub(PBchat, { getMainPrivateTip: () => hasPrivateChat });
   addOpeners({ ChatShow });
 });
 

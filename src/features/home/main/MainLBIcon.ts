@@ -1,5 +1,6 @@
-import { use } from '../../../core/data/registry/helpers';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
+import { PBchat } from '../../../state/chat/PBchat';
 import { IconRow } from '../../../ui/widgets/IconRow';
 import { MainLBIconUnit, type WarningIcon } from './MainLBIconUnit';
 
@@ -13,8 +14,8 @@ export class MainLBIcon extends IconRow<WarningIcon, MainLBIconUnit> {
   }
 
   protected override gather(): WarningIcon[] {
-    const icons: WarningIcon[] = use('PBroleSys')?.copyDynIconData(true) ?? [];
-    const hasPrivateChat = use('PBchat')?.getMainPrivateTip();
+    const icons: WarningIcon[] = PBroleSys.copyDynIconData(true);
+    const hasPrivateChat = PBchat.getMainPrivateTip();
     return hasPrivateChat ? [...icons, { id: SysId.CHAT, leftTime: 0 }] : icons;
   }
 

@@ -1,10 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { IconInfo } from '../../../proto';
+import { PBfaction } from '../../../state/guild/PBfaction';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { RowIcon } from '../../../ui/widgets/IconRow';
@@ -38,9 +39,9 @@ export class MainLBIconUnit implements RowIcon<WarningIcon> {
     const { id, leftTime } = this.netData;
     const isOver = leftTime > 1 && leftTime <= ServerTime.GetServerTimeSec();
     this.showEffect(!isOver);
-    if (isOver) use('PBroleSys')?.deleteDynIconTimeOut(id, leftTime);
+    if (isOver) PBroleSys.deleteDynIconTimeOut(id, leftTime);
     if (leftTime > 1) return isOver;
-    return id !== SysId.CHAT && !use('PBroleSys')?.getDynIcon(id);
+    return id !== SysId.CHAT && !PBroleSys.getDynIcon(id);
   }
 
   dispose(): void {
@@ -57,7 +58,7 @@ export class MainLBIconUnit implements RowIcon<WarningIcon> {
   private open(): void {
     const { id } = this.netData;
     if (id === SysId.CHAT) openView('ChatShow', id, ChatChannel.private);
-    else if (id === SysId.FACT_REABAD) use('PBfaction')?.mainRedBag();
+    else if (id === SysId.FACT_REABAD) PBfaction.mainRedBag();
     else {
       SysOpenMng.gInst().OpenSys(id);
       this.clicked();

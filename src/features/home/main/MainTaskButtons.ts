@@ -1,8 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
 import { SceneType } from '../../../defs/GameEnum';
 import { clock, type HtmlLabel } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { MainTaskHelp } from '../../../state/task/MainTaskHelp';
+import { PBtask } from '../../../state/task/PBtask';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { MainViewDynUI } from './MainViewDyn.ui';
@@ -33,18 +36,13 @@ export class MainTaskButtons {
     this.removeEffects();
     const { btn_chapter, btn_maintask } = this.ui;
     const onMap = SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
-    const hasMainTask = use('PBtask')?.isHide() === false;
+    const hasMainTask = PBtask.isHide() === false;
     btn_maintask.visible = hasMainTask && !onMap;
-    if (hasMainTask) use('MainTaskHelp')?.setMainTaskDes(this.mainTask);
-    const chapters = use('PBtaskchapter');
+    if (hasMainTask) MainTaskHelp.setMainTaskDes(this.mainTask);
     btn_chapter.visible =
-      !hasMainTask && !onMap && Boolean(chapters && (!chapters.isHideChapter() || chapters.getUnLockId()));
+      !hasMainTask && !onMap && Boolean(!PBtaskchapter.isHideChapter() || PBtaskchapter.getUnLockId());
     if (!btn_chapter.visible) return;
-    const isFinished = use('TaskChapterHelp')?.setMainChapterTaskDes(
-      this.ui.font_chapter,
-      this.description,
-      this.progress,
-    );
+    const isFinished = TaskChapterHelp.setMainChapterTaskDes(this.ui.font_chapter, this.description, this.progress);
     if (isFinished) this.shine();
     clock.afterFrames(1, this, this.fitWidth, undefined, true);
   }

@@ -1,14 +1,14 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LoadingBig } from '../../../core/boot/loading/LoadingBig';
-import { PBrole } from '../../../core/data/PBrole';
-import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { fillTables } from '../../../core/data/testing';
+import { fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { SceneType, SysId } from '../../../defs/GameEnum';
 import { box, clock, layout, layoutClass, Sprite, startEngine } from '../../../engine';
 import { create } from '../../../proto';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { TaskHelp } from '../../../state/task/TaskHelp';
 import { SceneBase } from '../../../ui/framework/SceneBase';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -50,8 +50,8 @@ beforeAll(async () => {
   vi.spyOn(LoadingBig, 'show').mockImplementation(() => {});
   await startEngine();
   StageLayers.Init();
-  provide('PBrole', PBrole);
-  provide('PBtaskchapter', chapters as never);
+  stub(PBtaskchapter, chapters);
+  stub(TaskHelp, { isShowMainTask: () => false });
   addOpeners({
     ReachTargetShow: (opener: string, argument: unknown) => opened.push(`later ${opener} ${argument}`),
     TaskChapterOpenShow: (id: number) => opened.push(`chapter ${id}`),

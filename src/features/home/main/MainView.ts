@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
+import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
@@ -7,6 +7,10 @@ import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
 import { type Node, Sprite } from '../../../engine';
 import type { ChatMsgData, GC_2585 } from '../../../proto';
+import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
+import { PBchat } from '../../../state/chat/PBchat';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
+import { TaskHelp } from '../../../state/task/TaskHelp';
 import { MainTopActivityBar } from '../../../ui/activity/MainTopActivityBar';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { type MainBars, MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
@@ -41,8 +45,7 @@ const RED_DOT_COMMANDS = [1204, 1002, 3772, 3742] as const;
 const CHAT_COMMANDS = [1401, 1403] as const;
 
 function hasOpenChallenge(): boolean {
-  const hub = use('TiaozhanHelp');
-  const entries = hub ? CHALLENGES.flatMap((tab) => hub.getDataByType(0, tab)) : [];
+  const entries = CHALLENGES.flatMap((tab) => TiaozhanHelp.getDataByType(0, tab));
   return entries.some(({ funcId }) => SysOpenMng.gInst().checkOpenSys(funcId, false));
 }
 
@@ -176,9 +179,8 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   }
 
   chatRedTip(): void {
-    const chat = use('PBchat');
-    this.sceneDyn.red_chat.visible = Boolean(chat?.armyUnreadMsg || chat?.getMainPrivateTip());
-    this.showNewestWords(chat?.listDataUnp.at(-1));
+    this.sceneDyn.red_chat.visible = PBchat.armyUnreadMsg || PBchat.getMainPrivateTip();
+    this.showNewestWords(PBchat.listDataUnp.at(-1));
     this.leftBtmIcon.updateInfo();
   }
 
@@ -199,7 +201,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   /** The side buttons stand one above the other, without gaps for those that aren't open. */
   LocationRightBtns(): void {
     const { btn_more, btn_task, btn_timeplay, btn_biaoju, box_right } = this.sceneDyn;
-    btn_task.visible = use('TaskHelp')?.isShowMainTask() ?? false;
+    btn_task.visible = TaskHelp.isShowMainTask();
     btn_timeplay.visible = hasOpenChallenge();
     btn_biaoju.visible = SysOpenMng.gInst().checkOpenSys(SysId.BIAOJU, false);
     const shown = [btn_more, btn_task, btn_timeplay, btn_biaoju].filter((button) => button.visible);
@@ -272,12 +274,11 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   /** A new chapter shows at once beside its missions, else when nothing is in the way. */
   private openWaitingChapter(cmd: number): void {
-    const chapters = use('PBtaskchapter');
-    const waiting = chapters?.getWaitChapterId();
-    if (!chapters || !waiting) return;
+    const waiting = PBtaskchapter.getWaitChapterId();
+    if (!waiting) return;
     if (cmd === 3804 && waiting === 1) {
-      chapters.NDGC_3961(chapters.getWaitChapter());
-      chapters.clearWaitChapter();
+      PBtaskchapter.NDGC_3961(PBtaskchapter.getWaitChapter());
+      PBtaskchapter.clearWaitChapter();
     } else if (UILayerMng.gInst().checkExist('task/Task')) UIOpen.TaskChapterOpenShow?.(waiting);
     else UIOpen.ReachTargetShow?.('TaskChapterOpenShow', waiting, false);
   }
@@ -290,3 +291,10 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 function showDot(dot: Node | undefined, isShown: () => boolean): void {
   if (dot) dot.visible = isShown();
 }
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    MainView: typeof MainView;
+  }
+}
+provide('MainView', MainView);

@@ -1,6 +1,6 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { MainFuncTrain } from './MainFuncTrain';
-import './MainFuncTrainGuide';
+import '../../../state/newbie/MainFuncTrainGuide';
 
 const openers = {
   PeiyangViewShow: MainFuncTrain.create,

@@ -1,14 +1,21 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
+import { PBbag } from '../../../state/bag/PBbag';
+import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
+import { GenHelpHelp } from '../../../state/heroes/GenHelpHelp';
+import { JianWenLuHelp } from '../../../state/journal/JianWenLuHelp';
+import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
+import { XingShangHelp } from '../../../state/trade/XingShangHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 
 /** Whether an entry of the "more" menu can be used; two of them have a condition of their own. */
 export function isMoreEntryOpen(sysId: number): boolean {
   if (!SysOpenMng.gInst().checkOpenSys(sysId, false)) return false;
-  if (sysId === SysId.KNOWLEDGE) return use('JianWenLuHelp')?.isOpenSys() ?? false;
-  if (sysId === SysId.TASK_DAILY) return use('TaskDailyHelp')?.isOpenSys() ?? false;
+  if (sysId === SysId.KNOWLEDGE) return JianWenLuHelp.isOpenSys();
+  if (sysId === SysId.TASK_DAILY) return TaskDailyHelp.isOpenSys();
   return true;
 }
 
@@ -23,9 +30,8 @@ function any(...sysIds: readonly number[]): boolean {
 }
 
 function guildRed(): boolean {
-  const role = use('PBrole');
-  if (!role?.getSect()) return false;
-  return role.getSaiJi() <= 1 ? RedTipMng.getRedStatusAndChild(SysId.FACTION) : any(SysId.FACTION);
+  if (!PBrole.getSect()) return false;
+  return PBrole.getSaiJi() <= 1 ? RedTipMng.getRedStatusAndChild(SysId.FACTION) : any(SysId.FACTION);
 }
 
 function cultivateRed(): boolean {
@@ -40,21 +46,18 @@ function cultivateRed(): boolean {
 
 /** When each red dot of the main view shows, by the name of its node. */
 export const bottomRedDots = {
-  img_red_xiake: () =>
-    any(SysId.XIAKE, SysId.SHENBING, SysId.ZHEN_RONG_TJ) || Boolean(use('GenHelpHelp')?.zhuzhengRed()),
+  img_red_xiake: () => any(SysId.XIAKE, SysId.SHENBING, SysId.ZHEN_RONG_TJ) || GenHelpHelp.zhuzhengRed(),
   img_red_cultivate: cultivateRed,
   img_red_cont: guildRed,
   img_red_fight: () =>
-    any(SysId.JIANGHU, SysId.LING_DI) ||
-    Boolean(use('XingShangHelp')?.allRed()) ||
-    Boolean(use('PBjianghuxunbao')?.getXunBaoRed()),
-  img_red_bag: () => use('PBbag')?.red_status ?? false,
-  img_bag_x: () => use('PBbag')?.red_xing ?? false,
+    any(SysId.JIANGHU, SysId.LING_DI) || XingShangHelp.allRed() || Boolean(use('PBjianghuxunbao')?.getXunBaoRed()),
+  img_red_bag: () => PBbag.red_status,
+  img_bag_x: () => PBbag.red_xing,
 } as const;
 
 export const sideRedDots = {
-  img_red_timeplay: () => use('TiaozhanHelp')?.getRedStatus() ?? false,
+  img_red_timeplay: () => TiaozhanHelp.getRedStatus(),
   img_red_more: () => any(...moreSystems().filter(isMoreEntryOpen)),
-  img_red_task: () => any(SysId.TASK_CHAPTER) || (Boolean(use('TaskDailyHelp')?.isOpenSys()) && any(SysId.TASK_DAILY)),
+  img_red_task: () => any(SysId.TASK_CHAPTER) || (TaskDailyHelp.isOpenSys() && any(SysId.TASK_DAILY)),
   img_red_biaoju: () => any(SysId.BIAOJU),
 } as const;

@@ -1,15 +1,17 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { SysId } from '../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../engine';
+import { PBpet } from '../../../state/cultivation/PBpet';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import './index';
+import { MainFuncTrainGuide, TrainGuideType } from '../../../state/newbie/MainFuncTrainGuide';
 import { MainFuncMore } from './MainFuncMore';
 import type { MainFuncTrain } from './MainFuncTrain';
-import { MainFuncTrainGuide, TrainGuideType } from './MainFuncTrainGuide';
 import { MainMerge } from './MainMerge';
 
 const opened: unknown[] = [];
@@ -40,8 +42,8 @@ beforeAll(async () => {
   await startEngine();
   StageLayers.Init();
   fillLang({ common: ['openlv={0}级开启'] });
-  provide('PBrole', { getLV: () => 30 } as never);
-  provide('PBpet', pets as never);
+  stub(PBrole, { getLV: () => 30 });
+  stub(PBpet, pets);
   const Show = (id: unknown) => opened.push(id);
   addOpeners({ Show, Show34: () => opened.push(34), FlyWordShow: (text: string) => opened.push(text) } as object);
 });

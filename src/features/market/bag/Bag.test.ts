@@ -11,7 +11,7 @@ import type { Bag } from './Bag';
 import type { BagBtn } from './BagBtn';
 import type { BagUnit } from './BagUnit';
 import './index';
-import { PBbag } from './PBbag';
+import { PBbag } from '../../../state/bag/PBbag';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const [PLAIN, MARKED, NEW, ORE] = [1, 2, 3, 4];

@@ -3,13 +3,13 @@ import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { UISound } from '../../../core/host/UISound';
 import { ShowBagType } from '../../../defs/GameEnum';
 import { create, type Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { BagUI } from './Bag.ui';
 import { BagBtn } from './BagBtn';
 import { BagUnit } from './BagUnit';
 import { ItemHelp } from './ItemHelp';
-import { PBbag } from './PBbag';
 
 /** The tabs with their labels. Equipment has a screen of its own. */
 const TABS = [

@@ -1,7 +1,7 @@
 import { Lang } from '../../../core/text/Lang';
 import type { ShowBagType } from '../../../defs/GameEnum';
+import { type BagMark, showMark } from '../../../state/bag/BagMark';
 import { BagBtnUI } from './Bag.ui';
-import { type BagMark, showMark } from './BagMark';
 
 /** A tab of the bag. */
 export class BagBtn extends BagBtnUI {

@@ -2,11 +2,11 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { AttrId } from '../../../defs/GameEnum';
 import { create, type Item } from '../../../proto';
+import { BagMark, showMark } from '../../../state/bag/BagMark';
+import { PBbag } from '../../../state/bag/PBbag';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { BagUnitUI } from './Bag.ui';
-import { BagMark, showMark } from './BagMark';
 import { ItemHelp } from './ItemHelp';
-import { PBbag } from './PBbag';
 import { ToolsHelp } from './ToolsHelp';
 
 /** One thing in the bag, or an empty place. */

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { AttrId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
 import '../../../core/data/PBrole';
+import { PBbag } from '../../../state/bag/PBbag';
 import { ItemHelp, ToolsTipsType } from './ItemHelp';
-import { PBbag } from './PBbag';
 import { ToolsGetLocalHelp } from './ToolsGetLocalHelp';
 
 beforeEach(() => {
@@ -20,7 +20,7 @@ beforeEach(() => {
     attrdefine: ['id hqtjtype', '105 8_9'],
   });
   fillLang({ bag: ['shiyong=使用', 'qushiyong=去使用'] });
-  vi.spyOn(use('PBrole')!, 'getLV').mockReturnValue(40);
+  vi.spyOn(PBrole, 'getLV').mockReturnValue(40);
   PBbag.clear();
   PBbag.updateList([create('Item', { unitId: '1', id: 3000020, num: 2, type: AttrId.Tool })]);
 });

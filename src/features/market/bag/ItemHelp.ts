@@ -1,11 +1,14 @@
-import { provide, use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
+import { provide } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { ItemSpeStatus, SysId } from '../../../defs/GameEnum';
 import { create, type Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
+import { MingwangHelp } from '../../../state/role/MingwangHelp';
+import { PBmingwang } from '../../../state/role/PBmingwang';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { PBbag } from './PBbag';
 
 /** What using an item does, by the kind word of its use effect. */
 export enum ToolsTipsType {
@@ -83,7 +86,7 @@ export class ItemHelp {
 
   /** The items of a level gift that fit the role's level, from the first group that has any. */
   static getLvLibaoSD(content: string): string[] {
-    const level = use('PBrole')?.getLV() ?? 0;
+    const level = PBrole.getLV();
     for (const group of content.split(':')) {
       const entries = group.split(',').map((entry) => entry.split('_'));
       const fitting = entries.filter(([low, high]) => Number(low) <= level && level <= Number(high));
@@ -119,13 +122,12 @@ export class ItemHelp {
   }
 
   private static canRaiseFame(): boolean {
-    const role = use('PBrole');
-    const level = use('PBmingwang')?.currLV || (role?.getMingWangLv() ?? 0);
-    if (level >= (use('MingwangHelp')?.mimgWangMaxlv ?? 0)) return false;
+    const level = PBmingwang.currLV || PBrole.getMingWangLv();
+    if (level >= MingwangHelp.mimgWangMaxlv) return false;
     const next = level + 1;
     if (!ItemHelp.checkEnough(TableMng.v_s('mingwang', next, 'jhxh'))) return false;
     const needsLevel = TableMng.v_s('mingwang', next, 'sx').length > 1;
-    return !needsLevel || (role?.getLV() ?? 0) >= TableMng.v_n('mingwang', next, 'openLv');
+    return !needsLevel || PBrole.getLV() >= TableMng.v_n('mingwang', next, 'openLv');
   }
 }
 

@@ -1,12 +1,12 @@
 import { TableMng } from '../../../core/data/TableMng';
 import type { Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import type { CountPicker } from '../../../ui/widgets/CountPicker';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { pickCount } from '../../../ui/widgets/pickCount';
-import { PBbag } from './PBbag';
 import { ToolsComposeUI } from './ToolsCompose.ui';
 
 const COMPOSED = 1205;

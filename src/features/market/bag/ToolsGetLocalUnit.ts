@@ -4,6 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -50,7 +51,7 @@ export class ToolsGetLocalUnit extends ToolsGetLocalUnitUI {
 }
 
 function isSourceOpen(sysId: number): boolean {
-  if (sysId === SysId.TASK_DAILY) return use('TaskDailyHelp')?.isOpenSys() ?? false;
+  if (sysId === SysId.TASK_DAILY) return TaskDailyHelp.isOpenSys();
   if (sysId === SysId.YONGCNG) return use('YongChuangHelp')?.canShowWAS() ?? false;
   return SysOpenMng.gInst().checkOpenSys(sysId, false);
 }

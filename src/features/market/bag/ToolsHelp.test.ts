@@ -1,11 +1,12 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { AttrId } from '../../../defs/GameEnum';
 import { clock, startEngine } from '../../../engine';
+import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { boxContent } from './boxContent';
@@ -95,7 +96,7 @@ it.each([
 
 it('lists where an item can be had, and leads there', () => {
   const OpenSys = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined);
-  provide('TaskDailyHelp', { isOpenSys: () => false } as never);
+  stub(TaskDailyHelp, { isOpenSys: () => false });
   provide('YongChuangHelp', { canShowWAS: () => false });
   ToolsHelp.GetLocal(AttrId.Tool, PLAIN!);
   clock.step(400);

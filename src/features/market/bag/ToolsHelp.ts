@@ -3,7 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrId } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ItemHelp, ToolsTipsType } from './ItemHelp';
 import { ToolsCompose } from './ToolsCompose';
 import { ToolsGetLocal } from './ToolsGetLocal';

@@ -5,12 +5,12 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { escapeHtml } from '../../../engine';
 import type { Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../ui/widgets/CommonHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { ItemHelp } from './ItemHelp';
-import { PBbag } from './PBbag';
 import { ToolsUse1UI } from './ToolsUse1.ui';
 import { ToolsUseLayer } from './ToolsUseLayer';
 

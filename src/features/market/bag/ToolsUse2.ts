@@ -1,8 +1,8 @@
 import type { Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { boxContent } from './boxContent';
 import { ItemHelp } from './ItemHelp';
-import { PBbag } from './PBbag';
 import { ToolsUse2UI } from './ToolsUse2.ui';
 import { ToolsUse2Unit } from './ToolsUse2Unit';
 import { ToolsUseLayer } from './ToolsUseLayer';

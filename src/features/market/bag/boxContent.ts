@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrId, ItemSpeStatus } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ItemHelp, ToolsTipsType } from './ItemHelp';
 
 /** Only boxes of this kind tell which of their things come by chance. */

@@ -3,9 +3,9 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
 import type { Item } from '../../../proto';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { PBbag } from '../../../state/bag/PBbag';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { Bag } from './Bag';
-import { PBbag } from './PBbag';
 import { ToolsGetLocal } from './ToolsGetLocal';
 import { ToolsTipsBox } from './ToolsTipsBox';
 

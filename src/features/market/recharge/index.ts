@@ -3,6 +3,7 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
+import { PBprivilege } from '../../../state/recharge/PBprivilege';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { MonthCardHelp } from './cards/MonthCardHelp';
 import { PBmonthcard } from './cards/PBmonthcard';
@@ -23,9 +24,8 @@ import { WxErwei } from './guide/WxErwei';
 import { PBxianshilibao } from './limited/PBxianshilibao';
 import { XianShiLiBao } from './limited/XianShiLiBao';
 import { XianShiLiBaoList } from './limited/XianShiLiBaoList';
-import { PBprivilege } from './privilege/PBprivilege';
 import { PrivilegeAct } from './privilege/PrivilegeAct';
-import './privilege/PrivilegeHelp';
+import '../../../state/recharge/PrivilegeHelp';
 import { PrivilegeTip } from './privilege/PrivilegeTip';
 import { Recharge } from './Recharge';
 

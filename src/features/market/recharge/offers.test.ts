@@ -4,6 +4,8 @@ import { fillTables } from '../../../core/data/testing';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { create } from '../../../proto';
+import { PBprivilege } from '../../../state/recharge/PBprivilege';
+import { PrivilegeHelp } from '../../../state/recharge/PrivilegeHelp';
 import { MonthCardHelp } from './cards/MonthCardHelp';
 import { PBmonthcard } from './cards/PBmonthcard';
 import { PByongjiu } from './cards/PByongjiu';
@@ -13,8 +15,6 @@ import { PBshouchong } from './firstCharge/PBshouchong';
 import { ChengZJJHelp } from './fund/ChengZJJHelp';
 import { PBchengzjj } from './fund/PBchengzjj';
 import { listedProducts } from './list/RechargeView';
-import { PBprivilege } from './privilege/PBprivilege';
-import { PrivilegeHelp } from './privilege/PrivilegeHelp';
 
 const NOW = 1_800_000_000;
 const DAY = 86_400;

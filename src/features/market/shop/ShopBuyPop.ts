@@ -1,13 +1,13 @@
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Item, Responses } from '../../../proto';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
-import { CommonHelp } from '../../../ui/widgets/CommonHelp';
 import { CountPicker } from '../../../ui/widgets/CountPicker';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { costIcon } from './costIcon';
 import { discountText } from './discountText';
 import { ShopBuyPopUI } from './ShopBuyPop.ui';

@@ -1,11 +1,11 @@
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Item } from '../../../proto';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { costIcon } from './costIcon';
 import { discountText } from './discountText';
 import { PBshop } from './PBshop';

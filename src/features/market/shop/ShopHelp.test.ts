@@ -6,8 +6,8 @@ import { fillLang, fillTables } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { PBbag } from '../bag/PBbag';
 import { PBshop } from './PBshop';
 import { type ShopGoods, ShopHelp, ShopUpdateKind } from './ShopHelp';
 

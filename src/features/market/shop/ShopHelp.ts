@@ -9,10 +9,10 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
 import type { FieldOf } from '../../../defs/Tables';
 import type { Shop } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
-import { PBbag } from '../bag/PBbag';
 import { PBshop } from './PBshop';
 
 export type ShopPageRow = TableRow<FieldOf<'shopbiaoq'>>;

@@ -1,9 +1,9 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { VipHelp } from '../../../state/role/VipHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
-import { VipHelp } from '../../role/player/VipHelp';
 import { ItemHelp } from '../bag/ItemHelp';
 import { costIcon } from './costIcon';
 import { PBshop, ShopRefresh } from './PBshop';

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
-import { CommonHelp } from '../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../state/CommonHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 
 /** The picture beside a price. */

@@ -2,11 +2,11 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBpaimai } from '../../../state/trade/PBpaimai';
+import { PBtrade } from '../../../state/trade/PBtrade';
+import { XingShangHelp } from '../../../state/trade/XingShangHelp';
 import { PaiMai } from './auction/PaiMai';
-import { PBpaimai } from './auction/PBpaimai';
-import { PBtrade } from './caravan/PBtrade';
 import { XingShang } from './caravan/XingShang';
-import { XingShangHelp } from './caravan/XingShangHelp';
 import { CaiYao } from './garden/CaiYao';
 import { PBcaiyao } from './garden/PBcaiyao';
 

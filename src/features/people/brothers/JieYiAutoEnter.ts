@@ -1,6 +1,6 @@
-import { use } from '../../../core/data/registry/helpers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { JieYiHelp } from './JieYiHelp';
@@ -15,7 +15,7 @@ export class JieYiAutoEnter {
       text: Lang.v('jieyi', 'dyhdhuoykq'),
       countdown: Lang.v('jieyi', 'dsmhzdjr'),
       wait: WAIT,
-      isOn: () => Boolean(use('PBroleSys')?.getDynIcon(SysId.JIE_YI)),
+      isOn: () => Boolean(PBroleSys.getDynIcon(SysId.JIE_YI)),
       enter: JieYiHelp.JieYiProgAsk,
     });
   }

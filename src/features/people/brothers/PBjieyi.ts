@@ -1,4 +1,4 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -17,6 +17,7 @@ import type {
   JIEYI_TEAM_DATA,
   YISHI_ROOM_INFO,
 } from '../../../proto';
+import { EnterTipHelp } from '../../../state/EnterTipHelp';
 import { fly } from './fly';
 
 const SWORN = 1;
@@ -33,7 +34,7 @@ const NAME_REFUSED: Readonly<Record<number, string>> = { 1: 'duanyilqz', 2: 'che
 
 /** A waiting time from now, as server time; 0 stays 0. */
 const endOf = (seconds: number) => (seconds > 0 ? seconds + ServerTime.GetServerTimeSec() : seconds);
-const isSelf = ({ rid }: { readonly rid: string }) => use('PBrole')?.isSelf(rid) ?? false;
+const isSelf = ({ rid }: { readonly rid: string }) => PBrole.isSelf(rid);
 
 /** The sworn brotherhood: who belongs to it, who invites whom, and the room of its ceremony. */
 export const PBjieyi = new (class PBjieyi extends Store {
@@ -199,6 +200,6 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   /** A ceremony has begun. */
   NDGC_5409(): void {
-    use('EnterTipHelp')?.open(CEREMONY_PROMPT);
+    EnterTipHelp.open(CEREMONY_PROMPT);
   }
 })();

@@ -5,7 +5,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml } from '../../../engine';
 import type { YISHI_ROOM_INFO } from '../../../proto';
-import { TalkInfo } from '../../story/scenes/talk/TalkInfo';
+import { TalkInfo } from '../../../state/scenes/TalkInfo';
 
 /** The dialogues of the ceremony. */
 export enum CeremonyTalk {

@@ -7,10 +7,10 @@ import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
+import { PBchat } from '../../../state/chat/PBchat';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { ChatChanBtn } from './ChatChanBtn';
 import type { ChatSysUI } from './ChatSys.ui';
-import { PBchat } from './PBchat';
 
 const PITCH = 150;
 

@@ -2,10 +2,10 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { TextShield } from '../../../core/text/TextShield';
 import { Button } from '../../../engine';
+import { PBchat } from '../../../state/chat/PBchat';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { ChatFaceUI } from './ChatPopups.ui';
-import { PBchat } from './PBchat';
 
 const FACES = 16;
 const COLUMNS = 6;

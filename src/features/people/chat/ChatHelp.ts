@@ -1,11 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ChatChannel } from '../../../defs/GameEnum';
 import type { TextInput } from '../../../engine';
 import { type ChatMsgData, type ChatPlayerData, create } from '../../../proto';
-import { cdTime } from './cdTime';
-import { PBchat } from './PBchat';
+import { cdTime } from '../../../state/chat/cdTime';
+import { PBchat } from '../../../state/chat/PBchat';
 
 /** Stands for the entry that leads to the friends. */
 const ADD_FRIEND = -100;
@@ -64,7 +64,7 @@ export class ChatHelp {
 
   /** During a season, names of its cities become links to the map. */
   static checkJump(markup: string): string {
-    const season = use('PBrole')?.getSaiJi() ?? 0;
+    const season = PBrole.getSaiJi();
     if (season === 0) return markup;
     const cities = TableMng.getTB('liaotiantz');
     let linked = markup;

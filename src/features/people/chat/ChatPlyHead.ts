@@ -1,9 +1,9 @@
 import { GameColor } from '../../../core/text/GameColor';
 import type { ChatMsgData } from '../../../proto';
+import { PBchat } from '../../../state/chat/PBchat';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { ChatHelp } from './ChatHelp';
 import { ChatPlyHeadUI } from './ChatPopups.ui';
-import { PBchat } from './PBchat';
 
 /** A private partner in the list, or the entry that leads to new friends. */
 export class ChatPlyHead extends ChatPlyHeadUI {

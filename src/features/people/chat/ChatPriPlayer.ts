@@ -1,12 +1,12 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import type { ChatMsgData } from '../../../proto';
+import { PBchat } from '../../../state/chat/PBchat';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { ChatHelp } from './ChatHelp';
 import { ChatPlyHead } from './ChatPlyHead';
 import { ChatPriPlayerUI } from './ChatPopups.ui';
-import { PBchat } from './PBchat';
 
 /** What the list needs of the chat window. */
 interface Conversation {

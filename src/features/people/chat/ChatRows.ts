@@ -1,8 +1,8 @@
 import type { Panel, PointerEvent } from '../../../engine';
 import type { ChatMsgData } from '../../../proto';
+import { PBchat } from '../../../state/chat/PBchat';
 import { ChatUnit } from './ChatUnit';
 import { ChatVoices, isOthersVoice, maySpeakUp } from './ChatVoices';
-import { PBchat } from './PBchat';
 
 /** Seconds of silence after which a time stands between two messages. */
 const PAUSE = 300;

@@ -1,7 +1,7 @@
+import { PBchat } from '../../../state/chat/PBchat';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { ChatSettingUI } from './ChatPopups.ui';
-import { PBchat } from './PBchat';
 
 /** The four switches of the chat. Their marks change when the server has answered. */
 export class ChatSetting extends view(ChatSettingUI) {

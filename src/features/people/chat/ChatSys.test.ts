@@ -12,8 +12,8 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { ChatChanBtn } from './ChatChanBtn';
 import type { ChatSys } from './ChatSys';
 import './index';
+import { PBchat } from '../../../state/chat/PBchat';
 import { openChatLink } from './openChatLink';
-import { PBchat } from './PBchat';
 
 const { world, sect, system, private: whisper, kuafu, s2shili, wendingjh } = ChatChannel;
 const OWN = '7';

@@ -6,13 +6,14 @@ import { GameColor } from '../../../core/text/GameColor';
 import { ChatChannel } from '../../../defs/GameEnum';
 import { stage } from '../../../engine';
 import type { ChatMsgData } from '../../../proto';
+import { PBchat } from '../../../state/chat/PBchat';
 import { RoleHelp } from '../../../state/role/RoleHelp';
+import { hasMainBars } from '../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
-import { MainView } from '../../home/main/MainView';
 import { ChatButton } from './ChatButton';
 import { ChatFace } from './ChatFace';
 import { ChatHelp } from './ChatHelp';
@@ -23,7 +24,6 @@ import { ChatSysUI } from './ChatSys.ui';
 import { ChatUnread } from './ChatUnread';
 import { ChatVoice } from './ChatVoice';
 import { ChatVoices } from './ChatVoices';
-import { PBchat } from './PBchat';
 
 /** The bar with the private partner stands below the panel. */
 const PARTNER_BAR = 80;
@@ -179,6 +179,6 @@ export class ChatSys extends UILayer<ChatSysUI> {
     this.ui.red_prilist.visible = isPrivate && hasPrivate;
     if (!isPrivate && msgShowType !== ChatChannel.sect) return;
     const view = SceneMng.gInst().activityScene?.uiLayer;
-    if (view instanceof MainView) view.chatRedTip();
+    if (hasMainBars(view)) view.chatRedTip();
   }
 }

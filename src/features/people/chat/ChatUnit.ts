@@ -7,15 +7,15 @@ import { ChatChannel } from '../../../defs/GameEnum';
 import { escapeHtml, type HtmlLabel, type LayoutView, type Panel, tweens } from '../../../engine';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { ChatMsgData, ChatPlayerData } from '../../../proto';
+import { hasVoice, MsgType } from '../../../state/chat/MsgType';
+import { PBchat } from '../../../state/chat/PBchat';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { ChatHelp } from './ChatHelp';
 import { ChatTimeUI, ChatUnitLeftUI, ChatUnitRightUI, ChatUnitSysUI } from './ChatUnit.ui';
 import { ChatVoices } from './ChatVoices';
-import { hasVoice, MsgType } from './MsgType';
 import { openChatLink } from './openChatLink';
-import { PBchat } from './PBchat';
 
 /** Room below each row. */
 const GAP = 18;

@@ -6,9 +6,9 @@ import { TimerMgr } from '../../../core/time/TimerMgr';
 import { ChatChannel } from '../../../defs/GameEnum';
 import type { Texts } from '../../../defs/Texts';
 import { clock, type PointerEvent, stage } from '../../../engine';
+import { PBchat } from '../../../state/chat/PBchat';
 import { VoiceRecordMng } from '../voice/VoiceRecordMng';
 import type { ChatSysUI } from './ChatSys.ui';
-import { PBchat } from './PBchat';
 
 const SECOND = 1000;
 const USUAL_LIMIT = 10;

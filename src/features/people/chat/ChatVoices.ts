@@ -2,8 +2,8 @@ import { PBrole } from '../../../core/data/PBrole';
 import { ChatChannel } from '../../../defs/GameEnum';
 import { sound } from '../../../engine';
 import type { ChatMsgData, GC_1406 } from '../../../proto';
-import { hasVoice } from './MsgType';
-import { PBchat } from './PBchat';
+import { hasVoice } from '../../../state/chat/MsgType';
+import { PBchat } from '../../../state/chat/PBchat';
 
 /** What the open chat window learns of the voices. */
 interface Listener {

@@ -2,8 +2,8 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBchat } from '../../../state/chat/PBchat';
 import { ChatSys } from './ChatSys';
-import { PBchat } from './PBchat';
 
 ProtoReg.reg(PBchat);
 

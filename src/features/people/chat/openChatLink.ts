@@ -2,6 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { PBfaction } from '../../../state/guild/PBfaction';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
@@ -26,7 +27,7 @@ function joinTomb(team: string): void {
 
 /** What the kinds of links do with their arguments. Ids of 64 bits stay texts. */
 const kinds = new Map<string, (...args: string[]) => void>([
-  ['armyinvite', (guildId = '') => reach(use('PBfaction'), (guild) => guild.askAddOrCancel(guildId, APPLY))],
+  ['armyinvite', (guildId = '') => reach(PBfaction, (guild) => guild.askAddOrCancel(guildId, APPLY))],
   [
     'joinDuoren',
     (sysId = '', teamId = '') => reachOpen(sysId, use('PBarenaduoren'), (arena) => arena.reqaddTeam(teamId)),

@@ -7,13 +7,13 @@ import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { stage } from '../../../engine';
 import type { Friend as FriendInfo } from '../../../proto';
+import { FriendHelp, FriendTab } from '../../../state/friends/FriendHelp';
+import { PBfriend } from '../../../state/friends/PBfriend';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UIType } from '../../../ui/framework/UIType';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { FriendUI } from './Friend.ui';
-import { FriendHelp, FriendTab } from './FriendHelp';
 import { FriendItem } from './FriendItem';
-import { PBfriend } from './PBfriend';
 
 const INK = '#45516b';
 const SECOND = 1000;

@@ -1,12 +1,12 @@
-import { use } from '../../../core/data/registry/helpers';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { Friend } from '../../../proto';
+import { FriendHelp, type FriendTab } from '../../../state/friends/FriendHelp';
+import { PBfriend } from '../../../state/friends/PBfriend';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { FriendItemUI } from './Friend.ui';
-import { FriendHelp, type FriendTab } from './FriendHelp';
-import { PBfriend } from './PBfriend';
 
 const HEAD = 128;
 const ONLINE = '#0b8940';
@@ -21,7 +21,7 @@ export class FriendItem extends FriendItemUI {
     super();
     const click = (node: Parameters<typeof UIHelp.AddClick>[0], act: (friend: Friend) => void) =>
       UIHelp.AddClick(node, this, () => this.friend && act(this.friend));
-    click(this.btn_head, ({ rid, sid }) => use('PBroleSys')?.openPlayerInfo(rid, 0, sid));
+    click(this.btn_head, ({ rid, sid }) => PBroleSys.openPlayerInfo(rid, 0, sid));
     click(this.btn_getset, exchangeGifts);
     click(this.btn_agree, ({ rid }) => PBfriend.agreeById(rid));
     click(this.btn_refuse, ({ rid }) => PBfriend.refuseById(rid));

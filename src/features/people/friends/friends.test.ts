@@ -5,8 +5,8 @@ import { NetSocket } from '../../../core/net/NetSocket';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { clock } from '../../../engine';
 import { create, type Friend } from '../../../proto';
-import { FriendHelp, FriendTab } from './FriendHelp';
-import { PBfriend } from './PBfriend';
+import { FriendHelp, FriendTab } from '../../../state/friends/FriendHelp';
+import { PBfriend } from '../../../state/friends/PBfriend';
 
 const NOW = 1_700_000_000;
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);

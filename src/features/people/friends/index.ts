@@ -2,8 +2,8 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
+import { PBfriend } from '../../../state/friends/PBfriend';
 import { Friend } from './Friend';
-import { PBfriend } from './PBfriend';
 
 const openers = {
   /** The friend window, on the tab of a system. */

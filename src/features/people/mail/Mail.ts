@@ -1,6 +1,6 @@
-import { use } from '../../../core/data/registry/helpers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
@@ -30,7 +30,7 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
     this.showMails();
     PBmail.lookMails();
-    use('PBroleSys')?.deleteDynIcon(SysId.MAIL);
+    PBroleSys.deleteDynIcon(SysId.MAIL);
   }
 
   private showMails(): void {

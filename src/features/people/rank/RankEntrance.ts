@@ -1,9 +1,9 @@
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { PBrank } from '../../../state/rank/PBrank';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
-import { PBrank } from './PBrank';
 import { RankEntranceUI } from './RankEntrance.ui';
 import { RankEntranceItem } from './RankEntranceItem';
 

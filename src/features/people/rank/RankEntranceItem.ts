@@ -1,15 +1,15 @@
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { RankSimpleInfo } from '../../../proto';
+import { RankConst, RankType } from '../../../state/rank/RankConst';
+import { RankHelp } from '../../../state/rank/RankHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
-import { RankConst, RankType } from './RankConst';
 import { RankEntranceItemUI } from './RankEntranceItem.ui';
-import { RankHelp } from './RankHelp';
 import { colorOfRank } from './rankTexts';
 
 const HEAD = 130;
@@ -61,6 +61,6 @@ export class RankEntranceItem extends RankEntranceItemUI {
   }
 
   private openCard(): void {
-    if (this.entry) use('PBroleSys')?.openPlayerInfo(this.entry.rid);
+    if (this.entry) PBroleSys.openPlayerInfo(this.entry.rid);
   }
 }

@@ -1,9 +1,9 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { RankInfo } from '../../../proto';
+import { PBrank } from '../../../state/rank/PBrank';
+import { RankConst } from '../../../state/rank/RankConst';
+import { RankHelp } from '../../../state/rank/RankHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
-import { PBrank } from './PBrank';
-import { RankConst } from './RankConst';
-import { RankHelp } from './RankHelp';
 import { RankItemUI } from './RankItem.ui';
 import { colorOfRank, nameOfRank } from './rankTexts';
 
@@ -35,6 +35,6 @@ export class RankItem extends RankItemUI {
   }
 
   private openCard(): void {
-    use('PBroleSys')?.openPlayerInfo(this.rid);
+    PBroleSys.openPlayerInfo(this.rid);
   }
 }

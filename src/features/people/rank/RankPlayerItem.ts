@@ -1,13 +1,14 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { registerLayoutClass } from '../../../engine';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { RankInfo } from '../../../proto';
+import { PBrank } from '../../../state/rank/PBrank';
+import { RankConst } from '../../../state/rank/RankConst';
+import { RankHelp } from '../../../state/rank/RankHelp';
+import { RoleHelp } from '../../../state/role/RoleHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { PBrank } from './PBrank';
-import { RankConst } from './RankConst';
-import { RankHelp } from './RankHelp';
 import { RankPlayerItemUI } from './RankPlayerItem.ui';
 import { colorOfRank, nameOfRank } from './rankTexts';
 
@@ -39,7 +40,7 @@ export class RankPlayerItem extends RankPlayerItemUI {
     this.lb_name.text = nameOfRank(type, entry);
     this.lb_name.color = colorOfRank(entry.zizhi, '#ffffff', true);
     this.lb_value.text = RankHelp.getRankValue(type, entry.value, true);
-    if (entry.title) this.img_title.skin = use('RoleHelp')?.getSkin_CH(entry.title) ?? '';
+    if (entry.title) this.img_title.skin = RoleHelp.getSkin_CH(entry.title);
     if (this.headId !== entry.head) this.showFigure(entry.head);
   }
 
@@ -51,7 +52,7 @@ export class RankPlayerItem extends RankPlayerItemUI {
   }
 
   private openCard(): void {
-    use('PBroleSys')?.openPlayerInfo(this.rid);
+    PBroleSys.openPlayerInfo(this.rid);
   }
 }
 registerLayoutClass(RankPlayerItemUI.path, RankPlayerItem);

@@ -2,10 +2,10 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { RankRewardInfo } from '../../../proto';
+import { PBrank } from '../../../state/rank/PBrank';
+import { RankType } from '../../../state/rank/RankConst';
+import { RankHelp } from '../../../state/rank/RankHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { PBrank } from './PBrank';
-import { RankType } from './RankConst';
-import { RankHelp } from './RankHelp';
 import { RankRewardItemUI } from './RankRewardPop.ui';
 import { colorOfRank } from './rankTexts';
 

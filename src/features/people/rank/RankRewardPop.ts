@@ -1,9 +1,9 @@
 import type { RankRewardInfo } from '../../../proto';
+import { PBrank } from '../../../state/rank/PBrank';
+import type { RankType } from '../../../state/rank/RankConst';
+import { RankHelp } from '../../../state/rank/RankHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
-import { PBrank } from './PBrank';
-import type { RankType } from './RankConst';
-import { RankHelp } from './RankHelp';
 import { RankRewardItem } from './RankRewardItem';
 import { RankRewardPopUI } from './RankRewardPop.ui';
 

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
-import { PBrank } from './PBrank';
+import { PBrank } from '../../../state/rank/PBrank';
 import { Rank } from './Rank';
 import { RankEntrance } from './RankEntrance';
 

@@ -3,9 +3,9 @@ import { fillLang, fillTables } from '../../../core/data/testing';
 import { SysId } from '../../../defs/GameEnum';
 import { Image, Label } from '../../../engine';
 import { create } from '../../../proto';
-import { PBrank } from './PBrank';
-import { RankConst } from './RankConst';
-import { RankHelp } from './RankHelp';
+import { PBrank } from '../../../state/rank/PBrank';
+import { RankConst } from '../../../state/rank/RankConst';
+import { RankHelp } from '../../../state/rank/RankHelp';
 
 beforeEach(() => {
   fillTables({ trunk_event: ['id chapter', '7004 7'] });

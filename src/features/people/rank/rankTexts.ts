@@ -1,11 +1,11 @@
-import { use } from '../../../core/data/registry/helpers';
 import { Lang } from '../../../core/text/Lang';
 import type { RankInfo } from '../../../proto';
-import { RankType } from './RankConst';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { RankType } from '../../../state/rank/RankConst';
 
 /** The colour of a name by the quality of its owner; `plain` without one. */
 export function colorOfRank(quality: number, plain: string, scene = false): string {
-  return (quality > 0 && use('XiakeHelp')?.getShowPinzColor(quality, scene)) || plain;
+  return (quality > 0 && XiakeHelp.getShowPinzColor(quality, scene)) || plain;
 }
 
 /** Leaderboards of guilds name guilds. */

@@ -1,4 +1,4 @@
-import { XiakeHelp } from '../../role/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import type { GuanXiXiaKeVo } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 import { JiangHuGuanXiGiftAuUI } from './pages.ui';

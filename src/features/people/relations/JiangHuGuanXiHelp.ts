@@ -5,8 +5,8 @@ import { Lang } from '../../../core/text/Lang';
 import type { Texts } from '../../../defs/Texts';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import type { XiaKeInfo } from '../../../proto';
-import { PBxiake } from '../../role/heroes/PBxiake';
-import { XiakeHelp } from '../../role/heroes/XiakeHelp';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 
 /** A hero who takes gifts. */

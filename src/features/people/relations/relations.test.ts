@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { fillTables } from '../../../core/data/testing';
 import { create } from '../../../proto';
-import { PBxiake } from '../../role/heroes/PBxiake';
+import { PBxiake } from '../../../state/heroes/PBxiake';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 

@@ -4,12 +4,12 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import type { XiaKeInfo } from '../../../proto';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import type { GenLevelPageUI } from './GenLevelPage.ui';
 import { HeroPage } from './HeroPage';
-import { PBxiake } from './PBxiake';
-import { XiakeHelp } from './XiakeHelp';
 
 /** A held button asks for the next level so often, in milliseconds. */
 const HOLD_STEP = 200;

@@ -5,13 +5,13 @@ import { Lang } from '../../../core/text/Lang';
 import { Image } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { XiaKeInfo } from '../../../proto';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import type { GenMeridianPageUI } from './GenMeridianPage.ui';
 import { HeroPage } from './HeroPage';
-import { PBxiake } from './PBxiake';
-import { XiakeHelp } from './XiakeHelp';
 
 const POINT = 64;
 const PITCH = 150;

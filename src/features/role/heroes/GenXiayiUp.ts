@@ -5,12 +5,12 @@ import { NetSocket } from '../../../core/net/NetSocket';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { GenXiayiUpUI } from './GenXiayiUp.ui';
-import { PBxiake } from './PBxiake';
-import { XiakeHelp } from './XiakeHelp';
 
 const BAR_WIDTH = 536;
 

@@ -1,6 +1,6 @@
 import type { XiaKeInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { GeneralHead1UI } from './GeneralHead1.ui';
-import { XiakeHelp } from './XiakeHelp';
 
 /** The cell of every list of owned heroes. */
 export class GeneralHead1 extends GeneralHead1UI {

@@ -1,6 +1,6 @@
+import { showSkillPicture } from '../../../state/heroes/skillPicture';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GeneralSkillItemUI } from './GeneralSkillItem.ui';
-import { showSkillPicture } from './skillPicture';
 import { GenSkillTip } from './tip/GenSkillTip';
 
 const EMPTY = 'res/common/element/vq_skillbg_white.png';

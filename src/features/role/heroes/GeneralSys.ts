@@ -7,6 +7,8 @@ import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { Button } from '../../../engine';
 import type { XiaKeInfo } from '../../../proto';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -14,8 +16,6 @@ import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { GeneralHead1 } from './GeneralHead1';
 import { GeneralSysUI } from './GeneralSys.ui';
 import { GenXiayiUp } from './GenXiayiUp';
-import { PBxiake } from './PBxiake';
-import { XiakeHelp } from './XiakeHelp';
 
 const ALL_JOBS = 0;
 const COLUMNS = 5;

@@ -1,9 +1,9 @@
 import { provide } from '../../../core/data/registry/helpers';
 import type { Node } from '../../../engine';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { GenMeridianPage } from './GenMeridianPage';
 import { GenMeridianPageUI } from './GenMeridianPage.ui';
-import { XiakeHelp } from './XiakeHelp';
 
 /** A step was taken, the hero changed, or the means did. */
 const COMMANDS = [1002, 1153, 1155, 1204] as const;

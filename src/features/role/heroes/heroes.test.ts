@@ -4,9 +4,9 @@ import { fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { AttrId } from '../../../defs/GameEnum';
 import { create, type XiaKeInfo } from '../../../proto';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { PBxiake } from './PBxiake';
-import { XiakeHelp } from './XiakeHelp';
 
 const hero = (id: string, sysId: number, more: Partial<XiaKeInfo> = {}) =>
   create('XiaKeInfo', { id, sysId, lv: 10, zhanli: '100', ...more });

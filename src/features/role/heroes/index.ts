@@ -4,20 +4,20 @@ import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
+import { type NewHero, tellRepeat } from '../../../state/heroes/newHero';
+import { PBxiake } from '../../../state/heroes/PBxiake';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { GenHelpSys } from './bonds/GenHelpSys';
 import { GeneralSys } from './GeneralSys';
 import { GenStrongSys } from './GenStrongSys';
 import { ZhenRongTJ } from './lineups/ZhenRongTJ';
-import { type NewHero, tellRepeat } from './newHero';
-import { PBxiake } from './PBxiake';
 import './inn';
 import './RoleMeridianPage';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { GeneralGetTip } from './tip/GeneralGetTip';
 import { GeneralTip } from './tip/GeneralTip';
 import { GenXiuweiTipOff } from './tip/GenXiuweiTipOff';
 import { PBjuexingwudao } from './wudao/PBjuexingwudao';
-import { XiakeHelp } from './XiakeHelp';
 import { ZhengSys } from './ZhengSys';
 
 const openers = {

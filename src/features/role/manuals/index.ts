@@ -6,7 +6,7 @@ import { CangJingGe } from './draw/CangJingGe';
 import { GeneralGongfaRH } from './fusion/GeneralGongfaRH';
 import './manual/GeneralGongfa';
 import './manual/GenGongfaTip';
-import { PBgongfa } from './manual/PBgongfa';
+import { PBgongfa } from '../../../state/manuals/PBgongfa';
 
 const openers = {
   /** The fusion of manuals. */

@@ -7,14 +7,14 @@ import '../../../state/role/BuyResHelp';
 import { PlayerInfoPop } from './card/PlayerInfoPop';
 import '../../../login';
 import { PeiyangView } from './fame/PeiyangView';
-import './MingwangHelp';
+import '../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../state/role/PBmingwang';
-import { PBvip } from './PBvip';
+import { PBvip } from '../../../state/role/PBvip';
 import './wuxue/PBwuxue';
 import { EditorHead } from './role/EditorHead';
 import { RoleInfo } from './role/RoleInfo';
 import { RoleStrongSys } from './strong/RoleStrongSys';
-import './VipHelp';
+import '../../../state/role/VipHelp';
 import './wuxue/WuxueHelp';
 import { Vip } from './vip/Vip';
 

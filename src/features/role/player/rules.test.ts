@@ -1,14 +1,14 @@
 import { beforeEach, expect, it } from 'vitest';
 import { PBrole } from '../../../core/data/PBrole';
-import { provide } from '../../../core/data/registry/helpers';
-import { fillTables } from '../../../core/data/testing';
+import { fillTables, stub } from '../../../core/data/testing';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
+import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import { BuyResHelp } from '../../../state/role/BuyResHelp';
 import { PBmingwang } from '../../../state/role/PBmingwang';
 import { RoleHelp } from '../../../state/role/RoleHelp';
+import { VipHelp } from '../../../state/role/VipHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { VipHelp } from './VipHelp';
 
 beforeEach(() => {
   PBrole.clear();
@@ -66,7 +66,7 @@ it('prices purchases by how many were made today', () => {
 
 it('adds what the VIP level gives', () => {
   PBrole.attrs.set(AttrId.VipLv, '1');
-  provide('PBwanansi', { quickCnt: 1 } as never);
+  stub(PBwanansi, { quickCnt: 1 });
   expect([
     VipHelp.getWanansSeep(),
     VipHelp.getwanansAddMul(),

@@ -1,6 +1,5 @@
 import { DecimalMath } from '../../../core/data/DecimalMath';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrStrHelp, type AttrValue } from '../../../core/text/AttrStrHelp';
@@ -12,6 +11,7 @@ import { AttrId } from '../../../defs/GameEnum';
 import { type PointerEvent, Sprite } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { create, type XiaKeInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { PBsecret } from './PBsecret';
@@ -71,8 +71,8 @@ export class Secret extends UILayer<SecretUI> {
 
   /** Without a hero the role's own is shown. */
   static create(heroId = ''): void {
-    const heroes = use('XiakeHelp')?.getGenListSorted() ?? [];
-    if (heroes.length > 0) new Secret(heroes, heroId || (use('XiakeHelp')?.getRole()?.id ?? '')).open();
+    const heroes = XiakeHelp.getGenListSorted();
+    if (heroes.length > 0) new Secret(heroes, heroId || (XiakeHelp.getRole()?.id ?? '')).open();
   }
 
   override init(): void {

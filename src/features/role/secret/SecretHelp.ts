@@ -5,6 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../core/text/AttrStrHelp';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import type { Secret } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { POSITIONS, SecretConst } from './SecretConst';
@@ -224,7 +225,7 @@ export class SecretHelp {
   }
 
   static getIsEnoughIntensify(food: readonly string[]): boolean {
-    return (use('PBbag')?.getResouceNum(AttrId.TongBi, 0) ?? 0) >= SecretHelp.getIntensifyCostTongbi(food);
+    return PBbag.getResouceNum(AttrId.TongBi, 0) >= SecretHelp.getIntensifyCostTongbi(food);
   }
 
   /** All that could be fed to a piece, the least valuable first. */

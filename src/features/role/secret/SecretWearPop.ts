@@ -1,9 +1,9 @@
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import type { Image } from '../../../engine';
 import type { Secret } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
@@ -20,7 +20,7 @@ interface WearRow {
 
 /** The round head of the hero who wears a piece. */
 export function showWearer(image: Image, heroId: string): void {
-  const wearer = heroId ? use('XiakeHelp')?.getGenByid(heroId) : undefined;
+  const wearer = heroId ? XiakeHelp.getGenByid(heroId) : undefined;
   image.visible = wearer !== undefined;
   if (wearer) image.skin = GoodsInfoHelp.getNIQInfo(wearer.sysId, AttrId.General, true).iconskin;
 }
@@ -47,9 +47,9 @@ class SecretWearItem extends SecretWearItemUI {
     this.lb_intensify.text = `+${lv}`;
     GoodsInfoHelp.setNameIconQuaInfo(partId, AttrId.Secret, this.img_bg, this.img_icon, null, this.lb_name, true);
     showWearer(this.img_xiake, gid);
-    const wearer = gid ? use('XiakeHelp')?.getGenByid(gid) : undefined;
+    const wearer = gid ? XiakeHelp.getGenByid(gid) : undefined;
     this.lb_xiake.visible = this.lb_xiake_name.visible = wearer !== undefined;
-    if (wearer) this.lb_xiake_name.text = use('XiakeHelp')?.getGenNameText(wearer.sysId) ?? '';
+    if (wearer) this.lb_xiake_name.text = XiakeHelp.getGenNameText(wearer.sysId);
   }
 }
 

@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { AttrId } from '../../../defs/GameEnum';
 import type { XiaKeInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { SecretXiakeItemUI } from './Secret.ui';
@@ -30,7 +30,7 @@ export class SecretXiakeItem extends SecretXiakeItemUI {
     this.resize(SCALES[Math.min(2, Math.abs(this.distance))]!);
     if (!hero) return;
     this.img_head.skin = GoodsInfoHelp.getNIQInfo(hero.sysId, AttrId.General, true).iconskin;
-    use('XiakeHelp')?.setGenName(this.lb_name, hero, true);
+    XiakeHelp.setGenName(this.lb_name, hero, true);
   }
 
   /** Follows a drag: who comes to the middle grows, who leaves it shrinks. */

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { provide } from '../../../core/data/registry/helpers';
-import { fillTables } from '../../../core/data/testing';
+import { fillTables, stub } from '../../../core/data/testing';
 import { create, type Secret } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { PBsecret } from './PBsecret';
 import { SecretHelp } from './SecretHelp';
 
@@ -19,7 +19,7 @@ fillTables({
   const: ['id args', '130 5', '131 0.5'],
 });
 vi.spyOn(console, 'warn').mockImplementation(() => {});
-provide('PBbag', { getResouceNum: () => 0 } as never);
+stub(PBbag, { getResouceNum: () => 0 });
 
 let last = 0;
 const piece = (partId: number, fields: Partial<Secret> = {}): Secret =>

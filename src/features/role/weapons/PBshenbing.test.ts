@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../core/data/PBrole';
-import { provide } from '../../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { AttrId } from '../../../defs/GameEnum';
 import { create, type Item, type SbVo } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { PBshenbing } from './PBshenbing';
 import { getPosShenBingByXkId } from './redDots';
 import { PosType } from './ShenBingConst';
@@ -25,7 +25,7 @@ fillTables({
   item: ['id name quality', `${LIQUID} 神兵淬火液 3`],
 });
 fillLang({ shenbing: ['xl_star={0}星开启', 'xl_no=尚未洗炼', 'lb_lock_star=（{0}星生效）', 'tip_17=赛季{0}开启'] });
-provide('PBbag', { getNumById: () => liquid } as never);
+stub(PBbag, { getNumById: () => liquid });
 
 const weapon = (id: string, fields: Partial<SbVo> = {}) => create('SbVo', { id, sysId: SWORD, ...fields });
 const item = (unitId: string, id: number): Item => create('Item', { type: AttrId.ShenBing, id, unitId, num: 1 });

@@ -1,7 +1,7 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { AttrId, QualityType } from '../../../defs/GameEnum';
 import type { SbVo } from '../../../proto';
-import { CommonHelp } from '../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../state/CommonHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { getPosRedByXkId, getPosShenBingByXkId } from './redDots';
 import type { PosType } from './ShenBingConst';

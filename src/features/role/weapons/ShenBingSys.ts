@@ -1,4 +1,3 @@
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
@@ -8,6 +7,7 @@ import { SysId } from '../../../defs/GameEnum';
 import type { Button, Image } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { SbVo, XiaKeInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -68,7 +68,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   /** Without a hero the role's own is shown. */
   static create(heroId = '', heroes: readonly XiaKeInfo[] = []): void {
-    const role = use('XiakeHelp')?.getRole();
+    const role = XiakeHelp.getRole();
     const list = heroes.length > 0 ? heroes : role ? [role] : [];
     new ShenBingSys(heroId || (list[0]?.id ?? ''), list).open();
   }
@@ -127,9 +127,9 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   private showHero(): void {
     const { ui } = this;
-    const hero = use('XiakeHelp')?.getGenByid(this._xkId);
+    const hero = XiakeHelp.getGenByid(this._xkId);
     const index = this._xkList.findIndex(({ id }) => id === this._xkId);
-    if (hero) use('XiakeHelp')?.setGenName(ui.lb_xk, hero, true);
+    if (hero) XiakeHelp.setGenName(ui.lb_xk, hero, true);
     ui.lb_zl.html = `战力&nbsp;${GameUtil.numberShowM(Number(hero?.zhanli ?? 0))}`;
     ui.btn_up.visible = index > 0;
     ui.btn_next.visible = index >= 0 && index < this._xkList.length - 1;

@@ -5,6 +5,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { AttrId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { SbVo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
@@ -31,8 +32,8 @@ class ShenBingWearItem extends ShenBingWearItemUI {
     this.lb_name.text = nameOf(weapon);
     this.lb_name.color = GameColor.getColor(getShenBingPz(sysId, castLv));
     this.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  ${quenching}级`;
-    const wearer = gid ? use('XiakeHelp')?.getGenByid(gid) : undefined;
-    this.lb_xiake.text = wearer ? `${use('XiakeHelp')?.getGenNameText(wearer.sysId) ?? ''}佩带中` : '';
+    const wearer = gid ? XiakeHelp.getGenByid(gid) : undefined;
+    this.lb_xiake.text = wearer ? `${XiakeHelp.getGenNameText(wearer.sysId)}佩带中` : '';
     this.btn_ok.label = getLangStr(isOwn ? 'btn_3' : gid ? 'btn_2' : 'btn_0');
     UIHelp.AddClick(this.btn_ok, this, () => (isOwn ? PBshenbing.reqDown(id) : PBshenbing.reqUp(id, heroId)));
     UIHelp.AddClick(this.item, this, () => UIOpen.ShenBingTipShow?.(sysId, id));

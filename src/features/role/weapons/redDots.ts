@@ -1,6 +1,8 @@
 import { use } from '../../../core/data/registry/helpers';
 import { SysId } from '../../../defs/GameEnum';
 import type { SbVo } from '../../../proto';
+import { PBxiake } from '../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { POSITIONS, type PosType } from './ShenBingConst';
 import {
@@ -58,9 +60,9 @@ export function getPosRedByXkId(heroId: string, pos: PosType): boolean {
 }
 
 export function getRedByXkId(heroId: string): boolean {
-  const hero = use('XiakeHelp')?.getGenByid(heroId);
+  const hero = XiakeHelp.getGenByid(heroId);
   return hero?.inMatrix === 1 && isOpen(SysId.SHENBING) && POSITIONS.some((pos) => getPosRedByXkId(heroId, pos));
 }
 
 export const getRedAllXk = (): boolean =>
-  [...(use('PBxiake')?.zhenDict?.values() ?? [])].some((heroId) => heroId !== '' && getRedByXkId(heroId));
+  [...(PBxiake.zhenDict?.values() ?? [])].some((heroId) => heroId !== '' && getRedByXkId(heroId));

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../core/text/AttrStrHelp';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -7,8 +7,8 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { QualityType } from '../../../defs/GameEnum';
 import type { Item, SbVo } from '../../../proto';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
 import { PosType, REFINE_SLOTS } from './ShenBingConst';
 
 // What the tables say about divine weapons: their levels of four sorts, what those give and what they cost.
@@ -100,7 +100,7 @@ export function getCuiLianLvModel(kind: number, lv: number): WeaponLevel | undef
 }
 
 /** No weapon is tempered further than the role's level allows. */
-export const temperCap = (): number => ConstHelp.getConstNumber(TEMPER_FOR_LEVEL) * (use('PBrole')?.getLV() ?? 0);
+export const temperCap = (): number => ConstHelp.getConstNumber(TEMPER_FOR_LEVEL) * PBrole.getLV();
 
 export enum PlanType {
   several = 0,
@@ -170,7 +170,7 @@ export enum FusionGate {
 /** Fusion comes with the end of a season. */
 export function getRongZhuStatusObj(): { type: FusionGate; str: string } {
   const season = TableMng.v_n('shenbincont', RULES.fusionSeason, 'args');
-  const now = use('PBrole')?.rBInfo?.seasonInfo;
+  const now = PBrole.rBInfo?.seasonInfo;
   const str = GameUtil.format(getLangStr('tip_17'), `${season}.2`);
   if (!now || now.seasonId < season) return { type: FusionGate.hidden, str };
   const isRunning = now.seasonId === season && Number(now.endTime) > ServerTime.GetServerTimeSec();

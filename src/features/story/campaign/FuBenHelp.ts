@@ -5,6 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { Item } from '../../../proto';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { FuBenPlotHelp } from './FuBenPlotHelp';
 import { FuBenMapHelp } from './map/FuBenMapHelp';
 import { PBfuben } from './PBfuben';
@@ -133,7 +134,7 @@ export class FuBenHelp {
   }
 
   static weekGuideCond6(): boolean {
-    if (use('NewbieTask')?.isHasTask() || use('NewbieMask')?.gInst().isCreate || !progress()) return false;
+    if (NewbieTask.isHasTask() || use('NewbieMask')?.gInst().isCreate || !progress()) return false;
     const cleared = FuBenHelp.maxPassGkID();
     return cleared >= GUIDED_CHAPTERS.first && cleared <= GUIDED_CHAPTERS.last;
   }

@@ -1,4 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
+import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
@@ -7,6 +8,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point } from '../../../engine';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { type ReachCallTime, ReachTarget } from '../../../ui/framework/ReachTarget';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -107,7 +109,7 @@ export class FuBenPlotHelp {
   static callGuideBattleEnd(afterFight: boolean): boolean {
     const hasMore = TableMng.v_s('trunk_event', PBfuben.msg_GC_3741?.pass ?? 0, 'juqinghou') !== '';
     const isLast = afterFight ? !hasMore : !hasMore || !FuBenPlotHelp.plotFront;
-    if (!isLast || !use('NewbieTask')?.isBattleToGuide()) return false;
+    if (!isLast || !NewbieTask.isBattleToGuide()) return false;
     console.log('新手战斗后返回=====================');
     EventMng.instance.event(EventMng.NewbieBattleToFuben);
     return true;
@@ -132,11 +134,11 @@ export class FuBenPlotHelp {
   /** In a published build only roles that the server knows as old ones may skip. */
   static getNetJumpStatus(): boolean {
     if (!VexGlobal.CAN_JUMP_PLOT || !FuBenPlotHelp.getJumpStautsByTB()) return false;
-    return VexGlobal.DEV === '' || (use('PBrole')?.rBInfo?.isOld ?? false);
+    return VexGlobal.DEV === '' || (PBrole.rBInfo?.isOld ?? false);
   }
 
   static getTbJumpStatus(): boolean {
-    return FuBenPlotHelp.getNetJumpStatus() && (use('PBrole')?.isCreateRole ?? false);
+    return FuBenPlotHelp.getNetJumpStatus() && PBrole.isCreateRole;
   }
 
   /** In a mini-game container the button keeps clear of the container's own. */

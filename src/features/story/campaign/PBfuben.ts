@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
@@ -19,6 +20,8 @@ import {
   type GC_4297,
   type MissionVo,
 } from '../../../proto';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { ClaimStatus } from '../../../ui/widgets/ClaimRow';
 
@@ -95,7 +98,7 @@ export const PBfuben = new (class PBfuben extends Store {
   }
 
   sendPlotId(storyId: number): void {
-    if (!use('PBrole')?.isCreateRole) return;
+    if (!PBrole.isCreateRole) return;
     NetSocket.sendMsg(3746, { plotId: Math.max(storyId, this.msg_GC_3741?.plotId ?? 0) });
   }
 
@@ -147,11 +150,11 @@ export const PBfuben = new (class PBfuben extends Store {
       this.culaPassChap();
     }
     if (pass !== this.oldGKID) {
-      use('RoleHelp')?.checkSpeOpen(pass);
+      RoleHelp.checkSpeOpen(pass);
       use('PBkezhan')?.checkGuanQia();
     }
-    use('NewbieTask')?.checkClientGuide();
-    use('NewbieTask')?.checkPetGuide(pass);
+    NewbieTask.checkClientGuide();
+    NewbieTask.checkPetGuide(pass);
     ClientRedMng.refreshRedTip();
     this.oldGKID = pass;
   }

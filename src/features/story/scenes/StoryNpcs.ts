@@ -1,10 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
-import { SideType } from '../../battle/battleTypes';
-import { BattleMng } from '../../battle/model/BattleMng';
+import { SideType } from '../../../state/battle/battleTypes';
 import { npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
 import { getNPCTBName } from './storyTables';
@@ -41,11 +41,9 @@ export class StoryNpcs {
   getFighter(key: string, layer: Node): StoryNpc | null {
     const known = this.fighters.get(key);
     if (known?.isAlive) return known;
-    const unit = BattleMng.gInst().getUnitBySysId(
-      key === StoryConst.player ? PBrole.getXiaKe() : Number(key),
-      SideType.ATK,
-      true,
-    );
+    const unit = use('BattleMng')
+      ?.gInst()
+      .getUnitBySysId(key === StoryConst.player ? PBrole.getXiaKe() : Number(key), SideType.ATK, true);
     if (!unit) return null;
     const npc = new StoryNpc(key);
     npc.lend(unit, layer);

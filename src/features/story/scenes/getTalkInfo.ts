@@ -3,8 +3,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { escapeHtml } from '../../../engine';
+import { TalkInfo } from '../../../state/scenes/TalkInfo';
 import { StoryMng } from './StoryMng';
-import { TalkInfo } from './talk/TalkInfo';
 
 /** Reads a line of a story: "name_speaker_words", then whether the name is left, mirrored, and clears the stage. */
 export function getTalkInfo(text: string): TalkInfo {

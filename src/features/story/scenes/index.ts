@@ -6,11 +6,11 @@ import './intro/ChurujhSceneMng';
 import './kinds';
 import './StoryMng';
 import type { Callback } from '../../../engine';
+import { PBjingjie } from '../../../state/scenes/PBjingjie';
+import { TalkInfo } from '../../../state/scenes/TalkInfo';
 import { KeZhanXiaKeUnlock } from './cards/KeZhanXiaKeUnlock';
 import { JingJie } from './realm/JingJie';
-import { PBjingjie } from './realm/PBjingjie';
 import { Talk } from './talk/Talk';
-import { TalkInfo } from './talk/TalkInfo';
 
 const openers = {
   /** A dialogue; the callback runs when its last line has been read. */

@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { SysId } from '../../../defs/GameEnum';
-import { XiakeHelp } from '../../role/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { getNPCTBName } from './storyTables';
 
 /** Looks like the protagonist, whose quality the player raises. */

@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
@@ -142,7 +143,7 @@ export class JiangHuHelp extends JiangHuTables {
     if (type === CityMistKeyType.Day && num < 1) return condition(false, 'tip_lock');
     const day = num - ServerTime.getKaifuDay();
     if (type === CityMistKeyType.Day) return condition(day < 1, 'tip_day', day);
-    if (type === CityMistKeyType.Lv) return condition((use('PBrole')?.getLV() ?? 0) >= num, 'tip_lv');
+    if (type === CityMistKeyType.Lv) return condition(PBrole.getLV() >= num, 'tip_lv');
     if (type === CityMistKeyType.Mu) return condition(false, 'tip_mu');
     return { status: false, type, num, tipStr: '' };
   }
@@ -217,13 +218,13 @@ export class JiangHuHelp extends JiangHuTables {
   // ---- the player's guild ----
 
   static isSectId(tip = true): boolean {
-    const hasGuild = (use('PBrole')?.getSectID() ?? '0') !== '0';
+    const hasGuild = PBrole.getSectID() !== '0';
     if (!hasGuild && tip) fly(JiangHuTables.getJiangHuLangStr('tip_1'));
     return hasGuild;
   }
 
   static isSectLv(level: number, tip = true): boolean {
-    const isEnough = (use('PBrole')?.getSectLv() ?? 0) >= level;
+    const isEnough = PBrole.getSectLv() >= level;
     if (!isEnough && tip) fly(text('tip_16', level));
     return isEnough;
   }

@@ -1,4 +1,4 @@
-import { use } from '../../../core/data/registry/helpers';
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -7,7 +7,7 @@ import { CityType } from '../../../defs/JiangHuConst';
 import type { Texts } from '../../../defs/Texts';
 import type { Image, Label } from '../../../engine';
 import type { Item } from '../../../proto';
-import { ItemCreateHelp } from '../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 
 const FOLDER = 'res/jianghu/';
 const HOURS = 24;
@@ -22,7 +22,7 @@ function serves(season: number, first: number, bound: number): boolean {
   return season === first || (season > first && season < bound);
 }
 
-const seasonNow = () => use('PBrole')?.getSaiJi() ?? 0;
+const seasonNow = () => PBrole.getSaiJi();
 
 /** What the tables say of cities and seasons, whatever happens on the map. */
 export class JiangHuTables {

@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -39,6 +40,7 @@ import type {
   ZhanGongRank,
   ZhanGongReward,
 } from '../../../proto';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { activeMap } from './activeMap';
@@ -199,7 +201,7 @@ export const PBjianghu = new (class PBjianghu extends Store {
   }
 
   getSaiJiId(): number {
-    return use('PBrole')?.getSaiJi() ?? 0;
+    return PBrole.getSaiJi();
   }
 
   setCityPanelId(cityId: number): void {
@@ -384,7 +386,7 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   /** The guide to the first war sets this city's marks itself. */
   getGuideCityWarGuide(cityId: number): boolean {
-    return cityId === FIRST_CITY && Boolean(use('NewbieTask')?.isCityWarGuide());
+    return cityId === FIRST_CITY && NewbieTask.isCityWarGuide();
   }
 
   getCityWarStatus(city: JiangHuVoCity | undefined): CiytWarStatus {
@@ -398,7 +400,7 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   getCityIsMySectById(guildId: string | undefined): CitySectStatus {
     if (!isGuild(guildId)) return CitySectStatus.No;
-    return guildId === use('PBrole')?.getSectID() ? CitySectStatus.My : CitySectStatus.Other;
+    return guildId === PBrole.getSectID() ? CitySectStatus.My : CitySectStatus.Other;
   }
 
   getCitySectName(city: JiangHuVoCity | undefined, short = false): { show: boolean; name: string; skin: string } {
@@ -414,7 +416,7 @@ export const PBjianghu = new (class PBjianghu extends Store {
   /** The player's guild has declared war on the city. */
   getCityIsMyHot(city: JiangHuVoCity | undefined): boolean {
     const attacker = city?.server?.xuanzhanSectId;
-    return isGuild(attacker) && attacker === use('PBrole')?.getSectID();
+    return isGuild(attacker) && attacker === PBrole.getSectID();
   }
 
   checkBigCity(cityId: number): boolean {

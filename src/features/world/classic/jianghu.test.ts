@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -58,7 +59,7 @@ function receive(cities: Fields<CityInfo>[] = [], orders: number[] = [], outOfMi
 beforeAll(async () => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   vi.spyOn(SceneMng, 'OpenJiangHuScene').mockImplementation(() => {});
-  provide('PBrole', { getSaiJi: () => role.season, getLV: () => role.level, getSectID: () => MY_GUILD } as never);
+  stub(PBrole, { getSaiJi: () => role.season, getLV: () => role.level, getSectID: () => MY_GUILD });
   addOpeners({ FlyWordShow: fly });
   fillLang({
     common: ['time_period=at {0}', 'xitwkf=closed'],

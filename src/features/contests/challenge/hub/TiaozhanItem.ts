@@ -1,5 +1,4 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -7,12 +6,13 @@ import { OpenTimeSlot, SlotState } from '../../../../core/time/OpenTimeSlot';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
+import { PBroleSys } from '../../../../login/PBroleSys';
+import { slotOf, type TiaozhanEntry } from '../../../../state/challenge/TiaozhanEntry';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PBtiaozhan } from './PBtiaozhan';
-import { slotOf, type TiaozhanEntry } from './TiaozhanEntry';
 import { TiaozhanItemUI } from './TiaozhanItem.ui';
 
 const PICTURES = 'res/tiaozhan/';
@@ -87,7 +87,7 @@ export class TiaozhanItem extends TiaozhanItemUI {
     if (entry.btnType !== TiaozhanTabType.XianShi) return this.speLimitShow();
     const slot = entry.opentime ? slotOf(entry.opentime) : undefined;
     if (!slot) return false;
-    const isOver = entry.funcId === SysId.DM_QLFGAME && !use('PBroleSys')?.sysInActView(entry.funcId);
+    const isOver = entry.funcId === SysId.DM_QLFGAME && !PBroleSys.sysInActView(entry.funcId);
     const isRunning = slot.tsArrive === SlotState.inprog && !isOver;
     this.dots = isRunning ? (this.dots + 1) % (MOST_DOTS + 1) : 0;
     this.lb_time.text = isRunning ? Lang.v('common', 'jingxingz') + '.'.repeat(this.dots) : slot.getBeginShow(1);

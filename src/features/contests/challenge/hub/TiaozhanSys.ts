@@ -3,11 +3,11 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UISound } from '../../../../core/host/UISound';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
+import type { TiaozhanEntry } from '../../../../state/challenge/TiaozhanEntry';
+import { TiaozhanHelp } from '../../../../state/challenge/TiaozhanHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { PBtiaozhan } from './PBtiaozhan';
-import type { TiaozhanEntry } from './TiaozhanEntry';
-import { TiaozhanHelp } from './TiaozhanHelp';
 import { TiaozhanItem } from './TiaozhanItem';
 import { TiaozhanSysUI } from './TiaozhanSys.ui';
 

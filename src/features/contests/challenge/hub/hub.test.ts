@@ -1,13 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../../../../core/data/PBrole';
 import { provide } from '../../../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
 import { create } from '../../../../proto';
+import { TiaozhanHelp } from '../../../../state/challenge/TiaozhanHelp';
 import { PBtiaozhan } from './PBtiaozhan';
-import { TiaozhanHelp } from './TiaozhanHelp';
 import { TiaozhanItem } from './TiaozhanItem';
 
 const { Tiaozhan, Leitai, XianShi } = TiaozhanTabType;
@@ -51,7 +52,7 @@ beforeEach(() => {
     shopbiaoq: ['id systemRed gnkf'],
   });
   fillLang({ common: ['jingxingz=on', 'tday_open=today{0}', 'openlv=lv{0}'] });
-  provide('PBrole', { getLV: () => 50 } as never);
+  stub(PBrole, { getLV: () => 50 });
   provide('YongChuangHelp', { canShowWAS: () => false });
   PBtiaozhan.clear();
   at(12);

@@ -3,7 +3,7 @@
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { ProtoReg } from '../../../../core/net/ProtoReg';
 import { PBtiaozhan } from './PBtiaozhan';
-import './TiaozhanHelp';
+import '../../../../state/challenge/TiaozhanHelp';
 import { TiaozhanSys } from './TiaozhanSys';
 
 ProtoReg.reg(PBtiaozhan);

@@ -1,8 +1,9 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { type ContestRankEntityVo, create, type Item } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { bandOf, climbGold, type RankBand } from './climbGold';
 import { PBarenafight } from './PBarenafight';
 
@@ -133,13 +134,12 @@ export class ArenaFightHelp {
 }
 
 function ownRecord(): ContestRankEntityVo {
-  const role = use('PBrole');
   return create('ContestRankEntityVo', {
     sort: PBarenafight.mySort,
-    lv: role?.getLV() ?? 0,
-    roleName: role?.getName() ?? '',
-    rolePower: String(role?.getPower() ?? 0),
-    head: role?.getHeadId() ?? 0,
-    quality: use('XiakeHelp')?.getRolePinz() ?? 0,
+    lv: PBrole.getLV(),
+    roleName: PBrole.getName(),
+    rolePower: String(PBrole.getPower()),
+    head: PBrole.getHeadId(),
+    quality: XiakeHelp.getRolePinz(),
   });
 }

@@ -1,7 +1,7 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Label } from '../../../../engine';
 import type { ContestReportVo } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import type { HeadItem } from '../../../../ui/widgets/HeadItem';
@@ -62,7 +62,7 @@ class ArenaFightReportItem extends ArenaFightReportItemUI {
 
 function showFighter({ name, quality, head, level, frame, isNpc }: Fighter, item: HeadItem, label: Label): void {
   label.text = name;
-  label.color = (quality && use('XiakeHelp')?.getShowPinzColor(quality)) || PLAIN;
+  label.color = (quality && XiakeHelp.getShowPinzColor(quality)) || PLAIN;
   item.updateIcon(head, isNpc);
   item.updateFrame(frame);
   item.updateLv(level);

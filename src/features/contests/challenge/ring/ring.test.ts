@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { fillTables } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
@@ -20,7 +19,6 @@ beforeEach(() => {
     broadcast: ['id content', '77 <b>%s</b>到了%s位，{0}！'],
     contest_meirirw: ['id chenggcs', '1 1', '2 3'],
   });
-  provide('PBrole', undefined as never);
   PBarenafight.clear();
   PBarenafight.data = create('GC_3701');
 });

@@ -1,12 +1,12 @@
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ChallengeState } from '../../../../proto';
+import { PBrank } from '../../../../state/rank/PBrank';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { BottomShowType, TopShowType } from '../../../../ui/framework/UIType';
 import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
-import { PBrank } from '../../../people/rank/PBrank';
 import { ArenaEliteUI } from './ArenaElite.ui';
 import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
 import { text } from './ArenaEliteHelp';
@@ -60,7 +60,6 @@ export class ArenaElite extends TopAdapLayer<ArenaEliteUI> {
 
   /** A won or lost title changes the role's power; the news waits until nothing covers it. */
   private queuePowerChanges(on: boolean): void {
-    const role = use('PBrole');
-    if (role) role.handPowerChange = on;
+    PBrole.handPowerChange = on;
   }
 }

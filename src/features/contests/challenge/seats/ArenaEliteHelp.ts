@@ -6,7 +6,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 
 /** Lost challenges that make the defenders one level stronger. */
 const LOSSES_A_LEVEL = 51;

@@ -1,9 +1,9 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { clock, registerLayoutClass } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
 import type { SupremeSeatInfoVo } from '../../../../proto';
+import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ArenaEliteItemUI } from './ArenaElite.ui';
 import { ArenaEliteHelp } from './ArenaEliteHelp';
@@ -26,7 +26,7 @@ export class ArenaEliteItem extends ArenaEliteItemUI {
     const titleId = TableMng.v_n('supreme_seat', seatId, 'title');
     const lineUp = ArenaEliteHelp.lineUpOf(seatId);
     this.seatId = seatId;
-    this.img_title.skin = use('RoleHelp')?.getSkin_CH(titleId) ?? '';
+    this.img_title.skin = RoleHelp.getSkin_CH(titleId);
     this.lb_name.text = name || TableMng.v_s('battleout', lineUp, 'name');
     this.lb_attrs.text = ArenaEliteHelp.getTitleAttrs(titleId).join('\n');
     const model = avatar ? TableMng.v_n('xiake', avatar, 'moxingid') : TableMng.v_n('battleout', lineUp, 'tx');

@@ -1,9 +1,9 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request } from '../../../../core/net/request';
 import type { GC_3791, GC_3792, GC_3793, GC_3794, GC_3795, GC_3796, GC_3797 } from '../../../../proto';
+import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
 import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 
 /** The privilege bag that gives more resets. */
@@ -31,7 +31,7 @@ export const PBtoplight = new (class PBtoplight extends Store {
 
   hasReset(): boolean {
     if (!this.msg_GC_3791) return true;
-    const hasMore = use('PrivilegeHelp')?.isActivePrivilegeBag(RESET_BAG) ?? false;
+    const hasMore = PrivilegeHelp.isActivePrivilegeBag(RESET_BAG);
     const more = hasMore ? TableMng.v_n('jianghutq', RESET_BAG, 'canshu') : 0;
     return this.msg_GC_3791.reset < more + 1;
   }

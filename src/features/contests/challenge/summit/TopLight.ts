@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
@@ -9,6 +8,7 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { stage } from '../../../../engine';
+import { PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { text } from './buffs';
@@ -139,7 +139,7 @@ export class TopLight extends view(TopLightUI) {
   }
 
   private showPrivilege(): void {
-    const until = ServerTime.changeTime(use('PBprivilege')?.getParams(RESET_BAG) ?? 0);
+    const until = ServerTime.changeTime(PBprivilege.getParams(RESET_BAG));
     const isOn = until > ServerTime.GetServerTime();
     this.ui.lb_tq.text = isOn ? ServerTime.distServerTimeStr(until) + text('hgq') : '';
   }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { fillTables } from '../../../../core/data/testing';
+import { fillTables, stub } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
+import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
 import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 import { buffText, sumBuffs } from './buffs';
 import { PBtoplight } from './PBtoplight';
@@ -16,7 +16,7 @@ beforeEach(() => {
     jianghutq: ['id canshu', '2 2'],
   });
   UIOpen.ReachTargetShow = vi.fn();
-  provide('PrivilegeHelp', undefined as never);
+  stub(PrivilegeHelp, { isActivePrivilegeBag: () => false });
   PBtoplight.NDGC_3791(create('GC_3791', { card: 4, allStar: 9, hard: 2, starReward: [3] }));
 });
 
@@ -48,7 +48,7 @@ it('allows one reset, and more with the privilege', () => {
   expect(PBtoplight.hasReset()).toBe(true);
   PBtoplight.NDGC_3797(create('GC_3797', { reset: 1 }));
   expect(PBtoplight.hasReset()).toBe(false);
-  provide('PrivilegeHelp', { isActivePrivilegeBag: () => true } as never);
+  stub(PrivilegeHelp, { isActivePrivilegeBag: () => true });
   expect(PBtoplight.hasReset()).toBe(true);
   run().reset = 3;
   expect(PBtoplight.hasReset()).toBe(false);

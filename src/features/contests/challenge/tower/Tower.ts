@@ -1,5 +1,5 @@
 import { tweens } from '../../../../engine';
-import { PBwanansi } from './PBwanansi';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import {
   BASE_Y,
   climbHeight,

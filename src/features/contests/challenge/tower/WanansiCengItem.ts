@@ -1,8 +1,8 @@
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { ease, registerLayoutClass, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { PBwanansi } from './PBwanansi';
 import { WanansiCengItemUI } from './WanansiCengItem.ui';
 import { text, WanansiHelp } from './WanansiHelp';
 

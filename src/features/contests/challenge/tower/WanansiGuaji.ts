@@ -1,12 +1,12 @@
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBwanansi } from './PBwanansi';
 import { WanansiGuajiUI, WanansiRateUI } from './WanansiGuaji.ui';
 import { text, WanansiHelp } from './WanansiHelp';
 

@@ -1,12 +1,12 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBwanansi } from './PBwanansi';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { VipHelp } from '../../../../state/role/VipHelp';
 
 const UNIT_MINUTES = 70;
 const CAP_MINUTES = 71;
@@ -71,7 +71,7 @@ export class WanansiHelp {
   /** What the n-th speed-up pays now. */
   static speedAward(count: number): Item[] {
     WanansiHelp.initGuajiAward();
-    const bonus = use('VipHelp')?.getwanansAddMul() ?? 1;
+    const bonus = VipHelp.getwanansAddMul();
     const floor = WanansiHelp.clearedFloor();
     const units = Math.floor(WanansiHelp.speedHours(count) * WanansiHelp.unitsPerHour());
     const scale = (item: Item, num: number) => ({ ...item, num: Math.ceil(num * bonus) });

@@ -1,13 +1,14 @@
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
+import { VipHelp } from '../../../../state/role/VipHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { TipHelp } from '../../../../ui/widgets/TipHelp';
-import { PBwanansi } from './PBwanansi';
 import { text, WanansiHelp } from './WanansiHelp';
 import { WanansiSpeedUI } from './WanansiSpeed.ui';
 
@@ -15,7 +16,7 @@ const CELLS = { w: 130, h: 130, spaceX: 20, center: true };
 const AFFORDABLE = '#fff6e2';
 const TOO_DEAR = '#fa9a88';
 
-const speedUpsLeft = () => use('VipHelp')?.getWanansSeep() ?? 0;
+const speedUpsLeft = () => VipHelp.getWanansSeep();
 
 /** Pays some hours of the idle award at once. */
 export class WanansiSpeed extends view(WanansiSpeedUI) {
@@ -40,7 +41,7 @@ export class WanansiSpeed extends view(WanansiSpeedUI) {
     img_price.visible = lb_price.visible = lb_left.visible = !isFree;
     img_price.skin = CommonHelp.getAttrDefineSmallIcon(AttrId.YuanBao);
     lb_price.text = `${price} ${text('tip1')}`;
-    lb_price.color = (use('PBrole')?.getYB() ?? 0) < price ? TOO_DEAR : AFFORDABLE;
+    lb_price.color = PBrole.getYB() < price ? TOO_DEAR : AFFORDABLE;
     lb_left.text = text('tip2', speedUpsLeft());
     const items = WanansiHelp.speedAward(count);
     spr_items.destroyChildren();

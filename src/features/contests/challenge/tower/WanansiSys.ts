@@ -1,16 +1,16 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { stage, tweens } from '../../../../engine';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
+import { VipHelp } from '../../../../state/role/VipHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { PBwanansi } from './PBwanansi';
 import { Tower } from './Tower';
 import { WanansiGuaji } from './WanansiGuaji';
 import { text, WanansiHelp } from './WanansiHelp';
@@ -187,7 +187,7 @@ export class WanansiSys extends view(WanansiSysUI) {
 
   private onClickSpeed(): void {
     if (PBwanansi.topId <= 1) UIOpen.FlyWordShow?.(text('tip14'));
-    else if ((use('VipHelp')?.getWanansSeep() ?? 0) <= 0) UIOpen.FlyWordShow?.(text('tip13'));
+    else if (VipHelp.getWanansSeep() <= 0) UIOpen.FlyWordShow?.(text('tip13'));
     else WanansiSpeed.create();
   }
 }

@@ -1,6 +1,6 @@
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { PBwanansi } from './PBwanansi';
 import { WanansiHelp } from './WanansiHelp';
 import { WanansiYulanUI } from './WanansiYulan.ui';
 import { WanansiYulanItem } from './WanansiYulanItem';

@@ -1,8 +1,8 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { PBwanansi } from './PBwanansi';
 import { text, WanansiHelp } from './WanansiHelp';
 import { WanansiYulanItemUI } from './WanansiYulan.ui';
 

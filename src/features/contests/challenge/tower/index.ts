@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { ProtoReg } from '../../../../core/net/ProtoReg';
-import { PBwanansi } from './PBwanansi';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { WanansiSys } from './WanansiSys';
 
 ProtoReg.reg(PBwanansi);

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
-import { fillTables } from '../../../../core/data/testing';
+import { fillTables, stub } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
-import { PBwanansi } from './PBwanansi';
+import { PBwanansi } from '../../../../state/challenge/PBwanansi';
+import { VipHelp } from '../../../../state/role/VipHelp';
 import { climbHeight, middleFloors, restPlace } from './towerPlace';
 import { WanansiHelp } from './WanansiHelp';
 
@@ -18,7 +18,7 @@ beforeEach(() => {
     quickreturns: ['id shijian xiaohao probability', '1 150  3'],
     vip: ['id type12', '0 10'],
   });
-  provide('VipHelp', { getwanansAddMul: () => 1.5 } as never);
+  stub(VipHelp, { getwanansAddMul: () => 1.5 });
   PBwanansi.clear();
 });
 

@@ -1,12 +1,12 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { PBroleSys } from '../../../../login/PBroleSys';
+import { OnLineHelp } from '../../../../state/welfare/OnLineHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { ClaimRow, ClaimStatus } from '../../../../ui/widgets/ClaimRow';
-import { OnLineHelp } from './OnLineHelp';
 import { OnLineRewardUI } from './OnLineReward.ui';
 
 const MINUTE = 60;
@@ -17,14 +17,14 @@ class OnLineRewardItem extends ClaimRow {
   refreshData(box: number): void {
     this.box = box;
     const minutes = TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE;
-    const isTaken = use('PBroleSys')?.onlineReward?.getIds.includes(box) ?? false;
+    const isTaken = PBroleSys.onlineReward?.getIds.includes(box) ?? false;
     const status = OnLineHelp.getRewardStat(box) ? ClaimStatus.canGet : ClaimStatus.open;
     const text = GameUtil.format(Lang.v('activity', 'online_row'), minutes);
     this.show(text, TableMng.v_s('onlinejl', box, 'reward'), isTaken ? ClaimStatus.received : status);
   }
 
   protected override claim(): void {
-    use('PBroleSys')?.reqOnline(this.box);
+    PBroleSys.reqOnline(this.box);
   }
 }
 

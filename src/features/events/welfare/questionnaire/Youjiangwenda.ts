@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
@@ -8,6 +8,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { Texts } from '../../../../defs/Texts';
+import { PBroleSys } from '../../../../login/PBroleSys';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
@@ -37,7 +38,7 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    ui.lb_title.text = GameUtil.format(say('titleName'), use('PBrole')?.getName() ?? '');
+    ui.lb_title.text = GameUtil.format(say('titleName'), PBrole.getName());
     ui.lb_start.html = UIHelp.GetNumSpace(4) + say('startSm');
     GoodsItemMng.CreateAndUpdate(ui.sp_reward, ConstHelp.getConstString(REWARD), { center: true });
     UIHelp.AddClick(ui.btn_start, this, this.start);
@@ -117,18 +118,16 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
       id: index + 1,
       indexs: [...chosen].sort((a, b) => a - b).map((option) => option + 1),
     }));
-    const role = use('PBrole');
     const fields = {
       ...VexGlobal.getBaseReportInfo(),
       openid: VexGlobal.OPENID,
-      rid: role?.getRid() ?? '',
-      name: role?.getName() ?? '',
+      rid: PBrole.getRid(),
+      name: PBrole.getName(),
       time: String(ServerTime.GetServerTimeSec()),
       answer_list: JSON.stringify(answers),
     };
     VexHttp.Inst().sendPost(VexHttp.youjinagwj, fields, null, (reply: string) => console.log('youjiangwenda', reply));
-    const roleSys = use('PBroleSys');
-    if (roleSys) roleSys.showQuestion = false;
+    PBroleSys.showQuestion = false;
     this.close();
     YoujiangWendaOver.create();
   }

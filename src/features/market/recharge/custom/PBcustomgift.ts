@@ -1,7 +1,7 @@
 import { Store } from '../../../../core/data/Store';
 import { request } from '../../../../core/net/request';
 import type { CustomGiftVo, GC_4341, GC_4342, GC_4343, GC_4344 } from '../../../../proto';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { offeredGifts, product } from './customGifts';
 
 /** The packs whose contents the player completes. */

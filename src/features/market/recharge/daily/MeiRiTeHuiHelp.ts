@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBmeiritehui } from './PBmeiritehui';
 
 export enum DealType {

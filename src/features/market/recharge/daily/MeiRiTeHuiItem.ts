@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { CLAIMABLE, type Deal, DealType, DONE, MeiRiTeHuiHelp } from './MeiRiTeHuiHelp';
 import { MeiRiTeHuiItemUI } from './MeiRiTeHuView.ui';

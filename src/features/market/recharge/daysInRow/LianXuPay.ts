@@ -4,11 +4,11 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { LianXuPayGoodItemUI, LianXuPayItemUI, LianXuPayUI } from './LianXuPay.ui';
 import { PBlianxupay, TAKEN, WAITS } from './PBlianxupay';
 

@@ -1,12 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
 import { addOpeners } from '../../../../core/data/registry/openers';
+import { stub } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { create } from '../../../../proto';
+import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { PBlianxupay } from './PBlianxupay';
 
 const [offer, show] = [vi.fn(), vi.fn()];
-provide('EnterTipHelp', { open: offer } as never);
+stub(EnterTipHelp, { open: offer });
 addOpeners({ LianXuPayViewShow: show });
 vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 

@@ -1,10 +1,10 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { request } from '../../../../core/net/request';
 import type { GC_5481, SeriesDaysInfo } from '../../../../proto';
+import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 
 const LOGIN_OFFER = 16;
 /** Of a day's rewards. */
@@ -72,7 +72,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
       UIOpen.LianXuPayViewShow?.();
     } else if (this.loginTip && pop === 0) {
       this.loginTip = false;
-      use('EnterTipHelp')?.open(LOGIN_OFFER);
+      EnterTipHelp.open(LOGIN_OFFER);
     }
   }
 })();

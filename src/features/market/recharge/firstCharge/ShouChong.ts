@@ -7,11 +7,11 @@ import { Lang } from '../../../../core/text/Lang';
 import type { Texts } from '../../../../defs/Texts';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { XiakeHelp } from '../../../role/heroes/XiakeHelp';
 import { PBshouchong } from './PBshouchong';
 import { ShouChongUI } from './ShouChong.ui';
 

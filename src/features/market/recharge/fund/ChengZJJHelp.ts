@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Item } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { PBchengzjj } from './PBchengzjj';
 
 const FIRST_PRODUCT = 40001;

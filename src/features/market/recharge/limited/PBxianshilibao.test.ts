@@ -1,15 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
+import { stub } from '../../../../core/data/testing';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { create } from '../../../../proto';
+import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { PBxianshilibao } from './PBxianshilibao';
 
 const NOW = 1_800_000_000;
 const time = vi.spyOn(ServerTime, 'GetServerTimeSec');
 const offer = vi.fn();
-provide('EnterTipHelp', { open: offer } as never);
+stub(EnterTipHelp, { open: offer });
 
 const pack = (lbId: number, left: number, state = 1, popup = true) => ({ lbId, expire: NOW + left, state, popup });
 const all = (...infos: ReturnType<typeof pack>[]) => PBxianshilibao.NDGC_5271(create('GC_5271', { infos }));

@@ -1,9 +1,10 @@
-import { provide, use } from '../../../../core/data/registry/helpers';
+import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { request } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { FlashSaleInfo, GC_5271, GC_5272 } from '../../../../proto';
+import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { XianShiLiBaoUI } from './XianShiLiBao.ui';
@@ -53,14 +54,14 @@ export const PBxianshilibao = new (class PBxianshilibao extends Store {
     this.list = infos;
     const first = this.getIcon();
     const isShown = UILayerMng.gInst().getLayerByName(XianShiLiBaoUI.path) !== null;
-    if (first && !isShown && !ReachTarget.checkExist(OPENER)) use('EnterTipHelp')?.open(OFFER, first.lbId);
+    if (first && !isShown && !ReachTarget.checkExist(OPENER)) EnterTipHelp.open(OFFER, first.lbId);
   }
 
   NDGC_5272({ lbId, info }: GC_5272): void {
     if (VexGlobal.noChongzhi()) return;
     const isNew = this.getInfo(lbId) === undefined;
     this.list = isNew ? [...this.list, info] : this.list.map((pack) => (pack.lbId === lbId ? info : pack));
-    if (isNew && info.popup) use('EnterTipHelp')?.open(OFFER, lbId);
+    if (isNew && info.popup) EnterTipHelp.open(OFFER, lbId);
   }
 })();
 

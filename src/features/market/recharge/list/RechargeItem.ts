@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { VipHelp } from '../../../../state/role/VipHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
-import { VipHelp } from '../../../role/player/VipHelp';
 import { RechargeItemUI } from './RechargeView.ui';
 
 /** A product with its price and what comes on top. */

@@ -3,10 +3,10 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { PBvip } from '../../../../state/role/PBvip';
+import { VipHelp } from '../../../../state/role/VipHelp';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { PBvip } from '../../../role/player/PBvip';
-import { VipHelp } from '../../../role/player/VipHelp';
 import { RechargeItem } from './RechargeItem';
 import { RechargeViewUI } from './RechargeView.ui';
 

@@ -1,12 +1,12 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
+import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { BagState, PBprivilege } from './PBprivilege';
 import { PrivilegeBagItemUI } from './PrivilegeBagCard.ui';
-import { PrivilegeHelp } from './PrivilegeHelp';
 
 const CELL = { w: 132, h: 132, spaceX: 30, center: true };
 

@@ -2,8 +2,8 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
-import { BagState, PBprivilege } from './PBprivilege';
 import { PrivilegeBagItem } from './PrivilegeBagItem';
 import { PrivilegeUI } from './PrivilegePage.ui';
 

@@ -3,11 +3,11 @@ import { NetSocket } from '../../../../core/net/NetSocket';
 import { GameColor } from '../../../../core/text/GameColor';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { GC_1018 } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { TipsChildKey, TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
 import { NoticeQueue } from '../../../../ui/prompts/NoticeQueue';
 import { showGoods } from '../../../../ui/prompts/showGoods';
 import { stackNotice } from '../../../../ui/prompts/stackNotice';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { YaoQianTipUI } from './YaoQianTip.ui';
 
 /** `rate` above 1 is a lucky shake. */

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../../state/CommonHelp';
 
 const CAPTION = '#575047';
 const INK = '#45516b';

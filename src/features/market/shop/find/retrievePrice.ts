@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Item, RetrieveInfo } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 
 /** What it costs to get back all that is left of a play. */
 export function retrievePrice({ id, maxCnt, boughtCnt }: RetrieveInfo): Item {

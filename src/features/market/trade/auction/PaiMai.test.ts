@@ -9,11 +9,11 @@ import { clock, type Node, pointer, startEngine } from '../../../../engine';
 import { type AuctionItemVo, create, type Fields, type Messages } from '../../../../proto';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import '../index';
+import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import type { PaiMai } from './PaiMai';
 import { PaiMaiFenHongHelp } from './PaiMaiFenHongHelp';
 import type { PaiMaiSaiXuan } from './PaiMaiSaiXuan';
 import type { PaiMaiUnit } from './PaiMaiUnit';
-import { AuctionTab, PBpaimai } from './PBpaimai';
 
 const PICTURES_AT_MOST = 2000;
 /** A Friday. */

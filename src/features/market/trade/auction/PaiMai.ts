@@ -1,9 +1,10 @@
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
+import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { BottomShowType } from '../../../../ui/framework/UIType';
@@ -15,7 +16,6 @@ import { PaiMaiLog } from './PaiMaiLog';
 import { PaiMaiSaiXuan } from './PaiMaiSaiXuan';
 import { PaiMaiSaiXuanHelp } from './PaiMaiSaiXuanHelp';
 import { PaiMaiUnit, type ShownListing } from './PaiMaiUnit';
-import { AuctionTab, PBpaimai } from './PBpaimai';
 
 const RULES = 13;
 const DESIGN_WIDTH = 900;
@@ -154,5 +154,5 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 }
 
 function hasGuild(): boolean {
-  return (use('PBrole')?.getSect() ?? '') !== '';
+  return PBrole.getSect() !== '';
 }

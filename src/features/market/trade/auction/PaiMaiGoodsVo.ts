@@ -1,6 +1,6 @@
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import type { AuctionItemVo, Item } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 
 /** Where the player stands in a listing; the smaller number is listed first. */
 export enum BidStatus {
@@ -11,7 +11,7 @@ export enum BidStatus {
 
 export function bidStatus({ rid }: AuctionItemVo): BidStatus {
   if (rid.length <= 1) return BidStatus.free;
-  return use('PBrole')?.isSelf(rid) ? BidStatus.leading : BidStatus.outbid;
+  return PBrole.isSelf(rid) ? BidStatus.leading : BidStatus.outbid;
 }
 
 /** A listing with what decides its place. */

@@ -1,13 +1,13 @@
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { AuctionRecordVo } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { PaiMaiLogUI, PaiMaiLogUnitUI } from './PaiMaiLog.ui';
-import { AuctionTab, PBpaimai } from './PBpaimai';
 
 const RECORDS = 3213;
 

@@ -3,10 +3,10 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
 import type { AuctionItemVo } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { PaiMaiSaiXuanUI, PaiMaiSXUnitUI } from './PaiMaiSaiXuan.ui';
 import { PaiMaiSaiXuanHelp } from './PaiMaiSaiXuanHelp';
 

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import type { AuctionItemVo } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { PaiMaiGoodsVo } from './PaiMaiGoodsVo';
 
 /** Goods without a place of their own come last. */

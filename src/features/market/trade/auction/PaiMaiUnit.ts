@@ -7,14 +7,14 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import type { Texts } from '../../../../defs/Texts';
 import { escapeHtml } from '../../../../engine';
 import type { AuctionItemVo, Item } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { BUY_NOW, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { Confirm, ConfirmAnswer } from '../../../../ui/prompts/Confirm';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { PaiMaiUnitUI } from './PaiMai.ui';
 import { BidStatus, bidStatus } from './PaiMaiGoodsVo';
-import { BUY_NOW, PBpaimai } from './PBpaimai';
 
 /** Per cent of the floor price by which a bid is raised. */
 const RAISE = 202;

@@ -7,13 +7,13 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../../engine';
 import { create, type Fields, type Messages } from '../../../../proto';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import '../index';
-import { PBtrade } from './PBtrade';
+import { PBtrade } from '../../../../state/trade/PBtrade';
+import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import type { XingShang } from './XingShang';
 import type { XsDealChildUI } from './XingShang.ui';
-import { XingShangHelp } from './XingShangHelp';
 import type { XsBuyPop2 } from './XsBuyPop2';
 import type { XsDealChildItem } from './XsDealChildItem';
 

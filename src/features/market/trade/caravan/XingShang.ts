@@ -4,12 +4,12 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import type { Button } from '../../../../engine';
+import { PBtrade } from '../../../../state/trade/PBtrade';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { UIType } from '../../../../ui/framework/UIType';
 import { RoleInfoLayer } from '../../../../ui/widgets/RoleInfoLayer';
-import { PBtrade } from './PBtrade';
 import { XingShangUI, XsDealChildUI } from './XingShang.ui';
 import { XsDealChild } from './XsDealChild';
 

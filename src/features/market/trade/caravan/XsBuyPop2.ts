@@ -1,14 +1,14 @@
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { Item, Responses } from '../../../../proto';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { tradeColor } from './tradeColor';
-import { XingShangHelp } from './XingShangHelp';
 import { XsBuyPop2UI } from './XsBuyPop2.ui';
 
 const ICON = 45;

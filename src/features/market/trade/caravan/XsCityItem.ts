@@ -1,14 +1,14 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Lang } from '../../../../core/text/Lang';
 import { CityStatus } from '../../../../defs/CityStatus';
+import { PBtrade } from '../../../../state/trade/PBtrade';
+import { type TradeCity, XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConfirmAnswer } from '../../../../ui/prompts/Confirm';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
-import { PBtrade } from './PBtrade';
 import { XsCityItemUI } from './XingShang.ui';
-import { type TradeCity, XingShangHelp } from './XingShangHelp';
 
 const HIDDEN: readonly (CityStatus | undefined)[] = [CityStatus.Mist, CityStatus.Lock];
 
@@ -18,7 +18,7 @@ export class XsCityItem extends XsCityItemUI {
 
   constructor() {
     super();
-    this.img_head.skin = HeadItemHelp.getHeadIcon(use('PBrole')?.getHeadId() ?? 0, true);
+    this.img_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
     UIHelp.AddClick(this.img_city, this, this.goThere);
   }
 

@@ -9,12 +9,12 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import type { Texts } from '../../../../defs/Texts';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { PBtrade } from '../../../../state/trade/PBtrade';
+import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
-import { PBtrade } from './PBtrade';
 import { tradeColor } from './tradeColor';
 import type { XsDealChildUI } from './XingShang.ui';
-import { XingShangHelp } from './XingShangHelp';
 import { XsCityItem } from './XsCityItem';
 import { XsDealChildItem } from './XsDealChildItem';
 

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
@@ -47,7 +47,7 @@ beforeAll(async () => {
   fillLang({ caiyao: ['pop_field_empty=empty', 'lb_time=ripe in {0}'] });
   await startEngine();
   StageLayers.Init();
-  vi.spyOn(use('PBrole')!, 'getRid').mockReturnValue('me');
+  vi.spyOn(PBrole, 'getRid').mockReturnValue('me');
 });
 
 beforeEach(() => {

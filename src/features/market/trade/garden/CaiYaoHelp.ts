@@ -1,7 +1,9 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { provide, use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
+import { provide } from '../../../../core/data/registry/helpers';
 import { type Point, platform } from '../../../../engine';
 import { create, type YaoYuanPlayer } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { CaiYaoConst } from './CaiYaoConst';
 import { GardenGrid } from './GardenGrid';
 import { GeomHelp } from './GeomHelp';
@@ -82,13 +84,11 @@ export class CaiYaoHelp {
   /** The own player, somewhere in the garden. */
   static getSelfEnterData(cells: readonly (readonly [column: number, row: number])[]): YaoYuanPlayer {
     const [column, row] = cells[Math.floor(platform.random() * cells.length)] ?? [0, 0];
-    const role = use('PBrole');
-    const heroes = use('XiakeHelp');
     return create('YaoYuanPlayer', {
-      rid: role?.getRid() ?? '',
-      name: role?.getName() ?? '',
-      model: heroes?.getRoleModelID() ?? 0,
-      quality: heroes?.getRolePinz() || LOWEST_QUALITY,
+      rid: PBrole.getRid(),
+      name: PBrole.getName(),
+      model: XiakeHelp.getRoleModelID(),
+      quality: XiakeHelp.getRolePinz() || LOWEST_QUALITY,
       pos: CaiYaoHelp.possToRoute([{ x: column * MAP_BLOCK_WH, y: row * MAP_BLOCK_WH }]),
     });
   }

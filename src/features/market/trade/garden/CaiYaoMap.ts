@@ -1,5 +1,5 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
@@ -89,7 +89,7 @@ export class CaiYaoMap extends CaiYaoMapUI {
 
   /** The server may send the own player away and back. */
   private get selfItem(): CaiYaoPlayerItem | undefined {
-    return this.players.find(({ rid }) => use('PBrole')?.isSelf(rid));
+    return this.players.find(({ rid }) => PBrole.isSelf(rid));
   }
 
   private playerOf(rid: string): CaiYaoPlayerItem | undefined {
@@ -138,7 +138,7 @@ export class CaiYaoMap extends CaiYaoMapUI {
   private onCaiYaoFinish({ index, targetRid }: GC_1239): void {
     const field = this.fields[index - 1];
     field?.removeHerb();
-    if (field?.item && use('PBrole')?.isSelf(targetRid)) UIOpen.GoodsFlyOneShowAll?.([field.item]);
+    if (field?.item && PBrole.isSelf(targetRid)) UIOpen.GoodsFlyOneShowAll?.([field.item]);
   }
 }
 

@@ -1,8 +1,8 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { clock, type Point, tweens } from '../../../../engine';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CaiYaoPlayerItemUI } from './CaiYao.ui';
 import { CaiYaoConst } from './CaiYaoConst';
@@ -25,7 +25,7 @@ export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI {
     super();
     this.rid = rid;
     this.lb_name.text = name;
-    this.lb_name.color = use('XiakeHelp')?.getShowPinzColor(quality, true) ?? '#ffffff';
+    this.lb_name.color = XiakeHelp.getShowPinzColor(quality, true);
     const { x, y } = CaiYaoHelp.routeToPoss(pos).at(-1) ?? { x: 0, y: 0 };
     this.pos(x, y);
     const { stand } = ActionName;

@@ -1,5 +1,5 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { SoundMng } from '../../../../core/host/SoundMng';
@@ -209,5 +209,5 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
 }
 
 function restoreMusic(): void {
-  SceneMng.gInst().SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+  SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
 }

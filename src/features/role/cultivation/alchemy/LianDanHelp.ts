@@ -1,9 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { PBliandan } from './PBliandan';
 
 // The rules of alchemy: recipes and their materials, the alchemist's grade, and the chances of a batch.

@@ -3,8 +3,8 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Node } from '../../../../engine';
 import type { Item } from '../../../../proto';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { LianDanUnitUI } from './LianDan.ui';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
-import { fillTables } from '../../../../core/data/testing';
+import { fillTables, stub } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
+import { PBbag } from '../../../../state/bag/PBbag';
 import { canBuyMaxNum, getHeChengIndex, getStageItemList, getTabList, materialsOf, outcomesOf } from './LianDanHelp';
 import { PBliandan } from './PBliandan';
 
@@ -19,7 +19,7 @@ fillTables({
   drugdoc: ['id lv exp promote', '1 1 0', '2 1 20 4_10', '3 2 40'],
   item: ['id name quality', '8 小 2', '9 中 4', '10 大 5'],
 });
-provide('PBbag', { getNumById: (id: number) => owned.get(id) ?? 0 } as never);
+stub(PBbag, { getNumById: (id: number) => owned.get(id) ?? 0 });
 for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
 
 beforeEach(() => {

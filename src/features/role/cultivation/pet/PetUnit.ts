@@ -2,8 +2,8 @@ import { use } from '../../../../core/data/registry/helpers';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PetUnitUI } from './PetMain.ui';
 

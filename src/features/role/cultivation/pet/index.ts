@@ -3,8 +3,8 @@
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { ProtoReg } from '../../../../core/net/ProtoReg';
 import { SysId } from '../../../../defs/GameEnum';
+import { PBpet } from '../../../../state/cultivation/PBpet';
 import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
-import { PBpet } from './PBpet';
 import { PetHelp } from './PetHelp';
 import './PetMain';
 import { PetUnlock } from './PetUnlock';

@@ -1,13 +1,13 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../../core/data/PBrole';
-import { provide } from '../../../../core/data/registry/helpers';
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { SysId } from '../../../../defs/GameEnum';
 import { clock } from '../../../../engine';
 import { create, type PetVo } from '../../../../proto';
+import { PBbag } from '../../../../state/bag/PBbag';
+import { PBpet } from '../../../../state/cultivation/PBpet';
 import { TipsChildKey, TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
-import { PBpet } from './PBpet';
 import { PetFlyExpWord } from './PetFlyExpWord';
 import { PetHelp } from './PetHelp';
 import { PetMain } from './PetMain';
@@ -39,7 +39,7 @@ fillTables({
   attrdefine: ['id name sjlx zhandoupaix', '202 气血 1 1'],
 });
 fillLang({ pet: ['shengjie=up', 'jinjie=feed', 'peiyang=feed', 'openlv= needed', 'clbz=too little'] });
-provide('PBbag', { getNumById: (id: number) => owned.get(id) ?? 0, getResouceNum: () => 0 } as never);
+stub(PBbag, { getNumById: (id: number) => owned.get(id) ?? 0, getResouceNum: () => 0 });
 const FlyWordShow = vi.fn();
 addOpeners({ FlyWordShow });
 const level = vi.spyOn(PBrole, 'getLV');

@@ -1,13 +1,13 @@
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../../core/text/AttrStrHelp';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { Item } from '../../../../proto';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBpet, type PetInfo } from './PBpet';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 
 // Which level and stage the pet has reached, what the next step costs, and which attributes it gives.
 
@@ -80,8 +80,7 @@ export const isMaxStage = (): boolean => stageOf() === stages().aIds.length - 1 
 /** The role's level that the next stage asks for. */
 export const nextStageLevel = (): number => stages().v_n(stageOf() + 1, 'LvLimit');
 
-export const UpStagebool = (): boolean =>
-  getStageState() && !isMaxStage() && (use('PBrole')?.getLV() ?? 0) >= nextStageLevel();
+export const UpStagebool = (): boolean => getStageState() && !isMaxStage() && PBrole.getLV() >= nextStageLevel();
 
 // ---- costs ----
 

@@ -4,9 +4,9 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBpet } from './PBpet';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { PBpet } from '../../../../state/cultivation/PBpet';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { getCurInfo, getcurPetid } from './petGrowth';
 
 // The main skill, the passive slots, and the refining that fills them.

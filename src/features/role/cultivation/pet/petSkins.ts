@@ -1,11 +1,11 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { SysId } from '../../../../defs/GameEnum';
 import type { GC_1204 } from '../../../../proto';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBpet, type PetInfo } from './PBpet';
 
 export enum SkinStatus {
   canActivate = 1,

@@ -4,10 +4,10 @@ import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Texts } from '../../../../defs/Texts';
 import type { Item, NeiGongRoom, XiaKeInfo } from '../../../../proto';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBxiake } from '../../heroes/PBxiake';
 import { type Tier, tiersOf } from '../alchemy/pillFacts';
 import { PBliangong } from './PBliangong';
 

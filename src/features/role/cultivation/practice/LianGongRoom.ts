@@ -1,9 +1,9 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import type { Item } from '../../../../proto';
+import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { allRooms, getRoomLvRes, practiceText, roomBonus, roomLevel, roomName } from './LianGongHelp';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../../../core/data/registry/helpers';
-import { fillTables } from '../../../../core/data/testing';
+import { fillTables, stub } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
-import { PBxiake } from '../../heroes/PBxiake';
+import { PBbag } from '../../../../state/bag/PBbag';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
 import {
   canBreakThrough,
   effectOf,
@@ -29,7 +29,7 @@ fillTables({
   ],
   item: ['id name quality', '1 甲 2', '2 乙 3', '3 丙 4'],
 });
-provide('PBbag', { getNumById: () => 1 } as never);
+stub(PBbag, { getNumById: () => 1 });
 for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
 
 const room = (fields: Parameters<typeof create<'NeiGongRoom'>>[1]) => create('NeiGongRoom', { id: 1, ...fields });

@@ -1,7 +1,7 @@
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GenHelpChoiceItem } from './GenHelpChoiceItem';
-import { GenHelpHelp } from './GenHelpHelp';
 import { GenHelpChoiceUI } from './GenHelpSys.ui';
 
 const ASSISTS = 1181;

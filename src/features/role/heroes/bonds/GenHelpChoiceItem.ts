@@ -1,13 +1,13 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Lang } from '../../../../core/text/Lang';
 import { registerLayoutClass } from '../../../../engine';
+import type { AssistChoice } from '../../../../state/heroes/assistSlots';
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { PBxiake } from '../PBxiake';
-import { XiakeHelp } from '../XiakeHelp';
-import type { AssistChoice } from './assistSlots';
 import { showHeroHead } from './bondHead';
 import { countText } from './bondTexts';
-import { GenHelpHelp } from './GenHelpHelp';
 import { GenHelpChoiceItemUI } from './GenHelpSys.ui';
 import { GenHelpTip } from './GenHelpTip';
 

@@ -1,11 +1,11 @@
 import { registerLayoutClass } from '../../../../engine';
+import type { AssistSlot } from '../../../../state/heroes/assistSlots';
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { PBxiake } from '../PBxiake';
-import { XiakeHelp } from '../XiakeHelp';
-import type { AssistSlot } from './assistSlots';
 import { showHeroHead } from './bondHead';
 import { GenHelpChoice } from './GenHelpChoice';
-import { GenHelpHelp } from './GenHelpHelp';
 import { GenHelpHeadUI } from './GenHelpSys.ui';
 
 const EMPTY = 'res/common/element/vq_rolebg_01.png';

@@ -1,9 +1,9 @@
 import { registerLayoutClass } from '../../../../engine';
 import type { XiaKeInfo } from '../../../../proto';
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { XiakeHelp } from '../XiakeHelp';
 import { countText } from './bondTexts';
-import { GenHelpHelp } from './GenHelpHelp';
 import { GenHelpItemUI } from './GenHelpSys.ui';
 import { GenHelpTip } from './GenHelpTip';
 

@@ -3,10 +3,10 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { GenHelpHead } from './GenHelpHead';
-import { GenHelpHelp } from './GenHelpHelp';
 import { GenHelpItem } from './GenHelpItem';
 import { GenHelpSysUI } from './GenHelpSys.ui';
 

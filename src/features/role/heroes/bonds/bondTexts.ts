@@ -2,9 +2,9 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
-import { getGenNameText } from '../heroKinds';
-import { getShowPinzColor } from '../heroPictures';
-import { GenHelpHelp } from './GenHelpHelp';
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
+import { getGenNameText } from '../../../../state/heroes/heroKinds';
+import { getShowPinzColor } from '../../../../state/heroes/heroPictures';
 
 const ACTIVE = '#0b8940';
 const IDLE = '#787878';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fillTables } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
-import { PBxiake } from '../PBxiake';
-import { GenHelpHelp } from './GenHelpHelp';
+import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
 
 // The bonds of hero 10 ask for 20, or for 20 and 30; 21 is an awakened form of 20.
 fillTables({

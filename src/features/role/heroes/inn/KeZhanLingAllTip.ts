@@ -4,12 +4,12 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { HtmlLabel } from '../../../../engine';
 import type { Item } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { XiakeHelp } from '../XiakeHelp';
 import { KeZhanLingAllTipUI } from './KeZhanLing.ui';
 import { DrawType, PBkezhan } from './PBkezhan';
 

@@ -1,7 +1,7 @@
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { XiakeHelp } from '../XiakeHelp';
 import { KeZhanHelp } from './KeZhanHelp';
 import { KeZhanLingItemUI } from './KeZhanLing.ui';
 import type { KeZhanLingBtnVo } from './tokens';

@@ -4,11 +4,11 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { getGenNameText } from '../../../../state/heroes/heroKinds';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { getGenNameText } from '../heroKinds';
-import { PBxiake } from '../PBxiake';
 import { KeZhanMainUI } from './KeZhanMain.ui';
 import { PBkezhan } from './PBkezhan';
 

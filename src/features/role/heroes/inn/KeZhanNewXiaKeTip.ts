@@ -2,14 +2,14 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
+import type { Point } from '../../../../engine';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
-import { FuncScene } from '../../../home/city/FuncScene';
-import { XiakeHelp } from '../XiakeHelp';
 import { getGuanQiaXiakeList } from './innHeroes';
 import { KeZhanNewXiaKeItemUI, KeZhanNewXiaKeTipUI } from './KeZhanNewXiaKeTip.ui';
 import { PBkezhan } from './PBkezhan';
@@ -69,8 +69,8 @@ export class KeZhanNewXiaKeTip extends UILayer<KeZhanNewXiaKeTipUI> {
   /** The tip goes where the inn is, so that the player finds it. */
   private later(): void {
     PBkezhan.delGuanQiaList(0);
-    const city = SceneMng.gInst().activityScene;
-    if (!(city instanceof FuncScene)) {
+    const city = SceneMng.gInst().activityScene as { getPosXOpenID?(sysId: SysId): Point } | null;
+    if (!city?.getPosXOpenID) {
       this.close();
       return;
     }

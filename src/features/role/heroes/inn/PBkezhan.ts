@@ -4,6 +4,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { request } from '../../../../core/net/request';
 import type { GC_4351, GC_4353 } from '../../../../proto';
+import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { getGuanQiaXiakeList } from './innHeroes';
 
@@ -92,7 +93,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
   }
 
   openGuanQiaTip(): void {
-    if (this.s_guanQiaList.length > 0) use('EnterTipHelp')?.open(ARRIVALS, this.getGuanQiaId());
+    if (this.s_guanQiaList.length > 0) EnterTipHelp.open(ARRIVALS, this.getGuanQiaId());
   }
 
   /** A stage was passed: it, and the chapter that it may have ended, can bring heroes. */

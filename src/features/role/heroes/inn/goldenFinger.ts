@@ -4,8 +4,8 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { Uncheck } from '../../../../defs/GameEnum';
 import type { Texts } from '../../../../defs/Texts';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { getItemToResItem, getJinShouZhiYb, type KeZhanLingBtnVo } from './tokens';
 
 const YES = 1;

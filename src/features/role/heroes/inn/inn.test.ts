@@ -2,14 +2,15 @@ import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../../core/data/PBrole';
 import { provide } from '../../../../core/data/registry/helpers';
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, startEngine } from '../../../../engine';
 import { create, type GC_1005, TipEnum } from '../../../../proto';
+import { PBbag } from '../../../../state/bag/PBbag';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { PBxiake } from '../PBxiake';
 import './index';
 import { getKeZhanAu, getkeZhanTabMu } from './innHeroes';
 import type { KeZhanCard } from './KeZhanCard';
@@ -72,7 +73,7 @@ beforeAll(async () => {
     ConfirmShow: (text, _caller, answer) => ask(text, answer!) as never,
     ConfirmCheckShow: (_key, text, _caller, answer) => ask(text, answer),
   });
-  provide('PBbag', { getNumById: (id: number) => owned.get(id) ?? 0 } as never);
+  stub(PBbag, { getNumById: (id: number) => owned.get(id) ?? 0 });
   vi.spyOn(PBrole, 'getParaById').mockImplementation((type) => String(owned.get(type) ?? 0));
   provide('PBfuben', { msg_GC_3741: { pass: 1002 } } as never);
   provide('FuBenHelp', { maxPassGkID: () => 1 } as never);

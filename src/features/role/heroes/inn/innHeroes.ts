@@ -5,9 +5,9 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
+import { isYetHasXiake } from '../../../../state/heroes/heroKinds';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { isYetHasXiake } from '../heroKinds';
 
 // Who can be recruited in the inn, and what he waits for.
 

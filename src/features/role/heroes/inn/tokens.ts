@@ -5,9 +5,9 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { QualityType, Uncheck } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
+import { getPinziNameDict, getShowPinzColor } from '../../../../state/heroes/heroPictures';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { getPinziNameDict, getShowPinzColor } from '../heroPictures';
 import { getkeZhanTab, InnStatus, isChapterPassed, isStagePassed } from './innHeroes';
 
 // The draw of recruit orders: prices, conditions and pictures by the quality of the token.

@@ -1,10 +1,10 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { SysId } from '../../../../defs/GameEnum';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { view } from '../../../../ui/framework/view';
-import { PBxiake } from '../PBxiake';
-import { XiakeHelp } from '../XiakeHelp';
 import { ZhenRongTJItemUI, ZhenRongTJUI } from './ZhenRongTJ.ui';
 import { type LineUpGroup, ZhenRongTJHelp } from './ZhenRongTJHelp';
 import { ZhenRongXiakeItem } from './ZhenRongXiakeItem';

@@ -5,9 +5,9 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { GC_1030 } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { XiakeHelp } from '../XiakeHelp';
 import { GeneralArrtPop } from './GeneralArrtPop';
 import { GenXiuweiTipOffUI } from './GenXiuweiTipOff.ui';
 

@@ -4,9 +4,9 @@ import { ease, type Node, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { XiakeHelp } from '../XiakeHelp';
 import { GeneralGetTipUI } from './GeneralGetTip.ui';
 
 const FLASH = 4000004;

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { XiakeHelp } from '../XiakeHelp';
 import { GeneralTipSkillUI, GeneralTipUI } from './GeneralTip.ui';
 
 const FIGURE_SCALE = 0.56;

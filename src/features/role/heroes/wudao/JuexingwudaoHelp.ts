@@ -1,9 +1,9 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { XiaKeInfo } from '../../../../proto';
+import { getAllGens } from '../../../../state/heroes/heroKinds';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { getAllGens } from '../heroKinds';
 import { PBjuexingwudao } from './PBjuexingwudao';
 
 const wudao = () => TableMng.getTB('jxwd');

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Image, Label } from '../../../../engine';
-import { XiakeHelp } from '../XiakeHelp';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 
 interface SkillHead {
   readonly img_icon: Image;

@@ -3,9 +3,9 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { clock, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { ZhaoMuItem } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { CangJingGeItemUI } from './CangJingGe.ui';
 import { CangJingGeHelp } from './CangJingGeHelp';
 

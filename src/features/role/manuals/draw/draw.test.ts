@@ -1,9 +1,10 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../../core/data/PBrole';
-import { provide } from '../../../../core/data/registry/helpers';
-import { fillLang, fillTables } from '../../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { AttrId } from '../../../../defs/GameEnum';
 import { create } from '../../../../proto';
+import { PBbag } from '../../../../state/bag/PBbag';
+import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
 import { ChouNum, ChouType, ResType } from './CangJingGeConst';
 import { CangJingGeHelp } from './CangJingGeHelp';
 import { getPrivilegeYBCost } from './drawCosts';
@@ -20,7 +21,7 @@ fillTables({
   xkgongfa: ['id pinz hswp', '1 2 111_61_2', '2 3 111_61_3', '3 5 111_61_9', '4 2 0'],
 });
 fillLang({ cangjingge: ['tip_5={0}{1}{2}'] });
-provide('PBbag', { getNumById: (id: number) => owned.get(id) ?? 0 } as never);
+stub(PBbag, { getNumById: (id: number) => owned.get(id) ?? 0 });
 vi.spyOn(PBrole, 'getParaById').mockImplementation((type) => String(owned.get(type) ?? 0));
 const vip = vi.spyOn(PBrole, 'getVipLv');
 
@@ -86,6 +87,6 @@ it('adds up what thin manuals are recycled into', () => {
 });
 
 it('costs less with a privilege, rounded up once', () => {
-  provide('PrivilegeHelp', { isActivePrivilege: (id: number) => id === 9, getPrivilegeParamStr: () => '8' } as never);
+  stub(PrivilegeHelp, { isActivePrivilege: (id: number) => id === 9, getPrivilegeParamStr: () => '8' });
   expect(getPrivilegeYBCost(101)).toBe(73);
 });

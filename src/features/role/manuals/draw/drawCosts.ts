@@ -1,12 +1,12 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { Item } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { ChouNum, ChouType, ResType } from './CangJingGeConst';
 
 /** The row of table `zhaomucl` that names the token. */
@@ -30,9 +30,8 @@ export interface CangJingGeResInfo {
 /** An amount of yuanbao after the discounts of the role's VIP level and of a privilege, which counts in tenths. */
 export function getPrivilegeYBCost(amount: number): number {
   const percent = 100 - TableMng.v_n('vip', PBrole.getVipLv(), 'type6');
-  const privileges = use('PrivilegeHelp');
-  const isCheaper = privileges?.isActivePrivilege(CHEAP_DRAWS) ?? false;
-  const tenths = (isCheaper && Number(privileges?.getPrivilegeParamStr(CHEAP_DRAWS))) || 10;
+  const isCheaper = PrivilegeHelp.isActivePrivilege(CHEAP_DRAWS);
+  const tenths = (isCheaper && Number(PrivilegeHelp.getPrivilegeParamStr(CHEAP_DRAWS))) || 10;
   return Math.ceil((amount * percent * tenths) / 1000);
 }
 

@@ -5,8 +5,8 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Item, ZhaoMuItem } from '../../../../proto';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { GongFaHelp } from '../manual/GongFaHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 
 /** Up to which quality drawn manuals are turned into study notes. */
 export function getSelPinZhiStr(quality: number): string {

@@ -1,11 +1,11 @@
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { GenGongfaTip } from '../manual/GenGongfaTip';
-import { GongFaHelp } from '../manual/GongFaHelp';
 import { GenGfRHItem2UI } from './GeneralGongfaRH.ui';
 import { isCovered, recipeOf } from './recipe';
 

@@ -1,11 +1,11 @@
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { GongFaHelp } from '../manual/GongFaHelp';
 import { GeneralGongfaRHUI } from './GeneralGongfaRH.ui';
 import './GenGfRHItem1';
 import { GenGfRHItem2 } from './GenGfRHItem2';

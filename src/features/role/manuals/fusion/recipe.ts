@@ -1,9 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { GongFaHelp } from '../manual/GongFaHelp';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 
 /** What a fusion shows of its recipe. */
 export const MATERIALS = 3;

@@ -3,13 +3,13 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { PBgongfa } from '../../../../state/manuals/PBgongfa';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { GenGfDressItemUI } from './GenGongfaDress.ui';
-import { GongFaHelp } from './GongFaHelp';
-import { PBgongfa } from './PBgongfa';
 
 /** One manual of the list for a slot. */
 export class GenGfDressItem extends GenGfDressItemUI {

@@ -1,11 +1,11 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GenGfDressItem } from './GenGfDressItem';
 import { GenGongfaDressUI } from './GenGongfaDress.ui';
-import { GongFaHelp } from './GongFaHelp';
 
 const WORN = 1421;
 

@@ -2,13 +2,13 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { GongFaItem } from '../../../../proto';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { PBgongfa } from '../../../../state/manuals/PBgongfa';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { GenGongfaHecUI } from './GenGongfaTip.ui';
-import { GongFaHelp } from './GongFaHelp';
 import { levelText, showManualHead } from './manualHead';
-import { PBgongfa } from './PBgongfa';
 
 const RAISED = 4000702;
 

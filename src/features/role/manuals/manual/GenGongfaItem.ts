@@ -4,15 +4,15 @@ import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type PointerEvent, type Timer } from '../../../../engine';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { PBgongfa } from '../../../../state/manuals/PBgongfa';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { PBxiake } from '../../heroes/PBxiake';
-import { XiakeHelp } from '../../heroes/XiakeHelp';
 import { GenGongfaItemUI } from './GeneralGongfa.ui';
 import { GenGongfaDress } from './GenGongfaDress';
 import { GenGongfaTip } from './GenGongfaTip';
-import { GongFaHelp } from './GongFaHelp';
-import { PBgongfa } from './PBgongfa';
 
 /** A second tap within this time makes a double tap. */
 const DOUBLE_TAP = 250;

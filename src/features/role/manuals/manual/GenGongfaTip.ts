@@ -2,15 +2,15 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { PBgongfa } from '../../../../state/manuals/PBgongfa';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GenGongfaDress } from './GenGongfaDress';
 import { GenGongfaHec } from './GenGongfaHec';
 import { GenGongfaLocalUI, GenGongfaTipUI } from './GenGongfaTip.ui';
-import { GongFaHelp } from './GongFaHelp';
 import { showManualHead } from './manualHead';
-import { PBgongfa } from './PBgongfa';
 
 /** Middles of the buttons. */
 const WORN_BUTTONS = [127, 362] as const;

@@ -4,15 +4,15 @@ import { SysId } from '../../../../defs/GameEnum';
 import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { PBgongfa } from '../../../../state/manuals/PBgongfa';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { HeroPage } from '../../heroes/HeroPage';
-import { XiakeHelp } from '../../heroes/XiakeHelp';
 import { GeneralGongfaUI } from './GeneralGongfa.ui';
 import { GenGongfaItem } from './GenGongfaItem';
-import { GongFaHelp } from './GongFaHelp';
-import { PBgongfa } from './PBgongfa';
 
 const RULES = 44;
 const COLUMNS = 5;

@@ -2,11 +2,11 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Image, Label } from '../../../../engine';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import type { GoodsItem1UI } from '../../../../ui/widgets/GoodsItem.ui';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { GongFaHelp } from './GongFaHelp';
 
 interface ManualHead {
   readonly img_bg: Image;

@@ -4,10 +4,10 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { AttrId } from '../../../../defs/GameEnum';
 import { create, type GongFaItem, type XiaKeInfo } from '../../../../proto';
-import { PBxiake } from '../../heroes/PBxiake';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { PBgongfa } from '../../../../state/manuals/PBgongfa';
 import { choicesFor } from './GenGongfaDress';
-import { GongFaHelp } from './GongFaHelp';
-import { PBgongfa } from './PBgongfa';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const words: string[] = [];

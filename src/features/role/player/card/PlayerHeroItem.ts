@@ -1,6 +1,6 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import type { XiaKeSimple } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import type { HeadItem } from '../../../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { PlayerHeroItemUI } from './PlayerHeroItem.ui';
@@ -9,10 +9,8 @@ const HEAD_SIZE = 116;
 
 /** Dresses a head with a hero of another player. */
 export function showHero(head: HeadItem, { xiakeId, skinId, quality, lv }: XiaKeSimple): void {
-  const heroes = use('XiakeHelp');
-  if (!heroes) return;
-  head.body.img_icon.skin = heroes.getGenIconskin(xiakeId, skinId);
-  heroes.setPinZhiBgName(head.body.img_bg, quality);
+  head.body.img_icon.skin = XiakeHelp.getGenIconskin(xiakeId, skinId);
+  XiakeHelp.setPinZhiBgName(head.body.img_bg, quality);
   head.updateLv(lv);
 }
 
@@ -23,6 +21,6 @@ export class PlayerHeroItem extends PlayerHeroItemUI {
   refreshData(hero: XiaKeSimple): void {
     showHero(this.head, hero);
     this.lb_name.text = PBroleSys.playerInfoVo?.getHeroName(hero) ?? '';
-    this.lb_name.color = use('XiakeHelp')?.getShowPinzColor(hero.quality) ?? '';
+    this.lb_name.color = XiakeHelp.getShowPinzColor(hero.quality);
   }
 }

@@ -9,6 +9,10 @@ import { Lang } from '../../../../core/text/Lang';
 import { ChatChannel, SysId } from '../../../../defs/GameEnum';
 import type { Texts } from '../../../../defs/Texts';
 import { PBroleSys } from '../../../../login/PBroleSys';
+import { PBchat } from '../../../../state/chat/PBchat';
+import { FriendHelp } from '../../../../state/friends/FriendHelp';
+import { PBfriend } from '../../../../state/friends/PBfriend';
+import { PBfaction } from '../../../../state/guild/PBfaction';
 import { PlayerInfoConst } from '../../../../state/role/PlayerInfoConst';
 import { type CardButton, PlayerInfoVo } from '../../../../state/role/PlayerInfoVo';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
@@ -104,22 +108,22 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
   // ---- what the buttons do ----
 
   private readonly actions: Readonly<Record<CardButton, () => void>> = {
-    btn_fight: () => use('PBfriend')?.fight(this.card.rid),
+    btn_fight: () => PBfriend.fight(this.card.rid),
     btn_chat: () => this.chat(),
     btn_black: () => {
-      this.leaveFriend(this.card.isFriend ? 'blacktiphavef' : 'blacktipnof', (rid) => use('PBfriend')?.blackById(rid));
+      this.leaveFriend(this.card.isFriend ? 'blacktiphavef' : 'blacktipnof', (rid) => PBfriend.blackById(rid));
     },
-    btn_no_black: () => use('PBfriend')?.noBlackById(this.card.rid),
-    btn_apply: () => use('PBfriend')?.applyById(this.card.rid, this.card.svrId),
-    btn_delete: () => this.leaveFriend('deletefriend', (rid) => use('PBfriend')?.deleteById(rid)),
+    btn_no_black: () => PBfriend.noBlackById(this.card.rid),
+    btn_apply: () => PBfriend.applyById(this.card.rid, this.card.svrId),
+    btn_delete: () => this.leaveFriend('deletefriend', (rid) => PBfriend.deleteById(rid)),
     btn_ren_ming: () => use('FactionRenM')?.create(this.card.rid),
     btn_ba_mian: () => {
-      use('PBfaction')?.baMian(this.card.rid);
+      PBfaction.baMian(this.card.rid);
       this.close();
     },
-    btn_ti_chu: () => use('PBfaction')?.firedOne(this.card.rid),
+    btn_ti_chu: () => PBfaction.firedOne(this.card.rid),
     btn_tan_he: () => {
-      use('PBfaction')?.tangHe();
+      PBfaction.tangHe();
       this.close();
     },
   };
@@ -130,13 +134,11 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
   }
 
   private chat(): void {
-    const chat = use('PBchat');
-    if (!chat) return;
     const { rid, name, svrId } = this.card;
-    chat.targTalkRid = rid;
-    chat.targTalkName = name;
-    chat.targTalkSid = svrId;
-    chat.addPlayerByInfo(this.card);
+    PBchat.targTalkRid = rid;
+    PBchat.targTalkName = name;
+    PBchat.targTalkSid = svrId;
+    PBchat.addPlayerByInfo(this.card);
     this.close();
     UIOpen.ChatShow?.(ChatChannel.private);
   }
@@ -145,8 +147,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
   private leaveFriend(question: Texts['friend'], act: (rid: string) => void): void {
     UIOpen.ConfirmShow?.(Lang.v('friend', question), this, (answer: number) => {
       if (answer !== YES) return;
-      const friends = use('FriendHelp');
-      if (friends) friends.fListUnScroll = true;
+      FriendHelp.fListUnScroll = true;
       this.close();
       act(this.card.rid);
     });

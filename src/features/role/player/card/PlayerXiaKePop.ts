@@ -6,12 +6,13 @@ import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Label } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import type { XiaKeSimple } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { AttrSum } from '../../../../ui/widgets/AttrSum';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { showHero } from './PlayerHeroItem';
 import { PlayerShenBingItem } from './PlayerShenBingItem';
 import { PlayerXiaKePopUI } from './PlayerXiaKePop.ui';
@@ -39,7 +40,7 @@ export class PlayerXiaKePop extends UILayer<PlayerXiaKePopUI> {
     const { ui, hero } = this;
     showHero(HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE), hero);
     ui.lb_name.text = PBroleSys.playerInfoVo?.getHeroName(hero) ?? '';
-    ui.lb_name.color = use('XiakeHelp')?.getShowPinzColor(hero.quality) ?? '';
+    ui.lb_name.color = XiakeHelp.getShowPinzColor(hero.quality);
     ui.lb_power.text = GameUtil.numberShow(Number(hero.score));
     ui.lb_growth.text = this.growthText();
     this.showAttributes();
@@ -53,7 +54,7 @@ export class PlayerXiaKePop extends UILayer<PlayerXiaKePopUI> {
 
   private growthText(): string {
     const { quality, jingmai, juexingLv } = this.hero;
-    const grade = use('XiakeHelp')?.getPinziNameDict(quality) ?? '';
+    const grade = XiakeHelp.getPinziNameDict(quality);
     const star = jingmai > 0 ? TableMng.v_n('xiakjm', jingmai, 'qixlv') : 0;
     return GameUtil.format(Lang.v('playerinfo', 'xiakexx'), grade, star, juexingLv);
   }

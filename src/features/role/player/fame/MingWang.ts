@@ -4,13 +4,13 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { AttrSum } from '../../../../ui/widgets/AttrSum';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
-import { MingwangHelp } from '../MingwangHelp';
 import { MingWangRowUI, MingWangUI } from './MingWang.ui';
 
 /** Attributes, the bag or the fame changed. */

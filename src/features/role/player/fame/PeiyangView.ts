@@ -5,11 +5,12 @@ import type { PeiyangPage } from '../../../../core/data/registry/pending';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button, Node } from '../../../../engine';
+import { PBpet } from '../../../../state/cultivation/PBpet';
+import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
-import { MingwangHelp } from '../MingwangHelp';
 import { MingWang } from './MingWang';
 import { PeiyangViewUI } from './PeiyangView.ui';
 
@@ -29,7 +30,7 @@ function openTabs(): Tab[] {
     { sysId: SysId.ZHAN_QI, pageClass: use('Zhanqi'), isRed: () => false },
     {
       sysId: SysId.PET,
-      pageClass: use('PBpet')?.pet_unlock ? use('PetMain') : undefined,
+      pageClass: PBpet.pet_unlock ? use('PetMain') : undefined,
       isRed: () => (use('PetHelp')?.petRed() ?? 0) > 0 || (use('PetHelp')?.actSkinStatus ?? false),
     },
     {
@@ -114,7 +115,7 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
   }
 
   newbieAskPeiyang(): void {
-    use('PBpet')?.reqDevelop(FIRST_PET);
+    PBpet.reqDevelop(FIRST_PET);
   }
 
   private showPage(sysId: SysId): void {

@@ -1,12 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../../core/data/PBrole';
-import { provide } from '../../../../core/data/registry/helpers';
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { TextShield } from '../../../../core/text/TextShield';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock } from '../../../../engine';
 import { create } from '../../../../proto';
+import { PBbag } from '../../../../state/bag/PBbag';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { RoleName } from './RoleName';
 
@@ -31,7 +31,7 @@ it.each([
 ] as const)('%s', (_rule, { price, cards, yuanbao }, shown, isSent) => {
   PBrole.rBInfo = create('GC_1001', { changeNameYb: price });
   PBrole.attrs.set(AttrId.YuanBao, String(yuanbao));
-  provide('PBbag', { getNumById: () => cards } as never);
+  stub(PBbag, { getNumById: () => cards });
   RoleName.create();
   const { ui } = UILayerMng.gInst().gCLayer() as RoleName;
   expect(ui.lb_price.text).toBe(shown);

@@ -1,5 +1,4 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -8,6 +7,7 @@ import { TextShield } from '../../../../core/text/TextShield';
 import type { Texts } from '../../../../defs/Texts';
 import { escapeHtml } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
+import { PBbag } from '../../../../state/bag/PBbag';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
@@ -40,7 +40,7 @@ export class RoleName extends view(RoleNameUI) {
   }
 
   private get hasCard(): boolean {
-    return (use('PBbag')?.getNumById(RENAME_CARD) ?? 0) > 0;
+    return PBbag.getNumById(RENAME_CARD) > 0;
   }
 
   private priceText(): string {

@@ -1,9 +1,9 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import type { RoleJingJieUI } from './RoleJingJie.ui';
@@ -14,7 +14,7 @@ const REALM_INFO = 5581;
 export class RoleJingJie extends SubPanel<RoleJingJieUI> {
   override initView({ btn_enter }: RoleJingJieUI): void {
     this.hear(REALM_INFO, () => UIOpen.JingJieShow?.());
-    UIHelp.AddClick(btn_enter, this, () => use('PBjingjie')?.askInfo(), [], true);
+    UIHelp.AddClick(btn_enter, this, () => PBjingjie.askInfo(), [], true);
   }
 
   override updateInfo(): void {
@@ -26,6 +26,6 @@ export class RoleJingJie extends SubPanel<RoleJingJieUI> {
     lb_about.text = realm > 0 ? realms.v_s(realm, 'ms') : '';
     const next = realms.has(realm + 1) ? realms.v_s(realm + 1, 'name') : '';
     lb_next.text = next && GameUtil.format(Lang.v('playerinfo', 'jingjiexia'), next);
-    btn_enter.visible = use('PBjingjie') !== undefined;
+    btn_enter.visible = true;
   }
 }

@@ -6,6 +6,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
@@ -42,16 +43,15 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    const heroes = use('XiakeHelp');
     ui.lb_name.text = PBrole.getName();
-    if (heroes) SkeletonMng.addXiaKeZS(heroes.getRoleModelID(), ui.spr_role, 0, 0, FIGURE_SCALE);
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_role, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(ui.btn_shenbing, this, this.openWeapons, [], true);
     this.pages = this.makePages();
     this.makeTabs();
   }
 
   override refByNetData(): void {
-    this.ui.lb_power.text = GameUtil.numberShow(Number(use('XiakeHelp')?.getRole()?.zhanli ?? 0));
+    this.ui.lb_power.text = GameUtil.numberShow(Number(XiakeHelp.getRole()?.zhanli ?? 0));
   }
 
   override netResponse(cmd: number): void {
@@ -60,7 +60,7 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
   }
 
   override refreshRedTip(): void {
-    const role = use('XiakeHelp')?.getRole();
+    const role = XiakeHelp.getRole();
     this.ui.img_shenbingRed.visible = role !== undefined && (use('ShenBingHelp')?.getRedByXkId(role.id) ?? false);
   }
 
@@ -99,7 +99,7 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
   }
 
   private openWeapons(): void {
-    const role = use('XiakeHelp')?.getRole();
+    const role = XiakeHelp.getRole();
     if (role) UIOpen.ShenBingSysShow?.(role.id, [role]);
   }
 }

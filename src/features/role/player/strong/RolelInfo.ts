@@ -1,7 +1,7 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import { RoleAttrItemUI, type RolelInfoUI, RoleSkillItemUI } from './RolelInfo.ui';
@@ -23,12 +23,11 @@ export class RoleAttrItem extends RoleAttrItemUI {
 /** A skill of the role; one that isn't open yet tells when it will be. */
 export class RoleSkillItem extends RoleSkillItemUI {
   refreshData(skillId: number): void {
-    const heroes = use('XiakeHelp');
-    const role = heroes?.getRole();
-    if (!heroes || !role) return;
-    const openLevel = heroes.wuXueOpenLv(role, skillId);
+    const role = XiakeHelp.getRole();
+    if (!role) return;
+    const openLevel = XiakeHelp.wuXueOpenLv(role, skillId);
     const isOpen = role.lv >= openLevel;
-    heroes.setSkillSkin(this.img_icon, skillId);
+    XiakeHelp.setSkillSkin(this.img_icon, skillId);
     this.img_icon.gray = !isOpen;
     this.lb_name.text = isOpen
       ? TableMng.v_s('skillsys', skillId, 'name')
@@ -45,23 +44,21 @@ export class RolelInfo extends SubPanel<RolelInfoUI> {
 
   override updateInfo(): void {
     const { scene } = this;
-    const heroes = use('XiakeHelp');
-    const role = heroes?.getRole();
-    if (!scene || !heroes || !role) return;
+    const role = XiakeHelp.getRole();
+    if (!scene || !role) return;
     const kind = TableMng.getTB('xiake');
     scene.lb_lv.text = String(role.lv);
     scene.lb_job.text = `${kind.v_s(role.sysId, 'chenghao')} · ${kind.v_s(role.sysId, 'bingqi')}`;
     const style = { separator: '', nameColor: '' };
-    const attributes = [...heroes.jichuDesList1(role, style), ...heroes.gaojiDesList1(role, style)];
+    const attributes = [...XiakeHelp.jichuDesList1(role, style), ...XiakeHelp.gaojiDesList1(role, style)];
     UIHelp.fillList(scene.list_attr, RoleAttrItem, attributes.slice(0, ATTRIBUTES));
     this.showSkills();
   }
 
   private showSkills(): void {
-    const heroes = use('XiakeHelp');
-    const role = heroes?.getRole();
-    if (this.scene && heroes && role) {
-      UIHelp.fillList(this.scene.list_skill, RoleSkillItem, heroes.getSKillList(role.sysId, role.id));
+    const role = XiakeHelp.getRole();
+    if (this.scene && role) {
+      UIHelp.fillList(this.scene.list_skill, RoleSkillItem, XiakeHelp.getSKillList(role.sysId, role.id));
     }
   }
 }

@@ -5,9 +5,9 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type Node, PointerEvent, stage } from '../../../../engine';
+import { PBvip } from '../../../../state/role/PBvip';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
-import { PBvip } from '../PBvip';
 import { Vip } from './Vip';
 
 const buyGift = vi.spyOn(PBvip, 'buyGift').mockImplementation(() => {});

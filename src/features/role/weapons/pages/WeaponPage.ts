@@ -2,10 +2,10 @@ import { use } from '../../../../core/data/registry/helpers';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import type { List, Node } from '../../../../engine';
 import type { Item, SbVo } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import type { WeaponLevel } from '../weapons';
 import { ShenBingTeXingUI } from './parts.ui';
 

@@ -35,6 +35,7 @@ import type {
   HpAnger,
   WarInfo,
 } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { EventStatus, HorseType, PlotType, WarId } from './ZhanYiConst';
 
@@ -587,7 +588,7 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   setXiaKeHpList(list: readonly HpAnger[]): void {
     const hp = this.getEventAtkHp();
     this.xiakeDict = new Map(list.map((hero) => [hero.gid, hero]));
-    for (const { id } of use('XiakeHelp')?.getAllGens() ?? []) {
+    for (const { id } of XiakeHelp.getAllGens()) {
       if (!this.xiakeDict.has(id)) this.xiakeDict.set(id, { gid: id, hp, pos: 0, anger: 0 });
     }
   }

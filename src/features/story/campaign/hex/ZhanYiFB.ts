@@ -1,4 +1,5 @@
 import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
+import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
@@ -83,7 +84,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     bind(ui.btn_chongzhi, () => this.leaveMapFor(() => this.askReset()));
     bind(ui.btn_sm, () => this.leaveMapFor(() => UIOpen.WanFaShouMShow?.(RULES)));
     ui.lb_name.text = this.campaignName;
-    ui.guide_head.skin = ui.img_guide.skin = HeadItemHelp.getHeadIcon(use('PBrole')?.getHeadId() ?? 0, true);
+    ui.guide_head.skin = ui.img_guide.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
     this.updateReward();
     const events = EventMng.instance;
     events.on(EventMng.ZhanYiCanJuanMove, this, this.scrollFlies);

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { fillTables } from '../../../../core/data/testing';
+import { fillTables, stub } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { create, type EventInfo } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { otherButton } from './events/tipButton';
 import { ballTime } from './map/HexBalls';
 import { getAstarToWay, getAstarWayList } from './map/wayCells';
@@ -41,7 +42,7 @@ beforeEach(() => {
     ],
     fubenzhangjie: ['id xbx dbx juqinglx jqtgtj tongguants', '1 2 2 7_8 80_90 3_4', '8 1 1', '10 1 1'],
   });
-  provide('XiakeHelp', { getAllGens: () => [{ id: 'a' }, { id: 'b' }] } as never);
+  stub(XiakeHelp, { getAllGens: () => [{ id: 'a' }, { id: 'b' }] });
   UIOpen.ZhanYiListShow = vi.fn();
   PBzhanyi.clear();
   sent.mockClear();

@@ -1,5 +1,5 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { ResRelease } from '../../../../core/data/ResRelease';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
@@ -108,7 +108,7 @@ export class FuBenChapterNode extends MapCityNode {
     if (status === NodeStatus.finished) return Tap.nothing;
     if (status === NodeStatus.locked) return Tap.locked;
     const level = exists ? TableMng.v_n('trunk_chapter', PBfuben.passChap, 'level') : Infinity;
-    return level > (use('PBrole')?.getLV() ?? 0) ? Tap.levelTooLow : Tap.play;
+    return level > PBrole.getLV() ? Tap.levelTooLow : Tap.play;
   }
 
   private tap(): void {

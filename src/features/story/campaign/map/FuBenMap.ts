@@ -1,4 +1,5 @@
 import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
+import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
@@ -87,7 +88,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     const isNext = stage === CHAPTER_PASSED && FuBenPlotHelp.haveStoryPlay().length === 0;
     const passed = chapterOf(PBfuben.msg_GC_3741?.pass ?? 0);
     const chapter = stage > 0 ? chapterOf(stage) : isNext ? passed + 1 : PBfuben.passChap;
-    if (TableMng.v_n('trunk_chapter', chapter, 'level') > (use('PBrole')?.getLV() ?? 0)) return false;
+    if (TableMng.v_n('trunk_chapter', chapter, 'level') > PBrole.getLV()) return false;
     PBfuben.passChap = chapter;
     FuBenHelp.culaPassBat();
     FuBenMapHelp.initStatus();
@@ -113,7 +114,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.rotaHead(rotah_num);
     ui.spr_com.addChild(this.fubenCom);
     this.findStage();
-    const head = HeadItemHelp.getHeadIcon(use('PBrole')?.getHeadId() ?? 0, true);
+    const head = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
     ui.img_head.skin = ui.guide_head.skin = head;
     FuBenWalkConst.initPara();
     this.heroes = new HeroWalk(ui.spr_movebg, ui.rootgen);
@@ -146,7 +147,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.fbMapBG?.close();
     super.dispose();
     SceneMng.gInst().refreshRedTip();
-    SceneMng.gInst().SceneSoundStatus(use('PBrole')?.getMusic() ?? true);
+    SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
   }
 
   getFbMapBG(): FuBenChapterMap | null {

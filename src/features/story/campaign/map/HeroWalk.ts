@@ -1,9 +1,10 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { clock, type Node } from '../../../../engine';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
+import { PBxiake } from '../../../../state/heroes/PBxiake';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { FuBenWalkConst } from './FuBenWalkConst';
 
 const WAY_WIDTH = 1800;
@@ -24,13 +25,12 @@ interface FuBenWalkHero {
 }
 
 function walkingHeroes(): FuBenWalkHero[] {
-  const heroes = use('XiakeHelp');
-  const formation = use('PBxiake')?.zhenDict;
+  const formation = PBxiake.zhenDict;
   const walking = SLOTS.flatMap((pos): FuBenWalkHero[] => {
     const uniId = formation?.get(pos) ?? '';
-    const hero = uniId.length > 1 ? heroes?.getGenByid(uniId) : undefined;
+    const hero = uniId.length > 1 ? XiakeHelp.getGenByid(uniId) : undefined;
     if (!hero) return [];
-    return [{ uniId, pos, isrole: heroes?.isRole(hero) ?? false, zhanli: Number(hero.zhanli) }];
+    return [{ uniId, pos, isrole: XiakeHelp.isRole(hero), zhanli: Number(hero.zhanli) }];
   });
   // The strongest walk in front, and the role before all.
   return walking.sort((a, b) => Number(a.isrole) - Number(b.isrole) || a.zhanli - b.zhanli || b.pos - a.pos);
@@ -80,7 +80,7 @@ export class HeroWalk {
     console.log(`zhanli=${zhanli},pos=${pos},role=${isrole}`);
     const { s_leftmost, s_spcing, dictVer, s_farscale, s_scale } = FuBenWalkConst;
     const isFar = index % 2 === 0;
-    const model = use('XiakeHelp')?.getXiakePifuMox(uniId) ?? 0;
+    const model = XiakeHelp.getXiakePifuMox(uniId);
     const [x, y] = [s_leftmost + index * s_spcing, dictVer.get(index + 1) ?? 0];
     const unit = getActionUnitNoShadow(null, this.rootgen, x, y, model, isFar ? s_farscale : s_scale);
     unit.setWay(RIGHT);

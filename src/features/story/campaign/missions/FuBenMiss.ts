@@ -1,9 +1,9 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
+import { MainFuncTrainGuide, TrainGuideType } from '../../../../state/newbie/MainFuncTrainGuide';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
-import { MainFuncTrainGuide, TrainGuideType } from '../../../home/main/MainFuncTrainGuide';
 import { FuBenHelp } from '../FuBenHelp';
 import { PBfuben } from '../PBfuben';
 import { FuBenMissUI } from './FuBenMiss.ui';

@@ -1,9 +1,10 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
+import { PBtaskchapter } from '../../../../state/task/PBtaskchapter';
+import { TaskDailyHelp } from '../../../../state/task/TaskDailyHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { FuBenHelp } from '../FuBenHelp';
 import { SWEEP_CHAPTER } from '../stage/FuBenSD';
@@ -33,11 +34,11 @@ export class FuBenOpenInfo {
       GameUtil.format(Lang.v(section, key), ConstHelp.getConstNumber(row));
     switch (sysId) {
       case SysId.TASK_CHAPTER:
-        return [!use('PBtaskchapter')?.isHideChapter(), Lang.v('fuben', 'zanweikf')];
+        return [!PBtaskchapter.isHideChapter(), Lang.v('fuben', 'zanweikf')];
       case SysId.FUBEN_SZ:
         return [FuBenHelp.status_sd, text('fuben', 'tgzxfbdjz', SWEEP_CHAPTER)];
       case SysId.TASK_DAILY:
-        return [use('TaskDailyHelp')?.isOpenSys() ?? false, text('common', 'openlv', DAILY_LEVEL)];
+        return [TaskDailyHelp.isOpenSys(), text('common', 'openlv', DAILY_LEVEL)];
       default:
         return [SysOpenMng.gInst().checkOpenSys(sysId, false), SysOpenMng.gInst().getOpenDes(sysId)];
     }

@@ -1,3 +1,4 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
@@ -6,6 +7,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { clock, tweens } from '../../../../engine';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { FuBenHelp } from '../FuBenHelp';
@@ -112,7 +114,7 @@ export class FuBenComBtn extends FuBenComBtnUI {
   // ---- what the next stages open ----
 
   updateOpenView(): void {
-    if (!use('PBrole')?.isCreateRole) return;
+    if (!PBrole.isCreateRole) return;
     const ids = TableMng.getTB('fubenyg').aIds;
     const last = ids.at(-1);
     if (last === undefined) return;
@@ -140,13 +142,13 @@ export class FuBenComBtn extends FuBenComBtnUI {
 
   /** The next awakening of the role, or of the protagonist while he fights. */
   showJuex(): void {
-    if (!use('PBrole')?.isCreateRole) return;
+    if (!PBrole.isCreateRole) return;
     this.juextbid = nextAwakening();
     this.juex.visible = this.juextbid >= 0 && SysOpenMng.gInst().checkOpenSys(SysId.FUBEN_JUEX, false);
     this.preview.y = this.juex.visible ? r_btn_y2 : r_btn_y1;
     if (!this.juex.visible) return;
     const row = this.juextbid;
-    const hero = TableMng.v_n('juexyg', row, 'xiakid') || (use('PBrole')?.getXiaKe() ?? 0);
+    const hero = TableMng.v_n('juexyg', row, 'xiakid') || PBrole.getXiaKe();
     this.img_jxicon.skin = `res/icon/head/square/${TableMng.v_s('xiake', hero, 'moxingid')}.png`;
     const frame = FRAMES[TableMng.v_n('juexyg', row, 'juexpz')];
     this.img_jxqua.skin = frame ? `${PICTURES}${frame}.png` : '';
@@ -167,11 +169,10 @@ const previewOf = (chapterId: number): string | undefined =>
 
 /** The first that isn't reached yet, or else one that a later stage brings. */
 function nextAwakening(): number {
-  const heroes = use('XiakeHelp');
   const pass = PBfuben.msg_GC_3741?.pass ?? 0;
   const kindOf = (id: number) => TableMng.v_n('juexyg', id, 'leix');
   const ids = TableMng.getTB('juexyg').aIds.map(Number);
-  const possible = ids.filter((id) => kindOf(id) === OWN_HERO || heroes?.trvInMatrix());
-  const isReached = (id: number) => heroes?.juexJudge(kindOf(id) - 1, TableMng.v_n('juexyg', id, 'juexdj'));
+  const possible = ids.filter((id) => kindOf(id) === OWN_HERO || XiakeHelp.trvInMatrix());
+  const isReached = (id: number) => XiakeHelp.juexJudge(kindOf(id) - 1, TableMng.v_n('juexyg', id, 'juexdj'));
   return possible.find((id) => !isReached(id)) ?? possible.find((id) => id > pass) ?? -1;
 }

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { use } from '../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
@@ -7,12 +7,12 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Image, Label } from '../../../../engine';
+import { CommonHelp } from '../../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { resourceIcon } from '../../../../ui/framework/resourceIcon';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { CommonHelp } from '../../../../ui/widgets/CommonHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { FuBenHelp } from '../FuBenHelp';
 import { PBfuben } from '../PBfuben';
 import { FuBenSDUI } from './FuBenSD.ui';
@@ -51,7 +51,7 @@ export class FuBenSD extends view(FuBenSDUI) {
 
   private showRewards(): void {
     const { sp_goods } = this.ui;
-    const items = stageReward(TableMng.v_s('rolelv', use('PBrole')?.getLV() ?? 1, 'zhuxiansaod'));
+    const items = stageReward(TableMng.v_s('rolelv', PBrole.getLV(), 'zhuxiansaod'));
     sp_goods.destroyChildren();
     const cells = GoodsItemMng.CreateGoodsNum(sp_goods, GoodsPrefab.noname, items.length, CELL);
     GoodsItemMng.UpdateGoodsItems(cells, items);

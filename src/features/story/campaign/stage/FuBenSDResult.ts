@@ -4,11 +4,11 @@ import { Lang } from '../../../../core/text/Lang';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import { tweens } from '../../../../engine';
 import type { GC_3743, Item } from '../../../../proto';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../ui/widgets/ItemCreateHelp';
 import { FuBenSDResultUI, FuBenSDResultUnitUI } from './FuBenSDResult.ui';
 
 /** Milliseconds between two rows, and until a row stands in its place. */

@@ -1,7 +1,7 @@
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { FuBenXiakeItemUI } from './FubenYGTips.ui';
@@ -10,11 +10,10 @@ import { FuBenXiakeItemUI } from './FubenYGTips.ui';
 export class FuBenXiakeItem extends FuBenXiakeItemUI {
   setData(heroId: number): void {
     const quality = TableMng.v_n('xiake', heroId, 'pinzhi');
-    const pictures = use('XiakeHelp');
-    pictures?.setPinZhiBgName(this.img_bg, quality);
-    pictures?.setGenZhiyeBgSkin(this.img_zhiyeBg, heroId, quality);
-    pictures?.setGenZhiyeSkin(this.img_zhiye, heroId, 3);
-    pictures?.setGenZizhiSkin(this.img_zizhi, quality);
+    XiakeHelp.setPinZhiBgName(this.img_bg, quality);
+    XiakeHelp.setGenZhiyeBgSkin(this.img_zhiyeBg, heroId, quality);
+    XiakeHelp.setGenZhiyeSkin(this.img_zhiye, heroId, 3);
+    XiakeHelp.setGenZizhiSkin(this.img_zizhi, quality);
     this.img_icon.skin = GoodsInfoHelp.getNIQInfo(heroId, AttrId.General).iconskin;
     this.lb_name.text = TableMng.v_s('xiake', heroId, 'name');
     UIHelp.AddClick(this.btn_ok, this, () => UIOpen.GeneralTipShow?.(heroId));

@@ -1,10 +1,10 @@
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { showSpeaker } from '../talk/showSpeaker';
-import type { TalkInfo } from '../talk/TalkInfo';
 import { TalkWriter, WRITE_EVERY } from '../talk/TalkWriter';
 import { StoryChoiceMask } from './StoryChoiceMask';
 import { StoryTalkChoiceUI } from './StoryTalkChoice.ui';

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { StoryConst } from '../../../../defs/StoryConst';
-import { TalkInfo } from '../talk/TalkInfo';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { TimedEvent } from '../timeline/TimedEvent';
 
 const TABLE = 'churujhjq';

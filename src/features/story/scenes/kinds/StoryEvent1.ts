@@ -1,10 +1,10 @@
 import { SysId } from '../../../../defs/GameEnum';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { getTalkInfo } from '../getTalkInfo';
 import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';
 import { Talk } from '../talk/Talk';
-import type { TalkInfo } from '../talk/TalkInfo';
 import { pointOut } from './tellHost';
 
 /** Lines of dialogue; those that follow each other share one box. */

@@ -1,6 +1,6 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { StoryConst } from '../../../../defs/StoryConst';
+import { NewbieTask } from '../../../../state/newbie/NewbieTask';
 import type { StoryEvent } from '../StoryEvent';
 
 /** Tells the story's host what to do: a `StoryConst` command and its parameters. */
@@ -15,6 +15,5 @@ export function showTitle(shown: boolean): void {
 
 /** The guide may explain the view that this row has opened. */
 export function pointOut({ tbid }: StoryEvent): void {
-  const guide = use('NewbieTask');
-  if (guide) guide.newbieStoryId = Number(tbid);
+  NewbieTask.newbieStoryId = Number(tbid);
 }

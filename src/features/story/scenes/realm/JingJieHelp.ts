@@ -1,6 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
-import { PBjingjie } from './PBjingjie';
+import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 
 export enum JingJieTaskState {
   unacc = 0,

@@ -1,4 +1,4 @@
-import { TalkInfo } from '../talk/TalkInfo';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { JingJieTalkType } from './JingJieHelp';
 
 /** A line of a realm's story; the last one may lead to what the task asks for. */

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 import { JingJieHelp, JingJieTaskState } from './JingJieHelp';
-import { PBjingjie } from './PBjingjie';
 
 /** What the present task asks for. */
 export class JingJieTaskHelp {

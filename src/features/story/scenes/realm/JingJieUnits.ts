@@ -6,8 +6,8 @@ import { PathRunner } from '../../../../gfx/map/PathRunner';
 import { PathRunStatus } from '../../../../gfx/map/PathRunStatus';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { XiakeHelp } from '../../../role/heroes/XiakeHelp';
 import { JingJieActivityUI } from './JingJieUnits.ui';
 
 /** Points per second. */

@@ -3,12 +3,12 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { clock, startEngine } from '../../../../engine';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { XiakeHelp } from '../../../role/heroes/XiakeHelp';
 import { JingJieTaskState } from './JingJieHelp';
 import { effectAt, JingJiePiChai } from './JingJiePiChai';
 import { JingJieStoryMng } from './JingJieStoryMng';
-import { PBjingjie } from './PBjingjie';
 import type { TalkJJ } from './TalkJJ';
 
 const [TALK, CHOP, BODY, PAUSE] = [3, 4, 1, 9];

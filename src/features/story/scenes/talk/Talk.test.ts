@@ -6,10 +6,10 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { clock, startEngine } from '../../../../engine';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { Talk } from './Talk';
 import type { TalkAnswersUI } from './TalkAnswers.ui';
-import { TalkInfo } from './TalkInfo';
 import { BountyTalk } from './TalkXuanS';
 
 const ended = vi.fn();

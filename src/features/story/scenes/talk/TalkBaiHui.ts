@@ -1,11 +1,11 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { Lang } from '../../../../core/text/Lang';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import type { Talk } from './Talk';
 import { TalkBaiHuiUI } from './TalkBaiHui.ui';
-import { TalkInfo } from './TalkInfo';
 import type { TalkPanel } from './TalkPanel';
 
 const GIFT = 1;

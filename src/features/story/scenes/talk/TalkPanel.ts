@@ -1,5 +1,5 @@
 import type { HtmlLabel, Node } from '../../../../engine';
-import type { TalkInfo } from './TalkInfo';
+import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 
 /** What a dialogue box shows below its text; the panel decides when the box closes. */
 export interface TalkPanel {

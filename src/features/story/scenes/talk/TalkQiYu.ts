@@ -3,11 +3,11 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { clock } from '../../../../engine';
 import type { GC_5205 } from '../../../../proto';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { getNpcDuiHua } from './getNpcDuiHua';
 import type { Talk } from './Talk';
 import { TalkAnswersUI } from './TalkAnswers.ui';
-import { TalkInfo } from './TalkInfo';
 import type { TalkPanel } from './TalkPanel';
 
 /** Touches right after a line came up were meant for the line before. */

@@ -1,10 +1,10 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { bountyTable, getFailConts, getTalkConts, getTouxiangConts } from './bountyAnswers';
 import type { Talk } from './Talk';
 import { TalkAnswersUI } from './TalkAnswers.ui';
-import { TalkInfo } from './TalkInfo';
 import type { TalkPanel } from './TalkPanel';
 
 /** When an outlaw talks. */

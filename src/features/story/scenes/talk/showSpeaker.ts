@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { type Label, type Node, tweens } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { DrawHelp } from './DrawHelp';
-import type { TalkInfo } from './TalkInfo';
 
 const EMPHASIS = { time: 100, speaker: 1.03, listener: 0.95 };
 

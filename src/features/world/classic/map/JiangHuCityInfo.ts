@@ -1,5 +1,5 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import { CityType } from '../../../../defs/JiangHuConst';
@@ -39,7 +39,7 @@ export class JiangHuCityInfo extends UILayer<JiangHuCityInfoUI> {
   /** The guide plants the player's own flag here. */
   newbieShowEff(): void {
     const { lb_army, box_newbieEff } = this.ui;
-    lb_army.text = PBjianghu.getSectNameMin(use('PBrole')?.getName() ?? '');
+    lb_army.text = PBjianghu.getSectNameMin(PBrole.getName());
     box_newbieEff.destroyChildren();
     EffectMng.addEffect(GUIDE_EFFECT, box_newbieEff, 10, 2, 0, true);
     this.after(GUIDE_TIME, () => {

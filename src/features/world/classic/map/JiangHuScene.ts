@@ -1,5 +1,6 @@
 import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
 import { EventMng } from '../../../../core/data/registry/EventMng';
+import { use } from '../../../../core/data/registry/helpers';
 import { SoundMng } from '../../../../core/host/SoundMng';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
 import { ViewType } from '../../../../defs/GameEnum';
@@ -9,7 +10,7 @@ import { ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { RunSceneHelp } from '../../../../ui/framework/RunSceneHelp';
 import { SceneBase } from '../../../../ui/framework/SceneBase';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
-import { MainView } from '../../../home/main/MainView';
+import type { MainView } from '../../../home/main/MainView';
 import { PBjianghu } from '../PBjianghu';
 import { JiangHuMap } from './JiangHuMap';
 import { JiangHuSceneUI } from './JiangHuScene.ui';
@@ -74,8 +75,9 @@ export class JiangHuScene extends SceneBase {
 
   /** The map calls it each time it is built. */
   private loadUIView(): void {
-    if (this.mainLayer) return;
-    this.mainLayer = new MainView();
+    const Bars = use('MainView');
+    if (this.mainLayer || !Bars) return;
+    this.mainLayer = new Bars();
     this.createUI(this.mainLayer);
   }
 }

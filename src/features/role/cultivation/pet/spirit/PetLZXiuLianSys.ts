@@ -2,10 +2,10 @@ import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { HtmlText } from '../../../../../core/text/HtmlText';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
+import { PBpet } from '../../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../../ui/widgets/GoodsItemMng';
-import { PBpet } from '../PBpet';
 import { CheckPropEnough, getcurPetid, RAISED } from '../petGrowth';
 import { PetLZMarkUI, PetLZXiuLianSysUI } from './PetLingZhi.ui';
 import {

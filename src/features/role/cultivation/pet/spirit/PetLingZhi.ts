@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
+import { PBpet } from '../../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { view } from '../../../../../ui/framework/view';
-import { PBpet } from '../PBpet';
 import { getcurPetid, getPetSkinID } from '../petGrowth';
 import { PetLingZhiUI, PetLZItemViewUI, PetLZXiuLianItemUI } from './PetLingZhi.ui';
 import {

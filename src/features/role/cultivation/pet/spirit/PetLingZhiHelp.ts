@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../../../core/text/AttrStrHelp';
 import type { Item } from '../../../../../proto';
-import { ItemCreateHelp } from '../../../../../ui/widgets/ItemCreateHelp';
+import { ItemCreateHelp } from '../../../../../state/ItemCreateHelp';
 import { CheckPropEnough, getAttrMap, getCurInfo } from '../petGrowth';
 
 // The pet's spirit: levels that its stage opens, each with slots that are cultivated node by node. When the last slots

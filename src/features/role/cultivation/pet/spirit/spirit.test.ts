@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { provide } from '../../../../../core/data/registry/helpers';
-import { fillTables } from '../../../../../core/data/testing';
+import { fillTables, stub } from '../../../../../core/data/testing';
 import { create, type PetVo } from '../../../../../proto';
-import { PBpet } from '../PBpet';
+import { PBbag } from '../../../../../state/bag/PBbag';
+import { PBpet } from '../../../../../state/cultivation/PBpet';
 import {
   calIsJiHuo,
   calIsLingzhiOpen,
@@ -23,7 +23,7 @@ fillTables({
   cwculture: ['id lv num', '1 0 10'],
   cwjj: ['id ex', '0 10', '1 10'],
 });
-provide('PBbag', { getNumById: () => fruits } as never);
+stub(PBbag, { getNumById: () => fruits });
 for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
 
 function keep(fields: Partial<PetVo>): void {

@@ -1,6 +1,6 @@
-import { use } from '../../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { AttrId } from '../../../../../defs/GameEnum';
+import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../../../ui/widgets/GoodsInfoHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiEventNpcUI } from './ZhanYiEventNpc.ui';
@@ -23,12 +23,11 @@ const barWidth = (value: number, full: number) => Math.min(BAR, Math.max(1, Math
 export class ZhanYiEventNpc extends ZhanYiEventNpcUI {
   refreshData({ eventId, id, pos }: EventEnemy): void {
     const read = (field: 'quality' | 'forcetype' | 'lvl' | 'anger') => TableMng.v_n('battleinside', id, field);
-    const heroes = use('XiakeHelp');
     this.img_head.skin = GoodsInfoHelp.getNIQInfo(id, AttrId.Npc).iconskin;
     const quality = Math.max(LOWEST_QUALITY, read('quality'));
-    heroes?.setGenGoodBgSkin(this.img_bg, quality);
-    heroes?.setGenJobSkin(this.img_lx, read('forcetype'));
-    heroes?.setGenJobBgSkin(this.img_lxBg, quality);
+    XiakeHelp.setGenGoodBgSkin(this.img_bg, quality);
+    XiakeHelp.setGenJobSkin(this.img_lx, read('forcetype'));
+    XiakeHelp.setGenJobBgSkin(this.img_lxBg, quality);
     this.lb_lv.text = String(read('lvl'));
     const left = PBzhanyi.getEventNpcInfoById(eventId, pos) ?? { hp: FULL.hp, anger: read('anger') };
     this.pl_hp.width = barWidth(left.hp, FULL.hp);

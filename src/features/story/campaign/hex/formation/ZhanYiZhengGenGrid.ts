@@ -3,8 +3,8 @@ import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { Lang } from '../../../../../core/text/Lang';
 import type { XiaKeInfo } from '../../../../../proto';
-import { XiakeHelp } from '../../../../role/heroes/XiakeHelp';
-import { ZhengGenGrid } from '../../../../role/heroes/ZhengGenGrid';
+import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { ZhengGenGrid } from '../../../../../ui/formation/ZhengGenGrid';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 

@@ -1,9 +1,9 @@
 import { GoodsPrefab } from '../../../../../defs/GameEnum';
 import { Label } from '../../../../../engine';
+import { ItemCreateHelp } from '../../../../../state/ItemCreateHelp';
 import { UILayer } from '../../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../../../ui/widgets/GoodsItemMng';
-import { ItemCreateHelp } from '../../../../../ui/widgets/ItemCreateHelp';
 import { ZhanYiAwardTipUI } from './ZhanYiAwardTip.ui';
 
 const CELL = 130;

@@ -1,4 +1,4 @@
-import { use } from '../../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../../core/data/PBrole';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { GameUtil } from '../../../../../core/text/GameUtil';
 import { PBzhanyi } from '../PBzhanyi';
@@ -18,7 +18,7 @@ export interface ZhanYiLockCond {
 }
 
 function check(type: LockType, value: number, amount: number): [canOpen: boolean, values: (string | number)[]] {
-  if (type === LockType.level) return [(use('PBrole')?.getLV() ?? 0) >= value, [value]];
+  if (type === LockType.level) return [PBrole.getLV() >= value, [value]];
   if (type === LockType.chapter) {
     return [PBzhanyi.getWarLockTypeStatus(type, value), [TableMng.v_s('trunk_chapter', value, 'number')]];
   }

@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../../../core/data/ConstHelp';
 import { EventMng } from '../../../../../core/data/registry/EventMng';
-import { use } from '../../../../../core/data/registry/helpers';
 import { clock, type Node, type Point, Sprite, tweens } from '../../../../../engine';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
 import { PathMover } from '../../../../../gfx/map/PathMover';
@@ -9,6 +8,7 @@ import { ActionName } from '../../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../../gfx/model/ActionUnit';
 import { getActionUnitInMap8way, getActionUnitNoShadow } from '../../../../../gfx/model/actionUnits';
 import { TweenRunner } from '../../../../../gfx/tween/TweenRunner';
+import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
 import { HorseType } from '../ZhanYiConst';
 import { ZhanYiHorseName } from './ZhanYiHorseName';
 
@@ -50,7 +50,7 @@ export class ZhanYiHorse extends PathMover {
     this.size = isRole ? ConstHelp.getConstNumber(ROLE_SIZE) / 100 : 1;
     this._move_speed = ConstHelp.getConstNumber(ROLE_SPEED);
     this.modelWay = isRole ? 4 : 8;
-    const body = use('XiakeHelp')?.getRoleModelID() ?? 0;
+    const body = XiakeHelp.getRoleModelID();
     this._horsePart = isRole
       ? getActionUnitNoShadow(null, parent, 0, 0, body, this.size)
       : getActionUnitInMap8way(null, parent, 0, 0, BOAT);

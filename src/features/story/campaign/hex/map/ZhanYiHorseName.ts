@@ -1,5 +1,6 @@
-import { use } from '../../../../../core/data/registry/helpers';
+import { PBrole } from '../../../../../core/data/PBrole';
 import { type Label, type Node, tweens } from '../../../../../engine';
+import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { HorseType } from '../ZhanYiConst';
 import { ZhanYiHorseNameUI } from './ZhanYiHorseName.ui';
@@ -27,10 +28,8 @@ export class ZhanYiHorseName extends ZhanYiHorseNameUI {
 
   constructor(private readonly kind: HorseType) {
     super();
-    const role = use('PBrole');
-    const heroes = use('XiakeHelp');
-    if (role) this.lb_name.text = role.getName();
-    if (heroes) this.lb_name.color = heroes.getShowPinzColor(heroes.getRolePinz(), true);
+    this.lb_name.text = PBrole.getName();
+    this.lb_name.color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz(), true);
     this.updateHpExp();
   }
 

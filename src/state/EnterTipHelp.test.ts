@@ -1,0 +1,53 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { provide } from '../core/data/registry/helpers';
+import { addOpeners } from '../core/data/registry/openers';
+import { stub } from '../core/data/testing';
+import { SceneMng } from '../ui/framework/SceneMng';
+import { EnterTipHelp } from './EnterTipHelp';
+import { PBfish } from './fishing/PBfish';
+import { NewbieTask } from './newbie/NewbieTask';
+
+const ReachTargetShow = vi.fn();
+addOpeners({ ReachTargetShow });
+const fish = { autoTipEnter: false };
+const guide = { isHasTask: () => false };
+const swordWar = { isBossScene: false };
+stub(PBfish, fish);
+stub(NewbieTask, guide);
+provide('PBdaojianwar', swordWar as never);
+const AllowPopUI = vi.spyOn(SceneMng, 'AllowPopUI');
+
+beforeEach(() => {
+  ReachTargetShow.mockClear();
+  AllowPopUI.mockReturnValue(true);
+  Object.assign(guide, { isHasTask: () => false });
+  swordWar.isBossScene = false;
+  fish.autoTipEnter = false;
+});
+
+it.each([
+  [3, [7, true], [['QiYuTipShow', [7, true], false]]],
+  [5, 9, [['FishEnterShow', 0, false]]],
+  [10, 12, [['KeZhanNewXiaKeTipShow', 12, false]]],
+  [28, 1, [['DaTiMaxTipShow', undefined, false]]],
+  [4, 1, []],
+  [99, 1, []],
+])('kind %i with %j queues %j', (kind, argument, queued) => {
+  EnterTipHelp.open(kind, argument);
+  expect([ReachTargetShow.mock.calls, fish.autoTipEnter]).toEqual([queued, kind === 5]);
+});
+
+it('waits for the end of a battle, and remembers at once that the event has offered itself', () => {
+  AllowPopUI.mockReturnValue(false);
+  EnterTipHelp.open(5);
+  expect([ReachTargetShow.mock.calls, fish.autoTipEnter]).toEqual([[['FishEnterShow', 0, true]], true]);
+});
+
+it.each([
+  ['a guide task', () => Object.assign(guide, { isHasTask: () => true })],
+  ['the boss of the sword war', () => Object.assign(swordWar, { isBossScene: true })],
+])('does nothing during %s', (_case, begin) => {
+  begin();
+  EnterTipHelp.open(5);
+  expect([ReachTargetShow.mock.calls, fish.autoTipEnter]).toEqual([[], false]);
+});

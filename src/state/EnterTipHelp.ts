@@ -1,0 +1,63 @@
+import { use } from '../core/data/registry/helpers';
+import { type Openers, UIOpen } from '../core/data/registry/openers';
+import { SceneMng } from '../ui/framework/SceneMng';
+import { NewbieTask } from './newbie/NewbieTask';
+
+/** Stores that remember that their event has offered itself. */
+type OfferStore =
+  | 'PBfish'
+  | 'PBflyrace'
+  | 'PBfactionboss'
+  | 'PBwulinfenzheng'
+  | 'PBdati'
+  | 'PBwendingjh'
+  | 'PBqlfgame'
+  | 'PBjianghuplustask';
+
+interface EnterTip {
+  readonly opener: keyof Openers;
+  /** What the opener gets: the caller's argument, or this one. */
+  readonly argument?: 0 | 'own';
+  readonly store?: OfferStore;
+}
+
+/** By kind. Kinds 2 and 4 are reported too, but nothing shows for them. */
+const TIPS: Readonly<Record<number, EnterTip>> = {
+  3: { opener: 'QiYuTipShow', argument: 'own' },
+  5: { opener: 'FishEnterShow', argument: 0, store: 'PBfish' },
+  6: { opener: 'JiangHuWarStatus', argument: 'own' },
+  7: { opener: 'FlyRaceEnterShow', argument: 0, store: 'PBflyrace' },
+  8: { opener: 'FactionBossEnterShow', argument: 0, store: 'PBfactionboss' },
+  9: { opener: 'XianShiLiBaoShow', argument: 'own' },
+  10: { opener: 'KeZhanNewXiaKeTipShow', argument: 'own' },
+  11: { opener: 'JiangHuWarHotMyTipSHow', argument: 0 },
+  12: { opener: 'JieYiEnterShow', argument: 0 },
+  13: { opener: 'QunxiaOfflineShow', argument: 0 },
+  14: { opener: 'GumuOfflineShow', argument: 0 },
+  15: { opener: 'Flower2302Tip', argument: 0 },
+  16: { opener: 'LianXuPayTipShow', argument: 0 },
+  17: { opener: 'WulinfzAutoEnterShow', argument: 0, store: 'PBwulinfenzheng' },
+  18: { opener: 'DaTiEnterShow', argument: 0, store: 'PBdati' },
+  19: { opener: 'JiangHuWarLaiXiShow', argument: 0 },
+  20: { opener: 'WenDingAutoEnterShow', argument: 0, store: 'PBwendingjh' },
+  21: { opener: 'BatLightEnterShow', store: 'PBqlfgame' },
+  22: { opener: 'JiangHuPlusPowerTip', argument: 'own' },
+  23: { opener: 'JiangHuPlusPowerBossTip' },
+  24: { opener: 'JiangHuPlusBuffTip', argument: 'own' },
+  25: { opener: 'JiangHuPlusTaskTip', argument: 0, store: 'PBjianghuplustask' },
+  26: { opener: 'JiangHuPlusPowerAddTip', argument: 'own' },
+  27: { opener: 'Act2309DaTiAutoEnterShow', argument: 0 },
+  28: { opener: 'DaTiMaxTipShow' },
+};
+
+/** Invites the player to an event or tells its news, as soon as nothing else is in the way. */
+export class EnterTipHelp {
+  static open(kind: number, argument?: unknown): void {
+    const tip = TIPS[kind];
+    if (!tip || NewbieTask.isHasTask() || use('PBdaojianwar')?.isBossScene) return;
+    const store = tip.store && use(tip.store);
+    if (store) store.autoTipEnter = true;
+    const passed = tip.argument === 'own' ? argument : tip.argument;
+    UIOpen.ReachTargetShow?.(tip.opener, passed, !SceneMng.AllowPopUI());
+  }
+}

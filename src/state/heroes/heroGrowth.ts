@@ -1,0 +1,103 @@
+import { PBrole } from '../../core/data/PBrole';
+import { use } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { SysId } from '../../defs/GameEnum';
+import type { XiaKeInfo } from '../../proto';
+import { ClientRedMng } from '../../ui/framework/ClientRedMng';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { GongFaHelp } from '../manuals/GongFaHelp';
+import { canJuexingOne } from './awakening';
+import { getAllGens, getGenByid, isRole } from './heroKinds';
+import { canJingmaiOne } from './meridians';
+import { PBxiake } from './PBxiake';
+
+// What can be improved now, and the red dots that say so.
+
+/** Advice of the defeat view. */
+const ADVICE_LEVEL = 32;
+const ADVICE_MERIDIAN = 36;
+
+export function canUpLevelOne(hero: XiaKeInfo): boolean {
+  return PBxiake.isInZhenByInfo(hero) && canRise(hero);
+}
+
+/** The role's level allows the next one, and it can be paid. */
+export function canRise(hero: XiaKeInfo): boolean {
+  const levels = TableMng.getTB('shengjisx');
+  const highest = Math.min(levels.aIds.length, PBrole.getLV());
+  if (isRole(hero) || hero.lv >= highest) return false;
+  return use('ItemHelp')?.checkEnough(levels.v_s(hero.lv + 1, 'xiaohao')) ?? false;
+}
+
+/** A manual can be worn in a free slot, or a worn one raised; slot 0 asks for any. */
+export function canGongfaOne(hero: XiaKeInfo, slot = 0): boolean {
+  if (!SysOpenMng.gInst().checkOpenSys(SysId.GONGFA, false) || !PBxiake.isInZhenByInfo(hero)) return false;
+  const slots = slot > 0 ? [slot] : Array.from({ length: GongFaHelp.slotCountOf(hero) }, (_, index) => index + 1);
+  return slots.some((index) => {
+    if (GongFaHelp.isOpenKong(hero, index) <= 0) return false;
+    const worn = GongFaHelp.getGenDressIndex(hero, index);
+    return worn ? GongFaHelp.isCanUpLevel(worn) : GongFaHelp.getCanDressList(hero).length > 0;
+  });
+}
+
+/** A skin of the hero waits to be activated; 0 asks for any. */
+export function canPifuOne({ allSkinIds, activeSkinIds }: XiaKeInfo, skinId = 0): boolean {
+  if (!SysOpenMng.gInst().checkOpenSys(SysId.GEN_PIFU, false)) return false;
+  return allSkinIds.some((id) => (skinId === 0 || id === skinId) && !activeSkinIds.includes(id));
+}
+
+export function checkOneGenRed(id: string): boolean {
+  const hero = getGenByid(id);
+  if (!hero || !PBxiake.isInZhenByInfo(hero)) return false;
+  return canUpLevelOne(hero) || canGongfaOne(hero) || canJingmaiOne(hero) || canPifuOne(hero) || canJuexingOne(hero);
+}
+
+/** Outside the formation only a waiting skin counts. */
+export function isXiakeRedById(id: string): boolean {
+  const hero = getGenByid(id);
+  if (!hero) return false;
+  if (!PBxiake.isInZhenByInfo(hero)) return canPifuOne(hero);
+  return checkOneGenRed(id) || (use('JuexingwudaoHelp')?.isRed(hero) ?? false);
+}
+
+export function checkAllGenRed(): boolean {
+  return getAllGens().some(({ id }) => checkOneGenRed(id));
+}
+
+export function checkAllGenJmRed(): boolean {
+  return PBxiake.getZhenHeroes().some(canJingmaiOne);
+}
+
+export function checkZhenGenStrong(advice: number): boolean {
+  if (advice === ADVICE_LEVEL) return PBxiake.getZhenHeroes().some(canUpLevelOne);
+  return advice === ADVICE_MERIDIAN && checkAllGenJmRed();
+}
+
+/** A free slot and a hero for it, until the player has looked at the formation. */
+export function isZhenRed(): boolean {
+  if (PBxiake.Zheng_Enter) return false;
+  const placed = PBxiake.getZhenNum();
+  return PBrole.getZhenMaxNum() > placed && PBxiake.allGenDict.size > placed;
+}
+
+export function sendzhenRed(): void {
+  PBxiake.Zheng_Enter = true;
+  ClientRedMng.updateSysReds([SysId.XIAKE]);
+}
+
+export function getXiakeRedNum(): number {
+  return isZhenRed() || getAllGens().some(({ id }) => isXiakeRedById(id)) ? 1 : 0;
+}
+
+// ---- chivalry ----
+
+const chivalry = () => TableMng.getTB('xiayidengji');
+
+export function isFullXiayi(): boolean {
+  return PBxiake.xiayiLv >= chivalry().aIds.length;
+}
+
+export function isEngoughXiayi(): boolean {
+  if (isFullXiayi()) return false;
+  return PBrole.getXiayiValue() >= chivalry().v_n(PBxiake.xiayiLv + 1, 'xiayiz');
+}

@@ -1,0 +1,96 @@
+import { provide } from '../../core/data/registry/helpers';
+import { TableMng } from '../../core/data/TableMng';
+import { SysId } from '../../defs/GameEnum';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { PBxiake } from '../heroes/PBxiake';
+import { XiakeHelp } from '../heroes/XiakeHelp';
+import { jmJudgeId, NewbieTaskId } from './NewbieTaskId';
+import { PBnewbie, WarGuide } from './PBnewbie';
+
+/** Guides that begin when a fight of the campaign is over. */
+export const battleBackIds: readonly number[] = [NewbieTaskId.levelUp, NewbieTaskId.recruit];
+const FORMATION = 5;
+
+const priorityOf = (id: number): number => TableMng.v_n('renwu', id, 'paix');
+
+/** Which guide runs next, and what other views ask about the running one. */
+export class NewbieTask {
+  /** Guides that wait until their system opens. */
+  static clientTaskIds: number[] = [];
+  /** The player has touched a button that leads to another scene. */
+  static willChangeScene = false;
+  /** How far the guided journey has come; its views count. */
+  static newbieYouliStep = 0;
+  /** The story row of the line that is being shown. */
+  static newbieStoryId = 0;
+
+  /** A guide runs or waits: other hints stay away. */
+  static isHasTask(): boolean {
+    return PBnewbie.must > 0 || PBnewbie.many.length > 0 || PBnewbie.curId > 0;
+  }
+
+  static isYouliTask(): boolean {
+    return PBnewbie.curId === NewbieTaskId.juqTaskId_youli;
+  }
+
+  static isCityWarGuide(): boolean {
+    return PBnewbie.warState !== WarGuide.none && PBnewbie.warState !== WarGuide.over;
+  }
+
+  static isBattleToGuide(): boolean {
+    return battleBackIds.includes(PBnewbie.must);
+  }
+
+  static fillClientTasks(): void {
+    NewbieTask.clientTaskIds = TableMng.getTB('qiandzy')
+      .aIds.map(Number)
+      .filter((id) => systemOf(id) > 0 && !isOpen(id));
+  }
+
+  /** Takes in the guides of systems that have opened. */
+  static checkClientGuide(): void {
+    const opened = NewbieTask.clientTaskIds.filter(isOpen);
+    NewbieTask.clientTaskIds = NewbieTask.clientTaskIds.filter((id) => !opened.includes(id));
+    for (const id of opened) if (isNeeded(systemOf(id))) PBnewbie.addTask(id);
+  }
+
+  static checkPetGuide(pass: number): void {
+    const [, stage] = TableMng.v_s('open', SysId.PET, 'testj').split('_').map(Number);
+    if (pass !== stage || PBnewbie.many.includes(NewbieTaskId.juqTaskId_pet)) return;
+    PBnewbie.addTask(NewbieTaskId.juqTaskId_pet);
+    console.log('前端加入宠物新手指引任务');
+  }
+
+  /** The guide to run now; one that has waited is taken out of the queue. */
+  static getCurrTaskId(): number {
+    if (PBnewbie.must > 0) return PBnewbie.must;
+    if (PBnewbie.curId > 0) return PBnewbie.curId;
+    PBnewbie.many = PBnewbie.many.filter((id) => !isLearnt(id)).sort((a, b) => priorityOf(a) - priorityOf(b));
+    return PBnewbie.many.shift() ?? 0;
+  }
+}
+
+const systemOf = (id: number): number => TableMng.v_n('qiandzy', id, 'gongnid');
+
+const isOpen = (id: number): boolean => SysOpenMng.gInst().checkOpenSys(systemOf(id), false);
+
+function isNeeded(sysId: number): boolean {
+  if (sysId === SysId.EQUIP_INTENSIFY) return false;
+  return sysId !== SysId.OPEN_ZHENWEI_5 || PBxiake.getZhenNum() < FORMATION;
+}
+
+/** Whether the protagonist in the formation can already do what a guide teaches. */
+function isLearnt(id: number): boolean {
+  const hero = XiakeHelp.trvInMatrix() ? XiakeHelp.getTarvo() : undefined;
+  if (!hero) return false;
+  if (id === NewbieTaskId.juqTaskId_datong) return hero.jingmai >= 0;
+  if (id === NewbieTaskId.juqTaskId_tupo) return hero.jingmai >= jmJudgeId;
+  return id === NewbieTaskId.nebieJuexTaskId && hero.juexingLv >= 1;
+}
+
+declare module '../../core/data/registry/helpers' {
+  interface Helpers {
+    NewbieTask: typeof NewbieTask;
+  }
+}
+provide('NewbieTask', NewbieTask);

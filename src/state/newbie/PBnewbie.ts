@@ -1,0 +1,102 @@
+import { Store } from '../../core/data/Store';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
+import type { GC_4241, GC_4243, GC_4244, GC_4245, GC_4247, GC_4250, GuidePlotVo } from '../../proto';
+import { NewbieTaskId } from './NewbieTaskId';
+
+/** How far the guide through the war over a city has come. */
+export enum WarGuide {
+  none = 0,
+  attack = 1,
+  cityInfo = 2,
+  over = 3,
+}
+
+function without(list: readonly number[], ids: readonly number[]): number[] {
+  return list.filter((id) => !ids.includes(id));
+}
+
+/** Which guides the server asks for, and which the player has seen. */
+export const PBnewbie = new (class PBnewbie extends Store {
+  /** The guide that has to be run now; 0 for none. */
+  must = 0;
+  /** Guides that wait for their turn. */
+  many: number[] = [];
+  /** Hints that were shown once. */
+  weak: number[] = [];
+  plotList: GuidePlotVo[] = [];
+  warState = WarGuide.none;
+  /** The guide that runs; 0 for none. */
+  curId = 0;
+
+  /** The next login replaces everything; a reconnect goes on with what is here. */
+  override clear(): void {}
+
+  addTask(id: number): void {
+    if (!this.many.includes(id)) this.many.push(id);
+  }
+
+  // ---- requests ----
+
+  sendNewbieLog(step: number): void {
+    if (step <= 0) return;
+    console.log(`发送打点数据：${step}`);
+    NetSocket.sendMsg(4242, { step, openid: VexGlobal.getOpenID() });
+  }
+
+  readonly sendFubenJuq = request(4250, 'id');
+  readonly sendOpenTask = request(4249, 'id');
+
+  sendWeakGuide(kind: number): void {
+    this.weak.push(kind);
+    NetSocket.sendMsg(4246, { id: kind });
+  }
+
+  // ---- messages ----
+
+  NDGC_4241({ must, many, weak, plotList, warState }: GC_4241): void {
+    Object.assign(this, { many: [...many], weak: [...weak], plotList });
+    this.must = this.skipsCharge(must) ? 0 : must;
+    if (this.must !== must) return;
+    this.updateCityTask(warState);
+    console.log(`NDGC_4241==============================================${this.many.join('_')}`);
+  }
+
+  NDGC_4243({ must }: GC_4243): void {
+    this.must = this.skipsCharge(must) ? 0 : must;
+  }
+
+  NDGC_4244({ many }: GC_4244): void {
+    for (const id of many) if (!this.skipsCharge(id)) this.addTask(id);
+    console.log(`NDGC_4244==============================================${many.join('_')}`);
+  }
+
+  NDGC_4245({ finish }: GC_4245): void {
+    this.many = without(this.many, finish);
+  }
+
+  NDGC_4247({ warState }: GC_4247): void {
+    this.updateCityTask(warState);
+  }
+
+  NDGC_4250({ plotList }: GC_4250): void {
+    this.plotList = plotList;
+  }
+
+  updateCityTask(state: WarGuide): void {
+    const { cityGuideTask1, cityGuideTask2 } = NewbieTaskId;
+    this.warState = state;
+    if (state === WarGuide.attack) this.addTask(cityGuideTask1);
+    if (state === WarGuide.attack || state === WarGuide.cityInfo) this.addTask(cityGuideTask2);
+    if (state === WarGuide.none || state === WarGuide.over)
+      this.many = without(this.many, [cityGuideTask1, cityGuideTask2]);
+  }
+
+  /** A build without recharging has nothing to show of the first charge. */
+  private skipsCharge(id: number): boolean {
+    if (id !== NewbieTaskId.shouchongTaskId || !VexGlobal.iosNoChongzhi) return false;
+    this.sendOpenTask(id);
+    return true;
+  }
+})();

@@ -1,0 +1,70 @@
+import { fontClip, htmlLabel, inner, layout, layoutClass, list } from '../../engine';
+import { body, hint, name, namedSign, plaque, redDot, secondButton, windowFrame } from '../widgets/look';
+
+import { upperScene } from '../widgets/upperScene.ui';
+import type { ZhengGenGrid } from './ZhengGenGrid';
+import heroCell from './ZhengGenGrid.ui';
+import type { ZhengItem } from './ZhengItem';
+import slot from './ZhengItem.ui';
+
+const PAPER_Y = 910;
+/** Left and top of the slots 1 to 6: the front line stands on the right, the farther ones above. */
+const PLACES = [
+  [630, 220],
+  [480, 400],
+  [590, 610],
+  [250, 220],
+  [90, 400],
+  [200, 610],
+] as const;
+const slotAt = (index: number) => inner<ZhengItem>(slot, { x: PLACES[index]![0], y: PLACES[index]![1] });
+
+const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
+  root: windowFrame(
+    '布阵',
+    {
+      _scene: upperScene('res/map/jingjie_zheng.jpg', PAPER_Y + 4, 180),
+      item1: slotAt(0),
+      item2: slotAt(1),
+      item3: slotAt(2),
+      item4: slotAt(3),
+      item5: slotAt(4),
+      item6: slotAt(5),
+      _power: plaque(
+        { x: 20, y: 130, width: 250, height: 56 },
+        {
+          _caption: body('战力', { on: 'night', x: 20, height: 56, valign: 'middle' }),
+          fcZhanli: fontClip('res/common/number/vq_textnum_04.png', {
+            x: 80,
+            y: 15,
+            scaleX: 0.9,
+            scaleY: 0.9,
+            sheet: '0123456789()*/,.+-abcd',
+          }),
+        },
+      ),
+      imgTip: plaque(
+        { x: 540, y: 130, width: 340, height: 56 },
+        { laTip: htmlLabel('', { y: 14, width: 340, align: 'center', fontSize: 23, color: '#e9e7dd' }) },
+      ),
+      btn_tuijian: namedSign('res/common/funcicon/mingdan.png', '阵容荐', 92, { x: 28, y: 204 }),
+      img_tuijianRed: redDot(120, { y: 200 }),
+      _count: body('上阵', { x: 44, y: PAPER_Y + 34 }),
+      laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),
+      _hint: hint('点按上阵，拖动换位', { x: 200, y: PAPER_Y + 36 }),
+      btnOneKey: secondButton('一键上阵', { x: 616, y: PAPER_Y + 22, width: 236, height: 66, labelSize: 28 }),
+      listGen: list<ZhengGenGrid>({
+        x: 52,
+        y: PAPER_Y + 100,
+        width: 796,
+        height: 560,
+        cell: heroCell,
+        spaceX: 15,
+        spaceY: 12,
+      }),
+    },
+    { paperY: PAPER_Y, paperHeight: 674, help: true },
+  ),
+});
+export default ui;
+export class ZhengSysUI extends layoutClass<typeof ui>('uilayer/zheng/ZhengSys.scene') {}
