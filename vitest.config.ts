@@ -3,8 +3,17 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     projects: [
-      // On a busy machine the short ones take their time, too.
-      { test: { name: 'unit', include: ['{src,sample,tools}/**/*.test.ts'], testTimeout: 30_000 } },
+      {
+        test: {
+          name: 'unit',
+          include: ['{src,sample,tools}/**/*.test.ts'],
+          // Every file has a client of its own; threads with own contexts are three times cheaper than processes.
+          pool: 'vmThreads',
+          // On a busy machine the short ones take their time, too.
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+        },
+      },
       {
         test: {
           name: 'browser',
