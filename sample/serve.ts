@@ -8,7 +8,8 @@ import { fileURLToPath } from 'node:url';
 import { createSampleWorld, type SampleWorld, type WorldOptions } from './server';
 import { sendFile, sendText } from './server/http';
 
-const DIST = fileURLToPath(new URL('../dist/', import.meta.url));
+/** `DIST` names another build than the project's own. */
+const DIST = process.env.DIST ?? fileURLToPath(new URL('../dist/', import.meta.url));
 
 export interface RunningWorld {
   /** "http://127.0.0.1:8080/" */

@@ -1,6 +1,7 @@
 /**
  * Takes pictures of views: npm run shots [opener…], for example "npm run shots BagShow MailShow". Each opener gives one
  * picture in the folder "shots"; "contact.png" shows them all. Without openers the sample screens are taken.
+ * SIZE=390x844 takes them as on a phone; SHOTS names another folder.
  */
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -8,8 +9,9 @@ import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { Game } from '../e2e/Game';
 import { openGallery } from '../e2e/gallery/openGallery';
 
-const FOLDER = join(import.meta.dirname, '../shots');
-const SIZE = { width: 900, height: 1600 };
+const FOLDER = process.env.SHOTS ?? join(import.meta.dirname, '../shots');
+const [WIDTH = 900, HEIGHT = 1600] = (process.env.SIZE ?? '').split('x').filter(Boolean).map(Number);
+const SIZE = { width: WIDTH, height: HEIGHT };
 /** Pictures of a new view arrive within this time, in milliseconds. */
 const SETTLE = 2000;
 

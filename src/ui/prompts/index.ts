@@ -3,6 +3,7 @@ import { ProtoReg } from '../../core/net/ProtoReg';
 import type { Uncheck } from '../../defs/GameEnum';
 import type { Callback } from '../../engine';
 import type { Item } from '../../proto';
+import { ReachTarget } from '../framework/ReachTarget';
 import { Confirm, type ConfirmCallback, ConfirmType } from './Confirm';
 import '../../state/EnterTipHelp';
 import { FlyWord } from './FlyWord';
@@ -38,6 +39,10 @@ const openers = {
     align?: Align,
   ): void => {
     Confirm.show(text, caller, callback, type, closeOnBackground, align);
+  },
+  /** A notice that waits its turn among the pop-ups; the next one comes when it has been read. */
+  NoticeShow: (text: string): void => {
+    Confirm.show(text, null, () => ReachTarget.showNextOutFb(), ConfirmType.center);
   },
   /** Says yes by itself after `ms`; `format` has "{0}" for the seconds left. */
   ShowCountDown: (
