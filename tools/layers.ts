@@ -7,6 +7,7 @@ const LAYERS: readonly (readonly string[])[] = [
   ['gfx/'],
   ['ui/framework/'],
   ['state/'],
+  ['ui/places/'],
   ['ui/widgets/'],
   ['ui/prompts/'],
   ['login/'],

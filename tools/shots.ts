@@ -34,7 +34,7 @@ async function shootOpeners(calls: readonly string[]): Promise<string[]> {
   try {
     await game.page.waitForTimeout(SETTLE);
     for (const call of calls) {
-      const [name = ''] = /^\w*/.exec(call) ?? [];
+      const name = call.replaceAll(/\W+/g, '-').replace(/-$/, '');
       try {
         await open(game, call);
         await game.page.waitForTimeout(SETTLE);

@@ -69,7 +69,7 @@ export class Assets {
     this.artEdition = digest(
       digestOfFolder(join(SAMPLE, 'art/src')),
       digestOfFolder(join(SAMPLE, 'assets/maps')),
-      JSON.stringify([...titles, ...looks, ...this.maps.hexagons]),
+      JSON.stringify([...titles, ...looks, ...this.maps.shown]),
     );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
     this.sounds = new DiskCache(join(cache, 'sounds'), digestOfFolder(join(SAMPLE, 'sound/src')));

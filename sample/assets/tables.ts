@@ -24,7 +24,24 @@ export function parseTable(name: string, text: string): Table {
 
 export function readTables(folder: string): Table[] {
   const files = readdirSync(folder).filter((file) => file.endsWith('.tsv'));
-  return files.sort().map((file) => parseTable(file.slice(0, -4), readFileSync(join(folder, file), 'utf8')));
+  return files
+    .sort()
+    .map((file) => withValues(parseTable(file.slice(0, -4), readFileSync(join(folder, file), 'utf8'))));
+}
+
+/**
+ * A promise names the column that gives it: "登楼所得多{type12}%|…" becomes "登楼所得多5%|…". A part about 0 is left
+ * out, since nothing comes of it.
+ */
+function withValues(table: Table): Table {
+  const names = new Map(table.fields.map((field, i) => [`{${field}}`, i]));
+  const fill = (row: readonly string[], text: string): string => {
+    const valueOf = (name: string) => row[names.get(name) ?? -1] ?? name;
+    const parts = text.split('|').filter((part) => !part.match(/\{[a-z]\w*\}/g)?.some((name) => valueOf(name) === '0'));
+    return parts.map((part) => part.replace(/\{[a-z]\w*\}/g, valueOf)).join('|');
+  };
+  const rows = table.rows.map((row) => row.map((text) => (/\{[a-z]/.test(text) ? fill(row, text) : text)));
+  return { ...table, rows };
 }
 
 function tableText({ fields, rows }: Table): string {

@@ -1,4 +1,5 @@
 import type { Person } from '../art/src';
+import { clothed } from './clothes';
 import type { Table } from './tables';
 
 /** Which picture shows the things of a table: the folder and the field that names the file. */
@@ -6,6 +7,7 @@ const PICTURES: readonly (readonly [table: string, folder: string, file: string,
   ['item', 'res/icon/item/', 'icon', 'name'],
   ['xkgongfa', 'res/icon/item/', 'icon', 'gongfamc'],
   ['shenb', 'res/icon/item/', 'icon', 'mz'],
+  ['pifu', 'res/icon/item/', 'icon', 'pifmingc'],
   ['shenb', 'res/icon/shengbingcircle/', 'icon', 'mz'],
   ['skillsys', 'res/icon/skillname/', 'jinengmz', 'name'],
   ['xiake', 'res/icon/xiakename/', 'moxingid', 'name'],
@@ -98,7 +100,7 @@ export function heroLooks(tables: readonly Table[]): Map<string, Partial<Person>
   const sex = heroes?.fields.indexOf('sex') ?? -1;
   const weapon = heroes?.fields.indexOf('bingqi') ?? -1;
   const rows = heroes?.rows ?? [];
-  return new Map([
+  const looks = new Map<string, Partial<Person>>([
     ...nameLooks(tables),
     ...rows.map((row): [string, Partial<Person>] => {
       const id = row[0] as string;
@@ -106,4 +108,5 @@ export function heroLooks(tables: readonly Table[]): Map<string, Partial<Person>
       return [id, { woman: row[sex] === WOMAN, weapon: drawn, ...TOLD_HEROES[id] }];
     }),
   ]);
+  return new Map([...looks, ...clothed(tables, looks)]);
 }

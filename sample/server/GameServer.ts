@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
+import type { AttrId } from '../../src/defs/GameEnum';
 import type { Requests } from '../../src/proto/gen/types';
 import { chance } from '../art/src/canvas';
 import type { Table } from '../assets/tables';
@@ -9,6 +10,7 @@ import type { Player } from './Player';
 import { type Command, type PushFields, readFrames } from './wire';
 
 type Handler<Who> = (who: Who, request: never) => void;
+type Row = Readonly<Record<string, string>>;
 type LoginPart = (player: Player) => PushFields<1001>;
 
 /** A feature of the server: registers its commands and its part of the login message. */
@@ -31,9 +33,11 @@ export class GameServer {
   private readonly handlers = new Map<number, Handler<Player>>();
   private readonly loginHandlers = new Map<number, Handler<Connection>>();
   private readonly loginParts: LoginPart[] = [];
+  private readonly counted = new Map<AttrId, (player: Player) => number>();
   private readonly resets: (() => void)[] = [];
   private readonly arrivals: ((player: Player) => void)[] = [];
   private readonly watchers: ((player: Player, command: number) => void)[] = [];
+  private readonly read = new Map<string, ReadonlyMap<string, Row>>();
   private readonly clockOffset: number;
   private readonly seed: number;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
@@ -60,6 +64,11 @@ export class GameServer {
   /** Handles a request that comes before the login. */
   onConnection<C extends Command>(command: C, handler: (connection: Connection, request: Requests[C]) => void): void {
     this.loginHandlers.set(Number(command), handler);
+  }
+
+  /** Says how a value follows from what a role owns. It is counted when somebody asks for it first. */
+  counts(attribute: AttrId, count: (player: Player) => number): void {
+    this.counted.set(attribute, count);
   }
 
   /** Adds fields to the message that brings the whole role at login. */
@@ -100,6 +109,10 @@ export class GameServer {
     return draw('surname') + draw(this.random() < 0.5 ? 'male' : 'female');
   }
 
+  countFirst(attribute: AttrId, player: Player): number {
+    return this.counted.get(attribute)?.(player) ?? 0;
+  }
+
   /** Server time in milliseconds. */
   now(): number {
     return Date.now() + this.clockOffset;
@@ -110,15 +123,35 @@ export class GameServer {
   }
 
   /** A row of a data table by field names, or nothing. */
-  row(table: string, id: number | string): Readonly<Record<string, string>> | undefined {
-    const found = this.tables.get(table);
-    const values = found?.rows.find((row) => row[0] === String(id));
-    return values && Object.fromEntries(found?.fields.map((field, i) => [field, values[i] as string]) ?? []);
+  row(table: string, id: number | string): Row | undefined {
+    return this.rowsOf(table).get(String(id));
   }
 
   /** All row ids of a data table. */
   idsOf(table: string): number[] {
     return this.tables.get(table)?.rows.map((row) => Number(row[0])) ?? [];
+  }
+
+  /** The first row with these values. */
+  findRow(table: string, wanted: Readonly<Record<string, string | number>>): Row | undefined {
+    const fields = Object.entries(wanted).map(([field, value]) => [field, String(value)] as const);
+    for (const row of this.rowsOf(table).values()) {
+      if (fields.every(([field, value]) => row[field] === value)) return row;
+    }
+    return undefined;
+  }
+
+  private rowsOf(table: string): ReadonlyMap<string, Row> {
+    const known = this.read.get(table);
+    if (known) return known;
+    const { fields = [], rows = [] } = this.tables.get(table) ?? {};
+    const read = new Map<string, Row>();
+    for (const values of rows) {
+      const row = Object.fromEntries(fields.map((field, i) => [field, values[i] as string]));
+      if (!read.has(values[0] ?? '')) read.set(values[0] ?? '', row);
+    }
+    this.read.set(table, read);
+    return read;
   }
 
   get online(): Player[] {

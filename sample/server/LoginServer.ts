@@ -53,6 +53,8 @@ export class LoginServer {
     private readonly maskedWords: readonly string[],
     /** Level of an account's role, 0 without one. */
     private readonly levelOf: (account: string) => number,
+    /** Rewards a role for its answers to the questions. */
+    private readonly thank: (rid: string) => void,
   ) {}
 
   /** The answer to a request, or nothing for an unknown path. */
@@ -71,6 +73,8 @@ export class LoginServer {
       case HTTP_PATHS.createName:
         return JSON.stringify({ result: this.mayPass(form.get('content') ?? '') ? 1 : 0 });
       case HTTP_PATHS.youjinagwj:
+        this.thank(form.get('rid') ?? '');
+        return JSON.stringify({ result: 1 });
       case HTTP_PATHS.getsign:
         return JSON.stringify({ result: 1 });
       case HTTP_PATHS.reportName:

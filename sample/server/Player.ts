@@ -30,7 +30,7 @@ export class Player {
   }
 
   get(attribute: AttrId): number {
-    return this.attributes.get(attribute) ?? 0;
+    return this.attributes.get(attribute) ?? this.server.countFirst(attribute, this);
   }
 
   /** Changes resources or attributes and tells the client. */

@@ -7,6 +7,7 @@ import { GameServer, type ServerOptions } from './GameServer';
 import { hostScript } from './host';
 import { readForm, sendFile, sendText } from './http';
 import { LoginServer } from './LoginServer';
+import { thankFor } from './questionnaire';
 
 /** There are none here: the client goes on as after their end. */
 const FILMS = 'resself/video/';
@@ -26,6 +27,7 @@ export class SampleWorld {
     this.login = new LoginServer(
       masked.map(([, word = '']) => word),
       (account) => this.game.players.get(account)?.level ?? 0,
+      (rid) => thankFor(this.game, rid),
     );
   }
 

@@ -2,7 +2,10 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { Connection } from './Connection';
 import type { GameServer } from './GameServer';
+import { powerOf } from './heroes';
+import { whyNotNamed } from './names';
 import { Player } from './Player';
+import { worldLevel } from './worldLevel';
 
 const MAN = 1000001;
 const WOMAN = 1000002;
@@ -21,7 +24,6 @@ const FIRST_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.TongBi, 20_000],
   [AttrId.TiLi, 120],
   [AttrId.Travel, 60],
-  [AttrId.Power, 1_280],
   [AttrId.ZhenMaxNum, 2],
   [AttrId.XingShang, 200],
 ];
@@ -32,9 +34,8 @@ const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.TongBi, 34_560_000],
   [AttrId.VipLv, 6],
   [AttrId.VipExp, 4_100],
-  [AttrId.Power, 1_286_400],
   [AttrId.ZhenMaxNum, 6],
-  [AttrId.Xiayi, 2_450],
+  [AttrId.Xiayi, 4_450],
   [AttrId.MingWang, 2_400],
   [AttrId.GeneralExp, 86_000],
   [AttrId.Xiuwei, 42_000],
@@ -46,6 +47,9 @@ const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.Miling, 8],
   [AttrId.XingShang, 2_400],
 ];
+
+/** All resources and attributes; the power comes with the heroes. */
+const valuesOf = (player: Player) => [...new Map([...player.attributes, [AttrId.Power, powerOf(player)]])];
 
 /** Login and role creation. A role belongs to the account name that the client gives. */
 export function account(server: GameServer): void {
@@ -86,8 +90,8 @@ export function account(server: GameServer): void {
   server.onConnection(1004, (connection, request) => {
     const name = request.roleName.trim();
     const refuse = (content: string) => connection.send(1005, { type: TipEnum.FLOWORD, content });
-    if (!name || [...name].length > 7) refuse('名字一到七个字，太长驿吏记不住。');
-    else if ([...server.players.values()].some((player) => player.name === name)) refuse('这个名字已经有人在用了。');
+    const obstacle = whyNotNamed(server, name);
+    if (obstacle) refuse(obstacle);
     else {
       const heroId = request.xiakeId === WOMAN ? WOMAN : MAN;
       enter(connection, server.players.get(request.account) ?? addRole(request.account, name, heroId));
@@ -105,7 +109,7 @@ export function account(server: GameServer): void {
     uid: player.rid,
     createRoleTime: player.born,
     openserverTime: server.seconds() - SERVER_AGE_DAYS * DAY,
-    worldLv: 70,
-    roleAttr: { attrs: [...player.attributes].map(([key, value]) => ({ key, value: String(value) })) },
+    worldLv: worldLevel(server),
+    roleAttr: { attrs: valuesOf(player).map(([key, value]) => ({ key, value: String(value) })) },
   }));
 }

@@ -1,4 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { pillChances } from '../../src/features/role/cultivation/alchemy/pillChances';
+import { pairsOf } from './attributes';
 import { give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -19,16 +21,27 @@ export function alchemy(server: GameServer): void {
   }));
   const recipe = (id: number) => server.row('drug', id);
 
-  /** The pills that are ready, drawn by the weights of the material option. */
-  const drawPills = ({ id, index }: { id: number; index: number }, count: number): Thing[] => {
-    const weights = (recipe(id)?.ratio ?? '').split(';')[index]?.split(',') ?? [];
-    const outcomes = weights.map((entry) => entry.split('_').map(Number) as [pill: number, weight: number]);
-    const total = outcomes.reduce((sum, [, weight]) => sum + weight, 0);
+  /** How much the alchemist's grade within the recipe's stage adds to each quality. */
+  const bonusesOf = (player: Player, stage: string): ReadonlyMap<number, number> => {
+    const grades = server.idsOf('drugdoc').filter((grade) => grade <= stateOf(player).lv);
+    const reached = grades.map((grade) => server.row('drugdoc', grade)).findLast((grade) => grade?.lv === stage);
+    return new Map(pairsOf(reached?.promote));
+  };
+
+  /** The pills that are ready, drawn by the chances that the player was shown. */
+  const drawPills = (player: Player, { id, index }: { id: number; index: number }, count: number): Thing[] => {
+    const row = recipe(id);
+    const outcomes = pairsOf(row?.ratio?.split(';')[index]);
+    const bonuses = bonusesOf(player, row?.lv ?? '');
+    const chances = pillChances(
+      outcomes.map(([, weight]) => weight),
+      outcomes.map(([pill]) => bonuses.get(Number(server.row('item', pill)?.quality)) ?? 0),
+    );
     const counts = new Map<number, number>();
     for (let i = 0; i < count; i++) {
-      let left = server.random() * total;
-      const drawn = outcomes.find(([, weight]) => {
-        left -= weight;
+      let left = server.random() * 100;
+      const drawn = outcomes.find((_, outcome) => {
+        left -= chances[outcome] ?? 0;
         return left < 0;
       });
       const [pill] = drawn ?? outcomes[0] ?? [0];
@@ -44,7 +57,7 @@ export function alchemy(server: GameServer): void {
     const row = recipe(batch.id);
     const left = Math.max(0, batch.endTime - server.seconds());
     const count = batch.num - Math.ceil(left / Number(row?.time ?? 1));
-    if (count > 0) give(player, drawPills(batch, count));
+    if (count > 0) give(player, drawPills(player, batch, count));
     state.exp += count * EXP_PER_STAGE * Number(row?.lv ?? 0);
     for (;;) {
       const next = server.row('drugdoc', state.lv + 1);

@@ -3,7 +3,7 @@ import { SysId } from '../../src/defs/SysId';
 import { TipEnum } from '../../src/proto';
 import type { AuctionItemVo, AuctionRecordVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { travellersOf } from './crowd';
+import { travellersOf } from './people';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';

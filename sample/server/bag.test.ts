@@ -9,7 +9,8 @@ import { testServer } from './testServer';
 const NOODLES = 3000020;
 const CHOICE_BOX = 3001607;
 const PAGE = 3001801;
-const BOOK = 3000013;
+/** A blue manual. */
+const BOOK = 610002;
 
 let server: GameServer;
 let client: LocalClient;
@@ -53,9 +54,9 @@ test('more pieces than there are, and a choice that is not offered, change nothi
 test('fragments are composed in the number that the recipe asks for', () => {
   give(player, [tool(PAGE, 25)]);
   client.send(1205, { unitId: unitOf(PAGE)?.unitId ?? '', num: 3 });
-  expect(countOf(player, AttrId.Tool, BOOK)).toBe(0);
+  expect(countOf(player, AttrId.GongFa, BOOK)).toBe(0);
   client.send(1205, { unitId: unitOf(PAGE)?.unitId ?? '', num: 2 });
-  expect([countOf(player, AttrId.Tool, BOOK), countOf(player, AttrId.Tool, PAGE)]).toEqual([2, 5]);
+  expect([countOf(player, AttrId.GongFa, BOOK), countOf(player, AttrId.Tool, PAGE)]).toEqual([2, 5]);
   expect(client.last(1205)).toMatchObject({ id: BOOK, num: 2 });
 });
 

@@ -5,6 +5,9 @@ import type { GameServer } from './GameServer';
 import { addHero } from './heroes';
 import { parseThings, type Thing } from './items';
 import { levelUp, type Player, perPlayer } from './Player';
+import { tell } from './people';
+import { addSkin } from './skins';
+import { withWorldBonus } from './worldLevel';
 
 /** Kinds that lie in the bag; of these only tools are stacked. */
 const BAG_KINDS: readonly number[] = [AttrId.Tool, AttrId.Equip, AttrId.GongFa, AttrId.ShenBing];
@@ -78,7 +81,10 @@ export function countOf(player: Player, type: number, id: number): number {
 }
 
 /** Gives rewards and tells the client; `tip` chooses how they are shown. */
-export function give(player: Player, things: readonly Thing[], tip: TipEnum | null = TipEnum.REWARD): void {
+export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | null = TipEnum.REWARD): void {
+  const things = gifts.map((thing) =>
+    thing.type === AttrId.Exp ? { ...thing, num: withWorldBonus(player, thing.num) } : thing,
+  );
   const bag = bagOf(player);
   const changed: Item[] = [];
   const added: Item[] = [];
@@ -86,6 +92,10 @@ export function give(player: Player, things: readonly Thing[], tip: TipEnum | nu
   for (const thing of things) {
     if (thing.type === AttrId.General) {
       for (let i = 0; i < thing.num; i++) addHero(player, thing.id);
+      continue;
+    }
+    if (thing.type === AttrId.GenSkin) {
+      addSkin(player, thing.id);
       continue;
     }
     if (!BAG_KINDS.includes(thing.type)) {
@@ -209,7 +219,9 @@ export function bag(server: GameServer): void {
     // A gift that is drawn at random is drawn anew for each piece.
     const num = Math.min(item.num, MOST_USED);
     const content = Array.from({ length: num }, () => contentOf(server, player, effect, target)).flat();
-    if (content.length && takeUnit(player, item.unitId, num)) give(player, merge(content));
+    if (content.length === 0)
+      tell(player, effect.startsWith('selectitem') ? '先挑一样，盒子才肯开。' : '这东西现在用不上。');
+    else if (takeUnit(player, item.unitId, num)) give(player, merge(content));
     player.send(1203, {});
   });
 
@@ -230,7 +242,8 @@ export function bag(server: GameServer): void {
   });
 }
 
-function merge(things: readonly Thing[]): Thing[] {
+/** Equal things as one. */
+export function merge(things: readonly Thing[]): Thing[] {
   const sums = new Map<string, Thing>();
   for (const thing of things) {
     const key = `${thing.type}_${thing.id}`;

@@ -1,16 +1,15 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { ChapterSweep, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { enemySide, fight, ownSide } from './fight';
+import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { enemiesWith } from './strength';
 
 const CAMPAIGN_FIGHT = 3;
 const EVERY_REWARD = -1;
-/** How strong an enemy is beside one of the player's side, at most and all of them together. */
-const ENEMY_SHARE = { each: 0.6, all: 1.4 };
 const LEAST_EXPERIENCE = 40;
 /** For each level of the role. */
 const HERO_EXPERIENCE = 60;
@@ -75,12 +74,6 @@ export function campaign(server: GameServer): void {
     ];
   };
 
-  /** Many enemies are weaker ones: a new role stands alone. */
-  const shareOf = (lineUp: number, own: number): number => {
-    const enemies = (server.row('battleout', lineUp)?.zdz ?? '').split(',').filter((id) => Number(id) > 0);
-    return Math.min(ENEMY_SHARE.each, (ENEMY_SHARE.all * own) / enemies.length);
-  };
-
   const moveOn = (player: Player, stage: number) => {
     progressOf(player).pass = stage;
     leadAfterStage(player, stage);
@@ -95,7 +88,7 @@ export function campaign(server: GameServer): void {
     const rewards = [...parseThings(row?.reward ?? ''), ...experienceOf(player, id)];
     const own = ownSide(player);
     const lineUp = Number(row?.npc);
-    const enemies = enemySide(server, lineUp, own, shareOf(lineUp, own.fighters.length));
+    const enemies = enemiesWith(server, lineUp, own, numberIn('battleout', lineUp, 'zhanl'));
     const { record, won } = fight(player, own, enemies, { warType: CAMPAIGN_FIGHT, stage: id, rewards });
     player.send(1801, record);
     if (won) {

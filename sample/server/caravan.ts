@@ -4,6 +4,7 @@ import { countOf, give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
@@ -96,7 +97,7 @@ export function caravan(server: GameServer): void {
     if (state.chestAt <= server.seconds()) {
       state.chestAt = server.seconds() + CHEST_EVERY;
       give(player, parseThings(CHEST), TipEnum.REWARD);
-    }
+    } else tell(player, '箱子还没装满，骡子也在等。');
     player.send(5236, { rewardTs: state.chestAt });
   });
 }

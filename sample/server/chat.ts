@@ -1,18 +1,26 @@
-import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
+import { ChatChannel } from '../../src/defs/GameEnum';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import { type Fields, TipEnum } from '../../src/proto';
-import type { ChatMsgData, ChatPlayerData, ShowRole } from '../../src/proto/gen/types';
+import type { ChatMsgData, ChatPlayerData } from '../../src/proto/gen/types';
 import { chatLines } from './chatLines';
-import { travellerById, travellersOf } from './crowd';
+import { circleOf } from './circle';
 import type { GameServer } from './GameServer';
-import { guildOf } from './guilds';
+import { type Guild, guildOf } from './guilds';
 import { type Player, perPlayer } from './Player';
-import { looksOf } from './role';
+import { type Person, personOf, personOfPlayer, reach, tell, travellersOf } from './people';
 
 type Line = Fields<ChatMsgData>;
 type Voice = Fields<ChatPlayerData>;
 
+const { sect, s2shili } = ChatChannel;
 /** Channels that everybody hears. */
-const PUBLIC: readonly number[] = [ChatChannel.world, ChatChannel.kuafu];
+const PUBLIC: readonly number[] = [
+  ChatChannel.world,
+  ChatChannel.kuafu,
+  ChatChannel.wulinfz,
+  ChatChannel.wendingjh,
+  s2shili,
+];
 const KEPT = 40;
 const LONGEST = 200;
 const TALK_PAUSE = 25_000;
@@ -27,26 +35,28 @@ const NO_WORLD = 2;
 
 const chatOf = perPlayer(() => ({ off: new Set<number>(), conversations: [] as Line[] }));
 
-function travellerVoice({ rid, name, modelId, title, zizhi }: ShowRole): Voice {
-  return { rid, name, image: modelId, title, pinzhi: zizhi, svrId: 1 };
+function voiceOf({ rid, name, head, title, frame, level, power, quality }: Person): Voice {
+  return { rid, name, image: head, title, headBox: frame, lv: level, power, pinzhi: quality, svrId: 1 };
 }
 
-function playerVoice(player: Player): Voice {
-  const { head, title, frame } = looksOf(player);
-  const power = String(player.get(AttrId.Power));
-  const looks = { image: head, title, headBox: frame, lv: player.level, power };
-  return { rid: player.rid, name: player.name, ...looks, pinzhi: 2, svrId: 1 };
+const criers = new WeakMap<GameServer, (markup: string) => void>();
+
+/** Calls out a line in the world's channel. It is markup, so that it can carry a link. */
+export function callOut(server: GameServer, markup: string): void {
+  criers.get(server)?.(markup);
 }
 
 /** The chat: what players say, and the travellers who talk among themselves. */
 export function chat(server: GameServer): void {
   let history: Line[] = [];
+  /** What each guild has said lately. */
+  let guildLines = new WeakMap<Guild, Line[]>();
   /** What was said in public, by the voices' ids. */
   const voices = new Map<string, Uint8Array>();
   let talk: NodeJS.Timeout | undefined;
 
   const draw = <T>(list: readonly T[]): T => list[Math.floor(server.random() * list.length)]!;
-  const anybody = () => draw(travellersOf(server));
+  const anybody = () => personOf(server, draw(travellersOf(server)).rid)!;
 
   const say = (line: Line): void => {
     history = [...history, line].slice(-KEPT);
@@ -63,31 +73,41 @@ export function chat(server: GameServer): void {
     player.send(1401, { msgData: line });
   };
 
-  /** A guild keeps to itself, and somebody in it always answers. */
-  const sayInGuild = (player: Player, line: Line): void => {
-    const own = guildOf(server, player.rid);
-    if (!own) return;
-    const tell = (said: Line): void => {
-      for (const other of server.online) {
-        if (own.members.some(({ rid }) => rid === other.rid)) other.send(1401, { msgData: said });
-      }
-    };
-    tell(line);
-    const others = own.members.flatMap(({ rid }) => travellerById(server, rid) ?? []);
-    const answer = () => tell(travellerLine(ChatChannel.sect, draw(chatLines.guild), draw(others)));
-    if (others.length > 0) setTimeout(answer, REPLY_AFTER).unref();
+  const sayInGuild = (own: Guild, line: Line): void => {
+    guildLines.set(own, [...(guildLines.get(own) ?? []), line].slice(-KEPT));
+    for (const other of server.online) {
+      if (own.members.some(({ rid }) => rid === other.rid)) other.send(1401, { msgData: line });
+    }
   };
 
-  const travellerLine = (channel: number, msg: string, who: ShowRole, timeStamp = server.seconds()): Line => ({
+  /** A line reaches whoever hears its channel. */
+  const utter = (player: Player, line: Line): boolean => {
+    const own = guildOf(server, player.rid);
+    if (PUBLIC.includes(line.channel ?? 0)) say(line);
+    else if (line.channel === sect && own) sayInGuild(own, line);
+    else return false;
+    return true;
+  };
+
+  /** Somebody of the guild or of the power always answers. */
+  const answer = (player: Player, channel: number): void => {
+    const own = guildOf(server, player.rid);
+    const listeners = channel === sect ? (own?.members ?? []) : travellersOf(server);
+    const others = listeners.flatMap(({ rid }) => personOf(server, rid) ?? []).filter((person) => !person.player);
+    if (others.length === 0) return;
+    setTimeout(() => utter(player, roadLine(channel, draw(chatLines.guild), draw(others))), REPLY_AFTER).unref();
+  };
+
+  const roadLine = (channel: number, msg: string, who: Person, timeStamp = server.seconds()): Line => ({
     channel,
     msg,
     timeStamp,
     msgType: 1,
-    sender: travellerVoice(who),
+    sender: voiceOf(who),
   });
 
   const announce = (): void => {
-    const content = draw(chatLines.system).replace('{0}', `<font color='#28619a'>${anybody().name}</font>`);
+    const content = draw(chatLines.system).replace('{0}', `<font color='#28619a'>${escapeHtml(anybody().name)}</font>`);
     for (const player of server.online) {
       if (!chatOf(player).off.has(NO_SYSTEM)) player.send(1005, { type: TipEnum.CHAT, content });
     }
@@ -99,14 +119,16 @@ export function chat(server: GameServer): void {
       clearInterval(talk);
       talk = undefined;
     } else if (server.random() < 0.25) announce();
-    else say(travellerLine(ChatChannel.world, draw(chatLines.world), anybody()));
+    else say(roadLine(ChatChannel.world, draw(chatLines.world), anybody()));
   };
 
   server.atReset(() => {
+    guildLines = new WeakMap();
+    voices.clear();
     const first = server.seconds() - BACKLOG * BACKLOG_PAUSE;
     history = chatLines.world
       .slice(0, BACKLOG)
-      .map((text, i) => travellerLine(ChatChannel.world, text, anybody(), first + i * BACKLOG_PAUSE));
+      .map((text, i) => roadLine(ChatChannel.world, text, anybody(), first + i * BACKLOG_PAUSE));
   });
 
   server.atLogin(() => ({ emotion: { emoteIds: [] } }));
@@ -115,48 +137,59 @@ export function chat(server: GameServer): void {
     const chat = chatOf(player);
     if (player.level > 1 && chat.conversations.length === 0) {
       const friends = travellersOf(server).slice(0, 3);
-      chat.conversations = friends.map((friend, i) =>
-        travellerLine(ChatChannel.private, chatLines.private[i]!, friend, server.seconds() - 900 + i * 60),
+      chat.conversations = friends.map(({ rid }, i) =>
+        roadLine(ChatChannel.private, chatLines.private[i]!, personOf(server, rid)!, server.seconds() - 900 + i * 60),
       );
     }
+    const own = guildOf(server, player.rid);
     player.send(1403, {
-      msgData: [...history, ...chat.conversations],
+      msgData: [...history, ...((own && guildLines.get(own)) ?? []), ...chat.conversations],
       setting: [1, 2, 3, 4].map((id) => ({ id, set: chat.off.has(id) })),
     });
     talk ??= setInterval(talkOn, TALK_PAUSE).unref();
   });
 
-  /** Everybody fetches a public voice on his own. Somebody in the hills answers with an echo. */
-  const speak = (line: Line, bytes: Uint8Array): void => {
+  /** Everybody fetches a voice on his own. Somebody in the hills answers one in public with an echo. */
+  const speak = (player: Player, line: Line, bytes: Uint8Array): void => {
     const voiceId = String(1_000_000 + voices.size);
     voices.set(voiceId, bytes);
-    say({ ...line, voiceId });
-    if (!travellerById(server, line.sender?.rid ?? '')) {
-      const echo = () => speak({ ...line, timeStamp: server.seconds(), sender: travellerVoice(anybody()) }, bytes);
-      setTimeout(echo, REPLY_AFTER).unref();
-    }
+    if (!utter(player, { ...line, voiceId }) || line.channel === sect || line.sender?.rid !== player.rid) return;
+    const echo = () => speak(player, { ...line, timeStamp: server.seconds(), sender: voiceOf(anybody()) }, bytes);
+    setTimeout(echo, REPLY_AFTER).unref();
   };
+
+  /** Who is on somebody's black list isn't heard by him. */
+  const whisperTo = (player: Player, rid: string, line: Line): void => {
+    const person = personOf(server, rid);
+    if (!person || rid === player.rid) return;
+    const whispered = { ...line, receiver: voiceOf(person) };
+    whisper(player, whispered);
+    reach(server, rid, {
+      player: (other) => {
+        if (!circleOf(other).blacks.has(player.rid)) whisper(other, whispered);
+      },
+      traveller: () => whisper(player, roadLine(ChatChannel.private, draw(chatLines.private), person)),
+    });
+  };
+
+  criers.set(server, (msg) => say({ channel: ChatChannel.world, msg, msgType: 1, timeStamp: server.seconds() }));
+
+  const lineOf = (player: Player, channel: number, msg: string): Line => ({
+    channel,
+    msg,
+    msgType: 1,
+    timeStamp: server.seconds(),
+    sender: voiceOf(personOfPlayer(player)),
+  });
 
   server.on(1401, (player, { channel, msg, msgType, rid, voiceData, voiceLength }) => {
     const isVoice = msgType === VOICE;
     if (isVoice ? !voiceData.length || voiceData.length > LARGEST_VOICE : !msg.trim() || msg.length > LONGEST) return;
-    const line: Line = { channel, msg, msgType, voiceLength, timeStamp: server.seconds(), sender: playerVoice(player) };
-    if (PUBLIC.includes(channel)) {
-      if (isVoice) speak(line, voiceData);
-      else say(line);
-    }
-    if (channel === ChatChannel.sect && !isVoice) sayInGuild(player, line);
-    if (channel !== ChatChannel.private) return;
-    const other = [...server.players.values()].find((someone) => someone.rid === rid && someone !== player);
-    const traveller = travellerById(server, rid);
-    const receiver = other ? playerVoice(other) : traveller && travellerVoice(traveller);
-    if (!receiver) return;
-    const whispered = { ...line, receiver, ...(isVoice ? { voiceData } : {}) };
-    whisper(player, whispered);
-    if (other) whisper(other, whispered);
-    if (!traveller) return;
-    const answer = () => whisper(player, travellerLine(channel, draw(chatLines.private), traveller));
-    setTimeout(answer, REPLY_AFTER).unref();
+    const line: Line = { ...lineOf(player, channel, msg), msgType, voiceLength };
+    if (channel === ChatChannel.private) whisperTo(player, rid, isVoice ? { ...line, voiceData } : line);
+    else if (channel === sect && !guildOf(server, player.rid)) tell(player, '先入了帮会，才有人听你说话。');
+    else if (isVoice) speak(player, line, voiceData);
+    else if (utter(player, line) && (channel === sect || channel === s2shili)) answer(player, channel);
   });
 
   server.on(1402, (player, { rid }) => {

@@ -5,6 +5,8 @@ import { type Player, perPlayer } from './Player';
 export const circleOf = perPlayer(() => ({
   friends: new Set<string>(),
   requests: new Set<string>(),
+  /** Whom he has asked himself, without an answer so far. */
+  asked: new Set<string>(),
   blacks: new Set<string>(),
 }));
 

@@ -1,10 +1,10 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import type { AssistXiaKe, LineUpLikeInfo } from '../../src/proto/gen/types';
-import { take } from './bag';
+import type { AssistXiaKe, LineUpLikeInfo, XiaKeInfo } from '../../src/proto/gen/types';
+import { effectIn, type Pairs, pairsOf } from './attributes';
 import { passedStage } from './campaign';
+import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
-import { parseThings } from './items';
+import { companyOf, gives, grown } from './heroes';
 import { type Player, perPlayer } from './Player';
 
 const MINUTE = 60;
@@ -13,14 +13,37 @@ const LONG = 5;
 /** Cultivation: gained in a minute, and the most that can be held. */
 const A_MINUTE = 30;
 const STORE = 60_000;
+/** What a bond that only shows in fights adds to a hero's power. */
+const BOND_WORTH = 500;
 
-/** What goes beyond single heroes: assists, likes of line-ups, wudao skills, and the chivalry level. */
+/** What goes beyond single heroes: assists, bonds, likes of line-ups, and what heroes teach each other. */
 export function companions(server: GameServer): void {
-  const stateOf = perPlayer(() => ({ assists: [] as AssistXiaKe[], liked: new Set<number>(), chivalry: 0 }));
+  const stateOf = perPlayer(() => ({ assists: [] as AssistXiaKe[], liked: new Set<number>() }));
+
+  /** A hero is stronger while all whom a bond names are there, in the formation or as assists. */
+  const bondsOf = (player: Player, { id, sysId }: XiaKeInfo): Pairs => {
+    const { heroes, formation } = companyOf(player);
+    if (!formation.includes(id)) return [];
+    const helping = stateOf(player).assists.map(({ gid }) => gid);
+    const present = heroes.filter((hero) => formation.includes(hero.id) || helping.includes(hero.id));
+    const kinds = present.map((hero) => String(firstForm(server, hero.sysId)));
+    const bonds = server.idsOf('yuanfen').map((bond) => server.row('yuanfen', bond));
+    return bonds
+      .filter(
+        (bond) =>
+          Number(bond?.xiake) === firstForm(server, sysId) &&
+          bond?.xiakeid?.split('_').every((kind) => kinds.includes(kind)),
+      )
+      .flatMap((bond) => effectIn(bond?.xs, BOND_WORTH));
+  };
+
+  gives(server, (player, hero) => [
+    ...bondsOf(player, hero),
+    ...hero.activeFateIds.flatMap((bond) => pairsOf(server.row('yuanfen', bond)?.sx)),
+  ]);
 
   server.atLogin((player) => {
-    const { assists, chivalry } = stateOf(player);
-    return { assistXiaKe: { assists }, xiayiLv: chivalry };
+    return { assistXiaKe: { assists: stateOf(player).assists } };
   });
 
   // While a player is away, his heroes go on practising.
@@ -51,6 +74,7 @@ export function companions(server: GameServer): void {
     state.assists = state.assists.filter((assist) => assist.pos !== pos && assist.gid !== gid);
     if (gid) state.assists.push({ pos, gid });
     player.send(1181, { assists: state.assists });
+    grown(player);
   });
 
   const likeOf = (player: Player, id: number): LineUpLikeInfo => {
@@ -68,30 +92,26 @@ export function companions(server: GameServer): void {
     player.send(1177, { id, infos: [likeOf(player, id)] });
   });
 
-  server.on(5861, (player, { gid }) => {
-    const hero = companyOf(player).heroes.find(({ id }) => id === gid);
-    if (hero) player.send(5861, { gid, ids: hero.wudaoIds, time: 0 });
+  // A bond lasts once all its members have travelled with the role.
+  server.on(1174, (player, { fateId }) => {
+    const { heroes } = companyOf(player);
+    const bond = server.row('yuanfen', fateId);
+    const kinds = heroes.map((hero) => String(firstForm(server, hero.sysId)));
+    const owner = heroes[kinds.indexOf(bond?.xiake ?? '')];
+    const isComplete = bond?.xiakeid?.split('_').every((kind) => kinds.includes(kind));
+    if (!owner || !isComplete || owner.activeFateIds.includes(fateId)) return;
+    owner.activeFateIds.push(fateId);
+    grown(player, owner.id);
+    player.send(1174, { fateId });
   });
 
-  server.on(5862, (player, { gid, id }) => {
-    const hero = companyOf(player).heroes.find((other) => other.id === gid);
-    const row = server.row('jxwd', id);
-    const isOwn = server
-      .row('xiake', hero?.sysId ?? 0)
-      ?.wudao?.split('_')
-      .includes(String(id));
-    if (!hero || !row || !isOwn || hero.wudaoIds.includes(id) || !take(player, parseThings(row.suoxudaoju ?? '')))
-      return;
-    hero.wudaoIds.push(id);
-    player.send(1155, { updateList: [hero] });
-    player.send(5862, { gid, id });
-  });
-
-  server.on(1180, (player) => {
-    const state = stateOf(player);
-    const need = Number(server.row('xiayidengji', state.chivalry + 1)?.xiayiz ?? Number.POSITIVE_INFINITY);
-    if (player.get(AttrId.Xiayi) < need) return;
-    state.chivalry++;
-    player.send(1180, { xiayiLv: state.chivalry });
+  // Two heroes teach each other what they know.
+  server.on(1173, (player, { id, targetId }) => {
+    const { heroes, formation } = companyOf(player);
+    const teacher = heroes.find((hero) => hero.id === id);
+    const pupil = heroes.find((hero) => hero.id === targetId);
+    if (!teacher || !pupil || teacher === pupil || !formation.includes(id)) return;
+    [teacher.skills, pupil.skills] = [pupil.skills, teacher.skills];
+    grown(player, id, targetId);
   });
 }

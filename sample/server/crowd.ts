@@ -1,11 +1,12 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import type { ShowRole } from '../../src/proto/gen/types';
+import type { Fields } from '../../src/proto';
+import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../src/proto/gen/types';
 import { relationTo } from './circle';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { companyOf } from './heroes';
 import type { Player } from './Player';
-import { looksOf } from './role';
+import { arrive, type Person, personOf, personOfPlayer, see, travellersOf } from './people';
 import { standingOf } from './standing';
 
 const TRAVELLERS = 12;
@@ -13,36 +14,25 @@ const FIRST_RID = 900_001;
 const SWORN_TITLE = '一碗面之交';
 const COMPANIONS = 5;
 
-const crowds = new WeakMap<GameServer, readonly ShowRole[]>();
-
-/** The travellers who are there for everybody; other features let them act too. */
-export const travellersOf = (server: GameServer): readonly ShowRole[] => crowds.get(server) ?? [];
-
-/** People who don't come to the city, but can be met elsewhere. */
-const settlers = new WeakMap<GameServer, Map<string, ShowRole>>();
-
-export function settle(server: GameServer, someone: ShowRole): void {
-  const people = settlers.get(server) ?? new Map<string, ShowRole>();
-  settlers.set(server, people.set(someone.rid, someone));
+/** What a feature shows of a player on his card: of himself, and of each hero. */
+interface CardPart {
+  role?: (player: Player) => Fields<GC_1013>;
+  hero?: (player: Player, hero: XiaKeInfo) => Fields<XiaKeSimple>;
 }
 
-export function travellerById(server: GameServer, rid: string): ShowRole | undefined {
-  return travellersOf(server).find((someone) => someone.rid === rid) ?? settlers.get(server)?.get(rid);
+const cardParts = new WeakMap<GameServer, CardPart[]>();
+
+export function onCard(server: GameServer, part: CardPart): void {
+  const parts = cardParts.get(server) ?? [];
+  parts.push(part);
+  cardParts.set(server, parts);
 }
 
-/** How far a traveller has come. */
-export function strengthOf(rid: string): { lv: number; power: string } {
-  const lv = 30 + (Number(rid) % 40);
-  return { lv, power: String(lv * 18_000) };
-}
-
-/** The people who walk through the main city, and the card that a tap on any player opens. */
+/** The people who walk through the main city, and the card that a tap on anybody opens. */
 export function crowd(server: GameServer): void {
-  let travellers: ShowRole[] = [];
-
   server.atReset(() => {
     const heroes = server.idsOf('xiake');
-    travellers = Array.from({ length: TRAVELLERS }, (_, i) => ({
+    const travellers = Array.from({ length: TRAVELLERS }, (_, i) => ({
       rid: String(FIRST_RID + i),
       name: server.randomName(),
       modelId: heroes[(i * 5) % heroes.length] ?? 0,
@@ -51,15 +41,20 @@ export function crowd(server: GameServer): void {
       touxian: 0,
       jieyiTitle: i === 4 ? SWORN_TITLE : '',
     }));
-    crowds.set(server, travellers);
+    arrive(server, travellers);
   });
 
   const walker = (player: Player): ShowRole => {
-    const { title } = looksOf(player);
-    return { rid: player.rid, name: player.name, modelId: player.heroId, zizhi: 2, title, touxian: 0, jieyiTitle: '' };
+    const { rid, name, model, quality, title } = personOfPlayer(player);
+    return { rid, name, modelId: model, zizhi: quality, title, touxian: 0, jieyiTitle: '' };
   };
 
-  server.afterLogin((player) => player.send(1024, { showList: [walker(player), ...travellers] }));
+  server.afterRequest(see);
+  server.afterLogin((player) => {
+    see(player);
+    const others = server.online.filter((other) => other !== player);
+    player.send(1024, { showList: [...[player, ...others].map(walker), ...travellersOf(server)] });
+  });
 
   /** Some arts and weapons, always the same for a seed. */
   const gearOf = (seed: number) => {
@@ -85,53 +80,49 @@ export function crowd(server: GameServer): void {
       return { xiakeId, quality, lv, score, attrs, jingmai: 1 + (lv % 20), ...gearOf(xiakeId + lv) };
     });
 
-  server.on(1013, (player, { rid }) => {
-    const other = [...server.players.values()].find((someone) => someone.rid === rid);
-    if (other) {
-      const looks = looksOf(other);
-      player.send(1013, {
-        rid,
-        name: other.name,
-        lv: other.level,
-        headId: looks.head,
-        zhanli: String(other.get(AttrId.Power)),
-        quality: 2,
-        title: looks.title,
-        headBox: looks.frame,
-        vip: other.get(AttrId.VipLv),
-        armyName: guildOf(server, rid)?.name ?? '',
-        mingWangLv: standingOf(other).fame,
-        xiakeList: companyOf(other).heroes.map(({ sysId, quality, lv, zhanli, attrs }) => ({
-          xiakeId: sysId,
-          quality,
-          lv,
-          score: zhanli,
-          attrs,
-        })),
-      });
-      return;
-    }
-    const traveller = travellerById(server, rid);
-    if (!traveller) return;
-    const { lv, power } = strengthOf(rid);
+  /** A player's card shows what he has. */
+  const playerCard = (other: Player): Fields<GC_1013> => {
+    const parts = cardParts.get(server) ?? [];
+    const { heroes, formation } = companyOf(other);
+    const placed = heroes.filter(({ id }) => formation.includes(id));
+    const heroCard = (hero: XiaKeInfo): Fields<XiaKeSimple> => {
+      const { sysId, quality, lv, zhanli, attrs, jingmai, juexingLv, tianfu, skinId } = hero;
+      const own = { xiakeId: sysId, quality, lv, score: zhanli, attrs, jingmai, juexingLv, tianfu, skinId };
+      return Object.assign(own, ...parts.map(({ hero: show }) => show?.(other, hero)));
+    };
+    const xiakeList = placed.map(heroCard);
+    const own = { vip: other.get(AttrId.VipLv), mingWangLv: standingOf(other).fame, xiakeList };
+    return Object.assign(own, ...parts.map(({ role }) => role?.(other)));
+  };
+
+  const roadCard = ({ rid, level, model }: Person): Fields<GC_1013> => {
     const all = server.idsOf('xiake');
     const company = Array.from({ length: COMPANIONS }, (_, i) => all[(Number(rid) * 3 + i * 11) % all.length] ?? 0);
+    return {
+      vip: level % 7,
+      mingWangLv: 1 + (level % 10),
+      petId: level % 3,
+      petLv: (level % 12) - 1,
+      xiakeList: heroCards([model, ...company], level),
+    };
+  };
+
+  server.on(1013, (player, { rid }) => {
+    const person = personOf(server, rid);
+    if (!person) return;
+    const { name, level, head, power, quality, title, frame } = person;
     player.send(1013, {
       rid,
-      name: traveller.name,
-      lv,
-      headId: traveller.modelId,
+      name,
+      lv: level,
+      headId: head,
       zhanli: power,
-      quality: traveller.zizhi,
-      title: traveller.title,
-      headBox: 101 + (lv % 6),
-      vip: lv % 7,
+      quality,
+      title,
+      headBox: frame,
       armyName: guildOf(server, rid)?.name ?? '',
       friendStatus: relationTo(player, rid),
-      mingWangLv: 1 + (lv % 10),
-      petId: lv % 3,
-      petLv: (lv % 12) - 1,
-      xiakeList: heroCards([traveller.modelId, ...company], lv),
+      ...(person.player ? playerCard(person.player) : roadCard(person)),
     });
   });
 }

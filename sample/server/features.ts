@@ -1,15 +1,24 @@
 import { account } from './account';
 import { alchemy } from './alchemy';
 import { auction } from './auction';
+import { awakening } from './awakening';
 import { bag } from './bag';
+import { bandits } from './bandits';
+import { banner } from './banner';
 import { brothers } from './brothers';
 import { campaign } from './campaign';
 import { cangjingge } from './cangjingge';
 import { caravan } from './caravan';
+import { ceremony } from './ceremony';
 import { challenge } from './challenge';
 import { chat } from './chat';
+import { cityEvents } from './cityEvents';
+import { collection } from './collection';
 import { companions } from './companions';
 import { crowd } from './crowd';
+import { developer } from './developer';
+import { encounters } from './encounters';
+import { events } from './events';
 import { find } from './find';
 import { fish } from './fish';
 import { friends } from './friends';
@@ -24,11 +33,14 @@ import { guildWorld } from './guildWorld';
 import { herbGarden } from './herbGarden';
 import { heroes } from './heroes';
 import { hexCampaign } from './hexCampaign';
+import { idleHunt } from './idleHunt';
 import { inn } from './inn';
+import { insights } from './insights';
 import { jianghu } from './jianghu';
 import { journal } from './journal';
 import { mail } from './mail';
 import { mainIcons } from './mainIcons';
+import { manor } from './manor';
 import { onlineReward } from './onlineReward';
 import { pet } from './pet';
 import { practice } from './practice';
@@ -37,6 +49,8 @@ import { quiz } from './quiz';
 import { rank } from './rank';
 import { realm } from './realm';
 import { recharge } from './recharge';
+import { recycling } from './recycling';
+import { redPackets } from './redPackets';
 import { relations } from './relations';
 import { ring } from './ring';
 import { road } from './road';
@@ -46,11 +60,15 @@ import { seats } from './seats';
 import { secret } from './secret';
 import { shenbing } from './shenbing';
 import { shop } from './shop';
+import { skins } from './skins';
 import { standing } from './standing';
 import { summit } from './summit';
 import { tasks } from './tasks';
 import { tower } from './tower';
+import { cityWars } from './wars/cityWars';
+import { warScore } from './wars/warScore';
 import { welfare } from './welfare';
+import { wishes } from './wishes';
 
 /** Every feature of the server, one file each. */
 export const features: readonly Feature[] = [
@@ -59,11 +77,19 @@ export const features: readonly Feature[] = [
   guide,
   heroes,
   companions,
+  awakening,
+  skins,
+  insights,
+  collection,
+  wishes,
+  banner,
   inn,
   bag,
   gongfa,
+  recycling,
   cangjingge,
   brothers,
+  ceremony,
   campaign,
   hexCampaign,
   challenge,
@@ -89,10 +115,19 @@ export const features: readonly Feature[] = [
   realm,
   tasks,
   welfare,
+  developer,
   recharge,
+  events,
   season,
   journal,
   jianghu,
+  bandits,
+  encounters,
+  manor,
+  cityEvents,
+  idleHunt,
+  cityWars,
+  warScore,
   road,
   shenbing,
   secret,
@@ -102,6 +137,7 @@ export const features: readonly Feature[] = [
   guild,
   guildMembers,
   guildGifts,
+  redPackets,
   guildBoss,
   pet,
   alchemy,

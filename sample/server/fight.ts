@@ -3,12 +3,14 @@ import type {
   AttackData,
   generalTongJiInfo,
   HEAD_INFO,
+  WAR_INIT,
   WAR_UNIT,
   WarResult,
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
 import { absorb, BuffKind, bite, blessing, type Carrier, hex, lowerShield, without } from './fightBuffs';
+import { skinModel } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import type { Thing } from './items';
@@ -35,10 +37,10 @@ const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds:
 const STRONG_ENEMIES: Readonly<Record<number, number>> = { 6005: 1000514, 8002: 1000510 };
 
 interface Fighter extends Carrier {
-  readonly side: 1 | -1;
+  side: 1 | -1;
   readonly unit: WAR_UNIT;
-  readonly attack: number;
-  readonly defence: number;
+  attack: number;
+  defence: number;
   readonly speed: number;
   readonly skill: number;
   readonly rage: number;
@@ -47,7 +49,7 @@ interface Fighter extends Carrier {
   healed: number;
 }
 
-interface Side {
+export interface Side {
   readonly fighters: Fighter[];
   readonly info: HEAD_INFO;
   /** A divine weapon that strikes every few rounds; nobody can hit it. */
@@ -123,6 +125,7 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
         pinzi: hero.quality,
         lv: hero.lv,
         name: isRole ? player.name : '',
+        model: skinModel(player.server, hero),
       },
       {
         hpMax: valueIn(hero.attrs, AttrId.Hp),
@@ -197,29 +200,60 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
   return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
 }
 
+/** Skills stand with the level that they need: "220001_1". */
+const skillIn = (text = '') => Number(text.split('_')[0]);
+
+/** A line-up of heroes, each as strong as `share` of the average of those they meet. */
+export function heroSide(
+  server: GameServer,
+  heroes: readonly number[],
+  { fighters: others }: Side,
+  share: number,
+  info: Partial<HEAD_INFO>,
+): Side {
+  const average = (value: (one: Fighter) => number) =>
+    (others.reduce((sum, one) => sum + value(one), 0) / Math.max(1, others.length)) * share;
+  const fighters = heroes.map((sid, index) => {
+    const row = server.row('xiake', sid);
+    return fighter(
+      `h${index + 1}`,
+      1,
+      { sid, type: HERO, pos: index + 1, pinzi: Number(row?.pinzhi ?? 2), lv: info.lv ?? 1 },
+      {
+        hpMax: average(({ hpMax }) => hpMax),
+        attack: average(({ attack }) => attack),
+        defence: average(({ defence }) => defence),
+        speed: Math.round((average(({ speed }) => speed) / share) * (0.85 + (sid % 4) * 0.1)),
+        skill: skillIn(row?.pugongjn) || 210001,
+        rage: skillIn(row?.nuqijn) || 220001,
+      },
+    );
+  });
+  return { fighters, info: headInfo(info) };
+}
+
+/** The same people, ready for another fight: rested, or with the wounds of the last one. */
+export function again({ fighters, info, weapon }: Side, prefix: string, isRested: boolean): Side {
+  const renew = (one: Fighter): Fighter => ({
+    ...one,
+    id: prefix + one.id,
+    unit: { ...one.unit, unitid: prefix + one.id },
+    hp: isRested ? one.hpMax : one.hp,
+    anger: FIRST_ANGER,
+    ...{ shield: 0, isAsleep: false, isPoisoned: false, damage: 0, taken: 0, healed: 0 },
+  });
+  const standing = fighters.filter(({ hp }) => isRested || hp > 0);
+  return { fighters: standing.map(renew), info, weapon: weapon && renew(weapon) };
+}
+
 /** Fights a battle out and gives the record that the client plays. */
 export function fight(
   player: Player,
-  { fighters: own, info: atkInfo, weapon }: Side,
-  { fighters: enemies, info: defInfo }: Side,
+  own: Side,
+  enemy: Side,
   { warType, stage, rewards, map = 0 }: { warType: number; stage: number; rewards: readonly Thing[]; map?: number },
 ): { record: PushFields<1801>; won: boolean } {
-  const { server } = player;
-  const all = [...own, ...enemies];
-  const order = [...all].sort((a, b) => b.speed - a.speed);
-  const steps: AttackData[] = [];
-  const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
-  for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
-    const isWeaponReady = round > 1 && round % RAIN_SWORD.everyRounds === 1;
-    if (weapon && isWeaponReady) steps.push(strike(server, weapon, round, alive(-1), alive(1)));
-    for (const attacker of order) {
-      if (attacker.hp <= 0 || !alive(-attacker.side).length) continue;
-      if (attacker.isAsleep) steps.push(wake(attacker, round));
-      else steps.push(strike(server, attacker, round, alive(-attacker.side), alive(attacker.side)));
-    }
-  }
-  const won = alive(-1).length === 0;
-  const best = [...own].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
+  const { won, best, ...played } = fightOut(player.server, own, enemy);
   const result: WarResult = {
     id: stage,
     starNumn: 3,
@@ -230,30 +264,9 @@ export function fight(
     bestUse: best?.id ?? '',
     bestInfo: best ? `本场伤害 ${best.damage}` : '',
   };
-  const statistics = (side: readonly Fighter[]): generalTongJiInfo[] =>
-    side.map(({ id, damage, taken, healed, hp, hpMax, anger }) => ({
-      unitid: id,
-      damage: String(damage),
-      recvDams: String(taken),
-      addHp: String(healed),
-      hp: String(hp),
-      maxHp: String(hpMax),
-      anger,
-    }));
   const record = {
-    initdata: {
-      attack: [...own, ...(weapon ? [weapon] : [])].map(({ unit }) => unit),
-      defense: enemies.map(({ unit }) => unit),
-      guideId: 0,
-      atkInfo,
-      defInfo,
-      fightOrder: order.map(({ id }) => id),
-      atkFirst: order[0]?.side === 1,
-      roleSkills: [],
-    },
-    attackdata: steps,
+    ...played,
     result,
-    tongjiInfo: { gInfo: { att: statistics(own), def: statistics(enemies) } },
     sysguanQia: stage,
     roleLevel: player.level,
     warType,
@@ -263,6 +276,53 @@ export function fight(
   };
   return { record, won };
 }
+
+/** Both sides keep their wounds. With `force` every blow counts so many times. */
+export function fightOut(server: GameServer, left: Side, right: Side, force = 1) {
+  const { fighters: own, info: atkInfo, weapon } = left;
+  const enemies = right.fighters;
+  for (const one of [...own, ...(weapon ? [weapon] : [])]) one.side = 1;
+  for (const one of enemies) one.side = -1;
+  const all = [...own, ...enemies];
+  const order = [...all].sort((a, b) => b.speed - a.speed);
+  const initdata: WAR_INIT = {
+    attack: [...own, ...(weapon ? [weapon] : [])].map(asItStands),
+    defense: enemies.map(asItStands),
+    guideId: 0,
+    atkInfo,
+    defInfo: right.info,
+    fightOrder: order.map(({ id }) => id),
+    atkFirst: order[0]?.side === 1,
+    roleSkills: [],
+  };
+  const attackdata: AttackData[] = [];
+  const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
+  const act = (attacker: Fighter, round: number) =>
+    strike(server, attacker, round, alive(-attacker.side), alive(attacker.side), force);
+  for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
+    const isWeaponReady = round > 1 && round % RAIN_SWORD.everyRounds === 1;
+    if (weapon && isWeaponReady) attackdata.push(act(weapon, round));
+    for (const attacker of order) {
+      if (attacker.hp <= 0 || !alive(-attacker.side).length) continue;
+      attackdata.push(attacker.isAsleep ? wake(attacker, round) : act(attacker, round));
+    }
+  }
+  const best = [...own].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
+  const tongjiInfo = { gInfo: { att: own.map(statisticsOf), def: enemies.map(statisticsOf) } };
+  return { initdata, attackdata, tongjiInfo, won: alive(-1).length === 0, best };
+}
+
+const asItStands = ({ unit, hp, anger }: Fighter): WAR_UNIT => ({ ...unit, hp: String(hp), anger });
+
+const statisticsOf = ({ id, damage, taken, healed, hp, hpMax, anger }: Fighter): generalTongJiInfo => ({
+  unitid: id,
+  damage: String(damage),
+  recvDams: String(taken),
+  addHp: String(healed),
+  hp: String(hp),
+  maxHp: String(hpMax),
+  anger,
+});
 
 /** A step in which nothing happens but what `more` says. */
 function step({ id, anger, hp }: Fighter, round: number, more: Partial<AttackData>): AttackData {
@@ -299,6 +359,7 @@ function strike(
   round: number,
   enemies: readonly Fighter[],
   friends: readonly Fighter[],
+  force: number,
 ): AttackData {
   const usesRage = attacker.anger >= FULL_ANGER;
   const skillid = usesRage ? attacker.rage : attacker.skill;
@@ -311,7 +372,7 @@ function strike(
   const chosen = choose(text, helps ? friends : enemies);
   attacker.anger = usesRage ? 0 : attacker.anger + 1;
   const targets = chosen.map((target) => {
-    if (!helps) return hurt(server, attacker, target, share / Math.sqrt(chosen.length), text);
+    if (!helps) return hurt(server, attacker, target, (force * share) / Math.sqrt(chosen.length), text);
     return /气血/.test(text) && !/护盾/.test(text) ? heal(attacker, target, share) : bless(target, text);
   });
   const totalHurt = String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0));

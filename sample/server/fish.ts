@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { create, type FishGrabRecord, type FishInfo, TipEnum } from '../../src/proto';
 import { give } from './bag';
-import { strengthOf, travellersOf } from './crowd';
+import { strengthOf, travellersOf } from './people';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { type Player, perPlayer } from './Player';

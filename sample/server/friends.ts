@@ -1,24 +1,23 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
-import { type Fields, TipEnum } from '../../src/proto';
+import type { Fields } from '../../src/proto';
 import type { Friend } from '../../src/proto/gen/types';
 import { circleOf } from './circle';
-import { strengthOf, travellerById, travellersOf } from './crowd';
-import { enemySide, fight, ownSide } from './fight';
+import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
+import { everybody, personOf, reach, tell, travellersOf } from './people';
+import { sideOf } from './sideOf';
 
 const ALL = '-1';
 const RECOMMENDED = 4;
 const REFRESH_PAUSE = 10;
-const ANSWER_AFTER = 2_500;
 /** What a friend's gift brings. */
 const GIFT = 2;
 const GIFTS_A_DAY = 14;
 const FRIENDLY_FIGHT = 100;
-/** A friend fights with what he has at hand: any line-up, a little weaker than the player's own. */
-const FRIEND_SHARE = 0.7;
-const MINUTE = 60;
+/** Rows of table `const`. */
+const Most = { friends: 11, requests: 12, blacks: 13 } as const;
 
 const giftsOf = perPlayer(() => ({
   given: new Set<string>(),
@@ -35,22 +34,21 @@ export function friends(server: GameServer): void {
   });
 
   const record = (player: Player, rid: string): Fields<Friend> => {
-    const { name = '', modelId = 0, zizhi = 2 } = travellerById(server, rid) ?? {};
+    const { name, level, quality, head, frame, power, awaySince } = personOf(server, rid) ?? {};
     const { given, waiting, collected } = giftsOf(player);
-    const { lv, power } = strengthOf(rid);
-    const isAway = Number(rid) % 3 === 0;
     return {
       rid,
       roleName: name,
       sid: 0,
-      level: lv,
-      quality: zizhi,
-      sex: modelId,
-      headBox: 101 + (lv % 6),
+      level,
+      quality,
+      sex: head,
+      headBox: frame,
       zhanli: power,
-      offlineTime: isAway ? server.seconds() - (Number(rid) % 17) * 50 * MINUTE : 0,
+      offlineTime: awaySince,
       getStatus: waiting.has(rid) ? 1 : collected.has(rid) ? 2 : 0,
       sendStatus: Number(given.has(rid)),
+      applyStatus: Number(circleOf(player).asked.has(rid)),
     };
   };
   const records = (player: Player, rids: Iterable<string>) => [...rids].map((rid) => record(player, rid));
@@ -79,12 +77,54 @@ export function friends(server: GameServer): void {
     if (isKnown(player)) showDots(player);
   });
 
-  const befriend = (player: Player, rid: string): void => {
-    const { friends, requests } = circleOf(player);
+  const most = (row: number): number => Number(server.row('const', row)?.args ?? 0);
+
+  const addFriend = (player: Player, rid: string): void => {
+    const { friends, requests, asked } = circleOf(player);
     requests.delete(rid);
+    asked.delete(rid);
     if (friends.has(rid)) return;
     friends.add(rid);
     player.send(2112, { friend: record(player, rid) });
+  };
+
+  /** Both know each other from now on, as long as each has room for one more. */
+  const befriend = (player: Player, rid: string): boolean => {
+    const other = personOf(server, rid)?.player;
+    const isFull = [player, other].some((one) => one && circleOf(one).friends.size >= most(Most.friends));
+    if (isFull) return false;
+    addFriend(player, rid);
+    if (other) {
+      addFriend(other, player.rid);
+      showDots(other);
+    }
+    return true;
+  };
+
+  /** A request waits with whoever gets it; two who ask each other are friends at once. */
+  const request = (player: Player, rid: string): void => {
+    const { asked, friends, blacks, requests } = circleOf(player);
+    if (rid === player.rid) tell(player, '自己早就是自己的朋友了。');
+    else if (friends.has(rid)) tell(player, '你们已经是好友了。');
+    else if (blacks.has(rid)) tell(player, '先把他从黑名单里放出来。');
+    else if (requests.has(rid)) befriend(player, rid);
+    else {
+      const isThere = reach(server, rid, {
+        player: (other) => {
+          const circle = circleOf(other);
+          if (circle.blacks.has(player.rid) || circle.requests.size >= most(Most.requests)) return;
+          circle.requests.add(player.rid);
+          showDots(other);
+        },
+        traveller: () => circleOf(player).asked.has(rid) && befriend(player, rid),
+      });
+      if (!isThere) {
+        tell(player, '路上没有这个人。');
+        return;
+      }
+      asked.add(rid);
+      player.send(2102, { rid });
+    }
   };
 
   /** The players of a request: one, or all who asked. */
@@ -94,36 +134,40 @@ export function friends(server: GameServer): void {
   server.on(2101, (player, { type }) => {
     if (type) shown += RECOMMENDED;
     const { friends, blacks } = circleOf(player);
-    const strangers = travellersOf(server).filter(({ rid }) => !friends.has(rid) && !blacks.has(rid));
+    const isStranger = (rid: string) => rid !== player.rid && !friends.has(rid) && !blacks.has(rid);
+    const others = everybody(server).filter(
+      ({ rid, player: other }) => isStranger(rid) && (!other || other.connection),
+    );
+    const strangers = others.toSorted((a, b) => Number(Boolean(b.player)) - Number(Boolean(a.player)));
     const chosen = strangers.map((_, i) => strangers[(i + shown) % strangers.length]!.rid).slice(0, RECOMMENDED);
     player.send(2101, { refreshCd: type ? REFRESH_PAUSE : 0, friend: records(player, chosen) });
   });
 
-  server.on(2102, (player, { rid }) => {
-    if (!travellerById(server, rid)) return;
-    player.send(2102, { rid });
-    setTimeout(() => befriend(player, rid), ANSWER_AFTER).unref();
-  });
+  server.on(2102, (player, { rid }) => request(player, rid));
 
   server.on(2103, (player, { roleName }) => {
-    const everybody = [...travellersOf(server), ...server.players.values()];
-    const found = everybody.find(({ name }) => name === roleName);
+    const found = everybody(server).find(({ name }) => name === roleName);
     if (found) player.send(2103, { rid: found.rid, sid: 0 });
-    else player.send(1005, { type: TipEnum.FLOWORD, content: '路上没有叫这个名字的人。' });
+    else tell(player, '路上没有叫这个名字的人。');
   });
 
   server.on(2104, (player) => player.send(2104, { friend: records(player, circleOf(player).requests) }));
 
   server.on(2105, (player, { rid }) => {
-    const rids = asked(player, rid);
-    for (const other of rids) befriend(player, other);
-    player.send(2105, { rids });
+    const wanted = asked(player, rid);
+    const rids = wanted.filter((other) => befriend(player, other));
+    if (rids.length < wanted.length) tell(player, '好友名册写满了，还有人等在门外。');
+    if (rids.length > 0) player.send(2105, { rids });
     showDots(player);
   });
 
   server.on(2106, (player, { rid }) => {
     const rids = asked(player, rid);
-    for (const other of rids) circleOf(player).requests.delete(other);
+    for (const other of rids) {
+      circleOf(player).requests.delete(other);
+      const refused = personOf(server, other)?.player;
+      if (refused) circleOf(refused).asked.delete(player.rid);
+    }
     player.send(2106, { rids });
     showDots(player);
   });
@@ -132,14 +176,26 @@ export function friends(server: GameServer): void {
     player.send(2107, { friend: records(player, circleOf(player).friends), receiveCount: giftsOf(player).count });
   server.on(2107, sendFriends);
 
+  /** Friendship ends on both sides. */
+  const part = (player: Player, rid: string): boolean => {
+    const other = personOf(server, rid)?.player;
+    if (other && circleOf(other).friends.delete(player.rid)) other.send(2108, { rid: player.rid, zm: 0 });
+    return circleOf(player).friends.delete(rid);
+  };
+
   server.on(2108, (player, { rid }) => {
-    if (circleOf(player).friends.delete(rid)) player.send(2108, { rid, zm: 1 });
+    if (part(player, rid)) player.send(2108, { rid, zm: 1 });
   });
 
   server.on(2109, (player, { rid }) => {
-    const { friends, blacks } = circleOf(player);
-    if (blacks.has(rid) || !travellerById(server, rid)) return;
-    friends.delete(rid);
+    const { blacks, requests } = circleOf(player);
+    if (blacks.has(rid) || rid === player.rid || !personOf(server, rid)) return;
+    if (blacks.size >= most(Most.blacks)) {
+      tell(player, '黑名单写满了，先原谅一个。');
+      return;
+    }
+    part(player, rid);
+    if (requests.delete(rid)) showDots(player);
     blacks.add(rid);
     player.send(2109, { rid, black: record(player, rid) });
   });
@@ -153,7 +209,13 @@ export function friends(server: GameServer): void {
   const give = (player: Player, rids: readonly string[]): string[] => {
     const { given } = giftsOf(player);
     const fresh = rids.filter((rid) => circleOf(player).friends.has(rid) && !given.has(rid));
-    for (const rid of fresh) given.add(rid);
+    for (const rid of fresh) {
+      given.add(rid);
+      const other = personOf(server, rid)?.player;
+      if (!other) continue;
+      giftsOf(other).waiting.add(player.rid);
+      showDots(other);
+    }
     return fresh;
   };
   server.on(2113, (player, { rid }) => {
@@ -166,8 +228,8 @@ export function friends(server: GameServer): void {
 
   const collect = (player: Player, rids: readonly string[]): string[] => {
     const gifts = giftsOf(player);
-    const most = Number(server.row('const', GIFTS_A_DAY)?.args ?? 0) - gifts.count;
-    const taken = rids.filter((rid) => gifts.waiting.has(rid)).slice(0, most);
+    const room = most(GIFTS_A_DAY) - gifts.count;
+    const taken = rids.filter((rid) => gifts.waiting.has(rid)).slice(0, room);
     for (const rid of taken) {
       gifts.waiting.delete(rid);
       gifts.collected.add(rid);
@@ -186,15 +248,11 @@ export function friends(server: GameServer): void {
   });
 
   server.on(2119, (player, { rid }) => {
-    const friend = travellerById(server, rid);
-    if (!friend) return;
+    const other = personOf(server, rid);
+    if (!other || rid === player.rid) return;
     const own = ownSide(player);
-    const lineUps = server.idsOf('battleout');
-    const other = enemySide(server, lineUps[Number(rid) % lineUps.length] ?? 0, own, FRIEND_SHARE);
-    const { lv, power } = strengthOf(rid);
-    const info = { ...other.info, type: 0, id: friend.modelId, name: friend.name, lv, zl: power };
     const rules = { warType: FRIENDLY_FIGHT, stage: 0, rewards: [] };
-    player.send(1801, fight(player, own, { ...other, info }, rules).record);
+    player.send(1801, fight(player, own, sideOf(server, other, own), rules).record);
     player.send(2119, {});
   });
 }

@@ -1,21 +1,28 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { GongFaItem, Item } from '../../src/proto/gen/types';
+import { effectIn } from './attributes';
 import { give, itemsOf, take, takeUnit } from './bag';
+import { onCard } from './crowd';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { noteSpent } from './spent';
+
+/** What a manual that only shows in fights adds to a hero's power, by quality and level. */
+const MANUAL_WORTH = 150;
 
 interface Place {
   pos: number;
   xiakeUid: string;
 }
 
+/** Who wears which manual, and where. */
+export const placesOf = perPlayer(() => new Map<string, Place>());
+
 /** The manuals of a role: they lie in the bag, and some of them are worn. */
 export function gongfa(server: GameServer): void {
-  const placesOf = perPlayer(() => new Map<string, Place>());
-
   const unitsOf = (player: Player): Item[] => itemsOf(player).filter(({ type }) => type === AttrId.GongFa);
   const unitOf = (player: Player, unitId: string) => unitsOf(player).find((unit) => unit.unitId === unitId);
   const show = (player: Player, { id, unitId }: Item): GongFaItem => ({
@@ -26,6 +33,15 @@ export function gongfa(server: GameServer): void {
   /** Manuals of a row that nobody wears, without the one that is raised. */
   const spare = (player: Player, row: number, raised: string) =>
     unitsOf(player).filter(({ id, unitId }) => id === row && unitId !== raised && !placesOf(player).has(unitId));
+
+  gives(server, (player, { id: heroId }) =>
+    unitsOf(player)
+      .filter(({ unitId }) => placesOf(player).get(unitId)?.xiakeUid === heroId)
+      .flatMap(({ id }) => {
+        const row = server.row('xkgongfa', id);
+        return effectIn(row?.xs, MANUAL_WORTH * Number(row?.pinz) * (1 + Number(row?.dengj)));
+      }),
+  );
 
   const nextRow = (id: number): number | undefined => {
     const now = server.row('xkgongfa', id);
@@ -42,10 +58,17 @@ export function gongfa(server: GameServer): void {
     const paid = costs.map(({ id, num }) => spare(player, id, unit.unitId).slice(0, num));
     if (!next || paid.some((units, i) => units.length < (costs[i]?.num ?? 0))) return false;
     for (const { unitId } of paid.flat()) takeUnit(player, unitId, 1);
+    noteSpent(player, unit.unitId, costs);
     unit.id = next;
+    grown(player, placesOf(player).get(unit.unitId)?.xiakeUid ?? '');
     return true;
   };
 
+  onCard(server, {
+    hero: (player, { id }) => ({
+      gongFaIds: unitsOf(player).flatMap((unit) => (placesOf(player).get(unit.unitId)?.xiakeUid === id ? unit.id : [])),
+    }),
+  });
   server.atLogin((player) => ({ gongFaList: { list: unitsOf(player).map((unit) => show(player, unit)) } }));
 
   server.on(1421, (player, { unitId, pos, xiakeUid }) => {
@@ -53,13 +76,17 @@ export function gongfa(server: GameServer): void {
     const places = placesOf(player);
     if (!unit || pos < 1 || !companyOf(player).heroes.some(({ id }) => id === xiakeUid)) return;
     for (const [other, place] of places) if (place.xiakeUid === xiakeUid && place.pos === pos) places.delete(other);
+    const before = places.get(unitId)?.xiakeUid ?? '';
     places.set(unitId, { pos, xiakeUid });
+    grown(player, xiakeUid, before);
     player.send(1421, { gongfa: show(player, unit) });
   });
 
   server.on(1422, (player, { unitId }) => {
     const unit = unitOf(player, unitId);
+    const place = placesOf(player).get(unitId);
     placesOf(player).delete(unitId);
+    if (place) grown(player, place.xiakeUid);
     if (unit) player.send(1422, { gongfa: show(player, unit) });
   });
 

@@ -1,3 +1,4 @@
+import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import { type Player, perPlayer } from './Player';
@@ -26,7 +27,8 @@ const FILL_FORMATION = 1171;
 
 const guideOf = perPlayer(({ level }) => ({ must: level < LED_UNTIL_LEVEL ? BEGINS : 0 }));
 
-const owns = (player: Player, heroKind: number) => companyOf(player).heroes.some(({ sysId }) => sysId === heroKind);
+const owns = (player: Player, heroKind: number) =>
+  companyOf(player).heroes.some(({ sysId }) => firstForm(player.server, sysId) === heroKind);
 
 function lead(player: Player, must: number): void {
   guideOf(player).must = must;

@@ -1,25 +1,39 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf, give, take } from './bag';
-import { travellersOf } from './crowd';
 import type { GameServer } from './GameServer';
-import { addLog, guildDayOf, guildOf, guildsOf, Log, leaderOf, mayUse, onMember, Position, rankOf } from './guilds';
 import {
+  addLog,
+  guildDayOf,
+  guildOf,
+  guildsOf,
+  Log,
+  leaderOf,
+  mayUse,
+  onMember,
+  Position,
+  Right,
+  rankOf,
+} from './guilds';
+import {
+  apply,
   establish,
   FLAGS,
-  joinGuild,
   leaveGuild,
+  membersHere,
   mostMembers,
-  nameOf,
   sendRecord,
   sendSummary,
-  showApplicants,
-  tell,
+  withdraw,
 } from './guildWorld';
 import { parseThings, type Thing } from './items';
+import { post } from './mail';
 import type { Player } from './Player';
+import { nameOf, reach, tell } from './people';
 
-const ANSWER_AFTER = 2_000;
 const PAUSE = 60;
+const LETTER = 21;
+/** Row of table `const`. */
+const MAILS_A_DAY = 249;
 const NAME_TOKEN = 3008549;
 /** Rows of table `jtcaozuo`. */
 const Deed = { rename: 1, found: 4 } as const;
@@ -27,9 +41,7 @@ const Deed = { rename: 1, found: 4 } as const;
 /** Joining, founding and leaving a guild, and its hall. Whoever applies is taken in after a moment. */
 export function guild(server: GameServer): void {
   const priceOf = (deed: number): Thing[] => parseThings(server.row('jtcaozuo', deed)?.cost ?? '');
-  const later = (run: () => void): void => {
-    setTimeout(run, ANSWER_AFTER).unref();
-  };
+  const isNameTaken = (name: string): boolean => isNameTaken(name);
 
   const sendGuilds = (player: Player, key = ''): void => {
     const found = guildsOf(server).filter(({ name }) => name.includes(key.trim()));
@@ -41,7 +53,7 @@ export function guild(server: GameServer): void {
         curCnt: other.members.length,
         maxCnt: mostMembers(server, other),
         leaderName: nameOf(server, leaderOf(other)?.rid ?? ''),
-        isApply: guildDayOf(player).applied.has(other.id),
+        isApply: other.applicants.includes(player.rid),
         flagId: other.flag,
         powerId: 0,
       })),
@@ -58,18 +70,12 @@ export function guild(server: GameServer): void {
   /** Operation 1 applies, 2 withdraws, 3 applies everywhere. */
   server.on(2553, (player, { armyId, operation }) => {
     if (guildOf(server, player.rid)) return;
-    const { applied } = guildDayOf(player);
     const chosen = guildsOf(server).filter(({ id }) => operation === 3 || id === armyId);
-    for (const { id } of chosen) {
-      if (operation === 2) applied.delete(id);
-      else applied.add(id);
-    }
     player.send(2553, { armyIds: chosen.map(({ id }) => id), operation });
-    const [first] = chosen;
-    if (operation === 2 || !first) return;
-    later(() => {
-      if (applied.has(first.id)) joinGuild(server, first, player.rid);
-    });
+    for (const other of chosen) {
+      if (operation === 2) withdraw(server, other, player.rid);
+      else apply(server, other, player.rid);
+    }
   });
 
   server.on(2554, (player, { armyName }) => {
@@ -80,13 +86,9 @@ export function guild(server: GameServer): void {
     else {
       const members = [{ rid: player.rid, position: Position.leader, activity: 0 }];
       const own = establish(server, { name, level: 1, notice: '', members, donations: 0, experience: 0 });
-      own.applicants = travellersOf(server)
-        .map(({ rid }) => rid)
-        .filter((rid) => !guildOf(server, rid));
       addLog(server, own, Log.founded, player.name);
       sendSummary(player);
       sendRecord(player, own);
-      showApplicants(player, own);
     }
   });
 
@@ -100,20 +102,23 @@ export function guild(server: GameServer): void {
   // ---- the hall ----
 
   onMember(server, 2556, (player, own, { newName }) => {
+    const name = newName.trim();
     const token = [{ type: AttrId.Tool, id: NAME_TOKEN, num: 1 }];
     const price = countOf(player, AttrId.Tool, NAME_TOKEN) > 0 ? token : priceOf(Deed.rename);
-    if (!newName.trim() || !mayUse(player, own, 1)) return;
-    if (!take(player, price)) {
-      tell(player, '元宝不够，木匠不赊账。');
-      return;
+    if (!name || !mayUse(player, own, Right.rename)) return;
+    if (name === own.name) tell(player, '匾上本来就是这几个字。');
+    else if (isNameTaken(name)) tell(player, '这块匾已经有人挂了。');
+    else if (!take(player, price)) tell(player, '元宝不够，木匠不赊账。');
+    else {
+      own.name = name;
+      addLog(server, own, Log.renamed, player.name, name);
+      player.send(2556, { newName: name });
+      for (const member of membersHere(server, own)) sendSummary(member);
     }
-    own.name = newName;
-    addLog(server, own, Log.renamed, player.name, newName);
-    player.send(2556, { newName });
   });
 
   onMember(server, 2557, (player, own, { newNotice }) => {
-    if (!mayUse(player, own, 2)) return;
+    if (!mayUse(player, own, Right.notice)) return;
     own.notice = newNotice;
     player.send(2557, { newNotice });
   });
@@ -128,16 +133,29 @@ export function guild(server: GameServer): void {
 
   onMember(server, 2563, (player, own) => player.send(2563, { logs: own.logs }));
 
-  onMember(server, 2565, (player, own) => {
-    if (!mayUse(player, own, 5)) return;
+  /** A letter to every member. */
+  onMember(server, 2565, (player, own, { context }) => {
     const day = guildDayOf(player);
+    const isEarly = own.mailEnd > server.seconds();
+    if (!context.trim() || isEarly || !mayUse(player, own, Right.mail)) return;
+    if (day.mails >= Number(server.row('const', MAILS_A_DAY)?.args)) {
+      tell(player, '今天的信够多了，驿使要歇脚。');
+      return;
+    }
     own.mailEnd = server.seconds() + PAUSE;
     day.mails++;
+    for (const { rid } of own.members) {
+      reach(server, rid, { player: (member) => post(member, LETTER, [player.name, context]) });
+    }
     player.send(2565, { cd: own.mailEnd, todayMailCnt: day.mails });
     tell(player, '信都寄出去了，驿使说腿要加钱。');
   });
 
   onMember(server, 2587, (player, own) => {
+    if (!mayUse(player, own, Right.rename)) {
+      tell(player, '换旗要帮主点头。');
+      return;
+    }
     own.flag = 1 + (own.flag % FLAGS);
     player.send(2587, { newFlagId: own.flag });
   });

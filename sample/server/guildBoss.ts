@@ -1,11 +1,12 @@
-import { type Fields, TipEnum } from '../../src/proto';
+import { SysId } from '../../src/defs/SysId';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
+import type { Fields } from '../../src/proto';
 import type { BossPlayerModel, BossRankInfo, BossRobRecord } from '../../src/proto/gen/types';
-import { strengthOf, travellersOf } from './crowd';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { type Player, perPlayer } from './Player';
-import { looksOf } from './role';
+import { type Person, personOf, personOfPlayer, strengthOf, tell, travellersOf } from './people';
 
 const BOSS = 490002;
 const BOSS_CONFIG = 1;
@@ -16,90 +17,116 @@ const PAUSE = 30;
 const ROB = 120;
 const CHALLENGE = 300;
 const BARRAGES = 2;
+const STRIKERS = 9;
+const RECORDS = 30;
 /** Somebody strikes at the boss every few seconds. */
 const STRIKE_PAUSE = 5_000;
 
-/** The leader of the jianghu, who is always on his stage here. The travellers fight him all day. */
+/** The leader of the jianghu, who is always on his stage. Players and travellers fight him side by side. */
 export function guildBoss(server: GameServer): void {
   const stateOf = perPlayer(() => ({
     robs: 5,
     robEnd: 0,
     challenges: 3,
     challengeEnd: 0,
-    score: 260,
     records: [] as Fields<BossRobRecord>[],
-    strikes: undefined as NodeJS.Timeout | undefined,
   }));
 
-  const strikers = () => travellersOf(server).slice(0, 9);
-  const scoreOf = (rid: string) => strengthOf(rid).lv * 17;
+  /** What everybody has earned, by role id. */
+  const scores = new Map<string, number>();
+  /** Players who have opened the stage. */
+  const stage = new Set<Player>();
+  let strikes: NodeJS.Timeout | undefined;
+
+  const strikers = () => travellersOf(server).slice(0, STRIKERS);
   const now = () => server.seconds();
 
-  const modelOf = (player: Player): Fields<BossPlayerModel> => ({
-    rid: player.rid,
-    name: player.name,
-    modelId: player.heroId,
-    quality: 2,
-    title: looksOf(player).title,
+  server.atReset(() => {
+    stage.clear();
+    scores.clear();
+    for (const { rid } of strikers()) scores.set(rid, strengthOf(rid).lv * 17);
   });
+
+  const watching = (): Player[] => [...stage].filter((player) => player.connection);
+  const earn = (rid: string, gain: number): void => {
+    scores.set(rid, Math.max(0, (scores.get(rid) ?? 0) + gain));
+  };
+
+  const modelOf = ({ rid, name, model, quality, title }: Person): Fields<BossPlayerModel> => ({
+    rid,
+    name,
+    modelId: model,
+    quality,
+    title,
+  });
+  const modelsOf = (rids: readonly string[]) => rids.flatMap((rid) => personOf(server, rid) ?? []).map(modelOf);
 
   const placed = (entries: readonly Fields<BossRankInfo>[]): Fields<BossRankInfo>[] =>
     [...entries].sort((a, b) => (b.score ?? 0) - (a.score ?? 0)).map((entry, index) => ({ ...entry, rank: index + 1 }));
 
-  const ranksOf = (player: Player) => {
-    const { score } = stateOf(player);
-    const { head, frame } = looksOf(player);
-    const others = strikers().map(({ rid, name, zizhi, modelId }) => ({
-      id: rid,
-      name,
-      quality: zizhi,
-      head: modelId,
-      headBox: 101 + (Number(rid) % 6),
-      score: scoreOf(rid),
-    }));
-    const playerRank = placed([
-      ...others,
-      { id: player.rid, name: player.name, quality: 2, head, headBox: frame, score },
-    ]);
-    const own = guildOf(server, player.rid);
-    const armyRank = placed(
-      guildsOf(server).map((guild) => ({
-        id: guild.id,
-        name: guild.name,
-        score: guild.level * 900 + (guild === own ? score : 0),
+  const playerRanks = () =>
+    placed(
+      [...scores].flatMap(([rid, score]) => {
+        const person = personOf(server, rid);
+        if (!person) return [];
+        const { name, quality, head, frame } = person;
+        return { id: rid, name, quality, head, headBox: frame, score };
+      }),
+    );
+
+  /** A guild has what its members have earned. */
+  const guildRanks = () =>
+    placed(
+      guildsOf(server).map(({ id, name, members }) => ({
+        id,
+        name,
+        score: members.reduce((sum, { rid }) => sum + (scores.get(rid) ?? 0), 0),
       })),
     );
-    const mine = armyRank.find(({ id }) => id === own?.id);
+
+  const ranksFor = (player: Player, playerRank = playerRanks(), armyRank = guildRanks()) => {
+    const mine = armyRank.find(({ id }) => id === guildOf(server, player.rid)?.id);
     return {
       playerRank,
       armyRank,
       myRank: playerRank.find(({ id }) => id === player.rid)?.rank ?? 0,
-      myScore: score,
+      myScore: scores.get(player.rid) ?? 0,
       myArmyRank: mine?.rank ?? 0,
       myArmySocre: mine?.score ?? 0,
     };
   };
 
-  const strike = (player: Player): void => {
+  const showRanks = (): void => {
+    const lists = [playerRanks(), guildRanks()] as const;
+    for (const player of watching()) player.send(3919, ranksFor(player, ...lists));
+  };
+
+  /** Everybody on the stage sees somebody strike. */
+  const showStrike = ({ rid, name, quality }: Person, damage: number): void => {
+    const confId = 1 + (Number(rid) % BARRAGES);
+    for (const player of watching()) {
+      player.send(3921, { attRid: rid });
+      player.send(3923, { damage: String(damage), confId, name, quality });
+    }
+  };
+
+  const strikeOn = (): void => {
     const all = strikers();
-    const attacker = all[Math.floor(server.random() * all.length)];
-    if (!player.connection || !attacker) {
-      clearInterval(stateOf(player).strikes);
+    const attacker = personOf(server, all[Math.floor(server.random() * all.length)]?.rid ?? '');
+    if (watching().length > 0 && attacker) {
+      showStrike(attacker, (scores.get(attacker.rid) ?? 0) * 37);
       return;
     }
-    const { rid, name, zizhi } = attacker;
-    const damage = String(scoreOf(rid) * 37);
-    player.send(3921, { attRid: rid });
-    player.send(3923, { damage, confId: 1 + (Number(rid) % BARRAGES), name, quality: zizhi });
+    clearInterval(strikes);
+    strikes = undefined;
   };
 
   server.on(3911, (player) => {
     const { robs, robEnd, challenges, challengeEnd } = stateOf(player);
+    const isNew = !stage.has(player);
+    stage.add(player);
+    if (!scores.has(player.rid)) scores.set(player.rid, 0);
     const startTime = now() - (now() % ROUND);
-    const models = [
-      modelOf(player),
-      ...strikers().map(({ rid, name, modelId, zizhi, title }) => ({ rid, name, modelId, title, quality: zizhi })),
-    ];
     player.send(3911, {
       robCnt: robs,
       robCd: robEnd,
@@ -109,47 +136,61 @@ export function guildBoss(server: GameServer): void {
       endTime: startTime + ROUND,
       bossId: BOSS,
       bossConfigId: BOSS_CONFIG,
-      models,
-      rankInfo: ranksOf(player),
+      models: modelsOf([...watching(), ...strikers()].map(({ rid }) => rid)),
+      rankInfo: ranksFor(player),
     });
-    const state = stateOf(player);
-    clearInterval(state.strikes);
-    state.strikes = setInterval(() => strike(player), STRIKE_PAUSE).unref();
+    const entrance = { models: [modelOf(personOfPlayer(player))] };
+    if (isNew) for (const other of watching()) if (other !== player) other.send(3913, entrance);
+    strikes ??= setInterval(strikeOn, STRIKE_PAUSE).unref();
   });
 
   server.on(3912, (player) => {
-    clearInterval(stateOf(player).strikes);
+    stage.delete(player);
     player.send(3912, {});
   });
 
   server.on(3914, (player) => {
-    const { playerRank } = ranksOf(player);
-    const players = playerRank
-      .filter(({ id }) => id !== player.rid)
-      .map(({ id = '', name, quality, score, rank }) => ({
-        rid: id,
-        name,
-        quality,
-        score,
-        rank,
-        armyName: guildOf(server, id)?.name ?? '',
-        zhanli: strengthOf(id).power,
-      }));
+    const others = playerRanks().filter(({ id, score }) => id !== player.rid && (score ?? 0) > 0);
+    const players = others.map(({ id = '', name, quality, score, rank }) => ({
+      rid: id,
+      name,
+      quality,
+      score,
+      rank,
+      armyName: guildOf(server, id)?.name ?? '',
+      zhanli: personOf(server, id)?.power ?? '0',
+    }));
     player.send(3914, { players });
   });
 
+  const note = (player: Player, other: Person, isRob: boolean, scoreDiff: number): void => {
+    const { records } = stateOf(player);
+    const armyName = guildOf(server, other.rid)?.name ?? '';
+    records.push({ isRob, name: other.name, armyName, scoreDiff, ts: now(), quality: other.quality });
+    records.splice(0, records.length - RECORDS);
+  };
+
   server.on(3916, (player, { targetRid }) => {
     const state = stateOf(player);
-    const target = strikers().find(({ rid }) => rid === targetRid);
-    if (!target || state.robs <= 0 || state.robEnd > now()) return;
+    const target = personOf(server, targetRid);
+    const booty = Math.min(ROB, scores.get(targetRid) ?? 0);
+    if (!target || targetRid === player.rid || state.robs <= 0 || state.robEnd > now()) return;
+    if (booty <= 0) {
+      tell(player, '他身上一分积分也没有了。');
+      return;
+    }
     state.robs--;
     state.robEnd = now() + PAUSE;
-    state.score += ROB;
-    const armyName = guildOf(server, targetRid)?.name ?? '';
-    state.records.push({ isRob: true, name: target.name, armyName, scoreDiff: ROB, ts: now(), quality: target.zizhi });
+    earn(player.rid, booty);
+    earn(targetRid, -booty);
+    note(player, target, true, booty);
+    if (target.player) {
+      note(target.player, personOfPlayer(player), false, booty);
+      target.player.send(1010, { updateIcon: [{ id: SysId.FACTION_BOSS_ROB_RECORD, cnt: 1, leftTime: 0 }] });
+    }
     player.send(3916, { robCnt: state.robs, robCd: state.robEnd });
-    player.send(3919, ranksOf(player));
-    player.send(1005, { type: TipEnum.FLOWORD, content: `从${target.name}那里抢来${ROB}积分。` });
+    showRanks();
+    tell(player, `从${escapeHtml(target.name)}那里抢来${booty}积分。`);
   });
 
   server.on(3917, (player) => {
@@ -157,19 +198,23 @@ export function guildBoss(server: GameServer): void {
     if (state.challenges <= 0 || state.challengeEnd > now()) return;
     state.challenges--;
     state.challengeEnd = now() + PAUSE;
-    state.score += CHALLENGE;
+    earn(player.rid, CHALLENGE);
     const own = ownSide(player);
     const rules = { warType: FRIENDLY_FIGHT, stage: 0, rewards: [] };
-    player.send(1801, fight(player, own, enemySide(server, BOSS, own, BOSS_SHARE), rules).record);
+    const { record } = fight(player, own, enemySide(server, BOSS, own, BOSS_SHARE), rules);
+    const damage = own.fighters.reduce((sum, one) => sum + one.damage, 0);
+    player.send(1801, record);
     player.send(3917, { challCnt: state.challenges, challCd: state.challengeEnd });
-    player.send(3919, ranksOf(player));
+    showStrike(personOfPlayer(player), damage);
+    showRanks();
   });
 
   server.on(3918, (player) => player.send(3918, { records: stateOf(player).records }));
-  server.on(3919, (player) => player.send(3919, ranksOf(player)));
+  server.on(3919, (player) => player.send(3919, ranksFor(player)));
 
   server.on(3925, (player, { content }) => {
+    if (!content.trim()) return;
     player.send(3925, {});
-    player.send(3924, { name: player.name, quality: 2, content });
+    for (const other of watching()) other.send(3924, { name: player.name, quality: 2, content });
   });
 }

@@ -1,12 +1,13 @@
-import { AttrId } from '../../src/defs/GameEnum';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { MemberShortInfo } from '../../src/proto/gen/types';
-import { strengthOf, travellerById } from './crowd';
+import { callOut } from './chat';
 import type { GameServer } from './GameServer';
 import {
   addLog,
   type Guild,
   type GuildMember,
   guildDayOf,
+  guildOf,
   guildsOf,
   Log,
   leaderOf,
@@ -14,53 +15,49 @@ import {
   memberOf,
   onMember,
   Position,
+  Right,
 } from './guilds';
-import { joinGuild, leaveGuild, nameOf, playerOf, sendSummary, showApplicants, tell } from './guildWorld';
-import type { Player } from './Player';
-import { looksOf } from './role';
+import { joinGuild, leaveGuild, sendSummary, showApplicants } from './guildWorld';
+import { type Player, perPlayer } from './Player';
+import { everybody, nameOf, type Person, personOf, reach, tell } from './people';
 
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const PAUSE = MINUTE;
+const PAUSE = 60;
+const RECOMMENDED = 6;
+/** Row of table `const`. */
+const CALLS_A_DAY = 207;
 
 /** The members of a guild: positions, applications and invitations. */
 export function guildMembers(server: GameServer): void {
+  /** Who has invited a player, by guild. Some guilds of the road ask everybody who comes along. */
+  const invitationsOf = perPlayer(() => {
+    const others = guildsOf(server).filter((guild) => !find(leaderOf(guild)?.rid ?? '')?.player);
+    return new Map(others.slice(0, 3).map(({ id, members }) => [id, members[1]?.rid ?? '']));
+  });
+
   // ---- members ----
 
   const record = ({ rid, position, activity }: GuildMember): MemberShortInfo => {
-    const player = playerOf(server, rid);
-    if (player) {
-      const { head, frame } = looksOf(player);
-      const zl = String(player.get(AttrId.Power));
-      const offlineTime = player.connection ? 0 : server.seconds() - HOUR;
-      const looks = { avatar: head, headBox: frame, quality: 2 };
-      return { rid, name: player.name, lv: player.level, zl, position, huoyue: activity, offlineTime, ...looks };
-    }
-    const traveller = travellerById(server, rid);
-    const { lv, power } = strengthOf(rid);
-    const looks = { avatar: traveller?.modelId ?? 0, headBox: 101 + (lv % 6), quality: traveller?.zizhi ?? 2 };
-    const offlineTime = awayOf(rid);
-    return { rid, name: nameOf(server, rid), lv, zl: power, position, huoyue: activity, offlineTime, ...looks };
+    const { name = '', level = 1, power = '0', head = 0, frame = 0, quality = 2, awaySince = 0 } = find(rid) ?? {};
+    const looks = { avatar: head, headBox: frame, quality };
+    return { rid, name, lv: level, zl: power, position, huoyue: activity, offlineTime: awaySince, ...looks };
   };
-
-  /** Every third is away. */
-  const awayOf = (rid: string): number =>
-    Number(rid) % 3 === 0 ? server.seconds() - (1 + (Number(rid) % 29)) * 70 * MINUTE : 0;
+  const find = (rid: string): Person | undefined => personOf(server, rid);
+  const tellSummary = (rid: string): void => sendSummary(find(rid)?.player);
 
   onMember(server, 2567, (player, own) => player.send(2567, { memInfos: own.members.map(record) }));
 
   onMember(server, 2564, (player, own, { targetRid }) => {
-    if (!mayUse(player, own, 4) || targetRid === player.rid || !memberOf(own, targetRid)) return;
+    if (!mayUse(player, own, Right.expel) || targetRid === player.rid || !memberOf(own, targetRid)) return;
     leaveGuild(server, own, targetRid, Log.expelled);
     player.send(2564, { targetRid });
-    sendSummary(playerOf(server, targetRid));
+    tellSummary(targetRid);
   });
 
   onMember(server, 2577, (player) => tell(player, '帮主昨晚还在守灯，弹劾没人附议。'));
 
   onMember(server, 2578, (player, own, { targetRid, position }) => {
     const target = memberOf(own, targetRid);
-    if (!target || !mayUse(player, own, 3)) return;
+    if (!target || !mayUse(player, own, Right.promote)) return;
     const held = own.members.filter((member) => member.position === position).length;
     const places = Number(server.row('guanzhi', position)?.count ?? 0);
     if (position !== Position.leader && held >= places) {
@@ -72,16 +69,16 @@ export function guildMembers(server: GameServer): void {
     addLog(server, own, Log.promoted, nameOf(server, targetRid), server.row('guanzhi', position)?.title ?? '');
     player.send(2578, { targetRid, position });
     sendSummary(player);
-    sendSummary(playerOf(server, targetRid));
+    tellSummary(targetRid);
   });
 
   onMember(server, 2579, (player, own, { targetRid }) => {
     const target = memberOf(own, targetRid);
-    if (!target || target.position === Position.leader || !mayUse(player, own, 3)) return;
+    if (!target || target.position === Position.leader || !mayUse(player, own, Right.promote)) return;
     target.position = Position.member;
     addLog(server, own, Log.dismissed, nameOf(server, targetRid));
     player.send(2579, { targetRid, position: Position.member });
-    sendSummary(playerOf(server, targetRid));
+    tellSummary(targetRid);
   });
 
   // ---- applications and invitations ----
@@ -101,69 +98,91 @@ export function guildMembers(server: GameServer): void {
     own.applicants = own.applicants.filter((other) => !rids.includes(other));
     if (operation === 1) for (const other of rids) joinGuild(server, own, other);
     player.send(2561, { rids, curMemCnt: own.members.length, operation });
-    showApplicants(player, own);
+    showApplicants(server, own);
   };
   onMember(server, 2561, (player, own, { operation, rid }) => {
-    if (mayUse(player, own, 7)) answer(player, own, operation, rid);
+    if (mayUse(player, own, Right.answer)) answer(player, own, operation, rid);
   });
   onMember(server, 2562, (player, own, { isAuto }) => {
-    if (!mayUse(player, own, 7)) return;
+    if (!mayUse(player, own, Right.answer)) return;
     own.isAuto = isAuto;
     player.send(2562, { isAuto });
     if (isAuto) answer(player, own, 1, '');
   });
 
-  /** Strangers of the road; each batch begins where the last one ended. */
+  /** People without a guild, players first; each batch begins where the last one ended. */
   onMember(server, 2568, (player) => {
     const day = guildDayOf(player);
-    const strangers = guildsOf(server)
-      .slice(1)
-      .flatMap(({ members }) => members.filter(({ position }) => position === Position.member));
-    const first = (day.recommended++ * 6) % Math.max(1, strangers.length);
-    const players = [...strangers, ...strangers].slice(first, first + 6).map((stranger) => {
-      const { rid, avatar, lv, name, zl, offlineTime } = record(stranger);
+    const free = everybody(server).filter(({ rid }) => !guildOf(server, rid));
+    const first = (day.recommended++ * RECOMMENDED) % Math.max(1, free.length);
+    day.offered = [...free, ...free].slice(first, first + Math.min(RECOMMENDED, free.length)).map(({ rid }) => rid);
+    const players = day.offered.map((rid) => {
+      const { avatar, lv, name, zl, offlineTime } = record({ rid, position: Position.member, activity: 0 });
       return { rid, avatar, lv, name, zl, offlineTime, hasInvite: day.invited.has(rid) };
     });
     player.send(2568, { players });
   });
 
+  /** Without a role id everybody of the last batch. */
   onMember(server, 2569, (player, own, { targetRid }) => {
-    if (!mayUse(player, own, 6)) return;
-    if (targetRid) guildDayOf(player).invited.add(targetRid);
+    if (!mayUse(player, own, Right.invite)) return;
+    const { invited, offered } = guildDayOf(player);
+    for (const rid of targetRid ? [targetRid] : offered) {
+      if (invited.has(rid) || guildOf(server, rid)) continue;
+      invited.add(rid);
+      reach(server, rid, {
+        player: (other) => invite(other, own, player.rid),
+        traveller: (person) => decide(player, own, person),
+      });
+    }
     player.send(2569, { targetRid });
   });
 
+  const invite = (other: Player, own: Guild, inviter: string): void => {
+    invitationsOf(other).set(own.id, inviter);
+    tell(other, `「${escapeHtml(own.name)}」请你入帮，帖子在帮会门口。`);
+  };
+
+  /** Every second of the road comes along. */
+  const decide = (player: Player, own: Guild, { rid, name }: Person): void => {
+    if (Number(rid) % 2 === 0) joinGuild(server, own, rid);
+    const isIn = memberOf(own, rid);
+    tell(player, `${escapeHtml(name)}${isIn ? '背着铺盖来了。' : '说再想想，先喝完这碗汤。'}`);
+  };
+
   onMember(server, 2573, (player, own) => {
     const day = guildDayOf(player);
+    const most = Number(server.row('const', CALLS_A_DAY)?.args);
+    if (!mayUse(player, own, Right.invite) || own.invitationEnd > server.seconds() || day.invitations >= most) return;
     day.invitations++;
     own.invitationEnd = server.seconds() + PAUSE;
     player.send(2573, { inviteAllCnt: day.invitations, cd: own.invitationEnd });
+    const link = `<font style='color:#118843;' href='event:armyinvite_${own.id}'>申请入帮</font>`;
+    callOut(server, `「${escapeHtml(own.name)}」收人，${escapeHtml(player.name)}在门口等着。${link}`);
   });
 
-  const invitersOf = (player: Player): Guild[] =>
-    guildsOf(server)
-      .slice(1, 4)
-      .filter(({ id }) => !guildDayOf(player).refused.has(id));
-
   server.on(2570, (player) => {
-    const invitations = invitersOf(player).map(({ id, name, flag, members }) => {
-      const inviter = members[1]!.rid;
-      const inviterAvatar = travellerById(server, inviter)?.modelId ?? 0;
-      return { inviterName: nameOf(server, inviter), armyName: name, armyId: id, inviterAvatar, flagId: flag };
+    const invitations = [...invitationsOf(player)].flatMap(([id, rid]) => {
+      const guild = guildsOf(server).find((other) => other.id === id);
+      const inviter = find(rid);
+      if (!guild || !inviter) return [];
+      const { name, flag } = guild;
+      return { inviterName: inviter.name, armyName: name, armyId: id, inviterAvatar: inviter.head, flagId: flag };
     });
     player.send(2570, { invitations });
   });
 
   server.on(2571, (player, { armyId, isAgree }) => {
-    const inviter = invitersOf(player).find(({ id }) => id === armyId);
-    if (!inviter) return;
-    guildDayOf(player).refused.add(armyId);
+    const guild = guildsOf(server).find(({ id }) => id === armyId);
+    if (!invitationsOf(player).delete(armyId)) return;
     player.send(2571, { armyId });
-    if (isAgree) joinGuild(server, inviter, player.rid);
+    if (!isAgree) return;
+    if (guild) joinGuild(server, guild, player.rid);
+    if (!guildOf(server, player.rid)) tell(player, '去晚了，那边已经坐不下。');
   });
 
   server.on(2572, (player) => {
-    for (const { id } of invitersOf(player)) guildDayOf(player).refused.add(id);
+    invitationsOf(player).clear();
     player.send(2572, {});
   });
 }

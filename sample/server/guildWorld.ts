@@ -1,7 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
-import { TipEnum } from '../../src/proto';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { ShowRole } from '../../src/proto/gen/types';
-import { settle, travellerById, travellersOf } from './crowd';
 import type { GameServer } from './GameServer';
 import {
   addLog,
@@ -12,11 +11,14 @@ import {
   guildsOf,
   Log,
   leaderOf,
+  mayUse,
   memberOf,
   nextExperience,
   Position,
+  Right,
 } from './guilds';
 import type { Player } from './Player';
+import { nameOf, personOf, reach, settle, tell, travellersOf } from './people';
 
 /** Guilds of the road, the strongest first: name, level, members and notice. */
 const GUILDS: readonly (readonly [name: string, level: number, members: number, notice: string])[] = [
@@ -33,24 +35,13 @@ const FIRST_RID = 920_001;
 const FIRST_ID = 7_000_001;
 /** Travellers of the city who belong to the first guild, and one each of the next two. */
 const CITY_MEMBERS = 8;
+/** People of the road who belong to no guild and like to be asked. */
+const HOMELESS = 18;
 const HOUR = 3600;
 export const FLAGS = 6;
 
-export function playerOf(server: GameServer, rid: string): Player | undefined {
-  return [...server.players.values()].find((player) => player.rid === rid);
-}
-
-export function nameOf(server: GameServer, rid: string): string {
-  return playerOf(server, rid)?.name ?? travellerById(server, rid)?.name ?? '';
-}
-
 export function mostMembers(server: GameServer, { level }: Guild): number {
   return Number(server.row('jtshengji', level)?.renshu ?? 0);
-}
-
-/** Shows a text for a moment. */
-export function tell(player: Player, content: string): void {
-  player.send(1005, { type: TipEnum.FLOWORD, content });
 }
 
 function summaryOf(player: Player) {
@@ -102,22 +93,47 @@ export function sendRecord(player: Player, own: Guild): void {
   });
 }
 
-/** The red dot of the applications. */
-export function showApplicants(player: Player, own: Guild): void {
+/** The players of a guild who are here. */
+export const membersHere = (server: GameServer, own: Guild): Player[] =>
+  server.online.filter(({ rid }) => memberOf(own, rid));
+
+/** The red dot of the applications, for all who may answer them. */
+export function showApplicants(server: GameServer, own: Guild): void {
   const cnt = own.applicants.length;
-  player.send(1010, { updateIcon: [{ id: SysId.FACTION_ASK_LIST, cnt, leftTime: 0 }] });
+  for (const player of membersHere(server, own)) {
+    if (mayUse(player, own, Right.answer)) {
+      player.send(1010, { updateIcon: [{ id: SysId.FACTION_ASK_LIST, cnt, leftTime: 0 }] });
+    }
+  }
+}
+
+/** Somebody would like to join. A guild led by a player decides for itself; others say yes after a moment. */
+export function apply(server: GameServer, own: Guild, rid: string): void {
+  if (own.applicants.includes(rid)) return;
+  own.applicants.push(rid);
+  showApplicants(server, own);
+  reach(server, leaderOf(own)?.rid ?? '', {
+    player: () => own.isAuto && joinGuild(server, own, rid),
+    traveller: () => own.applicants.includes(rid) && joinGuild(server, own, rid),
+  });
+}
+
+export function withdraw(server: GameServer, own: Guild, rid: string): void {
+  own.applicants = own.applicants.filter((other) => other !== rid);
+  showApplicants(server, own);
 }
 
 /** Takes somebody in; a player sees his new guild. */
 export function joinGuild(server: GameServer, own: Guild, rid: string): void {
   if (guildOf(server, rid) || own.members.length >= mostMembers(server, own)) return;
+  for (const guild of guildsOf(server)) if (guild.applicants.includes(rid)) withdraw(server, guild, rid);
   own.members.push({ rid, position: Position.member, activity: 0 });
   addLog(server, own, Log.joined, nameOf(server, rid));
-  const player = playerOf(server, rid);
+  const player = personOf(server, rid)?.player;
   if (!player) return;
-  guildDayOf(player).applied.clear();
   sendSummary(player);
   sendRecord(player, own);
+  tell(player, `「${escapeHtml(own.name)}」收下你了，碗筷在左边柜子里。`);
 }
 
 export function leaveGuild(server: GameServer, own: Guild, rid: string, log: number): void {
@@ -199,6 +215,7 @@ export function guildWorld(server: GameServer): void {
     for (const [index, { rid }] of ready.entries()) {
       first.members.push({ rid, position: index === 0 ? Position.leader : Position.member, activity: 66 });
     }
+    for (let i = 0; i < HOMELESS; i++) newcomer(server, people++);
     first.applicants = city.slice(CITY_MEMBERS + 2).map(({ rid }) => rid);
     writeHistory(server, first);
   });
@@ -206,6 +223,6 @@ export function guildWorld(server: GameServer): void {
   server.atLogin((player) => ({ armyInfo: summaryOf(player) }));
   server.afterLogin((player) => {
     const own = guildOf(server, player.rid);
-    if (own && leaderOf(own)?.rid === player.rid) showApplicants(player, own);
+    if (own) showApplicants(server, own);
   });
 }

@@ -61,6 +61,9 @@ export function rankOf({ server, rid }: Player, own: Guild): Readonly<Record<str
   return server.row('guanzhi', memberOf(own, rid)?.position || MEMBER_ROW) ?? {};
 }
 
+/** What a position may do; table `guanzhi` lists the rights of each. */
+export const Right = { rename: 1, notice: 2, promote: 3, expel: 4, mail: 5, invite: 6, answer: 7 } as const;
+
 export function mayUse(player: Player, own: Guild, right: number): boolean {
   return (rankOf(player, own).quanxian ?? '').split('_').includes(String(right));
 }
@@ -86,10 +89,10 @@ export const guildDayOf = perPlayer(() => ({
   donationChests: [] as number[],
   mails: 0,
   invitations: 0,
-  applied: new Set<string>(),
   invited: new Set<string>(),
-  refused: new Set<string>(),
   recommended: 0,
+  /** Role ids of the last batch that could be invited. */
+  offered: [] as string[],
   hasSeenNotes: new Set<number>(),
 }));
 

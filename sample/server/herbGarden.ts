@@ -1,6 +1,6 @@
 import type { YaoYuanPlayer } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { travellersOf } from './crowd';
+import { travellersOf } from './people';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';

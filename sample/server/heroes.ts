@@ -1,9 +1,12 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
-import { give, take } from './bag';
+import { type Pairs, powerIn, sumOf, wholeOf } from './attributes';
+import { give } from './bag';
+import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { spend } from './spent';
 
 const SLOTS = 6;
 /** What a repeated hero leaves. */
@@ -11,34 +14,59 @@ const SOULS = 10;
 /** Who travels with a role that is there from the start. */
 const COMPANIONS = [1000101, 1000201, 1000301, 1000401, 1000501];
 /** Who waits at home, and has something in common with one of them. */
-const RESERVES = [1000207, 1000411];
-
-/** The attribute that opens manual slots. */
-const TALENT = 261;
+const RESERVES = [
+  1000207, 1000411, 1000202, 1000203, 1000204, 1000205, 1000206, 1000208, 1000209, 1000210, 1000211, 1000212, 1000302,
+  1000303, 1000304, 1000305, 1000306, 1000307, 1000308, 1000309, 1000310, 1000312, 1000403, 1000404, 1000405,
+];
 
 interface Company {
   heroes: XiaKeInfo[];
   /** Hero ids by slot, "" for an empty one. */
   formation: string[];
+  /** What the heroes wear and know has been counted. */
+  isCounted: boolean;
 }
 
-/** Attributes and power follow from the level and the meridian. */
-function strengthen(player: Player, hero: XiaKeInfo): XiaKeInfo {
-  const row = player.server.row('xiake', hero.sysId);
+type Giver = (player: Player, hero: XiaKeInfo) => Pairs;
+type SharedGiver = (player: Player) => Pairs;
+const givers = new WeakMap<GameServer, { toEach: Giver[]; toAll: SharedGiver[] }>();
+
+/** A feature says what it adds to a hero. One that asks only for the player gives the same to all his heroes. */
+export function gives(server: GameServer, giver: Giver): void {
+  const known = givers.get(server) ?? { toEach: [], toAll: [] };
+  givers.set(server, known);
+  if (giver.length < 2) known.toAll.push(giver as SharedGiver);
+  else known.toEach.push(giver);
+}
+
+/** Attributes and power of heroes follow from the level, the meridian and all that the features give. */
+function strengthen(player: Player, heroes: readonly XiaKeInfo[]): void {
+  const { toEach = [], toAll = [] } = givers.get(player.server) ?? {};
+  const shared = toAll.flatMap((give) => give(player));
+  for (const hero of heroes) strengthenOne(player, hero, [...shared, ...toEach.flatMap((give) => give(player, hero))]);
+}
+
+function strengthenOne(player: Player, hero: XiaKeInfo, given: Pairs): void {
+  const { server } = player;
+  const row = server.row('xiake', formOf(server, hero));
+  // The role himself is as far as the player.
+  if (hero.sysId === player.heroId) hero.lv = player.level;
   const growth = 1 + hero.lv * 0.12 + hero.jingmai * 0.05;
-  const grown = (field: string) => Math.round(Number(row?.[field] ?? 0) * growth);
+  const grownTo = (field: string) => Math.round(Number(row?.[field] ?? 0) * growth);
   // The better the hero, the more he learns on the way.
   hero.tianfu = hero.quality + Math.floor(hero.lv / 10);
-  const attributes = [
-    [AttrId.Hp, grown('qixue')],
-    [AttrId.Atk, grown('gongji')],
-    [AttrId.Def, grown('fangyu')],
+  const own: Pairs = [
+    [AttrId.Hp, grownTo('qixue')],
+    [AttrId.Atk, grownTo('gongji')],
+    [AttrId.Def, grownTo('fangyu')],
     [AttrId.speed, Number(row?.sudu ?? 0)],
-    [TALENT, hero.tianfu],
+    [AttrId.Tianfu, hero.tianfu],
   ];
-  hero.attrs = attributes.map((pair) => pair.join('_')).join(',');
-  hero.zhanli = String(grown('qixue') + 4 * grown('gongji'));
-  return hero;
+  const attributes = wholeOf(sumOf(own, given));
+  hero.zhanli = String(powerIn(attributes));
+  attributes.delete(AttrId.Power);
+  const shown = [...attributes].filter(([, value]) => value !== 0);
+  hero.attrs = shown.map(([id, value]) => `${id}_${Number(value.toFixed(1))}`).join(',');
 }
 
 /** Ids are longer than one character: a shorter one means an empty slot. */
@@ -48,7 +76,8 @@ function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
   const row = player.server.row('xiake', sysId);
   // A company that has travelled far has room left to grow.
   const level = sysId === player.heroId ? player.level : Math.max(1, player.level - 8);
-  return strengthen(player, {
+  const ownSkin = sysId * 100 + 1;
+  return {
     id,
     sysId,
     lv: level,
@@ -58,30 +87,58 @@ function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
     attrs: '',
     inMatrix: 0,
     skills: ['pugongjn', 'nuqijn', 'beidong1'].map((field) => Number.parseInt(row?.[field] ?? '', 10) || 0),
-    skinId: 0,
-    activeSkinIds: [],
-    allSkinIds: [],
+    skinId: ownSkin,
+    activeSkinIds: [ownSkin],
+    allSkinIds: [ownSkin],
     activeFateIds: [],
     juexingLv: 0,
     tianfu: 0,
     neigongLv: 0,
     wudaoIds: [],
-  });
+  };
 }
 
-export const companyOf = perPlayer((player): Company => {
-  const ids = [player.heroId, ...(player.level > 1 ? COMPANIONS : [])];
+const companies = perPlayer((player): Company => {
+  const ids = [player.heroId, ...(player.level > 1 ? [...COMPANIONS, ...RESERVES] : [])];
   const heroes = ids.map((sysId, i) => newHero(player, sysId, String(FIRST_HERO + i)));
-  const company = { heroes, formation: Array.from({ length: SLOTS }, () => '') };
-  fill(player, company);
-  if (player.level > 1) {
-    heroes.push(...RESERVES.map((sysId, i) => newHero(player, sysId, String(FIRST_HERO + heroes.length + i))));
-  }
-  return company;
+  return { heroes, formation: Array.from({ length: SLOTS }, () => ''), isCounted: false };
 });
 
+/** The heroes of a role and where they stand. Whoever gives something to them may ask for them, too. */
+export function companyOf(player: Player): Company {
+  const company = companies(player);
+  if (company.isCounted) return company;
+  company.isCounted = true;
+  const travelling = company.heroes.filter(({ sysId }) => !RESERVES.includes(sysId));
+  strengthen(player, company.heroes);
+  fill(player, { ...company, heroes: travelling });
+  // Who stands together strengthens each other.
+  strengthen(player, company.heroes);
+  player.attributes.set(AttrId.Power, sumOfPlaced(company));
+  return company;
+}
+
+const sumOfPlaced = ({ heroes, formation }: Company): number =>
+  heroes.reduce((sum, { id, zhanli }) => sum + (formation.includes(id) ? Number(zhanli) : 0), 0);
+
+/** The power of a role is that of the heroes in its formation. */
+export const powerOf = (player: Player): number => sumOfPlaced(companyOf(player));
+
+/** Adds up anew what these heroes are worth, or all of them, and tells the client, also of the role's power. */
+export function grown(player: Player, ...heroIds: readonly string[]): void {
+  const company = companyOf(player);
+  const before = company.heroes.map(({ attrs, zhanli }) => `${attrs} ${zhanli}`);
+  strengthen(player, company.heroes);
+  const changed = company.heroes.filter(
+    ({ id, attrs, zhanli }, index) => heroIds.includes(id) || before[index] !== `${attrs} ${zhanli}`,
+  );
+  if (changed.length) player.send(1155, { updateList: changed });
+  const power = sumOfPlaced(company);
+  if (power !== player.get(AttrId.Power)) player.set([AttrId.Power, power]);
+}
+
 /** Puts the strongest heroes into the free slots that the role may use. */
-function fill(player: Player, { heroes, formation }: Company): void {
+function fill(player: Player, { heroes, formation }: Pick<Company, 'heroes' | 'formation'>): void {
   const waiting = heroes
     .filter(({ id }) => !formation.includes(id))
     .sort((a, b) => Number(b.zhanli) - Number(a.zhanli));
@@ -91,7 +148,7 @@ function fill(player: Player, { heroes, formation }: Company): void {
   mark({ heroes, formation });
 }
 
-function mark({ heroes, formation }: Company): void {
+function mark({ heroes, formation }: Pick<Company, 'heroes' | 'formation'>): void {
   for (const hero of heroes) hero.inMatrix = formation.includes(hero.id) ? 1 : 0;
 }
 
@@ -101,35 +158,46 @@ const slotsOf = ({ formation }: Company) => formation.map((id, i) => ({ id, pos:
 export function addHero(player: Player, sysId: number): void {
   const { heroes } = companyOf(player);
   const soul = Number(player.server.row('xiake', sysId)?.zhuanh);
-  if (soul && heroes.some((hero) => hero.sysId === sysId)) {
+  if (soul && heroes.some((hero) => firstForm(player.server, hero.sysId) === sysId)) {
     give(player, [{ type: AttrId.Tool, id: soul, num: SOULS }], null);
     player.send(1169, { xiakeId: sysId, isFirst: false });
     return;
   }
   const hero = newHero(player, sysId, String(FIRST_HERO + heroes.length));
   heroes.push(hero);
-  player.send(1155, { updateList: [hero] });
+  grown(player, hero.id);
   player.send(1169, { xiakeId: sysId, isFirst: true });
 }
 
+/** How many levels the player has paid for, by hero. */
+export const levelsRaised = perPlayer(() => new Map<string, number>());
+
 /** The heroes of a role and their places in the formation. */
 export function heroes(server: GameServer): void {
+  server.counts(AttrId.Power, powerOf);
+
   server.atLogin((player) => {
     const company = companyOf(player);
     const historyGids = company.heroes.map(({ sysId }) => sysId);
     return { xiakeList: { list: company.heroes, historyGids }, inFightMatrix: { data: slotsOf(company) } };
   });
 
+  server.afterRequest((player) => {
+    const role = companyOf(player).heroes.find(({ sysId }) => sysId === player.heroId);
+    if (role && role.lv !== player.level) grown(player, role.id);
+  });
+
   const heroOf = (player: Player, id: string) => companyOf(player).heroes.find((hero) => hero.id === id);
-  const pay = (player: Player, table: string, row: number, column: string) =>
-    take(player, parseThings(server.row(table, row)?.[column] ?? ''));
+  const pay = (player: Player, hero: string, table: string, row: number, column: string) =>
+    spend(player, hero, parseThings(server.row(table, row)?.[column] ?? ''));
 
   server.on(1151, (player, { id }) => {
     const hero = heroOf(player, id);
     if (!hero || hero.sysId === player.heroId || hero.lv >= player.level) return;
-    if (!pay(player, 'shengjisx', hero.lv + 1, 'xiaohao')) return;
+    if (!pay(player, id, 'shengjisx', hero.lv + 1, 'xiaohao')) return;
+    levelsRaised(player).set(id, (levelsRaised(player).get(id) ?? 0) + 1);
     hero.lv += 1;
-    player.send(1155, { updateList: [strengthen(player, hero)] });
+    grown(player, id);
     player.send(1151, {});
   });
 
@@ -137,9 +205,9 @@ export function heroes(server: GameServer): void {
     const hero = heroOf(player, id);
     const next = hero?.jingmai ? Number(server.row('xiakjm', hero.jingmai)?.nextId) : 1;
     const row = server.row('xiakjm', next);
-    if (!hero || !row || hero.lv < Number(row.dengjxianz) || !pay(player, 'xiakjm', next, 'xiaoh1')) return;
+    if (!hero || !row || hero.lv < Number(row.dengjxianz) || !pay(player, id, 'xiakjm', next, 'xiaoh1')) return;
     hero.jingmai = next;
-    player.send(1155, { updateList: [strengthen(player, hero)] });
+    grown(player, id);
     player.send(1153, { id, succ: true });
   });
 
@@ -156,12 +224,14 @@ export function heroes(server: GameServer): void {
     mark(company);
     const changed = from >= 0 ? [from, pos - 1] : [pos - 1];
     player.send(1170, { data: changed.map((slot) => ({ id: formation[slot] ?? '', pos: slot + 1 })) });
+    grown(player);
   });
 
   server.on(1171, (player) => {
     const company = companyOf(player);
     fill(player, company);
     player.send(1171, { data: slotsOf(company) });
+    grown(player);
   });
 
   server.on(1172, (player, { id }) => {
@@ -169,5 +239,6 @@ export function heroes(server: GameServer): void {
     company.formation = company.formation.map((other) => (other === id ? '' : other));
     mark(company);
     player.send(1172, { id });
+    grown(player);
   });
 }

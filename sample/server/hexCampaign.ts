@@ -6,6 +6,7 @@ import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const FIGHT = 100;
 const ENEMY_SHARE = 0.42;
@@ -156,7 +157,10 @@ export function hexCampaign(server: GameServer): void {
     const alive = journey.slots.filter(({ gid }) => heroOf(journey, gid).hp > 0);
     const formation = Array.from({ length: SLOTS }, (_, i) => alive.find(({ pos }) => pos === i + 1)?.gid ?? '');
     const own = ownSide(player, formation);
-    if (own.fighters.length === 0) return;
+    if (own.fighters.length === 0) {
+      tell(player, '大家都躺下了，先歇口气。');
+      return;
+    }
     const enemies = enemySide(server, Number(shijiannr.split(',')[0]), own, ENEMY_SHARE);
     for (const one of own.fighters) {
       one.hp = Math.ceil((one.hpMax * heroOf(journey, one.id.slice(1)).hp) / FULL);

@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';
+import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import { parseThings, type Thing } from './items';
@@ -104,7 +105,7 @@ export function inn(server: GameServer): void {
 
   server.on(4352, (player, { id }) => {
     const row = server.row('inn', id);
-    const isOwned = companyOf(player).heroes.some(({ sysId }) => sysId === id);
+    const isOwned = companyOf(player).heroes.some(({ sysId }) => firstForm(server, sysId) === id);
     if (!row || Number(row.pay) || isOwned || !hasCome(player, id) || !take(player, parseThings(row.Inn ?? ''))) return;
     give(player, [{ type: AttrId.General, id, num: 1 }], null);
     player.send(4352, { id });

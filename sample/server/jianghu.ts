@@ -1,39 +1,128 @@
 import type { CityInfo } from '../../src/proto/gen/types';
 import type { GameServer } from './GameServer';
-import { guildsOf } from './guilds';
+import { type Guild, guildOf, guildsOf } from './guilds';
+import type { Player } from './Player';
+import { seasonOf } from './season';
+import type { PushFields } from './wire';
 
 /** Of so many cities one is held by each guild; the others belong to nobody. */
 const HELD_OF = 11;
-const LAST_CITY_OUT_OF_MIST = 61;
+const LAST_CITY = 61;
+/** Before the first season the map opens from the south; beyond the orders lies mist. */
+const FIRST_ORDERS = [9, 10, 11];
+const FIRST_OUT_OF_MIST = 11;
+const EVENT = '5';
+
+export interface City {
+  readonly id: number;
+  holder: Guild | undefined;
+  declaredBy: Guild | undefined;
+  inFight: boolean;
+}
+
+type MapPart = (player: Player) => PushFields<1101>;
+
+interface Lands {
+  cities: Map<number, City>;
+  orders: number[];
+  outOfMist: number;
+}
+
+const lands = new WeakMap<GameServer, Lands>();
+const parts = new WeakMap<GameServer, MapPart[]>();
+
+/** Adds fields to the message that brings the world map. */
+export function onMap(server: GameServer, part: MapPart): void {
+  parts.set(server, [...(parts.get(server) ?? []), part]);
+}
+
+export function citiesOf(server: GameServer): ReadonlyMap<number, City> {
+  return landsOf(server).cities;
+}
+
+export const isEventCity = (server: GameServer, cityId: number): boolean =>
+  server.row('lingdi', cityId)?.type === EVENT;
+
+/** The cities that somebody's guild holds. */
+export function citiesHeldBy(server: GameServer, rid: string): City[] {
+  const own = guildOf(server, rid);
+  return own ? [...citiesOf(server).values()].filter(({ holder }) => holder === own) : [];
+}
+
+/** Something has happened to a city; all who play see it. */
+export function changeCity(server: GameServer, cityId: number, change: Partial<Omit<City, 'id'>>): void {
+  const city = citiesOf(server).get(cityId);
+  if (!city) return;
+  Object.assign(city, change);
+  for (const player of server.online) player.send(1103, { cityInfo: infoOf(city) });
+}
+
+/** The troops of the order have been driven away: mist lifts from the next city. */
+export function endOrder(server: GameServer, cityId: number): void {
+  const all = landsOf(server);
+  if (!all.orders.includes(cityId)) return;
+  all.outOfMist = Math.min(LAST_CITY, all.outOfMist + 1);
+  all.orders = [...all.orders.filter((id) => id !== cityId), all.outOfMist];
+  for (const player of server.online) if (seasonOf(player) === 0) player.send(1111, ordersOf(server));
+}
+
+function ordersOf(server: GameServer) {
+  const { orders, outOfMist } = landsOf(server);
+  return { haolingCitys: orders, showIcon: orders.length > 0, mistCityId: outOfMist };
+}
+
+function landsOf(server: GameServer): Lands {
+  const known = lands.get(server);
+  if (known) return known;
+  const guilds = guildsOf(server);
+  const cityOf = (id: number): City => {
+    const holder = isEventCity(server, id) ? undefined : guilds[(id * 7) % HELD_OF];
+    return { id, holder, declaredBy: undefined, inFight: false };
+  };
+  const cities = new Map(server.idsOf('lingdi').map((id) => [id, cityOf(id)]));
+  const made = { cities, orders: [...FIRST_ORDERS], outOfMist: FIRST_OUT_OF_MIST };
+  lands.set(server, made);
+  return made;
+}
+
+function infoOf({ id, holder, declaredBy, inFight }: City): CityInfo {
+  return {
+    cityId: id,
+    inFight,
+    ownerId: holder?.id ?? '0',
+    ownerName: holder?.name ?? '',
+    xuanzhanSectId: declaredBy?.id ?? '0',
+    xuanzhanSectName: declaredBy?.name ?? '',
+    npcNum: 12 + ((id * 5) % 9) * 4,
+    npcLv: 14 + id,
+  };
+}
 
 /** The world map: its cities, who holds them and who guards them. */
 export function jianghu(server: GameServer): void {
-  const cityOf = (cityId: number): CityInfo => {
-    const holder = guildsOf(server)[(cityId * 7) % HELD_OF];
-    return {
-      cityId,
-      inFight: false,
-      ownerId: holder?.id ?? '0',
-      ownerName: holder?.name ?? '',
-      xuanzhanSectId: '0',
-      xuanzhanSectName: '',
-      npcNum: 12 + ((cityId * 5) % 9) * 4,
-      npcLv: 14 + cityId,
-    };
-  };
+  server.atReset(() => lands.delete(server));
 
   server.on(1101, (player) => {
-    player.send(1101, {
-      haolingCitys: [],
-      cityList: server.idsOf('lingdi').map(cityOf),
+    const hasSeason = seasonOf(player) > 0;
+    const { orders, outOfMist, cities } = landsOf(server);
+    const message: PushFields<1101> = {
+      haolingCitys: hasSeason ? [] : orders,
+      cityList: [...cities.values()].map(infoOf),
       myFightCity: [],
       zhangongRewards: [],
       zhanGongExtra: 0,
-      mistCityId: LAST_CITY_OUT_OF_MIST,
-    });
+      mistCityId: hasSeason ? LAST_CITY : outOfMist,
+    };
+    player.send(1101, Object.assign(message, ...(parts.get(server) ?? []).map((part) => part(player))));
   });
 
   server.on(1102, (player, { cityId }) => {
-    if (server.row('lingdi', cityId)) player.send(1102, { cityInfo: cityOf(cityId) });
+    const city = citiesOf(server).get(cityId);
+    if (city) player.send(1102, { cityInfo: infoOf(city) });
+  });
+
+  server.on(1109, (player) => {
+    const pairs = [...citiesOf(server).values()].map(({ id, holder }) => `${id}_${holder?.id ?? 0}`);
+    player.send(1109, { cityBelongs: pairs.join(',') });
   });
 }

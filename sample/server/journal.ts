@@ -8,6 +8,10 @@ import { type Player, perPlayer } from './Player';
 
 const CLAIMS = [3872, 3873];
 
+const points = new WeakMap<GameServer, (player: Player) => number>();
+/** All points that the deeds of a role have brought. */
+export const journalPoints = (player: Player): number => points.get(player.server)?.(player) ?? 0;
+
 /** The journal: what the role has ever done, by chapters. */
 export function journal(server: GameServer): void {
   const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
@@ -25,6 +29,7 @@ export function journal(server: GameServer): void {
       return { id, missions, chapterRew: 0, point: 0 };
     }),
   );
+  points.set(server, (player) => bookOf(player).reduce((sum, { point }) => sum + point, 0));
   const openChapters = (player: Player) =>
     bookOf(player).filter(({ id }) => number('chapter', id, 'lv') <= player.level);
   const categoryOf = ({ id }: AchieveChapterVo) => number('chapter', id, 'classification');

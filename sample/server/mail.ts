@@ -1,69 +1,114 @@
+import { SysId } from '../../src/defs/SysId';
 import type { MailInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
-import { parseThings } from './items';
+import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const PER_PAGE = 8;
 const HOUR = 60 * 60;
 const WEEK = 7 * 24 * HOUR;
 const READ = 1;
-/** What the placeholders of the texts name. */
-const PARAMS = ['三', '雪岭关'];
+/** Letters that say what others write; nobody has got one before it is sent. */
+const WRITTEN_BY_OTHERS = 21;
+/** What the placeholders of the letters name. */
+const PARAMS: Readonly<Record<number, readonly string[]>> = {
+  3: ['三'],
+  4: ['听雨楼', '雪岭关'],
+  5: ['三'],
+  6: ['葛半瓢'],
+  7: ['梁竹篾'],
+  10: ['月影金鱼'],
+  11: ['雪岭关旧地图'],
+  15: ['三十'],
+  17: ['风口滩'],
+  19: ['小满'],
+};
 
-const mailsOf = perPlayer((player): MailInfo[] => {
+interface Mailbox {
+  /** The newest first. */
+  mails: MailInfo[];
+  /** How many of them the player has been shown. */
+  shown: number;
+  written: number;
+}
+
+/** A role that is there from the start has got letters already. */
+const mailboxOf = perPlayer((player): Mailbox => {
   const { server } = player;
-  const now = server.seconds();
-  return server.idsOf('mail').map((mailSysId, index) => ({
-    // Beyond what a number holds, as on a real server.
-    id: `90071992547410${String(index).padStart(2, '0')}`,
-    mailSysId,
-    sendTime: now - index * 5 * HOUR,
-    overTime: now - index * 5 * HOUR + WEEK,
-    status: index % 4 === 3 ? READ : 0,
-    params: PARAMS,
-    fujian: parseThings(server.row('mail', mailSysId)?.items ?? ''),
-    title: '',
-  }));
+  const ids = player.level > 1 ? server.idsOf('mail').filter((id) => id < WRITTEN_BY_OTHERS) : [];
+  const mails = ids.map((mailSysId, index) => {
+    const sendTime = server.seconds() - index * 5 * HOUR;
+    const fujian = parseThings(server.row('mail', mailSysId)?.items ?? '');
+    return letter(index, mailSysId, sendTime, PARAMS[mailSysId] ?? [], fujian, index % 4 === 3 ? READ : 0);
+  });
+  return { mails, shown: 0, written: mails.length };
 });
+
+function letter(
+  number: number,
+  mailSysId: number,
+  sendTime: number,
+  params: readonly string[],
+  fujian: Thing[],
+  status = 0,
+): MailInfo {
+  // Beyond what a number holds, as on a real server.
+  const id = `9007199254${String(741_000 + number)}`;
+  return { id, mailSysId, sendTime, overTime: sendTime + WEEK, status, params: [...params], fujian, title: '' };
+}
+
+/** Puts a letter into a player's mailbox and tells him. */
+export function post(player: Player, mailSysId: number, params: readonly string[], things: Thing[] = []): void {
+  const box = mailboxOf(player);
+  box.mails.unshift(letter(box.written++, mailSysId, player.server.seconds(), params, things));
+  if (box.shown > 0) box.shown++;
+  player.send(1010, { updateIcon: [{ id: SysId.MAIL, cnt: 1, leftTime: 0 }] });
+}
 
 /** The mailbox of a role. */
 export function mail(server: GameServer): void {
   const sendPage = (player: Player, page: number) => {
-    const mails = mailsOf(player);
+    const box = mailboxOf(player);
+    const { mails } = box;
     const totalPage = Math.max(1, Math.ceil(mails.length / PER_PAGE));
     const mailList = mails.slice((page - 1) * PER_PAGE, page * PER_PAGE);
+    box.shown = Math.max(box.shown, page * PER_PAGE);
     player.send(1301, { page, totalPage, mailList });
   };
 
   server.on(1301, (player, { page }) => sendPage(player, Math.max(1, page)));
 
   server.on(1302, (player, { mailId }) => {
-    const read = mailsOf(player).find(({ id }) => id === mailId);
+    const read = mailboxOf(player).mails.find(({ id }) => id === mailId);
     if (!read || read.fujian.length > 0) return;
     read.status = READ;
     player.send(1302, { mailId });
   });
 
-  /** An id of 0 takes what is attached to all mails. */
+  /** An id of 0 takes what is attached to all mails that the player has seen in his list. */
   server.on(1303, (player, { mailId }) => {
     const isAll = Number(mailId) === 0;
-    const full = mailsOf(player).filter(
-      ({ id, status, fujian }) => (isAll || id === mailId) && !status && fujian.length,
-    );
-    if (full.length === 0) return;
+    const { mails, shown } = mailboxOf(player);
+    const chosen = isAll ? mails.slice(0, shown) : mails.filter(({ id }) => id === mailId);
+    const full = chosen.filter(({ status, fujian }) => !status && fujian.length);
+    if (full.length === 0) {
+      tell(player, '信里的东西都拿过了，信封不算。');
+      return;
+    }
     for (const taken of full) taken.status = READ;
     give(
       player,
       full.flatMap(({ fujian }) => fujian),
     );
-    player.send(1303, { mailId });
-    if (isAll) sendPage(player, 1);
+    for (const { id } of full) player.send(1303, { mailId: id });
   });
 
   server.on(1304, (player) => {
-    const mails = mailsOf(player);
-    mails.splice(0, mails.length, ...mails.filter(({ status }) => !status));
+    const box = mailboxOf(player);
+    box.mails = box.mails.filter(({ status }) => !status);
+    box.shown = 0;
     sendPage(player, 1);
   });
 }

@@ -1,5 +1,6 @@
 import { SERVER_AGE_DAYS } from './account';
 import { give } from './bag';
+import { perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
@@ -56,9 +57,13 @@ function firstCharge(server: GameServer): Paid {
 }
 
 function monthCards(server: GameServer): Paid {
-  const cardsOf = perPlayer(() => MONTH_CARDS.map((id) => ({ id, time: 0, claimed: 0 })));
+  const endsOf = perPlayer(() => new Map<number, number>());
+  const claimedOf = perDay(() => new Set<number>());
   const send = (player: Player) => {
-    const [ordinary, better] = cardsOf(player);
+    const [ordinary, better] = MONTH_CARDS.map((id) => ({
+      time: endsOf(player).get(id) ?? 0,
+      claimed: Number(claimedOf(player).has(id)),
+    }));
     player.send(4311, {
       ordinaryTime: ordinary?.time,
       ordinaryRew: ordinary?.claimed,
@@ -69,37 +74,41 @@ function monthCards(server: GameServer): Paid {
 
   server.on(4311, send);
   server.on(4312, (player, { id }) => {
-    const card = cardsOf(player).find((other) => other.id === id);
-    if (!card || card.time <= server.seconds() || card.claimed) return;
-    card.claimed = 1;
+    if ((endsOf(player).get(id) ?? 0) <= server.seconds() || claimedOf(player).has(id)) return;
+    claimedOf(player).add(id);
     giveText(player, server.row('meiyuefl', id)?.mrfl);
     player.send(4312, { id });
   });
   return (player, product) => {
-    const card = cardsOf(player).find(({ id }) => id === product);
-    if (!card) return;
-    card.time = Math.max(card.time, server.seconds()) + CARD_DAYS * DAY;
+    if (!MONTH_CARDS.includes(product)) return;
+    const end = Math.max(endsOf(player).get(product) ?? 0, server.seconds());
+    endsOf(player).set(product, end + CARD_DAYS * DAY);
     giveText(player, server.row('meiyuefl', product)?.ljfl);
     send(player);
   };
 }
 
+const permanentCards = perPlayer(() => ({ buy: false }));
+/** So many purchases of copper a day are free for who has the permanent card. */
+export const freeCopper = (player: Player): number =>
+  permanentCards(player).buy ? Number(player.server.row('yjfl', 6)?.args) : 0;
+
 function permanentCard(server: GameServer): Paid {
-  const cardOf = perPlayer(() => ({ buy: false, claimed: false }));
+  const weekOf = perDay(() => ({ claimed: false }), { period: thisWeek });
   const text = (row: number) => server.row('yjfl', row)?.args;
 
-  server.atLogin((player) => ({ yongJiu: cardOf(player).buy }));
-  server.on(5971, (player) => player.send(5971, cardOf(player)));
+  server.atLogin((player) => ({ yongJiu: permanentCards(player).buy }));
+  server.on(5971, (player) => player.send(5971, { ...permanentCards(player), ...weekOf(player) }));
   server.on(5972, (player) => {
-    const card = cardOf(player);
-    if (!card.buy || card.claimed) return;
-    card.claimed = true;
+    const week = weekOf(player);
+    if (!permanentCards(player).buy || week.claimed) return;
+    week.claimed = true;
     giveText(player, text(3));
     player.send(5972, {});
   });
   return (player, product) => {
-    if (product !== Number(text(1)) || cardOf(player).buy) return;
-    cardOf(player).buy = true;
+    if (product !== Number(text(1)) || permanentCards(player).buy) return;
+    permanentCards(player).buy = true;
     giveText(player, text(2));
     player.send(5973, {});
   };
@@ -137,13 +146,16 @@ const BUNDLE = '2';
 
 function dailyOffers(server: GameServer): Paid {
   const rowOf = (id: number) => server.row('meiritehui', id);
-  const dealsOf = perPlayer(() =>
-    server.idsOf('meiritehui').map((id) => {
-      const type = rowOf(id)?.type;
-      const buyState = type === BUNDLE ? BUNDLE_OPEN : type === PAID_DEAL ? 0 : CLAIMABLE;
-      return { id, leftCnt: Number(rowOf(id)?.limit), buyState };
-    }),
-  );
+  const newDeal = (id: number) => {
+    const type = rowOf(id)?.type;
+    const buyState = type === BUNDLE ? BUNDLE_OPEN : type === PAID_DEAL ? 0 : CLAIMABLE;
+    return { id, leftCnt: Number(rowOf(id)?.limit), buyState };
+  };
+  const dealsOf = perDay(() => server.idsOf('meiritehui').map(newDeal), {
+    // What is paid can still be claimed on the next day.
+    renew: (_, before) =>
+      before.map(({ id, buyState }) => (buyState === CLAIMABLE ? { ...newDeal(id), buyState } : newDeal(id))),
+  });
   const send = (player: Player) => player.send(5261, { infos: dealsOf(player) });
   const singles = (player: Player) => dealsOf(player).filter(({ id }) => rowOf(id)?.type === PAID_DEAL);
   const byProduct = (player: Player, product: number) =>

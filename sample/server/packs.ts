@@ -1,16 +1,12 @@
 import { give } from './bag';
+import { today, tomorrow } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
-const DAY = 86_400;
 const PACKS = ['preferentialgift', 'surprisedgift'] as const;
 const SLOTS = { 2: 'wp2', 3: 'wp3' } as const;
 const NOTHING = -1;
-
-/** The server's day begins at midnight of UTC+8. */
-const ZONE = 8 * 3600;
-const tomorrow = (server: GameServer) => (Math.floor((server.seconds() + ZONE) / DAY) + 1) * DAY - ZONE;
 
 /** Packs that are bought directly: standing offers and surprises. */
 export function directPacks(server: GameServer): (player: Player, product: number) => void {
@@ -133,12 +129,11 @@ export function daysInRow(server: GameServer): (player: Player, product: number)
   const days = server.idsOf('spanrecharge').filter((id) => Number(server.row('spanrecharge', id)?.phase) === PHASE);
   const stateOf = perPlayer(() => ({ pop: 1, bought: 0, days: [{ day: 1, ...OPEN }] }));
   const rowOf = (day: number) => server.row('spanrecharge', days[day - 1] ?? 0);
-  const today = () => Math.floor((server.seconds() + ZONE) / DAY);
 
   const send = (player: Player) => {
     const state = stateOf(player);
     const last = state.days.at(-1);
-    if (last?.rechargeStatus === 1 && state.bought < today() && last.day < days.length) {
+    if (last?.rechargeStatus === 1 && state.bought < today(server) && last.day < days.length) {
       state.days.push({ day: last.day + 1, ...OPEN });
     }
     player.send(5481, { pop: state.pop, seriesDaysInfo: state.days, phash: PHASE });
@@ -166,7 +161,7 @@ export function daysInRow(server: GameServer): (player: Player, product: number)
     );
     if (!info) return;
     info.rechargeStatus = info.rewardStatus = 1;
-    state.bought = today();
+    state.bought = today(server);
     send(player);
   };
 }

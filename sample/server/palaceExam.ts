@@ -1,13 +1,30 @@
+import { AttrId } from '../../src/defs/GameEnum';
 import { type AnswerRank, create, type People } from '../../src/proto';
-import { travellersOf } from './crowd';
+import { give } from './bag';
+import { hourOf } from './days';
+import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
+import { travellersOf } from './people';
 
 const [STARTING, ANSWERING, REVEALED, OVER] = [1, 2, 3, 4];
 const PAUSE = { start: 6, reveal: 5 };
 const PRIZE = 88_000;
 const LIVES = 2;
 const [RIGHT, WRONG] = [1, 2];
+/** The row of table `open` whose time ends with the hour of the exam. */
+const EXAM = 178;
+const GUESTS = 11;
+/** How often the others know the answer. */
+const KNOWS = 0.6;
+
+interface Candidate {
+  readonly who: Pick<People, 'rid' | 'name' | 'show' | 'quality'>;
+  right: number;
+  life: number;
+  useTime: number;
+  isRight: boolean;
+}
 
 interface Exam {
   state: number;
@@ -15,47 +32,101 @@ interface Exam {
   id: number;
   sort: number;
   key: number;
-  right: number;
-  life: number;
-  useTime: number;
+  readonly own: Candidate;
+  readonly all: readonly Candidate[];
   asked: number[];
+  isWatched: boolean;
   timer: NodeJS.Timeout | undefined;
 }
 
-/** The weekly final of the quiz, for one player among others who answer by chance. */
+const isIn = ({ life }: Candidate): boolean => life >= 0;
+const ranked = (all: readonly Candidate[]): Candidate[] =>
+  [...all].sort((a, b) => b.right - a.right || b.life - a.life || a.useTime - b.useTime);
+
+/** The final of the quiz, for one player among others who answer by chance. It goes on while he is away. */
 export class PalaceExam {
   private readonly exams = new Map<Player, Exam>();
+  private readonly qualified = new Set<Player>();
+  /** How the last exam ended. */
+  private last: readonly Candidate[] = [];
 
   constructor(private readonly server: GameServer) {
     server.on(5111, (player, { key }) => this.choose(player, key));
-    server.on(5112, (player) => player.send(5112, { top3: this.best(), myRank: this.ownRank(player) }));
-    server.atReset(() => {
-      for (const player of [...this.exams.keys()]) this.leave(player);
+    server.on(5112, (player) => {
+      const list = this.last.map((candidate, i) => rankOf(candidate, i + 1));
+      const own = list[this.last.findIndex(({ who }) => who.rid === player.rid)];
+      player.send(5112, { top3: list.slice(0, 3), myRank: own ?? create('AnswerRank', { name: player.name }) });
     });
+    server.atReset(() => {
+      for (const { timer } of this.exams.values()) clearTimeout(timer);
+      this.exams.clear();
+      this.qualified.clear();
+      this.last = [];
+    });
+    developerCommand(server, 'exam', (player) => this.begin(player));
   }
 
-  enter(player: Player): void {
+  qualify(player: Player): void {
+    this.qualified.add(player);
+  }
+
+  /** Lets a player in whose exam runs, or whose hour has come; false when there is none for him now. */
+  enter(player: Player): boolean {
+    const [, hour = 0] = (this.server.row('open', EXAM)?.time ?? '').split('_').map(Number.parseFloat);
+    if (!this.exams.has(player)) {
+      if (!this.qualified.has(player) || hourOf(this.server) < hour) return false;
+      this.begin(player);
+      return true;
+    }
+    this.show(player);
+    return true;
+  }
+
+  /** True when the player was in the exam. */
+  leave(player: Player): boolean {
+    const exam = this.exams.get(player);
+    if (!exam?.isWatched) return false;
+    exam.isWatched = false;
+    return true;
+  }
+
+  private begin(player: Player): void {
+    this.qualified.delete(player);
+    clearTimeout(this.exams.get(player)?.timer);
+    const candidate = (who: Candidate['who']): Candidate => ({
+      who,
+      right: 0,
+      life: LIVES,
+      useTime: 0,
+      isRight: false,
+    });
+    const own = candidate({ rid: player.rid, name: player.name, show: player.heroId, quality: 2 });
+    const guests = travellersOf(this.server).slice(0, GUESTS);
+    const others = guests.map(({ rid, name, modelId, zizhi }) =>
+      candidate({ rid, name, show: modelId, quality: zizhi }),
+    );
     const exam: Exam = {
       state: STARTING,
       time: this.server.seconds() + PAUSE.start,
       id: 0,
       sort: 1,
       key: 0,
-      right: 0,
-      life: LIVES,
-      useTime: 0,
+      own,
+      all: [own, ...others],
       asked: [],
+      isWatched: true,
       timer: undefined,
     };
     this.exams.set(player, exam);
-    player.send(5101, { ...this.stateOf(exam, player), type: 1, goldNum: PRIZE, endTime: exam.time });
+    this.show(player);
     this.later(exam, PAUSE.start, () => this.ask(player, exam));
   }
 
-  /** True when the player was in the exam. */
-  leave(player: Player): boolean {
-    clearTimeout(this.exams.get(player)?.timer);
-    return this.exams.delete(player);
+  private show(player: Player): void {
+    const exam = this.exams.get(player);
+    if (!exam) return;
+    exam.isWatched = true;
+    player.send(5101, { ...this.stateOf(exam), type: 1, goldNum: PRIZE, endTime: exam.time, key: exam.key });
   }
 
   private rule(id: number): number {
@@ -73,74 +144,69 @@ export class PalaceExam {
     player.send(5111, { key });
   }
 
+  /** Whoever was wrong loses a life with the next question, and hears of it then. */
   private ask(player: Player, exam: Exam): void {
+    for (const candidate of exam.all) if (exam.asked.length > 0 && !candidate.isRight) candidate.life--;
     const open = this.server.idsOf('palacetest').filter((id) => !exam.asked.includes(id));
     const id = open[Math.floor(this.server.random() * open.length)] ?? 1;
     const seconds = this.rule(5);
     exam.asked.push(id);
     Object.assign(exam, { id, key: 0, state: ANSWERING, time: this.server.seconds() + seconds });
-    player.send(5111, { key: 0 });
-    player.send(5110, this.stateOf(exam, player));
+    if (exam.isWatched) {
+      player.send(5111, { key: 0 });
+      player.send(5110, this.stateOf(exam));
+    }
     this.later(exam, seconds, () => this.reveal(player, exam));
   }
 
   private reveal(player: Player, exam: Exam): void {
-    const isRight = exam.key === Number(this.server.row('palacetest', exam.id)?.trueKey);
-    const isLast = exam.sort >= this.rule(11) || (!isRight && exam.life === 0);
-    exam.useTime += this.rule(5);
-    if (isRight) exam.right++;
-    else if (exam.life > 0) exam.life--;
-    Object.assign(exam, { state: isLast ? OVER : REVEALED, time: this.server.seconds() + PAUSE.reveal });
-    player.send(5110, this.stateOf(exam, player, isRight));
-    if (isLast) this.later(exam, PAUSE.reveal, () => this.settle(player, exam));
-    else {
-      this.later(exam, PAUSE.reveal, () => {
-        exam.sort++;
-        this.ask(player, exam);
-      });
+    const { own, all } = exam;
+    for (const candidate of all.filter(isIn)) {
+      const knows = this.server.random() < KNOWS;
+      candidate.isRight = candidate === own ? exam.key === this.answerTo(exam.id) : knows;
+      if (candidate.isRight) candidate.right++;
+      candidate.useTime += this.rule(5);
     }
-  }
-
-  private settle(player: Player, exam: Exam): void {
-    const { name, rid, heroId } = player;
-    const result = { finish: exam.sort, trueNum: exam.right, time: exam.useTime, rank: 12 - exam.right };
-    player.send(5113, { settle: create('AnswerSettle', { name, rid, head: heroId, quality: 2, ...result }) });
-  }
-
-  private stateOf(exam: Exam, player: Player, isRight?: boolean) {
-    const { state, time, id, sort, useTime, life, right } = exam;
-    const others = travellersOf(this.server).slice(0, Math.max(3, 12 - sort));
-    const resultOf = (chance: boolean) => (state >= REVEALED ? (chance ? RIGHT : WRONG) : 0);
-    const posInfo: People[] = others.map(({ rid, name, modelId, zizhi }) =>
-      create('People', { rid, name, show: modelId, quality: zizhi, result: resultOf(this.server.random() < 0.6) }),
-    );
-    const { rid, name, heroId } = player;
-    posInfo.push(create('People', { rid, name, show: heroId, quality: 2, result: resultOf(isRight ?? false) }));
-    return { state, time, posInfo, id, sort, useTime, remain: posInfo.length, life, right };
-  }
-
-  private best(): AnswerRank[] {
-    return travellersOf(this.server)
-      .slice(0, 3)
-      .map(({ name, modelId, zizhi }, i) =>
-        create('AnswerRank', {
-          rank: i + 1,
-          name,
-          headId: modelId,
-          quality: zizhi,
-          point: 6 - i,
-          allUseTime: 40 + i * 9,
-        }),
-      );
-  }
-
-  private ownRank(player: Player): AnswerRank {
-    const exam = this.exams.get(player);
-    return create('AnswerRank', {
-      rank: 0,
-      name: player.name,
-      point: exam?.right ?? 0,
-      allUseTime: exam?.useTime ?? 0,
+    const isLast = exam.sort >= this.rule(11) || (!own.isRight && own.life === 0);
+    Object.assign(exam, { state: isLast ? OVER : REVEALED, time: this.server.seconds() + PAUSE.reveal });
+    if (exam.isWatched) player.send(5110, this.stateOf(exam));
+    this.later(exam, PAUSE.reveal, () => {
+      exam.sort++;
+      if (isLast) this.settle(player, exam);
+      else this.ask(player, exam);
     });
   }
+
+  private answerTo(id: number): number {
+    return Number(this.server.row('palacetest', id)?.trueKey);
+  }
+
+  /** Whoever answered the last question with a life left shares the prize. */
+  private settle(player: Player, exam: Exam): void {
+    const { own, all, sort } = exam;
+    this.exams.delete(player);
+    this.last = ranked(all);
+    const { right, useTime, who } = own;
+    const rank = this.last.indexOf(own) + 1;
+    const result = { finish: sort - 1, trueNum: right, time: useTime, rank };
+    if (exam.isWatched) {
+      player.send(5113, { settle: create('AnswerSettle', { ...who, head: who.show, ...result }) });
+    }
+    const winners = all.filter((candidate) => candidate.life > 0 || candidate.isRight);
+    const share = Math.floor(PRIZE / Math.max(1, winners.length));
+    if (winners.includes(own)) give(player, [{ type: AttrId.YuanBao, id: 0, num: share }]);
+  }
+
+  private stateOf({ state, time, id, sort, own, all }: Exam) {
+    const here = all.filter(isIn);
+    const resultOf = ({ isRight }: Candidate) => (state >= REVEALED ? (isRight ? RIGHT : WRONG) : 0);
+    const posInfo = here.map((candidate) => create('People', { ...candidate.who, result: resultOf(candidate) }));
+    const { useTime, life, right } = own;
+    return { state, time, posInfo, id, sort, useTime, remain: here.length, life: Math.max(0, life), right };
+  }
+}
+
+function rankOf({ who, right, useTime }: Candidate, rank: number): AnswerRank {
+  const { name, show, quality } = who;
+  return create('AnswerRank', { rank, name, headId: show, quality, point: right, allUseTime: useTime });
 }

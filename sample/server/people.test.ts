@@ -1,12 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import type { GameServer } from './GameServer';
+import { guildsOf } from './guilds';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
+let server: GameServer;
 let client: LocalClient;
 
 beforeEach(() => {
   vi.useFakeTimers();
-  client = LocalClient.enter(testServer(), 'achi');
+  server = testServer();
+  client = LocalClient.enter(server, 'achi');
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -57,4 +62,87 @@ test('gifts bring a hero closer and are gone then', () => {
   expect(client.last(5532)?.intimacyInfo).toMatchObject({ value: (hero?.value ?? 0) + 80 });
   client.send(5532, { generalId: hero?.generalId ?? '', index: 3, num: 1_000 });
   expect(client.last(5532)?.intimacyInfo).toMatchObject({ value: (hero?.value ?? 0) + 80 });
+});
+
+describe('two people', () => {
+  /** Leads the first guild. */
+  const LEADER = '1-achi';
+  let leader: LocalClient;
+  let guest: LocalClient;
+  const ridOf = (account: string) => server.players.get(account)?.rid ?? '';
+
+  beforeEach(() => {
+    leader = LocalClient.enter(server, LEADER);
+    guest = LocalClient.enter(server, 'guest', '<a>甲');
+    server.players.get('guest')?.set([AttrId.Lv, 30]);
+  });
+
+  const befriend = () => {
+    guest.send(2102, { rid: ridOf(LEADER), sid: 0 });
+    leader.send(2105, { rid: ridOf('guest') });
+  };
+
+  test('befriend each other, fight and part', () => {
+    guest.send(2102, { rid: ridOf(LEADER), sid: 0 });
+    expect(guest.last(2112)).toBeUndefined();
+    leader.send(2104, {});
+    expect(leader.last(2104)?.friend).toContainEqual(expect.objectContaining({ rid: ridOf('guest') }));
+    leader.send(2105, { rid: '-1' });
+    expect(guest.last(2112)?.friend?.rid).toBe(ridOf(LEADER));
+    guest.send(2119, { rid: ridOf(LEADER) });
+    expect(guest.last(1801)?.initdata?.defense).toContainEqual(expect.objectContaining({ name: '檐下阿迟' }));
+    leader.send(2109, { rid: ridOf('guest') });
+    expect(guest.last(2108)?.rid).toBe(ridOf(LEADER));
+    guest.send(1401, { channel: 4, msg: '在吗', msgType: 1, rid: ridOf(LEADER) });
+    expect(leader.last(1401)).toBeUndefined();
+  });
+
+  test('swear brotherhood in one ceremony', () => {
+    befriend();
+    guest.send(5402, { titleName: '半碗汤' });
+    guest.send(5392, { rid: ridOf(LEADER) });
+    leader.send(5393, { state: 1, rid: ridOf('guest') });
+    expect(guest.last(5395)?.data).toHaveLength(2);
+    server.players.get('guest')?.set([AttrId.YuanBao, 1_000]);
+    guest.send(5391, { level: 0 });
+    vi.advanceTimersByTime(3_000);
+    expect(leader.last(5409)).toBeDefined();
+    guest.send(5397, {});
+    leader.send(5397, {});
+    expect(guest.last(5400)?.data.filter(({ type }) => type === 1)).toHaveLength(2);
+    vi.advanceTimersByTime(301_000);
+    leader.send(5395, {});
+    expect(leader.last(5395)).toMatchObject({ state: 1, titleName: '半碗汤' });
+  });
+
+  test('share a guild: its door, its letters, its talk and its red packets', () => {
+    const [own] = guildsOf(server);
+    guest.send(2553, { armyId: own!.id, operation: 1 });
+    vi.advanceTimersByTime(3_000);
+    expect(guest.last(2586)?.armyId ?? '0').toBe('0');
+    leader.send(2561, { operation: 1, rid: ridOf('guest') });
+    expect(guest.last(2586)?.armyId).toBe(own!.id);
+    leader.send(2565, { context: '今晚有面' });
+    guest.send(1301, { page: 1 });
+    expect(guest.last(1301)?.mailList[0]?.params).toEqual(['檐下阿迟', '今晚有面']);
+    guest.send(1401, { channel: 3, msg: '我到了', msgType: 1 });
+    expect(LocalClient.enter(server, LEADER).last(1403)?.msgData).toContainEqual(
+      expect.objectContaining({ msg: '我到了' }),
+    );
+    guest.send(2583, { id: 1 });
+    client.send(2582, {});
+    const packet = client.last(2582)?.redbags.find(({ id }) => id === 1);
+    expect(packet).toMatchObject({ leftCnt: 4, unavailable: false });
+    expect(packet?.infos.at(-1)?.name).toBe('<a>甲');
+  });
+
+  test('stand on one stage, and rob each other there', () => {
+    leader.send(3911, {});
+    guest.send(3911, {});
+    expect(leader.last(3913)?.models[0]?.rid).toBe(ridOf('guest'));
+    leader.send(3917, {});
+    guest.send(3916, { targetRid: ridOf(LEADER) });
+    expect(guest.last(3919)?.myScore).toBe(120);
+    expect(leader.last(3919)?.myScore).toBe(180);
+  });
 });

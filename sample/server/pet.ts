@@ -1,7 +1,10 @@
 import { SysId } from '../../src/defs/GameEnum';
 import { create, type PetVo, pack } from '../../src/proto';
+import { effectIn, type Pairs, pairsOf } from './attributes';
 import { take } from './bag';
+import { onCard } from './crowd';
 import type { GameServer } from './GameServer';
+import { gives, grown } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
@@ -9,6 +12,8 @@ const PET = 1;
 /** Experience of one feeding. */
 const MEAL = 10;
 const REFINE_COST = 435;
+/** What a skill of the pet that only shows in fights adds to each hero's power. */
+const SKILL_WORTH = 60;
 
 /** The pet: it is fed, rises through its stages, learns passive skills and wears skins. */
 export function pet(server: GameServer): void {
@@ -28,6 +33,48 @@ export function pet(server: GameServer): void {
   const stage = (step: number) => server.row('cwjj', step);
   const cost = (text: string | undefined) => parseThings(text ?? '');
 
+  onCard(server, {
+    role: (player) => {
+      const { unlock, pet: own } = stateOf(player);
+      return unlock ? { petId: own.id, petLv: own.step, petSkinId: own.skin } : {};
+    },
+  });
+
+  /** What the spirit's exercises have brought: those of earlier levels are all done. */
+  const exercised = ({ gnosis, gnosisInfo }: PetVo): Pairs => {
+    const slotsOf = (level: number) => (server.row('cwgnosis', level)?.exercise ?? '').split('_').filter(Boolean);
+    const done = Array.from({ length: gnosis }, (_, i) => slotsOf(i + 1)).flat();
+    return [...done, ...gnosisInfo.map(({ pos }) => String(pos))].flatMap((pos) => {
+      const slot = server.row('cwexercise', pos);
+      const nodes = (slot?.node ?? '').split('_');
+      const entry = done.includes(pos) ? undefined : gnosisInfo.find((other) => String(other.pos) === pos);
+      const reached = entry ? nodes.indexOf(String(entry.node)) + 1 : nodes.length;
+      return [
+        ...nodes.slice(0, reached).flatMap((node) => pairsOf(server.row('cwnode', node)?.attribute)),
+        ...(reached === nodes.length ? pairsOf(slot?.attribute) : []),
+      ];
+    });
+  };
+
+  /** The pet gives to every hero of its master. */
+  gives(server, (player) => {
+    const { unlock, pet: own } = stateOf(player);
+    if (!unlock) return [];
+    const fed = server
+      .idsOf('cwculture')
+      .map((id) => server.row('cwculture', id))
+      .filter((row) => Number(row?.lv) < own.step || (Number(row?.lv) === own.step && Number(row?.num) <= own.exp));
+    const stages = server.idsOf('cwjj').filter((step) => step <= own.step);
+    const skills = own.orderPassives.map(({ passiveId }) => server.row('skillsys', passiveId)?.des);
+    return [
+      ...pairsOf(server.row('cwbase', PET)?.base),
+      ...fed.flatMap((row) => pairsOf(row?.attribute)),
+      ...stages.flatMap((step) => pairsOf(stage(step)?.stageShux)),
+      ...skills.flatMap((text) => (text ? effectIn(text, SKILL_WORTH) : [])),
+      ...exercised(own),
+    ];
+  });
+
   server.atLogin((player) => {
     const state = stateOf(player);
     // Whoever has missed the pet on his way finds it waiting.
@@ -38,6 +85,7 @@ export function pet(server: GameServer): void {
 
   server.on(4103, (player) => {
     stateOf(player).unlock = true;
+    grown(player);
     player.send(4103, { unlock: true });
   });
 
@@ -51,6 +99,7 @@ export function pet(server: GameServer): void {
     const order = Number(next.lattice);
     const addPassive = order > 0 ? { order, passiveId: 0 } : undefined;
     if (addPassive) own.orderPassives.push(addPassive);
+    grown(player);
     player.send(4104, { id, step: own.step, exp: 0, ...(addPassive && { addPassive }) });
   });
 
@@ -61,6 +110,7 @@ export function pet(server: GameServer): void {
     const next = levels.find((level) => Number(level?.lv) === own.step && Number(level?.num) > own.exp);
     if (!next || !take(player, cost(next.evolution))) return;
     own.exp += MEAL;
+    grown(player);
     player.send(4106, { id, exp: own.exp });
   });
 
@@ -83,6 +133,7 @@ export function pet(server: GameServer): void {
     if (!own?.toChoice || !slot) return;
     slot.passiveId = own.toChoice;
     own.toChoice = 0;
+    grown(player);
     player.send(4108, { id, toChoice: 0, update: slot });
   });
 
@@ -97,6 +148,7 @@ export function pet(server: GameServer): void {
     if (next === undefined || !take(player, cost(server.row('cwnode', next)?.consume))) return;
     if (entry) entry.node = next;
     else own.gnosisInfo.push({ pos, node: next });
+    grown(player);
     player.send(4051, { id, gnosisInfo: { pos, node: next } });
   });
 

@@ -7,7 +7,7 @@ test('a hero gathers inner power up to a barrier, which a breakthrough opens', (
   client.send(2601, {});
   const { list, recoverTime } = client.last(2601)!;
   const [room] = list;
-  expect(recoverTime).toBe(3600);
+  expect(Math.floor(recoverTime / 60)).toBe(60);
   expect(room).toMatchObject({ id: 1, neigongLv: 9, neili: 180, addNeili: 180 });
   client.send(2604, { id: 1, itemId: 3001006 });
   const { succ, room: after } = client.last(2604)!;

@@ -1,17 +1,31 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { create, type DrugEat, type NeiGongRoom } from '../../src/proto';
+import { effectIn, type Pairs, pairsOf } from './attributes';
 import { take } from './bag';
+import { perDay } from './days';
+import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const WHOLE = 10_000;
 const HOUR = 3600;
+/** Row of table `const`: how many pills of a kind a hero may have in a day. */
+const A_DAY = 1040;
 /** Absences up to so many seconds aren't worth a report. */
 const SHORT = 120;
 /** Each failure makes the next attempt likelier. */
 const CONSOLATION = 500;
+/** What each year of inner power gives by itself. */
+const A_YEAR: Pairs = [
+  [AttrId.Neigong, 1],
+  [AttrId.Hp, 60],
+  [AttrId.Atk, 8],
+];
+/** What a skill of inner power that only shows in fights adds to a hero's power. */
+const SKILL_WORTH = 300;
 
 interface Practice {
   years: number;
@@ -47,6 +61,15 @@ const practiceOf = (player: Player, hero: string): Practice => {
   return known;
 };
 
+/** The pills that a hero has had today. */
+const pillsToday = perDay(() => new Map<string, Map<number, number>>());
+const todayOf = (player: Player, hero: string): Map<number, number> => {
+  const heroes = pillsToday(player);
+  const known = heroes.get(hero) ?? new Map<number, number>();
+  heroes.set(hero, known);
+  return known;
+};
+
 /** How many pills of a recipe each hero has taken. */
 export function pillsTaken(player: Player, recipe: number): DrugEat[] {
   const isOf = (pill: number) => Number(player.server.row('drugbranch', pill)?.number) === recipe;
@@ -59,6 +82,28 @@ export function pillsTaken(player: Player, recipe: number): DrugEat[] {
 /** Practice rooms: heroes gather inner power in them, also while the player is away. */
 export function practice(server: GameServer): void {
   const yearRow = (year: number) => server.row('yearslv', year);
+
+  /** The more a hero has had of a pill, the less the next one does. */
+  const pillAttributes = (pill: number, count: number): Pairs => {
+    const row = server.row('drugbranch', pill);
+    const tiers = (row?.ratio ?? '').split(',').map((tier) => tier.split('_').map(Number));
+    let whole = 0;
+    for (let i = 1; i <= count; i++) whole += (tiers.find(([last = 0]) => i <= last)?.[1] ?? 0) / 100;
+    return pairsOf(row?.Basics).map(([id, value]) => [id, value * whole]);
+  };
+
+  gives(server, (player, { id, sysId }) => {
+    const { years, taken } = practiceOf(player, id);
+    const skills = (server.row('yearskill', firstForm(server, sysId))?.skill ?? '')
+      .split(',')
+      .map((entry) => entry.split('_'));
+    const learnt = skills.filter(([year]) => year && Number(year) <= years);
+    return [
+      ...A_YEAR.map(([attribute, value]) => [attribute, value * years] as const),
+      ...learnt.flatMap(([, skill]) => effectIn(server.row('skillsys', skill ?? 0)?.des, SKILL_WORTH)),
+      ...[...taken].flatMap(([pill, count]) => pillAttributes(pill, count)),
+    ];
+  });
 
   /** Years come by themselves until one needs a breakthrough. */
   const gain = (hero: Practice, power: number): void => {
@@ -94,9 +139,9 @@ export function practice(server: GameServer): void {
     const owner = companyOf(player).heroes.find((other) => other.id === room.hero);
     if (owner && owner.neigongLv !== hero.years) {
       owner.neigongLv = hero.years;
-      player.send(1155, { updateList: [owner] });
+      grown(player, owner.id);
     }
-    const grown = before && hero.years > before.years;
+    const hasRisen = before && hero.years > before.years;
     return create('NeiGongRoom', {
       id,
       lv: room.lv,
@@ -105,7 +150,7 @@ export function practice(server: GameServer): void {
       neili: hero.power,
       cd: hero.restsUntil,
       rate: hero.rate,
-      addNeili: grown ? hero.power : hero.power - (before?.power ?? hero.power),
+      addNeili: hasRisen ? hero.power : hero.power - (before?.power ?? hero.power),
       neigongLv0: before?.years ?? hero.years,
     });
   };
@@ -162,16 +207,35 @@ export function practice(server: GameServer): void {
     player.send(2604, { succ, room: describe(player, id) });
   });
 
+  /** Nobody takes a pill that does nothing for him. */
+  const whyNot = (player: Player, heroId: string, itemId: number): string | undefined => {
+    const { years, power, taken } = practiceOf(player, heroId);
+    const row = server.row('drugbranch', itemId);
+    const [first = 0, last = 0] = (row?.stage ?? '').split('_').map(Number);
+    const next = yearRow(years + 1);
+    const limit = Number(row?.limit);
+    if (last > 0 && (years < first || years > last)) return `内力${first}到${last}年才能服用`;
+    if (Number(row?.getPower) > 0 && (!next || power >= Number(next.power))) return '内力已满，再吃也是白吃';
+    if (limit > 0 && (taken.get(itemId) ?? 0) >= limit) return '这种丹药，他这辈子吃够了';
+    if (!Number(row?.dailyLimit)) return undefined;
+    const sameKind = [...todayOf(player, heroId)].filter(
+      ([other]) => server.row('drugbranch', other)?.number === row?.number,
+    );
+    const count = sameKind.reduce((sum, [, num]) => sum + num, 0);
+    return count >= Number(server.row('const', A_DAY)?.args) ? '今天吃得够多了，明日再来' : undefined;
+  };
+
   server.on(2605, (player, { id, itemId }) => {
     const room = stateOf(player).rooms.get(id);
     const row = server.row('drugbranch', itemId);
     if (!room?.hero || row?.show !== '0') return;
+    const obstacle = whyNot(player, room.hero, itemId);
+    if (obstacle) tell(player, obstacle);
+    if (obstacle || !take(player, pill(itemId))) return;
     const hero = practiceOf(player, room.hero);
-    const taken = hero.taken.get(itemId) ?? 0;
-    const limit = Number(row.limit);
-    if ((limit > 0 && taken >= limit) || !take(player, pill(itemId))) return;
-    hero.taken.set(itemId, taken + 1);
+    for (const counts of [hero.taken, todayOf(player, room.hero)]) counts.set(itemId, (counts.get(itemId) ?? 0) + 1);
     gain(hero, Number(row.getPower));
+    grown(player, room.hero);
     player.send(2605, { room: describe(player, id) });
   });
 
@@ -184,8 +248,13 @@ export function practice(server: GameServer): void {
     player.send(2606, { room: describe(player, id) });
   });
 
-  const taken = (player: Player, hero: string): string =>
-    [...practiceOf(player, hero).taken].map((entry) => entry.join('_')).join(',');
-  server.on(2607, (player, { xiakeId }) => player.send(2607, { itemStr: taken(player, xiakeId) }));
-  server.on(2608, (player, { xiakeId }) => player.send(2608, { itemStr: taken(player, xiakeId) }));
+  const listed = (counts: Iterable<readonly [number, number]>) => [...counts].map((entry) => entry.join('_')).join(',');
+  // For those with a daily limit only today's count.
+  server.on(2607, (player, { xiakeId }) => {
+    const isDaily = (pill: number) => Number(server.row('drugbranch', pill)?.dailyLimit) > 0;
+    const forGood = [...practiceOf(player, xiakeId).taken].filter(([pill]) => !isDaily(pill));
+    const today = [...todayOf(player, xiakeId)].filter(([pill]) => isDaily(pill));
+    player.send(2607, { itemStr: listed([...forGood, ...today]) });
+  });
+  server.on(2608, (player, { xiakeId }) => player.send(2608, { itemStr: listed(practiceOf(player, xiakeId).taken) }));
 }

@@ -11,7 +11,8 @@ const bagsOf = perPlayer(() => new Map<number, { state: number; expiry: number }
 
 /** The parameter of a privilege that the player has, or nothing without it. */
 export function privilegeOf(player: Player, privilege: number): string | undefined {
-  for (const bag of bagsOf(player).keys()) {
+  for (const [bag, { expiry }] of bagsOf(player)) {
+    if (expiry <= player.server.seconds()) continue;
     const row = player.server.row('jianghutq', bag);
     const index = row?.tequan?.split(',').indexOf(String(privilege)) ?? -1;
     if (index >= 0) return row?.canshu?.split(',')[index] ?? '';
@@ -21,6 +22,7 @@ export function privilegeOf(player: Player, privilege: number): string | undefin
 
 /** Bags of privileges; a bag is bought, then its award is claimed. */
 export function privileges(server: GameServer): (player: Player, product: number) => void {
+  const awardOf = (id: number) => parseThings(server.row('jianghutq', id)?.jiangli ?? '');
   const status = (player: Player) =>
     [...bagsOf(player)].map(([id, { state, expiry }]) => `${id}_${state}_${expiry}`).join(',');
   const send = (player: Player) => player.send(1630, { status: status(player) });
@@ -31,13 +33,16 @@ export function privileges(server: GameServer): (player: Player, product: number
     const bag = bagsOf(player).get(id);
     if (bag?.state !== BOUGHT) return;
     bag.state = CLAIMED;
-    give(player, parseThings(server.row('jianghutq', id)?.jiangli ?? ''));
+    give(player, awardOf(id));
     player.send(1631, { id });
   });
   return (player, product) => {
     const id = server.idsOf('jianghutq').find((row) => Number(server.row('jianghutq', row)?.chongzhi) === product);
-    if (id === undefined || bagsOf(player).has(id)) return;
-    bagsOf(player).set(id, { state: BOUGHT, expiry: server.seconds() + MONTH });
+    if (id === undefined) return;
+    const before = bagsOf(player).get(id);
+    // Whoever buys again before he has claimed loses nothing by it.
+    if (before?.state === BOUGHT) give(player, awardOf(id));
+    bagsOf(player).set(id, { state: BOUGHT, expiry: Math.max(before?.expiry ?? 0, server.seconds()) + MONTH });
     send(player);
   };
 }

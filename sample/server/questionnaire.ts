@@ -1,13 +1,26 @@
 import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { post } from './mail';
 import { perPlayer } from './Player';
+
+/** Rows of the tables `const` and `mail`. */
+const THANKS = 762;
+const LETTER = 22;
+
+const stateOf = perPlayer(() => ({ isRewarded: false, hasAnswered: false }));
+
+/** The answers of a role have come to the login server: its thanks come by mail, once. */
+export function thankFor(server: GameServer, rid: string): void {
+  const player = [...server.players.values()].find((other) => other.rid === rid);
+  if (!player || stateOf(player).hasAnswered) return;
+  stateOf(player).hasAnswered = true;
+  post(player, LETTER, [], parseThings(server.row('const', THANKS)?.args ?? ''));
+}
 
 /** Questions to the players; the page outside the game is rewarded once. */
 export function questionnaire(server: GameServer): void {
-  const stateOf = perPlayer(() => ({ isRewarded: false }));
-
-  server.atLogin(() => ({ showQuestion: true }));
+  server.atLogin((player) => ({ showQuestion: !stateOf(player).hasAnswered }));
 
   server.on(1700, (player) => {
     const state = stateOf(player);

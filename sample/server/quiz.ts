@@ -1,11 +1,12 @@
 import { type AnswerRank, create, type People } from '../../src/proto';
 import { give } from './bag';
-import { travellersOf } from './crowd';
+import { perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
 import type { Player } from './Player';
 import { PalaceExam } from './palaceExam';
+import { travellersOf } from './people';
 
 /** The phases of the quiz. */
 const [WAITING, STARTING, ANSWERING, REVEALED, OVER] = [0, 1, 2, 3, 4];
@@ -16,13 +17,16 @@ const RIGHT = { points: 10, reward: '106_0_2000,104_0_800' };
 const WRONG = { points: 0, reward: '106_0_500' };
 const COMMENT_PAUSE = 5;
 const LATEST_CHANGE = 9;
+/** Row of table `palaceconst`. */
+const FINAL = 13;
 const COMMENTS = ['我站哪边哪边错', '这题我爷爷教过', '跟着人多的走', '左边的，看我！', '灯一亮就该揭晓了'];
 
 /** A quiz that runs as long as somebody is there: everybody stands on the side of his answer. */
 export function quiz(server: GameServer): void {
   const inside = new Set<Player>();
-  /** Whoever has stayed to the end of a quiz goes into the final next. */
-  const qualified = new WeakSet<Player>();
+  /** Questions that a player has answered in this week's quizzes; enough of them lead into the final. */
+  const answered = perDay(() => ({ count: 0 }), { period: thisWeek });
+  const needed = () => Number(server.row('palaceconst', FINAL)?.args);
   const exam = new PalaceExam(server);
   const points = new Map<string, number>();
   let people: People[] = [];
@@ -73,9 +77,12 @@ export function quiz(server: GameServer): void {
       const rew = outcome?.reward ?? '';
       if (rew) give(player, parseThings(rew), null);
       const result = outcome === WRONG ? 1 : 0;
-      const answerUp = phase.state === OVER;
-      if (answerUp) qualified.add(player);
-      player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp, progress: phase.sort });
+      const week = answered(player);
+      if (outcome) week.count++;
+      const answerUp = outcome !== undefined && week.count === needed();
+      if (answerUp) exam.qualify(player);
+      const progress = Math.min(week.count, needed());
+      player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp, progress });
       player.send(5109, { armyRank: guildRanks(), peopleRank: ranks() });
     }
   };
@@ -121,11 +128,7 @@ export function quiz(server: GameServer): void {
   };
 
   server.on(5101, (player) => {
-    if (qualified.has(player)) {
-      qualified.delete(player);
-      exam.enter(player);
-      return;
-    }
+    if (exam.enter(player)) return;
     inside.add(player);
     if (people.length === 0) people = guests();
     if (!people.some(({ rid }) => rid === player.rid)) people.push(personOf(player));
@@ -133,7 +136,13 @@ export function quiz(server: GameServer): void {
       phase = { state: WAITING, time: server.seconds() + 3, sort: 1, id: 0 };
       timer = later(3, goOn);
     }
-    player.send(5101, { ...phase, posInfo: people, endTime: endTime(), life: 1, progress: phase.sort });
+    player.send(5101, {
+      ...phase,
+      posInfo: people,
+      endTime: endTime(),
+      life: 1,
+      progress: Math.min(answered(player).count, needed()),
+    });
   });
 
   server.on(5102, (player, { chose }) => {

@@ -1,87 +1,85 @@
-import { AttrId } from '../../src/defs/GameEnum';
-import type { RankInfo, RankRewardInfo } from '../../src/proto/gen/types';
+import { create, type RankInfo, type RankRewardInfo } from '../../src/proto';
 import { give } from './bag';
+import { passedStage } from './campaign';
 import type { GameServer } from './GameServer';
+import { guildOf, guildsOf, leaderOf } from './guilds';
 import { parseThings } from './items';
+import { journalPoints } from './journal';
 import { type Player, perPlayer } from './Player';
-import { looksOf } from './role';
+import { everybody, type Person, personOf, settle } from './people';
+import { clearedFloor } from './tower';
+import { worldLevel } from './worldLevel';
 
 const ENTRIES = 40;
 const FIRST_RID = 910_001;
-const GUILDS = ['听雨楼', '铁秧庄', '青竹帮', '摆渡会', '扫阶社'];
-
-/** By type: the value of the first place, and how much each next one has less. */
-const BOARDS: readonly (readonly [type: number, first: number, step: number])[] = [
-  [1, 92, 1],
-  [2, 3_268_500, 71_300],
-  [3, 12, 1],
-  [4, 7004, 0],
-  [5, 180, 4],
-  [6, 4_620, 105],
-];
-const OWN_ATTRIBUTES: Readonly<Record<number, AttrId>> = { 1: AttrId.Lv, 2: AttrId.Power };
+const Board = { level: 1, power: 2, guild: 3, campaign: 4, tower: 5, journal: 6 } as const;
+/** The level of somebody who has seen everything. */
+const HIGHEST = 75;
 const CLAIMABLE = 1;
 const CLAIMED = 2;
 
-/** The leaderboards: travellers who have come far, and the role among them. */
+/** The leaderboards, made of what everybody has reached. */
 export function rank(server: GameServer): void {
-  const boards = new Map<number, RankInfo[]>();
-
   server.atReset(() => {
-    const heroes = server.idsOf('toux');
-    for (const [type, first, step] of BOARDS) {
-      const count = type === 3 ? GUILDS.length : ENTRIES;
-      boards.set(
-        type,
-        Array.from({ length: count }, (_, index) => ({
-          rank: index + 1,
-          value: String(Math.max(1, first - index * step)),
-          rid: String(FIRST_RID + index),
-          name: server.randomName(),
-          title: index < 3 ? index + 1 : 0,
-          touxian: 0,
-          head: heroes[(index * 7 + type * 3) % heroes.length] ?? 0,
-          lv: Math.max(30, 92 - index),
-          power: String(3_268_500 - index * 71_300),
-          army: GUILDS[index % GUILDS.length]!,
-          zizhi: 2 + ((index + type) % 5),
-          headBox: 0,
-        })),
-      );
+    const heroes = server.idsOf('xiake');
+    for (let index = 0; index < ENTRIES; index++) {
+      settle(server, {
+        rid: String(FIRST_RID + index),
+        name: server.randomName(),
+        modelId: heroes[(index * 7) % heroes.length] ?? 0,
+        zizhi: 2 + (index % 5),
+        title: index % 9 === 0 ? 1 + (index % 3) : 0,
+        touxian: 0,
+        jieyiTitle: '',
+      });
     }
   });
 
-  /** The board with the role in its place, when the board counts something that a role has. */
-  const boardFor = (player: Player, type: number): { rankList: RankInfo[]; myRank?: RankInfo } => {
-    const others = boards.get(type) ?? [];
-    const attribute = OWN_ATTRIBUTES[type];
-    if (attribute === undefined) return { rankList: others };
-    const { head, frame, title } = looksOf(player);
-    const value = player.get(attribute);
-    const mine: RankInfo = {
-      rank: 0,
-      value: String(value),
-      rid: player.rid,
-      name: player.name,
-      title,
-      touxian: 0,
-      head,
-      lv: player.level,
-      power: String(player.get(AttrId.Power)),
-      army: '',
-      zizhi: 2,
-      headBox: frame,
-    };
-    const sorted = [...others, mine].sort((a, b) => Number(b.value) - Number(a.value));
-    const rankList = sorted.map((entry, index) => ({ ...entry, rank: index + 1 })).slice(0, ENTRIES);
-    const place = sorted.indexOf(mine) + 1;
-    return { rankList, myRank: { ...mine, rank: place } };
+  /** How far in a row of things somebody of the road has come, by his level. */
+  const reachedIn = (table: string, level: number): number => {
+    const ids = server.idsOf(table);
+    return ids[Math.min(ids.length, Math.floor((ids.length * level) / HIGHEST)) - 1] ?? 0;
+  };
+  const worthOf = ({ player, level, power }: Person, type: number): number => {
+    if (type === Board.level) return level;
+    if (type === Board.power) return Number(power);
+    if (type === Board.campaign) return player ? passedStage(player) : reachedIn('trunk_event', level);
+    if (type === Board.tower) return player ? clearedFloor(player) : reachedIn('wanans', level);
+    return player ? journalPoints(player) : level * 20;
+  };
+
+  const entryOf = (person: Person, value: number): RankInfo => {
+    const { rid, name, title, head, frame, level, power, quality } = person;
+    const looks = { title, head, headBox: frame, lv: level, power, zizhi: quality };
+    return create('RankInfo', { value: String(value), rid, name, ...looks, army: guildOf(server, rid)?.name ?? '' });
+  };
+
+  /** A guild stands for itself, with its leader's face. */
+  const guildEntries = (): RankInfo[] =>
+    guildsOf(server).flatMap((guild) => {
+      const leader = personOf(server, leaderOf(guild)?.rid ?? '');
+      return leader ? [{ ...entryOf(leader, guild.level), army: guild.name }] : [];
+    });
+
+  const entriesOf = (type: number): RankInfo[] => {
+    const entries =
+      type === Board.guild ? guildEntries() : everybody(server).map((person) => entryOf(person, worthOf(person, type)));
+    const placed = entries.filter(({ value }) => Number(value) > 0).sort((a, b) => Number(b.value) - Number(a.value));
+    return placed.map((entry, index) => ({ ...entry, rank: index + 1 }));
+  };
+
+  const boardFor = (player: Player, type: number): { rankList: RankInfo[]; myRank: RankInfo } => {
+    const all = entriesOf(type);
+    const guild = guildOf(server, player.rid)?.name;
+    const own = all.find(({ rid, army }) => (type === Board.guild ? army === guild : rid === player.rid));
+    const nowhere = create('RankInfo', { rid: player.rid, name: player.name, value: '0' });
+    return { rankList: all.slice(0, ENTRIES), myRank: own ?? nowhere };
   };
 
   const claimedBy = perPlayer(() => new Set<number>());
   const awardOf = (player: Player, id: number): RankRewardInfo => {
     const row = server.row('paihangbang', id);
-    const first = boards.get(Number(row?.type))?.[0];
+    const first = entriesOf(Number(row?.type))[0];
     const target = Number(row?.mubiao);
     const reached = Number(row?.type) === 4 ? Number(first?.value) >= target * 1000 : Number(first?.value) >= target;
     return {
@@ -94,7 +92,7 @@ export function rank(server: GameServer): void {
   };
 
   server.on(3301, (player, { type }) => player.send(3301, { type, ...boardFor(player, type) }));
-  server.on(3302, (player) => player.send(3302, { worldLv: 64 }));
+  server.on(3302, (player) => player.send(3302, { worldLv: worldLevel(server) }));
 
   server.on(3303, (player, { type }) => {
     const ids = server
@@ -111,8 +109,8 @@ export function rank(server: GameServer): void {
   });
 
   server.on(3305, (player) => {
-    const simpleInfos = BOARDS.flatMap(([type]) => {
-      const first = boardFor(player, type).rankList[0];
+    const simpleInfos = Object.values(Board).flatMap((type) => {
+      const first = entriesOf(type)[0];
       return first ? [{ ...first, type, armyName: first.army }] : [];
     });
     player.send(3305, { simpleInfos });

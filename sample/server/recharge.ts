@@ -1,8 +1,10 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf, give, take } from './bag';
+import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { offers } from './offers';
 import { type Player, perPlayer } from './Player';
+import { tellPaid } from './paid';
 
 const VOUCHER = 3006102;
 const YUANBAO_A_POINT = 474;
@@ -26,13 +28,11 @@ export function recharge(server: GameServer): void {
     raiseVip(server, player, yuanbao);
     give(player, [{ type: AttrId.YuanBao, id: 0, num: yuanbao + bonus }]);
     paid(player, id);
+    tellPaid(player, id);
     sendBought(player);
   };
 
-  server.on(1, (player, { gmStr }) => {
-    const [command, id] = gmStr.split(' ');
-    if (command === 'cz') credit(player, Number(id));
-  });
+  developerCommand(server, 'cz', (player, id) => credit(player, Number(id)));
 
   server.on(1039, (player, { id }) => {
     const price = Number(server.row('chongzhiedu', server.row('chongzhi', id)?.eduid ?? 0)?.chongzhied ?? 0);

@@ -1,12 +1,17 @@
+import { SysId } from '../../src/defs/GameEnum';
 import type { IntimacyInfo, JiangHuSkillInfo } from '../../src/proto/gen/types';
+import { effectIn, pairsOf } from './attributes';
 import { take } from './bag';
+import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
 const GIFTS = 1075;
 /** How close the heroes of a ready role are, from the first on. */
+/** What a level of a skill that only shows in fights adds to each hero's power. */
+const SKILL_WORTH = 40;
 const KNOWN = [780, 420, 260, 95, 40];
 
 const relationsOf = perPlayer((player) => ({
@@ -33,7 +38,7 @@ export function relations(server: GameServer): void {
     const levels = server
       .idsOf('jhgxdengji')
       .map((id) => server.row('jhgxdengji', id)!)
-      .filter(({ xiake }) => Number(xiake) === hero?.sysId)
+      .filter(({ xiake }) => Number(xiake) === firstForm(server, hero?.sysId ?? 0))
       .map(({ lv, exp }) => [Number(lv), Number(exp)] as const);
     return { generalId, value, level: levelIn(levels, value) };
   };
@@ -66,6 +71,19 @@ export function relations(server: GameServer): void {
     return [...skills].map(([pos, level]) => ({ pos, skillId: skillRow(pos, level) }));
   };
 
+  /** Whoever is close to the role strengthens all of them. */
+  gives(server, (player) => {
+    if (player.level < Number(server.row('open', SysId.JIANGHU_GUANXI)?.lv)) return [];
+    const friends = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);
+    const friendships = friends.map(({ id, sysId }) =>
+      server.findRow('jhgxdengji', { xiake: firstForm(server, sysId), lv: infoOf(player, id).level }),
+    );
+    const skills = skillsOf(player).flatMap(({ skillId }) =>
+      effectIn(server.row('skillsys', skillId)?.des, SKILL_WORTH * (skillId % 100)),
+    );
+    return [...friendships.flatMap((row) => pairsOf(row?.attr)), ...skills];
+  });
+
   server.on(5531, (player) => {
     const intimacyInfos = [...relationsOf(player).closeness.keys()].map((id) => infoOf(player, id));
     player.send(5531, { intimacyInfos, skills: skillsOf(player), renown: fameOf(player) });
@@ -78,6 +96,7 @@ export function relations(server: GameServer): void {
     if (num <= 0 || !isOwn || !take(player, price)) return;
     const { closeness } = relationsOf(player);
     closeness.set(generalId, (closeness.get(generalId) ?? 0) + num * Number(worth));
+    grown(player);
     player.send(5532, {
       intimacyInfo: infoOf(player, generalId),
       renown: fameOf(player),
@@ -91,6 +110,7 @@ export function relations(server: GameServer): void {
     const cost = server.row('jhgxjineng', skillRow(pos, level))?.cost ?? '';
     if (!level || level >= (capsOf(player).get(pos) ?? 0) || !take(player, parseThings(cost))) return;
     skills.set(pos, level + 1);
+    grown(player);
     player.send(5533, { skillInfo: { pos, skillId: skillRow(pos, level + 1) } });
   });
 }

@@ -2,11 +2,12 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { climbGold } from '../../src/features/contests/challenge/ring/climbGold';
 import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { enemySide, fight, ownSide } from './fight';
+import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
+import { enemiesWith, usualLevel } from './strength';
 import type { PushFields } from './wire';
 
 const RING_FIGHT = 100;
@@ -14,6 +15,10 @@ const PLACES = 400;
 const START = 386;
 const VETERAN_START = 46;
 const VETERAN_LEVEL = 30;
+/** The power of the first, and how much of it each next one has. */
+const STRONGEST = 450_000;
+const NEXT = 0.99;
+const ABOUT = 0.12;
 /** The best three are always in sight, and so many places above the player's own. */
 const BEST = 3;
 const ABOVE = 4;
@@ -62,6 +67,7 @@ export const challengesLeft = (player: Player): number => triesOf(player).left;
 
 /** The ring arena. Each player climbs a ladder of his own, so that the world starts the same for everybody. */
 export function ring(server: GameServer): void {
+  const numberOf = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
   const numberIn = (id: number) => Number(server.row('const', id)?.args ?? 0);
   const prices = () =>
     (server.row('const', PRICES)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
@@ -69,14 +75,19 @@ export function ring(server: GameServer): void {
   server.atReset(() => {
     const heads = server.idsOf('toux');
     const others = server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
-    const crowd = Array.from({ length: PLACES }, (_, index) => ({
-      roleName: server.randomName(),
-      rolePower: String(Math.round(2_600_000 * 0.985 ** index) + 900),
-      head: heads[(index * 7) % heads.length] ?? 0,
-      npcId: index > 30 && index % 3 === 0 ? (others[(index * 5) % others.length] ?? 0) : 0,
-      quality: Math.max(2, 6 - Math.floor(index / 12)),
-      lv: Math.max(12, 92 - Math.floor(index / 5)),
-    }));
+    const crowd = Array.from({ length: PLACES }, (_, index) => {
+      const power = Math.round(STRONGEST * NEXT ** index);
+      // Some places are held by line-ups of the game's own that are about as strong as their neighbours.
+      const fitting = others.filter((id) => Math.abs(numberOf('battleout', id, 'zhanl') / power - 1) < ABOUT);
+      return {
+        roleName: server.randomName(),
+        rolePower: String(power),
+        head: heads[(index * 7) % heads.length] ?? 0,
+        npcId: index % 3 === 0 ? (fitting[index % fitting.length] ?? 0) : 0,
+        quality: Math.max(2, 6 - Math.floor(index / 12)),
+        lv: usualLevel(power),
+      };
+    });
     crowds.set(server, crowd);
   });
 
@@ -183,9 +194,10 @@ export function ring(server: GameServer): void {
     const own = ownSide(player);
     const lineUps = server.idsOf('battleout');
     const lineUp = other.npcId || (lineUps[(sort * 3) % lineUps.length] ?? 0);
-    const side = enemySide(server, lineUp, own, Math.max(0.5, 1.05 - sort * 0.01));
+    const power = other.npcId ? numberOf('battleout', lineUp, 'zhanl') : Number(other.rolePower);
+    const side = enemiesWith(server, lineUp, own, power);
     const info = { ...side.info, type: 0, id: other.head, headId: other.head, name: other.roleName, lv: other.lv };
-    const enemies = other.npcId ? side : { ...side, info: { ...info, zl: other.rolePower } };
+    const enemies = other.npcId ? side : { ...side, info };
     const rewards = goldFor(ring.best, sort);
     const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, rewards });
     report(player, opponent, won, record);

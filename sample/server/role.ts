@@ -1,9 +1,12 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { whyNotNamed } from './names';
+import { freeCopper } from './offers';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const FASTEST = 3;
 const RENAME_CARD = 3000031;
@@ -42,9 +45,11 @@ export const looksOf = perPlayer((player) => ({
   frame: 101,
   frames: badges(101, 102, 103),
   touxian: badges(1),
-  bought: new Map<number, number>(),
   codes: new Set<string>(),
 }));
+
+/** Today's purchases of each resource. */
+const purchasesOf = perDay(() => new Map<number, number>());
 
 /** What one purchase of a resource gives at the role's level. */
 function gainOf(server: GameServer, player: Player, resource: number): number {
@@ -76,7 +81,11 @@ export function role(server: GameServer): void {
       headId: looks.head,
       title: looks.title,
       headBox: looks.frame,
-      resources: BUYABLE.map((id) => ({ id, buyCnt: looks.bought.get(id) ?? 0, maxValue: RECOVERY[id]?.most ?? 0 })),
+      resources: BUYABLE.map((id) => ({
+        id,
+        buyCnt: purchasesOf(player).get(id) ?? 0,
+        maxValue: RECOVERY[id]?.most ?? 0,
+      })),
     };
   });
 
@@ -84,14 +93,12 @@ export function role(server: GameServer): void {
     if (speed >= 1 && speed <= FASTEST) player.set([AttrId.BattleRate, speed]);
   });
 
-  server.on(1006, (player, { name }) => {
+  server.on(1006, (player, request) => {
     const looks = looksOf(player);
-    const taken = [...server.players.values()].some((other) => other !== player && other.name === name);
-    if (!name.trim() || taken) {
-      player.send(1005, { type: TipEnum.FLOWORD, content: '这个名字已经有人在用了。' });
-      return;
-    }
-    if (looks.renamePrice && !payRename(player)) return;
+    const name = request.name.trim();
+    const obstacle = name === player.name ? '你本来就叫这个名字。' : whyNotNamed(server, name);
+    if (obstacle) tell(player, obstacle);
+    if (obstacle || (looks.renamePrice && !payRename(player))) return;
     player.name = name;
     looks.renamePrice = RENAME_PRICE;
     player.send(1006, { name, changeNameYb: RENAME_PRICE });
@@ -106,7 +113,7 @@ export function role(server: GameServer): void {
     const { codes } = looksOf(player);
     const gift = Object.hasOwn(GIFT_CODES, cdkey) && !codes.has(cdkey) ? GIFT_CODES[cdkey] : undefined;
     if (!gift) {
-      player.send(1005, { type: TipEnum.FLOWORD, content: '驿吏翻遍账册，没有这个码。' });
+      tell(player, '驿吏翻遍账册，没有这个码。');
       return;
     }
     codes.add(cdkey);
@@ -114,9 +121,10 @@ export function role(server: GameServer): void {
   });
 
   server.on(1018, (player, { attrId }) => {
-    const { bought } = looksOf(player);
+    const bought = purchasesOf(player);
     const times = bought.get(attrId) ?? 0;
-    const price = server.row('res_buy', attrId)?.price?.split(',')[times];
+    const isFree = attrId === AttrId.TongBi && times < freeCopper(player);
+    const price = isFree ? 0 : server.row('res_buy', attrId)?.price?.split(',')[times];
     const gain = gainOf(server, player, attrId);
     if (price === undefined || gain === 0 || !take(player, [{ type: AttrId.YuanBao, id: 0, num: Number(price) }]))
       return;

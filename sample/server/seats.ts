@@ -1,51 +1,57 @@
-import { AttrId } from '../../src/defs/GameEnum';
 import { ChallengeState } from '../../src/proto';
 import type { ChallengeRecord } from '../../src/proto/gen/types';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
+import { personOf, personOfPlayer, tell } from './people';
 import { ringRank } from './ring';
-import { looksOf } from './role';
+import { sideOf } from './sideOf';
 import type { PushFields } from './wire';
+import { worldLevel } from './worldLevel';
 
 const SEAT_FIGHT = 100;
 const PAUSE = 300;
-const WORLD_LEVEL = 64;
+const RECORDS = 20;
+const FIRST_LOST = 3;
 /** The defenders beside the player: a little stronger with each one who failed. */
 const SHARE = 0.8;
 const STRONGER = 0.02;
 
 interface Seat {
-  isHeld: boolean;
+  /** The role id of the player who holds it; empty while the game's own defender sits there. */
+  holder: string;
   lost: number;
   records: ChallengeRecord[];
 }
 
-const seatsOf = perPlayer(() => ({
-  seats: new Map<number, Seat>(),
-  nextAt: 0,
-  replays: new Map<string, PushFields<1801>>(),
-}));
-
-/** The seats of honour. */
+/** The seats of honour, which all players fight for. */
 export function seats(server: GameServer): void {
-  const seatOf = (player: Player, id: number): Seat => {
-    const { seats } = seatsOf(player);
-    const seat = seats.get(id) ?? { isHeld: false, lost: 3, records: [] };
-    seats.set(id, seat);
+  const all = new Map<number, Seat>();
+  const replays = new Map<string, PushFields<1801>>();
+  /** When a player may challenge again. */
+  const restOf = perPlayer(() => ({ until: 0 }));
+
+  server.atReset(() => {
+    all.clear();
+    replays.clear();
+  });
+
+  const seatOf = (id: number): Seat => {
+    const seat = all.get(id) ?? { holder: '', lost: FIRST_LOST, records: [] };
+    all.set(id, seat);
     return seat;
   };
 
   const stateOf = (player: Player, id: number): ChallengeState => {
-    if (seatOf(player, id).isHeld) return ChallengeState.SELF;
+    if (seatOf(id).holder === player.rid) return ChallengeState.SELF;
     if (ringRank(player) > Number(server.row('supreme_seat', id)?.ranking)) return ChallengeState.LOW_RANK;
-    return seatsOf(player).nextAt > server.seconds() ? ChallengeState.CD : ChallengeState.NORMAL;
+    return restOf(player).until > server.seconds() ? ChallengeState.CD : ChallengeState.NORMAL;
   };
 
   const sendSeats = (player: Player) => {
     const seatInfo = server.idsOf('supreme_seat').map((seatId) => {
-      const { isHeld } = seatOf(player, seatId);
-      return isHeld ? { seatId, name: player.name, avatar: player.heroId } : { seatId, name: '', avatar: 0 };
+      const holder = personOf(server, seatOf(seatId).holder);
+      return { seatId, name: holder?.name ?? '', avatar: holder?.model ?? 0 };
     });
     player.send(3781, { seatInfo });
   };
@@ -53,48 +59,56 @@ export function seats(server: GameServer): void {
   server.on(3781, sendSeats);
 
   server.on(3782, (player, { seatId }) => {
-    const { lost, records, isHeld } = seatOf(player, seatId);
+    const { lost, records, holder } = seatOf(seatId);
     player.send(3782, {
       seatId,
       lostCnt: lost,
       record: records,
       seatState: stateOf(player, seatId),
-      time: String(seatsOf(player).nextAt),
-      playerId: isHeld ? player.rid : '0',
-      worldLv: WORLD_LEVEL,
+      time: String(restOf(player).until),
+      playerId: holder || '0',
+      worldLv: worldLevel(server),
     });
   });
 
-  server.on(3783, (player, { seatId, lostCnt }) => {
-    const seat = seatOf(player, seatId);
+  /** Somebody sits on one seat only; what he has lost to the next one starts anew. */
+  const take = (player: Player, won: Seat): void => {
+    for (const seat of all.values()) if (seat.holder === player.rid) Object.assign(seat, { holder: '', lost: 0 });
+    const before = personOf(server, won.holder)?.player;
+    if (before) tell(before, '你的座位换人了，茶还是热的。');
+    Object.assign(won, { holder: player.rid, lost: 0 });
+  };
+
+  server.on(3783, (player, { seatId, lostCnt, playerId }) => {
+    const seat = seatOf(seatId);
     const row = server.row('supreme_seat', seatId);
-    if (!row || seat.lost !== lostCnt || stateOf(player, seatId) !== ChallengeState.NORMAL) return;
+    if (!row || stateOf(player, seatId) !== ChallengeState.NORMAL) return;
+    if (seat.lost !== lostCnt || (seat.holder || '0') !== playerId) {
+      tell(player, '座上刚刚有了变化，再看一眼。');
+      sendSeats(player);
+      return;
+    }
     const own = ownSide(player);
-    const enemies = enemySide(server, Number(row.npc), own, SHARE + seat.lost * STRONGER);
+    const holder = personOf(server, seat.holder);
+    const enemies = holder
+      ? sideOf(server, holder, own)
+      : enemySide(server, Number(row.npc), own, SHARE + seat.lost * STRONGER);
     const { record, won } = fight(player, own, enemies, { warType: SEAT_FIGHT, stage: 0, rewards: [] });
-    const { replays, seats } = seatsOf(player);
     const replayPath = `seat/${seatId}/${replays.size + 1}`;
-    const { head, frame } = looksOf(player);
     replays.set(replayPath, record);
-    seat.records.unshift({
-      avatar: head,
-      headBox: frame,
-      name: player.name,
-      quality: 2,
-      zhanli: String(player.get(AttrId.Power)),
-      ts: server.seconds(),
-      isWin: won,
-      replayPath,
-    });
-    seatsOf(player).nextAt = server.seconds() + PAUSE;
-    if (won) for (const other of seats.values()) other.isHeld = other === seat;
+    const { name, head, frame, quality, power } = personOfPlayer(player);
+    const looks = { avatar: head, headBox: frame, name, quality, zhanli: power };
+    seat.records.unshift({ ...looks, ts: server.seconds(), isWin: won, replayPath });
+    seat.records.length = Math.min(RECORDS, seat.records.length);
+    restOf(player).until = server.seconds() + PAUSE;
+    if (won) take(player, seat);
     else seat.lost++;
     player.send(1801, record);
-    sendSeats(player);
+    for (const other of server.online) sendSeats(other);
   });
 
   server.on(3784, (player, { replayPath }) => {
-    const record = seatsOf(player).replays.get(replayPath);
+    const record = replays.get(replayPath);
     if (record) player.send(1801, record);
   });
 }

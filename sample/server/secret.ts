@@ -1,7 +1,9 @@
 import { create, type Secret, TipEnum } from '../../src/proto';
+import { chance } from '../art/src/canvas';
+import { type Pairs, pairsOf } from './attributes';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, gives, grown } from './heroes';
 import { type Player, perPlayer } from './Player';
 
 const WEAR = 2;
@@ -9,6 +11,8 @@ const MATERIAL = -1;
 const MATERIAL_LEVEL = 999;
 const UNLOCK_STEP = 3;
 const COPPER = 106;
+/** So many pieces of a suit bring its next skill. */
+const PIECES_A_SKILL = 2;
 /** Attributes that a piece can have. */
 const MAIN = [203, 202, 204, 217, 208];
 const RANDOM = [203, 202, 204, 217, 208, 210];
@@ -18,13 +22,9 @@ export function secret(server: GameServer): void {
   const kindOf = (partId: number) => server.row('secret_parts', partId) ?? {};
   const posOf = ({ partId }: Secret) => Number(kindOf(partId).pos);
   const levelRow = ({ partId }: Secret, level: number) => {
-    const { rarity } = kindOf(partId);
-    const rows = server.idsOf('secret_levelup').map((id) => server.row('secret_levelup', id) ?? {});
-    return rows.find((row) => row.rarity === rarity && Number(row.level) === level);
+    return server.findRow('secret_levelup', { rarity: kindOf(partId).rarity ?? '', level });
   };
-  const pick = (ids: readonly number[]) => ids[Math.floor(server.random() * ids.length)] ?? 0;
-
-  const newPiece = (partId: number, index: number): Secret => {
+  const newPiece = (partId: number, index: number, pick: (ids: readonly number[]) => number): Secret => {
     const isMaterial = Number(kindOf(partId).pos) === MATERIAL;
     return create('Secret', {
       sid: String(index + 1),
@@ -41,9 +41,41 @@ export function secret(server: GameServer): void {
     if (player.level === 1) return [];
     const kinds = server.idsOf('secret_parts');
     const again = kinds.filter((id) => Number(kindOf(id).pos) === MATERIAL || Number(kindOf(id).rarity) === 3);
-    return [...kinds, ...again, ...again].map(newPiece);
+    // Drawn by chances of their own: they are the same whoever asks for them first.
+    const random = chance(Number(player.rid));
+    const pick = (ids: readonly number[]) => ids[Math.floor(random() * ids.length)] ?? 0;
+    return [...kinds, ...again, ...again].map((partId, index) => newPiece(partId, index, pick));
   });
   const pieceOf = (player: Player, sid: string) => piecesOf(player).find((piece) => piece.sid === sid);
+
+  const attributesOf = ({ partId, mainAttr, viceAttrs, lv }: Secret): Pairs => {
+    const { ability1 = 0, ability2 = 0, rarity } = kindOf(partId);
+    const main = pairsOf(server.row('secret_ability', ability1)?.ability).filter(([id]) => id === mainAttr);
+    const random = new Map(pairsOf(server.row('secret_ability', ability2)?.ability));
+    const raised = lv > 0 ? server.findRow('secret_main_ability', { level: lv, ability_id: mainAttr }) : undefined;
+    return [
+      ...main,
+      ...viceAttrs.map((id) => [id, random.get(id) ?? 0] as const),
+      ...pairsOf(raised?.[`rarity${rarity}`]),
+    ];
+  };
+
+  /** What several pieces of a suit bring together. */
+  const suitOf = (worn: readonly Secret[]): Pairs => {
+    const suits = worn.map(({ partId }) => kindOf(partId).suit ?? '');
+    return [...new Set(suits)].flatMap((suit) => {
+      const reached = Math.floor(suits.filter((other) => other === suit).length / PIECES_A_SKILL);
+      const { Secret1 = 0, Secret2 = 0, Secret3 = 0 } = server.row('secret_suit', suit) ?? {};
+      const skills = [Secret1, Secret2, Secret3].slice(0, reached);
+      return skills.flatMap((skill) => pairsOf(server.row('skillsys', skill)?.beAddAttr));
+    });
+  };
+
+  gives(server, (player, { id }) => {
+    const worn = piecesOf(player).filter(({ gid }) => gid === id);
+    return [...worn.flatMap(attributesOf), ...suitOf(worn)];
+  });
+
   const sendAll = (player: Player) => player.send(3832, { secrets: piecesOf(player) });
 
   server.afterLogin(sendAll);
@@ -56,11 +88,14 @@ export function secret(server: GameServer): void {
     const old = piecesOf(player).find((other) => other.gid === gid && posOf(other) === posOf(piece));
     if (operation !== WEAR) {
       piece.gid = '';
+      grown(player, gid);
       player.send(3833, { secrets: [piece], operation });
       return;
     }
     if (old) old.gid = '';
+    const before = piece.gid;
     piece.gid = gid;
+    grown(player, gid, before);
     player.send(3833, { secrets: old && old !== piece ? [piece, old] : [piece], operation });
   });
 
@@ -93,6 +128,7 @@ export function secret(server: GameServer): void {
     }
     piece.exp += exp;
     raise(piece);
+    grown(player, piece.gid);
     const left = piecesOf(player).filter((other) => !food.includes(other));
     piecesOf(player).splice(0, Number.POSITIVE_INFINITY, ...left);
     player.send(3834, { secret: piece, deletedItems: food.map((other) => other.sid) });

@@ -1,38 +1,66 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { create, type SbVo, TipEnum } from '../../src/proto';
+import { effectIn, type Pairs, pairsOf, sumOf } from './attributes';
 import { countOf, itemsOf, take, takeUnit } from './bag';
+import { onCard } from './crowd';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { noteSpent, spend } from './spent';
 
 const SLOTS = 5;
 const TEMPER_COLUMNS = ['qhsx', 'baojsx', 'shoussx', 'baowusx'];
 const REFINE_COSTS = 1;
 const KEEPS = 1;
+/** What a star or a refined skill adds to a hero's power, when it only shows in fights. */
+const SKILL_WORTH = 400;
+
+const cardOf = ({ sysId, quenching, breakLv, attrList, castLv }: SbVo) => ({
+  id: sysId,
+  clLv: quenching,
+  tpLv: breakLv,
+  xilianIds: attrList,
+  rongzhuLv: castLv,
+});
+
+const raisedOf = perPlayer(() => new Map<string, SbVo>());
+
+/** All divine weapons of a role, worn or not. */
+export function weaponsOf(player: Player): SbVo[] {
+  const raised = raisedOf(player);
+  const units = itemsOf(player).filter(({ type }) => type === AttrId.ShenBing);
+  for (const { unitId, id } of units) {
+    if (!raised.has(unitId)) raised.set(unitId, create('SbVo', { id: unitId, sysId: id }));
+  }
+  return units.flatMap(({ unitId }) => raised.get(unitId) ?? []);
+}
 
 /** Divine weapons: the bag holds them, and here is how far each is raised and who wears it. */
 export function shenbing(server: GameServer): void {
-  const raisedOf = perPlayer(() => new Map<string, SbVo>());
-
-  const weaponsOf = (player: Player): SbVo[] => {
-    const raised = raisedOf(player);
-    const units = itemsOf(player).filter(({ type }) => type === AttrId.ShenBing);
-    for (const { unitId, id } of units) {
-      if (!raised.has(unitId)) raised.set(unitId, create('SbVo', { id: unitId, sysId: id }));
-    }
-    return units.flatMap(({ unitId }) => raised.get(unitId) ?? []);
-  };
   const weaponOf = (player: Player, id: string) => weaponsOf(player).find((weapon) => weapon.id === id);
   const refuse = (player: Player, content: string) => player.send(1005, { type: TipEnum.FLOWORD, content });
 
   const kindOf = ({ sysId }: SbVo) => server.row('shenb', sysId) ?? {};
-  const findRow = (table: string, wanted: Readonly<Record<string, string | number>>) => {
-    const rows = server.idsOf(table).map((id) => server.row(table, id) ?? {});
-    return rows.find((row) => Object.entries(wanted).every(([field, value]) => row[field] === String(value)));
-  };
   const temperRow = (weapon: SbVo, level: number) =>
-    findRow('shenbincul', { pinz: kindOf(weapon).zbpz ?? '', lv: level });
+    server.findRow('shenbincul', { pinz: kindOf(weapon).zbpz ?? '', lv: level });
+
+  /** All that a weapon gives to its wearer. */
+  const attributesOf = (weapon: SbVo): Pairs => {
+    const { sysId, quenching, breakLv, castLv, attrList } = weapon;
+    const temper = TEMPER_COLUMNS[Number(kindOf(weapon).zbbw) - 1] ?? '';
+    const cast = castLv > 0 ? server.findRow('shenbrz', { shenbid: sysId, level: castLv }) : undefined;
+    const star = server.findRow('shenbtp', { shenbid: sysId, tupdj: breakLv });
+    return [
+      ...pairsOf(temperRow(weapon, quenching)?.[temper]),
+      ...pairsOf(cast?.attr),
+      ...(star ? effectIn(server.row('skillsys', star.qdjineng ?? 0)?.des, SKILL_WORTH * breakLv) : []),
+      // A slot works from its star on.
+      ...attrList.slice(0, breakLv).flatMap((id) => effectIn(server.row('shenbinxl', id)?.ms, SKILL_WORTH)),
+    ];
+  };
+  const wornBy = (player: Player, gid: string) => weaponsOf(player).filter((weapon) => weapon.gid === gid);
+  gives(server, (player, { id }) => wornBy(player, id).flatMap(attributesOf));
 
   /** Pays for a star: spare weapons of the same kind and things. */
   const payStar = (player: Player, weapon: SbVo, cost: string): boolean => {
@@ -46,10 +74,16 @@ export function shenbing(server: GameServer): void {
     if (spare.length < needed || things.some(({ type, id, num }) => countOf(player, type, id) < num)) return false;
     take(player, things);
     for (const { id } of spare.slice(0, needed)) takeUnit(player, id, 1);
+    noteSpent(player, weapon.id, price);
     return true;
   };
 
   server.atLogin((player) => ({ sbList: { sbList: weaponsOf(player) } }));
+  onCard(server, {
+    hero: (player, { id }) => ({
+      sbList: weaponsOf(player).flatMap((weapon) => (weapon.gid === id ? cardOf(weapon) : [])),
+    }),
+  });
 
   server.on(4362, (player, { id, num }) => {
     const weapon = weaponOf(player, id);
@@ -57,22 +91,24 @@ export function shenbing(server: GameServer): void {
     const most = Number(server.row('const', 971)?.args) * player.level;
     const rows = Array.from({ length: num }, (_, i) => temperRow(weapon, weapon.quenching + i + 1));
     const price = parseThings(rows.map((row) => row?.qhxh ?? '').join(','));
-    if (rows.includes(undefined) || weapon.quenching + num > most || !take(player, price)) {
+    if (rows.includes(undefined) || weapon.quenching + num > most || !spend(player, id, price)) {
       refuse(player, '火候未到，淬不动了');
       return;
     }
     weapon.quenching += num;
+    grown(player, weapon.gid);
     player.send(4362, { id, quenching: weapon.quenching });
   });
 
   server.on(4363, (player, { id }) => {
     const weapon = weaponOf(player, id);
-    const next = weapon && findRow('shenbtp', { shenbid: weapon.sysId, tupdj: weapon.breakLv + 1 });
+    const next = weapon && server.findRow('shenbtp', { shenbid: weapon.sysId, tupdj: weapon.breakLv + 1 });
     if (!weapon || !next || !payStar(player, weapon, next.tupxh ?? '')) {
       refuse(player, '材料不够，突破不了');
       return;
     }
     weapon.breakLv++;
+    grown(player, weapon.gid);
     player.send(4363, { id, breakLv: weapon.breakLv });
   });
 
@@ -82,7 +118,9 @@ export function shenbing(server: GameServer): void {
     const place = kindOf(weapon).zbbw;
     const old = weaponsOf(player).find((other) => other.gid === gid && kindOf(other).zbbw === place);
     if (old) old.gid = '';
+    const before = weapon.gid;
     weapon.gid = gid;
+    grown(player, gid, before);
     player.send(4364, { id, gid, remove: old?.id ?? '0' });
   });
 
@@ -91,18 +129,13 @@ export function shenbing(server: GameServer): void {
     if (!weapon?.gid) return;
     const { gid } = weapon;
     weapon.gid = '';
+    grown(player, gid);
     player.send(4365, { id, gid });
   });
 
   server.on(4366, (player, { gid }) => {
-    const sum = new Map<number, number>();
-    for (const weapon of weaponsOf(player).filter((other) => other.gid === gid)) {
-      const column = TEMPER_COLUMNS[Number(kindOf(weapon).zbbw) - 1] ?? '';
-      for (const part of (temperRow(weapon, weapon.quenching)?.[column] ?? '').split(',')) {
-        const [key = 0, value = 0] = part.split('_').map(Number);
-        if (key) sum.set(key, (sum.get(key) ?? 0) + value);
-      }
-    }
+    const sum = sumOf(wornBy(player, gid).flatMap(attributesOf));
+    sum.delete(AttrId.Power);
     player.send(4366, { attrs: [...sum].map(([key, value]) => ({ key, value })) });
   });
 
@@ -148,14 +181,16 @@ export function shenbing(server: GameServer): void {
     if (!weapon?.wait.length) return;
     if (type === KEEPS) weapon.attrList = weapon.wait;
     weapon.wait = [];
+    grown(player, weapon.gid);
     player.send(4369, { id, type, attrList: weapon.attrList });
   });
 
   server.on(4370, (player, { id }) => {
     const weapon = weaponOf(player, id);
-    const next = weapon && findRow('shenbrz', { shenbid: weapon.sysId, level: weapon.castLv + 1 });
+    const next = weapon && server.findRow('shenbrz', { shenbid: weapon.sysId, level: weapon.castLv + 1 });
     if (!weapon || !next || !take(player, parseThings(next.cost ?? ''))) return;
     weapon.castLv++;
+    grown(player, weapon.gid);
     player.send(4370, { id, castLv: weapon.castLv });
   });
 }

@@ -3,6 +3,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { Shop } from '../../src/proto/gen/types';
 import { SERVER_AGE_DAYS } from './account';
 import { give, take } from './bag';
+import { thisWeek, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -12,10 +13,6 @@ const DAILY = 1;
 const CHANGING = 2;
 /** Limits that last for good. */
 const FOR_GOOD = 0;
-const DAY = 86400;
-/** The server's day begins at midnight of UTC+8, its week on a Monday. */
-const ZONE = 8 * 3600;
-const FIRST_MONDAY = 4 * DAY;
 const CHANGE_EVERY = 4 * 3600;
 /** Goods that a changing shop shows at a time. */
 const OFFERS = 6;
@@ -33,14 +30,17 @@ interface ShopState extends Shop {
 
 /** The shops: goods on offer, limits, refreshes. Each row of `shopbiaoq` is one. */
 export function shop(server: GameServer): void {
-  const today = (): number => Math.floor((server.seconds() + ZONE) / DAY);
-  const thisWeek = (): number => Math.floor((server.seconds() + ZONE - FIRST_MONDAY) / (7 * DAY));
   const rowOf = (id: number) => server.row('shopbiaoq', id);
   const goodsOf = (id: number, tid: number) => server.row(rowOf(id)?.dybq ?? '', tid);
 
   const newGoods = (state: ShopState): void => {
-    const ids = server.idsOf(rowOf(state.id)?.dybq ?? '');
-    while (ids.length > OFFERS) ids.splice(Math.floor(server.random() * ids.length), 1);
+    const all = server.idsOf(rowOf(state.id)?.dybq ?? '');
+    const shown = state.goods.map(({ tid }) => tid);
+    // Others than before, as far as there are enough.
+    const old = all.filter((id) => shown.includes(id)).slice(0, Math.max(0, OFFERS - all.length + shown.length));
+    const ids = all.filter((id) => !shown.includes(id));
+    while (ids.length + old.length > OFFERS) ids.splice(Math.floor(server.random() * ids.length), 1);
+    ids.push(...old);
     state.goods = ids.map((tid) => ({ tid, onlyId: 0 }));
     state.goodsBuy = [];
     state.nextTime = (Math.floor(server.seconds() / CHANGE_EVERY) + 1) * CHANGE_EVERY;
@@ -48,7 +48,7 @@ export function shop(server: GameServer): void {
 
   const shopsOf = perPlayer(() =>
     server.idsOf('shopbiaoq').map((id): ShopState => {
-      const state = { id, goodsBuy: [], goods: [], pay: 0, nextTime: 0, day: today(), week: thisWeek() };
+      const state = { id, goodsBuy: [], goods: [], pay: 0, nextTime: 0, day: today(server), week: thisWeek(server) };
       if (Number(rowOf(id)?.type) === CHANGING) newGoods(state);
       return state;
     }),
@@ -56,16 +56,16 @@ export function shop(server: GameServer): void {
 
   /** Counts of a past day or week, and old goods, go. */
   const renew = (state: ShopState): void => {
-    const isNewDay = state.day !== today();
-    const isNewWeek = state.week !== thisWeek();
+    const isNewDay = state.day !== today(server);
+    const isNewWeek = state.week !== thisWeek(server);
     if (isNewDay) state.pay = 0;
     if (state.nextTime > 0 && state.nextTime <= server.seconds()) newGoods(state);
     state.goodsBuy = state.goodsBuy.filter(({ gid }) => {
       const period = Number(goodsOf(state.id, gid)?.shangpcz ?? FOR_GOOD);
       return !((period === DAILY && isNewDay) || (period !== FOR_GOOD && isNewWeek));
     });
-    state.day = today();
-    state.week = thisWeek();
+    state.day = today(server);
+    state.week = thisWeek(server);
   };
 
   const find = (player: Player, id: number): ShopState | undefined => {

@@ -1,6 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { pairsOf } from './attributes';
 import { give, take } from './bag';
 import type { GameServer } from './GameServer';
+import { gives, grown } from './heroes';
 import { parseThings } from './items';
 import { perPlayer } from './Player';
 
@@ -9,6 +11,8 @@ export const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fam
 /** Where a role stands among others: its VIP gifts and its fame. */
 export function standing(server: GameServer): void {
   server.atLogin((player) => ({ mingWangLv: standingOf(player).fame }));
+
+  gives(server, (player) => pairsOf(server.row('mingwang', standingOf(player).fame)?.sx));
 
   server.on(5141, (player, { vipLv }) => {
     const { gifts } = standingOf(player);
@@ -31,6 +35,7 @@ export function standing(server: GameServer): void {
     const next = server.row('mingwang', standing.fame + 1);
     if (!next || player.level < Number(next.openLv) || !take(player, parseThings(next.jhxh ?? ''))) return;
     standing.fame += 1;
+    grown(player);
     player.send(3772, { lv: standing.fame });
   });
 }

@@ -1,15 +1,19 @@
 import { give, take } from './bag';
-import { enemySide, fight, ownSide } from './fight';
+import { perDay } from './days';
+import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
+import { powerOf } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { privilegeOf } from './privileges';
+import { enemiesWith } from './strength';
 
 const SUMMIT_FIGHT = 100;
 /** Row of table `const`: the stages of a run. */
 const STAGES = 83;
 const OFFERED = 3;
-const POWER = 8_000;
-const POWER_A_STAGE = 4_000;
+/** The privilege that brings more resets than the usual one. */
+const MORE_RESETS = 20;
 /** How strong the opponents with one, two and three stars are beside the player, at the first stage. */
 const SHARES = [0.35, 0.5, 0.65];
 const SHARE_A_STAGE = 0.015;
@@ -23,7 +27,8 @@ const newRun = () => ({
   bought: [] as number[],
 });
 
-const runOf = perPlayer(() => ({ ...newRun(), refresh: 0, reset: 0 }));
+const runOf = perPlayer(() => ({ ...newRun(), refresh: 0 }));
+const resetsOf = perDay(() => ({ reset: 0 }));
 
 /** The stages between a role and the summit. */
 export const stagesLeft = (player: Player): number =>
@@ -33,6 +38,12 @@ export const stagesLeft = (player: Player): number =>
 export function summit(server: GameServer): void {
   const lineUps = () => server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
 
+  /** How strong the opponents are who have so many stars, in steps that the player can read. */
+  const powerOfStar = (player: Player, star: number): number => {
+    const share = (SHARES[star - 1] ?? 0) + runOf(player).card * SHARE_A_STAGE;
+    return Math.round((powerOf(player) * share) / 100) * 100;
+  };
+
   /** The same three at a stage, until they are changed for others. */
   const opponents = (player: Player) => {
     const { card, refresh } = runOf(player);
@@ -41,7 +52,7 @@ export function summit(server: GameServer): void {
     const stars = [1, 2, 3];
     return {
       starNpcId: stars.map(at),
-      starNpcScore: stars.map((star) => (POWER + card * POWER_A_STAGE) * star),
+      starNpcScore: stars.map((star) => powerOfStar(player, star)),
       starNpcLv: stars.map((star) => 20 + card * 2 + star * 3),
     };
   };
@@ -57,7 +68,7 @@ export function summit(server: GameServer): void {
 
   server.on(3791, (player) => {
     const { bought: _, ...run } = runOf(player);
-    player.send(3791, { ...run, ...opponents(player), wares: wares(player), hard: 1 });
+    player.send(3791, { ...run, ...resetsOf(player), ...opponents(player), wares: wares(player), hard: 1 });
   });
 
   server.on(3792, (player, { star }) => {
@@ -66,8 +77,7 @@ export function summit(server: GameServer): void {
     if (!npcId || run.wait.length > 0 || stagesLeft(player) <= 0) return;
     const rewards = parseThings(server.row('summit_event', 1)?.reward?.split(';')[star - 1] ?? '');
     const own = ownSide(player);
-    const share = (SHARES[star - 1] ?? 0) + run.card * SHARE_A_STAGE;
-    const enemies = enemySide(server, npcId, own, share);
+    const enemies = enemiesWith(server, npcId, own, powerOfStar(player, star));
     const { record, won } = fight(player, own, enemies, { warType: SUMMIT_FIGHT, stage: 0, rewards });
     player.send(1801, record);
     if (won) {
@@ -113,9 +123,11 @@ export function summit(server: GameServer): void {
 
   server.on(3797, (player) => {
     const run = runOf(player);
-    if (run.reset > 0) return;
-    Object.assign(run, newRun(), { reset: run.reset + 1 });
-    const { card, allStar, starReward, refresh, reset } = run;
-    player.send(3797, { card, allStar, starReward, refresh, reset, wares: wares(player), ...opponents(player) });
+    const resets = resetsOf(player);
+    if (resets.reset > Number(privilegeOf(player, MORE_RESETS) ?? 0)) return;
+    resets.reset++;
+    Object.assign(run, newRun());
+    const { card, allStar, starReward, refresh } = run;
+    player.send(3797, { card, allStar, starReward, refresh, ...resets, wares: wares(player), ...opponents(player) });
   });
 }

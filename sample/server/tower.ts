@@ -1,17 +1,16 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import { give, take } from './bag';
-import { enemySide, fight, ownSide } from './fight';
+import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { enemiesWith } from './strength';
 
 const TOWER_FIGHT = 5;
 const VETERAN_LEVEL = 30;
 const VETERAN_FLOOR = 12;
 /** The last floors ask for as much as the player has. */
-const WEAKEST = 0.35;
-const STRONGEST = 0.95;
 
 /** Rows of table `const`: minutes of one idle unit, minutes after which nothing gathers, and random items by floor. */
 const UNIT_MINUTES = 70;
@@ -85,9 +84,13 @@ export function tower(server: GameServer): void {
     const row = server.row('wanans', floor);
     if (!row) return;
     const own = ownSide(player);
-    const share = WEAKEST + ((STRONGEST - WEAKEST) * floor) / server.idsOf('wanans').length;
     const rewards = parseThings(row.guaji ?? '');
-    const enemies = enemySide(server, Number(row.xingji), own, share);
+    const enemies = enemiesWith(
+      server,
+      Number(row.xingji),
+      own,
+      Number(server.row('battleout', row.xingji ?? 0)?.zhanl),
+    );
     const { record, won } = fight(player, own, enemies, { warType: TOWER_FIGHT, stage: floor, rewards });
     player.send(1801, record);
     if (!won) return;

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { provide } from '../core/data/registry/helpers';
 import { addOpeners } from '../core/data/registry/openers';
-import { fillTables, stub } from '../core/data/testing';
+import { fillTables } from '../core/data/testing';
 import { NetResend } from '../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../core/net/NetSocket';
 import { ProtoReg } from '../core/net/ProtoReg';
@@ -9,8 +9,7 @@ import { ServerTime } from '../core/time/ServerTime';
 import { AttrId, SysId } from '../defs/GameEnum';
 import { clock } from '../engine';
 import { create, type Fields, type GC_1001, TipEnum } from '../proto';
-import { PBbag } from '../state/bag/PBbag';
-import { PBxiake } from '../state/heroes/PBxiake';
+import { feature } from '../ui/framework/feature';
 import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
@@ -30,16 +29,24 @@ const openers = {
   GoodsFlyMoreShow: vi.fn(),
 };
 
-/** Every call on the stores that the snapshot is handed to, by name. */
-const calls: string[] = [];
+/** What two features heard, the first of which cannot take its part of the login. */
+const heard: string[] = [];
+feature({
+  snapshot: ({ petData }) => {
+    heard.push('first takes');
+    if (petData.length > 0) throw new Error('damaged');
+  },
+  entered: () => heard.push('first enters'),
+});
+feature({
+  snapshot: ({ mingWangLv }, isFresh) => heard.push(`second takes ${mingWangLv} ${isFresh}`),
+  entered: (isFresh) => heard.push(`second enters ${isFresh}`),
+  newDay: () => heard.push('new day'),
+});
+
 function storeNamed(name: string, fields: object = {}): void {
-  const store = new Proxy(fields, {
-    get: (own, member) => Reflect.get(own, member) ?? (() => void calls.push(`${name}.${String(member)}`)),
-  });
+  const store = new Proxy(fields, { get: (own, member) => Reflect.get(own, member) ?? (() => undefined) });
   provide(name as 'PetHelp', store as never);
-}
-function watch<T extends object>(name: string, store: T, ...members: (keyof T & string)[]): void {
-  for (const member of members) stub(store, { [member]: () => void calls.push(`${name}.${member}`) } as object);
 }
 
 const attrs = (values: Partial<Record<AttrId, number>>) =>
@@ -83,20 +90,15 @@ beforeEach(() => {
   PBroleSys.clear();
   NetResend.autoConn = false;
   storeNamed('PBfuben', { msg_GC_3741: null });
-  calls.length = 0;
+  heard.length = 0;
   vi.clearAllMocks();
 });
 
 describe('login', () => {
-  it('empties every store, takes the role and hands its parts on in order', () => {
-    storeNamed('PetHelp');
-    watch('PBxiake', PBxiake, 'updateGen', 'initZhen');
-    watch('PBbag', PBbag, 'updateBag');
+  it('empties every store, takes the role and hands its parts on before any feature looks at others', () => {
     const clearAll = vi.spyOn(ProtoReg, 'clearAll');
     PBroleSys.dictShowRole.set('old', create('ShowRole'));
-    PBroleSys.NDGC_1001(
-      snapshot({ setup: '1_1,3_2', bagData: {}, mingWangLv: 4, redDot: { iconList: [{ id: 3, cnt: 2 }] } }),
-    );
+    PBroleSys.NDGC_1001(snapshot({ setup: '1_1,3_2', mingWangLv: 4, redDot: { iconList: [{ id: 3, cnt: 2 }] } }));
     expect(clearAll).toHaveBeenCalledTimes(1);
     expect([PBroleSys.dictShowRole.size, PBrole.getName(), PBrole.getLV(), PBrole.getAreaFT()]).toEqual([
       0,
@@ -104,22 +106,15 @@ describe('login', () => {
       20,
       2,
     ]);
-    expect(calls).toEqual([
-      'PBxiake.updateGen',
-      'PBxiake.initZhen',
-      'PBfuben.NDGC_3741',
-      'PBbag.updateBag',
-      'PetHelp.checkActSkin',
-    ]);
+    expect(heard).toEqual(['first takes', 'second takes 4 true', 'first enters', 'second enters true']);
     expect(RedTipMng.redStatusCnt(3)).toBe(2);
     expect([openers.PowerChangeShow.mock.calls.length, city.mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('goes on when one store cannot take its part', () => {
+  it('goes on when one feature cannot take its part', () => {
     const onError = vi.spyOn(clock, 'onError').mockImplementation(() => {});
-    watch('PBbag', PBbag, 'updateBag');
-    PBroleSys.NDGC_1001(snapshot({ petData: new Uint8Array([255]), bagData: {} }));
-    expect([onError.mock.calls.length, calls.includes('PBbag.updateBag')]).toEqual([1, true]);
+    PBroleSys.NDGC_1001(snapshot({ petData: new Uint8Array([255]) }));
+    expect([onError.mock.calls.length, heard.includes('second takes 0 true')]).toEqual([1, true]);
   });
 
   it('keeps the stores after a reconnection, and shows no pop-ups', () => {

@@ -61,16 +61,15 @@ import { PlayerInfoVo } from '../state/role/PlayerInfoVo';
 import { RoleHelp } from '../state/role/RoleHelp';
 import { PBtaskchapter } from '../state/task/PBtaskchapter';
 import { OnLineHelp } from '../state/welfare/OnLineHelp';
+import { enterFeatures, startNewDay } from '../ui/framework/feature';
 import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
 import { UILayerMng } from '../ui/framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { DynIcons } from './DynIcons';
-import { resetDaily } from './dailyReset';
 import { FuBenDataReset } from './FuBenDataReset';
 import { LoginMng } from './LoginMng';
-import { handOn } from './loginSteps';
 import { ServerHelp } from './ServerHelp';
 import { showServerTip } from './serverTip';
 
@@ -166,7 +165,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     if (isFresh) this.startSession(created);
     else if (!this.resumeSession(snapshot)) return;
     this.takeRole(snapshot);
-    handOn(snapshot, { roleSys: this, isFresh });
+    enterFeatures(snapshot, isFresh);
     PBrole.checkExpUp();
     this.checkResRed();
     this.reportLogin(created);
@@ -422,7 +421,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     if (PBrole.rBInfo) PBrole.rBInfo.worldLv = worldLv;
     this.checkResRed();
     PBrole.checkExpUp();
-    resetDaily();
+    startNewDay();
   }
 
   /** Marks the resources that can still be had for nothing today. */

@@ -1,7 +1,10 @@
 // The way into the game: account and server, a new role, and the role's record that the server sends at the login.
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
+import { PBrole } from '../core/data/PBrole';
 import { addOpeners } from '../core/data/registry/openers';
-import { ProtoReg } from '../core/net/ProtoReg';
+import { create } from '../proto';
+import { feature } from '../ui/framework/feature';
+import { RedTipMng } from '../ui/framework/RedTipMng';
 import { PBroleSys } from './PBroleSys';
 import './RoleReportHelp';
 import { CrtRole3 } from './CrtRole3';
@@ -10,7 +13,19 @@ import { Login } from './Login';
 import './LoginMng';
 import { LoginPrivacy } from './LoginPrivacy';
 
-ProtoReg.reg(PBroleSys);
+feature({
+  stores: [PBroleSys],
+  snapshot({ redDot, newOpenIds, todayOpenIds, onlineRewardData, showQuestion }) {
+    RedTipMng.addData(redDot ?? create('GC_1009'));
+    RedTipMng.initEnterRedInfo(newOpenIds, todayOpenIds);
+    if (onlineRewardData) PBroleSys.NDGC_1036(onlineRewardData);
+    PBroleSys.showQuestion = showQuestion;
+  },
+  entered(isFresh) {
+    const popups = PBrole.rBInfo?.popupWindows;
+    if (popups && isFresh) PBroleSys.NDGC_1032(popups);
+  },
+});
 
 const openers = {
   LoginShow: Login.create,

@@ -18,21 +18,26 @@ import {
   mix,
   notched,
   type Pen,
-  paint,
   pick,
   round,
   stroke,
   write,
 } from './canvas';
 import { CITY, cityFar, cityNear } from './city';
+import { CONTEST_KINDS } from './contests';
+import { PLACE_PICTURES } from './contests/places/pictures';
 import * as controls from './controls';
 import { creature } from './creatures';
 import { battleWord, countdown, type DigitStyle, digitSheet, drawDigitSheet, isDigitSheet } from './digits';
 import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
 import { emoticon } from './emoticons';
+import { EVENT_KINDS, UNDATED_EVENTS } from './events/pictures';
+import { battleField, FIELD_PLACES } from './fields/battleField';
+import { GAME_KINDS } from './games/pictures';
 import { gardenGround, herbField } from './herbGarden';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { mapPin, wayStrip } from './journey';
+import { centred, type Kind, lastNumber, type Request, SLICE_PANEL, SLICE_SMALL, type SliceGrid } from './kind';
 import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
 import { moneyTree } from './moneyTree';
 import { softOval } from './nature';
@@ -42,44 +47,15 @@ import { type Sign, signButton, signFor } from './pictograms';
 import * as play from './playthings';
 import { fullPortrait, HEAD, headPortrait } from './portraits';
 import { openingCoin, redPacket } from './redPacket';
+import { ROOM_PICTURES } from './rooms/pictures';
 import { scene, sceneFor } from './scenery';
+import { SEASON_KINDS } from './seasons/pictures';
 import { skillIcon } from './skills';
 import { envelope, illustration, letterSheet, pillFurnace, wayMark } from './tales';
+import { WAR_KINDS } from './wars/pictures';
 import { wordsOf } from './wording';
 
-/** Top, right, bottom and left edges that keep their size when a picture is stretched. */
-export type SliceGrid = readonly [top: number, right: number, bottom: number, left: number];
-
-/** What a drawing knows about the picture it makes. `width` and `height` are those of one state. */
-export interface Request {
-  /** Lower case, without the root folder and the extension. */
-  path: string;
-  /** The file name alone. */
-  name: string;
-  /** The name the game shows for this thing, if the caller knows it. */
-  title: string;
-  /** The words this picture itself says. */
-  words: string;
-  /** What the rule caught in the path: an id, a colour, a number. */
-  detail: string;
-  width: number;
-  height: number;
-  /** 0 normal, 1 pressed or chosen, 2 disabled. */
-  state: number;
-  states: number;
-}
-
-export interface Kind {
-  size: readonly [width: number, height: number];
-  slice?: SliceGrid;
-  /** States that stand one below the other in the picture; without it one. */
-  states?: number;
-  draw(pen: Pen, request: Request): void;
-}
-
-const SLICE_PANEL: SliceGrid = [36, 36, 36, 36];
 const SLICE_BUTTON: SliceGrid = [24, 24, 24, 24];
-const SLICE_SMALL: SliceGrid = [16, 16, 16, 16];
 const NO_EDGES: SliceGrid = [2, 2, 2, 2];
 
 // ---------------------------------------------------------------- reading names
@@ -115,8 +91,6 @@ const COLOUR_LEVELS: Record<string, number> = {
 
 /** Frames of heads are numbered in the order they were made, not by quality. */
 const HEAD_FRAME_LEVELS: Record<string, number> = { '01': 0, '02': 1, '03': 2, '04': 3, '05': 4, '08': 5, '09': 5 };
-
-const lastNumber = (name: string) => Number(/(\d+)(?!.*\d)/.exec(name)?.[1] ?? 0);
 
 function levelOf(request: Request): number {
   if (/^\d$/.test(request.detail)) return Number(request.detail);
@@ -183,9 +157,6 @@ function drawTitle(pen: Pen, request: Request): void {
   else controls.divider(pen, request.width / 2, request.height / 2, request.width * 0.8, GOLD.base);
 }
 
-const centred = (request: Request) =>
-  [request.width / 2, request.height / 2, Math.min(request.width, request.height)] as const;
-
 function item(kind: ItemKind | null): Kind['draw'] {
   return (pen, request) => {
     const [x, y, size] = centred(request);
@@ -232,15 +203,6 @@ function background(pen: Pen, request: Request): void {
 }
 
 const LONGEST_SCREEN = 2048;
-
-/** A battlefield is seen from its lower edge; long screens show more sky. */
-function battleGround(pen: Pen, request: Request): void {
-  const { width, height } = request;
-  const field = paint(width, SCREEN.height, 1, (inner) => background(inner, { ...request, height: SCREEN.height }));
-  const sky = height - SCREEN.height;
-  pen.drawImage(field, 0, 0, 2, 2, 0, 0, width, sky + 1);
-  pen.drawImage(field, 0, sky);
-}
 
 const COUNTED = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
 /** Jobs and roles keep their colour wherever they appear. */
@@ -345,7 +307,10 @@ export const KINDS = {
     },
   },
   skill: { size: [108, 108], draw: (pen, r) => skillIcon(pen, r.detail || r.name, ...centred(r), r.title) },
-  chest: { size: [110, 110], draw: (pen, r) => item(/(op|open|02)$/.test(r.name) ? 'openChest' : 'chest')(pen, r) },
+  chest: {
+    size: [110, 110],
+    draw: (pen, r) => item(/(op|open|wgfd_icon01|(?<!wgfd_icon)02)$/.test(r.name) ? 'openChest' : 'chest')(pen, r),
+  },
   smile: {
     size: [72, 72],
     draw(pen, request) {
@@ -837,6 +802,8 @@ export const KINDS = {
     },
   },
   digits: { size: [320, 42], draw: (pen, r) => drawDigitSheet(pen, r.name, r.width, r.height) },
+  /** The ring alone, for digits that the client writes. */
+  countdownRing: { size: [200, 200], draw: (pen, r) => countdown(pen, '', ...centred(r)) },
   countdown: {
     size: [200, 200],
     draw: (pen, r) => countdown(pen, r.words || String(lastNumber(r.name)), ...centred(r)),
@@ -873,21 +840,16 @@ export const KINDS = {
     draw: (pen, r) => play.wishLantern(pen, 0, 0, r.width, r.height, !/(01|0)$/.test(r.name)),
   },
   puzzle: { size: [200, 200], draw: (pen, r) => play.puzzlePicture(pen, 0, 0, r.width, r.height, r.name) },
-  dice: {
-    size: [110, 110],
-    draw: (pen, r) =>
-      play.diceFace(
-        pen,
-        (r.width - Math.min(r.width, r.height)) / 2,
-        0,
-        Math.min(r.width, r.height),
-        lastNumber(r.name),
-      ),
-  },
+  ...EVENT_KINDS,
+  ...GAME_KINDS,
 
   // Places
   background: { size: [SCREEN.width, SCREEN.height], draw: background },
-  battleGround: { size: [SCREEN.width, LONGEST_SCREEN], draw: battleGround },
+  /** The last two digits of a map's number choose its place. */
+  battleGround: {
+    size: [SCREEN.width, LONGEST_SCREEN],
+    draw: (pen, r) => battleField(pen, r.width, r.height, pick(FIELD_PLACES, lastNumber(r.name) % 100), r.name),
+  },
   /** Where the stages of a chapter are played: wider and higher than any screen. */
   stageGround: { size: [1800, 2048], draw: background },
   gardenGround: { size: [1000, 2048], draw: (pen, r) => gardenGround(pen, lastNumber(r.name), r.width, r.height) },
@@ -1001,6 +963,12 @@ export const KINDS = {
       ),
   },
 
+  ...WAR_KINDS,
+  ...CONTEST_KINDS,
+  ...PLACE_PICTURES,
+  ...ROOM_PICTURES,
+  ...SEASON_KINDS,
+
   // Effects
   effect: {
     size: [1024, 768],
@@ -1111,14 +1079,98 @@ const RESOURCES: Record<string, ItemKind> = {
   264: 'lotus',
 };
 
+/** A picture that every event has in its own folder. */
+const ofEvent = (name: string, kind: KindName): Rule =>
+  rule(new RegExp(`(?:act\\d{6}|${UNDATED_EVENTS.join('|')})/${name}$`), kind);
+
 /** Read from top to bottom; the first pattern that fits the path decides. Group 1 of a pattern is the detail. */
 const RULES: readonly Rule[] = [
+  // Events, small games, wars and rooms
+  ofEvent('banner', 'eventBanner'),
+  ofEvent('ground', 'eventGround'),
+  ofEvent('page', 'eventPage'),
+  ofEvent('stage', 'eventStage'),
+  ofEvent('title', 'eventTitle'),
+  ofEvent('tab', 'eventTab'),
+  ofEvent('sign_(\\w+)', 'eventSign'),
+  ofEvent('row\\d*', 'eventRow'),
+  ofEvent('day(?:_(today|last))?', 'eventDay'),
+  ofEvent('wheel', 'prizeWheel'),
+  ofEvent('light', 'wheelLight'),
+  ofEvent('gauge(?:_(full))?', 'wheelGauge'),
+  rule(/(?:act\d{6}|actelement|goldzp)\/\w+_(?:sector|plate)_0\d$/, 'wheelSector'),
+  rule(/ydgame\/xyx_bg/, 'survivalField'),
+  rule(/ydgame\/xyx_fxjt/, 'headingArrow'),
+  rule(/ydgame\/joystick$/, 'joystickBase'),
+  rule(/ydgame\/knob$/, 'joystickKnob'),
+  rule(/ydgame\/pearl_\d$/, 'pearl'),
+  rule(/ydgame\/sword(?:_(jade|frost|gold))?$/, 'flyingSword'),
+  rule(/archery\/range$/, 'archeryRange'),
+  rule(/archery\/target$/, 'target'),
+  rule(/archery\/arrow$/, 'flyingArrow'),
+  rule(/archery\/aim$/, 'aimMark'),
+  rule(/archery\/bow(?:_\d)?$/, 'heldBow'),
+  rule(/archery\/flag$/, 'windFlag'),
+  rule(/(?:paoku|act\d{6}|longzhou)\/map\/1$/, 'roadTile'),
+  rule(/(?:paoku|act\d{6}|longzhou)\/map\/2$/, 'roadSky'),
+  rule(/(?:paoku|act\d{6}|longzhou)\/map\/3$/, 'roadTrees'),
+  rule(/(?:paoku|act\d{6}|longzhou)\/build\/\d+$/, 'roadside'),
+  rule(/(?:paoku|act\d{6}|longzhou)\/unit\/\d+$/, 'harvestIcon'),
+  rule(/paoku\/heart_[012]$/, 'lifeHeart'),
+  rule(/flyrace\/bg_0\d$/, 'rooftops'),
+  rule(/flyrace\/(start|end)$/, 'coursePole'),
+  rule(/battlelight\/field$/, 'campField'),
+  rule(/battlelight\/jzqlf1[56]$/, 'campFlag'),
+  rule(/battlelight\/jzqlf(?:19|20)$/, 'campPanel'),
+  rule(/battlelight\/jzqlf2[23]$/, 'campTool'),
+  rule(/battlelight\/jzqlf[23]6$/, 'campEnd'),
+  rule(/battlelight\/jzqlf3[34]$/, 'campPhase'),
+  rule(/battlelight\/jzqlf(?:1[78]|2[78]|30)$/, 'artTitle'),
+  rule(/battlelight\/tm_(hong|lan)$/, 'campShade'),
+  rule(/travel\/land$/, 'ferryLand'),
+  rule(/travel\/bg_sz_/, 'die'),
+  rule(/travel\/youli_(?:xingshang|zhandou)/, 'eventToken'),
+  rule(/travel\/youli\w+se_bg/, 'stepLight'),
+  rule(/jianghu\/(?:cc_0[123]|city\/[a-z]+(?:_\d)?)$/, 'mapCity'),
+  rule(/saiji2\/machine\//, 'siegeMachine'),
+  rule(/saiji2\/yuanjun\/(?!title|yj_bg)/, 'reinforcement'),
+  rule(/wendingjh\/arrow_01/, 'routeEnd'),
+  rule(/wendingjh\/icon_flag/, 'carriedBanner'),
+  rule(/^dungeon\/[a-z]+(?:_\d)?$/, 'dungeonCell'),
+  rule(/^war\/gate_([a-z]+)/, 'gate'),
+  rule(/^war\/tower_([a-z]+)/, 'tower'),
+  rule(/^war\/barricade$/, 'barricade'),
+  rule(/^war\/banner_/, 'powerBanner'),
+  rule(/^war\/mark_([a-z]+)/, 'mapMark'),
+  rule(/^war\/ring_([a-z]+)/, 'sideRing'),
+  rule(/^war\/name_([a-z]+)/, 'sideName'),
+  rule(/^war\/queue_([a-z]+)/, 'queueCard'),
+  rule(/^contest\/stand(?:_(waits))?$/, 'championStand'),
+  rule(/^contest\/relic_\d$/, 'relicCard'),
+  rule(/^contest\/tower$/, 'towerNight'),
+  rule(/^contest\/land$/, 'paleLand'),
+  rule(/^contest\/place_([a-z]+)/, 'contestPlace'),
+  rule(/^biaoju\/cart_[1-6]$/, 'escortCart'),
+  rule(/^duijue\/tier_[1-6]$/, 'tierBadge'),
+  rule(/^daojianwar\/name\//, 'namePlate'),
+  rule(/^daojianwar\/lihui\/([2-8]0)$/, 'master'),
+  rule(/^goldfp\/card(\d)_[12]$/, 'goldCardFace'),
+  rule(/^goldfp\/(?:back(\d)|ybfp)_0?[12](?:_grey)?$/, 'goldCardBack'),
+  rule(/^season\/place_([a-z]+)$/, 'seasonPlace'),
+  rule(/^qunxiahuicui\/qxzl_bg03$/, 'mountainTile'),
+  rule(/^xuanshang\/poster_[0-5]$/, 'poster'),
+  rule(/^zhanyi\/canjuan\/relic_\d+$/, 'relic'),
+  rule(/^room\/pedestal_([a-z]+)$/, 'pedestal'),
+  rule(/^room\/light$/, 'placeLight'),
+  rule(/^room\/wash_\d+$/, 'rowWash'),
+  rule(/^room\/([a-z]+)/, 'room'),
+
   // Whole folders of one kind
   ...Object.entries(RESOURCES).map(([id, kind]) =>
     rule(new RegExp(`(common/resicon|icon/item)/${id}a?$`), 'namedItem', kind),
   ),
   rule(/secret\/wheel/, 'starWheel'),
-  rule(/common\/resicon\/|icon\/item\/|secret\/|saiji2\/machine\/|zhanyi\/canjuan\/(?!wmcj)/, 'item'),
+  rule(/common\/resicon\/|icon\/item\/|secret\/|zhanyi\/canjuan\/(?!wmcj)/, 'item'),
   rule(/icon\/shenbing\/|icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
   rule(/icon\/head\/(?:squarebig|round)\/(\d{1,2})$/, 'petHead'),
   rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
@@ -1136,7 +1188,7 @@ const RULES: readonly Rule[] = [
   rule(/model\/skeleton\/mainscene\/.*near$/, 'cityNear'),
   rule(/model\/skeleton\/mainscene\//, 'building'),
   rule(/daojianwar\/lihui\/(.+)$|general\/pifu\/(\d+)$/, 'person'),
-  rule(/icon\/skillname\/|icon\/xiakename\/|daojianwar\/name\/|petlingzhi\/kwname\//, 'brushName'),
+  rule(/icon\/skillname\/|icon\/xiakename\/|petlingzhi\/kwname\//, 'brushName'),
   rule(/icon\/skill\/|petlingzhi\/xlicon/, 'skill'),
   rule(/icon\/bufficon\//, 'buff'),
   rule(/icon\/chat\/|chatface\//, 'smile'),
@@ -1191,7 +1243,8 @@ const RULES: readonly Rule[] = [
   rule(/titlebg_vip/, 'goldPlate'),
   rule(/titlebg_/, 'titlePlaque'),
   rule(/jzqlf2|shilian\/tab_\d/, 'row'),
-  rule(/tj_xiayi|tj_xktitle|faction\/label_/, 'wideBadge'),
+  rule(/tj_(?:xiayi|xktitle)_0(\d)/, 'wideBadge'),
+  rule(/faction\/label_/, 'wideBadge'),
   rule(/faction\/jxicon_01/, 'namedItem', 'coin'),
   rule(/faction\/jxicon_02/, 'namedItem', 'silver'),
   rule(/faction\/jxicon_03/, 'namedItem', 'ingot'),
@@ -1236,16 +1289,16 @@ const RULES: readonly Rule[] = [
   rule(/csuipian/, 'fragmentCorner'),
 
   // Numbers
+  rule(/qgdi_bg/, 'countdownRing'),
   rule(/bg_ksdi_|qg_textnum_\w+$|jhsl_number|number_?\d$/, 'countdown'),
   rule(/(?:bz_zw|ccsx_|jy_jiemei|jy_xiongdi)0?\d/, 'seat'),
 
   // Chests, wheels, cards
   rule(/wmcjbx|yqyl_box|baoxiang|picbx|wgfd_icon|ico?n_bx|shouyi_0|_box\d*$/, 'chest'),
   rule(/(?:sector|plate)_0/, 'wheelSlice'),
-  rule(/goldfp\/card|ybfp_0|fuyun_ka|kpbg_|xszy_kapai/, 'card'),
+  rule(/fuyun_ka|kpbg_|xszy_kapai/, 'card'),
   rule(/btn_denglong|dw_light/, 'wishLantern'),
   rule(/pingtu\/|\/pic_|act\d+\/pic|travelpuzzle|puzzle/, 'puzzle'),
-  rule(/travel\/bg_sz_/, 'dice'),
   rule(/libao0?\d|shouchong\/(?!sc_)/, 'namedItem', 'gift'),
   rule(/kezhan\/zml/, 'namedItem', 'token'),
   rule(/mail_xintiao/, 'row'),
@@ -1333,9 +1386,14 @@ export interface PicturePath {
   kind: KindName;
   detail: string;
   words: string;
+  /** From a name that ends in its size, such as garden_900x640. */
+  size?: readonly [width: number, height: number];
 }
 
 const ROOT = /^(?:resjianti\/)?(?:res|resself|resselflow|resjianti)\//;
+
+/** The end of a name that tells the size of its picture. */
+const SIZE = /_(\d+)x(\d+)$/;
 
 /** Reads a path as the game writes it, with or without root folder and extension. */
 export function readPath(original: string, width = 0, height = 0): PicturePath {
@@ -1344,19 +1402,23 @@ export function readPath(original: string, width = 0, height = 0): PicturePath {
     .replace(/[?#].*$/, '')
     .replace(ROOT, '');
   const extension = /\.(\w+)$/.exec(clean)?.[1] ?? '';
-  const path = clean.replace(/\.\w+$/, '').replace(/\/$/, '');
+  const full = clean.replace(/\.\w+$/, '').replace(/\/$/, '');
+  const size = SIZE.exec(full);
+  const path = full.replace(SIZE, '');
   const name = path.split('/').at(-1) ?? '';
   const words = wordsOf(path);
-  if (isDigitSheet(name)) return { path, name, kind: 'digits', detail: '', words };
+  const known = { path, name, words, ...(size ? { size: [Number(size[1]), Number(size[2])] as const } : {}) };
+  if (isDigitSheet(name)) return { ...known, kind: 'digits', detail: '' };
   for (const { pattern, kind, detail } of RULES) {
     const found = pattern.exec(path);
-    if (found) return { path, name, kind, detail: detail ?? found.slice(1).find(Boolean) ?? '', words };
+    if (found) return { ...known, kind, detail: detail ?? found.slice(1).find(Boolean) ?? '' };
   }
-  return { path, name, kind: words ? 'title' : kindBySize(extension, width, height), detail: '', words };
+  return { ...known, kind: words ? 'title' : kindBySize(extension, width, height), detail: '' };
 }
 
 /** Sizes that depend on the picture and not only on its kind. */
-export function sizeOf({ kind, name }: PicturePath): readonly [width: number, height: number] {
+export function sizeOf({ kind, name, size }: PicturePath): readonly [width: number, height: number] {
+  if (size) return size;
   if (kind !== 'digits') return KINDS[kind].size;
   const { glyphs, cell } = digitSheet(name);
   return [glyphs.length * cell[0], cell[1]];

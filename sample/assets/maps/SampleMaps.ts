@@ -4,8 +4,9 @@ import { writeBelongsFile } from '../../../src/gfx/map/writeBelongsFile';
 import { writeGridFile } from '../../../src/gfx/map/writeGridFile';
 import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
 import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
-import { hash, type Picture, paint, pick } from '../../art/src/canvas';
+import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
+import { road } from '../../art/src/wars/land';
 import type { Motion } from '../motion';
 import type { Table } from '../tables';
 import { bend, type MapPlan, planMaps, smallWorldMaps } from './plans';
@@ -21,6 +22,7 @@ const OPEN_GROUND: readonly Terrain[] = ['grass', 'grass', 'road', 'sand', 'vill
 const CLOSED_GROUND: readonly Terrain[] = ['water', 'hill', 'forest'];
 const THUMB_SIZE = 1024;
 const BORDER = 180;
+const ROAD_WIDTH = 15;
 
 /** The files and pictures of all maps, made when they are asked for. */
 export class SampleMaps {
@@ -33,8 +35,8 @@ export class SampleMaps {
   }
 
   /** What the tiles show besides the landscape. */
-  get hexagons(): readonly MapPlan['hexagons'][] {
-    return [...this.plans.values()].map((plan) => plan.hexagons);
+  get shown(): readonly unknown[] {
+    return [...this.plans.values()].map(({ hexagons, isTrodden, cities }) => hexagons ?? (isTrodden && cities));
   }
 
   /** The data file behind a path, or nothing. */
@@ -63,6 +65,7 @@ export class SampleMaps {
     if (!plan || extension !== 'jpg') return undefined;
     if (name === 'thumb') return thumbnail(plan, id);
     const [column = 0, row = 0] = name.split('_').map(Number);
+    if (plan.isTrodden) return troddenTile(plan, id, column, row);
     return plan.hexagons && hexagonTile(plan, id, column, row);
   }
 }
@@ -102,11 +105,31 @@ function borders({ cities }: MapPlan): Record<number, [number, number][]> {
   return Object.fromEntries(cities.map(({ id, x, y }) => [id, corners.map(([dx, dy]) => [x + dx, y + dy])]));
 }
 
-function thumbnail({ width, height }: MapPlan, id: string): Picture {
+function thumbnail(plan: MapPlan, id: string): Picture {
+  const { width, height } = plan;
   const scale = THUMB_SIZE / Math.max(width, height);
   return paint(Math.round(width * scale), Math.round(height * scale), 1, (pen) => {
     mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
+    pen.scale(scale, scale);
+    if (plan.isTrodden) drawRoads(pen, plan);
   });
+}
+
+/** A piece of land with the roads between its cities. */
+function troddenTile(plan: MapPlan, id: string, column: number, row: number): Picture {
+  return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
+    mapTile(pen, id, column, row);
+    pen.translate(-column * TILE_SIZE, -row * TILE_SIZE);
+    drawRoads(pen, plan);
+  });
+}
+
+function drawRoads(pen: Pen, { cities, roads }: MapPlan): void {
+  const byId = new Map(cities.map((city) => [city.id, city]));
+  for (const [from, to] of roads) {
+    const [start, end] = [byId.get(from), byId.get(to)];
+    if (start && end && from < to) road(pen, bend(start, end), ROAD_WIDTH);
+  }
 }
 
 function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: number): Picture {

@@ -17,6 +17,8 @@ export interface MapPlan {
   /** Pairs of cities with a road between them. */
   roads: readonly (readonly [from: number, to: number])[];
   items: readonly AstarItem[];
+  /** The ground shows the roads. */
+  isTrodden?: boolean;
   hexagons?: { columns: number; rows: number; cells: readonly GridCell[] };
 }
 
@@ -25,6 +27,9 @@ type Row = Readonly<Record<string, string>>;
 const TILE = 512;
 const MIST = 4001401;
 const HIDDEN_CHAPTER = 9999;
+/** Points between two cities at least, and how often they are looked at for it. */
+const CITY_ROOM = 330;
+const SPREAD_ROUNDS = 40;
 /** Events of this kind lead to others. */
 const GATE = '1034';
 
@@ -110,15 +115,37 @@ function chapterMap(): MapPlan {
 }
 
 function landMap(lands: readonly Row[]): MapPlan {
-  const size = tiles(16, 10);
-  const cities = lands.map((row) => ({
-    id: Number(row.id),
-    x: Math.round((Number(row.x) / 100) * size.width),
-    // The main view lies over the outermost cities otherwise.
-    y: Math.round((0.03 + Number(row.y) * 0.009) * size.height),
-  }));
+  const size = tiles(9, 7);
+  const cities = spread(
+    lands.map((row) => ({
+      id: Number(row.id),
+      x: (Number(row.x) / 100) * size.width,
+      // The main view lies over the outermost cities otherwise.
+      y: (0.06 + Number(row.y) * 0.0082) * size.height,
+    })),
+  );
   const roads = lands.flatMap((row) => neighbours(row).map((to) => [Number(row.id), to] as const));
-  return { ...size, cities, roads, items: cities.map(mistOver) };
+  return { ...size, cities, roads, items: cities.map(mistOver), isTrodden: true };
+}
+
+/** Moves cities apart that would lie over each other. */
+function spread(spots: readonly Spot[]): Spot[] {
+  const moved = spots.map((spot) => ({ ...spot }));
+  for (let round = 0; round < SPREAD_ROUNDS; round++) {
+    for (const one of moved) {
+      for (const other of moved) {
+        const [x, y] = [other.x - one.x, other.y - one.y];
+        const distance = Math.hypot(x, y);
+        if (one.id >= other.id || distance >= CITY_ROOM) continue;
+        const share = (CITY_ROOM - distance) / distance / 4;
+        one.x -= x * share;
+        one.y -= y * share;
+        other.x += x * share;
+        other.y += y * share;
+      }
+    }
+  }
+  return moved.map(({ id, x, y }) => ({ id, x: Math.round(x), y: Math.round(y) }));
 }
 
 /** "2_3", or "1_9,2_3;…" with the seasons to which the neighbours belong. */

@@ -13,7 +13,7 @@ const act = (name: string) => () => void acts.push(name);
 const battle = { battleView: null as object | null, jumpBattle: act('jump') };
 addOpeners({ GM: act('panel'), BattleQiangDi: act('intro') });
 provide('BattleFlowMng', { gInst: () => battle } as never);
-provide('NewbieHelp', { jumpStoryGm: act('skip') });
+provide('NewbieHelp', { jumpStoryGm: act('skip'), dirEnterFuben: act('back') });
 vi.spyOn(NetSocket.gInst(), 'breakOff').mockImplementation(act('break'));
 DevKeys.listen();
 

@@ -47,6 +47,21 @@ export class UISound {
   static readonly chuizi_42 = 42;
   static readonly dsxy_43 = 43;
   static readonly dsjs_44 = 44;
+  static readonly count_45 = 45;
+  static readonly go_46 = 46;
+  static readonly wheelTick_47 = 47;
+  static readonly wheelStops_48 = 48;
+  static readonly pictureTurned_49 = 49;
+  static readonly diceInBowl_50 = 50;
+  static readonly stoneStep_51 = 51;
+  static readonly eggCracked_52 = 52;
+  static readonly lanternLit_53 = 53;
+  static readonly bellows_54 = 54;
+  static readonly skillLearned_55 = 55;
+  static readonly relicChosen_56 = 56;
+  static readonly bountyPosted_57 = 57;
+  static readonly voteCast_58 = 58;
+  static readonly officeSeal_59 = 59;
 
   private static laterCid = 0;
 

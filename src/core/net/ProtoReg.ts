@@ -7,6 +7,9 @@ interface Clearable {
   clear(): void;
 }
 
+/** A store that messages reach. */
+export type MessageStore = Clearable & Handlers;
+
 type Handler = (message: never) => void;
 
 const PREFIX = 'NDGC_';
@@ -18,7 +21,7 @@ export class ProtoReg {
   private static readonly stores = new Set<Clearable>();
 
   /** Enters the stores of a feature with all their handlers. */
-  static reg(...stores: readonly (Clearable & Handlers)[]): void {
+  static reg(...stores: readonly MessageStore[]): void {
     for (const store of stores) {
       ProtoReg.stores.add(store);
       for (const name of Object.getOwnPropertyNames(Object.getPrototypeOf(store))) {

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { GameColor } from './GameColor';
 import { HtmlColorHelp } from './HtmlColorHelp';
 import { HtmlText } from './HtmlText';
+import { nameHtml } from './nameHtml';
 
 it('carries the styles that are given', () => {
   expect(HtmlText.font('字', '#fff', 24, true, "a'b", '#000', 2)).toBe(
@@ -31,4 +32,10 @@ it('reads markup as runs', () => {
 it('gives markup made for panels the colours for scenes', () => {
   const markup = (color: (index: number) => string) => [1, 6, 7].map((i) => HtmlText.font(i, color(i))).join('');
   expect(GameColor.replaceColor(markup(GameColor.getColor))).toBe(markup(GameColor.getColorScene));
+});
+
+it('takes a colour for a name from the server, and nothing else', () => {
+  expect(nameHtml('<a>')).toBe('&lt;a&gt;');
+  expect(nameHtml(HtmlText.font('&lt;甲&gt;', '#ff0000'))).toBe("<font color='#ff0000'>&lt;甲&gt;</font>");
+  expect(nameHtml("<font color='#f00'><img src='x'></font>")).not.toContain('<img');
 });

@@ -18,6 +18,7 @@ import { writeSkillFile } from './skill/writeSkillFile';
 const FIGHT = 100;
 const SILENT_FIGHT = 101;
 const SKILL = 5;
+const NAMED_SKILL = 6;
 const NOBODY = { action: '', effect: '', begin: 0, totalTime: 0, standPos: 0, distance: 0, behavior: '' };
 
 const files = serveFiles();
@@ -31,7 +32,7 @@ beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   fillTables({
     fight: ['id appearType isResult istongji', `${FIGHT} 2 1 1`, `${SILENT_FIGHT} 2 0 0`],
-    skillsys: ['id skillmagic jinengmz target', `${SKILL} 1 0 3`],
+    skillsys: ['id skillmagic jinengmz target', `${SKILL} 1 0 3`, `${NAMED_SKILL} 1 7 3`],
     skillmagic: ['id DieType', '1 1'],
     const: ['id args', '44 4', '480 8000'],
   });
@@ -73,7 +74,7 @@ function run(ms: number): void {
   for (let t = 0; t < ms; t += 20) clock.step(20);
 }
 
-const hpOf = (id: string) => BattleMng.gInst().getUnit(id)?.fightObjVo?.hp;
+const hpOf = (id: string) => BattleMng.gInst().fight.units.get(id)?.fightObjVo?.hp;
 
 it('plays one step after another, lets the dead fall, and then shows the result', () => {
   start([strike('a', 'd', 60), strike('d', 'a', 50, { hp: '60' }), strike('a', 'd', 0, { hp: '50' })]);
@@ -125,6 +126,28 @@ it('a jump shows the end, and nothing goes on behind it', () => {
   expect(victory).toHaveBeenCalledTimes(1);
 });
 
+it('a jump at any moment leaves no banner and no closer view behind', () => {
+  const gInfo = create('generalTongJi', {
+    att: [create('generalTongJiInfo', { unitid: 'a', hp: '30', maxHp: '100' })],
+  });
+  const seen = new Set<string>();
+  for (let moment = 1000; moment < 3000; moment += 100) {
+    start([strike('a', 'd', 60, { skillid: NAMED_SKILL }), strike('d', 'a', 30)], {
+      tongjiInfo: create('TongjiInfo', { gInfo }),
+    });
+    run(moment);
+    const flow = BattleFlowMng.gInst();
+    const ground = flow.battleScene?.ui.battlescene;
+    const banners = flow.battleView?.ui.boRight;
+    seen.add(`${banners?.numChildren} ${ground?.scaleX !== 1}`);
+    flow.jumpBattle();
+    run(500);
+    expect([moment, banners?.numChildren, ground?.scaleX, ground?.y, hpOf('a')]).toEqual([moment, 0, 1, 0, 30]);
+    flow.end();
+  }
+  expect(seen).toContain('1 true');
+});
+
 it('a fight without a result view closes by itself, and tells it once', () => {
   start([strike('a', 'd', 0)], { warType: SILENT_FIGHT });
   run(6000);
@@ -144,7 +167,7 @@ it('waves follow one another on the same field, and the whole fight has one resu
   const fighters = new Set<string>();
   for (let i = 0; i < 400; i++) {
     run(20);
-    const units = BattleMng.gInst().getUnits();
+    const units = BattleMng.gInst().fight.units.all;
     fighters.add(units.map(({ buId }) => buId).join(' '));
   }
   expect([...fighters].filter(Boolean)).toEqual(['a d', 'b d']);

@@ -18,7 +18,7 @@ export class BattleMultMng {
   }
 
   start(): void {
-    const record = BattleMng.gInst().warData1807;
+    const record = BattleMng.gInst().record.warData1807;
     const parent = BattleFlowMng.gInst().battleView?.ui.sprTop;
     if (!record || !parent) return;
     this.removeView();
@@ -36,9 +36,10 @@ export class BattleMultMng {
 
   /** The next wave, or the result of them all. */
   dealFightData(): void {
-    const fight = BattleMng.gInst();
+    const { fight } = BattleMng.gInst();
+    const { record } = fight;
     const flow = BattleFlowMng.gInst();
-    const war = fight.warData1807?.warData[this.curLunIndex];
+    const war = record.warData1807?.warData[this.curLunIndex];
     if (!war) {
       flow.doResult();
       return;
@@ -47,12 +48,12 @@ export class BattleMultMng {
     this.lastWar = war;
     this.curLunIndex++;
     if (lastWar) {
-      flow.reset();
+      fight.clearField();
       this.view?.setCurInbattleIndex(lastWar.result === 0 ? SideType.ATK : SideType.DEF);
     }
-    fight.fightData = new FightData(war.initdata, war.attackdata);
+    record.fightData = new FightData(war.initdata, war.attackdata);
     this.view?.setCurRound(this.curLunIndex);
     flow.battleView?.setHead();
-    flow.initBu(fight.entrance, EntranceType.NO_EFF, !lastWar);
+    flow.initBu(record.entrance, EntranceType.NO_EFF, !lastWar);
   }
 }

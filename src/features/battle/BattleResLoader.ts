@@ -13,6 +13,7 @@ import { EntranceType, SideType } from '../../state/battle/battleTypes';
 import { FightType } from './FightType';
 import { BattleMng } from './model/BattleMng';
 import type { FightData } from './model/FightData';
+import type { FightRecord } from './model/FightRecord';
 import { SkillMagicMng } from './skill/SkillMagicMng';
 import { SkillVo } from './skill/SkillVo';
 import { FightObjVo } from './unit/FightObjVo';
@@ -77,7 +78,7 @@ export class BattleResLoader {
 
   /** A missing file holds up nothing. */
   loadFightBefore(loaded: () => void): void {
-    const fight = BattleMng.gInst();
+    const fight = BattleMng.gInst().record;
     const waves = wavesOf(fight);
     const steps = waves[0]?.attackdata;
     if (!steps) {
@@ -100,7 +101,7 @@ export class BattleResLoader {
   /** One file after another, so that the replay stays smooth. */
   loadFighting(): void {
     const wishes = new Wishes(false);
-    for (const step of BattleMng.gInst().fightData?.attackdata.slice(this.beginLoadStep) ?? []) {
+    for (const step of BattleMng.gInst().record.fightData?.attackdata.slice(this.beginLoadStep) ?? []) {
       this.wishStep(wishes, step);
     }
     this.loadNext([...wishes.loads.values()]);
@@ -166,7 +167,7 @@ export class BattleResLoader {
     for (const { effects } of skill.attackers) wishes.addEffects(effects);
     if (VexGlobal.isHighQuality) wishes.addEffects(skill.hurtEffArr);
     wishes.addEffects(skill.effDoingArr);
-    if (FightType.isShowAllEff(BattleMng.gInst().fightType)) wishes.addEffects(skill.bgArr);
+    if (FightType.isShowAllEff(BattleMng.gInst().record.fightType)) wishes.addEffects(skill.bgArr);
     for (const sound of [skill.nameSound, skill.attSound, skill.hitSound]) wishes.addSound(sound);
   }
 }
@@ -183,7 +184,7 @@ function wavesOf({
   fightData,
   isDuolun,
   warData1807,
-}: BattleMng): readonly Pick<FightData, 'initdata' | 'attackdata'>[] {
+}: FightRecord): readonly Pick<FightData, 'initdata' | 'attackdata'>[] {
   return isDuolun ? (warData1807?.warData ?? []) : fightData ? [fightData] : [];
 }
 
@@ -192,6 +193,6 @@ function unitsOf(waves: ReturnType<typeof wavesOf>): WAR_UNIT[] {
 }
 
 function bodyOf(unitId: string): number {
-  const unit = unitsOf(wavesOf(BattleMng.gInst())).find(({ unitid }) => unitid === unitId);
+  const unit = unitsOf(wavesOf(BattleMng.gInst().record)).find(({ unitid }) => unitid === unitId);
   return unit ? new FightObjVo(unit, SideType.ATK).body : 0;
 }

@@ -1,7 +1,7 @@
-import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import type { FieldOf } from '../../defs/Tables';
+import { activeListWar } from '../../ui/wars/ListWar';
 
 const CAMPAIGN = [3, 30, 31];
 const TOWER = [5, 29];
@@ -44,6 +44,6 @@ export class FightType {
 
   /** A list war plays in the scene and takes every record of its kinds. */
   static isListWarRunning(): boolean {
-    return use('ListWarMng')?.gInst().isListWar() ?? false;
+    return activeListWar() !== null;
   }
 }

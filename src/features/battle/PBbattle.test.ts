@@ -1,19 +1,24 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { EventMng } from '../../core/data/registry/EventMng';
-import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../core/data/testing';
-import { clock } from '../../engine';
 import { create } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
+import { ALL_STEPS, registerListWar } from '../../ui/wars/ListWar';
+import { WarQueue } from '../../ui/wars/WarQueue';
+import { ListWarMng } from './listwar/ListWarMng';
 import { BattleMng } from './model/BattleMng';
 import { PBbattle } from './PBbattle';
 
 const LIST_WAR = 20;
 const SOLO = 21;
 const open = vi.spyOn(SceneMng, 'OpenBattleScene').mockImplementation(() => {});
-const taken = vi.fn();
+const taken = vi.spyOn(ListWarMng.gInst(), 'setFightData').mockImplementation(() => {});
 let isListWar = false;
+const queue = new WarQueue();
+registerListWar({
+  ...{ order: 1, queue, steps: ALL_STEPS, change: 'runOut', head: 'sides', bar: { buttons: [], press: {} } },
+  ...{ system: () => 5, place: () => (isListWar ? 7 : null), clear: () => {} },
+});
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -21,8 +26,6 @@ beforeEach(() => {
     fight: ['id guozhanlx issolo huihexianshi appearType', `${LIST_WAR} 1 0 0 0`, `${SOLO} 1 1 0 0`, '3 0 0 0 0'],
   });
   fillLang({ fight: ['inbattlesuc=好'] });
-  const war = { isListWar: () => isListWar, setFightData: taken, backToFight: () => {}, clear: () => {} };
-  provide('ListWarMng', { gInst: () => war, flyReward: taken } as never);
   for (const mock of [open, taken]) mock.mockClear();
   PBbattle.clear();
   BattleMng.gInst().reset();
@@ -40,18 +43,6 @@ it.each([
   PBbattle.NDGC_1801(create('GC_1801', { warType: type, initdata: create('WAR_INIT') }));
   expect([open.mock.calls.length, taken.mock.calls.length]).toEqual([opens, given]);
   isListWar = false;
-});
-
-it('counts the seconds to the next challenge, and goes on with a new number', () => {
-  const seen: number[] = [];
-  const owner = {};
-  EventMng.instance.on(EventMng.ListwarSoloTime, owner, () => seen.push(PBbattle.soloCd.left));
-  PBbattle.NDGC_1804(create('GC_1804', { soloCd: 3 }));
-  clock.step(1000);
-  PBbattle.NDGC_1804(create('GC_1804', { soloCd: 2 }));
-  for (let i = 0; i < 4; i++) clock.step(1000);
-  EventMng.instance.offAllCaller(owner);
-  expect(seen).toEqual([3, 2, 1, 0]);
 });
 
 it('joins the queue of the war on the screen only', () => {

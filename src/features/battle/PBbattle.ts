@@ -22,10 +22,11 @@ import type {
 } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleFlowMng } from './BattleFlowMng';
 import { FightType } from './FightType';
+import { ListWarMng } from './listwar/ListWarMng';
 import { BattleMng } from './model/BattleMng';
-import { WarCountdown } from './WarCountdown';
 
 /** Kinds of rewards in a list war: kept for the end of the fight, or shown at once. */
 const WAR_REWARD = 1;
@@ -39,9 +40,11 @@ export const PBbattle = new (class PBbattle extends Store {
   curCityId = 0;
   /** The player's line-up stands in the queue of the list war. */
   isInBattle = false;
-  /** Seconds until the next challenge and the next call. */
-  readonly soloCd = new WarCountdown('ListwarSoloTime');
-  readonly callCd = new WarCountdown('ListwarCallTime');
+  /** Server times from which on the player can challenge and call again. */
+  soloCd = 0;
+  callCd = 0;
+  /** Who stands in the queues. */
+  queues: GC_1803 | null = null;
   /** What was won, until the fight on the screen has ended. */
   warReward = '';
   soloReward = '';
@@ -58,10 +61,10 @@ export const PBbattle = new (class PBbattle extends Store {
       return;
     }
     if (isListWar) {
-      if (FightType.isListWarType(warType)) use('ListWarMng')?.gInst().setFightData(record);
+      if (FightType.isListWarType(warType)) ListWarMng.gInst().setFightData(record);
       return;
     }
-    if (FightType.isTower(fight.fightType)) {
+    if (FightType.isTower(fight.record.fightType)) {
       const isInScene = SceneMng.gInst().activityScene?.configureName === 'BattleScene';
       if (FightType.isTower(warType) && isInScene) BattleFlowMng.gInst().toNextWar(record);
       return;
@@ -72,7 +75,12 @@ export const PBbattle = new (class PBbattle extends Store {
     SceneMng.OpenBattleScene();
   }
 
+  /** A result without a replay waits until the fight on the screen has ended. */
   NDGC_1806(record: GC_1806): void {
+    if (BattleMng.gInst().isFighting) {
+      EventMng.instance.once(EventMng.BattleEnd, this, () => this.NDGC_1806(record));
+      return;
+    }
     BattleMng.gInst().initDataJustResult(record);
     if (!record.result) return;
     if (record.result.win) UIOpen.BattleResultVictoryShow?.();
@@ -81,6 +89,7 @@ export const PBbattle = new (class PBbattle extends Store {
 
   /** A fight of several waves may follow another in the open scene. */
   NDGC_1807(record: GC_1807): void {
+    if (FightType.isListWarRunning()) return;
     ResRelease.releaseByFight();
     const isInScene = SceneMng.gInst().activityScene?.sceneType === SceneType.Battle;
     const isUnderOther = !isInScene && BattleMng.gInst().isFighting;
@@ -92,21 +101,24 @@ export const PBbattle = new (class PBbattle extends Store {
 
   // ---- list wars ----
 
-  /** How long the queues are. */
-  NDGC_1803({ scene }: GC_1803): void {
-    BattleMng.gInst().battleSceneInfo = scene;
+  /** How long the queues are, and who stands there. */
+  NDGC_1803(message: GC_1803): void {
+    const war = activeListWar();
+    if (!war) return;
+    this.queues = message;
+    war.queue.lengths = message.scene;
     EventMng.instance.event(EventMng.BattleListInfo);
   }
 
   NDGC_1804({ soloCd }: GC_1804): void {
-    this.soloCd.left = soloCd;
-    this.soloCd.start();
+    this.soloCd = inSeconds(soloCd);
+    EventMng.instance.event(EventMng.ListwarSoloTime);
   }
 
   NDGC_1805({ type, itemStr }: GC_1805): void {
     if (type === WAR_REWARD) this.warReward = itemStr;
     else if (type === SOLO_REWARD) this.soloReward = itemStr;
-    else if (type === REWARD_NOW) use('ListWarMng')?.flyReward(itemStr);
+    else if (type === REWARD_NOW) ListWarMng.flyReward(itemStr);
   }
 
   NDGC_1820(message: GC_1820): void {
@@ -154,16 +166,26 @@ export const PBbattle = new (class PBbattle extends Store {
   }
 
   clearFightInfo(): void {
-    use('ListWarMng')?.gInst().clear();
-    this.soloCd.stop();
-    this.callCd.stop();
+    ListWarMng.gInst().clear();
+    this.soloCd = 0;
+    this.callCd = 0;
+    this.queues = null;
+    this.isInBattle = false;
     this.warReward = '';
     this.soloReward = '';
     this.curFunId = 0;
     this.curCityId = 0;
   }
 
+  /** What the place says when the player comes there. */
+  setWarStatus(isInBattle: boolean, soloSeconds: number, callSeconds: number): void {
+    this.soloCd = inSeconds(soloSeconds);
+    this.callCd = inSeconds(callSeconds);
+    this.setInBattle(isInBattle);
+  }
+
   override clear(): void {
+    this.yuanContentList = [];
     this.clearFightInfo();
   }
 
@@ -171,11 +193,16 @@ export const PBbattle = new (class PBbattle extends Store {
     return openId === this.curFunId && cityId === this.curCityId;
   }
 
-  private setInBattle(isInBattle: boolean): void {
+  setInBattle(isInBattle: boolean): void {
     this.isInBattle = isInBattle;
     EventMng.instance.event(EventMng.InBattleStatus);
   }
 })();
+
+/** The server time so many seconds from now; 0 for none. */
+function inSeconds(seconds: number): number {
+  return seconds > 0 ? ServerTime.GetServerTime() + seconds * 1000 : 0;
+}
 
 declare module '../../core/data/registry/helpers' {
   interface Helpers {

@@ -1,16 +1,25 @@
 // Fights that the server has computed, replayed.
 
 import { addOpeners } from '../../core/data/registry/openers';
-import { ProtoReg } from '../../core/net/ProtoReg';
-import { registerScene } from '../../ui/framework/SceneMng';
+import { feature } from '../../ui/framework/feature';
 import { BattleScene } from './BattleScene';
 import { BattleQiangd } from './hud/BattleQiangd';
+import { JiangHuWarBattleTeam } from './listwar/JiangHuWarBattleTeam';
+import { WarBanner } from './listwar/WarBanner';
 import { PBbattle } from './PBbattle';
 import { BattleResultFail } from './result/BattleResultFail';
 import { BattleResultVictory } from './result/BattleResultVictory';
 import { BattleTongji } from './result/BattleTongji';
 import { RecorderManager } from './result/RecorderManager';
 import './preview/WuXueYuLanMng';
+
+feature({
+  stores: [PBbattle, RecorderManager],
+  snapshot: ({ douyinShareCnt }) => {
+    RecorderManager.douyinShareCnt = douyinShareCnt;
+  },
+  scenes: { BattleScene: () => new BattleScene() },
+});
 
 const openers = {
   BattleResultVictoryShow: BattleResultVictory.create,
@@ -19,6 +28,12 @@ const openers = {
   BattleQiangDi: BattleQiangd.create,
   /** The statistics of the last fight. */
   BattleTongjiShow: BattleTongji.create,
+  /** What goes on in a war over a place while nobody fights, for each of the wars. */
+  JianghwarStatus: WarBanner.show,
+  WulinfzwarStatus: WarBanner.show,
+  openTombwarStatus: WarBanner.show,
+  /** Who stands in the queues of the war on the screen. */
+  JiangHuWarBattleTeamShow: JiangHuWarBattleTeam.create,
 };
 
 declare module '../../core/data/registry/openers' {
@@ -26,6 +41,3 @@ declare module '../../core/data/registry/openers' {
 }
 type BattleOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBbattle);
-ProtoReg.reg(RecorderManager);
-registerScene('BattleScene', () => new BattleScene());

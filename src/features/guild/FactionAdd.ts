@@ -1,7 +1,7 @@
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
-import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { Lang } from '../../core/text/Lang';
+import { nameHtml } from '../../core/text/nameHtml';
 import type { ApplyableArmy } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { Application, PBfaction } from '../../state/guild/PBfaction';
@@ -50,11 +50,6 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     this.showGuilds();
   }
 
-  protected override adapterUI(): void {
-    super.adapterUI();
-    ScreenAdapt.topListAndBg(this.ui.lst_mem);
-  }
-
   private showGuilds(): void {
     const guilds = PBfaction.msg_GC_2551?.armys ?? [];
     UIHelp.fillList(this.ui.lst_mem, FactionAddUnit, guilds);
@@ -85,7 +80,7 @@ class FactionAddUnit extends FactionAddUnitUI {
     this.lb_lg_name.text = guild.armyName;
     this.lb_sname.text = firstLetter(guild.armyName);
     FactionHelp.updateQiZhi(this.img_flag, guild.flagId);
-    this.lb_lg_lead.html = guild.leaderName;
+    this.lb_lg_lead.html = nameHtml(guild.leaderName);
     this.lb_lg_lv.text = String(guild.armyLv);
     this.lb_lg_num.text = `${guild.curCnt}/${guild.maxCnt}`;
     const power = guild.powerId > 0 ? use('JiangHuPlusHelp')?.getPowerModel(guild.powerId) : null;

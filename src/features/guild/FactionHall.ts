@@ -3,6 +3,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { nameHtml } from '../../core/text/nameHtml';
 import { ServerTime } from '../../core/time/ServerTime';
 import { clock, escapeHtml } from '../../engine';
 import type { GC_2552 } from '../../proto';
@@ -55,7 +56,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     const { ui } = this;
     ui.lb_name.text = record.armyName;
     ui.lb_sname.text = firstLetter(record.armyName);
-    ui.lb_leader.html = record.leaderName;
+    ui.lb_leader.html = nameHtml(record.leaderName);
     ui.lb_lv.text = GameUtil.format(Lang.v('faction', 'djj'), record.armyLv);
     ui.lb_num.text = `${record.curCnt}/${record.maxCnt}`;
     ui.lb_notice.html = escapeHtml(FactionHelp.getNotice(record.notice));

@@ -1,5 +1,4 @@
 import { TableMng } from '../../core/data/TableMng';
-import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { NetSocket } from '../../core/net/NetSocket';
 import type { WanFaState } from '../../proto';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
@@ -42,11 +41,6 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
     NetSocket.sendMsg(2580, {});
-  }
-
-  protected override adapterUI(): void {
-    super.adapterUI();
-    ScreenAdapt.topListAndBg(this.ui.lst_task);
   }
 
   private updateInfo(): void {

@@ -1,4 +1,3 @@
-import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { SysId } from '../../defs/GameEnum';
 import { PBroleSys } from '../../login/PBroleSys';
 import type { MemberShortInfo } from '../../proto';
@@ -55,11 +54,6 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
   override refreshRedTip(): void {
     if (!FactionHelp.applyList()) RedTipMng.deleteRedStatus(SysId.FACTION_ASK_LIST, false);
     this.ui.red_beask.visible = RedTipMng.getRedStatus(SysId.FACTION_ASK_LIST);
-  }
-
-  protected override adapterUI(): void {
-    super.adapterUI();
-    ScreenAdapt.topListAndBg(this.ui.lst_mem);
   }
 
   /** The second tap on a column turns it round. */

@@ -1,8 +1,8 @@
 import { TableMng } from '../../core/data/TableMng';
-import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { UISound } from '../../core/host/UISound';
 import { NetSocket } from '../../core/net/NetSocket';
 import { GameColor } from '../../core/text/GameColor';
+import { nameHtml } from '../../core/text/nameHtml';
 import { type ArmyRedbag, create } from '../../proto';
 import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
@@ -45,11 +45,6 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
     this.showTabs();
     ui.img_none.visible = ui.red_lq.visible = false;
     PBfaction.askRedP();
-  }
-
-  protected override adapterUI(): void {
-    super.adapterUI();
-    ScreenAdapt.topListAndBg(this.ui.lst_rp);
   }
 
   private choose(isPreview: boolean): void {
@@ -101,7 +96,7 @@ class FactionRPUnit extends FactionRPUnitUI {
     this.row = row;
     const { packet, isPreview } = row;
     const isOpen = !packet.unavailable;
-    this.lb_plname.html = isPreview ? '' : GameColor.replaceColor(packet.name);
+    this.lb_plname.html = isPreview ? '' : GameColor.replaceColor(nameHtml(packet.name));
     showOccasion(this.lb_des, packet.confId);
     this.img_gold.visible = !isPreview;
     this.lb_sum.text = isPreview ? '' : String(packet.total);

@@ -1,6 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { GameColor } from '../../core/text/GameColor';
 import { Lang } from '../../core/text/Lang';
+import { nameHtml } from '../../core/text/nameHtml';
 import { type Box, type HtmlLabel, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../gfx/effect/EffectSprite';
@@ -97,7 +98,7 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
     head.updateIcon(this.packet.avatar);
     head.updateFrame(this.packet.headBox);
     head.setLvShow(false);
-    name.html = GameColor.replaceColor(this.packet.name) + Lang.v('faction', 'hongbao');
+    name.html = GameColor.replaceColor(nameHtml(this.packet.name)) + Lang.v('faction', 'hongbao');
   }
 
   private take(): void {
@@ -169,7 +170,7 @@ class FactionRPViewUnit extends FactionRPViewUnitUI {
     this.head.updateIcon(share.avatar);
     this.head.updateFrame(share.headBox);
     this.head.setLvShow(false);
-    this.lb_name.html = GameColor.replaceColor(share.name);
+    this.lb_name.html = GameColor.replaceColor(nameHtml(share.name));
     this.lb_num.text = String(share.cnt);
     this.img_sqzj.visible = isBest;
     this.img_bg.visible = index % 2 === 0;

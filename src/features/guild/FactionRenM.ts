@@ -1,4 +1,5 @@
 import { provide } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -7,6 +8,7 @@ import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { ConfirmAnswer } from '../../ui/prompts/Confirm';
 import { FactionHelp } from './FactionHelp';
 import { FactionRenMUI } from './popups.ui';
 
@@ -34,9 +36,16 @@ export class FactionRenM extends UILayer<FactionRenMUI> {
       const most = HtmlText.font(TableMng.v_n('guanzhi', VICE_LEADER, 'count'), MARK, 0, false, '', MARK, 1);
       lb_des.html = GameUtil.format(Lang.v('faction', 'bangzuqx'), most);
     } else btn_rmzl.x = 0;
-    UIHelp.AddClick(btn_yjbz, this, this.appoint, [LEADER], true);
+    UIHelp.AddClick(btn_yjbz, this, this.askHandOver, [], true);
     UIHelp.AddClick(btn_fb, this, this.appoint, [VICE_LEADER], true);
     UIHelp.AddClick(btn_rmzl, this, this.appoint, [ELDER], true);
+  }
+
+  /** Nobody gives his guild away by a slip of the finger. */
+  private askHandOver(): void {
+    UIOpen.ConfirmShow?.(Lang.v('faction', 'yijiaoqr'), this, (answer) => {
+      if (answer === ConfirmAnswer.yes) this.appoint(LEADER);
+    });
   }
 
   /** The member's card closes too: it shows what he was. */

@@ -1,4 +1,5 @@
 import { GameUtil } from '../../core/text/GameUtil';
+import { nameHtml } from '../../core/text/nameHtml';
 import type { Box, HtmlLabel, Label } from '../../engine';
 import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
 
@@ -28,7 +29,7 @@ export class PersonView {
 
   show({ avatar, name, lv, zl }: Person): void {
     this.head.updateIcon(avatar);
-    this.nodes.lb_name.html = name;
+    this.nodes.lb_name.html = nameHtml(name);
     this.nodes.lb_lv.text = String(lv);
     this.nodes.lb_power.text = GameUtil.numberShowM_LB(zl, true);
   }

@@ -1,9 +1,12 @@
 // The guild: its yard, members, gifts, red packets and warehouse.
 
+import { PBrole } from '../../core/data/PBrole';
 import { addOpeners } from '../../core/data/registry/openers';
-import { ProtoReg } from '../../core/net/ProtoReg';
+import { SysId } from '../../defs/GameEnum';
 import type { ArmyRedbag } from '../../proto';
 import { PBfactionboss } from '../../state/guild/PBfactionboss';
+import { feature } from '../../ui/framework/feature';
+import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { FactionBoss } from './boss/FactionBoss';
 import { FactionBossAutoEnter } from './boss/FactionBossAutoEnter';
 import { FactionAdd } from './FactionAdd';
@@ -13,7 +16,17 @@ import './FactionRenM';
 import { PBfaction } from '../../state/guild/PBfaction';
 import { FactionRPRec } from './FactionRPRec';
 
-ProtoReg.reg(PBfaction, PBfactionboss);
+feature({
+  stores: [PBfaction, PBfactionboss],
+  newDay: () => {
+    PBfactionboss.autoTipEnter = false;
+  },
+  under: {
+    img_red_cont: () =>
+      Boolean(PBrole.getSect()) &&
+      (PBrole.getSaiJi() <= 1 ? RedTipMng.getRedStatusAndChild(SysId.FACTION) : RedTipMng.getRedStatus(SysId.FACTION)),
+  },
+});
 
 const openers = {
   /** The player's guild, or those that he may join: the server's answer tells. */

@@ -1,8 +1,11 @@
 import { SafeHandler } from '../../core/time/SafeHandler';
 import type { Method, Node, PointerEvent } from '../../engine';
 
-/** A press that moves farther on either axis is a drag. */
+/** Whether a press that has moved so far may still become a tap. */
+export type TapRule = (x: number, y: number) => boolean;
+
 const LONGEST_MOVE = 5;
+const onEachAxis: TapRule = (x, y) => Math.max(Math.abs(x), Math.abs(y)) <= LONGEST_MOVE;
 
 /** Tells taps on a node from drags. The method gets the point in the node. */
 export class MapTap {
@@ -15,6 +18,7 @@ export class MapTap {
     private readonly node: Node,
     caller: object | null,
     method: Method,
+    private readonly isTap: TapRule = onEachAxis,
   ) {
     this.tapped = SafeHandler.create(caller, method, null, false);
     node.on('mousedown', this, this.begin);
@@ -30,8 +34,7 @@ export class MapTap {
   }
 
   private follow({ stageX, stageY }: PointerEvent): void {
-    const farthest = Math.max(Math.abs(stageX - this.startX), Math.abs(stageY - this.startY));
-    if (farthest > LONGEST_MOVE) this.isDrag = true;
+    if (!this.isTap(stageX - this.startX, stageY - this.startY)) this.isDrag = true;
   }
 
   private end(event: PointerEvent): void {

@@ -155,6 +155,8 @@ export const PBxiake = new (class PBxiake extends Store {
   /** The server fills the free slots with the strongest heroes. */
   readonly reqOneKeyZhen = request(1171);
   readonly reqXiaZhen = request(1172, 'id');
+  /** A hero of the formation and another one exchange their skills. */
+  readonly reqChuanGong = request(1173, 'id', 'targetId');
   readonly reqzhenRongInfo = request(1176);
   readonly reqZhenRongZan = request(1177, 'id');
   /** An empty `gid` takes the assist of the position away. */

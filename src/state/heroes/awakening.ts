@@ -1,5 +1,7 @@
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
 import type { XiaKeInfo } from '../../proto';
 import { getRole, getTarvo, getXiaKeInitIdBySysId } from './heroKinds';
 import { PBxiake } from './PBxiake';
@@ -63,14 +65,29 @@ export function isShowGuideWudao(hero: XiaKeInfo): { isGuide: boolean; isFrist: 
 /** Whether the next awakening is possible now: campaign or story progress, and the price. */
 export function canJuexingOne(hero: XiaKeInfo): boolean {
   const row = getJuexReadId(hero.sysId, hero.juexingLv, true);
-  if (row === NONE || !isConditionMet(row)) return false;
+  if (row === NONE || !isJuexConditionMet(row)) return false;
   return use('ItemHelp')?.checkEnough(TableMng.v_s('xikejuex', row, 'juexxiaoh')) ?? false;
 }
 
-function isConditionMet(row: number): boolean {
+/** Story or campaign, as far as a row asks for it. */
+export function isJuexConditionMet(row: number): boolean {
   const campaign = use('PBfuben')?.msg_GC_3741;
   const plot = TableMng.v_n('xikejuex', row, 'juextj');
   if (plot > 0) return (campaign?.maxId ?? 0) >= plot;
   const pass = TableMng.v_n('xikejuex', row, 'juexguanka');
   return pass > 0 && (campaign?.pass ?? 0) >= pass;
+}
+
+/** What has to be passed first. */
+export function juexConditionText(row: number): string {
+  const stage = TableMng.v_n('xikejuex', row, 'juextj') || TableMng.v_n('xikejuex', row, 'juexguanka');
+  const chapter = TableMng.v_s('trunk_chapter', TableMng.v_n('trunk_event', stage, 'chapter'), 'number');
+  return GameUtil.format(Lang.v('xiake', 'juexCond'), chapter, TableMng.v_s('trunk_event', stage, 'name'));
+}
+
+/** How a hero looks and is called in the form that he has reached. */
+export function juexFormOf({ sysId, juexingLv }: XiaKeInfo): { model: number; title: string } {
+  const row = getJuexReadId(sysId, juexingLv);
+  const form = row === NONE ? sysId : TableMng.v_n('xikejuex', row, 'juexhid');
+  return { model: TableMng.v_n('xiake', form, 'moxingid'), title: TableMng.v_s('xiake', form, 'chenghao') };
 }

@@ -1,6 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
-import type { XiaKeInfo } from '../../proto';
+import { create, type XiaKeInfo } from '../../proto';
 import { PBxiake } from './PBxiake';
 
 // Who a hero is: the role's own hero, the protagonist, a kind or an awakened form of it.
@@ -14,6 +14,11 @@ type Kind = Pick<XiaKeInfo, 'sysId'>;
 
 export function getGenByid(id: string): XiaKeInfo | undefined {
   return PBxiake.allGenDict.get(id);
+}
+
+/** Stands for a hero whom the player doesn't have. */
+export function placeholder(kind: number): XiaKeInfo {
+  return create('XiaKeInfo', { sysId: kind, quality: TableMng.v_n('xiake', kind, 'pinzhi'), lv: 1 });
 }
 
 export function getAllGens(): XiaKeInfo[] {
@@ -128,6 +133,13 @@ function countRows(table: string, column: string, value: number): number {
 export function isYfCanActive(hero: XiaKeInfo | undefined, bondId: number): boolean {
   if (!hero || hero.activeFateIds.includes(bondId)) return false;
   return TableMng.v_s('yuanfen', bondId, 'xiakeid').split('_').map(Number).every(isYetHasXiake);
+}
+
+/** Whether a lasting bond of the hero waits to be made. */
+export function canYuanfenOne(hero: XiaKeInfo): boolean {
+  const rows = TableMng.getTB('yuanfen');
+  const first = getInitialId(hero);
+  return rows.aIds.map(Number).some((id) => rows.v_n(id, 'xiake') === first && isYfCanActive(hero, id));
 }
 
 /** Skills as "id_open level" by their column. */

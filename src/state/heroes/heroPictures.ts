@@ -267,7 +267,7 @@ export function setSkillSkin(image: Image | null, skillId: number): void {
   if (image) image.skin = getSkillIconRes(TableMng.v_s('skillsys', skillId, 'ioc'));
 }
 
-function headOf(hero: XiaKeInfo): number {
+function headOf(hero: Pick<XiaKeInfo, 'sysId' | 'skinId'>): number {
   const ownFace = hero.skinId <= 0 || (isTarvo(hero) && hero.skinId === tarvoDefaultPifu());
   return ownFace ? TableMng.v_n('xiake', hero.sysId, 'moxingid') : getPifuMoxBySysid(hero.skinId);
 }
@@ -298,8 +298,13 @@ export function getXiakePifuMox(id: string): number {
   const hero = getGenByid(id);
   if (!hero) return 0;
   if (isRole(hero)) return getRoleModelID();
-  if (hero.skinId <= 0 || isTarvo(hero)) return headOf(hero);
-  return TableMng.v_n('pifu', hero.skinId, isYetJuexFull(hero) ? 'juexpifzsid' : 'pifzsid');
+  return skinModel(hero, hero.skinId);
+}
+
+/** The model of a hero in one of his skins. */
+export function skinModel(hero: XiaKeInfo, skinId: number): number {
+  if (skinId <= 0 || isTarvo(hero)) return headOf({ sysId: hero.sysId, skinId });
+  return TableMng.v_n('pifu', skinId, isYetJuexFull(hero) ? 'juexpifzsid' : 'pifzsid');
 }
 
 /** Bonds and skins are kept under the first form. */

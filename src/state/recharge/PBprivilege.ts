@@ -1,5 +1,6 @@
 import { Store } from '../../core/data/Store';
 import { request } from '../../core/net/request';
+import { ServerTime } from '../../core/time/ServerTime';
 import type { GC_1630, GC_1631 } from '../../proto';
 
 export enum BagState {
@@ -17,6 +18,18 @@ export const PBprivilege = new (class PBprivilege extends Store {
 
   readonly lookPrivilege = request(1630);
   readonly getReward = request(1631, 'id');
+
+  /** The time that was paid is over. Bags without an end last for good. */
+  isOver(id: number): boolean {
+    const end = this.getParams(id);
+    return end > 0 && ServerTime.changeTime(end) <= ServerTime.GetServerTime();
+  }
+
+  /** What can be done with a bag now: one that is over can be bought again, once its award is claimed. */
+  getState(id: number): BagState {
+    const state = this.status.get(id) ?? BagState.none;
+    return state === BagState.claimed && this.isOver(id) ? BagState.none : state;
+  }
 
   getStatus(): ReadonlyMap<number, BagState> {
     return this.status;

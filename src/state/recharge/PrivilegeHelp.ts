@@ -8,7 +8,7 @@ const privilegesOf = (bag: number) => bags().v_s(bag, 'tequan').split(',').map(N
 /** Which privileges the player has, and how far they go. */
 export class PrivilegeHelp {
   static isActivePrivilegeBag(bag: number): boolean {
-    return (PBprivilege.getStatus().get(bag) ?? BagState.none) !== BagState.none;
+    return PBprivilege.getState(bag) !== BagState.none && !PBprivilege.isOver(bag);
   }
 
   /** What a bag brings, a line for each privilege. */

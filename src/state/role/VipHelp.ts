@@ -7,6 +7,7 @@ import { PBvip } from './PBvip';
 
 const TOWER_SPEED_UPS = 476;
 const CONTEST_PURCHASES = 182;
+const YUANBAO_A_POINT = 474;
 
 /** What the role's VIP level adds. */
 function bonus(column: FieldOf<'vip'>): number {
@@ -18,6 +19,11 @@ export class VipHelp {
   /** The product was recharged before, so its first-purchase bonus is gone. */
   static getFirstChongzhi(productId: number): boolean {
     return PBvip.czids.includes(productId);
+  }
+
+  /** How much must be recharged for so many points. */
+  static yuanbaoFor(points: number): number {
+    return points * TableMng.v_n('const', YUANBAO_A_POINT, 'args');
   }
 
   static getMaxVipLv(): number {

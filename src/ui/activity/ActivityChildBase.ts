@@ -1,11 +1,11 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
-import { TimerMgr } from '../../core/time/TimerMgr';
 import type { LayoutView, Node } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
-import { Hearer } from '../framework/Hearer';
+import { fillDown } from '../framework/fillDown';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
+import { Timed } from '../framework/Timed';
 
 const SHORTEST_ITEM = 3;
 
@@ -19,7 +19,7 @@ const SHORTEST_ITEM = 3;
  *       override updateInfo(): void { this.ui.lb_days.text = String(PBsignin.days); }
  *     }
  */
-export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> extends Hearer {
+export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> extends Timed {
   /** The page's system, or a number of the window's own. */
   funId = 0;
   /** Whether the page belongs to an activity, and goes with it, or to an ordinary system. */
@@ -44,7 +44,6 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
 
   private parentNode: Node | null = null;
   private initEnd = false;
-  private timerIds: number[] = [];
 
   constructor(private readonly layout: new () => UI) {
     super();
@@ -84,8 +83,7 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
 
   dispose(): void {
     EventMng.instance.offAllCaller(this);
-    for (const id of this.timerIds) TimerMgr.RemoveTimer(id);
-    this.timerIds = [];
+    this.deleteBaseTimer(0, true);
     this.parentNode = null;
     this.scene?.destroy();
     this.scene = null;
@@ -95,16 +93,6 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
   }
 
   // ---- services ----
-
-  /** Calls it again and again, as long as the page is there. */
-  every(ms: number, call: () => void): number {
-    return this.addTimer(ms, -1, call);
-  }
-
-  /** Calls it once, if the page is still there. */
-  after(ms: number, call: () => void): number {
-    return this.addTimer(ms, 1, call);
-  }
 
   /** Whether the page is ready for messages of the server. */
   checkStatus(): boolean {
@@ -130,19 +118,13 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
     this.load();
   }
 
-  private addTimer(ms: number, count: number, call: () => void): number {
-    const id = TimerMgr.AddTimer(ms, count, this, call);
-    this.timerIds.push(id);
-    return id;
-  }
-
   private load(): void {
     if (!this.parentNode || this.parentNode.destroyed) return;
     if (!this.initEnd) {
       this.initEnd = true;
       this.createNode();
       this.scene?.size(ScreenInfo.width, ScreenInfo.height);
-      if (this.scene) this.parentNode.addChild(this.scene);
+      if (this.scene) fillDown(this.parentNode.addChild(this.scene));
     }
     if (this.scene) this.updateInfo();
   }

@@ -13,8 +13,6 @@ import type { ActivityChildBase } from './ActivityChildBase';
 import { ActivityTab, type ActivityTabData } from './ActivityTab';
 import { checkSysFunId } from './checkSysFunId';
 
-const TAB_WIDTH = 160;
-const TABS_WIDTH = 720;
 /** Tabs from this one on lie outside the list until it scrolls. */
 const FIRST_HIDDEN_TAB = 5;
 const TICK = 1000;
@@ -61,8 +59,13 @@ export abstract class ActivityLayer<
   simuChildOpenId = false;
   /** How far the pages move down; windows set it in `setAdaptive`. */
   offY = 0;
+  protected readonly tabs: { cell: new () => ActivityTab; width: number; room: number } = {
+    cell: ActivityTab,
+    width: 160,
+    room: 720,
+  };
 
-  private topRes: TopResShow | null = null;
+  protected topRes: TopResShow | null = null;
   private onesClick = false;
 
   constructor(private readonly windowLayout: LayoutClass<UI>) {
@@ -91,11 +94,11 @@ export abstract class ActivityLayer<
       UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
       return;
     }
-    const { path } = this.windowLayout;
+    const path = this.viewPath;
     const open = UILayerMng.gInst().getLayerByName(path);
     if (open instanceof ActivityLayer) {
       UILayerMng.gInst().romoveAfterUIByName(path);
-      open.openFunId(id);
+      if (id) open.openFunId(id);
       return;
     }
     this.setAllChildList();
@@ -104,7 +107,12 @@ export abstract class ActivityLayer<
     if (!status) return;
     this.curFun = curFun;
     this.curIndex = curIndex;
-    this.open();
+    this.loadScene(path);
+  }
+
+  /** The name under which the window is known. */
+  protected get viewPath(): string {
+    return this.windowLayout.path;
   }
 
   /** Keeps the pages that are valid now; those of systems are ordered by the tables, the highest first. */
@@ -197,7 +205,7 @@ export abstract class ActivityLayer<
     super.dispose();
   }
 
-  private updateTime(): void {
+  protected updateTime(): void {
     this.getCurChild()?.updateTime();
     // What the page has counted down may have changed the red dots.
     this.ui.list_tab.refresh();
@@ -205,15 +213,16 @@ export abstract class ActivityLayer<
 
   private listLabInit(): void {
     const list = this.ui.list_tab;
-    const width = this.funList.length * TAB_WIDTH;
-    UIHelp.ListCommonInit(list, ActivityTab, {
-      horizontal: width > TABS_WIDTH,
+    const { cell, room } = this.tabs;
+    const width = this.funList.length * this.tabs.width;
+    UIHelp.ListCommonInit(list, cell, {
+      horizontal: width > room,
       vertical: false,
       columns: this.funList.length,
       onSelect: (index) => this.onSelTab(index),
       onRender: (cell, index) => cell.setData(this.funList[index]!, this.curFun),
     });
-    list.width = Math.min(width, TABS_WIDTH);
+    list.width = Math.min(width, room);
     list.array = this.funList;
   }
 
@@ -224,11 +233,15 @@ export abstract class ActivityLayer<
     this.layerPages();
     page.show();
     for (const other of this.childBaseDict.values()) if (other !== page) other.hide();
-    this.ui.img_title.skin = page.titleSkin;
-    this.ui.lb_title.visible = !page.titleSkin;
+    this.showTitle(page);
     this.ui.btn_sm.visible = page.smId > 0;
     this.showResources(page);
-    RedTipMng.sendNewRed(this.curFun);
+    if (!this.simuChildOpenId) RedTipMng.sendNewRed(this.curFun);
+  }
+
+  protected showTitle({ titleSkin }: ActivityChildBase): void {
+    this.ui.img_title.skin = titleSkin;
+    this.ui.lb_title.visible = !titleSkin;
   }
 
   private selectTab(): void {
@@ -239,7 +252,7 @@ export abstract class ActivityLayer<
   }
 
   /** The page shown before stays visible below the current one, so that nothing flashes while pictures arrive. */
-  private layerPages(): void {
+  protected layerPages(): void {
     for (const [id, holder] of this.mapRoot) {
       const isCurrent = id === this.curFun;
       const isLast = id === this.lastSelFunID;
@@ -249,7 +262,7 @@ export abstract class ActivityLayer<
     }
   }
 
-  private showResources({ resList, resIds }: ActivityChildBase): void {
+  protected showResources({ resList, resIds }: ActivityChildBase): void {
     if (resList.length > 0) {
       this.topRes ??= TopResShow.create(this, [], ResPos.Right_down);
       this.topRes.changeResIcon(resList, resIds);

@@ -65,9 +65,13 @@ function jianghuWars(): TopActivity[] {
   return shown;
 }
 
+const PAID_PACK = 2;
+
 function giftPack(): TopActivity[] {
   const pack = use('PBxianshilibao')?.getIcon();
-  return pack ? [entry(SysId.XIANSHI_LIBAO, pack.expire)] : [];
+  if (!pack) return [];
+  // What is paid waits without an end.
+  return [entry(SysId.XIANSHI_LIBAO, pack.state === PAID_PACK ? 0 : pack.expire)];
 }
 
 function jianghuTasks(): TopActivity[] {

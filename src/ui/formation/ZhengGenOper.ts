@@ -1,3 +1,4 @@
+import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
@@ -25,7 +26,13 @@ export class ZhengGenOper extends UILayer<ZhengGenOperUI> {
     const colored = HtmlText.font(name, XiakeHelp.getShowPinzColor(this.hero.quality));
     this.ui.lb_des.html = GameUtil.format(Lang.v('zhen', 'zhenopertip'), colored);
     UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(this.ui.btn_chuan, this, this.teach, [], true);
     UIHelp.AddClick(this.ui.btn_xia, this, this.takeOut, [], true);
+  }
+
+  private teach(): void {
+    this.close();
+    UIOpen.ZhengChuanGShow?.(this.hero);
   }
 
   private takeOut(): void {

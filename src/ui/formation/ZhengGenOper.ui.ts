@@ -1,5 +1,5 @@
 import { htmlLabel, layout, layoutClass } from '../../engine';
-import { popupFrame, secondButton } from '../widgets/look';
+import { popupFrame, quietButton, secondButton } from '../widgets/look';
 
 const ui = layout('uilayer/zheng/ZhengGenOper.scene', 720, 380, {
   root: popupFrame(
@@ -7,7 +7,8 @@ const ui = layout('uilayer/zheng/ZhengGenOper.scene', 720, 380, {
     { height: 380 },
     {
       lb_des: htmlLabel('', { x: 60, y: 140, width: 600, align: 'center', fontSize: 28, color: '#2b3538' }),
-      btn_xia: secondButton('下阵', { x: 220, y: 250 }),
+      btn_xia: quietButton('下阵', { x: 64, y: 250 }),
+      btn_chuan: secondButton('传功', { x: 376, y: 250 }),
     },
   ),
 });

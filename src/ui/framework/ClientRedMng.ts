@@ -18,7 +18,7 @@ export class ClientRedMng {
   private static readonly counters = new Map<number, Counter>();
   private static WAIT_PROTOS: number[] = [];
 
-  /** A feature registers the count of one of its systems and the commands that can change it. */
+  /** The count of a system, and the commands that can change it. */
   static register(sysId: number, commands: readonly number[], count: () => number): void {
     ClientRedMng.counters.set(sysId, { commands: new Set(commands), count });
   }

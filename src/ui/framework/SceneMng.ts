@@ -18,7 +18,7 @@ const HIDE_SPEED_AFTER_BATTLE = 10;
 type SceneFactory = () => SceneBase;
 const factories = new Map<string, SceneFactory>();
 
-/** Makes a scene known by name; the feature that owns the scene calls this when it loads. */
+/** Makes a scene known by name. */
 export function registerScene(name: string, factory: SceneFactory): void {
   factories.set(name, factory);
 }
@@ -52,23 +52,30 @@ export class SceneMng {
 
   // ---- openers ----
 
+  /** Opens a scene by the name under which its feature has entered it. */
+  static OpenByName(name: string, type: SceneType): void {
+    const scenes = SceneMng.gInst();
+    const isLive = scenes.dictScene.get(type)?.configureName === name;
+    scenes.Open(name, type, isLive ? null : (factories.get(name)?.() ?? null));
+  }
+
   static OpenFuncScene(): void {
     SceneMng.gInst().showLoading(30);
-    SceneMng.gInst().OpenByName('FuncScene', SceneType.Manor);
+    SceneMng.OpenByName('FuncScene', SceneType.Manor);
   }
 
   static OpenBattleScene(): void {
-    SceneMng.gInst().OpenByName('BattleScene', SceneType.Battle);
+    SceneMng.OpenByName('BattleScene', SceneType.Battle);
   }
 
   static OpenJiangHuScene(): void {
     LoadingBig.resetNowPro();
-    SceneMng.gInst().OpenByName('JiangHuScene', SceneType.JiangHu);
+    SceneMng.OpenByName('JiangHuScene', SceneType.JiangHu);
   }
 
   static OpenWulinfzScene(): void {
     LoadingBig.resetNowPro();
-    SceneMng.gInst().OpenByName('WulinfzScene', SceneType.JiangHu);
+    SceneMng.OpenByName('WulinfzScene', SceneType.JiangHu);
   }
 
   static OpenWenDingJH(): void {
@@ -77,7 +84,7 @@ export class SceneMng {
 
   static OpenJiangHuBigWarScene(): void {
     LoadingBig.resetNowPro();
-    SceneMng.gInst().OpenByName('JiangHuBigWarScene', SceneType.Second);
+    SceneMng.OpenByName('JiangHuBigWarScene', SceneType.Second);
   }
 
   private static openWenDingNow(): void {
@@ -87,7 +94,7 @@ export class SceneMng {
     }
     if (!use('PBwendingjh')?.msg_5051) return;
     LoadingBig.resetNowPro();
-    SceneMng.gInst().OpenByName('WenDingJHScene', SceneType.Second);
+    SceneMng.OpenByName('WenDingJHScene', SceneType.Second);
   }
 
   // ---- opening and closing ----
@@ -245,11 +252,6 @@ export class SceneMng {
   }
 
   // ---- inside ----
-
-  private OpenByName(name: string, type: SceneType): void {
-    const isLive = this.dictScene.get(type)?.configureName === name;
-    this.Open(name, type, isLive ? null : (factories.get(name)?.() ?? null));
-  }
 
   private start(name: string, type: SceneType, scene: SceneBase): void {
     this.showLoading(70);

@@ -8,7 +8,6 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { NetResend } from '../../core/net/NetResend';
 import { GameUtil } from '../../core/text/GameUtil';
 import { SafeHandler } from '../../core/time/SafeHandler';
-import { TimerMgr } from '../../core/time/TimerMgr';
 import {
   Box,
   clock,
@@ -23,7 +22,8 @@ import {
   stage,
   tweens,
 } from '../../engine';
-import { Hearer } from './Hearer';
+import { fillDown } from './fillDown';
+import { Timed } from './Timed';
 import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';
 import { BottomShowType, type StoryLayerType, TopShowType, UICountChange, UIType } from './UIType';
@@ -56,7 +56,7 @@ export interface ResourceBar {
  *       new ItemTip(item).open();
  *     }
  */
-export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer {
+export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed {
   /** The layout's nodes. They stay readable after the view has closed and then ignore everything. */
   ui!: UI;
   /** The layout while the view is live. */
@@ -102,7 +102,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
   private order = 0;
   private clickexitebg: Box | null = null;
   private loadSmall: LoadingSpinner | null = null;
-  private basetimeIds: number[] = [];
   private dalayLayerSpr: Sprite[] = [];
   private iscallLoadImg = false;
 
@@ -225,6 +224,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
     }
     if (this.posRoot) this.placeRoot(this.posRoot);
     else console.log(this.uiName, '根节点root不存在!');
+    if (this.uiType !== UIType.PopUI) fillDown(scene);
   }
 
   dispose(): void {
@@ -235,36 +235,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Hearer
   }
 
   // ---- services for derived views ----
-
-  /** A timer that comes `count` times. It ends with the view, and so do `every` and `after`. */
-  AddBaseTimer(
-    delay: number,
-    count: number,
-    caller: object,
-    method: (...args: never[]) => unknown,
-    args?: readonly unknown[],
-  ): number {
-    const id = TimerMgr.AddTimer(delay, count, caller, method, args);
-    this.basetimeIds.push(id);
-    return id;
-  }
-
-  /** Calls it again and again, as long as the view is there. */
-  every(ms: number, call: () => void): number {
-    return this.AddBaseTimer(ms, -1, this, call);
-  }
-
-  /** Calls it once, if the view is still there. */
-  after(ms: number, call: () => void): number {
-    return this.AddBaseTimer(ms, 1, this, call);
-  }
-
-  /** Ends a timer of the view, or all of them. */
-  deleteBaseTimer(id: number, all = false): void {
-    const ended = all ? this.basetimeIds : this.basetimeIds.filter((other) => other === id);
-    this.basetimeIds = all ? [] : this.basetimeIds.filter((other) => other !== id);
-    for (const timer of ended) TimerMgr.RemoveTimer(timer);
-  }
 
   /** Closes the view. */
   close(): void {

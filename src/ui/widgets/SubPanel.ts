@@ -1,9 +1,11 @@
 import type { LayoutView, Node } from '../../engine';
-import { Hearer } from '../framework/Hearer';
+import { fillDown } from '../framework/fillDown';
+import { Timed } from '../framework/Timed';
 import type { UILayer } from '../framework/UILayer';
+import { UIType } from '../framework/UIType';
 
 /** A part of a view that is built when it is first shown, such as the content of a tab. */
-export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Hearer {
+export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed {
   scene: UI | null = null;
   initend = false;
   isdelete = false;
@@ -51,6 +53,7 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Heare
   }
 
   dispose(): void {
+    this.deleteBaseTimer(0, true);
     this.parentNode = null;
     this.scene = null;
     this.view = null;
@@ -64,5 +67,7 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Heare
     parent.addChild(scene);
     this.initView(scene);
     this.initend = true;
+    const { view } = this;
+    if (view?.scene && view.uiType !== UIType.PopUI) fillDown(view.scene);
   }
 }

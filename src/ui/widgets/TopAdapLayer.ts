@@ -1,6 +1,7 @@
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
+import { fillDown } from '../framework/fillDown';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';
 import { RoleInfoLayer } from './RoleInfoLayer';
@@ -68,8 +69,6 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     const topBar = ScreenAdapt.getTopBarH();
     const room = topBar > 0 ? ScreenInfo.height - DESIGN_HEIGHT - topBar : 0;
     if (posRoot && room > 0) posRoot.y += Math.min(room, this.max_contentY);
-    const { img_bg } = this.adapScene;
-    const toBottom = ScreenInfo.height - img_bg.localToGlobal({ x: 0, y: 0 }).y;
-    img_bg.height = Math.max(img_bg.height, toBottom);
+    if (this.scene) fillDown(this.scene);
   }
 }

@@ -7,7 +7,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { AttrId, ResPos, SysId } from '../../defs/GameEnum';
-import type { HtmlLabel, Image, Node } from '../../engine';
+import type { HtmlLabel, Image, Node, Point } from '../../engine';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
@@ -76,6 +76,8 @@ export class TopResShow implements ResourceBar {
   /** The guide has hidden the bar for good. */
   newbieHide = false;
   private readonly body = new TopResShowUI();
+  /** Where the bar ends, when its window has a place of its own for it. */
+  private end: Point | null = null;
   private readonly slots = SLOTS.map((index) => slotOf(this.body, index));
 
   private constructor(private readonly resPos: ResPos) {
@@ -119,6 +121,12 @@ export class TopResShow implements ResourceBar {
     for (const [index, { add }] of this.slots.entries()) if (hidden[index]) add.visible = false;
   }
 
+  /** Lets the bar end at a place of the window. */
+  moveTo(right: number, y: number): void {
+    this.end = { x: right, y };
+    this.place();
+  }
+
   setVisible(visible: boolean): void {
     this.status = visible;
     this.body.visible = this.status && !this.newbieHide;
@@ -133,14 +141,15 @@ export class TopResShow implements ResourceBar {
     const count = Math.min(this.showResArr.length, MAX_SHOW);
     const isMain = this.resPos === ResPos.MainInfo;
     const { top, width, pitch, perLine, ...place } = isMain ? PLACES.beside : PLACES.below;
-    const right = isMain ? place.right : 450 + (count * pitch - (pitch - width)) / 2;
+    const centred = 450 + (count * pitch - (pitch - width)) / 2;
+    const right = this.end?.x ?? (isMain ? place.right : centred);
     for (const [index, slot] of this.slots.entries()) {
       slot.root.pos(right - width - (index % perLine) * pitch, Math.floor(index / perLine) * LINE);
       resize(slot, width);
     }
     const belowHost = VexGlobal.adaptui_weixin && this.resPos === ResPos.Right_down;
     const besideRole = isMain ? top + ScreenAdapt.getTopBarH() : top;
-    this.body.y = belowHost ? ScreenAdapt.getMiniResTop() : besideRole;
+    this.body.y = this.end?.y ?? (belowHost ? ScreenAdapt.getMiniResTop() : besideRole);
   }
 
   private openSlot(index: number): void {

@@ -16,6 +16,8 @@ import {
   tab,
   textInput,
 } from '../../engine';
+import { room } from '../places/room.ui';
+import type { RoomKind } from '../places/rooms';
 
 // The common look: frames, buttons, cells and texts from which the screens are put together. Everything here only
 // builds layouts and vanishes from the production build. Children stand in the frame's own points.
@@ -413,12 +415,26 @@ export function ornamentedTitle(text: string, width: number, y: number) {
 export function windowFrame<C extends Children = NoChildren>(
   text: string,
   children: C,
-  { help = false, paperY = 256, paperHeight = 1110 } = {},
+  {
+    help = false,
+    paperY = 256,
+    paperHeight = 1110,
+    place,
+    placeHeight,
+  }: {
+    readonly help?: boolean;
+    readonly paperY?: number;
+    readonly paperHeight?: number;
+    /** The room in which the window stands; it ends at the lower edge of the screen or is `placeHeight` high. */
+    readonly place?: RoomKind;
+    readonly placeHeight?: number;
+  } = {},
 ) {
   return box(
     { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
     {
       _frameNight: image(`${ELEMENT}vq_nightbg.png`, LARGEST),
+      ...((place ? { _framePlace: room(place, { height: placeHeight ?? 0 }) } : {}) as NoChildren),
       _frameBar: image(`${ELEMENT}vq_titlebar.png`, { width: LARGEST.width, height: 112 }),
       ...ornamentedTitle(text, SCREEN_WIDTH, 56),
       btn_close: backButton({ x: 16, y: 18 }),

@@ -3,27 +3,14 @@
 
 import type { BigWarStatus, CitySectStatus, CiytWarStatus } from '../../../defs/JiangHuConst';
 import type { Node } from '../../../engine';
-import type {
-  GC_1204,
-  GC_1260,
-  GC_1801,
-  GC_3901,
-  GC_5051,
-  GC_5614,
-  GongFaItem,
-  Item,
-  QiXieInfo,
-  Responses,
-  SeasonInfo,
-  YuanJunInfo,
-} from '../../../proto';
+import type { GC_1204, GC_1260, GC_5051, GC_5614, GongFaItem, Responses, SeasonInfo } from '../../../proto';
 
 /** A store with the handlers of these commands. */
 type Handles<Command extends keyof Responses> = {
   [C in Command as `NDGC_${C}`]: (message: Responses[C]) => void;
 };
 
-/** A store of an event that offers itself once a day. */
+/** A store of an event that offers itself once a day; a new day sets `autoTipEnter` back. */
 interface OffersEntry {
   autoTipEnter: boolean;
 }
@@ -51,6 +38,8 @@ interface MainViewIcon {
 /** A page of the cultivation hub: the hub shows its scene, wakes it when its tab is chosen, and passes messages on. */
 export interface PeiyangPage {
   readonly scene: Node | null;
+  /** Where the paper begins on a page that brings a place of its own. */
+  readonly paperY?: number;
   init(): void;
   enterInit(): void;
   onEnter(): void;
@@ -67,21 +56,11 @@ declare module './helpers' {
     DuijueGongfaDress: { create(group: number, slot: number): void };
     DuijueGongfaTip: { create(group: number, manual: GongFaItem): void };
     DuijueHelp: { askDressGf(group: number, manualId: number): void };
-    /** The window in which the role, or the protagonist, takes a higher form. */
-    GeneralJuexingNew: { createRole(): void; createTarvo(): void };
-    GeneralSkinTip: { create(item: Item): void };
     /** The powers of a season; a small flag marks each. */
     JiangHuPlusHelp: { getPowerModel(powerId: number): { minflag: string } | null };
     JiangHuPlusOrderIcon: new () => MainViewIcon;
-    /** Queued fights over one place. */
-    ListWarMng: {
-      gInst(): { isListWar(): boolean; setFightData(record: GC_1801): void; backToFight(): void; clear(): void };
-      /** Shows items that the player has won: "type_id_count", joined by ",". */
-      flyReward(items: string): void;
-    };
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
     PBarenaduoren: { reqaddTeam(teamId: string): void };
-    PBbiaoju: Handles<4415>;
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBduijue: {
       askDress(group: number, slot: number, manualId: number): void;
@@ -102,43 +81,20 @@ declare module './helpers' {
       reqArmyList(): void;
       reqOfficeList(): void;
     };
-    /** Bandits on the world map. */
-    PBjianghudaozei: Handles<5361> & { clear(): void };
-    /** What happens in the cities of the world map. */
-    PBjianghuevent: Handles<5351> & { reqEventData(cityId: number): void };
     PBjianghuplustask: OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
-    PBjianghuwar: Handles<1523> & {
-      yuanjunList: YuanJunInfo[];
-      qixieList: QiXieInfo[];
-      /** Leads the player into the war over a city. */
-      reqWar(cityId: number): void;
-    };
-    PBjianghuxunbao: { getXunBaoRed(): boolean };
-    PBqiyu: {
-      getQiYuNum(): number;
-      /** Somebody who stands in an encounter; `curProgress` is the line of his dialogue that the player has reached. */
-      getQiYuNpc(adventureId: number, npcId: number): { curProgress: number } | null;
-      reqNpc(adventureId: number, npcId: number, operation: string): void;
-    };
     PBqlfgame: OffersEntry;
     /** The walking scenes: whether the server lets the player in, and into which. */
     PBrunscene: { allowEnter: boolean; msg_1260: GC_1260 | null };
     PBqunxiahuicui: { askJoinTeam(teamId: string): void };
+    /** `seasonInfo` is the object of the role's record, not a copy. */
     PBsaiji: { seasonInfo: SeasonInfo | null };
     /** The buildings of a season's cities. */
     PBsaijibuild: Handles<4531 | 4532> & { reqCity(cityId: number): void };
-    PBsgame: { clearByZero(): void };
     PBshenbingdz: { point: number };
     /** The tournament; `reqInfo` opens it with the answer. */
-    PBtheone: { NDGC_3901(message: GC_3901 | null): void; reqInfo(): void };
+    PBtheone: { reqInfo(): void };
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PBwulinfenzheng: OffersEntry;
-    /** The figures of encounters that stand in the city or on a map. */
-    QiYuMapNpcMng: new () => {
-      Init(parent: Node, layer: number): void;
-      netResponse(cmd: number): void;
-      delRes(): void;
-    };
     PByongchuang: { isActPrivil(): boolean };
     QlfgameHelp: { resetData(): void };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
@@ -163,23 +119,18 @@ declare module './helpers' {
       getRedStatu(sysId: number): boolean;
       getALLRedStatus(sysId: number): boolean;
     };
-    /** The war banner. */
-    Zhanqi: new () => PeiyangPage;
   }
 }
 
 declare module './openers' {
   interface Openers {
     // News and invitations that `EnterTipHelp` queues.
-    QiYuTipShow: (argument: unknown) => void;
     JiangHuWarStatus: (argument: unknown) => void;
     FlyRaceEnterShow: () => void;
-    JiangHuWarHotMyTipSHow: () => void;
     QunxiaOfflineShow: () => void;
     GumuOfflineShow: () => void;
     Flower2302Tip: () => void;
     WulinfzAutoEnterShow: () => void;
-    JiangHuWarLaiXiShow: () => void;
     WenDingAutoEnterShow: () => void;
     BatLightEnterShow: () => void;
     JiangHuPlusPowerTip: (argument: unknown) => void;
@@ -190,22 +141,21 @@ declare module './openers' {
     Act2309DaTiAutoEnterShow: () => void;
     /** The escort. */
     BiaoJuShow: () => void;
-    /** A bandit of the world map. */
-    DaoZeiBossShow: (unitId: string) => void;
-    EquipInfoPopShow: (unitId: string) => void;
     GM: () => void;
+    /** Systems of the tables. */
+    ArmyXiuLianShow: () => void;
+    ChongFeng_SUI: () => void;
+    ChongFeng_SUINew: () => void;
+    FlyRaceShow: () => void;
+    OpenWenDingJH: () => void;
+    SaijiShiLian_open: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
     JiangHuBigWarShow: () => void;
-    /** The cities of the player's guild, with the tab to open. */
-    JiangHuManorShow: (tab: number) => void;
-    /** Wars that are coming, and the player's troops in them. */
-    JiangHuWarHotShow: () => void;
-    JiangHuWarTeamShow: () => void;
+    /** The rewards of the day's war score. */
+    JiangHuWarScoreShow: () => void;
     /** Asks whether to declare war on a city. */
     JiangHuWarHotTipShow: (cityId: number) => void;
-    /** The team of an encounter. */
-    QiYuTeamShow: (id: number) => void;
     /** Another player's bounty. */
     XuanshangHelpShow: (bountyId: number, guildId: string, ownerId: string) => void;
   }

@@ -7,39 +7,39 @@ const between = (from: number, to: number, part: number) => from + part * (to - 
 
 /** Moves and zooms the whole battlefield along key frames. */
 export class BattleCamera {
-  /** What is moved; the battle scene sets it. */
-  static bindScene: Node | null = null;
-  private static keys: readonly AniBgKeyVo[] = [];
-  private static beginTime = 0;
+  /** What is moved. */
+  scene: Node | null = null;
+  private keys: readonly AniBgKeyVo[] = [];
+  private beginTime = 0;
 
-  static play(keys: readonly AniBgKeyVo[]): void {
-    BattleCamera.keys = keys;
-    BattleCamera.beginTime = clock.now;
+  play(keys: readonly AniBgKeyVo[]): void {
+    this.keys = keys;
+    this.beginTime = clock.now;
   }
 
-  static update(now: number): void {
-    const keys = BattleCamera.keys;
+  update(now: number): void {
+    const { keys } = this;
     if (keys.length === 0) return;
     const timeOf = ({ time }: AniBgKeyVo) => BattleSpeed.getTime(time);
-    const elapsed = now - BattleCamera.beginTime;
+    const elapsed = now - this.beginTime;
     const next = keys.findIndex((key) => elapsed < timeOf(key));
     if (next < 0) {
-      BattleCamera.reset();
+      this.reset();
       return;
     }
     const to = keys[next]!;
     const from = keys[next - 1] ?? REST;
     const part = (elapsed - timeOf(from)) / (timeOf(to) - timeOf(from));
     const scale = between(from.scale, to.scale, part);
-    BattleCamera.place(between(from.x, to.x, part), between(from.y, to.y, part), scale);
+    this.place(between(from.x, to.x, part), between(from.y, to.y, part), scale);
   }
 
-  static reset(): void {
-    BattleCamera.keys = [];
-    BattleCamera.place(REST.x, REST.y, REST.scale);
+  reset(): void {
+    this.keys = [];
+    this.place(REST.x, REST.y, REST.scale);
   }
 
-  private static place(x: number, y: number, scale: number): void {
-    BattleCamera.bindScene?.pos(x, y).scale(scale, scale);
+  private place(x: number, y: number, scale: number): void {
+    this.scene?.pos(x, y).scale(scale, scale);
   }
 }

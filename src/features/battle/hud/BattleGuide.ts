@@ -13,13 +13,13 @@ const RISE = 200;
 
 /** Whether the fight is won and played on the stage with that number in the list, from 0. */
 export function isSpeedStage(index: number): boolean {
-  const { fightType, result, sysguanQia } = BattleMng.gInst();
+  const { fightType, result, sysguanQia } = BattleMng.gInst().record;
   const stage = ConstHelp.getConstString(SPEED_STAGES).split(',')[index];
   return FightType.isMainFuben(fightType) && Boolean(result?.win) && stage === String(sysguanQia);
 }
 
 export function isJumpGuide(): boolean {
-  const { fightType, sysguanQia } = BattleMng.gInst();
+  const { fightType, sysguanQia } = BattleMng.gInst().record;
   return ConstHelp.getConstString(JUMP_FIGHTS).split(',').includes(`${fightType}_${sysguanQia}`);
 }
 

@@ -2,8 +2,8 @@ import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
+import type { Fight } from '../model/Fight';
 import { fullAnger } from '../unit/BattleHpBar';
 import { BattleHeadUI } from './BattleHead.ui';
 import { moveInQueue } from './QueueMember';
@@ -17,7 +17,10 @@ export class BattleHead extends BattleHeadUI {
   private curIndex = 0;
   private angryEff: EffectSprite | null = null;
 
-  constructor(readonly unitId: string) {
+  constructor(
+    readonly unitId: string,
+    private readonly fight: Fight,
+  ) {
     super();
     const info = this.info;
     if (!info) return;
@@ -59,7 +62,7 @@ export class BattleHead extends BattleHeadUI {
   }
 
   private get unit() {
-    return BattleMng.gInst().getUnit(this.unitId);
+    return this.fight.units.get(this.unitId);
   }
 
   private get info() {

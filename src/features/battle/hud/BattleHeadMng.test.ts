@@ -2,17 +2,19 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { clock, Sprite } from '../../../engine';
 import { create } from '../../../proto';
-import { BattleMng } from '../model/BattleMng';
+import { Fight } from '../model/Fight';
 import { FightData } from '../model/FightData';
 import { BattleHead } from './BattleHead';
-import { BattleHeadMng } from './BattleHeadMng';
 
 const PITCH = 100;
 
+let fight: Fight;
+
 function start(...order: string[]): Sprite {
-  BattleMng.gInst().fightData = new FightData(create('WAR_INIT', { fightOrder: order }));
+  fight = new Fight();
+  fight.record.fightData = new FightData(create('WAR_INIT', { fightOrder: order }));
   const parent = new Sprite();
-  BattleHeadMng.gInst().init(parent);
+  fight.heads.init(parent);
   return parent;
 }
 
@@ -31,7 +33,7 @@ function queue(parent: Sprite): string {
 const takesTurn = (id: string) => EventMng.instance.event(EventMng.FightAttack, id);
 
 beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}));
-afterEach(() => BattleHeadMng.gInst().reset());
+afterEach(() => fight.heads.reset());
 
 it('moves whoever acts into the middle, and the marker of the round with them', () => {
   const parent = start('A', 'B', 'C', 'D');
@@ -55,6 +57,6 @@ it('closes up behind the dead', () => {
 it('begins anew when others join, and keeps the one who acts', () => {
   const parent = start('A', 'B');
   takesTurn('A');
-  BattleHeadMng.gInst().changeWave(['A', 'X', 'B'], 'A');
+  fight.heads.changeWave(['A', 'X', 'B'], 'A');
   expect(queue(parent)).toBe('*1 A0 X-1 B-2');
 });

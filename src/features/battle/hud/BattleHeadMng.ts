@@ -1,30 +1,26 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import type { Node } from '../../../engine';
-import { BattleMng } from '../model/BattleMng';
+import type { Fight } from '../model/Fight';
 import { BattleHead } from './BattleHead';
 import { BattleRound } from './BattleRound';
 
 /** The queue of heads over the field that shows who acts next. */
 export class BattleHeadMng {
-  private static inst: BattleHeadMng | null = null;
   /** In the order of the turns; the marker of the round goes with them. */
   private headArr: (BattleHead | BattleRound)[] = [];
   private lastIndex = 0;
   private parent: Node | null = null;
 
-  static gInst(): BattleHeadMng {
-    BattleHeadMng.inst ??= new BattleHeadMng();
-    return BattleHeadMng.inst;
-  }
+  constructor(private readonly fight: Fight) {}
 
   init(parent: Node): void {
     this.reset();
     this.parent = parent;
-    const round = parent.addChild(new BattleRound());
+    const round = parent.addChild(new BattleRound(this.fight));
     round.setIndex(0, true);
-    const order = BattleMng.gInst().fightData?.initdata.fightOrder ?? [];
+    const order = this.fight.record.fightData?.initdata.fightOrder ?? [];
     const heads = order.map((id, index) => {
-      const head = parent.addChildAt(new BattleHead(id), 0);
+      const head = parent.addChildAt(new BattleHead(id, this.fight), 0);
       head.setIndex(-(index + 1), true);
       return head;
     });
@@ -46,9 +42,9 @@ export class BattleHeadMng {
   /** New units came: the queue starts anew, with the last attacker in the middle. */
   changeWave(order: readonly string[], lastAttacker: string): void {
     const { parent, lastIndex } = this;
-    const fight = BattleMng.gInst().fightData;
-    if (!parent || !fight || this.headArr.length === 0) return;
-    fight.initdata.fightOrder = [...order];
+    const { fightData } = this.fight.record;
+    if (!parent || !fightData || this.headArr.length === 0) return;
+    fightData.initdata.fightOrder = [...order];
     this.init(parent);
     this.lastIndex = lastIndex;
     if (lastAttacker) this.setCurId(lastAttacker);

@@ -41,7 +41,7 @@ export class BattleQiangd extends UILayer<BattleQiangdUI> {
     super.init();
     BattleFlowMng.gInst().battleView?.setUIVis(false);
     UISound.playUISound(UISound.qdlx_14);
-    this.showEnemy(BattleMng.gInst().qiangDLX);
+    this.showEnemy(BattleMng.gInst().record.qiangDLX);
     this.play();
   }
 
@@ -71,7 +71,7 @@ export class BattleQiangd extends UILayer<BattleQiangdUI> {
     this.at(500, () => slideIn(ui.spt_zz, 100, 200));
     this.at(600, () => slideIn(ui.imgNameBack, -100, 200));
     this.at(800, () => this.light());
-    this.at(LETTERS_FROM, () => BattleShake.doShake([new ShakeVo(SHAKE)], 1, ui.sprCenter, false));
+    this.at(LETTERS_FROM, () => BattleShake.doShake([new ShakeVo(SHAKE)], 1, ui.sprCenter));
     for (const [index, holder] of [ui.sprQiang, ui.sprDi, ui.sprLai, ui.sprXi].entries()) {
       this.at(LETTERS_FROM + index * LETTER_EVERY, () => stamp(holder, LETTERS[index]!));
     }

@@ -1,4 +1,4 @@
-import { BattleMng } from '../model/BattleMng';
+import type { Fight } from '../model/Fight';
 import { BattleRoundUI } from './BattleHead.ui';
 import { moveInQueue } from './QueueMember';
 
@@ -8,6 +8,10 @@ const MOVE = 200;
 export class BattleRound extends BattleRoundUI {
   private curIndex = 0;
 
+  constructor(private readonly fight: Fight) {
+    super();
+  }
+
   setIndex(index: number, immediate = false): void {
     moveInQueue(this, this.curIndex, index, immediate ? 0 : MOVE, () => this.setRound(index));
     this.curIndex = index;
@@ -16,6 +20,6 @@ export class BattleRound extends BattleRoundUI {
   }
 
   private setRound(index: number): void {
-    this.fontRound.text = String(BattleMng.gInst().curRound + (index < 0 ? 1 : 0));
+    this.fontRound.text = String(this.fight.curRound + (index < 0 ? 1 : 0));
   }
 }

@@ -2,8 +2,8 @@ import { provide } from '../../../core/data/registry/helpers';
 import type { Node } from '../../../engine';
 import type { ShakeVo } from '../../../state/battle/ShakeVo';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';
+import type { Run } from '../model/Run';
 
 const BACK = 20;
 
@@ -14,8 +14,8 @@ export class BattleShake {
   private static initY = 0;
   private static current: ShakeVo | null = null;
 
-  /** Outside battles the steps have their own length, and all shakes begin at once. */
-  static doShake(shakes: readonly ShakeVo[], direct: number, sprite: Node, isInBattle = true): void {
+  /** Without a run the steps have their own length, and all shakes begin at once. */
+  static doShake(shakes: readonly ShakeVo[], direct: number, sprite: Node, run: Run | null = null): void {
     if (sprite !== BattleShake.bindSpr || !BattleShake.current) {
       BattleShake.bindSpr = sprite;
       BattleShake.initX = sprite.x;
@@ -24,9 +24,9 @@ export class BattleShake {
     for (const shake of shakes) {
       const start = () => {
         BattleShake.current = shake;
-        BattleShake.step(shake, shake.steps, direct, isInBattle);
+        BattleShake.step(shake, shake.steps, direct, run !== null);
       };
-      if (isInBattle) BattleTimer.once(shake.beginTime, start);
+      if (run) run.once(shake.beginTime, start);
       else start();
     }
   }

@@ -1,8 +1,8 @@
 import type { Image, Node } from '../../../engine';
 import { SideType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';
+import type { Run } from '../model/Run';
 import { BattleShenbNameUI } from './BattleShenbName.ui';
 
 const WIDTH = 900;
@@ -11,9 +11,9 @@ const DRIFT = 800;
 const FADE_AFTER = 700;
 const FADE = 300;
 
-/** The banner of a divine weapon and its skill. It removes itself. */
+/** The banner of a divine weapon and its skill. It goes after a moment, or with its run. */
 export class BattleShenbName extends BattleShenbNameUI {
-  static show(parent: Node, picture: number, side: SideType, ended: () => void): void {
+  static show(run: Run, parent: Node, picture: number, side: SideType, ended: () => void): void {
     const banner = parent.addChild(new BattleShenbName());
     const { sprUI, imgBack, imgShenb, imgName } = banner;
     const isLeft = side === SideType.ATK;
@@ -26,14 +26,13 @@ export class BattleShenbName extends BattleShenbNameUI {
       imgName.scaleX = -1;
     }
     comeFrom(imgBack, -FAR.x, FAR.y, 80);
-    BattleTimer.once(70, () => comeFrom(imgShenb, FAR.x, -FAR.y, 70, () => drift(imgShenb, -5, 8)));
-    BattleTimer.once(100, () => stamp(imgName, () => drift(imgName, 5, -8)));
-    BattleTimer.once(FADE_AFTER, () => {
-      glide(banner, BattleSpeed.getTime(FADE), { alpha: [1, 0.3] }, () => {
-        banner.destroy();
-        ended();
-      });
+    const end = run.hold(() => {
+      banner.destroy();
+      ended();
     });
+    run.once(70, () => comeFrom(imgShenb, FAR.x, -FAR.y, 70, () => drift(imgShenb, -5, 8)));
+    run.once(100, () => stamp(imgName, () => drift(imgName, 5, -8)));
+    run.once(FADE_AFTER, () => glide(banner, BattleSpeed.getTime(FADE), { alpha: [1, 0.3] }, end));
   }
 }
 

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
 import type { Node } from '../../../engine';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';
+import type { Run } from '../model/Run';
 import { BattleSkillNameUI } from './BattleSkillName.ui';
 
 const WIDTH = 900;
@@ -10,9 +10,9 @@ const SLIDE = 80;
 const DRIFT = 800;
 const STAY = 1000;
 
-/** The banner of a skill: who casts it, and its name. It removes itself. */
+/** The banner of a skill: who casts it, and its name. It goes after a moment, or with its run. */
 export class BattleSkillName extends BattleSkillNameUI {
-  static show(parent: Node, model: number, namePicture: number, side: number, ended: () => void): void {
+  static show(run: Run, parent: Node, model: number, namePicture: number, side: number, ended: () => void): void {
     const banner = parent.addChild(new BattleSkillName());
     const { sprUI, imghead, imgName } = banner;
     imghead.y += TableMng.getLine('modelheight', model)?.v_n('halfxie') ?? 0;
@@ -29,9 +29,10 @@ export class BattleSkillName extends BattleSkillNameUI {
     glide(sprUI, BattleSpeed.getTime(SLIDE), { x: [sprUI.x, rest - 10 * side] }, () =>
       glide(sprUI, BattleSpeed.getTime(DRIFT), { x: [sprUI.x, rest] }),
     );
-    BattleTimer.once(STAY, () => {
+    const end = run.hold(() => {
       banner.destroy();
       ended();
     });
+    run.once(STAY, end);
   }
 }

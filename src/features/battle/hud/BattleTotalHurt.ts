@@ -7,13 +7,12 @@ const GAP = 3;
 
 /** Adds up what the present skill does. */
 export class BattleTotalHurt {
-  /** The battle view's layout; the view sets it. */
-  static scene: BattleViewUI | null = null;
+  /** Where it is shown; a preview has no such place. */
+  hud: BattleViewUI | null = null;
 
-  static initHurt(total: number): void {
-    const { scene } = BattleTotalHurt;
-    if (!scene) return;
-    const { imgHurt, hurtType, tfhurtValue } = scene;
+  initHurt(total: number): void {
+    if (!this.hud) return;
+    const { imgHurt, hurtType, tfhurtValue } = this.hud;
     const isDamage = total < 0;
     imgHurt.skin = `res/fight/${isDamage ? 'bg_zsh' : 'bg_zzl'}.png`;
     hurtType.skin = `res/fight/${isDamage ? 'title_zsh' : 'title_zzl'}.png`;
@@ -24,10 +23,9 @@ export class BattleTotalHurt {
     tfhurtValue.value = GameUtil.numberShowM(Math.abs(total));
   }
 
-  static setHurt(value: number): void {
-    const { scene } = BattleTotalHurt;
-    if (!scene || value === 0) return;
-    const { imgHurt, tfhurtValue } = scene;
+  setHurt(value: number): void {
+    if (!this.hud || value === 0) return;
+    const { imgHurt, tfhurtValue } = this.hud;
     imgHurt.visible = true;
     tfhurtValue.value = GameUtil.numberShowM(Math.abs(value));
     tweens.clearAll(tfhurtValue);
@@ -37,7 +35,7 @@ export class BattleTotalHurt {
     );
   }
 
-  static hideHurt(): void {
-    if (BattleTotalHurt.scene) BattleTotalHurt.scene.imgHurt.visible = false;
+  hide(): void {
+    if (this.hud) this.hud.imgHurt.visible = false;
   }
 }

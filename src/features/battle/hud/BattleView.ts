@@ -21,9 +21,7 @@ import { FightType } from '../FightType';
 import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { readCamera } from '../skill/skillItems';
-import { BattleCamera } from './BattleCamera';
 import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
-import { BattleTotalHurt } from './BattleTotalHurt';
 import type { BattleViewUI } from './BattleView.ui';
 import { JumpRule } from './JumpRule';
 import { showSide } from './sideHead';
@@ -51,12 +49,11 @@ export class BattleView extends UILayer<BattleViewUI> {
     UIHelp.AddClick(ui.btnPlayRate, this, this.onPlayRate, [], true);
     ScreenAdapt.topMainUI(ui.sprTop);
     this.heads = [HeadItemHelp.Create1(ui.headLeft, HEAD), HeadItemHelp.Create1(ui.headRight, HEAD)];
-    BattleTotalHurt.scene = ui;
   }
 
   /** Prepares everything for the fight that the model holds. */
   buildUI(): void {
-    const { fightType } = BattleMng.gInst();
+    const { fightType } = BattleMng.gInst().record;
     const { ui } = this;
     this.buildListWar(true);
     this.setUIVis(true);
@@ -67,10 +64,9 @@ export class BattleView extends UILayer<BattleViewUI> {
     // The guide shows it for the first time.
     if (isSpeedStage(0)) ui.btnPlayRate.visible = false;
     this.setHead();
-    this.setRound(1);
   }
 
-  /** Both sides and the ordinary buttons; a list war has its own. */
+  /** Both sides and the ordinary buttons, or room for those of a war over a place. */
   buildListWar(shown: boolean): void {
     const { sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire, imgHurt } = this.ui;
     for (const part of [sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire]) part.visible = shown;
@@ -84,17 +80,8 @@ export class BattleView extends UILayer<BattleViewUI> {
     this.ui.sprBtns.visible = visible;
   }
 
-  override dispose(): void {
-    BattleTotalHurt.scene = null;
-    super.dispose();
-  }
-
-  setRound(round: number): void {
-    BattleMng.gInst().curRound = round;
-  }
-
   setHead(): void {
-    const { fightData, fightType } = BattleMng.gInst();
+    const { fightData, fightType } = BattleMng.gInst().record;
     if (!fightData) return;
     const { ui } = this;
     const { atkInfo, defInfo, atkFirst } = fightData.initdata;
@@ -175,6 +162,6 @@ export class BattleView extends UILayer<BattleViewUI> {
     tweens.to(cover, { alpha: 0.4 }, 1000, null, () => cover.destroy());
     EffectMng.addEffect(BEGIN_EFFECT, center, 0, 0, 700);
     UISound.playUISound(UISound.jrzd_11);
-    this.after(CAMERA_AFTER, () => BattleCamera.play(BEGIN_CAMERA));
+    this.after(CAMERA_AFTER, () => BattleMng.gInst().fight.camera.play(BEGIN_CAMERA));
   }
 }

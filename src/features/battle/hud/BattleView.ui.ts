@@ -1,5 +1,6 @@
 import { box, button, fontClip, image, layout, layoutClass, panel, sprite } from '../../../engine';
 import { body, name, plaque } from '../../../ui/widgets/look';
+import { on } from './sides.ui';
 
 const HEAD_WIDTH = 320;
 /** Buttons grow about their middle when a guide introduces them. */
@@ -9,12 +10,6 @@ const RATE_PLACE = { ...BUTTON, x: -349 };
 const JUMP_SKIN = 'res/common/button/vq_smallbtn_05.png';
 const JUMP_PLACE = { ...BUTTON, x: 349 };
 
-/** Keeps a part on its side of the screen, whatever its length; the part's children count from there. */
-const on = (anchorSide: string) => ({
-  mouseThrough: true,
-  scripts: { 'script/plugins/PlugAnchor': { anchorSide } },
-});
-
 const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600, mouseThrough: true },
@@ -23,7 +18,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
         imgFire: image('res/common/element/vq_bottombar.png', { y: -160, width: 900, height: 160, anchorX: 0.5 }),
       }),
       boCenter: sprite(on('Center'), { center: sprite() }),
-      sprCitywarUI: sprite({ mouseThrough: true }),
+      sprCitywarUI: sprite(on('Top')),
       sprTop: sprite(
         { mouseThrough: true },
         {
@@ -112,6 +107,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
         boLeft: box({ x: -450, y: -240, width: 900, height: 420, mouseEnabled: false }),
         boRight: box({ x: -450, y: -240, width: 900, height: 420, mouseEnabled: false }),
       }),
+      sprWar: sprite(on('Bottom')),
     },
   ),
 });

@@ -2,8 +2,8 @@ import type { Node } from '../../../engine';
 import { SideType } from '../../../state/battle/battleTypes';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';
+import type { Run } from '../model/Run';
 
 const SCALE = 1.2;
 const RISE = -200;
@@ -11,7 +11,7 @@ const MOVE = 200;
 const STAY = 800;
 
 /** Brings the battlefield closer to the side that uses a skill, for a moment. */
-export function zoomToSide(side: number, scene: Node): void {
+export function zoomToSide(run: Run, side: number, scene: Node): void {
   const x = side === SideType.ATK ? 0 : BattlePos.WID * BattlePos.scaleRate * (1 - SCALE);
   const move = (to: { x: number; y: number; scale: number }) =>
     glide(scene, BattleSpeed.getTime(MOVE), {
@@ -21,5 +21,8 @@ export function zoomToSide(side: number, scene: Node): void {
       scaleY: [scene.scaleY, to.scale],
     });
   move({ x, y: RISE, scale: SCALE });
-  BattleTimer.once(STAY, () => move({ x: 0, y: 0, scale: 1 }));
+  run.once(
+    STAY,
+    run.hold(() => move({ x: 0, y: 0, scale: 1 })),
+  );
 }

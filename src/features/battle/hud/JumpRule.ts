@@ -8,11 +8,10 @@ import { BattleMng } from '../model/BattleMng';
 
 /** Whether the player may jump to the end of the fight: his level, the stage, the round and the time decide. */
 export class JumpRule {
-  private readonly fight = BattleMng.gInst();
-
   /** The text that tells why not; "" when the jump is allowed. `beginTime` is when the fight began, -1 before. */
   refusal(beginTime: number): string {
-    const { fightType, curRound } = this.fight;
+    const { record, curRound } = BattleMng.gInst().fight;
+    const { fightType } = record;
     if (!this.isUnlocked()) return TableMng.v_s('fight', fightType, 'kamiaos');
     if (fightType === FightType.climb) return '';
     if (curRound < TableMng.v_n('fight', fightType, 'huihejump')) {
@@ -24,7 +23,7 @@ export class JumpRule {
 
   /** Level and stage allow it; on the climb a privilege does. */
   isUnlocked(): boolean {
-    const { fightType, roleLevel, sysguanQia } = this.fight;
+    const { fightType, roleLevel, sysguanQia } = BattleMng.gInst().record;
     if (fightType === FightType.climb) return use('PByongchuang')?.isActPrivil() ?? false;
     if (roleLevel < TableMng.v_n('fight', fightType, 'quick')) return false;
     const bound = TableMng.v_n('fight', fightType, 'quickgka');

@@ -1,6 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import type { Node } from '../../../engine';
-import { BattleMng } from '../model/BattleMng';
+import type { Fight } from '../model/Fight';
 import { BattleSkillIcon } from './BattleSkillIcon';
 
 const PLACES = 5;
@@ -11,22 +11,18 @@ const ABOVE = -100;
 export class RoleSkillBar {
   /** The game goes without the bar for now. */
   static isUse = false;
-  private static inst: RoleSkillBar | null = null;
   private icons: BattleSkillIcon[] = [];
   private round = 0;
 
-  static gInst(): RoleSkillBar {
-    RoleSkillBar.inst ??= new RoleSkillBar();
-    return RoleSkillBar.inst;
-  }
+  constructor(private readonly fight: Fight) {}
 
   init(parent: Node): void {
     if (!RoleSkillBar.isUse) return;
     this.reset();
-    const { fightData, curRound } = BattleMng.gInst();
+    const { record, curRound } = this.fight;
     this.round = curRound;
     this.icons = Array.from({ length: PLACES }, (_, i) => {
-      const icon = parent.addChildAt(new BattleSkillIcon(fightData?.initdata.roleSkills[i]), 0);
+      const icon = parent.addChildAt(new BattleSkillIcon(record.fightData?.initdata.roleSkills[i]), 0);
       icon.pos(PITCH * (i - 2), ABOVE);
       return icon;
     });
@@ -49,7 +45,7 @@ export class RoleSkillBar {
 
   /** Every step tells its round. */
   private checkRound(): void {
-    const { curRound } = BattleMng.gInst();
+    const { curRound } = this.fight;
     if (curRound === this.round) return;
     this.round = curRound;
     this.each((icon) => icon.newRound());

@@ -1,22 +1,25 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clock } from '../../../engine';
 import { BattleSpeed } from './BattleSpeed';
 import { BattleTimer } from './BattleTimer';
 
+let timer: BattleTimer;
+beforeEach(() => {
+  timer = new BattleTimer();
+});
 afterEach(() => {
-  BattleTimer.Reset();
   BattleSpeed.timeRate = 1;
 });
 
 /** Lets the battle's clock see a later moment. */
-const later = (ms: number) => BattleTimer.Update(clock.now + ms);
+const later = (ms: number) => timer.Update(clock.now + ms);
 
 it('runs what is due, the oldest first, and at once what need not wait', () => {
   const ran: string[] = [];
-  expect(BattleTimer.once(0, () => ran.push('now'))).toBeUndefined();
-  BattleTimer.once(300, () => ran.push('second'));
-  BattleTimer.once(200, () => ran.push('third'));
-  BattleTimer.once(100, () => ran.push('first'));
+  expect(timer.once(0, () => ran.push('now'))).toBeUndefined();
+  timer.once(300, () => ran.push('second'));
+  timer.once(200, () => ran.push('third'));
+  timer.once(100, () => ran.push('first'));
   later(150);
   later(400);
   expect(ran).toEqual(['now', 'first', 'second', 'third']);
@@ -24,7 +27,7 @@ it('runs what is due, the oldest first, and at once what need not wait', () => {
 
 it('follows a change of the speed in the middle of a wait', () => {
   const ran = vi.fn();
-  BattleTimer.once(1000, ran);
+  timer.once(1000, ran);
   later(700);
   expect(ran).not.toHaveBeenCalled();
   BattleSpeed.timeRate = 3;
@@ -34,10 +37,10 @@ it('follows a change of the speed in the middle of a wait', () => {
 
 it('forgets what was removed or reset, also by what runs before it', () => {
   const ran = vi.fn();
-  const id = BattleTimer.once(100, ran) ?? 0;
-  expect([BattleTimer.RemoveTimer(id), BattleTimer.RemoveTimer(id)]).toEqual([true, false]);
-  BattleTimer.once(100, () => BattleTimer.Reset());
-  BattleTimer.once(100, ran);
+  const id = timer.once(100, ran) ?? 0;
+  expect([timer.RemoveTimer(id), timer.RemoveTimer(id)]).toEqual([true, false]);
+  timer.once(100, () => timer.Reset());
+  timer.once(100, ran);
   later(200);
   expect(ran).not.toHaveBeenCalled();
 });

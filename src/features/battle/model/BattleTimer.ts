@@ -9,39 +9,39 @@ interface BattleTimerItem {
   readonly run: () => void;
 }
 
-/** The battle's clock. Waits follow the speed of the replay even while they run. */
+/** The clock of a replay. Waits follow its speed even while they run. */
 export class BattleTimer {
-  private static list: BattleTimerItem[] = [];
-  private static lastId = 0;
+  private list: BattleTimerItem[] = [];
+  private lastId = 0;
 
   /** A wait of 0 is over at once; only others have an id. */
-  static once(wait: number, run: () => void): number | undefined {
+  once(wait: number, run: () => void): number | undefined {
     if (!wait) {
       run();
       return undefined;
     }
-    BattleTimer.lastId++;
-    BattleTimer.list.push({ id: BattleTimer.lastId, useTime: Math.max(0, wait), beginTime: clock.now, run });
-    return BattleTimer.lastId;
+    this.lastId++;
+    this.list.push({ id: this.lastId, useTime: Math.max(0, wait), beginTime: clock.now, run });
+    return this.lastId;
   }
 
-  static RemoveTimer(id: number): boolean {
-    const before = BattleTimer.list.length;
-    BattleTimer.list = BattleTimer.list.filter((item) => item.id !== id);
-    return BattleTimer.list.length < before;
+  RemoveTimer(id: number): boolean {
+    const before = this.list.length;
+    this.list = this.list.filter((item) => item.id !== id);
+    return this.list.length < before;
   }
 
   /** Runs what is due, the oldest first. What that adds or drops counts from the next frame on, or at once. */
-  static Update(now: number): void {
-    const due = BattleTimer.list.filter(({ useTime, beginTime }) => BattleSpeed.getTime(useTime) + beginTime <= now);
+  Update(now: number): void {
+    const due = this.list.filter(({ useTime, beginTime }) => BattleSpeed.getTime(useTime) + beginTime <= now);
     for (const item of due) {
-      if (!BattleTimer.list.includes(item)) continue;
-      BattleTimer.list = BattleTimer.list.filter((other) => other !== item);
+      if (!this.list.includes(item)) continue;
+      this.list = this.list.filter((other) => other !== item);
       item.run();
     }
   }
 
-  static Reset(): void {
-    BattleTimer.list = [];
+  Reset(): void {
+    this.list = [];
   }
 }

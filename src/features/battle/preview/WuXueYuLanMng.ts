@@ -1,9 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { clock, type Method } from '../../../engine';
 import { BattleResLoader } from '../BattleResLoader';
-import { BattleCamera } from '../hud/BattleCamera';
-import { BattleMng } from '../model/BattleMng';
-import { BattleTimer } from '../model/BattleTimer';
 import { SkillMagicMng } from '../skill/SkillMagicMng';
 import { WuXueYuLanSkill } from './WuXueYuLanSkill';
 import { WuXueYuLanStage } from './WuXueYuLanStage';
@@ -42,9 +39,7 @@ export class WuXueYuLanMng {
   }
 
   private run(): void {
-    BattleMng.gInst().run(clock.now);
-    BattleCamera.update(clock.now);
-    BattleTimer.Update(clock.now);
+    this.stage?.fight.update(clock.now);
   }
 
   private end(): void {
@@ -53,10 +48,7 @@ export class WuXueYuLanMng {
     this.stage = null;
     this.ended = null;
     clock.clearAll(this);
-    BattleTimer.Reset();
-    BattleCamera.reset();
-    BattleCamera.bindScene = null;
-    BattleMng.gInst().clearList();
+    stage.fight.end();
     stage.scene.destroy();
     ended?.();
   }

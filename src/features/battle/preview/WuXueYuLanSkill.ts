@@ -3,12 +3,9 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { clock } from '../../../engine';
 import { create } from '../../../proto';
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattleCamera } from '../hud/BattleCamera';
 import { BattleShake } from '../hud/BattleShake';
 import { zoomToSide } from '../hud/BattleZoom';
-import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { FightSkillBase, type SkillTarget } from '../skill/FightSkillBase';
 import { knockBack, resetHit } from '../skill/hitMoves';
 import type { SkillMagicVo } from '../skill/SkillMagicVo';
@@ -40,7 +37,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
     private readonly stage: WuXueYuLanStage,
     private readonly completed: () => void,
   ) {
-    super(attackOf(skillId));
+    super(stage.fight, attackOf(skillId));
     this.attackers = stage.attackers;
     if (this.skill) this.targets = this.chooseTargets(skillId, this.skill);
     this.checkData();
@@ -51,7 +48,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
     const attacker = this.attUnit;
     if (!this.skillVo?.skillNamePic || !attacker) return;
     if (this.skill?.nameSound) SoundMng.playXiaKeSound(this.skill.nameSound);
-    if (attacker.direct === SideType.ATK) zoomToSide(attacker.direct, this.stage.scene.battlescene);
+    if (attacker.direct === SideType.ATK) zoomToSide(this.run, attacker.direct, this.stage.scene.battlescene);
   }
 
   private chooseTargets(skillId: number, skill: SkillMagicVo): SkillTarget[] {
@@ -73,8 +70,9 @@ export class WuXueYuLanSkill extends FightSkillBase {
   }
 
   protected override doAniBgAndShake({ aniBgArr, shakeArr }: SkillMagicVo): void {
-    if (aniBgArr.length > 0) BattleCamera.play(aniBgArr);
-    if (shakeArr.length > 0) BattleShake.doShake(shakeArr, this.attUnit?.direct ?? 1, this.stage.scene.shaken);
+    if (aniBgArr.length > 0) this.fight.camera.play(aniBgArr);
+    if (shakeArr.length > 0)
+      BattleShake.doShake(shakeArr, this.attUnit?.direct ?? 1, this.stage.scene.shaken, this.run);
   }
 
   // ---- hits ----
@@ -83,7 +81,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
     for (const hit of target.hits.dataArr.keys()) {
       const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
       const delay = (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra;
-      BattleTimer.once(delay, () => this.hurtActPlay(target, hit));
+      this.run.once(delay, () => this.hurtActPlay(target, hit));
     }
   }
 
@@ -98,7 +96,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
     }
     this.doHurtEffItem(unit, item);
     if (!isLast) return;
-    BattleTimer.once((item?.useTimeAct ?? 0) + HIT_END, () => {
+    this.run.once((item?.useTimeAct ?? 0) + HIT_END, () => {
       if (staggers) resetHit(unit);
       this.finishCount++;
       if (this.finishCount >= this.targets.length) this.hurtComp();
@@ -120,7 +118,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
 
   protected override attackComplete(index: number): void {
     const unit = this.attackers[index];
-    if (index === 0 && this.skill?.isHide) BattleMng.gInst().setAllBlack(false);
+    if (index === 0 && this.skill?.isHide) this.fight.units.setAllBlack(false);
     if (unit) unit.setAction(unit.defaultAction);
     if (unit?.isOutSide) this.runHome(unit, index);
     else this.attackerHome(index);

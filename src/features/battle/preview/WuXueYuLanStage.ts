@@ -5,9 +5,8 @@ import { create } from '../../../proto';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BattleSceneUI } from '../BattleScene.ui';
-import { BattleCamera } from '../hud/BattleCamera';
-import { BattleMng } from '../model/BattleMng';
 import { BattlePos } from '../model/BattlePos';
+import { Fight } from '../model/Fight';
 import { BattleUnit } from '../unit/BattleUnit';
 import { FightObjVo } from '../unit/FightObjVo';
 
@@ -39,8 +38,9 @@ class WuXueYuLanScene extends BattleSceneUI {
   }
 }
 
-/** Attackers and targets of a preview. */
+/** Attackers and targets of a preview: a fight without a record. */
 export class WuXueYuLanStage {
+  readonly fight = new Fight();
   readonly scene: WuXueYuLanScene;
   readonly attackers: BattleUnit[];
   readonly targets: BattleUnit[];
@@ -49,11 +49,12 @@ export class WuXueYuLanStage {
   constructor(viewName: string, body: number, count: number, isAtkLeft: boolean, closed: () => void) {
     this.scene = new WuXueYuLanScene(closed);
     holderOf(viewName)?.addChild(this.scene);
-    BattleMng.gInst().setBindParent(this.scene.unitLayer);
-    BattleCamera.bindScene = this.scene.battlescene;
+    this.fight.enter(this.scene, null);
     const [own, other] = isAtkLeft ? [SideType.ATK, SideType.DEF] : [SideType.DEF, SideType.ATK];
-    this.attackers = ATTACKERS.slice(0, count).map((pos, index) => addUnit(`att${index + 1}`, body, pos, own));
-    this.targets = TARGETS.map((pos) => addUnit(`tar${pos}`, 0, pos, other));
+    this.attackers = ATTACKERS.slice(0, count).map((pos, index) =>
+      addUnit(this.fight, `att${index + 1}`, body, pos, own),
+    );
+    this.targets = TARGETS.map((pos) => addUnit(this.fight, `tar${pos}`, 0, pos, other));
   }
 }
 
@@ -62,10 +63,10 @@ function holderOf(viewName: string): Node | null {
   return UILayerMng.gInst().getLayerByName(viewName)?.scene?.named('spr_handleskill') ?? null;
 }
 
-function addUnit(unitid: string, body: number, pos: number, side: SideType): BattleUnit {
+function addUnit(fight: Fight, unitid: string, body: number, pos: number, side: SideType): BattleUnit {
   const record = create('WAR_UNIT', { unitid, pos, model: body || ANYBODY, name: ' ', type: UnitType.general });
-  const unit = new BattleUnit(new FightObjVo(record, side));
+  const unit = new BattleUnit(fight, new FightObjVo(record, side));
   unit.hideHPBar();
-  BattleMng.gInst().addUnit(unit);
+  fight.units.addUnit(unit);
   return unit;
 }

@@ -1,6 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
@@ -9,6 +8,7 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
+import { ListWarMng } from '../listwar/ListWarMng';
 import { BattleMng } from '../model/BattleMng';
 import './BattleFailItem';
 import { view } from '../../../ui/framework/view';
@@ -30,7 +30,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    const { fightType } = BattleMng.gInst();
+    const { fightType } = BattleMng.gInst().record;
     const isSolo = FightType.isSolo(fightType);
     UISound.playUISound(UISound.zdsb_12);
     ui.btnTongji.visible = FightType.is(fightType, 'istongji');
@@ -48,7 +48,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
 
   /** Somebody who only watched needs no advice. */
   private isOwnFight(): boolean {
-    const { atkRid, defRid, result } = BattleMng.gInst();
+    const { atkRid, defRid, result } = BattleMng.gInst().record;
     const rid = PBrole.getRid();
     return result !== null && (atkRid === NOBODY || atkRid === rid || defRid === rid);
   }
@@ -68,7 +68,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
 
   /** After a lost stage the guide points at what helps most. */
   private pointOut(): void {
-    const { fightType, sysguanQia } = BattleMng.gInst();
+    const { fightType, sysguanQia } = BattleMng.gInst().record;
     if (!FightType.isMainFuben(fightType)) return;
     const ways = TableMng.v_s('trunk_event', sysguanQia, 'shibaizy').split('_');
     const best = ways.findIndex((id) => XiakeHelp.checkZhenGenStrong(Number(id)));
@@ -85,9 +85,9 @@ export class BattleResultFail extends view(BattleResultFailUI) {
 
   private closePanel(): void {
     if (this.isdelete) return;
-    const isSolo = FightType.isSolo(BattleMng.gInst().fightType);
+    const isSolo = FightType.isSolo(BattleMng.gInst().record.fightType);
     this.close();
-    if (isSolo) use('ListWarMng')?.gInst().backToFight();
+    if (isSolo) ListWarMng.gInst().backToFight();
     else BattleFlowMng.gInst().end();
   }
 }

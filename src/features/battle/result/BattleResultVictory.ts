@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
@@ -23,6 +22,7 @@ import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import type { ShownItem } from '../../../ui/widgets/itemBadges';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
+import { ListWarMng } from '../listwar/ListWarMng';
 import { BattleMng } from '../model/BattleMng';
 import { BattleResultVictoryUI } from './BattleResultVictory.ui';
 import { findUnit } from './findUnit';
@@ -59,7 +59,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
       this.ui.btnShare.gray = true;
       this.ui.btnShare.mouseEnabled = false;
     });
-    const { result } = BattleMng.gInst();
+    const { result } = BattleMng.gInst().record;
     UISound.playUISound(UISound.zdsl_13);
     this.fitHeight();
     this.showTitle();
@@ -153,7 +153,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
 
   private ready(): void {
     const { ui } = this;
-    const { fightType } = BattleMng.gInst();
+    const { fightType } = BattleMng.gInst().record;
     ui.btnTongji.visible = FightType.is(fightType, 'istongji');
     ui.tfContinue.visible = true;
     TweenHelp.ContinueFlicker(ui.tfContinue, ui.tfContinue);
@@ -166,16 +166,16 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
 
   closePanel(): void {
     if (this.isdelete) return;
-    const isSolo = FightType.isSolo(BattleMng.gInst().fightType);
+    const isSolo = FightType.isSolo(BattleMng.gInst().record.fightType);
     this.close();
-    if (isSolo) use('ListWarMng')?.gInst().backToFight();
+    if (isSolo) ListWarMng.gInst().backToFight();
     else BattleFlowMng.gInst().end();
   }
 
   /** Above a certain floor of a tower the climb goes on by itself. */
   private showNextWar(): void {
     const { btnNextwar, laNextwarTip } = this.ui;
-    const { sysguanQia } = BattleMng.gInst();
+    const { sysguanQia } = BattleMng.gInst().record;
     if (TableMng.getTB('wanans').aIds.length <= sysguanQia) return;
     const from = ConstHelp.getConstNumber(NEXT_FLOOR_FROM);
     if (from >= sysguanQia) {

@@ -18,7 +18,7 @@ export class BattleTjItem1 extends BattleTjItem1UI {
     const unit = record ? findUnit(record.unitid) : null;
     this.visible = unit !== null;
     if (!record || !unit) return;
-    this.imgBest.visible = record.unitid === BattleMng.gInst().result?.bestUse;
+    this.imgBest.visible = record.unitid === BattleMng.gInst().record.result?.bestUse;
     this.img_head.skin = `res/icon/head/square/${unit.head}.png`;
     XiakeHelp.setGenGoodBgSkin(this.img_bg, Math.max(2, unit.pinzi));
     this.showJob(unit);

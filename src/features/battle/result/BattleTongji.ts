@@ -1,3 +1,4 @@
+import { SideType } from '../../../state/battle/battleTypes';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { showSide } from '../hud/sideHead';
@@ -22,7 +23,7 @@ export class BattleTongji extends view(BattleTongjiUI) {
     super.init();
     const { ui } = this;
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
-    const { tongjiInfo, fightData, result } = BattleMng.gInst();
+    const { tongjiInfo, fightData, winner } = BattleMng.gInst().record;
     const statistics = tongjiInfo?.gInfo;
     if (!statistics) {
       console.log('统计数据为空 返回');
@@ -32,8 +33,8 @@ export class BattleTongji extends view(BattleTongjiUI) {
     const { atkInfo, defInfo } = fightData?.initdata ?? {};
     showSide(atkInfo, HeadItemHelp.Create1(ui.imgHeadLeft, HEAD), ui.laNameLeft, ui.laLevelLeft, true);
     showSide(defInfo, HeadItemHelp.Create1(ui.imgHeadRight, HEAD), ui.laNameRight, ui.laLevelRight, true);
-    ui.imgVicLeft.visible = Boolean(result?.win);
-    ui.imgVicRight.visible = !result?.win;
+    ui.imgVicLeft.visible = winner === SideType.ATK;
+    ui.imgVicRight.visible = winner === SideType.DEF;
     const { att, def } = statistics;
     const largest = Math.max(
       ...[...att, ...def].flatMap((unit) => [unit.damage, unit.recvDams, unit.addHp].map(Number)),

@@ -24,7 +24,7 @@ export const RecorderManager = new (class RecorderManager extends Store {
   }
 
   canShare(): boolean {
-    const { fightType, sysguanQia } = BattleMng.gInst();
+    const { fightType, sysguanQia } = BattleMng.gInst().record;
     if (!VexGlobal.isRecorderScreen || !FightType.is(fightType, 'isshare')) return false;
     return VexGlobal.isTishen || TableMng.v_n('trunk_event', sysguanQia, 'fenxguank') === 1;
   }

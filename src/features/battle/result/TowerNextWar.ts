@@ -39,7 +39,7 @@ export class TowerNextWar {
   }
 
   toNextWar(forced = false): void {
-    if (!this.view || !FightType.isTower(BattleMng.gInst().fightType)) return;
+    if (!this.view || !FightType.isTower(BattleMng.gInst().record.fightType)) return;
     const isDue = forced || this.lefttime <= 0;
     if (isDue && UILayerMng.gInst().gCLayer() === this.view) PBwanansi.askBattle();
   }

@@ -4,7 +4,7 @@ import { FightObjVo } from '../unit/FightObjVo';
 
 /** A unit of the fight that has ended, also one that joined later. */
 export function findUnit(unitId: string): FightObjVo | null {
-  const { fightData, warData1807, isDuolun } = BattleMng.gInst();
+  const { fightData, warData1807, isDuolun } = BattleMng.gInst().record;
   const waves = isDuolun ? (warData1807?.warData ?? []).map(({ initdata }) => initdata).reverse() : [];
   const plots = [...(fightData?.juqingdata ?? [])].reverse();
   for (const { attack, defense } of [...(fightData ? [fightData.initdata] : []), ...waves, ...plots]) {

@@ -1,11 +1,10 @@
 import type { Point } from '../../../engine';
 import { BlendModeHelp } from '../../../gfx/effect/BlendModeHelp';
 import { EffPointType } from '../../../gfx/model/EffPointType';
-import { BattleMng } from '../model/BattleMng';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { glide } from '../model/glide';
+import type { Run } from '../model/Run';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BattleMagic } from './BattleMagic';
 import type { FightSkillBase, SkillTarget } from './FightSkillBase';
@@ -66,7 +65,15 @@ export class EffectPlayer {
     private readonly effIndex: number,
     readonly fightSkill: FightSkillBase,
   ) {
-    BattleTimer.once(effVo.beginTime, () => this.play());
+    this.run.once(effVo.beginTime, () => this.play());
+  }
+
+  get run(): Run {
+    return this.fightSkill.run;
+  }
+
+  remove(magic: BattleMagic): void {
+    this.fightSkill.fight.units.removeMagic(magic);
   }
 
   private play(): void {
@@ -104,7 +111,7 @@ export class EffectPlayer {
     const { effId, layer, useTime, scaleX, scaleY, blendMode, effF } = this.effVo;
     magic.layer = layer;
     magic.setXY(at.x, at.y);
-    BattleMng.gInst().addMagic(magic);
+    this.fightSkill.fight.units.addMagic(magic);
     magic.addEff(
       effId,
       BattleSpeed.getTime(useTime),
@@ -125,7 +132,7 @@ export class EffectPlayer {
 
   /** Removes a sprite that stands still after the effect's time. */
   removeLater(magic: BattleMagic): void {
-    BattleTimer.once(this.effVo.useTime, () => BattleMng.gInst().removeMagic(magic));
+    this.run.once(this.effVo.useTime, () => this.remove(magic));
   }
 
   orient(magic: BattleMagic, angle: number): void {
@@ -140,8 +147,8 @@ export class EffectPlayer {
     const distance = Math.hypot(to.x - magic.x, to.y - magic.y);
     const time = BattleSpeed.getTime((distance / Math.max(1, this.effVo.speed)) * 1000);
     glide(magic, time, { global_x: [magic.x, to.x], global_y: [magic.y, to.y] }, () => {
-      arrived?.();
-      BattleMng.gInst().removeMagic(magic);
+      if (!this.run.isOver) arrived?.();
+      this.remove(magic);
     });
   }
 
@@ -175,7 +182,7 @@ function placeSingle(player: EffectPlayer): void {
   }
   for (const [index, target] of targets.entries()) {
     if (target.hits.isJianjie) continue;
-    BattleTimer.once(skill?.delayArr[index - 1] ?? 0, () => placeOnTarget(player, target));
+    player.run.once(skill?.delayArr[index - 1] ?? 0, () => placeOnTarget(player, target));
   }
 }
 
@@ -222,7 +229,7 @@ function placeThrown(player: EffectPlayer): void {
   for (const target of player.fightSkill.targets) {
     const magic: ParabolaMagic = new ParabolaMagic(from, player.aim(target), speed, () => {
       player.fightSkill.doHurtSingleItem(target);
-      BattleMng.gInst().removeMagic(magic);
+      player.remove(magic);
     });
     magic.rotation = angle;
     player.dress(magic, from);
@@ -266,7 +273,7 @@ function placeToFloor(player: EffectPlayer): void {
   const [fromX = 0, fromY = 0] = extend;
   const { targets, skill } = player.fightSkill;
   for (const [index, { unit }] of targets.entries()) {
-    BattleTimer.once(skill?.delayArr[index - 1] ?? 0, () => {
+    player.run.once(skill?.delayArr[index - 1] ?? 0, () => {
       const to = { x: unit.global_x - unit.direct * offsetX, y: unit.global_y + offsetY };
       flyDown(player, { x: to.x - unit.direct * fromX, y: to.y + fromY }, to);
     });
@@ -297,7 +304,7 @@ function placeCurve(player: EffectPlayer): void {
     global_x.push(magic.x + source.direct * extend[i]!);
     global_y.push(magic.y + extend[i + 1]!);
   }
-  const gone = () => BattleMng.gInst().removeMagic(magic);
+  const gone = () => player.remove(magic);
   glide(magic, BattleSpeed.getTime(speed), { global_x, global_y }, gone);
 }
 
@@ -310,7 +317,7 @@ function placeAnimated(player: EffectPlayer): void {
   if (followRotate === Turn.side) magic.faceWay = side;
   magic.scaleX = scaleX * magic.faceWay;
   magic.scaleY = scaleY;
-  magic.animate(ani, () => BattleMng.gInst().removeMagic(magic));
+  magic.animate(ani, () => player.remove(magic));
 }
 
 const CALL_HURT: PlayerKind = { place: () => {}, hurt: 'ordered' };

@@ -6,21 +6,15 @@ import { ActionMode } from '../../../defs/GameEnum';
 import { clock } from '../../../engine';
 import type { AttackData, WarTarget } from '../../../proto';
 import { DieType, EntranceType, HurtStyle, SideType, UnitType } from '../../../state/battle/battleTypes';
-import { BattleFlowMng } from '../BattleFlowMng';
-import { BattleCamera } from '../hud/BattleCamera';
-import { BattleHeadMng } from '../hud/BattleHeadMng';
 import { BattleShake } from '../hud/BattleShake';
 import { BattleShenbName } from '../hud/BattleShenbName';
 import { BattleSkillName } from '../hud/BattleSkillName';
-import { BattleTotalHurt } from '../hud/BattleTotalHurt';
 import { zoomToSide } from '../hud/BattleZoom';
-import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
+import type { Fight } from '../model/Fight';
 import { BattleEntranceMng } from '../unit/BattleEntranceMng';
-import { BattleFlyWord } from '../unit/BattleFlyWord';
 import type { BattleUnit } from '../unit/BattleUnit';
-import { BuffStepMng } from '../unit/BuffStepMng';
+import { BUFF_DELAY, BuffStepMng } from '../unit/BuffStepMng';
 import { HpSpliceHelp } from '../unit/HpSpliceHelp';
 import type { HurtKind } from '../unit/HurtNumSprite';
 import { FightSkillBase, type SkillTarget } from './FightSkillBase';
@@ -44,13 +38,14 @@ const WORDS: Readonly<Record<number, HurtKind>> = {
 };
 
 const buffsTime = (count: number, staggered = true) =>
-  count === 0 ? 0 : BUFFS_TIME + (staggered ? (count - 1) * BattleMng.BuffDelay : 0);
+  count === 0 ? 0 : BUFFS_TIME + (staggered ? (count - 1) * BUFF_DELAY : 0);
 
 /**
  * One step of a fight: the new state of every unit is taken over at once, then it is played, and `completed` runs. A step
  * that lies in the past (`isImmediately`) is only taken over.
  */
 export class FightSkill extends FightSkillBase {
+  private readonly buffs: BuffStepMng;
   private curHurtValue = 0;
   private lastHurtMusicTime = Number.NEGATIVE_INFINITY;
   /** Targets that have taken their first hit. */
@@ -62,16 +57,18 @@ export class FightSkill extends FightSkillBase {
   private readonly open = new Set(['attacker0', 'attacker1', 'attacker2', 'hurt']);
 
   constructor(
+    fight: Fight,
     attackData: AttackData,
     private readonly completed: () => void,
     private readonly isImmediately = false,
     private readonly isHideBufWord = false,
   ) {
-    super(attackData);
-    const attacker = BattleMng.gInst().getUnit(attackData.attid);
+    super(fight, attackData);
+    this.buffs = new BuffStepMng(fight);
+    const attacker = fight.units.get(attackData.attid);
     if (attacker) this.attackers = [attacker, ...this.helpers()];
     this.checkData();
-    BattleFlowMng.gInst().battleView?.setRound(attackData.round);
+    fight.curRound = attackData.round;
     EventMng.instance.event(EventMng.WarRound);
     this.doData();
   }
@@ -79,7 +76,7 @@ export class FightSkill extends FightSkillBase {
   /** Up to two who attack together with the first. */
   private helpers(): BattleUnit[] {
     const ids = this.skill ? this.attackData.hejiAttid.slice(0, 2) : [];
-    return ids.map((id) => BattleMng.gInst().getUnit(id)).filter((unit) => unit !== undefined);
+    return ids.map((id) => this.fight.units.get(id)).filter((unit) => unit !== undefined);
   }
 
   /** Mistakes in the data stop no fight, but they have to be found. */
@@ -97,39 +94,39 @@ export class FightSkill extends FightSkillBase {
 
   private doData(): void {
     const { attackData, isImmediately: immediate, isHideBufWord: hideWord } = this;
-    BuffStepMng.removeBufs(attackData.delBufs);
-    BuffStepMng.addBufs(attackData.buffBefore, { stagger: true, immediate, hideWord });
+    this.buffs.removeBufs(attackData.delBufs);
+    this.buffs.addBufs(attackData.buffBefore, { stagger: true, immediate, hideWord });
     this.summon();
     let total = 0;
     for (const target of attackData.targets) total += this.takeTarget(target);
-    if (!immediate) BattleTotalHurt.initHurt(Number(attackData.totalHurt) || total);
+    if (!immediate) this.fight.total.initHurt(Number(attackData.totalHurt) || total);
     const attacker = this.attUnit?.fightObjVo;
     if (attacker) {
       attacker.angry = attackData.anger;
       attacker.setHp(Number(attackData.hp), DieType.play_death, false);
     }
-    BuffStepMng.addBufs(attackData.bufAfter, { wait: true, stagger: true, immediate, hideWord });
+    this.buffs.addBufs(attackData.bufAfter, { wait: true, stagger: true, immediate, hideWord });
     if (immediate) {
       for (const index of [0, 1, 2]) this.attackComplete(index);
       this.hurtComp();
       return;
     }
-    BattleTimer.once(buffsTime(attackData.buffBefore.length), () => this.doHeadMove());
+    this.run.once(buffsTime(attackData.buffBefore.length), () => this.doHeadMove());
   }
 
   private summon(): void {
     const { zhaoHuanData, fightOrder, attid } = this.attackData;
     const side = this.attUnit?.direct as SideType | undefined;
-    if (zhaoHuanData.length > 0 && side) BattleEntranceMng.addBus(zhaoHuanData, side, EntranceType.HIDE);
-    if (fightOrder.length > 0) BattleHeadMng.gInst().changeWave(fightOrder, attid);
+    if (zhaoHuanData.length > 0 && side) BattleEntranceMng.addBus(this.fight, zhaoHuanData, side, EntranceType.HIDE);
+    if (fightOrder.length > 0) this.fight.heads.changeWave(fightOrder, attid);
   }
 
   /** Answers the change of health that the hits will show. */
   private takeTarget(target: WarTarget): number {
     const { isImmediately: immediate } = this;
     const waiting = { wait: true, immediate };
-    BuffStepMng.addBufs(target.bufBefare, waiting);
-    const unit = BattleMng.gInst().getUnit(target.tarUnitId);
+    this.buffs.addBufs(target.bufBefare, waiting);
+    const unit = this.fight.units.get(target.tarUnitId);
     const state = unit?.fightObjVo;
     if (!unit || !state || state.hp <= 0) {
       this.report(MISSING_TARGET, 'fight受击者不存在', target.tarUnitId);
@@ -143,9 +140,9 @@ export class FightSkill extends FightSkillBase {
     this.targets.push({ unit, hits });
     if (immediate) {
       unit.hpBar?.update();
-      BuffStepMng.removeBufs(target.aftDelBufs);
+      this.buffs.removeBufs(target.aftDelBufs);
     }
-    BuffStepMng.addBufs(target.bufAfter, waiting);
+    this.buffs.addBufs(target.bufAfter, waiting);
     return target.hurt - target.xishou;
   }
 
@@ -163,7 +160,7 @@ export class FightSkill extends FightSkillBase {
     const hasHead = skillid > 0 && type !== undefined && type !== UnitType.shenb && type !== UnitType.shensou;
     if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkill, skillid);
     if (hasHead) EventMng.instance.event(EventMng.FightAttack, attid);
-    BattleTimer.once(hasHead ? NAME_AFTER : 0, () => this.flySkillName());
+    this.run.once(hasHead ? NAME_AFTER : 0, () => this.flySkillName());
   }
 
   private flySkillName(): void {
@@ -171,7 +168,7 @@ export class FightSkill extends FightSkillBase {
     this.beginSkill();
     if (!picture) return;
     const unit = this.attUnit;
-    const view = BattleFlowMng.gInst().battleView;
+    const { view, scene } = this.fight;
     if (!unit) {
       this.report(MISSING_ATTACKER, 'fight攻击者不存在');
       return;
@@ -182,19 +179,18 @@ export class FightSkill extends FightSkillBase {
     const parent = unit.direct === SideType.ATK ? view.ui.boRight : view.ui.boLeft;
     const ended = () => view.setUIVis(true);
     if (unit.fightObjVo?.type === UnitType.shenb) {
-      BattleShenbName.show(parent, picture, unit.direct, ended);
+      BattleShenbName.show(this.run, parent, picture, unit.direct, ended);
       unit.setShenbVis(false);
       return;
     }
-    BattleSkillName.show(parent, Number(unit.getBody()), picture, unit.direct, ended);
-    const scene = BattleFlowMng.gInst().battleScene?.ui.battlescene;
-    if (scene) zoomToSide(unit.direct, scene);
+    BattleSkillName.show(this.run, parent, Number(unit.getBody()), picture, unit.direct, ended);
+    if (scene) zoomToSide(this.run, unit.direct, scene.battlescene);
   }
 
   protected override doAniBgAndShake({ aniBgArr, shakeArr }: SkillMagicVo): void {
-    if (aniBgArr.length > 0) BattleCamera.play(aniBgArr);
-    const ground = BattleFlowMng.gInst().battleScene?.ui.shaken;
-    if (ground && shakeArr.length > 0) BattleShake.doShake(shakeArr, this.attUnit?.direct ?? 1, ground);
+    if (aniBgArr.length > 0) this.fight.camera.play(aniBgArr);
+    const ground = this.fight.scene?.shaken;
+    if (ground && shakeArr.length > 0) BattleShake.doShake(shakeArr, this.attUnit?.direct ?? 1, ground, this.run);
   }
 
   // ---- hits ----
@@ -203,14 +199,14 @@ export class FightSkill extends FightSkillBase {
     for (const hit of target.hits.dataArr.keys()) {
       const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
       const delay = (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra;
-      BattleTimer.once(delay, () => this.hurtActPlay(target, hit));
+      this.run.once(delay, () => this.hurtActPlay(target, hit));
     }
   }
 
   protected override hurtActPlay(target: SkillTarget, hitIndex: number): void {
     const { unit, hits } = target;
     const hit = hits.dataArr[hitIndex];
-    if (!BattleMng.gInst().isFighting || !hit) return;
+    if (!hit) return;
     const isLast = hitIndex === hits.dataArr.length - 1;
     if (unit.isDisposed || unit.isDie) {
       if (isLast) this.hurtSingleComp();
@@ -221,10 +217,10 @@ export class FightSkill extends FightSkillBase {
     this.react(target, hit.hurtValue, hitIndex, isLast);
     this.doHurtEffItem(unit, this.skill?.hurtEffArr[hitIndex]);
     const kind = hit.hurtValue ? NUMBERS[hits.target.status] : WORDS[hits.target.status];
-    if (kind) BattleFlyWord.hurt(unit, kind, hit.hurtValue);
-    if (hit.xishouValue > 0) BattleFlyWord.hurt(unit, 'xishang', hit.xishouValue);
+    if (kind) this.fight.words.hurt(unit, kind, hit.hurtValue);
+    if (hit.xishouValue > 0) this.fight.words.hurt(unit, 'xishang', hit.xishouValue);
     this.curHurtValue += hit.hurtValue - hit.xishouValue;
-    BattleTotalHurt.setHurt(this.curHurtValue);
+    this.fight.total.setHurt(this.curHurtValue);
     unit.hpBar?.updateHp(hit.hpNow, Number(hits.target.hpmax));
     if (isLast) this.lastHit(target);
   }
@@ -240,8 +236,8 @@ export class FightSkill extends FightSkillBase {
   private firstHit({ unit, hits }: SkillTarget): void {
     this.hitTargets.add(unit);
     if (this.skill?.isHideTargetShadow) unit.setBottomEffVis(false);
-    BuffStepMng.addBufEffFromWait(hits.target.bufBefare);
-    BuffStepMng.removeBufs(hits.target.befDelBufs);
+    this.buffs.addBufEffFromWait(hits.target.bufBefare);
+    this.buffs.removeBufs(hits.target.befDelBufs);
   }
 
   /** Enemies stagger; who is helped stands still. The target is finished when it is home after its last hit. */
@@ -252,24 +248,24 @@ export class FightSkill extends FightSkillBase {
       if (isLast) this.hurtSingleComp();
     };
     if (!item || value > 0 || !this.skillVo?.hitsEnemies) {
-      if (isLast) BattleTimer.once((item?.useTimeAct ?? 0) + HIT_END, () => this.hurtSingleComp());
+      if (isLast) this.run.once((item?.useTimeAct ?? 0) + HIT_END, () => this.hurtSingleComp());
       return;
     }
     if (hits.target.status in NUMBERS) {
       unit.setAction(item.action, BattleSpeed.getTime(item.useTimeAct), item.playMode, item.fAct);
     }
     knockBack(unit, item);
-    if (isLast || item.playMode === ActionMode.EndToDefault) BattleTimer.once(item.useTimeAct, end);
+    if (isLast || item.playMode === ActionMode.EndToDefault) this.run.once(item.useTimeAct, end);
   }
 
   private lastHit({ unit, hits }: SkillTarget): void {
     const { rebound, aftDelBufs, bufAfter } = hits.target;
-    if (rebound && this.attUnit) BattleFlyWord.hurt(this.attUnit, 'hurt', rebound);
+    if (rebound && this.attUnit) this.fight.words.hurt(this.attUnit, 'hurt', rebound);
     this.hurtCount++;
-    if (this.hurtCount === this.targets.length) BattleTotalHurt.setHurt(Number(this.attackData.totalHurt));
+    if (this.hurtCount === this.targets.length) this.fight.total.setHurt(Number(this.attackData.totalHurt));
     unit.hpBar?.update();
-    BuffStepMng.removeBufs(aftDelBufs);
-    BuffStepMng.addBufEffFromWait(bufAfter);
+    this.buffs.removeBufs(aftDelBufs);
+    this.buffs.addBufEffFromWait(bufAfter);
     if (this.skill?.isHideTargetShadow) unit.setBottomEffVis(true);
     unit.minusHurtCount(this.skill?.dieType ?? DieType.play_death);
   }
@@ -312,8 +308,8 @@ export class FightSkill extends FightSkillBase {
   private endAttack(unit: BattleUnit | undefined): void {
     const { aftDelBufs, bufAfter } = this.attackData;
     const { isImmediately, isHideBufWord: hideWord } = this;
-    BuffStepMng.removeBufs(aftDelBufs);
-    if (!isImmediately) BuffStepMng.addBufEffFromWait(bufAfter, { stagger: true, hideWord });
+    this.buffs.removeBufs(aftDelBufs);
+    if (!isImmediately) this.buffs.addBufEffFromWait(bufAfter, { stagger: true, hideWord });
     if (unit?.fightObjVo && !unit.isDisposed) {
       if (unit.fightObjVo.type === UnitType.shenb) unit.fightObjVo.curCdRound = 0;
       unit.setShenbVis(true);
@@ -322,26 +318,26 @@ export class FightSkill extends FightSkillBase {
       unit.dealDie();
     }
     const wait = isImmediately ? 0 : buffsTime(bufAfter.length, !hideWord);
-    BattleTimer.once(wait, () => this.close('attacker0'));
+    this.run.once(wait, () => this.close('attacker0'));
   }
 
   /** Those whom the skill has hidden are seen again; several attackers all finish first. */
   private liftMask(): void {
-    if (this.skill?.isHide && !this.isImmediately) BattleMng.gInst().setAllBlack(false);
+    if (this.skill?.isHide && !this.isImmediately) this.fight.units.setAllBlack(false);
   }
 
   private close(part: string): void {
     if (!this.open.delete(part) || this.open.size > 0) return;
     if (this.attackers.length > 1) this.liftMask();
-    if (!this.isImmediately) BattleTotalHurt.hideHurt();
+    if (!this.isImmediately) this.fight.total.hide();
     const { skillid } = this.attackData;
     if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkillEnd, skillid);
-    BattleTimer.once(skillid > 0 && !this.isImmediately ? STEP_END : 0, this.completed);
+    this.run.once(skillid > 0 && !this.isImmediately ? STEP_END : 0, this.completed);
   }
 
   private report(kind: number, title: string, targetId = ''): void {
     const { skillid, attid } = this.attackData;
-    const { atkRid, defRid } = BattleMng.gInst();
+    const { atkRid, defRid } = this.fight.record;
     const target = targetId && `, 受击者${targetId}`;
     VexHttp.Inst().errorReport(
       kind,

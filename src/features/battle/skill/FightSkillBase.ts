@@ -6,10 +6,10 @@ import { EffPointType } from '../../../gfx/model/EffPointType';
 import type { AttackData } from '../../../proto';
 import { BattleLayerType, SideType } from '../../../state/battle/battleTypes';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
+import type { Fight } from '../model/Fight';
+import type { Run } from '../model/Run';
 import { RunUtil } from '../model/RunUtil';
 import type { BattleUnit } from '../unit/BattleUnit';
 import type { HpSpliceHelp } from '../unit/HpSpliceHelp';
@@ -60,7 +60,14 @@ export abstract class FightSkillBase {
   targets: SkillTarget[] = [];
   private readonly done = new Set<'effects' | 'hurt' | 'mask'>();
 
-  constructor(protected readonly attackData: AttackData) {
+  /** The run that the skill belongs to; it goes no further than that. */
+  readonly run: Run;
+
+  constructor(
+    readonly fight: Fight,
+    protected readonly attackData: AttackData,
+  ) {
+    this.run = fight.run;
     const { skillid, targets } = attackData;
     this.skillVo = skillid > 0 ? new SkillVo(skillid, targets.length) : null;
     this.skill = this.skillVo ? SkillMagicMng.getVo(this.skillVo.skillmagic) : null;
@@ -99,7 +106,7 @@ export abstract class FightSkillBase {
       this.hurtComp();
       return;
     }
-    for (const item of skill.bgArr) BattleTimer.once(item.beginTime, () => this.addBackground(item));
+    for (const item of skill.bgArr) this.run.once(item.beginTime, () => this.addBackground(item));
     this.doAniBgAndShake(skill);
     for (const [index, part] of skill.attackers.entries()) {
       const unit = this.attackers[index];
@@ -120,7 +127,7 @@ export abstract class FightSkillBase {
     const attack = () => this.doAttack(unit, index, part);
     if (part.standPos === StandPosType.FAR) {
       if (isFirst) unit.addShuiHua(skill.shuihua);
-      BattleTimer.once(part.begin, attack);
+      this.run.once(part.begin, attack);
       return;
     }
     // The first attacker may begin where he stands and run while he attacks.
@@ -130,8 +137,8 @@ export abstract class FightSkillBase {
         unit.addShuiHua(skill.shuihua);
         if (!runsLater) attack();
       });
-    BattleTimer.once(part.begin + (runsLater ? skill.moveDelayTime : 0), run);
-    if (runsLater) BattleTimer.once(part.begin, attack);
+    this.run.once(part.begin + (runsLater ? skill.moveDelayTime : 0), run);
+    if (runsLater) this.run.once(part.begin, attack);
   }
 
   private doRun(unit: BattleUnit, { standPos, distance }: AttackerPart, arrived: () => void): void {
@@ -145,17 +152,18 @@ export abstract class FightSkillBase {
     const isGroup = standPos === StandPosType.CENTER_OF_ALL || standPos === StandPosType.FRONT_OF_ZHENG;
     const forward = isGroup && target.direct === this.attUnit?.direct ? 1 : -1;
     const x = at.x + forward * distance * unit.direct;
-    RunUtil.runTo(unit, x, at.y + IN_FRONT, this.skill?.entrance ?? 0, arrived);
+    RunUtil.runTo(unit, x, at.y + IN_FRONT, this.skill?.entrance ?? 0, this.run.guard(arrived));
   }
 
   /** Sends an attacker home; he looks at the enemy again there. */
   protected runHome(unit: BattleUnit, index: number): void {
-    RunUtil.runBack(unit, this.skill?.entrance ?? 0, () => {
+    const home = this.run.guard(() => {
       unit.isOutSide = false;
       unit.setAction(ActionName.stand);
       unit.faceWay = unit.direct;
       this.attackerHome(index);
     });
+    RunUtil.runBack(unit, this.skill?.entrance ?? 0, home);
   }
 
   /** Hides who has no part in the skill, and plays its sound; once for a step. */
@@ -163,25 +171,25 @@ export abstract class FightSkillBase {
     const { skill } = this;
     if (!skill || !this.once('mask')) return;
     if (skill.isHide) {
-      BattleMng.gInst().setAllBlack();
+      this.fight.units.setAllBlack();
       for (const unit of [...this.attackers, ...this.targets.map((target) => target.unit)]) unit.visible = true;
     }
-    if (skill.attSound) BattleTimer.once(skill.attSoundTime, () => SoundMng.playSound(skill.attSound));
+    if (skill.attSound) this.run.once(skill.attSoundTime, () => SoundMng.playSound(skill.attSound));
   }
 
   private doAttack(unit: BattleUnit, index: number, part: AttackerPart): void {
     this.maskAndSound();
     for (const { action, beginTime, useTime, playMode, f } of part.actions) {
       const play = () => unit.setAction(action, BattleSpeed.getTime(useTime), playMode, f);
-      BattleTimer.once(beginTime, play);
+      this.run.once(beginTime, play);
     }
     for (const item of part.effects) {
-      if (item.effId) BattleTimer.once(item.beginTime, () => this.addAttEff(unit, item));
+      if (item.effId) this.run.once(item.beginTime, () => this.addAttEff(unit, item));
     }
     for (const item of part.behaviors) {
-      BattleTimer.once(item.beginTime, () => playBehavior(unit, item, this.targets));
+      this.run.once(item.beginTime, () => playBehavior(unit, item, this.targets));
     }
-    BattleTimer.once(part.totalTime, () => this.attackComplete(index));
+    this.run.once(part.totalTime, () => this.attackComplete(index));
     if (this.targets.length > 0 && this.skill?.effDoingArr.length) this.doEffDoing();
     else this.doHurt();
   }
@@ -208,9 +216,9 @@ export abstract class FightSkillBase {
     magic.layer = layer;
     magic.setXY(unit.global_x, unit.global_y);
     magic.faceWay = unit.faceWay;
-    BattleMng.gInst().addMagic(magic);
+    this.fight.units.addMagic(magic);
     magic.addEff(effId, BattleSpeed.getTime(useTime), false, EffPointType.BOTTOM, px, py, ...look);
-    BattleTimer.once(useTime, () => BattleMng.gInst().removeMagic(magic));
+    this.run.once(useTime, () => this.fight.units.removeMagic(magic));
   }
 
   private doEffDoing(): void {
@@ -250,7 +258,7 @@ export abstract class FightSkillBase {
 
   protected doHurtEffItem(unit: BattleUnit, item: HurtInfoVo | undefined): void {
     if (!item?.effId || !VexGlobal.isHighQuality) return;
-    BattleTimer.once(item.beginTimeEff, () => {
+    this.run.once(item.beginTimeEff, () => {
       if (unit.isDisposed) return;
       const scaleX = item.followRotate ? item.scaleX : item.scaleX * unit.faceWay;
       const angle = item.scaleX < 0 ? item.effAngle - 180 : item.effAngle;
@@ -274,21 +282,21 @@ export abstract class FightSkillBase {
   }
 
   private startHurt(target: SkillTarget, index: number, delay: number): void {
-    BattleTimer.once(this.skill?.delayArr[delay] ?? 0, () => this.doHurtSingle(target, index));
+    this.run.once(this.skill?.delayArr[delay] ?? 0, () => this.doHurtSingle(target, index));
   }
 
   private addBackground(item: BgEffVo): void {
-    if (!FightType.isShowAllEff(BattleMng.gInst().fightType)) return;
+    if (!FightType.isShowAllEff(this.fight.record.fightType)) return;
     const side = item.jinxiang ? (this.attUnit?.direct ?? SideType.ATK) : 1;
     const magic = new BattleBgMagic(item.layer - 1);
     magic.setXY(BattlePos.getFightCenterX() + item.offsetX * side, BattlePos.getFightCenterY() + item.offsetY);
-    BattleMng.gInst().addMagic(magic);
+    this.fight.units.addMagic(magic);
     const blend = BlendModeHelp.getBlendMode(item.blendMode);
     const { effId, useTime, scaleX, scaleY } = item;
     magic.addEff(effId, useTime, true, EffPointType.BOTTOM, 0, 0, LOAD_PRIORITY, true, scaleX * side, scaleY, blend);
     magic.initEnvironment(item.environment);
-    const remove = () => BattleMng.gInst().removeMagic(magic);
-    BattleTimer.once(item.liftTime, () => (item.isRemoveDirect ? remove() : magic.fadeOut(remove)));
+    const remove = () => this.fight.units.removeMagic(magic);
+    this.run.once(item.liftTime, () => (item.isRemoveDirect ? remove() : magic.fadeOut(remove)));
   }
 
   private once(part: 'effects' | 'hurt' | 'mask'): boolean {

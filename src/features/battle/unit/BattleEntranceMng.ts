@@ -1,8 +1,8 @@
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { WAR_UNIT } from '../../../proto';
 import { EntranceType, SideType, UnitType } from '../../../state/battle/battleTypes';
-import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
+import type { Fight } from '../model/Fight';
 import { glide } from '../model/glide';
 import { BattleUnit } from './BattleUnit';
 import { FightObjVo } from './FightObjVo';
@@ -14,6 +14,7 @@ const RUN_UP = 200;
 export class BattleEntranceMng {
   /** `entered` runs when every unit stands. */
   static deal(
+    fight: Fight,
     attack: readonly WAR_UNIT[],
     defense: readonly WAR_UNIT[],
     entered: () => void,
@@ -30,11 +31,12 @@ export class BattleEntranceMng {
       waiting--;
       if (waiting === 0) entered();
     };
-    BattleEntranceMng.addBus(attack, SideType.ATK, attackEntrance, showSpeed, oneEntered);
-    BattleEntranceMng.addBus(defense, SideType.DEF, defenseEntrance, showSpeed, oneEntered);
+    BattleEntranceMng.addBus(fight, attack, SideType.ATK, attackEntrance, showSpeed, oneEntered);
+    BattleEntranceMng.addBus(fight, defense, SideType.DEF, defenseEntrance, showSpeed, oneEntered);
   }
 
   static addBus(
+    fight: Fight,
     records: readonly WAR_UNIT[],
     side: SideType,
     entrance: number,
@@ -42,9 +44,9 @@ export class BattleEntranceMng {
     entered: () => void = () => {},
   ): void {
     for (const record of records) {
-      const unit = new BattleUnit(new FightObjVo(record, side));
+      const unit = new BattleUnit(fight, new FightObjVo(record, side));
       if (showSpeed) unit.showObjSpeed();
-      BattleMng.gInst().addUnit(unit);
+      fight.units.addUnit(unit);
       enter(unit, record.type === UnitType.shenb ? EntranceType.ALPHA_IN : entrance, entered);
     }
   }

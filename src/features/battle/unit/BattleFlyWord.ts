@@ -9,45 +9,45 @@ const WORD_STEP = 50;
 
 /** Numbers and words over the units; a new one pushes the older ones of its unit away. */
 export class BattleFlyWord {
-  /** The layer over the units; the battle scene sets it. */
-  static parent: Node | null = null;
-  private static readonly hurtWordDic = new Map<string, Sprite[]>();
+  /** The layer over the units. */
+  parent: Node | null = null;
+  private readonly hurtWordDic = new Map<string, Sprite[]>();
 
-  static hurt(unit: BattleUnit, kind: HurtKind, value = 0): void {
-    if (!unit.isDisposed) BattleFlyWord.place(unit, new HurtNumSprite(kind, value), NUMBER_STEP);
+  hurt(unit: BattleUnit, kind: HurtKind, value = 0): void {
+    if (!unit.isDisposed) this.place(unit, new HurtNumSprite(kind, value), NUMBER_STEP);
   }
 
   /** A buff's word is a row of pictures. */
-  static flyBufWord(unit: BattleUnit, word: string): void {
+  flyBufWord(unit: BattleUnit, word: string): void {
     const sprite = new Sprite();
     const row = sprite.addChild(new Sprite()).addChild(new Sprite());
     for (const [index, picture] of word.split(',').entries()) {
       row.addChild(new Image(`res/icon/bufficon/${picture}.png`)).pos(index * 44, 0);
     }
     row.x = -word.split(',').length * 22;
-    BattleFlyWord.place(unit, sprite, WORD_STEP);
+    this.place(unit, sprite, WORD_STEP);
   }
 
-  static clearHurtWord(): void {
-    BattleFlyWord.parent?.destroyChildren();
-    BattleFlyWord.hurtWordDic.clear();
+  clear(): void {
+    this.parent?.destroyChildren();
+    this.hurtWordDic.clear();
   }
 
-  private static place(unit: BattleUnit, sprite: Sprite, step: number): void {
-    const { parent } = BattleFlyWord;
+  private place(unit: BattleUnit, sprite: Sprite, step: number): void {
+    const { parent } = this;
     if (!parent) return;
-    const older = BattleFlyWord.hurtWordDic.get(unit.buId) ?? [];
+    const older = this.hurtWordDic.get(unit.buId) ?? [];
     for (const other of older) other.pos(other.x + SIDEWAYS * unit.direct, other.y - step);
     sprite.pos(unit.global_x, unit.global_y + unit.getHeadY() - ABOVE_HEAD);
     parent.addChild(sprite);
-    BattleFlyWord.hurtWordDic.set(unit.buId, [...older, sprite]);
+    this.hurtWordDic.set(unit.buId, [...older, sprite]);
     const [content] = sprite.children;
-    if (content) popUp(content, () => BattleFlyWord.remove(unit.buId, sprite));
+    if (content) popUp(content, () => this.remove(unit.buId, sprite));
   }
 
-  private static remove(unitId: string, sprite: Sprite): void {
-    const others = (BattleFlyWord.hurtWordDic.get(unitId) ?? []).filter((other) => other !== sprite);
-    BattleFlyWord.hurtWordDic.set(unitId, others);
+  private remove(unitId: string, sprite: Sprite): void {
+    const others = (this.hurtWordDic.get(unitId) ?? []).filter((other) => other !== sprite);
+    this.hurtWordDic.set(unitId, others);
     sprite.destroy();
   }
 }

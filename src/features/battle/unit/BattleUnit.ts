@@ -5,10 +5,9 @@ import { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { EffPointType } from '../../../gfx/model/EffPointType';
 import { BattleLayerType, DieType, UnitType } from '../../../state/battle/battleTypes';
 import { BattleShenb } from '../hud/BattleShenb';
-import { BattleMng } from '../model/BattleMng';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
+import type { Fight } from '../model/Fight';
 import { glide } from '../model/glide';
 import { BattleHpBar } from './BattleHpBar';
 import type { FightObjVo } from './FightObjVo';
@@ -45,7 +44,10 @@ export class BattleUnit extends ActionUnit {
   /** Hits still to come; the unit does not fall before the last one. */
   private hurtCount = 0;
 
-  constructor(public fightObjVo: FightObjVo | null) {
+  constructor(
+    readonly fight: Fight,
+    public fightObjVo: FightObjVo | null,
+  ) {
     super();
     const { id = '', direct = 1, pos = 1, initScale = 1, body = 0, type } = fightObjVo ?? {};
     this.buId = id;
@@ -58,7 +60,7 @@ export class BattleUnit extends ActionUnit {
     if (fightObjVo) {
       fightObjVo.battleUnit = this;
       if (type === UnitType.shenb) this.shenb = this.addChild(new BattleShenb(fightObjVo));
-      else this.addGround(BattleMng.gInst().bottomeff || GROUND);
+      else this.addGround(this.fight.record.bottomeff || GROUND);
       if (type !== UnitType.shenb && type !== UnitType.shensou) this.hpBar = this.addChild(new BattleHpBar(fightObjVo));
     }
     const home = BattlePos.getPos(pos, direct);
@@ -97,12 +99,12 @@ export class BattleUnit extends ActionUnit {
   }
 
   addShuiHua(effId: number): void {
-    if (!effId || !BattleMng.gInst().bottomeff || this.isDisposed) return;
+    if (!effId || !this.fight.record.bottomeff || this.isDisposed) return;
     this.addEff(effId, SPLASH_TIME, false, EffPointType.BOTTOM_UNDER_BODY);
   }
 
   setBottomEffVis(visible: boolean): void {
-    const ground = this.getEff(BattleMng.gInst().bottomeff || GROUND);
+    const ground = this.getEff(this.fight.record.bottomeff || GROUND);
     if (ground) ground.visible = visible;
   }
 
@@ -186,13 +188,13 @@ export class BattleUnit extends ActionUnit {
   }
 
   private playDie(dieType: DieType): void {
-    const gone = () => BattleMng.gInst().removeUnit(this);
+    const gone = () => this.fight.units.removeUnit(this);
     if (dieType === DieType.remove_direct) {
       gone();
       return;
     }
-    BattleTimer.once(200, () => glide(this, BattleSpeed.getTime(600), { alpha: [1, DEAD_ALPHA] }));
-    BattleTimer.once(800, gone);
+    this.fight.run.once(200, () => glide(this, BattleSpeed.getTime(600), { alpha: [1, DEAD_ALPHA] }));
+    this.fight.run.once(800, gone);
   }
 
   private addGround(effId: number): void {

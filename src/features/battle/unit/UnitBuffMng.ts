@@ -1,12 +1,8 @@
 import { ActionName } from '../../../gfx/model/ActionName';
 import { EffPointType } from '../../../gfx/model/EffPointType';
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattleHeadMng } from '../hud/BattleHeadMng';
-import { BattleMng } from '../model/BattleMng';
 import { BattleSpeed } from '../model/BattleSpeed';
-import { BattleTimer } from '../model/BattleTimer';
 import { BattleMagic } from '../skill/BattleMagic';
-import { BattleFlyWord } from './BattleFlyWord';
 import type { BattleUnit } from './BattleUnit';
 import { BuffVo } from './BuffVo';
 
@@ -30,7 +26,7 @@ export class UnitBuffMng {
     const buff = new BuffVo(buffId);
     if (buff.isHeld && !this.bufs.some(({ id }) => id === buffId)) this.bufs.push(buff);
     if (wait && !show.immediate) this.waitBufids.push(buff);
-    else BattleTimer.once(show.immediate ? 0 : delay, () => this.showBuf(buff, show));
+    else this.unit.fight.run.once(show.immediate ? 0 : delay, () => this.showBuf(buff, show));
   }
 
   /** Shows a buff that was held back. */
@@ -39,7 +35,7 @@ export class UnitBuffMng {
     if (index < 0) return;
     const [buff] = this.waitBufids.splice(index, 1);
     if (!buff) return;
-    BattleTimer.once(delay, () => {
+    this.unit.fight.run.once(delay, () => {
       this.showBuf(buff, { hideWord });
       // It may have held back the unit's death.
       this.unit.dealDie();
@@ -89,7 +85,7 @@ export class UnitBuffMng {
     if (unit.isDisposed) return;
     if (buff.effId > 0) this.showEffect(buff, immediate);
     this.dealWudi();
-    if (!immediate && !hideWord && buff.word.length > 2) BattleFlyWord.flyBufWord(unit, buff.word);
+    if (!immediate && !hideWord && buff.word.length > 2) unit.fight.words.flyBufWord(unit, buff.word);
     unit.hpBar?.addBuff(buff.id, buff.uiIcon);
     if (!buff.isStopAttack) return;
     unit.defaultAction = ActionName.xuanyun;
@@ -98,7 +94,7 @@ export class UnitBuffMng {
 
   private showEffect(buff: BuffVo, immediate: boolean): void {
     const { unit } = this;
-    if (buff.pos === EffPointType.UI_HEAD) BattleHeadMng.gInst().addEff(unit.buId, buff.effId, buff.effTime);
+    if (buff.pos === EffPointType.UI_HEAD) unit.fight.heads.addEff(unit.buId, buff.effId, buff.effTime);
     if (!buff.isOnUnit) return;
     if (buff.isRevive) {
       if (!immediate) this.revive(buff);
@@ -113,15 +109,15 @@ export class UnitBuffMng {
     const { unit } = this;
     const magic = new BattleMagic();
     magic.setXY(unit.initTempX || unit.initX, unit.initTempY || unit.initY);
-    BattleMng.gInst().addMagic(magic);
+    unit.fight.units.addMagic(magic);
     magic.addEff(effId, BattleSpeed.getTime(effTime));
     unit.visible = false;
     unit.isFuhuoing = true;
-    BattleTimer.once(REVIVE_SHOWN, () => {
+    this.unit.fight.run.once(REVIVE_SHOWN, () => {
       unit.visible = true;
       unit.isFuhuoing = false;
     });
-    BattleTimer.once(effTime, () => BattleMng.gInst().removeMagic(magic));
+    this.unit.fight.run.once(effTime, () => unit.fight.units.removeMagic(magic));
   }
 
   private hide(buff: BuffVo): void {

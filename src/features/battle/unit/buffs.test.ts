@@ -3,11 +3,9 @@ import { fillTables } from '../../../core/data/testing';
 import { clock, Sprite } from '../../../engine';
 import { type BuffData, create } from '../../../proto';
 import { DieType, SideType } from '../../../state/battle/battleTypes';
-import { BattleMng } from '../model/BattleMng';
-import { BattleTimer } from '../model/BattleTimer';
-import { BattleFlyWord } from './BattleFlyWord';
+import { Fight } from '../model/Fight';
 import { BattleUnit } from './BattleUnit';
-import { BuffStepMng } from './BuffStepMng';
+import { BUFF_DELAY, BuffStepMng } from './BuffStepMng';
 import { FightObjVo } from './FightObjVo';
 
 const STUN = 1;
@@ -16,8 +14,10 @@ const INVINCIBLE = 3;
 const POISON = 4;
 const EFFECT = 700;
 
+let fight: Fight;
 let unit: BattleUnit;
-const numbers = vi.spyOn(BattleFlyWord, 'hurt');
+let buffs: BuffStepMng;
+const numbers = vi.fn();
 
 beforeEach(() => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
@@ -31,17 +31,17 @@ beforeEach(() => {
       `${POISON} 0 0 0 1  icon 0 3 0 0`,
     ],
   });
-  BattleMng.gInst().setBindParent(new Sprite());
+  fight = new Fight();
+  fight.units.parent = new Sprite();
+  fight.words.hurt = numbers;
+  buffs = new BuffStepMng(fight);
   const record = create('WAR_UNIT', { unitid: 'd', type: 3, pos: 1, hp: '100', maxhp: '100', model: 5 });
-  unit = new BattleUnit(new FightObjVo(record, SideType.DEF));
-  BattleMng.gInst().addUnit(unit);
+  unit = new BattleUnit(fight, new FightObjVo(record, SideType.DEF));
+  fight.units.addUnit(unit);
   numbers.mockClear();
 });
 
-afterEach(() => {
-  BattleMng.gInst().clearList();
-  BattleTimer.Reset();
-});
+afterEach(() => fight.end());
 
 const UNCHANGED = { tarUnitId: 'd', hp: '-1', hpmax: '-1', anger: -1 };
 const buff = (id: number, change?: Partial<BuffData>) =>
@@ -50,10 +50,10 @@ const buff = (id: number, change?: Partial<BuffData>) =>
     buffSysId: id,
     bufdata: change ? [create('BuffData', { ...UNCHANGED, ...change })] : [],
   });
-const remove = (id: number) => BuffStepMng.removeBufs([create('DelBuff', { unitid: 'd', buffSysId: id })]);
+const remove = (id: number) => buffs.removeBufs([create('DelBuff', { unitid: 'd', buffSysId: id })]);
 
 it('a stunned unit stands dazed until the last stun goes', () => {
-  BuffStepMng.addBufs([buff(STUN)], {});
+  buffs.addBufs([buff(STUN)], {});
   expect([unit.getAction(), unit.defaultAction]).toEqual(['xuanyun', 'xuanyun']);
   unit.setAction('att1');
   remove(STUN);
@@ -61,8 +61,8 @@ it('a stunned unit stands dazed until the last stun goes', () => {
 });
 
 it('an invincible unit needs no shield', () => {
-  BuffStepMng.addBufs([buff(SHIELD)], {});
-  BuffStepMng.addBufs([buff(INVINCIBLE)], {});
+  buffs.addBufs([buff(SHIELD)], {});
+  buffs.addBufs([buff(INVINCIBLE)], {});
   expect(unit.getEff(EFFECT)?.visible).toBe(false);
   remove(INVINCIBLE);
   expect(unit.getEff(EFFECT)?.visible).toBe(true);
@@ -70,24 +70,24 @@ it('an invincible unit needs no shield', () => {
 
 it('values change at once, their numbers come one after another', () => {
   const losses = [buff(POISON, { hp: '90', difHp: '-10' }), buff(POISON, { hp: '70', difHp: '-20' })];
-  BuffStepMng.addBufs(losses, { stagger: true });
+  buffs.addBufs(losses, { stagger: true });
   expect(unit.fightObjVo?.hp).toBe(70);
   expect(numbers.mock.calls).toEqual([[unit, 'zhongdu', -10]]);
-  BattleTimer.Update(clock.now + BattleMng.BuffDelay);
+  fight.run.update(clock.now + BUFF_DELAY);
   expect(numbers.mock.calls.at(-1)).toEqual([unit, 'zhongdu', -20]);
 });
 
 it('a step in the past shows no numbers', () => {
-  BuffStepMng.addBufs([buff(POISON, { hp: '90', difHp: '-10' })], { immediate: true });
+  buffs.addBufs([buff(POISON, { hp: '90', difHp: '-10' })], { immediate: true });
   expect([unit.fightObjVo?.hp, numbers.mock.calls.length]).toEqual([90, 0]);
 });
 
 it('nobody falls before the last hit and the last buff were seen', () => {
   unit.addHurtCount();
-  BuffStepMng.addBufs([buff(STUN)], { wait: true });
+  buffs.addBufs([buff(STUN)], { wait: true });
   unit.fightObjVo?.setHp(0, DieType.play_death);
   unit.minusHurtCount(DieType.play_death);
   expect(unit.isDie).toBe(false);
-  BuffStepMng.addBufEffFromWait([buff(STUN)]);
+  buffs.addBufEffFromWait([buff(STUN)]);
   expect(unit.isDie).toBe(true);
 });

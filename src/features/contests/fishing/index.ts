@@ -1,12 +1,17 @@
 // The fishing event.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { PBfish } from '../../../state/fishing/PBfish';
+import { feature } from '../../../ui/framework/feature';
 import { Fish } from './Fish';
 import { FishAutoEnter } from './FishAutoEnter';
 
-ProtoReg.reg(PBfish);
+feature({
+  stores: [PBfish],
+  newDay: () => {
+    PBfish.autoTipEnter = false;
+  },
+});
 
 const openers = {
   /** Asks to be let in; the view opens with the answer. */

@@ -19,6 +19,7 @@ import { DaTiMaxItem } from './DaTiMaxItem';
 const ANSWER_TIME = 5;
 const QUESTIONS = 11;
 const RULES = 22;
+const YES = 1;
 const GREEN = '#0b8940';
 const GOLD = '#a05a32';
 
@@ -52,6 +53,17 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
     this.every(1000, () => {
       this.courtyard.stroll();
       this.showClock();
+    });
+  }
+
+  /** One touch on "back" doesn't cost the exam. */
+  override close(): void {
+    if (PBdati.maxSettle || !this.ui.box_yes.visible) {
+      super.close();
+      return;
+    }
+    UIOpen.ConfirmShow?.(text('max_leave'), this, (answer) => {
+      if (answer === YES) super.close();
     });
   }
 

@@ -1,8 +1,8 @@
 // The quiz of the jianghu: everybody stands on the side of his answer.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { PBdati } from '../../../state/quiz/PBdati';
+import { feature } from '../../../ui/framework/feature';
 import { DaTi } from './DaTi';
 import { DaTiAutoEnter } from './DaTiAutoEnter';
 import { DaTiMax } from './DaTiMax';
@@ -10,7 +10,12 @@ import { DaTiMaxRank } from './DaTiMaxRank';
 import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRank } from './DaTiRank';
 
-ProtoReg.reg(PBdati);
+feature({
+  stores: [PBdati],
+  newDay: () => {
+    PBdati.autoTipEnter = false;
+  },
+});
 
 const openers = {
   /** Asks to be let in; the hall opens with the answer. */

@@ -4,23 +4,10 @@ import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { ClaimRow } from '../../../ui/widgets/ClaimRow';
+import { type Offer, OfferRow } from '../../../ui/widgets/OfferRow';
 import { LvAwardUI } from './LvAward.ui';
-import { type LevelReward, LvAwardHelp } from './LvAwardHelp';
+import { LvAwardHelp } from './LvAwardHelp';
 import { PBlvaward } from './PBlvaward';
-
-class LvAwardItem extends ClaimRow {
-  private level = 0;
-
-  refreshData({ id, status }: LevelReward): void {
-    this.level = id;
-    this.show(GameUtil.format(Lang.v('lvaward', 'djdd'), id), TableMng.v_s('lvreward', id, 'reward'), status);
-  }
-
-  protected override claim(): void {
-    PBlvaward.reqData2(this.level);
-  }
-}
 
 /** A present for each level on the way. */
 export class LvAward extends ActivityChildBase<LvAwardUI> {
@@ -42,7 +29,7 @@ export class LvAward extends ActivityChildBase<LvAwardUI> {
         const rewards = LvAwardHelp.getData().sort((a, b) => a.status - b.status || a.id - b.id);
         this.order = rewards.map(({ id }) => id);
       }
-      UIHelp.fillList(this.ui.lst_items, LvAwardItem, this.order.map(LvAwardHelp.getOneData));
+      UIHelp.fillList(this.ui.lst_items, OfferRow, this.order.map(levelOffer));
     });
   }
 
@@ -50,4 +37,13 @@ export class LvAward extends ActivityChildBase<LvAwardUI> {
     this.order = [];
     PBlvaward.reqInfo();
   }
+}
+
+function levelOffer(level: number): Offer {
+  return {
+    name: GameUtil.format(Lang.v('lvaward', 'djdd'), level),
+    rewards: TableMng.v_s('lvreward', level, 'reward'),
+    claim: LvAwardHelp.getOneData(level).status,
+    press: () => PBlvaward.reqData2(level),
+  };
 }

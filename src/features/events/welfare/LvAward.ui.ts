@@ -1,6 +1,6 @@
 import { layout, layoutClass, list } from '../../../engine';
 import { activityPage } from '../../../ui/activity/activityFrame.ui';
-import claimRow from '../../../ui/widgets/ClaimRow.ui';
+import offerRow from '../../../ui/widgets/OfferRow.ui';
 
 const ui = layout('uilayer/activityfuli/lvaward/LvAward.scene', 900, 1600, {
   _page: activityPage({
@@ -9,7 +9,7 @@ const ui = layout('uilayer/activityfuli/lvaward/LvAward.scene', 900, 1600, {
       y: 36,
       width: 762,
       height: 1038,
-      cell: claimRow,
+      cell: offerRow,
       vertical: true,
       elastic: true,
       spaceY: 8,

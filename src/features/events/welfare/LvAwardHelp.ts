@@ -1,19 +1,19 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
-import { ClaimStatus } from '../../../ui/widgets/ClaimRow';
+import { Claim } from '../../../defs/Claim';
 import { PBlvaward } from './PBlvaward';
 
 export interface LevelReward {
   readonly id: number;
-  readonly status: ClaimStatus;
+  readonly status: Claim;
 }
 
 /** The rewards for the role's levels. */
 export class LvAwardHelp {
   static getOneData(level: number): LevelReward {
     const isReached = PBrole.getLV() >= level;
-    if (PBlvaward.info?.receivedReward.includes(level)) return { id: level, status: ClaimStatus.received };
-    return { id: level, status: isReached && PBlvaward.info ? ClaimStatus.canGet : ClaimStatus.open };
+    if (PBlvaward.info?.receivedReward.includes(level)) return { id: level, status: Claim.done };
+    return { id: level, status: isReached && PBlvaward.info ? Claim.ready : Claim.locked };
   }
 
   static getData(): LevelReward[] {
@@ -22,6 +22,6 @@ export class LvAwardHelp {
 
   /** For the red dot. */
   static getAllNoif(): number {
-    return Number(LvAwardHelp.getData().some(({ status }) => status === ClaimStatus.canGet));
+    return Number(LvAwardHelp.getData().some(({ status }) => status === Claim.ready));
   }
 }

@@ -1,11 +1,10 @@
 // Activities: which of them run, and the windows that show them.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
-import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { OnLineHelp } from '../../../state/welfare/OnLineHelp';
+import { feature } from '../../../ui/framework/feature';
 import '../../../state/welfare/ActivityHelp';
-import '../../../state/welfare/OnLineHelp';
 import { ActivityFuLi } from './ActivityFuLi';
 import { LvAwardHelp } from './LvAwardHelp';
 import { OnLineReward } from './online/OnLineReward';
@@ -16,9 +15,17 @@ import { PByunying } from './questionnaire/PByunying';
 import { Youjiangwenda } from './questionnaire/Youjiangwenda';
 import { SevenLoginHelp } from './SevenLoginHelp';
 
-ProtoReg.reg(PBsignin, PBlvaward, PBsevenlogin, PByunying);
-ClientRedMng.register(SysId.LV_REWARD, [5161, 5162], LvAwardHelp.getAllNoif);
-ClientRedMng.register(SysId.QI_RI_DL, [4141, 4142], SevenLoginHelp.getAllNoif);
+feature({
+  stores: [PBsignin, PBlvaward, PBsevenlogin, PByunying],
+  newDay: () => {
+    OnLineHelp.OnLineZero();
+    OnLineHelp.restTime();
+  },
+  dots: {
+    [SysId.LV_REWARD]: { after: [5161, 5162], count: LvAwardHelp.getAllNoif },
+    [SysId.QI_RI_DL]: { after: [4141, 4142], count: SevenLoginHelp.getAllNoif },
+  },
+});
 
 const openers = {
   /** The welfare window, on the page of a system. */

@@ -1,7 +1,7 @@
 // The journal: a lasting book of what the role has done.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import '../../../state/journal/JianWenLuHelp';
 import { JianWenLuSys } from './JianWenLuSys';
 import { JianWenLuTask } from './JianWenLuTask';
@@ -9,7 +9,7 @@ import { JianWenLuTaskGood } from './JianWenLuTaskGood';
 import { JianWenLuTaskTip } from './JianWenLuTaskTip';
 import { PBjianwenlu } from './PBjianwenlu';
 
-ProtoReg.reg(PBjianwenlu);
+feature({ stores: [PBjianwenlu] });
 
 const openers = {
   KnowLedgeShow: () => JianWenLuSys.create(),

@@ -11,6 +11,7 @@ import {
   Image,
   type Node,
   type Point,
+  type PointerEvent,
   runCallback,
   Sprite,
   stage,
@@ -60,6 +61,8 @@ export class NewbieMask {
   isCreate = false;
   private root: Sprite | null = null;
   private hint: Sprite | null = null;
+  /** The place that takes the touch. */
+  private area: Box | null = null;
   private guidePos: Point = { x: 0, y: 0 };
   private isForce = true;
   private callbackFun: Callback | null = null;
@@ -126,10 +129,11 @@ export class NewbieMask {
 
   removeMask(): void {
     this.isCreate = false;
+    stage.off('mousedown', this, this.touched);
     this.callbackFun = null;
     clock.clearAll(this);
     this.root?.destroy();
-    this.root = this.hint = null;
+    this.root = this.hint = this.area = null;
   }
 
   /** For testers: as if the player had touched the place. */
@@ -144,13 +148,23 @@ export class NewbieMask {
     this.isForce = forced;
     const root = StageLayers.plotLayer.addChild(new Sprite());
     this.root = root;
-    const catcher = root.addChild(new Box().size(stage.width, stage.height));
-    UIHelp.AddClick(catcher, this, this.balckShow);
+    if (forced) {
+      const catcher = root.addChild(new Box().size(stage.width, stage.height));
+      UIHelp.AddClick(catcher, this, this.balckShow);
+    } else stage.on('mousedown', this, this.touched);
     return root;
+  }
+
+  /** A guide that isn't forced ends with a touch elsewhere, which reaches what lies there. */
+  private touched({ stageX, stageY }: PointerEvent): void {
+    const { area } = this;
+    const isBeside = !area || Math.abs(stageX - this.guidePos.x) > area.width / 2;
+    if (isBeside || Math.abs(stageY - this.guidePos.y) > area.height / 2) this.balckShow();
   }
 
   private addArea(root: Node, width: number, height: number): Box {
     const area = root.addChild(new Box().size(width, height));
+    this.area = area;
     return area.pos(this.guidePos.x - width / 2, this.guidePos.y - height / 2);
   }
 

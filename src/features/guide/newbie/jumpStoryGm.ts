@@ -9,6 +9,7 @@ import type { FuBen } from '../../story/campaign/stage/FuBen';
 import type { TimedScreen } from '../../story/scenes/screens/TimedScreen';
 import type { Talk } from '../../story/scenes/talk/Talk';
 import type { SysOpenTip } from '../upgrade/SysOpenTip';
+import { dirEnterFuben } from './NewbieHelp';
 import { NewbieMask } from './NewbieMask';
 
 const VICTORY = 'BattleResultVictory';
@@ -54,7 +55,7 @@ function jumpStoryGm(): void {
   else doGuidedTouch();
 }
 
-const NewbieHelp = { jumpStoryGm };
+const NewbieHelp = { jumpStoryGm, dirEnterFuben };
 
 declare module '../../../core/data/registry/helpers' {
   interface Helpers {

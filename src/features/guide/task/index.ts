@@ -1,8 +1,10 @@
 // Tasks: the missions of the chapters and the tasks of the day.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
+import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
+import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import '../../../state/task/MainTaskHelp';
 import { PBtask } from '../../../state/task/PBtask';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
@@ -10,7 +12,18 @@ import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
 import { Task } from './Task';
 import { TaskChapterOpen } from './TaskChapterOpen';
 
-ProtoReg.reg(PBtask, PBtaskchapter, PBtaskdaily);
+feature({
+  stores: [PBtask, PBtaskchapter, PBtaskdaily],
+  snapshot: ({ curMission, chapterData }) => {
+    PBtask.updateTask(curMission ?? null);
+    PBtaskchapter.NDGC_3961(chapterData ?? null);
+  },
+  under: {
+    img_red_task: () =>
+      RedTipMng.getRedStatus(SysId.TASK_CHAPTER) ||
+      (TaskDailyHelp.isOpenSys() && RedTipMng.getRedStatus(SysId.TASK_DAILY)),
+  },
+});
 
 const openers = {
   /** The task view, on the page of a system. */

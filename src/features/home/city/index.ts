@@ -1,4 +1,4 @@
-import { registerScene } from '../../../ui/framework/SceneMng';
+import { feature } from '../../../ui/framework/feature';
 import { FuncScene } from './FuncScene';
 
-registerScene('FuncScene', () => new FuncScene());
+feature({ scenes: { FuncScene: () => new FuncScene() } });

@@ -5,7 +5,7 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { MainViewUI } from './MainView.ui';
 import type { MainViewDynUI } from './MainViewDyn.ui';
-import { moreSystems } from './mainRedDots';
+import { moreSystems } from './moreMenu';
 
 type Finder = (ui: MainViewUI, dyn: MainViewDynUI) => Node;
 

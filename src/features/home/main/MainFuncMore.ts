@@ -1,4 +1,3 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
@@ -23,7 +22,6 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
 
   override init(): void {
     super.init();
-    this.hear(5395, () => use('JieYiHelp')?.msg_GC_5395_back());
     const menu = TableMng.getTB('gengd');
     for (const row of menu.aIds) {
       const [x = 0, y = 0] = menu.v_s(row, 'position').split('_').map(Number);

@@ -5,7 +5,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { MainMoreItemUI } from './MainFuncMore.ui';
-import { isMoreEntryOpen } from './mainRedDots';
+import { isMoreEntryOpen } from './moreMenu';
 
 const PLATE_HEIGHT = 179;
 const DOT_Y = 17;

@@ -13,6 +13,7 @@ import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { TaskHelp } from '../../../state/task/TaskHelp';
 import { MainTopActivityBar } from '../../../ui/activity/MainTopActivityBar';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { isMarked } from '../../../ui/framework/feature';
 import { type MainBars, MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -28,7 +29,6 @@ import { MainLBIcon } from './MainLBIcon';
 import { MainTaskButtons } from './MainTaskButtons';
 import { MainViewUI } from './MainView.ui';
 import { MainViewDynUI } from './MainViewDyn.ui';
-import { bottomRedDots, sideRedDots } from './mainRedDots';
 
 const OVERLAY_ORDER = 8;
 const SIDE_PITCH = 138;
@@ -37,6 +37,16 @@ const TICK = 1000;
 const CITY_RESOURCES = [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao];
 const JIANGHU_RESOURCES = [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao];
 const CHALLENGES = [TiaozhanTabType.Tiaozhan, TiaozhanTabType.Leitai, TiaozhanTabType.XianShi];
+
+const BOTTOM_DOTS = [
+  'img_red_xiake',
+  'img_red_cultivate',
+  'img_red_cont',
+  'img_red_fight',
+  'img_red_bag',
+  'img_bag_x',
+] as const;
+const SIDE_DOTS = ['img_red_timeplay', 'img_red_more', 'img_red_task', 'img_red_biaoju'] as const;
 
 const ROLE_COMMANDS = [1002, 1006, 1023, 3217] as const;
 const TASK_COMMANDS = [3802, 3803, 3804, 3962, 3963, 3964] as const;
@@ -112,8 +122,8 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   override refreshRedTip(): void {
     if (!this.scene) return;
-    for (const [name, isShown] of Object.entries(bottomRedDots)) showDot(this.ui.named(name), isShown);
-    for (const [name, isShown] of Object.entries(sideRedDots)) showDot(this.sceneDyn.named(name), isShown);
+    for (const name of BOTTOM_DOTS) this.ui[name].visible = isMarked(name);
+    for (const name of SIDE_DOTS) this.sceneDyn[name].visible = isMarked(name);
     this.roleInfo?.refreshRedTip();
     this.activiIconShow.refreshRedTip();
     this.jiangHu?.refreshRedTip();
@@ -286,10 +296,6 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   private receiveRedPacket({ newRedbag }: GC_2585): void {
     if (newRedbag && UILayerMng.gInst().getLayerCount() === 0) UIOpen.FactionRPRecShow?.(newRedbag, true);
   }
-}
-
-function showDot(dot: Node | undefined, isShown: () => boolean): void {
-  if (dot) dot.visible = isShown();
 }
 
 declare module '../../../core/data/registry/helpers' {

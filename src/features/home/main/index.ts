@@ -1,6 +1,17 @@
 import { addOpeners } from '../../../core/data/registry/openers';
+import { SysId } from '../../../defs/GameEnum';
+import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { MainFuncTrain } from './MainFuncTrain';
+import { isMoreEntryOpen, moreSystems } from './moreMenu';
 import '../../../state/newbie/MainFuncTrainGuide';
+
+feature({
+  under: {
+    img_red_more: () => RedTipMng.getRedStatus1(moreSystems().filter(isMoreEntryOpen)),
+    img_red_biaoju: () => RedTipMng.getRedStatus(SysId.BIAOJU),
+  },
+});
 
 const openers = {
   PeiyangViewShow: MainFuncTrain.create,

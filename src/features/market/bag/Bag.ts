@@ -1,5 +1,4 @@
 import { ObjCopyHelp } from '../../../core/data/ObjCopyHelp';
-import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { UISound } from '../../../core/host/UISound';
 import { ShowBagType } from '../../../defs/GameEnum';
 import { create, type Item } from '../../../proto';
@@ -76,13 +75,8 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   protected override adapterUI(): void {
     super.adapterUI();
-    const { lst_items, img_rollmask, spr_tabs } = this.ui;
-    ScreenAdapt.topListAndBg(lst_items);
-    this.rows = Math.ceil(lst_items.height / CELL);
+    this.rows = Math.ceil(this.ui.lst_items.height / CELL);
     console.log('showNum_zx===>', this.rows);
-    const bottom = lst_items.y + lst_items.height;
-    img_rollmask.y = bottom + 6;
-    spr_tabs.y = bottom + 37;
   }
 
   private addTab(type: ShowBagType, label: string, index: number): BagBtn {

@@ -32,8 +32,8 @@ const ui = layout('uilayer/bag/Bag.scene', 900, 1600, {
         vertical: true,
         elastic: true,
       }),
-      img_rollmask: divider({ x: 170 }),
-      spr_tabs: sprite({ x: 450 }),
+      img_rollmask: divider({ x: 170, y: 1342 }),
+      spr_tabs: sprite({ x: 450, y: 1373 }),
     },
   ),
 });

@@ -114,6 +114,7 @@ it('sells the stack after a question, and closes only when it is sold', () => {
   tap(ui.btn_sell);
   const [question, caller, callback] = ConfirmShow.mock.calls[0]!;
   expect(question).toContain('药&lt;丸&gt;');
+  expect(question).toContain('×5');
   callback.call(caller, 0);
   expect(request()).toBeUndefined();
   callback.call(caller, 1);

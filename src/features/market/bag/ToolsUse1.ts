@@ -75,8 +75,12 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
 
   private askSale(): void {
     const { text, color } = this.ui.lb_name;
-    const question = GameUtil.format(Lang.v('bag', 'shifouchushou'), HtmlText.font(escapeHtml(text), color));
-    UIOpen.ConfirmShow?.(question, this, (answer) => {
+    const { num } = this.item;
+    const price = ItemCreateHelp.createItemByString(TableMng.v_s('item', this.item.id, 'sellPrice'));
+    const stack = `${HtmlText.font(escapeHtml(text), color)}×${num}`;
+    const sum = GameUtil.format(Lang.v('bag', 'gongde'), `[${price.type}]${price.num * num}`);
+    const question = GameUtil.format(Lang.v('bag', 'shifouchushou'), stack);
+    UIOpen.ConfirmShow?.(`${question}<br/>${sum}`, this, (answer) => {
       if (answer === YES) PBbag.askSell([this.item]);
     });
   }

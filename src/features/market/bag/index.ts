@@ -1,15 +1,20 @@
 // The role's bag: what it holds, and what items do.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import type { Item } from '../../../proto';
+import { create } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { feature } from '../../../ui/framework/feature';
 import { Bag } from './Bag';
 import { ToolsGetLocal } from './ToolsGetLocal';
 import { ToolsTipsBox } from './ToolsTipsBox';
 
-ProtoReg.reg(PBbag);
+feature({
+  stores: [PBbag],
+  snapshot: ({ bagData }) => PBbag.updateBag(bagData ?? create('GC_1201'), true),
+  under: { img_red_bag: () => PBbag.red_status, img_bag_x: () => PBbag.red_xing },
+});
 
 const openers = {
   BagShow: () => Bag.create(),

@@ -13,10 +13,10 @@ import { create, type Fields, type Messages } from '../../../proto';
 import { PBvip } from '../../../state/role/PBvip';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { Offer } from '../../../ui/widgets/OfferRow';
 import type { CustomGiftSel } from './custom/CustomGiftSel';
 import { PBcustomgift } from './custom/PBcustomgift';
 import type { ZhiGouUI } from './direct/ZhiGou.ui';
-import type { ZhiGouEntry } from './direct/ZhiGouEntry';
 import './index';
 import type { RechargeViewUI } from './list/RechargeView.ui';
 import type { Recharge } from './Recharge';
@@ -145,7 +145,7 @@ test('the list shows what the next level takes, and the bonus of the first purch
 
 test('a deal of the day is paid when the server agrees', () => {
   open(SysId.MEI_RI_TE_HUI);
-  tap(buttonBeside('box_discount'));
+  tap(buttonBeside('img_ribbon'));
   expect(sent.mock.lastCall).toEqual([5263, { czId: 2 }]);
   answer(5263, { available: false });
   expect([fly.mock.calls, pay.mock.calls]).toEqual([[['4不可购买']], []]);
@@ -173,15 +173,15 @@ test('direct packs: surprises go when they are sold out, others show their last 
     ],
     surprised: [{ id: 5 }],
   });
-  const rows = () => (window().getCurChild()!.ui as ZhiGouUI).lst_items.array as readonly ZhiGouEntry[];
-  const shown = () => rows().map(({ netData, rewards }) => [netData.id, rewards]);
+  const rows = () => (window().getCurChild()!.ui as ZhiGouUI).lst_items.array as readonly Offer[];
+  const shown = () => rows().map(({ product, rewards }) => [product, rewards]);
   expect(shown()).toEqual([
-    [5, '105_0_1'],
-    [2, '105_0_2'],
-    [1, '105_0_1'],
+    [2, '105_0_1'],
+    [1, '105_0_2'],
+    [0, '105_0_1'],
   ]);
   answer(4332, { surUpdate: { id: 5, buyNum: 2 } });
-  expect(shown().map(([id]) => id)).toEqual([2, 1]);
+  expect(shown().map(([product]) => product)).toEqual([1, 0]);
 });
 
 test('a custom gift is filled slot by slot, then paid, then claimed', () => {

@@ -1,10 +1,9 @@
 // What is sold for money: the recharge window, the first charge, cards, privileges, the growth fund and the packs.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
 import { PBprivilege } from '../../../state/recharge/PBprivilege';
-import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { feature } from '../../../ui/framework/feature';
 import { MonthCardHelp } from './cards/MonthCardHelp';
 import { PBmonthcard } from './cards/PBmonthcard';
 import { PByongjiu } from './cards/PByongjiu';
@@ -29,20 +28,27 @@ import '../../../state/recharge/PrivilegeHelp';
 import { PrivilegeTip } from './privilege/PrivilegeTip';
 import { Recharge } from './Recharge';
 
-ProtoReg.reg(
-  PBshouchong,
-  PBmonthcard,
-  PByongjiu,
-  PBchengzjj,
-  PBmeiritehui,
-  PBprivilege,
-  PBzhigou,
-  PBcustomgift,
-  PBxianshilibao,
-  PBlianxupay,
-);
-ClientRedMng.register(SysId.MONTH_CARD, [4311, 4312], MonthCardHelp.getallRed);
-ClientRedMng.register(SysId.MEI_RI_TE_HUI, [5261, 5262], MeiRiTeHuiHelp.getallRed);
+feature({
+  stores: [
+    PBshouchong,
+    PBmonthcard,
+    PByongjiu,
+    PBchengzjj,
+    PBmeiritehui,
+    PBprivilege,
+    PBzhigou,
+    PBcustomgift,
+    PBxianshilibao,
+    PBlianxupay,
+  ],
+  snapshot: ({ jianghutequan }) => {
+    if (jianghutequan) PBprivilege.NDGC_1630(jianghutequan);
+  },
+  dots: {
+    [SysId.MONTH_CARD]: { after: [4311, 4312], count: MonthCardHelp.getallRed },
+    [SysId.MEI_RI_TE_HUI]: { after: [5261, 5262], count: MeiRiTeHuiHelp.getallRed },
+  },
+});
 
 const openers = {
   /** The recharge window, on the page of a system or the first one. */

@@ -1,8 +1,8 @@
 // The shops, the refill of resources, and what can be had back of missed days.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { AttrId } from '../../../defs/GameEnum';
+import { feature } from '../../../ui/framework/feature';
 import { BuyRes } from './buyres/BuyRes';
 import { YaoQianShu } from './buyres/YaoQianShu';
 import { FindResource } from './find/FindResource';
@@ -11,7 +11,7 @@ import { PBshop } from './PBshop';
 import { Shop } from './Shop';
 import { ShopBuyPop } from './ShopBuyPop';
 
-ProtoReg.reg(PBshop, PBfind);
+feature({ stores: [PBshop, PBfind] });
 
 const openers = {
   /** A shop by its system; without one the first that is open. */

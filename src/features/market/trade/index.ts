@@ -1,18 +1,23 @@
 // Trade beside the shops: the auction, the caravan between the cities of the world map, and the herb garden.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { create } from '../../../proto';
 import { PBpaimai } from '../../../state/trade/PBpaimai';
 import { PBtrade } from '../../../state/trade/PBtrade';
 import { XingShangHelp } from '../../../state/trade/XingShangHelp';
+import { feature } from '../../../ui/framework/feature';
 import { PaiMai } from './auction/PaiMai';
 import { XingShang } from './caravan/XingShang';
 import { CaiYao } from './garden/CaiYao';
 import { PBcaiyao } from './garden/PBcaiyao';
 
-ProtoReg.reg(PBpaimai, PBtrade, PBcaiyao);
-
 const FIRST_GARDEN = 1;
+
+feature({
+  stores: [PBpaimai, PBtrade, PBcaiyao],
+  snapshot: ({ auction }) => PBpaimai.NDGC_3217(auction ?? create('GC_3217')),
+  under: { img_red_fight: () => XingShangHelp.allRed() },
+});
 
 const openers = {
   CaiYaoShow: (gardenId = 0) => CaiYao.create(gardenId || FIRST_GARDEN),

@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -47,6 +48,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
   /** The room of the ceremony; `jingJiuCd` is a server time. */
   msg_GC_5400: GC_5400 | null = null;
   isLeader = false;
+  private isOpening = false;
   /** The end of the ceremony in server seconds; 0 for none. */
   endTime = 0;
   yishiLevel = 0;
@@ -64,7 +66,12 @@ export const PBjieyi = new (class PBjieyi extends Store {
     NetSocket.sendMsg(5393, { state: Number(accepts), rid });
   }
 
-  readonly enterJieyi = request(5395);
+  /** Asks for the group and shows the screen that fits it. */
+  enterJieyi(): void {
+    this.isOpening = true;
+    NetSocket.sendMsg(5395, {});
+  }
+
   readonly askFriendList = request(5396);
 
   /** The room of an earlier ceremony is forgotten. */
@@ -148,6 +155,9 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   NDGC_5395(message: GC_5395): void {
     this.msg_GC_5395 = message;
+    if (!this.isOpening) return;
+    this.isOpening = false;
+    use('JieYiHelp')?.msg_GC_5395_back();
   }
 
   NDGC_5396(message: GC_5396): void {

@@ -1,13 +1,13 @@
 // The sworn brotherhood: the group, its ceremony, and what comes after.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import { JieYiAutoEnter } from './JieYiAutoEnter';
 import { JieYiBeInvite } from './JieYiBeInvite';
 import { JieYiHelp } from './JieYiHelp';
 import { PBjieyi } from './PBjieyi';
 
-ProtoReg.reg(PBjieyi);
+feature({ stores: [PBjieyi] });
 
 const openers = {
   /** The player's group or brotherhood. */

@@ -43,7 +43,7 @@ export class ChatRows {
     this.oldMsg = messages.slice(0, -this.firstShowCount);
     ChatVoices.voicePlayNow = '';
     const newest = messages.slice(-this.firstShowCount);
-    this.place(this.toUnits(newest), 0);
+    this.place(this.toUnits(newest));
     this.toEnd();
     for (const message of newest) this.autoPlayVoice(message);
   }
@@ -52,7 +52,7 @@ export class ChatRows {
   add(message: ChatMsgData, follow: boolean): void {
     const follows = follow || this.isNearEnd;
     const last = this.listUnit.at(-1)?.message;
-    this.place(this.toUnits([message], last), this.panel.contentHeight);
+    this.place([...this.listUnit, ...this.toUnits([message], last)]);
     this.autoPlayVoice(message);
     if (!follows) return;
     if (this.listUnit.length > MOST_ROWS) this.showByArrMsg(this.messages());
@@ -97,10 +97,12 @@ export class ChatRows {
     });
   }
 
-  private place(units: readonly ChatUnit[], top: number): void {
-    let next = top;
+  /** Few rows stand above the input and grow upwards; more fill the panel and scroll. */
+  private place(units: ChatUnit[]): void {
+    const height = units.reduce((sum, unit) => sum + unit.height, 0);
+    let next = Math.max(0, this.panel.height - height);
     for (const unit of units) next = unit.addToPanel(this.panel, next);
-    this.listUnit.push(...units);
+    this.listUnit = units;
     this.panel.contentHeight = next;
   }
 
@@ -126,12 +128,9 @@ export class ChatRows {
   private showOlder(): void {
     if (this.oldMsg.length === 0) return;
     const older = this.toUnits(this.oldMsg.splice(-this.firstShowCount));
-    const shown = this.listUnit;
-    const { scrollY } = this.panel;
-    this.listUnit = [];
-    this.place(older, 0);
-    const grown = this.panel.contentHeight;
-    this.place(shown, grown);
+    const { scrollY, contentHeight } = this.panel;
+    this.place([...older, ...this.listUnit]);
+    const grown = this.panel.contentHeight - contentHeight;
     this.panel.scrollY = Math.max(scrollY, 0) + grown;
     this.onGrown(grown);
   }

@@ -100,8 +100,9 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
       root_recording: plaque(
         { x: 300, y: 760, width: 300, height: 300, visible: false },
         {
-          img_canceltip: image('', { x: 85, y: 40, width: 130, height: 130 }),
-          lb_canceltip: body('', { on: 'night', y: 206, width: 300, align: 'center' }),
+          img_canceltip: image('', { x: 85, y: 34, width: 130, height: 130 }),
+          lb_canceltip: body('', { on: 'night', y: 186, width: 300, align: 'center' }),
+          lb_left: body('', { on: 'night', y: 232, width: 300, align: 'center' }),
         },
       ),
     },

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { ChatChannel } from '../../../defs/GameEnum';
@@ -29,6 +30,7 @@ export class ChatVoice {
   private edge = 0;
   private beginTime = 0;
   private limitTimer = 0;
+  private secondsLeft = 0;
   private isGone = false;
 
   constructor(private readonly ui: ChatSysUI) {
@@ -80,7 +82,19 @@ export class ChatVoice {
     this.showHint();
     const limit = TableMng.v_n('chat', PBchat.msgSendType, 'yysx');
     if (limit === 0) console.log('读语音时间上限有错');
-    this.limitTimer = TimerMgr.AddTimer((limit || USUAL_LIMIT) * SECOND, 1, this, this.release);
+    this.secondsLeft = limit || USUAL_LIMIT;
+    this.showTimeLeft();
+    this.limitTimer = TimerMgr.AddTimer(SECOND, this.secondsLeft, this, this.tick);
+  }
+
+  private tick(): void {
+    this.secondsLeft--;
+    if (this.secondsLeft > 0) this.showTimeLeft();
+    else this.release();
+  }
+
+  private showTimeLeft(): void {
+    this.ui.lb_left.text = GameUtil.format(Lang.v('chat', 'recordleft'), this.secondsLeft);
   }
 
   private moved({ stageY }: PointerEvent): void {

@@ -1,11 +1,16 @@
 // The chat: what is said in the channels and between two players.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { PBchat } from '../../../state/chat/PBchat';
+import { feature } from '../../../ui/framework/feature';
 import { ChatSys } from './ChatSys';
 
-ProtoReg.reg(PBchat);
+feature({
+  stores: [PBchat],
+  snapshot: ({ emotion }) => {
+    if (emotion) PBchat.NDGC_1408(emotion);
+  },
+});
 
 const openers = {
   /** The chat window on one of its channels. */

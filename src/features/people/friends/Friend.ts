@@ -1,4 +1,3 @@
-import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -81,12 +80,11 @@ export class Friend extends TopAdapLayer<FriendUI> {
     }
   }
 
-  /** What a tall screen has more than the design goes to the list. */
+  /** The buttons of all tabs keep to the lower edge. */
   protected override adapterUI(): void {
     super.adapterUI();
     const top = this.posRoot?.localToGlobal({ x: 0, y: 0 }).y ?? 0;
     this.ui.vs_view.y = ScreenInfo.height - stage.designHeight - top;
-    ScreenAdapt.topListAndBg(this.ui.list_items);
   }
 
   /** The list stays empty until the server has answered. */

@@ -1,9 +1,11 @@
 // Friends and the black list.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { PBfriend } from '../../../state/friends/PBfriend';
+import { feature } from '../../../ui/framework/feature';
 import { Friend } from './Friend';
+
+feature({ stores: [PBfriend] });
 
 const openers = {
   /** The friend window, on the tab of a system. */
@@ -15,4 +17,3 @@ declare module '../../../core/data/registry/openers' {
 }
 type FriendOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBfriend);

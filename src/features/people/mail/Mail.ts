@@ -1,4 +1,3 @@
-import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
@@ -14,6 +13,8 @@ const COMMANDS = [1301, 1302, 1303] as const;
 /** The mailbox. */
 export class Mail extends TopAdapLayer<MailUI> {
   private mails: MailInfo[] = [];
+  /** The page after which the next one is on its way. */
+  private askedAfter = 0;
 
   static create(): void {
     new Mail(MailUI).open();
@@ -24,13 +25,21 @@ export class Mail extends TopAdapLayer<MailUI> {
     this.hear(COMMANDS, () => this.showMails());
     const { list_mail, btn_delete, btn_get } = this.ui;
     this.changeTileImg('res/mail/word_mail.png');
-    ScreenAdapt.topListAndBg(list_mail);
-    UIHelp.ListCommonInit(list_mail, MailItem, { onRender: (cell, index) => cell.setData(this.mails[index]!) });
+    UIHelp.ListCommonInit(list_mail, MailItem, { onRender: (cell, index) => this.showMail(cell, index) });
     UIHelp.AddClick(btn_delete, PBmail, PBmail.onceDelete, [], true);
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
     this.showMails();
     PBmail.lookMails();
     PBroleSys.deleteDynIcon(SysId.MAIL);
+  }
+
+  /** Whoever reaches the end of the list gets the next page. */
+  private showMail(cell: MailItem, index: number): void {
+    cell.setData(this.mails[index]!);
+    const isLast = index === this.mails.length - 1;
+    if (!isLast || PBmail.page >= PBmail.totalPage || this.askedAfter === PBmail.page) return;
+    this.askedAfter = PBmail.page;
+    PBmail.lookMails();
   }
 
   private showMails(): void {

@@ -1,9 +1,11 @@
 // The mailbox.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import { Mail } from './Mail';
 import { PBmail } from './PBmail';
+
+feature({ stores: [PBmail] });
 
 const openers = { MailShow: Mail.create };
 
@@ -12,4 +14,3 @@ declare module '../../../core/data/registry/openers' {
 }
 type MailOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBmail);

@@ -1,4 +1,3 @@
-import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { PBrank } from '../../../state/rank/PBrank';
@@ -23,7 +22,6 @@ export class RankEntrance extends TopAdapLayer<RankEntranceUI> {
     });
     const { list_rank } = this.ui;
     this.changeTileImg('res/rank/title_rank.png');
-    ScreenAdapt.topListAndBg(list_rank);
     UIHelp.ListCommonInit(list_rank, RankEntranceItem, {
       onRender: (cell, index) => cell.setData(PBrank.allRanks[index]!),
     });

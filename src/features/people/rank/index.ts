@@ -1,10 +1,12 @@
 // The leaderboards.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { PBrank } from '../../../state/rank/PBrank';
+import { feature } from '../../../ui/framework/feature';
 import { Rank } from './Rank';
 import { RankEntrance } from './RankEntrance';
+
+feature({ stores: [PBrank] });
 
 const openers = {
   /** All leaderboards; with the system of a page that one alone. */
@@ -16,4 +18,3 @@ declare module '../../../core/data/registry/openers' {
 }
 type RankOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBrank);

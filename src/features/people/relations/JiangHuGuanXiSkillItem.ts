@@ -3,6 +3,8 @@ import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 import { JiangHuGuanXiSkillItemUI } from './parts.ui';
 
+const FADED = 0.5;
+
 /** One slot of the relation skills, with its skill or the one that it will have. */
 export class JiangHuGuanXiSkillItem extends JiangHuGuanXiSkillItemUI {
   constructor(readonly slot: number) {
@@ -14,7 +16,8 @@ export class JiangHuGuanXiSkillItem extends JiangHuGuanXiSkillItemUI {
     const skill = JiangHuGuanXiHelp.skillOf(this.slot);
     const isLocked = !PBjianghuguanxi.getSkill(this.slot);
     this.img_lv.visible = !isLocked;
-    this.img_open.visible = this.img_gray.visible = isLocked;
+    this.img_open.visible = this.img_bg.gray = this.img_icon.gray = isLocked;
+    this.img_icon.alpha = isLocked ? FADED : 1;
     if (!skill) return;
     showSkillPicture(this.img_bg, this.img_icon, skill.id);
     this.lb_lv.text = String(skill.lv);

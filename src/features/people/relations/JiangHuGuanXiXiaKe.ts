@@ -1,5 +1,4 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SafeHandler } from '../../../core/time/SafeHandler';
 import type { Point } from '../../../engine';
@@ -49,8 +48,8 @@ export class JiangHuGuanXiXiaKe extends JiangHuGuanXiXiaKeUI {
 
   /** Begins when the page stands on the screen, which gives the map its size. */
   loadMap(): void {
-    ScreenAdapt.topPanelAndBg(this.pl_map);
-    this.pl_map.width = ScreenInfo.width;
+    const taller = Math.max(0, ScreenInfo.height - stage.designHeight);
+    this.pl_map.size(ScreenInfo.width, this.pl_map.height + taller);
     MapDataMng.instance.Decode(MAP, SafeHandler.create(this, this.openMap), true);
   }
 

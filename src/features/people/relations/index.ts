@@ -1,14 +1,14 @@
 // The hero relations: gifts bring heroes closer, and their company teaches skills.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import { JiangHuGuanXi } from './JiangHuGuanXi';
 import { JiangHuGuanXiGiftLvTip } from './JiangHuGuanXiGiftLvTip';
 import { JiangHuGuanXiLvTip } from './JiangHuGuanXiLvTip';
 import { JiangHuGuanXiSkillLvTip } from './JiangHuGuanXiSkillLvTip';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 
-ProtoReg.reg(PBjianghuguanxi);
+feature({ stores: [PBjianghuguanxi] });
 
 const openers = {
   /** Asks for the relations; their answer opens the window. */

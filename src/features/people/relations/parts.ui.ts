@@ -34,7 +34,6 @@ const PICTURE = { x: 6, y: 6, width: 92, height: 92 } as const;
 const slot = layout('uilayer/jianghuguanxi/JiangHuGuanXiSkillItem.scene', SKILL, SKILL, {
   img_bg: image('', { width: SKILL, height: SKILL, mouseEnabled: true }),
   img_icon: image('', PICTURE),
-  img_gray: image(`${ELEMENT}vq_mask_02.png`, PICTURE),
   img_open: image(`${ELEMENT}vq_lock.png`, { x: 28, y: 28, width: 48, height: 48 }),
   img_lv: levelPill({ x: 48, y: 74 }),
 });

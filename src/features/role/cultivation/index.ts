@@ -1,13 +1,13 @@
 // Cultivation: the pet, and the window with alchemy and the practice room.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import { PBliandan } from './alchemy/PBliandan';
 import './pet';
 import { PBliangong } from './practice/PBliangong';
 import { XiuLian } from './XiuLian';
 
-ProtoReg.reg(PBliandan, PBliangong);
+feature({ stores: [PBliandan, PBliangong] });
 
 const openers = {
   /** The cultivation window at the page of a system. */

@@ -7,12 +7,29 @@ import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import type { GenLevelPageUI } from './GenLevelPage.ui';
 import { HeroPage } from './HeroPage';
+import { GenShuxTip } from './tip/GenShuxTip';
 
 /** A held button asks for the next level so often, in milliseconds. */
 const HOLD_STEP = 200;
+
+const attributeCells = ({ attr1, attr2, attr3, attr4, attr5, attr6 }: GenLevelPageUI) => [
+  attr1,
+  attr2,
+  attr3,
+  attr4,
+  attr5,
+  attr6,
+];
+
+/** The basic attributes, then the others, as their texts come. */
+function attributeRows(): string[] {
+  const rows = TableMng.getTB('xiakesx');
+  return [...rows.aIds].sort((a, b) => rows.v_n(a, 'leix') - rows.v_n(b, 'leix'));
+}
 
 /** The first page of the hero screen: what a hero can do, and his next level. */
 export class GenLevelPage extends HeroPage<GenLevelPageUI> {
@@ -21,7 +38,11 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   private heroId = '';
   private timer = 0;
 
-  override initView({ btn_up }: GenLevelPageUI): void {
+  override initView(ui: GenLevelPageUI): void {
+    const { btn_up } = ui;
+    for (const [index, cell] of attributeCells(ui).entries()) {
+      UIHelp.AddClick(cell, this, () => GenShuxTip.create(cell, attributeRows()[index] ?? 0));
+    }
     btn_up.on('mousedown', this, this.startAsking);
     btn_up.on('mouseup', this, this.stopAsking);
     btn_up.on('mouseout', this, this.stopAsking);
@@ -47,10 +68,10 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
     super.dispose();
   }
 
-  private showAttributes(hero: XiaKeInfo, { attr1, attr2, attr3, attr4, attr5, attr6 }: GenLevelPageUI): void {
+  private showAttributes(hero: XiaKeInfo, ui: GenLevelPageUI): void {
     const plain = { separator: '', nameColor: '' };
     const rows = [...XiakeHelp.jichuDesList1(hero, plain), ...XiakeHelp.gaojiDesList1(hero, plain)];
-    for (const [index, cell] of [attr1, attr2, attr3, attr4, attr5, attr6].entries()) {
+    for (const [index, cell] of attributeCells(ui).entries()) {
       const [name = '', ...value] = (rows[index] ?? '').split('@');
       cell.lb_name.text = name;
       cell.lb_value.text = value.join('');

@@ -14,6 +14,8 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { GeneralJuexingNew } from './awakening/GeneralJuexingNew';
+import { GeneralYuanfen } from './bonds/GeneralYuanfen';
 import { GeneralHead1 } from './GeneralHead1';
 import { GenLevelPage } from './GenLevelPage';
 import { GenLevelPageUI } from './GenLevelPage.ui';
@@ -21,6 +23,8 @@ import { GenMeridianPage } from './GenMeridianPage';
 import { GenMeridianPageUI } from './GenMeridianPage.ui';
 import { GenStrongSysUI } from './GenStrongSys.ui';
 import type { HeroPage } from './HeroPage';
+import { GeneralPifu } from './skins/GeneralPifu';
+import { GeneralPifuUI } from './skins/GeneralPifu.ui';
 import { JuexingwudaoHelp } from './wudao/JuexingwudaoHelp';
 import { WudaoPage } from './wudao/WudaoPage';
 import { WudaoPageUI } from './wudao/WudaoPage.ui';
@@ -30,9 +34,9 @@ const STAR_SIZE = 38;
 const LONGEST_PLATE = 6;
 const FIGURE_SCALE = 0.95;
 /** What opens the pages; the first is always open. */
-const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO];
+const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO, SysId.GEN_PIFU];
 /** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
-const COMMANDS = [1002, 1153, 1155, 1156, 1170, 1171, 1172, 1204] as const;
+const COMMANDS = [1002, 1153, 1154, 1155, 1156, 1158, 1170, 1171, 1172, 1204] as const;
 
 /** The hero screen: one hero with what can be done for him, and the others to choose from. */
 export class GenStrongSys extends UILayer<GenStrongSysUI> {
@@ -69,11 +73,14 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     const Manuals = use('GeneralGongfa');
     if (Manuals) this.viewList.push(new Manuals(ui.spr_content, this));
     this.viewList.push(new WudaoPage(ui.spr_content, this, WudaoPageUI));
+    this.viewList.push(new GeneralPifu(ui.spr_content, this, GeneralPifuUI));
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_left, this, this.showNeighbour, [-1], true);
     UIHelp.AddClick(ui.btn_right, this, this.showNeighbour, [1], true);
     UIHelp.AddClick(ui.img_buzhen, this, () => UIOpen.zhengShow?.(), [], true);
     UIHelp.AddClick(ui.img_bond, this, () => SysOpenMng.gInst().OpenSys(SysId.GEN_ZHUZHENG), [], true);
+    UIHelp.AddClick(ui.img_juex, this, () => GeneralJuexingNew.create(this.heroId), [], true);
+    UIHelp.AddClick(ui.btn_yuanfen, this, this.openBonds, [], true);
     UIHelp.AddClick(ui.btn_shenbing, this, this.openWeapons, [], true);
     UIHelp.AddClick(ui.btn_secret, this, this.openSecret, [], true);
     for (const [page, button] of this.pageButtons().entries()) {
@@ -101,8 +108,8 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   }
 
   private pageButtons(): Button[] {
-    const { btn_func0, btn_func1, btn_func2, btn_func3 } = this.ui;
-    return [btn_func0, btn_func1, btn_func2, btn_func3];
+    const { btn_func0, btn_func1, btn_func2, btn_func3, btn_func4 } = this.ui;
+    return [btn_func0, btn_func1, btn_func2, btn_func3, btn_func4];
   }
 
   override refreshRedTip(): void {
@@ -112,6 +119,9 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.ui.img_funcRed1.visible = hero !== undefined && XiakeHelp.canJingmaiOne(hero);
     this.ui.img_funcRed2.visible = hero !== undefined && XiakeHelp.canGongfaOne(hero);
     this.ui.img_funcRed3.visible = hero !== undefined && JuexingwudaoHelp.isRed(hero);
+    this.ui.img_funcRed4.visible = hero !== undefined && XiakeHelp.canPifuOne(hero);
+    this.ui.img_juexRed.visible = hero !== undefined && XiakeHelp.canJuexingOne(hero);
+    this.ui.img_yuanfenRed.visible = hero !== undefined && XiakeHelp.canYuanfenOne(hero);
     this.ui.img_bondRed.visible = GenHelpHelp.zhuzhengRed();
     this.ui.img_shenbingRed.visible = use('ShenBingHelp')?.getRedByXkId(this.heroId) ?? false;
     this.ui.img_secretRed.visible = use('SecretHelp')?.isSecretRed(this.heroId) ?? false;
@@ -145,6 +155,10 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     );
   }
 
+  private openBonds(): void {
+    if (SysOpenMng.gInst().checkOpenSys(SysId.GEN_YUANFEN)) GeneralYuanfen.create(this.heroId);
+  }
+
   private openSecret(): void {
     if (SysOpenMng.gInst().checkOpenSys(SysId.SECRET)) UIOpen.SecretShow?.(this.heroId);
   }
@@ -171,6 +185,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     if (!hero) return;
     this.showName(XiakeHelp.getGenNameText(hero.sysId));
     this.ui.lb_power.text = GameUtil.numberShow(Number(hero.zhanli));
+    this.ui.img_juex.visible = XiakeHelp.hasJuexFunc(hero) || hero.juexingLv > 0;
     this.showStars(XiakeHelp.getJmLightNum(hero));
     this.showFigure(XiakeHelp.getXiakePifuMox(hero.id));
     for (const page of this.viewList) page.setHero(hero);

@@ -4,7 +4,8 @@ import { upperScene } from '../../../ui/widgets/upperScene.ui';
 import type { GeneralHead1 } from './GeneralHead1';
 import heroCell from './GeneralHead1.ui';
 
-const PAGES = ['属性', '经脉', '功法', '悟道'];
+const PAGES = ['属性', '经脉', '功法', '悟道', '衣装'];
+const TAB_PITCH = 162;
 const PAPER_Y = 934;
 const PAPER_HEIGHT = 454;
 
@@ -48,12 +49,16 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
       img_shenbingRed: redDot(874, { y: 418 }),
       btn_secret: namedSign('res/common/funcicon/juexue.png', '绝学', 92, { x: 782, y: 558 }),
       img_secretRed: redDot(874, { y: 554 }),
-      _tabs: row('btn_func', 4, 196, (index) => tabButton(PAGES[index]!, { width: 188 }), {
-        x: 50,
+      img_juex: namedSign('res/common/funcicon/juexing.png', '觉醒', 92, { x: 782, y: 694 }),
+      img_juexRed: redDot(874, { y: 690 }),
+      btn_yuanfen: namedSign('res/common/funcicon/yuanfen.png', '缘分', 80, { x: 34, y: 668 }),
+      img_yuanfenRed: redDot(114, { y: 664 }),
+      _tabs: row('btn_func', 5, TAB_PITCH, (index) => tabButton(PAGES[index]!, { width: 154 }), {
+        x: 48,
         y: PAPER_Y - 62,
         first: 0,
       }),
-      _tabReds: row('img_funcRed', 4, 196, () => redDot(188), { x: 50, y: PAPER_Y - 62, first: 0 }),
+      _tabReds: row('img_funcRed', 5, TAB_PITCH, () => redDot(154), { x: 48, y: PAPER_Y - 62, first: 0 }),
       spr_content: sprite({ x: 16, y: PAPER_Y }),
       list_gen: list<GeneralHead1>({ x: 14, y: 1392, width: 872, height: 206, cell: heroCell, spaceX: 14 }),
     },

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -10,15 +11,48 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { GenXiayiUpUI } from './GenXiayiUp.ui';
+import { GenXiayiUpUI, XiayiAttrUI } from './GenXiayiUp.ui';
+import { GeneralArrtPop } from './tip/GeneralArrtPop';
 
 const BAR_WIDTH = 536;
+const LINE = 80;
+
+interface Gain {
+  readonly name: string;
+  readonly now: number;
+  /** 0 at the highest level. */
+  readonly gain: number;
+}
+
+/** What a chivalry level gives to all heroes, and what the next one adds. */
+function gainsAt(level: number): Gain[] {
+  const valuesAt = (row: number) =>
+    TableMng.v_s('xiayidengji', row, 'sx')
+      .split(',')
+      .filter(Boolean)
+      .map((entry) => entry.split('_').map(Number) as [number, number]);
+  const next = new Map(valuesAt(level + 1));
+  const now = new Map(valuesAt(level));
+  return [...(now.size ? now : next).keys()].map((id) => {
+    const value = now.get(id) ?? 0;
+    return { name: TableMng.v_s('attrdefine', id, 'namexs'), now: value, gain: (next.get(id) ?? value) - value };
+  });
+}
+
+class XiayiAttr extends XiayiAttrUI {
+  refreshData({ name, now, gain }: Gain): void {
+    this.lb_name.text = name;
+    this.lb_now.text = `${now}%`;
+    this.img_arrow.visible = gain > 0;
+    this.lb_next.text = gain > 0 ? `${now + gain}%` : '';
+  }
+}
 
 /** Raises the chivalry level, which good deeds pay for. */
 export class GenXiayiUp extends view(GenXiayiUpUI) {
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
+    this.hear(1180, () => this.tellGain());
     UIHelp.AddClick(this.ui.btn_up, this, this.raise, [], true);
   }
 
@@ -35,6 +69,14 @@ export class GenXiayiUp extends view(GenXiayiUpUI) {
     ui.lb_need.text = isFull ? Lang.v('xiake', 'xiayiFull') : '';
     ui.btn_up.visible = !isFull;
     ui.img_red.visible = XiakeHelp.isEngoughXiayi();
+    UIHelp.fillList(ui.list_attr, XiayiAttr, gainsAt(level));
+  }
+
+  /** What the new level adds flies up, one line above the other. */
+  private tellGain(): void {
+    for (const [index, { name, gain }] of gainsAt(PBxiake.xiayiLv - 1).entries()) {
+      GeneralArrtPop.show(`${name} +${gain}%`, ScreenInfo.height / 2 - index * LINE);
+    }
   }
 
   private raise(): void {

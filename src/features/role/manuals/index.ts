@@ -1,12 +1,19 @@
 // Martial-art manuals: wearing, raising, fusing and drawing them.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import { CangJingGe } from './draw/CangJingGe';
 import { GeneralGongfaRH } from './fusion/GeneralGongfaRH';
 import './manual/GeneralGongfa';
 import './manual/GenGongfaTip';
 import { PBgongfa } from '../../../state/manuals/PBgongfa';
+
+feature({
+  stores: [PBgongfa],
+  snapshot: ({ gongFaList }) => {
+    if (gongFaList) PBgongfa.updateAll(gongFaList);
+  },
+});
 
 const openers = {
   /** The fusion of manuals. */
@@ -20,4 +27,3 @@ declare module '../../../core/data/registry/openers' {
 }
 type ManualOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBgongfa);

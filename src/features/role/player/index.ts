@@ -1,8 +1,10 @@
 // The player's role: its page, looks, strength and fame, VIP, and the cards of other players.
 
+import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
 import { SysId } from '../../../defs/GameEnum';
+import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import '../../../state/role/BuyResHelp';
 import { PlayerInfoPop } from './card/PlayerInfoPop';
 import '../../../login';
@@ -18,7 +20,16 @@ import '../../../state/role/VipHelp';
 import './wuxue/WuxueHelp';
 import { Vip } from './vip/Vip';
 
-ProtoReg.reg(PBmingwang, PBvip);
+feature({
+  stores: [PBmingwang, PBvip],
+  snapshot: ({ mingWangLv }) => {
+    PBmingwang.currLV = mingWangLv;
+  },
+  under: {
+    img_red_cultivate: () =>
+      RedTipMng.getRedStatus1([SysId.GOD_ARMS, SysId.IDENTITY]) || Boolean(use('ItemHelp')?.isMingWangUpRed()),
+  },
+});
 
 const openers = {
   RoleInfoShow: RoleInfo.create,

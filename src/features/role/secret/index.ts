@@ -1,11 +1,11 @@
 // Secret pieces: six for each hero, in suits.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import { PBsecret } from './PBsecret';
 import { Secret } from './Secret';
 
-ProtoReg.reg(PBsecret);
+feature({ stores: [PBsecret] });
 
 const openers = {
   /** The secret pieces of a hero. */

@@ -2,13 +2,22 @@
 
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { SysId } from '../../../defs/GameEnum';
+import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { PBshenbing } from './PBshenbing';
 import { getRedByXkId } from './redDots';
 import { ShenBingSys } from './ShenBingSys';
 import { ShenBingTip } from './ShenBingTip';
 
-ProtoReg.reg(PBshenbing);
+feature({
+  stores: [PBshenbing],
+  snapshot: ({ sbList }) => {
+    if (sbList) PBshenbing.shenbingList = [...sbList.sbList];
+  },
+  entered: () => PBshenbing.setSysRedStatus(),
+  under: { img_red_xiake: () => RedTipMng.getRedStatus(SysId.SHENBING) },
+});
 
 const openers = {
   /** The divine weapons of a hero, with the heroes to choose from. */

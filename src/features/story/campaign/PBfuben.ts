@@ -5,6 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
+import { Claim } from '../../../defs/Claim';
 import {
   type ChapterSweep,
   create,
@@ -23,7 +24,6 @@ import {
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
-import { ClaimStatus } from '../../../ui/widgets/ClaimRow';
 
 /** The story row in which a new player makes the role. */
 const CREATES_ROLE = 29;
@@ -112,10 +112,10 @@ export const PBfuben = new (class PBfuben extends Store {
     return this.msg_GC_3741?.sweepDatas.find((sweep) => sweep.id === id);
   }
 
-  getMissStatus(missionId: number): ClaimStatus {
+  getMissStatus(missionId: number): Claim {
     const mission = this.msg_GC_3741?.missions.find(({ id }) => id === missionId);
-    if (mission?.receive) return ClaimStatus.received;
-    return mission?.finish ? ClaimStatus.canGet : ClaimStatus.open;
+    if (mission?.receive) return Claim.done;
+    return mission?.finish ? Claim.ready : Claim.locked;
   }
 
   // ---- what the role's store asks for ----

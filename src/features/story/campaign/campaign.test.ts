@@ -155,7 +155,7 @@ test('missions of the story are counted and replaced by their ids', () => {
   enter(0);
   const update = [create('MissionVo', { id: 1, finish: 1 })];
   PBfuben.NDGC_4293(create('GC_4293', { update }));
-  expect([FuBenHelp.getMissInfo(), PBfuben.getMissStatus(1), PBfuben.getMissStatus(2)]).toEqual([[2, 1, 0], 1, 2]);
+  expect([FuBenHelp.getMissInfo(), PBfuben.getMissStatus(1), PBfuben.getMissStatus(2)]).toEqual([[2, 1, 0], 1, 3]);
   PBfuben.NDGC_4293(create('GC_4293', { update: [create('MissionVo', { id: 1, finish: 1, receive: 1 })] }));
   expect(FuBenHelp.getMissInfo()).toEqual([2, 1, 1]);
 });

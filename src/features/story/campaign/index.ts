@@ -1,7 +1,8 @@
 // The story campaign: its progress, the stages, the map of its chapters and their rewards.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { create } from '../../../proto';
+import { feature } from '../../../ui/framework/feature';
 import './FuBenHelp';
 import './FuBenPlotHelp';
 import { FuBenMap } from './map/FuBenMap';
@@ -14,7 +15,11 @@ import { FuBenReward } from './rewards/FuBenReward';
 import { FuBen } from './stage/FuBen';
 import { FuBenSD } from './stage/FuBenSD';
 
-ProtoReg.reg(PBfuben);
+feature({
+  stores: [PBfuben],
+  snapshot: ({ trunkData }) => PBfuben.NDGC_3741(trunkData ?? create('GC_3741')),
+  newDay: () => PBfuben.clearByZero(),
+});
 
 const openers = {
   /** Where the present chapter is played. */

@@ -1,7 +1,7 @@
 // Stories: the player that runs them, and the dialogue box.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
+import { feature } from '../../../ui/framework/feature';
 import './intro/ChurujhSceneMng';
 import './kinds';
 import './StoryMng';
@@ -12,6 +12,8 @@ import { KeZhanXiaKeUnlock } from './cards/KeZhanXiaKeUnlock';
 import { JingJie } from './realm/JingJie';
 import { Talk } from './talk/Talk';
 
+feature({ stores: [PBjingjie] });
+
 const openers = {
   /** A dialogue; the callback runs when its last line has been read. */
   TalkShow: (lines: readonly Partial<TalkInfo>[], ended: Callback | null = null) =>
@@ -21,6 +23,8 @@ const openers = {
     ),
   /** The talk with somebody in an encounter. */
   QiYuTalkShow: Talk.createQiYu,
+  /** Somebody waits at the inn. */
+  TalkRecruitShow: (): void => Talk.createRecruit(),
   /** The walkable scene of the next realm. */
   JingJieShow: JingJie.create,
   /** The heroes who join in the course of the story, one card each. */
@@ -34,4 +38,3 @@ declare module '../../../core/data/registry/openers' {
 }
 type StoryOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBjingjie);

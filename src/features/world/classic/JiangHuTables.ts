@@ -4,10 +4,13 @@ import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { CityType } from '../../../defs/JiangHuConst';
+import type { FieldOf } from '../../../defs/Tables';
 import type { Texts } from '../../../defs/Texts';
 import type { Image, Label } from '../../../engine';
 import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+
+type SeasonColumns<Name extends string> = readonly [before: FieldOf<Name>, first: FieldOf<Name>, later: FieldOf<Name>];
 
 const FOLDER = 'res/jianghu/';
 const HOURS = 24;
@@ -92,6 +95,13 @@ export class JiangHuTables {
     image.skin = `${FOLDER}${name}.png`;
   }
 
+  /** Tables may give a city a face of its own. */
+  static setCityFace(image: Image, cityId: number): void {
+    const face = TableMng.v_s('lingdi', cityId, 'tupian');
+    if (face) image.skin = `${FOLDER}city/${face}.png`;
+    else JiangHuTables.setCityTypeIcon(image, JiangHuTables.getCityType(cityId));
+  }
+
   /** An event city's link names its event instead of neighbours. */
   static getEventByCityId(cityId: number): number {
     return Number.parseInt(JiangHuTables.getHeFuCityLink(cityId), 10) || 0;
@@ -113,6 +123,11 @@ export class JiangHuTables {
   }
 
   // ---- seasons ----
+
+  /** Tables keep what changes with the seasons in a column for before, one for the first and one for all later. */
+  static bySeason<Name extends string>(table: Name, row: number, columns: SeasonColumns<Name>): string {
+    return TableMng.v_s(table, row, columns[Math.min(seasonNow(), 2) as 0 | 1 | 2]);
+  }
 
   /** Whether a season runs. */
   static isHeFuStatus(): boolean {

@@ -1,49 +1,47 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { provide, use } from '../../../core/data/registry/helpers';
+import { provide } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { CityStatus } from '../../../defs/CityStatus';
 import { SceneType, SysId } from '../../../defs/GameEnum';
-import {
-  BigWarType,
-  CityMistStatus,
-  CitySectStatus,
-  CityType,
-  CityWatchType,
-  CiytWarStatus,
-} from '../../../defs/JiangHuConst';
+import { BigWarType, CityMistStatus, CitySectStatus, CityType, CiytWarStatus } from '../../../defs/JiangHuConst';
 import type { Point } from '../../../engine';
-import type {
-  CityInfo,
-  GC_1101,
-  GC_1102,
-  GC_1103,
-  GC_1105,
-  GC_1106,
-  GC_1107,
-  GC_1108,
-  GC_1109,
-  GC_1110,
-  GC_1111,
-  GC_1113,
-  GC_1114,
-  GC_1115,
-  GC_1120,
-  GC_1121,
-  GC_1122,
-  GC_1124,
-  GuaJiOptions,
-  JiangHuWarArmy,
-  JiangHuWarInfo,
-  LundaoInfo,
-  ZhanGongRank,
-  ZhanGongReward,
+import {
+  type CityInfo,
+  create,
+  type GC_1101,
+  type GC_1102,
+  type GC_1103,
+  type GC_1105,
+  type GC_1106,
+  type GC_1107,
+  type GC_1108,
+  type GC_1109,
+  type GC_1110,
+  type GC_1111,
+  type GC_1113,
+  type GC_1114,
+  type GC_1115,
+  type GC_1120,
+  type GC_1121,
+  type GC_1122,
+  type GC_1124,
+  type GuaJiOptions,
+  type JiangHuWarArmy,
+  type JiangHuWarInfo,
+  type LundaoInfo,
+  type ZhanGongRank,
+  type ZhanGongReward,
 } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { activeMap } from './activeMap';
+import { activeMap } from '../../../ui/map/CityMapScene';
+import { MapWatch, type WatchPointData } from '../../../ui/map/MapWatch';
+import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
+import { PBjianghuevent } from '../rooms/PBjianghuevent';
 import { JiangHuHelp } from './JiangHuHelp';
 import { JiangHuTables } from './JiangHuTables';
 import { JiangHuVoCity } from './JiangHuVoCity';
@@ -65,27 +63,13 @@ export interface JiangHuManorCityVo {
   ownerId: string;
 }
 
-/** What to open when the map has glided to a point. */
-export interface WatchPointData {
-  readonly openId: number;
-  readonly uId: string;
-}
-
 const isGuild = (id: string | undefined): id is string => Boolean(id) && id !== '0';
 const byId = (a: { cityId: number }, b: { cityId: number }) => a.cityId - b.cityId;
 
 /** The cities of the world map and what the map shall show next. */
 export const PBjianghu = new (class PBjianghu extends Store {
-  // ---- where the map looks next ----
-  watchCityId = 0;
-  watchType: CityWatchType | 0 = 0;
-  /** Open the city's panel there. */
-  watchTip = false;
-  /** The city that was looked at last. */
-  watchMapCityId = 0;
-  watchPoint: Readonly<Point> | null = null;
-  watchPointTween = false;
-  watchPointData: WatchPointData | null = null;
+  /** Where the map looks next. */
+  readonly watch = new MapWatch();
 
   // ---- cities ----
   cityList: CityInfo[] = [];
@@ -99,6 +83,9 @@ export const PBjianghu = new (class PBjianghu extends Store {
   myFightCityIds: number[] = [];
   maxCityId = 0;
   readonly bigCityId = BIG_CITY;
+
+  /** The page of the guild's cities that waits for an answer; 0 for none. */
+  private manorTab = 0;
 
   // ---- war orders and mist ----
   warOrderList: number[] = [];
@@ -131,39 +118,16 @@ export const PBjianghu = new (class PBjianghu extends Store {
   readonly saveLingId = KEPT_TOKENS;
   readonly ybNumId = SPENT_YUANBAO;
 
-  protected override keep() {
-    return ['watchMapCityId', 'warOrderIcon', 'laiXiIcon'] as const;
-  }
-
   // ---- opening and looking ----
 
   goWatchCity(cityId = 0, tip = false): void {
-    if (cityId > 0) {
-      this.setWatchCity(cityId);
-      this.watchTip = tip;
-    }
+    if (cityId > 0) this.watch.lookAtCity(cityId, tip);
     this.reqJiangHu();
   }
 
   goWatchPoint(point: Readonly<Point>, tween: boolean, data: WatchPointData | null = null): void {
-    this.setWatchPoint(point);
-    this.watchTip = false;
-    this.watchPointTween = tween;
-    this.watchPointData = data;
+    this.watch.lookAtPoint(point, tween, data);
     this.reqJiangHu();
-  }
-
-  setWatchCity(cityId = 0): void {
-    this.watchCityId = cityId;
-    this.watchType = cityId === 0 ? 0 : CityWatchType.City;
-    if (cityId > 0) this.watchMapCityId = cityId;
-  }
-
-  setWatchPoint(point: Readonly<Point> | null = null): void {
-    this.watchPoint = point;
-    this.watchType = point ? CityWatchType.Point : 0;
-    this.watchPointTween = false;
-    this.watchPointData = null;
   }
 
   /** Moves the open map to what is to be looked at, or asks for the cities, with which the map opens. */
@@ -173,7 +137,7 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   openJiangHuMap(): void {
     if (this.lookOnOpenMap()) return;
-    if (this.watchType === 0 && this.watchCityId === 0) this.setWatchCity(this.getWatchCityId());
+    if (!this.watch.isSet) this.watch.lookAtCity(this.getWatchCityId());
     SceneMng.OpenJiangHuScene();
   }
 
@@ -225,8 +189,17 @@ export const PBjianghu = new (class PBjianghu extends Store {
   readonly reqScoreRankList = request(1107);
   readonly reqTeam = request(1108);
   readonly reqManor = request(1109);
+
+  /** The answer opens the window of the guild's cities. */
+  openManor(tab: number): void {
+    this.manorTab = tab;
+    this.reqManor();
+  }
+
   readonly reqHot = request(1110);
   readonly reqCityEvent = request(1113, 'cityId');
+
+  readonly reqGuaji = request(1120);
 
   askGuajiSel(id: number, select: boolean): void {
     NetSocket.sendMsg(1121, { id, select, value: this.optionOf(id)?.value ?? 0 });
@@ -254,12 +227,8 @@ export const PBjianghu = new (class PBjianghu extends Store {
     this.scorelist = message.zhangongRewards;
     this.scoreMax = message.zhanGongExtra;
     this.maxMistCityId = message.mistCityId;
-    if (message.jhsjState) use('PBjianghuevent')?.NDGC_5351(message.jhsjState);
-    if (message.jhdzInfo) {
-      const bandits = use('PBjianghudaozei');
-      bandits?.clear();
-      bandits?.NDGC_5361(message.jhdzInfo);
-    }
+    if (message.jhsjState) PBjianghuevent.NDGC_5351(message.jhsjState);
+    if (message.jhdzInfo) PBjianghudaozei.ud5361By1101(message.jhdzInfo);
     this.updateCities();
     this.setOrderCityId();
     this.openJiangHuMap();
@@ -298,11 +267,18 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   /** Cities and their guilds: "city_guild,city_guild". */
   NDGC_1109({ cityBelongs }: GC_1109): void {
-    if (cityBelongs.length <= 1) return;
-    for (const pair of cityBelongs.split(',')) {
+    for (const pair of cityBelongs.split(',').filter((text) => text.length > 1)) {
       const [city, guild = '0'] = pair.split('_');
       this.setOwner(Number(city), guild);
     }
+    const tab = this.manorTab;
+    this.manorTab = 0;
+    if (tab > 0) UIOpen.JiangHuManorPage?.(tab);
+  }
+
+  /** The player's guild has given a city up. */
+  loseCity(cityId: number): void {
+    this.setOwner(cityId, '0');
   }
 
   NDGC_1110({ warList }: GC_1110): void {
@@ -352,6 +328,11 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   NDGC_1123(): void {
     this.guaji_rewardStatus = CLAIMED;
+  }
+
+  /** The privilege has run out. */
+  endGuaji(): void {
+    this.NDGC_1120(create('GC_1120', {}));
   }
 
   NDGC_1124(message: GC_1124): void {

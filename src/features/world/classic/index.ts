@@ -1,14 +1,16 @@
 // The world map with its cities.
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { ProtoReg } from '../../../core/net/ProtoReg';
-import { registerScene } from '../../../ui/framework/SceneMng';
+import { feature } from '../../../ui/framework/feature';
+import type { WatchPointData } from '../../../ui/map/MapWatch';
 import { JiangHuScene } from './map/JiangHuScene';
-import { PBjianghu, type WatchPointData } from './PBjianghu';
+import { JiangHuWarHotTip } from './map/JiangHuWarHotTip';
+import { addCitySigns } from './map/signs';
+import { PBjianghu } from './PBjianghu';
 import './strip/MainViewJiangHu';
 
-ProtoReg.reg(PBjianghu);
-registerScene('JiangHuScene', () => new JiangHuScene());
+feature({ stores: [PBjianghu], scenes: { JiangHuScene: () => new JiangHuScene() } });
+addCitySigns();
 // Trade leads to a city that isn't open yet.
 EventMng.instance.on(EventMng.JiangHuRanwatchCity, PBjianghu, (cityId: number) => PBjianghu.goWatchCity(cityId));
 
@@ -18,6 +20,8 @@ const openers = {
   /** The world map, centred on a point; with `tween` it glides there and then opens something. */
   JiangHuWatchPoint: (x: number, y: number, tween: boolean, data?: WatchPointData) =>
     PBjianghu.goWatchPoint({ x, y }, tween, data),
+  /** Asks whether to declare war on a city. */
+  JiangHuWarHotTipShow: (cityId: number) => JiangHuWarHotTip.create(cityId),
 };
 
 declare module '../../../core/data/registry/openers' {

@@ -15,11 +15,11 @@ import { MapWatchEvent } from '../../../gfx/map/MapWatchEvent';
 import { mapOf } from '../../../gfx/map/testing';
 import { type CityInfo, create, type Fields } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';
+import { MapThumb } from '../../../ui/map/MapThumb';
 import { JiangHuHelp } from './JiangHuHelp';
 import { JiangHuCityPanel } from './map/JiangHuCityPanel';
 import { JiangHuMap } from './map/JiangHuMap';
 import { PBjianghu } from './PBjianghu';
-import { MapThumb } from './strip/MapThumb';
 
 const MY_GUILD = '71';
 const OTHER_GUILD = '72';
@@ -189,10 +189,10 @@ describe('the store', () => {
 
   it('looks at the first city with an order, else at the first of all', () => {
     receive();
-    expect([PBjianghu.watchCityId, PBjianghu.minOrderCityId]).toEqual([1, SUMMIT + 1]);
-    PBjianghu.setWatchCity();
+    expect([PBjianghu.watch.watchCityId, PBjianghu.minOrderCityId]).toEqual([1, SUMMIT + 1]);
+    PBjianghu.watch.take();
     receive([], [3, 2]);
-    expect(PBjianghu.watchCityId).toBe(2);
+    expect(PBjianghu.watch.watchCityId).toBe(2);
   });
 
   it('notes which cities to redraw after an order', () => {
@@ -233,7 +233,7 @@ describe('the map', () => {
     expect(sent).toHaveBeenCalledWith(1101, {});
     const map = open();
     expect(map.getWathPos()).toEqual([2000 - stage.width / 2, 1920 - stage.height / 2]);
-    expect([map._cityPanel?.cityId, PBjianghu.cityPanelId, PBjianghu.watchType]).toEqual([2, 2, 0]);
+    expect([map._cityPanel?.cityId, PBjianghu.cityPanelId, PBjianghu.watch.isSet]).toEqual([2, 2, false]);
     EventMng.instance.event(EventMng.JiangHuCityPanelClose);
     expect([map._cityPanel, PBjianghu.cityPanelId]).toEqual([null, 0]);
     map.close();
@@ -241,7 +241,7 @@ describe('the map', () => {
 
   it('tells taps from drags', () => {
     receive();
-    PBjianghu.setWatchCity(2);
+    PBjianghu.watch.lookAtCity(2);
     const map = open();
     tap(5);
     expect(map._cityPanel).toBeNull();
@@ -281,8 +281,8 @@ describe('the map', () => {
 
 describe('the panel of a city', () => {
   const press = (id: CityOnBtn) => {
-    const panel = new JiangHuCityPanel();
-    panel.setData(2);
+    const panel = new JiangHuCityPanel(2);
+    panel.setData();
     panel.onCityBtn(id);
     panel.destroy();
   };
@@ -313,7 +313,10 @@ describe('the panel of a city', () => {
 it('the small map leads the large one where a touch begins and ends', () => {
   const picture = stage.addChild(new Image()).size(800, 500);
   const cityVoDic = { 1: new CityVo(1, 4000, 2500), 5: new CityVo(5, 0, 0) };
-  const thumb = new MapThumb(picture, mapOf('.', { mapWidth: 8000, mapHeight: 5000, cityVoDic }), () => {});
+  const thumb = new MapThumb(picture, mapOf('.', { mapWidth: 8000, mapHeight: 5000, cityVoDic }), {
+    ids: [1],
+    draw: () => {},
+  });
   const aims: unknown[] = [];
   const owner = {};
   MapWatchEvent.instance.on(MapWatchEvent.WACTH_BY_SMALL, owner, (aim: unknown) => aims.push(aim));

@@ -1,12 +1,12 @@
 // The hub: every arena and challenge in one list.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { TiaozhanHelp } from '../../../../state/challenge/TiaozhanHelp';
+import { feature } from '../../../../ui/framework/feature';
 import { PBtiaozhan } from './PBtiaozhan';
-import '../../../../state/challenge/TiaozhanHelp';
 import { TiaozhanSys } from './TiaozhanSys';
 
-ProtoReg.reg(PBtiaozhan);
+feature({ stores: [PBtiaozhan], under: { img_red_timeplay: () => TiaozhanHelp.getRedStatus() } });
 
 const openers = { TiaozhanSysShow: TiaozhanSys.create };
 

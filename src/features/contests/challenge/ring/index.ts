@@ -1,11 +1,11 @@
 // The ring arena: a ladder on which everybody challenges the places above.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { feature } from '../../../../ui/framework/feature';
 import { ArenaFight } from './ArenaFight';
 import { PBarenafight } from './PBarenafight';
 
-ProtoReg.reg(PBarenafight);
+feature({ stores: [PBarenafight] });
 
 const openers = {
   /** Asks for the ladder; the answer opens the arena. */

@@ -1,11 +1,11 @@
 // Six seats of honour that players of the ring arena take from each other.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { feature } from '../../../../ui/framework/feature';
 import { ArenaElite } from './ArenaElite';
 import { PBarenaelite } from './PBarenaelite';
 
-ProtoReg.reg(PBarenaelite);
+feature({ stores: [PBarenaelite] });
 
 const openers = { ArenaEliteShow: ArenaElite.create };
 

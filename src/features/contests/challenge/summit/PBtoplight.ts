@@ -2,9 +2,9 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request } from '../../../../core/net/request';
+import { Claim } from '../../../../defs/Claim';
 import type { GC_3791, GC_3792, GC_3793, GC_3794, GC_3795, GC_3796, GC_3797 } from '../../../../proto';
 import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
-import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 
 /** The privilege bag that gives more resets. */
 export const RESET_BAG = 2;
@@ -23,10 +23,10 @@ export const PBtoplight = new (class PBtoplight extends Store {
   readonly buy = request(3796, 'sid');
   readonly reset = request(3797);
 
-  getRewardStatus(stars: number): ClaimStatus {
+  getRewardStatus(stars: number): Claim {
     const run = this.msg_GC_3791;
-    if (!run || run.allStar < stars) return ClaimStatus.open;
-    return run.starReward.includes(stars) ? ClaimStatus.received : ClaimStatus.canGet;
+    if (!run || run.allStar < stars) return Claim.locked;
+    return run.starReward.includes(stars) ? Claim.done : Claim.ready;
   }
 
   hasReset(): boolean {

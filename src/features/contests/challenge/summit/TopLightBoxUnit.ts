@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { Claim } from '../../../../defs/Claim';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 import { PBtoplight } from './PBtoplight';
 import { TopLightBoxUnitUI } from './TopLight.ui';
 import { TopLightTips } from './TopLightTips';
@@ -20,16 +20,16 @@ export class TopLightBoxUnit extends TopLightBoxUnitUI {
 
   refresh(): void {
     const status = PBtoplight.getRewardStatus(this.stars);
-    const isReady = status === ClaimStatus.canGet;
-    this.img_box.skin = status === ClaimStatus.received ? OPEN : CLOSED;
-    this.img_box.gray = status === ClaimStatus.open;
+    const isReady = status === Claim.ready;
+    this.img_box.skin = status === Claim.done ? OPEN : CLOSED;
+    this.img_box.gray = status === Claim.locked;
     if (isReady === this.spr_eff.numChildren > 0) return;
     this.spr_eff.destroyChildren();
     if (isReady) EffectMng.addEffect(READY, this.spr_eff, 0, 0, 0, true);
   }
 
   private tap(): void {
-    if (PBtoplight.getRewardStatus(this.stars) === ClaimStatus.canGet) PBtoplight.getReward(this.stars);
+    if (PBtoplight.getRewardStatus(this.stars) === Claim.ready) PBtoplight.getReward(this.stars);
     else TopLightTips.create(TableMng.v_s('summit_star', this.stars, 'reward'));
   }
 }

@@ -1,13 +1,13 @@
 // The run to the summit: stage after stage with an opponent of the player's choice.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { feature } from '../../../../ui/framework/feature';
 import { PBtoplight } from './PBtoplight';
 import { TopLight } from './TopLight';
 import { TopLightSelect } from './TopLightSelect';
 import { TopLightShop } from './TopLightShop';
 
-ProtoReg.reg(PBtoplight);
+feature({ stores: [PBtoplight] });
 
 const openers = {
   TopLightShow: TopLight.create,

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { fillTables, stub } from '../../../../core/data/testing';
+import { Claim } from '../../../../defs/Claim';
 import { create } from '../../../../proto';
 import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
-import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
 import { buffText, sumBuffs } from './buffs';
 import { PBtoplight } from './PBtoplight';
 
@@ -37,11 +37,7 @@ it('offers a choice after a win and goes on after it', () => {
 });
 
 it('opens boxes by stars', () => {
-  expect([3, 9, 10].map((stars) => PBtoplight.getRewardStatus(stars))).toEqual([
-    ClaimStatus.received,
-    ClaimStatus.canGet,
-    ClaimStatus.open,
-  ]);
+  expect([3, 9, 10].map((stars) => PBtoplight.getRewardStatus(stars))).toEqual([Claim.done, Claim.ready, Claim.locked]);
 });
 
 it('allows one reset, and more with the privilege', () => {

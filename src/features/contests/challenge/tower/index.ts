@@ -1,11 +1,11 @@
 // The tower: one floor after the other, each with a fight, and what gathers meanwhile.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
+import { feature } from '../../../../ui/framework/feature';
 import { WanansiSys } from './WanansiSys';
 
-ProtoReg.reg(PBwanansi);
+feature({ stores: [PBwanansi] });
 
 const openers = { WanansiSysShow: WanansiSys.create };
 

@@ -2,46 +2,39 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { Claim } from '../../../../defs/Claim';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { OnLineHelp } from '../../../../state/welfare/OnLineHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { ClaimRow, ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
 import { OnLineRewardUI } from './OnLineReward.ui';
 
 const MINUTE = 60;
-
-class OnLineRewardItem extends ClaimRow {
-  private box = 0;
-
-  refreshData(box: number): void {
-    this.box = box;
-    const minutes = TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE;
-    const isTaken = PBroleSys.onlineReward?.getIds.includes(box) ?? false;
-    const status = OnLineHelp.getRewardStat(box) ? ClaimStatus.canGet : ClaimStatus.open;
-    const text = GameUtil.format(Lang.v('activity', 'online_row'), minutes);
-    this.show(text, TableMng.v_s('onlinejl', box, 'reward'), isTaken ? ClaimStatus.received : status);
-  }
-
-  protected override claim(): void {
-    PBroleSys.reqOnline(this.box);
-  }
-}
 
 /** The presents for staying online. */
 export class OnLineReward extends view(OnLineRewardUI) {
   override init(): void {
     super.init();
-    this.hear(1037, () => this.tick());
-    this.tick();
-    this.every(1000, () => this.tick());
+    this.hear(1037, () => this.show());
+    this.show();
   }
 
-  private tick(): void {
+  private show(): void {
     const time = OnLineHelp.mainBtnTime();
-    const isWaiting = time > ServerTime.GetServerTimeSec();
-    const left = isWaiting ? ServerTime.distServerTimeStr(time) : '';
-    this.ui.lb_time.text = isWaiting ? GameUtil.format(Lang.v('activity', 'online_next'), left) : '';
-    UIHelp.fillList(this.ui.list_items, OnLineRewardItem, TableMng.getTB('onlinejl').aIds.map(Number));
+    const next = (left: number) =>
+      left > 0 ? GameUtil.format(Lang.v('activity', 'online_next'), ServerTime.distServerTimeStr(time)) : '';
+    this.countDown(this.ui.lb_time, time, next, () => this.show());
+    UIHelp.fillList(this.ui.list_items, OfferRow, TableMng.getTB('onlinejl').aIds.map(Number).map(boxOffer));
   }
+}
+
+function boxOffer(box: number): Offer {
+  const isTaken = PBroleSys.onlineReward?.getIds.includes(box) ?? false;
+  return {
+    name: GameUtil.format(Lang.v('activity', 'online_row'), TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE),
+    rewards: TableMng.v_s('onlinejl', box, 'reward'),
+    claim: isTaken ? Claim.done : OnLineHelp.getRewardStat(box) ? Claim.ready : Claim.locked,
+    press: () => PBroleSys.reqOnline(box),
+  };
 }

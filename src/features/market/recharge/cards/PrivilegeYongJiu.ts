@@ -12,12 +12,13 @@ import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PByongjiu } from './PByongjiu';
 import { PrivilegeYongJiuUI } from './PrivilegeYongJiu.ui';
 
-/** Rows of table `yjfl`. */
+/** Rows of table `yjfl`. The second right names how many purchases of copper are free. */
 const PRODUCT = 1;
 const AWARDS_NOW = 2;
 const AWARDS_WEEKLY = 3;
 const REBATE = 4;
 const RIGHTS = [5, 7];
+const FREE_COPPER = 6;
 const VALUE_NOW = 9;
 const VALUE_WEEKLY = 10;
 
@@ -51,7 +52,10 @@ export class PrivilegeYongJiu extends ActivityChildBase<PrivilegeYongJiuUI> {
     const value = ui.lb_value1.html;
     ui.lb_value1.html = GameUtil.format(value, HtmlText.font(text(VALUE_NOW), VALUE_COLOR));
     ui.lb_value2.html = GameUtil.format(value, HtmlText.font(text(VALUE_WEEKLY), VALUE_COLOR));
-    for (const [index, right] of [Lang.v('activity', 'meizhouklq'), ...RIGHTS.map(text)].entries()) {
+    for (const [index, right] of [
+      Lang.v('activity', 'meizhouklq'),
+      ...RIGHTS.map((row) => GameUtil.format(text(row), text(FREE_COPPER))),
+    ].entries()) {
       this.addRight(right, index * LINE);
     }
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);

@@ -1,5 +1,4 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -39,7 +38,6 @@ export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
   }
 
   override updateInfo(): void {
-    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBcustomgift.askEnter();
   }
 

@@ -1,16 +1,22 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
+import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { Claim } from '../../../../defs/Claim';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { MeiRiTeHuiHelp } from './MeiRiTeHuiHelp';
-import { MeiRiTeHuiItem } from './MeiRiTeHuiItem';
+import { type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
+import { CLAIMABLE, DealType, DONE, MeiRiTeHuiHelp } from './MeiRiTeHuiHelp';
 import { MeiRiTeHuViewUI } from './MeiRiTeHuView.ui';
 import { PBmeiritehui } from './PBmeiritehui';
 
+/** Any other state is for sale. */
+const CLAIMS = new Map([
+  [CLAIMABLE, Claim.ready],
+  [DONE, Claim.done],
+]);
 const BUNDLE = 'res/activityfuli/meirith/tab_yjgm_0';
 
 /** The offers of the day: a free one, paid ones, and all of them together. */
@@ -39,7 +45,6 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
   }
 
   override updateInfo(): void {
-    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     this.order = [];
     PBmeiritehui.reqInfo();
   }
@@ -49,7 +54,7 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
       const deals = MeiRiTeHuiHelp.getItemDatas().sort((a, b) => a.sort - b.sort);
       this.order = deals.map(({ id }) => id);
     }
-    UIHelp.fillList(this.ui.lst_items, MeiRiTeHuiItem, this.order.map(MeiRiTeHuiHelp.getOneItemData));
+    UIHelp.fillList(this.ui.lst_items, OfferRow, this.order.map(dealOffer));
     this.showBundle();
   }
 
@@ -74,4 +79,33 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
     if (available) MeiRiTeHuiHelp.Pay(rechargeId);
     else UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('meirith', 'nobuy'), rechargeId));
   }
+}
+
+function dealOffer(id: number): Offer {
+  const { type, leftCnt, buyState } = MeiRiTeHuiHelp.getOneItemData(id);
+  const { v_n, v_s } = TableMng;
+  const claim = CLAIMS.get(buyState) ?? Claim.open;
+  const isFree = type === DealType.free;
+  const limit = v_n('meiritehui', id, 'limit');
+  const product = v_n('meiritehui', id, 'recharge');
+  return {
+    name: v_s('meiritehui', id, 'name'),
+    ground: `res/recharge/common/${v_s('meiritehui', id, 'quality')}.png`,
+    rewards: MeiRiTeHuiHelp.getItmeRewad(id),
+    claim,
+    product,
+    label: isFree ? Lang.v('meirith', 'mianfei') : undefined,
+    ribbon: isFree ? undefined : GameUtil.format(Lang.v('meirith', 'zhishou'), v_s('meiritehui', id, 'discount')),
+    note: isFree ? Lang.v('meirith', 'meiri') : limit > 1 ? `${leftCnt}/${limit}` : undefined,
+    press: () => {
+      if (claim === Claim.ready) PBmeiritehui.getReward(id);
+      else askToBuy(id, product);
+    },
+  };
+}
+
+/** The server says whether it may be bought now. */
+function askToBuy(id: number, product: number): void {
+  PBmeiritehui.rechargeId = id;
+  PBmeiritehui.reqBuyState(product);
 }

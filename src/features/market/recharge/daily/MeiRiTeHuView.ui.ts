@@ -1,25 +1,9 @@
-import { box, button, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import { button, layout, layoutClass, list } from '../../../../engine';
 import { activityPage } from '../../../../ui/activity/activityFrame.ui';
-import { body, listRow, name, plaque, redDot, secondButton } from '../../../../ui/widgets/look';
+import { body, name, plaque } from '../../../../ui/widgets/look';
+import offerRow from '../../../../ui/widgets/OfferRow.ui';
 
 const night = { on: 'night' } as const;
-
-const deal = layout('uilayer/activityfuli/meirith/MeiRiTeHuiItem.scene', 804, 190, {
-  _ground: listRow({ width: 804, height: 184 }),
-  img_quality: image('', { x: 8, y: 10, width: 400, height: 50 }),
-  lb_name: name('', { x: 32, y: 10, width: 340, height: 48, valign: 'middle', fontSize: 28 }),
-  sp_goods: sprite({ x: 28, y: 70 }),
-  box_discount: box(
-    { x: 430, y: 16, width: 160, height: 40 },
-    { _off: body('只收', { y: 4 }), lb_discount: name('', { x: 56, y: -4, fontSize: 32, color: '#a62e24' }) },
-  ),
-  box_free: box({ x: 430, y: 16, width: 180, height: 40 }, { _free: body('每日白送一份', { y: 4 }) }),
-  box_count: box({ x: 580, y: 20, width: 200, height: 34 }, { lb_count: body('', { width: 200, align: 'center' }) }),
-  btn_ok: secondButton('', { x: 596, y: 84, small: true }),
-  img_red: redDot(764, { y: 78 }),
-  img_stamp: image('', { x: 612, y: 62, width: 136, height: 96 }),
-});
-export class MeiRiTeHuiItemUI extends layoutClass<typeof deal>('uilayer/activityfuli/meirith/MeiRiTeHuiItem.scene') {}
 
 const ui = layout('uilayer/activityfuli/meirith/MeiRiTeHuView.scene', 900, 1600, {
   img_bg: activityPage({
@@ -43,7 +27,7 @@ const ui = layout('uilayer/activityfuli/meirith/MeiRiTeHuView.scene', 900, 1600,
       },
     ),
   }),
-  lst_items: list({ x: 48, y: 428, width: 804, height: 912, cell: deal, vertical: true, elastic: true, spaceY: 6 }),
+  lst_items: list({ x: 69, y: 428, width: 762, height: 912, cell: offerRow, vertical: true, elastic: true, spaceY: 6 }),
 });
 export default ui;
 export class MeiRiTeHuViewUI extends layoutClass<typeof ui>('uilayer/activityfuli/meirith/MeiRiTeHuView.scene') {}

@@ -1,11 +1,10 @@
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { OfferRow } from '../../../../ui/widgets/OfferRow';
 import { PBzhigou } from './PBzhigou';
+import { packOffers } from './packOffers';
 import { ZhiGouUI } from './ZhiGou.ui';
-import { zhiGouEntries } from './ZhiGouEntry';
-import { ZhiGouItem } from './ZhiGouItem';
 
 const NEW_DAY = 1021;
 
@@ -27,17 +26,15 @@ export class ZhiGou extends ActivityChildBase<ZhiGouUI> {
     this.hear(4331, () => {
       this.isNet = true;
     });
-    this.hear([4331, 4332, 4333], () => {
-      if (this.isNet) UIHelp.fillList(this.ui.lst_items, ZhiGouItem, zhiGouEntries());
-    });
+    this.hear([4331, 4332, 4333], () => this.updateTime());
   }
 
   override updateInfo(): void {
-    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBzhigou.askPref();
   }
 
+  /** Sold out packs tell when they come back. */
   override updateTime(): void {
-    for (const cell of this.ui.lst_items.cells) if (cell instanceof ZhiGouItem) cell.updateTimer();
+    if (this.isNet) UIHelp.fillList(this.ui.lst_items, OfferRow, packOffers());
   }
 }

@@ -1,40 +1,21 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HaiwaiDadian } from '../../../../core/host/HaiwaiDadian';
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
+import { Claim } from '../../../../defs/Claim';
 import { SysId } from '../../../../defs/GameEnum';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { ClaimRow, ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
 import { ChengZJJHelp, type FundRow } from './ChengZJJHelp';
 import { ChengZJJViewUI } from './ChengZJJView.ui';
 import { PBchengzjj } from './PBchengzjj';
 
 const REBATES = 800;
-
-class ChengZJJItem extends ClaimRow {
-  private rowId = 0;
-
-  refreshData({ id, isget, finish, receive }: FundRow): void {
-    this.rowId = id;
-    const needed = TableMng.v_n('chengzhangdl', id, 'tjz');
-    const color = GameColor.getColor(finish ? GameColor.GREEN : GameColor.RED);
-    const level = finish ? needed : PBrole.getLV();
-    const condition = GameUtil.format(TableMng.v_s('chengzhangdl', id, 'tjms'), needed);
-    const status = isget ? ClaimStatus.received : receive ? ClaimStatus.canGet : ClaimStatus.open;
-    const text = `${condition} ${HtmlText.font(`(${level}/${needed})`, color)}`;
-    this.show(text, TableMng.v_s('chengzhangdl', id, 'jl'), status);
-  }
-
-  protected override claim(): void {
-    PBchengzjj.reqGetReward(this.rowId);
-  }
-}
 
 /** The growth fund: paid once, it pays back with the role's levels. */
 export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
@@ -54,7 +35,6 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
   }
 
   override updateInfo(): void {
-    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBchengzjj.reqCZJJInfo();
   }
 
@@ -70,10 +50,22 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
     ui.font_total.value = String(ChengZJJHelp.getAwardNumByType(type)[0]?.num ?? 0);
     ui.lb_rebate.text = `${TableMng.v_s('const', REBATES, 'args').split('_')[type - 1] ?? ''}%`;
     const rows = ChengZJJHelp.getAllData(type).sort((a, b) => a.sort - b.sort);
-    UIHelp.fillList(ui.lst_items, ChengZJJItem, rows);
+    UIHelp.fillList(ui.lst_items, OfferRow, rows.map(payoutOffer));
     ui.lst_items.scrollTo(ChengZJJHelp.getscrollTo(rows));
     if (!isBought) return;
     HaiwaiDadian.ft_evt28();
     HaiwaiDadian.yn_evt30();
   }
+}
+
+function payoutOffer({ id, isget, finish, receive }: FundRow): Offer {
+  const needed = TableMng.v_n('chengzhangdl', id, 'tjz');
+  const level = `(${finish ? needed : PBrole.getLV()}/${needed})`;
+  return {
+    name: GameUtil.format(TableMng.v_s('chengzhangdl', id, 'tjms'), needed),
+    note: HtmlText.font(level, GameColor.getColor(finish ? GameColor.GREEN : GameColor.RED)),
+    rewards: TableMng.v_s('chengzhangdl', id, 'jl'),
+    claim: isget ? Claim.done : receive ? Claim.ready : Claim.locked,
+    press: () => PBchengzjj.reqGetReward(id),
+  };
 }

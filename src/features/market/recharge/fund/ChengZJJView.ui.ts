@@ -1,7 +1,7 @@
 import { fontClip, image, layout, layoutClass, list } from '../../../../engine';
 import { activityPage } from '../../../../ui/activity/activityFrame.ui';
-import claimRow from '../../../../ui/widgets/ClaimRow.ui';
 import { body, mainButton, name, plaque } from '../../../../ui/widgets/look';
+import offerRow from '../../../../ui/widgets/OfferRow.ui';
 
 const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
 const night = { on: 'night' } as const;
@@ -27,7 +27,7 @@ const ui = layout('uilayer/recharge/chengzhangjj/ChengZJJView.scene', 900, 1600,
     y: 488,
     width: 762,
     height: 850,
-    cell: claimRow,
+    cell: offerRow,
     vertical: true,
     elastic: true,
     spaceY: 8,

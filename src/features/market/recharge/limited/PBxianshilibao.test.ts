@@ -28,6 +28,8 @@ test('the pack that ends first has the icon, until it ends or is finished', () =
   time.mockReturnValue(NOW + 30);
   one(pack(1, 60, 2));
   expect([PBxianshilibao.getIcon()?.lbId, PBxianshilibao.getIconRed()]).toEqual([1, true]);
+  time.mockReturnValue(NOW + 90);
+  expect(PBxianshilibao.getIcon()?.lbId, 'paid and not claimed').toBe(1);
   one(pack(1, 60, 3));
   expect(PBxianshilibao.getIcon()).toBeNull();
 });

@@ -65,8 +65,9 @@ export const PBxianshilibao = new (class PBxianshilibao extends Store {
   }
 })();
 
+/** Still to be had: what is paid can be claimed when its time is over, too. */
 export function isRunning({ state, expire }: FlashSaleInfo): boolean {
-  return state < PackState.finished && expire > ServerTime.GetServerTimeSec();
+  return state === PackState.bought || (state < PackState.finished && expire > ServerTime.GetServerTimeSec());
 }
 
 export function needsLook({ state }: FlashSaleInfo): boolean {

@@ -76,7 +76,9 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
 
   private showTime(): void {
     const pack = PBxianshilibao.getInfo(this.packId);
-    if (!pack) return;
+    // What is paid waits as long as it takes.
+    this.ui.box_time.visible = this.ui.img_shade.visible = pack?.state !== PackState.bought;
+    if (!pack || pack.state === PackState.bought) return;
     const left = pack.expire - ServerTime.GetServerTimeSec();
     if (left < 0) {
       this.close();

@@ -12,7 +12,7 @@ const ui = layout('uilayer/xianshilibao/XianShiLiBao.scene', 720, 900, {
     {
       img_bg: image('', { x: 30, y: 70, width: 660, height: 330 }),
       img_title: image('', { x: 360, y: 128, anchorX: 0.5, anchorY: 0.5 }),
-      _shade: image('res/common/element/vq_plaque.png', {
+      img_shade: image('res/common/element/vq_plaque.png', {
         x: 150,
         y: 312,
         width: 420,

@@ -27,7 +27,8 @@ class XianShiLiBaoTab extends XianShiLiBaoTabUI {
   /** False when the pack has ended. */
   updateTime(): boolean {
     const isOn = isRunning(this.pack);
-    this.lb_time.text = isOn ? ServerTime.distServerTimeStr(this.pack.expire) : '';
+    const hasEnd = isOn && this.pack.state !== PackState.bought;
+    this.lb_time.text = hasEnd ? ServerTime.distServerTimeStr(this.pack.expire) : '';
     return isOn;
   }
 

@@ -1,6 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { PBvip } from '../../../../state/role/PBvip';
@@ -12,8 +11,6 @@ import { RechargeViewUI } from './RechargeView.ui';
 
 const LISTED = 1;
 const BAR_WIDTH = 386;
-/** How much yuanbao a point of VIP experience takes. */
-const YUANBAO_A_POINT = 474;
 
 /** The plain products, and how far the next VIP level is. */
 export class RechargeView extends ActivityChildBase<RechargeViewUI> {
@@ -34,7 +31,6 @@ export class RechargeView extends ActivityChildBase<RechargeViewUI> {
   }
 
   override updateInfo(): void {
-    ScreenAdapt.topListAndBg(this.ui.lst_items, this.ui.img_bg);
     PBvip.reqRecharget();
   }
 
@@ -53,7 +49,7 @@ export class RechargeView extends ActivityChildBase<RechargeViewUI> {
     ui.lb_vip.text = `VIP ${level}`;
     ui.pn_bar.width = needed > 0 ? (BAR_WIDTH * held) / needed : BAR_WIDTH;
     ui.lb_bar.text = `${held}/${needed}`;
-    ui.font_more.value = String((needed - held) * TableMng.v_n('const', YUANBAO_A_POINT, 'args'));
+    ui.font_more.value = String(VipHelp.yuanbaoFor(needed - held));
     ui.box_max.visible = isMax;
     ui.box_next.visible = !isMax;
     ui.lb_max.text = ui.lb_next.text = String(target);

@@ -34,7 +34,7 @@ export class PrivilegeBagItem extends PrivilegeBagItemUI {
   }
 
   protected get state(): BagState {
-    return PBprivilege.getStatus().get(this.bag) ?? BagState.none;
+    return PBprivilege.getState(this.bag);
   }
 
   private get product(): number {

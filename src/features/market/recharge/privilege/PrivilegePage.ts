@@ -55,7 +55,7 @@ export class PrivilegeTop extends PrivilegePage {
 
   override updateTime(): void {
     if (!this.card) return;
-    const isRunning = PBprivilege.getStatus().get(this.bag) === BagState.claimed;
+    const isRunning = PBprivilege.getState(this.bag) === BagState.claimed;
     const left = ServerTime.distServerTimeStr(PBprivilege.getParams(this.bag));
     this.card.lb_time.text = isRunning ? left + Lang.v('activity', 'time_3') : '';
   }

@@ -1,6 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
@@ -19,8 +18,6 @@ import { PaiMaiUnit, type ShownListing } from './PaiMaiUnit';
 
 const RULES = 13;
 const DESIGN_WIDTH = 900;
-/** Below the listings stand the way back and the dividend. */
-const BELOW_LIST = 20;
 const LOG_X = 618;
 const DIVIDEND_X = 180;
 const LISTINGS_CAME = 3211;
@@ -93,9 +90,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 
   protected override adapterUI(): void {
     super.adapterUI();
-    const { lst_cnt, btn_log, h_fh } = this.ui;
-    ScreenAdapt.topListAndBg(lst_cnt);
-    h_fh.y = lst_cnt.y + lst_cnt.height + BELOW_LIST;
+    const { btn_log, h_fh } = this.ui;
     const beside = Math.max(0, ScreenInfo.width - DESIGN_WIDTH) / 2;
     btn_log.x = LOG_X + beside;
     h_fh.x = DIVIDEND_X + beside;

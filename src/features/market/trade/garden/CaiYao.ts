@@ -2,7 +2,6 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { OpenTimeSlot } from '../../../../core/time/OpenTimeSlot';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UIType } from '../../../../ui/framework/UIType';
@@ -18,7 +17,6 @@ const RIPE = 1;
 export class CaiYao extends UILayer<CaiYaoUI> {
   override uiType = UIType.FullUI;
   private map: CaiYaoMap | null = null;
-  private timer = 0;
 
   private constructor(private readonly gardenId: number) {
     super(CaiYaoUI);
@@ -36,7 +34,7 @@ export class CaiYao extends UILayer<CaiYaoUI> {
     this.hear(1001, () => this.enter());
     this.hear(1237, () => {
       this.map?.showGarden();
-      this.startCountdown();
+      this.showRipening();
     });
     this.hear(1238, () => this.map?.showLeavers());
     this.hear(1239, () => this.map?.showGatherings());
@@ -72,36 +70,17 @@ export class CaiYao extends UILayer<CaiYaoUI> {
     return CaiYaoHelp.getYaoYuanStatus(this.gardenId) === RIPE;
   }
 
-  private get ripeAt(): number {
-    return ServerTime.changeTime(PBcaiyao.getYaoYuanData()?.collectTime ?? 0);
-  }
-
-  private startCountdown(): void {
-    this.stopCountdown();
-    if (this.isRipe) return;
-    this.showTime();
-    this.timer = this.every(1000, () => this.countDown());
-  }
-
-  private stopCountdown(): void {
-    this.deleteBaseTimer(this.timer);
-    this.ui.lb_time.visible = false;
-  }
-
   /** The new herbs come only with a new look at the garden. */
-  private countDown(): void {
-    if (!this.isRipe && this.ripeAt > ServerTime.GetServerTime()) {
-      this.showTime();
-      return;
-    }
-    this.stopCountdown();
-    PBcaiyao.enter(this.gardenId);
-  }
-
-  private showTime(): void {
-    const left = OpenTimeSlot.getDistServerTimeHMS(this.ripeAt);
-    this.ui.lb_time.text = GameUtil.format(Lang.v('caiyao', 'lb_time'), left);
-    this.ui.lb_time.visible = true;
+  private showRipening(): void {
+    const ripeAt = this.isRipe ? 0 : (PBcaiyao.getYaoYuanData()?.collectTime ?? 0);
+    const text = (left: number) => GameUtil.format(Lang.v('caiyao', 'lb_time'), ServerTime.toClockHMS(left));
+    const look = () => {
+      this.ui.lb_time.visible = false;
+      PBcaiyao.enter(this.gardenId);
+    };
+    this.ui.lb_time.visible = !this.isRipe;
+    this.countDown(this.ui.lb_time, ripeAt, text, look);
+    if (!this.isRipe && ServerTime.changeTime(ripeAt) <= ServerTime.GetServerTime()) this.after(1000, look);
   }
 }
 

@@ -5,6 +5,7 @@ import { CommonHelp } from '../../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { PBliandan } from './PBliandan';
+import { pillChances } from './pillChances';
 
 // The rules of alchemy: recipes and their materials, the alchemist's grade, and the chances of a batch.
 
@@ -143,20 +144,16 @@ export interface Outcome {
   readonly percent: number;
 }
 
-/** The chances in percent. What the grade adds to good pills, the first ones lose. */
 export function outcomesOf(recipe: number, option: number): Outcome[] {
   const weights = weightsOf(recipe, option);
   const bonuses = bonusesOf(recipe);
-  const total = weights.reduce((sum, weight) => sum + weight, 0);
-  let debt = [...bonuses.values()].reduce((sum, bonus) => sum + bonus, 0);
-  let left = 100;
-  return getBHids(recipe).map((pill, index, all) => {
-    const { quality } = GoodsInfoHelp.getNIQInfo(pill, AttrId.Tool);
-    const weight = (weights[index] ?? 0) + (bonuses.get(quality) ?? 0);
-    const paid = Math.min(debt, weight);
-    const percent = index === all.length - 1 ? left : Math.floor(((weight - paid) / total) * 100);
-    debt -= paid;
-    left -= percent;
-    return { pill, quality, percent };
-  });
+  const kinds = getBHids(recipe).map((pill) => ({
+    pill,
+    quality: GoodsInfoHelp.getNIQInfo(pill, AttrId.Tool).quality,
+  }));
+  const chances = pillChances(
+    kinds.map((_, index) => weights[index] ?? 0),
+    kinds.map(({ quality }) => bonuses.get(quality) ?? 0),
+  );
+  return kinds.map((kind, index) => ({ ...kind, percent: chances[index] ?? 0 }));
 }

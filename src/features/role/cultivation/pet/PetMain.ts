@@ -9,7 +9,7 @@ import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PetFlyExpWord } from './PetFlyExpWord';
-import { PetAttrItemUI, PetMainUI } from './PetMain.ui';
+import { PAPER_Y, PetAttrItemUI, PetMainUI } from './PetMain.ui';
 import { PetSkill } from './PetSkill';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkin } from './PetSkin';
@@ -42,11 +42,11 @@ import { PetLZAttShow } from './spirit/PetLZAttShow';
 import { spiritText } from './spirit/spiritTexts';
 
 const RULES = 77;
-const BAR_WIDTH = 550;
+const BAR_WIDTH = 720;
 const STAGE_UP = { effect: 4000810, time: 1000 };
-const COST_PITCH = 290;
+const COST_PITCH = 240;
 /** Where the attributes stand: beside the next ones, or alone. */
-const ATTRIBUTES_X = { beside: 50, alone: 259 };
+const ATTRIBUTES_X = { beside: 20, alone: 259 };
 const SHORT_SCREEN_SCALE = 0.88;
 /** Answers after which everything may look different, and changes of what the player owns. */
 const UPDATES = new Set([4100, 4101, 4103, 4106, 4107, 4108, 1002, 1204]);
@@ -60,6 +60,7 @@ class PetAttrItem extends PetAttrItemUI {
 
 /** The pet page of the cultivation hub, which shows it, wakes it and passes messages on. */
 export class PetMain implements PeiyangPage {
+  readonly paperY = PAPER_Y;
   scene: PetMainUI | null = null;
   private skillItems: readonly PetSkillItem[] = [];
   private shownExp = 0;
@@ -139,7 +140,8 @@ export class PetMain implements PeiyangPage {
     const now = transformAttrMapToArray(getAttrMap());
     const next = transformAttrMapToArray(getAttrMap(!isFull, isFull && !isMax));
     UIHelp.fillList(list_attr0, PetAttrItem, petAttrstr(now));
-    UIHelp.fillList(list_attr1, PetAttrItem, petAttrstr(next, RAISED, now));
+    const raised = petAttrstr(next, RAISED, now).map(([, value]): AttributeTexts => ['', value]);
+    UIHelp.fillList(list_attr1, PetAttrItem, raised);
     list_attr0.x = isMax ? ATTRIBUTES_X.alone : ATTRIBUTES_X.beside;
     list_attr1.visible = img_jintou.visible = !isMax;
   }

@@ -1,14 +1,19 @@
 import { box, fontClip, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import { room } from '../../../../ui/places/room.ui';
 import {
   body,
   divider,
   helpButton,
   hint,
+  innerPanel,
   mainButton,
   name,
+  paper,
+  plaque,
   progressBar,
   quietButton,
   redDot,
+  secondButton,
 } from '../../../../ui/widgets/look';
 
 const slot = layout('uilayer/pet/develop/PetSkillItem.scene', 120, 160, {
@@ -34,53 +39,84 @@ const attribute = layout('uilayer/pet/PetAttrItem.scene', 350, 40, {
 });
 export class PetAttrItemUI extends layoutClass<typeof attribute>('uilayer/pet/PetAttrItem.scene') {}
 
-const ATTRIBUTES = { y: 680, width: 350, height: 200, cell: attribute, repeatX: 1 } as const;
+/** The page stands at (16, 204) of the window. */
+export const PAPER_Y = 966;
+const PAPER = PAPER_Y - 204;
+
+const ATTRIBUTES = { y: PAPER + 170, width: 350, height: 230, cell: attribute, repeatX: 1, spaceY: 24 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 const sign = (text: string, index: number) =>
-  quietButton(text, { small: true, x: 62 + index * 190, y: 518, width: 174, height: 60, labelSize: 25 });
+  secondButton(text, { small: true, x: 30 + index * 204, y: PAPER + 26, width: 196, height: 66, labelSize: 27 });
+
+/* @__NO_SIDE_EFFECTS__ */
+const attributeRow = (index: number) => innerPanel({ x: 28, y: PAPER + 158 + index * 64, width: 812, height: 58 });
 
 const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
-  btn_sm: helpButton({ x: 560, y: 20 }),
-  spr_ske: sprite({ x: 434, y: 280 }),
-  spr_ske2: sprite({ x: 434, y: 480 }),
-  lb_name: name('', { y: 24, width: 868, align: 'center', fontSize: 34 }),
+  _place: room('garden', { x: -16, y: -100, height: 880 }),
+  _paper: paper({ y: PAPER, width: 868, height: 618 }),
+  btn_sm: helpButton({ x: 810, y: -180 }),
+  _rock: image('res/room/pedestal_rock.png', { x: 274, y: PAPER - 222, width: 344, height: 156 }),
+  spr_ske: sprite({ x: 446, y: 340, scaleX: 1.7, scaleY: 1.7 }),
+  spr_ske2: sprite({ x: 446, y: PAPER - 196 }),
+  _name: plaque({ x: 284, y: -66, width: 300, height: 66 }),
+  lb_name: name('', { x: 300, y: -66, width: 180, height: 62, align: 'center', valign: 'middle', on: 'night' }),
   spr_act: sprite(
     {},
     {
       font_jie: fontClip('res/common/number/vq_textnum_04.png', {
-        x: 354,
-        y: 76,
-        width: 80,
+        x: 462,
+        y: -52,
+        width: 70,
         align: 'right',
         sheet: '0123456789()*/,.+-abcd',
       }),
-      _stage: body('阶', { x: 440, y: 76 }),
-      spr_skill0: sprite({ x: 28, y: 20 }),
-      spr_skill1: sprite({ x: 28, y: 184 }),
-      spr_skill2: sprite({ x: 28, y: 348 }),
-      spr_skill3: sprite({ x: 720, y: 20 }),
-      spr_skill4: sprite({ x: 720, y: 184 }),
-      spr_skill5: sprite({ x: 720, y: 348 }),
+      _stage: body('阶', { x: 538, y: -50, on: 'night' }),
+      spr_skill0: sprite({ x: 0, y: -60 }),
+      spr_skill1: sprite({ x: 0, y: 120 }),
+      spr_skill2: sprite({ x: 0, y: 310 }),
+      spr_skill3: sprite({ x: 748, y: -60 }),
+      spr_skill4: sprite({ x: 748, y: 120 }),
+      spr_skill5: sprite({ x: 748, y: 310 }),
     },
   ),
-  spr_noact: hint('它还在睡，鱼干的香味能叫醒它', { y: 76, width: 868, align: 'center', fontSize: 24 }),
+  spr_noact: plaque(
+    { x: 224, y: 16, width: 420, height: 52 },
+    {
+      _sleeps: hint('它还在睡，鱼干的香味能叫醒它', {
+        width: 420,
+        height: 50,
+        align: 'center',
+        valign: 'middle',
+        on: 'night',
+      }),
+    },
+  ),
   btn_yulang: sign('主技能', 0),
   btn_skin: sign('换皮毛', 1),
   btn_yulan: sign('灵窍', 2),
   btn_attShow: sign('灵窍属性', 3),
-  red_skin: redDot(62 + 190 + 174, { y: 512 }),
-  img_redYL: redDot(62 + 380 + 174, { y: 512 }),
-  _bar: progressBar({ x: 157, y: 604, width: 554, height: 32 }),
-  _line: divider({ x: 154, y: 656 }),
-  list_attr0: list({ ...ATTRIBUTES, x: 50 }),
-  img_jintou: image('res/common/element/jiantou_right.png', { x: 412, y: 720, width: 40, height: 40 }),
-  list_attr1: list({ ...ATTRIBUTES, x: 470 }),
-  spr_expend: sprite({ x: 434, y: 884 }),
-  img_max: hint('它什么都会了，就是不会自己倒水', { y: 960, width: 868, align: 'center', fontSize: 28 }),
-  btn_peiyang: mainButton('', { x: 294, y: 990 }),
-  img_red: redDot(574, { y: 984 }),
-  spr_eff2: sprite({ x: 434, y: 280 }),
+  red_skin: redDot(30 + 204 + 196, { y: PAPER + 20 }),
+  img_redYL: redDot(30 + 408 + 196, { y: PAPER + 20 }),
+  _growth: hint('成长', { x: 44, y: PAPER + 112, fontSize: 24 }),
+  _bar: progressBar({ x: 110, y: PAPER + 112, width: 724, height: 30 }),
+  _row0: attributeRow(0),
+  _row1: attributeRow(1),
+  _row2: attributeRow(2),
+  list_attr0: list({ ...ATTRIBUTES, x: 20 }),
+  img_jintou: image('res/common/element/jiantou_right.png', { x: 414, y: PAPER + 231, width: 40, height: 40 }),
+  list_attr1: list({ ...ATTRIBUTES, x: 330 }),
+  _line: divider({ x: 154, y: PAPER + 366 }),
+  spr_expend: sprite({ x: 190, y: PAPER + 440 }),
+  img_max: hint('它什么都会了，就是不会自己倒水', {
+    y: PAPER + 470,
+    width: 868,
+    align: 'center',
+    fontSize: 28,
+  }),
+  btn_peiyang: mainButton('', { x: 484, y: PAPER + 430, width: 340, height: 104, labelSize: 44 }),
+  img_red: redDot(824, { y: PAPER + 424 }),
+  spr_eff2: sprite({ x: 446, y: 340 }),
 });
 export default ui;
 export class PetMainUI extends layoutClass<typeof ui>('uilayer/pet/PetMain.scene') {}

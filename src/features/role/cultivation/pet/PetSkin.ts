@@ -5,8 +5,10 @@ import { Lang } from '../../../../core/text/Lang';
 import { tweens } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { PBpet } from '../../../../state/cultivation/PBpet';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
+import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { PetSkinItem } from './PetSkinItem';
 import { PetSkinUI } from './PetWindows.ui';
 import { getcurPetid } from './petGrowth';
@@ -77,9 +79,19 @@ export class PetSkin extends view(PetSkinUI) {
     ui.lb_titile.text = TableMng.v_s('cwskin', skinId, 'name');
     ui.lb_para.html = baseCW ? Lang.v('pet', 'wutesjn') : HtmlColorHelp.addStrokeCol(effect());
     ui.lb_para.y = (TEXT_HEIGHT - ui.lb_para.contentHeight) / 2;
+    this.showCost(skin);
     ui.img_red.visible = status === SkinStatus.canActivate;
     ui.spr_ske.destroyChildren();
     SkeletonMng.addXiaKeZS(skinId, ui.spr_ske, 0, 0);
+  }
+
+  /** What the skin costs stands beside the button, until it is paid. */
+  private showCost({ skinId, status }: PetSkinVo): void {
+    const { spr_cost } = this.ui;
+    spr_cost.visible = status === SkinStatus.canActivate || status === SkinStatus.missing;
+    if (!spr_cost.visible) return;
+    const price = ItemCreateHelp.createItemByString(TableMng.v_s('cwskin', skinId, 'Unlock'));
+    ConsumeHelp.setConsumeLbShow(spr_cost, price, { fontSize: 28, strokeSize: 0 });
   }
 
   private use(): void {

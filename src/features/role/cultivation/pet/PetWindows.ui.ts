@@ -205,6 +205,7 @@ const skins = layout('uilayer/pet/develop/PetSkin.scene', 800, 1180, {
       btn_zuo: button(`${ELEMENT}vq_arrow_left.png`, { ...ARROW, x: 16 }),
       btn_you: button(`${ELEMENT}vq_arrow_right.png`, { ...ARROW, x: 720 }),
       btn_use: mainButton('', { x: 260, y: 1050 }),
+      spr_cost: sprite({ x: 146, y: 1094 }),
       img_red: redDot(540, { y: 1044 }),
     },
   ),

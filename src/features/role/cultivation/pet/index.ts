@@ -1,16 +1,23 @@
 // The pet that helps all heroes: its growth, its skills and its skins.
 
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
 import { SysId } from '../../../../defs/GameEnum';
+import { decode, isSet } from '../../../../proto';
 import { PBpet } from '../../../../state/cultivation/PBpet';
-import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
+import { feature } from '../../../../ui/framework/feature';
 import { PetHelp } from './PetHelp';
 import './PetMain';
 import { PetUnlock } from './PetUnlock';
 
-ProtoReg.reg(PBpet);
-ClientRedMng.register(SysId.PET, [4100, 4102, 4103, 4105, 4106], PetHelp.petRed);
+feature({
+  stores: [PBpet],
+  snapshot: (message) => {
+    if (isSet(message, 'petData')) PBpet.UPDATE_4100(decode(4100, message.petData));
+  },
+  entered: () => PetHelp.checkActSkin(false),
+  dots: { [SysId.PET]: { after: [4100, 4103, 4106], count: PetHelp.petRed } },
+  under: { img_red_cultivate: () => PetHelp.petRed() > 0 || PetHelp.actSkinStatus },
+});
 
 const openers = {
   /** The pet's page of the cultivation hub. */

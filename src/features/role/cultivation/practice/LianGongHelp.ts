@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -12,6 +13,8 @@ import { type Tier, tiersOf } from '../alchemy/pillFacts';
 import { PBliangong } from './PBliangong';
 
 const WHOLE = 10_000;
+/** Row of table `const`. */
+const PILLS_A_DAY = 1040;
 
 const rooms = () => TableMng.getTB('skillroom');
 const roomLevels = () => TableMng.getTB('roomlv');
@@ -146,6 +149,14 @@ function attributeOf(pill: number): PillAttribute | undefined {
   return { name: TableMng.v_s('attrdefine', id, 'name'), num, unit };
 }
 
+/** Pills of the same kind share the limit of a day. */
+function isDayFull(pill: number, taken: ReadonlyMap<number, number>): boolean {
+  const row = TableMng.getTB('drugbranch');
+  if (row.v_n(pill, 'dailyLimit') === 0) return false;
+  const sameKind = [...taken].filter(([other]) => row.v_n(other, 'number') === row.v_n(pill, 'number'));
+  return sameKind.reduce((sum, [, count]) => sum + count, 0) >= ConstHelp.getConstNumber(PILLS_A_DAY);
+}
+
 /** A pill for the hero of a room; `taken` counts those that he has had. */
 export function getDanYao(itemId: number, room: number, taken: ReadonlyMap<number, number>): LianGongDanYaoVo {
   const row = TableMng.getTB('drugbranch');
@@ -162,7 +173,7 @@ export function getDanYao(itemId: number, room: number, taken: ReadonlyMap<numbe
     expNum,
     maxNum,
     isDaily: row.v_n(itemId, 'dailyLimit') > 0,
-    isAtLimit: maxNum > 0 && expNum >= maxNum,
+    isAtLimit: (maxNum > 0 && expNum >= maxNum) || isDayFull(itemId, taken),
     attr: attributeOf(itemId),
     tiers: tiersOf(itemId),
     neili: row.v_n(itemId, 'getPower'),

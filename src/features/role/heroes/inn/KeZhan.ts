@@ -1,5 +1,4 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { SysId } from '../../../../defs/GameEnum';
 import { type Button, clock } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -13,7 +12,6 @@ import { KeZhanTab } from './KeZhanTab';
 import { PBkezhan } from './PBkezhan';
 
 const RULES = 39;
-const FOOT_GAP = 26;
 const RESOURCE_PITCH = 166;
 const CHANGES = [1001, 4351, 4352] as const;
 
@@ -35,9 +33,6 @@ export class KeZhan extends view(KeZhanUI) {
     super.init();
     this.hear(CHANGES, () => this.refresh());
     const { ui } = this;
-    ScreenAdapt.topPanelAndBg(ui.pl_item, ui.img_bg);
-    ScreenAdapt.topListAndBg(ui.list_item);
-    ui.sp_foot.y = ui.img_bg.y + ui.img_bg.height + FOOT_GAP;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.openDraw, [], true);
     UIHelp.AddClick(ui.btn_no, this, this.showTab, [false]);

@@ -32,6 +32,7 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
     UIHelp.AddClick(ui.btn_zhao, this, () => UIOpen.KeZhanXiaKeShow?.(), [], true);
     UIHelp.AddClick(ui.btn_dui, this, () => UIOpen.KeZhanLingShow?.(), [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(ui.btn_wish, this, () => UIOpen.XinYuanLianChouShow?.(), [], true);
     UIHelp.AddClick(ui.btn_tujian, this, system, [SysId.TUJIAN], true);
     UIHelp.AddClick(ui.btn_guanxi, this, this.openRelations, [], true);
     const greetings = Lang.v('kezhan', 'welcome').split('|');

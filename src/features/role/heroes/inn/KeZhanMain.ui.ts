@@ -1,5 +1,5 @@
 import { button, image, layout, layoutClass, sprite } from '../../../../engine';
-import { body, hint, name, plaque, redDot } from '../../../../ui/widgets/look';
+import { body, hint, name, namedSign, plaque, redDot } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 
 /** A board on the wall of the inn. */
@@ -29,9 +29,21 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
     }),
     sp_host: sprite({ x: 450, y: 1010 }),
     _greeting: plaque(
-      { x: 190, y: 168, width: 520, height: 92 },
-      { lb_greet: body('', { on: 'night', width: 520, height: 92, align: 'center', valign: 'middle', fontSize: 27 }) },
+      { x: 60, y: 168, width: 780, height: 92 },
+      {
+        lb_greet: body('', {
+          on: 'night',
+          x: 20,
+          width: 740,
+          height: 92,
+          align: 'center',
+          valign: 'middle',
+          fontSize: 27,
+          overflow: 'shrink',
+        }),
+      },
     ),
+    btn_wish: namedSign('res/common/funcicon/xinyuan.png', '心愿', 100, { x: 768, y: 300 }),
     btn_zhao: board('kezhan', '招贤榜', '出帖请人，一路同行', 32, 1080),
     img_red_zhao: redDot(442, { y: 1076 }),
     btn_dui: board('fanpai', '翻牌', '翻一张牌，得一叠帖', 458, 1080),

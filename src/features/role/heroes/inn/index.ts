@@ -1,12 +1,22 @@
 // The inn: recruiting heroes and the draw of recruit orders.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
+import { feature } from '../../../../ui/framework/feature';
 import { KeZhan } from './KeZhan';
 import { KeZhanLing } from './KeZhanLing';
 import { KeZhanMain } from './KeZhanMain';
 import { KeZhanNewXiaKeTip } from './KeZhanNewXiaKeTip';
 import { PBkezhan } from './PBkezhan';
+
+feature({
+  stores: [PBkezhan],
+  snapshot: ({ hotelWindow }, isFresh) => {
+    if (isFresh) PBkezhan.s_guanQiaList = [...hotelWindow];
+  },
+  entered: (isFresh) => {
+    if (isFresh) PBkezhan.openGuanQiaTip();
+  },
+});
 
 const openers = {
   KeZhanShow: KeZhanMain.create,
@@ -20,4 +30,3 @@ declare module '../../../../core/data/registry/openers' {
 }
 type InnOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(PBkezhan);

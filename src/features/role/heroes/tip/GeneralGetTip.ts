@@ -23,13 +23,22 @@ const PAPER = 560;
 const QUALITY = 860;
 const TOUCH = 1200;
 
-/** A hero joins the player: light, figure, name, and what he has to say. */
+/** How somebody steps out of the light. */
+export interface Entrance {
+  readonly kind: number;
+  readonly model: number;
+  readonly quality: number;
+  readonly title: string;
+  readonly words: string;
+}
+
+/** A hero joins the player, or takes a higher form: light, figure, name, and what there is to say. */
 export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
   override uihideIgnore = true;
   private canClose = false;
 
   private constructor(
-    private readonly kind: number,
+    private readonly entrance: Entrance,
     private readonly closed: () => void,
   ) {
     super(GeneralGetTipUI);
@@ -37,18 +46,33 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
 
   /** `closed` runs when the player has seen enough. */
   static create(kind: number, closed: () => void): void {
-    new GeneralGetTip(kind, closed).open();
+    const row = TableMng.getTB('xiake');
+    GeneralGetTip.show(
+      {
+        kind,
+        model: row.v_n(kind, 'moxingid'),
+        quality: row.v_n(kind, 'pinzhi'),
+        title: row.v_s(kind, 'chenghao'),
+        words: `“${row.v_s(kind, 'taici')}”`,
+      },
+      closed,
+    );
+  }
+
+  static show(entrance: Entrance, closed: () => void): void {
+    new GeneralGetTip(entrance, closed).open();
   }
 
   override init(): void {
     super.init();
-    const { ui, kind } = this;
-    const quality = TableMng.v_n('xiake', kind, 'pinzhi');
-    XiakeHelp.setGenName1(ui.lb_name, kind);
+    const { ui } = this;
+    const { kind, quality, title, words } = this.entrance;
+    ui.lb_name.text = XiakeHelp.getGenNameText(kind);
+    ui.lb_name.color = XiakeHelp.getShowPinzColor(quality);
     XiakeHelp.setGenZhiyeSkin(ui.img_zhiye, kind);
     XiakeHelp.setPinZhiLingXingFlag(ui.img_quality, quality);
-    ui.lb_title.text = TableMng.v_s('xiake', kind, 'chenghao');
-    ui.lb_saying.text = `“${TableMng.v_s('xiake', kind, 'taici')}”`;
+    ui.lb_title.text = title;
+    ui.lb_saying.text = words;
     UIHelp.AddClick(ui.btn_black, this, this.touch);
     this.play(quality);
   }
@@ -69,7 +93,7 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     tweens.from(ui.img_light, { scaleX: 0.1, scaleY: 0.1, alpha: 0 }, 500, ease.expoOut);
     tweens.to(ui.img_light, { rotation: 360 }, TURN);
     // Nobody steps out of the light before he can be seen.
-    const model = TableMng.v_n('xiake', this.kind, 'moxingid');
+    const { model } = this.entrance;
     this.at(FIGURE, ui.spr_xiake, () => {
       SkeletonMng.preloadSke(model, this, () => this.showFigure(model, quality));
     });

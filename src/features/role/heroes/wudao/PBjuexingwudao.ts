@@ -10,6 +10,7 @@ export const PBjuexingwudao = new (class PBjuexingwudao extends Store {
 
   readonly reqInfo = request(5861, 'gid');
   readonly reqLearn = request(5862, 'gid', 'id');
+  readonly reqReset = request(5863, 'gid', 'type');
 
   getWudaoData(): GC_5861 | null {
     return this.info_5861;

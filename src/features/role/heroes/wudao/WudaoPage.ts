@@ -1,7 +1,9 @@
 import type { XiaKeInfo } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { HeroPage } from '../HeroPage';
 import { JueXingWuDaoItem } from './JueXingWuDaoItem';
 import { skillsOf } from './JuexingwudaoHelp';
+import { JXWDResetConfirm } from './JXWDResetConfirm';
 import { PBjuexingwudao } from './PBjuexingwudao';
 import type { WudaoPageUI } from './WudaoPage.ui';
 
@@ -12,7 +14,8 @@ const CHANGES = [5861, 5862] as const;
 export class WudaoPage extends HeroPage<WudaoPageUI> {
   private askedFor = '';
 
-  override initView(): void {
+  override initView({ btn_reset }: WudaoPageUI): void {
+    UIHelp.AddClick(btn_reset, this, () => this.hero && JXWDResetConfirm.create(this.hero.id), [], true);
     this.hear(CHANGES, () => this.updateInfo());
   }
 
@@ -23,6 +26,7 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
     }
     const skills = skillsOf(hero.sysId);
     ui.lb_none.visible = skills.length === 0;
+    ui.btn_reset.visible = skills.length > 0;
     ui.sp_item.destroyChildren();
     for (const [index, id] of skills.entries()) {
       const cell = ui.sp_item.addChild(new JueXingWuDaoItem());

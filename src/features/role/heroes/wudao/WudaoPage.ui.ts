@@ -1,5 +1,15 @@
 import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../../engine';
-import { body, divider, hint, mainButton, name, popupFrame, redDot } from '../../../../ui/widgets/look';
+import {
+  body,
+  divider,
+  hint,
+  mainButton,
+  name,
+  popupFrame,
+  quietButton,
+  redDot,
+  secondButton,
+} from '../../../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';
 const middle = { anchorX: 0.5, anchorY: 0.5 };
@@ -22,9 +32,24 @@ const page = layout('uilayer/juexingwudao/WudaoPage.scene', 868, 454, {
   sp_item: sprite({ x: 434, y: 140 }),
   lb_none: body('此人还没有悟道的念头', { y: 220, width: 868, align: 'center', fontSize: 27 }),
   _hint: hint('同层只可领悟一个道法', { y: 396, width: 868, align: 'center' }),
+  btn_reset: quietButton('重悟', { small: true, x: 660, y: 366, width: 168 }),
 });
 export default page;
 export class WudaoPageUI extends layoutClass<typeof page>('uilayer/juexingwudao/WudaoPage.scene') {}
+
+/** Asks how the insights of a hero are to be given back. */
+const reset = layout('uilayer/juexingwudao/JXWDResetConfirm.scene', 720, 480, {
+  root: popupFrame(
+    '重悟',
+    { height: 480 },
+    {
+      lb_text: body('', { x: 70, y: 140, width: 580, align: 'center', wordWrap: true, fontSize: 27, leading: 10 }),
+      _yb: box({ x: 60, y: 300 }, { lb_yb: box({ x: 140 }), btn_yb: secondButton('元宝重悟', { y: 34 }) }),
+      _item: box({ x: 380, y: 300 }, { lb_item: box({ x: 140 }), btn_item: mainButton('焚香重悟', { y: 34 }) }),
+    },
+  ),
+});
+export class JXWDResetConfirmUI extends layoutClass<typeof reset>('uilayer/juexingwudao/JXWDResetConfirm.scene') {}
 
 const tip = layout('uilayer/juexingwudao/JXWDItemTips.scene', 680, 820, {
   root: popupFrame(

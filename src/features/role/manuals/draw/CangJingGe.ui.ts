@@ -111,7 +111,7 @@ const choice = layout('uilayer/fuse/FuseQualitySelectPop.scene', 640, 760, {
     '自动回收',
     { width: 640, height: 760 },
     {
-      _note: hint('不高于所选品级的功法，抽到便换成心得', { y: 128, width: 640, align: 'center' }),
+      lb_note: hint('不高于所选品级的功法，抽到便换成残页', { y: 128, width: 640, align: 'center' }),
       sp_row: sprite({ x: 120, y: 186 }),
       btn_ok: mainButton('确定', { x: 180, y: 634 }),
     },

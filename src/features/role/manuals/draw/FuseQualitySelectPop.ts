@@ -5,6 +5,11 @@ import { FuseQualityItemUI, FuseQualitySelectPopUI } from './CangJingGe.ui';
 
 const PITCH = 86;
 
+interface Words {
+  readonly title: string;
+  readonly note: string;
+}
+
 /** Chooses the quality up to which things are recycled. */
 export class FuseQualitySelectPop extends UILayer<FuseQualitySelectPopUI> {
   private rows: FuseQualityItemUI[] = [];
@@ -13,17 +18,25 @@ export class FuseQualitySelectPop extends UILayer<FuseQualitySelectPopUI> {
     private readonly qualities: readonly number[],
     private chosen: number,
     private readonly confirmed: (quality: number) => void,
+    private readonly words: Words | undefined,
   ) {
     super(FuseQualitySelectPopUI);
   }
 
-  static create(qualities: readonly number[], current: number, confirmed: (quality: number) => void): void {
-    new FuseQualitySelectPop(qualities, current, confirmed).open();
+  /** Without words of its own the choice is about drawn manuals. */
+  static create(
+    qualities: readonly number[],
+    current: number,
+    confirmed: (quality: number) => void,
+    words?: Words,
+  ): void {
+    new FuseQualitySelectPop(qualities, current, confirmed, words).open();
   }
 
   override init(): void {
     super.init();
-    const { sp_row, btn_ok } = this.ui;
+    const { sp_row, btn_ok, lb_title, lb_note } = this.ui;
+    if (this.words) [lb_title.text, lb_note.text] = [this.words.title, this.words.note];
     this.rows = this.qualities.map((quality, index) => {
       const row = sp_row.addChild(new FuseQualityItemUI());
       row.y = index * PITCH;

@@ -1,4 +1,3 @@
-import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
@@ -24,8 +23,7 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
   override init(): void {
     super.init();
     this.hear(BAG_CHANGED, () => this.updateSel(this.selRHgfid));
-    const { list_item, btn_ronghe, img_bg } = this.ui;
-    ScreenAdapt.topListAndBg(list_item, img_bg);
+    const { list_item, btn_ronghe } = this.ui;
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
       onRender: (cell, index) =>
         cell.refreshData(list_item.array[index] as number, this.selRHgfid, (id) => this.updateSel(id)),

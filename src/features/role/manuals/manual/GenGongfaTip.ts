@@ -4,12 +4,13 @@ import { Lang } from '../../../../core/text/Lang';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
+import { GenGongfaDress } from '../../../../ui/formation/GenGongfaDress';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { GenGongfaDress } from './GenGongfaDress';
 import { GenGongfaHec } from './GenGongfaHec';
 import { GenGongfaLocalUI, GenGongfaTipUI } from './GenGongfaTip.ui';
+import { heroWearer } from './heroWearer';
 import { showManualHead } from './manualHead';
 
 /** Middles of the buttons. */
@@ -79,7 +80,7 @@ export class GenGongfaTip extends UILayer<GenGongfaTipUI> {
     btn_change.visible = isWorn;
     UIHelp.AddClick(btn_hc, this, () => GenGongfaHec.create(manual), [], true);
     UIHelp.AddClick(btn_down, this, this.wearOrTakeOff, [], true);
-    UIHelp.AddClick(btn_change, this, () => GenGongfaDress.create(hero, manual.pos), [], true);
+    UIHelp.AddClick(btn_change, this, () => GenGongfaDress.create(heroWearer(hero), manual.pos), [], true);
   }
 
   private showContent(): void {

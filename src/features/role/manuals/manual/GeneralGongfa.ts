@@ -7,12 +7,13 @@ import type { GongFaItem, XiaKeInfo } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
+import { GenGongfaItem } from '../../../../ui/formation/GenGongfaItem';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { HeroPage } from '../../heroes/HeroPage';
 import { GeneralGongfaUI } from './GeneralGongfa.ui';
-import { GenGongfaItem } from './GenGongfaItem';
+import { heroWearer, showHeroSlot } from './heroWearer';
 
 const RULES = 44;
 const COLUMNS = 5;
@@ -45,7 +46,8 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     UIHelp.AddClick(btn_ronghe, this, () => UIOpen.GongFaRH?.(), [], true);
     UIHelp.ListCommonInit(list_item, GenGongfaItem, {
       columns: COLUMNS,
-      onRender: (cell, index) => this.hero && cell.setData2(this.hero, list_item.array[index] as GongFaItem),
+      onRender: (cell, index) =>
+        this.hero && cell.showFree(heroWearer(this.hero), list_item.array[index] as GongFaItem),
     });
   }
 
@@ -66,7 +68,7 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     this._gfItemList = Array.from({ length: count }, (_, index) => {
       const angle = ((index * 360) / count - 90) * (Math.PI / 180);
       const cell = ring.addChild(new GenGongfaItem());
-      cell.setData1(hero, GongFaHelp.getGenDressIndex(hero, index + 1) ?? null, index);
+      showHeroSlot(cell, hero, index + 1);
       cell.pos(radius + radius * Math.cos(angle) - cell.width / 2, radius + radius * Math.sin(angle) - cell.height / 2);
       return cell;
     });

@@ -7,7 +7,8 @@ import { create, type GongFaItem, type XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
-import { choicesFor } from './GenGongfaDress';
+import { choicesFor } from '../../../../ui/formation/Wearer';
+import { heroWearer } from './heroWearer';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const words: string[] = [];
@@ -117,10 +118,10 @@ it('counts only unworn copies for raising a worn manual of the formation', () =>
 
 it('offers manuals of worn types last for a free slot, and in exchange for an occupied one', () => {
   own(manual('worn', 11, { pos: 1, xiakeUid: 'h1' }), manual('same', 21), manual('free', 31));
-  const ids = (slot: number) => choicesFor(hero(), slot).manuals.map(({ unitId }) => unitId);
+  const ids = (slot: number) => choicesFor(heroWearer(hero()), slot).manuals.map(({ unitId }) => unitId);
   expect([ids(2), ids(1)]).toEqual([
     ['free', 'same'],
     ['same', 'free'],
   ]);
-  expect([choicesFor(hero(), 2).wornTypes, choicesFor(hero(), 1).wornTypes]).toEqual([[1], []]);
+  expect([2, 1].map((slot) => choicesFor(heroWearer(hero()), slot).wornTypes)).toEqual([[1], []]);
 });

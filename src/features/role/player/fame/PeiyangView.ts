@@ -8,13 +8,16 @@ import type { Button, Node } from '../../../../engine';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
+import { fillDown } from '../../../../ui/framework/fillDown';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
 import { MingWang } from './MingWang';
-import { PeiyangViewUI } from './PeiyangView.ui';
+import { PAPER_Y, PeiyangViewUI } from './PeiyangView.ui';
 
 const FIRST_PET = 1;
+/** Where the tabs expect the paper. */
+const TABS_ON = 256;
 
 interface Tab {
   readonly sysId: SysId;
@@ -122,6 +125,7 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
     if (this.page?.scene) this.page.scene.visible = false;
     this.page = this.pages.get(sysId) ?? this.makePage(sysId);
     if (this.page?.scene) this.page.scene.visible = true;
+    this.ui.spr_tabs.y = (this.page?.paperY ?? PAPER_Y) - TABS_ON;
     this.page?.enterInit();
   }
 
@@ -130,7 +134,7 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
     if (!Page) return undefined;
     const page = new Page();
     page.init();
-    if (page.scene) this.ui.spr_page.addChild(page.scene);
+    if (page.scene) fillDown(this.ui.spr_page.addChild(page.scene));
     this.pages.set(sysId, page);
     return page;
   }

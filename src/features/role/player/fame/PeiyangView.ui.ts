@@ -1,13 +1,13 @@
 import { layout, layoutClass, sprite } from '../../../../engine';
 import { windowFrame } from '../../../../ui/widgets/look';
 
-const PAPER_Y = 204;
+export const PAPER_Y = 204;
 
 const ui = layout('uilayer/peiyang/PeiyangView.scene', 900, 1600, {
   root: windowFrame(
     '养成',
-    { spr_tabs: sprite({ y: PAPER_Y - 256 }), spr_page: sprite({ x: 16, y: PAPER_Y }) },
-    { paperY: PAPER_Y, paperHeight: 1100 },
+    { spr_page: sprite({ x: 16, y: PAPER_Y }), spr_tabs: sprite() },
+    { paperY: PAPER_Y, paperHeight: 1100, place: 'yard' },
   ),
 });
 export default ui;

@@ -94,7 +94,9 @@ export class Vip extends UILayer<VipUI> {
     ui.lb_vip.text = `VIP ${PBrole.getVipLv()}`;
     ui.pn_bar.width = this.barWidth * Math.min(1, needed > 0 ? held / needed : 1);
     ui.lb_bar.text = `${held}/${needed}`;
-    ui.lb_next.text = isMax ? text('max') : text('next', Math.max(0, needed - held), VipHelp.getNextVip());
+    ui.lb_next.text = isMax
+      ? text('max')
+      : text('next', VipHelp.yuanbaoFor(Math.max(0, needed - held)), VipHelp.getNextVip());
   }
 
   private showPage(): void {

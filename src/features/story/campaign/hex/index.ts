@@ -1,8 +1,8 @@
 // The hexagonal campaigns: their list, the map on which they are played, and what the player finds there.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { ProtoReg } from '../../../../core/net/ProtoReg';
 import { SysId } from '../../../../defs/GameEnum';
+import { feature } from '../../../../ui/framework/feature';
 import { ZhanYiPlotSel } from './choice/ZhanYiPlotSel';
 import { ZhanYiZheng } from './formation/ZhanYiZheng';
 import { ZhanYiList } from './list/ZhanYiList';
@@ -12,7 +12,7 @@ import { ZhanYiCanJuanSel } from './scrolls/ZhanYiCanJuanSel';
 import { ZhanYiFB } from './ZhanYiFB';
 import { ZhanYiPlotHelp } from './ZhanYiPlotHelp';
 
-ProtoReg.reg(PBzhanyi);
+feature({ stores: [PBzhanyi] });
 
 const openers = {
   /** Asks for the campaigns of a system; their list opens with the answer. */

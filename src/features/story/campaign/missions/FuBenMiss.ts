@@ -1,13 +1,15 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
+import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { MainFuncTrainGuide, TrainGuideType } from '../../../../state/newbie/MainFuncTrainGuide';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
+import { byClaim, type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
 import { FuBenHelp } from '../FuBenHelp';
 import { PBfuben } from '../PBfuben';
 import { FuBenMissUI } from './FuBenMiss.ui';
-import { type FuBenMissInfo, FuBenMissItem } from './FuBenMissItem';
 
 const BAR = 393;
 const GUIDE = { x: 811, y: 30, hole: 60 };
@@ -22,10 +24,9 @@ export class FuBenMiss extends view(FuBenMissUI) {
 
   private update(): void {
     this.updatePro();
-    const rows = TableMng.getTB('fubenjqsj').aIds.map(Number);
-    const infos = rows.map((tbid): FuBenMissInfo => ({ tbid, status: PBfuben.getMissStatus(tbid) }));
-    infos.sort((a, b) => a.status - b.status || a.tbid - b.tbid);
-    UIHelp.fillList(this.ui.list_item, FuBenMissItem, infos);
+    const offers = TableMng.getTB('fubenjqsj').aIds.map(Number).map(clueOffer);
+    UIHelp.fillList(this.ui.list_item, OfferRow, offers.sort(byClaim));
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.FuBenMissList);
   }
 
   private updatePro(): void {
@@ -48,4 +49,14 @@ export class FuBenMiss extends view(FuBenMissUI) {
     };
     use('NewbieMask')?.gInst().showMaskDir(place, this, go, GUIDE.hole, '', false, false, true);
   }
+}
+
+function clueOffer(id: number): Offer {
+  return {
+    name: TableMng.v_s('fubenjqsj', id, 'renwmiaos'),
+    rewards: TableMng.v_s('fubenjqsj', id, 'jiangli'),
+    claim: PBfuben.getMissStatus(id),
+    // The server pays for every finished one.
+    press: () => PBfuben.getMissReward(),
+  };
 }

@@ -1,6 +1,6 @@
 import { htmlLabel, layout, layoutClass, list } from '../../../../engine';
-import claimRow from '../../../../ui/widgets/ClaimRow.ui';
 import { popupFrame, progressBar } from '../../../../ui/widgets/look';
+import offerRow from '../../../../ui/widgets/OfferRow.ui';
 
 const ui = layout('uilayer/fuben/FuBenMiss.scene', 830, 860, {
   root: popupFrame(
@@ -20,7 +20,7 @@ const ui = layout('uilayer/fuben/FuBenMiss.scene', 830, 860, {
         y: 200,
         width: 762,
         height: 620,
-        cell: claimRow,
+        cell: offerRow,
         vertical: true,
         elastic: true,
         spaceY: 7,

@@ -1,9 +1,14 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { TableMng } from '../../../../core/data/TableMng';
+import { Lang } from '../../../../core/text/Lang';
+import { Claim } from '../../../../defs/Claim';
+import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { ClaimStatus } from '../../../../ui/widgets/ClaimRow';
+import { byClaim, type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
 import { FuBenHelp } from '../FuBenHelp';
+import { PBfuben } from '../PBfuben';
 import { FuBenProListUI } from './FuBenProList.ui';
-import { FuBenProListUnit, type FuBenProListVo } from './FuBenProListUnit';
 
 /** Every chapter that has a reward. */
 export class FuBenProList extends view(FuBenProListUI) {
@@ -16,15 +21,19 @@ export class FuBenProList extends view(FuBenProListUI) {
   }
 
   private SetArray(): void {
-    const rows = FuBenHelp.getHaveRewardIds().map(
-      (tbid): FuBenProListVo => ({ tbid, status: this.statusOf(tbid), cleared: this.cleared }),
-    );
-    rows.sort((a, b) => a.status - b.status || a.tbid - b.tbid);
-    UIHelp.fillList(this.ui.list_item, FuBenProListUnit, rows);
+    const offers = FuBenHelp.getHaveRewardIds().map((chapter) => this.chapterOffer(chapter));
+    UIHelp.fillList(this.ui.list_item, OfferRow, offers.sort(byClaim));
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.FuBenProListList);
   }
 
-  private statusOf(chapterId: number): ClaimStatus {
-    if (chapterId > this.cleared) return ClaimStatus.open;
-    return FuBenHelp.getRewardStatus(chapterId) ? ClaimStatus.received : ClaimStatus.canGet;
+  private chapterOffer(chapter: number): Offer {
+    const { cleared } = this;
+    return {
+      name: Lang.v('fuben', 'tongguan') + TableMng.v_s('trunk_chapter', chapter, 'number'),
+      note: `${Math.min(cleared, chapter)}/${chapter}`,
+      rewards: TableMng.v_s('trunk_chapter', chapter, 'reward'),
+      claim: chapter > cleared ? Claim.locked : FuBenHelp.getRewardStatus(chapter) ? Claim.done : Claim.ready,
+      press: () => PBfuben.getReward(chapter),
+    };
   }
 }

@@ -1,6 +1,6 @@
 import { layout, layoutClass, list } from '../../../../engine';
-import claimRow from '../../../../ui/widgets/ClaimRow.ui';
 import { popupFrame } from '../../../../ui/widgets/look';
+import offerRow from '../../../../ui/widgets/OfferRow.ui';
 
 const ui = layout('uilayer/fuben/FuBenProList.scene', 830, 1290, {
   root: popupFrame(
@@ -12,7 +12,7 @@ const ui = layout('uilayer/fuben/FuBenProList.scene', 830, 1290, {
         y: 100,
         width: 762,
         height: 1150,
-        cell: claimRow,
+        cell: offerRow,
         vertical: true,
         elastic: true,
         spaceY: 8,

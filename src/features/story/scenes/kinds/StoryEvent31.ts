@@ -9,6 +9,6 @@ const SHAKE = '0_300_60_20,70_5,10';
 export class StoryEvent31 extends StoryEvent {
   override awake(): void {
     const root = StoryMng.gInst().uiLayer?.scene?.named('spr_maproot');
-    if (root) use('BattleShake')?.doShake(ShakeVo.parse(SHAKE), 1, root, false);
+    if (root) use('BattleShake')?.doShake(ShakeVo.parse(SHAKE), 1, root);
   }
 }

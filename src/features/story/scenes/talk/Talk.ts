@@ -16,6 +16,7 @@ import { TalkUI } from './Talk.ui';
 import { TalkBaiHui } from './TalkBaiHui';
 import type { TalkPanel } from './TalkPanel';
 import { TalkQiYu } from './TalkQiYu';
+import { TalkRecruit } from './TalkRecruit';
 import { TalkWriter, WRITE_EVERY } from './TalkWriter';
 import { type Bounty, TalkXuanS } from './TalkXuanS';
 
@@ -65,6 +66,11 @@ export class Talk extends UILayer<TalkUI> {
       (box) => new TalkXuanS(box, bounty, answered),
       true,
     ).open();
+  }
+
+  /** The inn's invitation. */
+  static createRecruit(): void {
+    new Talk(null, (box) => new TalkRecruit(box), true).open();
   }
 
   /** The talk with somebody in an encounter. */

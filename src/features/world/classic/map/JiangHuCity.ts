@@ -24,7 +24,7 @@ export class JiangHuCity extends JiangHuCityUI implements CityItem {
       const { cityName, type } = this.voCity;
       this.lb_name.text = cityName;
       JiangHuHelp.setCityTypeColor(this.lb_name, type, true);
-      JiangHuHelp.setCityTypeIcon(this.img_city, type);
+      JiangHuHelp.setCityFace(this.img_city, city.cityId);
     }
     this.updateData();
   }

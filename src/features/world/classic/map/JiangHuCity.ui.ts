@@ -44,9 +44,3 @@ const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {
   img_flag: image('res/jianghu/btn/xuanzhan_icon_01.png', { x: 192, y: 70, width: 52, height: 52, visible: false }),
 });
 export class JiangHuCityUI extends layoutClass<typeof city>('uilayer/jianghu/JiangHuCity.scene') {}
-
-const lock = layout('uilayer/jianghu/JiangHuCityLock.scene', 0, 0, {
-  _lock: image('res/common/element/vq_lock.png', { x: -32, y: -32, width: 64, height: 64 }),
-});
-/** Marks a city that the mist covers. */
-export class JiangHuCityLock extends layoutClass<typeof lock>('uilayer/jianghu/JiangHuCityLock.scene') {}

@@ -1,26 +1,25 @@
-import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { UISound } from '../../../../core/host/UISound';
 import { Lang } from '../../../../core/text/Lang';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { SysId } from '../../../../defs/GameEnum';
 import { BigWarType, CityBtnType, CityOnBtn, CitySectStatus } from '../../../../defs/JiangHuConst';
-import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-import { ease, tweens } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { CityPanel } from '../../../../ui/map/CityPanel';
+import type { CityBtn } from '../../../../ui/map/CityPanel.ui';
 import { type JiangHuCityBtnVo, JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
-import { JiangHuCityBtn } from './JiangHuCityBtn';
 import { JiangHuCityInfo } from './JiangHuCityInfo';
-import { JiangHuCityPanelUI } from './JiangHuCityPanel.ui';
 
-const RADIUS = 200;
-const OPEN_TIME = 200;
 const CITY_RULES = 48;
 const BIG_WAR_RULES = 90;
 const GUIDE_BTNS = [CityOnBtn.See, CityOnBtn.Help, CityOnBtn.Atk];
 const CLOSED: readonly CityStatus[] = [CityStatus.WarCd, CityStatus.Day];
+const WAR_BTNS: readonly CityOnBtn[] = [CityOnBtn.War, CityOnBtn.Def, CityOnBtn.Atk];
+/** Why there is no war, as texts. */
+const REASONS: Readonly<Partial<Record<CityStatus, string>>> = {
+  [CityStatus.WarCd]: 'city_btn_status_1',
+  [CityStatus.Day]: 'city_btn_status_0',
+};
 
 function fly(words: string): void {
   UIOpen.FlyWordShow?.(words);
@@ -32,12 +31,8 @@ function withFeature<Feature>(feature: Feature | undefined, run: (feature: Featu
   else fly(Lang.v('common', 'xitwkf'));
 }
 
-/** What can be done in a city: round buttons that open over it. */
-export class JiangHuCityPanel extends JiangHuCityPanelUI {
-  cityId = 0;
-  /** By the `uid` of their records. */
-  readonly cityBtns = new Map<string, JiangHuCityBtn>();
-
+/** What can be done in a city of the world map. */
+export class JiangHuCityPanel extends CityPanel {
   private readonly actions: Readonly<Partial<Record<CityOnBtn, () => void>>> = {
     [CityOnBtn.See]: () => JiangHuCityInfo.create(this.cityId),
     [CityOnBtn.War]: () => this.declareWar(),
@@ -54,24 +49,20 @@ export class JiangHuCityPanel extends JiangHuCityPanelUI {
     [CityOnBtn.Help]: () => this.showRules(),
   };
 
-  constructor() {
-    super();
-    // A touch on a button gets here too; it comes too soon after the first to count.
-    UIHelp.AddClick(this.box_btns, this, this.close);
-  }
-
-  setData(cityId: number): void {
-    UISound.playUISound(UISound.tytc_5);
-    this.show(cityId, JiangHuHelp.getCityBtnList(cityId));
+  setData(): void {
+    this.show(JiangHuHelp.getCityBtnList(this.cityId).map((button) => this.buttonOf(button)));
   }
 
   /** The buttons that the guide speaks of. */
-  setDataNewbie(cityId: number): void {
+  setDataNewbie(): void {
     const buttons = GUIDE_BTNS.map((id) => JiangHuHelp.setCityBtnInfo(CityBtnType.City, id, SysId.JIANGHU));
-    this.show(cityId, buttons);
+    this.show(
+      buttons.map((button) => this.buttonOf(button)),
+      false,
+    );
   }
 
-  getBtnItem(id: CityOnBtn): JiangHuCityBtn | undefined {
+  getBtnItem(id: CityOnBtn): CityBtn | undefined {
     return this.cityBtns.get(`${CityBtnType.City}_${id}`);
   }
 
@@ -80,35 +71,10 @@ export class JiangHuCityPanel extends JiangHuCityPanelUI {
     this.actions[id]?.();
   }
 
-  private show(cityId: number, buttons: readonly JiangHuCityBtnVo[]): void {
-    this.cityId = cityId;
-    PBjianghu.setCityPanelId(cityId);
-    this.addButtons(buttons);
-    const opened = () => EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JiangHuCityTipList);
-    this.box_main.scale(0.1, 0.1);
-    tweens.to(this.box_main, { scaleX: 1, scaleY: 1 }, OPEN_TIME, ease.backOut, opened);
-  }
-
-  private addButtons(buttons: readonly JiangHuCityBtnVo[]): void {
-    const { width, height } = this.box_btns;
-    const points = JiangHuHelp.getCityBtnPoints(width / 2, height, RADIUS, buttons.length);
-    for (const [index, { x, y }] of points.entries()) {
-      const record = buttons[index]!;
-      const button = this.box_btns.addChild(new JiangHuCityBtn());
-      button.pivot(button.width / 2, button.height / 2).pos(x, y);
-      button.setData(record, this.cityId);
-      UIHelp.AddClick(button, this, this.act, [record.id]);
-      this.cityBtns.set(record.uid, button);
-    }
-  }
-
-  private act(id: CityOnBtn): void {
-    this.onCityBtn(id);
-    this.close();
-  }
-
-  private close(): void {
-    EventMng.instance.event(EventMng.JiangHuCityPanelClose);
+  private buttonOf({ id, uid }: JiangHuCityBtnVo) {
+    const reason = WAR_BTNS.includes(id) ? REASONS[JiangHuHelp.getCityOpenStatus(this.cityId).status] : undefined;
+    const badge = reason && !PBjianghu.getGuideCityWarGuide(this.cityId) ? JiangHuHelp.getJiangHuLangStr(reason) : '';
+    return { uid, badge, skin: JiangHuHelp.getCityBtnSkin(id), press: () => this.onCityBtn(id) };
   }
 
   /** Tells the player when the city is closed for wars. */

@@ -1,9 +1,9 @@
-import { MapThumbType } from '../../../../defs/JiangHuConst';
+import { CityType, MapThumbType } from '../../../../defs/JiangHuConst';
 import type { MapVo } from '../../../../gfx/map/MapVo';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { MapThumb } from '../../../../ui/map/MapThumb';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { JiangHuMinMapUI } from './JiangHuMinMap.ui';
-import { MapThumb } from './MapThumb';
 
 /** Answers that change who holds a city. */
 const COMMANDS = [1231, 1232, 1103, 1109, 1110] as const;
@@ -25,8 +25,11 @@ export class JiangHuMinMap extends UILayer<JiangHuMinMapUI> {
     this.hear(COMMANDS, () => this.thumb?.update());
     const { img_thumb } = this.ui;
     img_thumb.skin = JiangHuHelp.getHeFuMinMapBg();
-    this.thumb = new MapThumb(img_thumb, this.mapVo, (image, id) => {
-      JiangHuHelp.setCityMinIcon(image, id, MapThumbType.War);
+    this.thumb = new MapThumb(img_thumb, this.mapVo, {
+      ids: JiangHuHelp.getCityIds(),
+      draw: (image, id) => JiangHuHelp.setCityMinIcon(image, id, MapThumbType.War),
+      effect: JiangHuHelp.getCityMinEffeId,
+      name: (id) => (JiangHuHelp.getCityType(id) === CityType.TangMen ? '' : JiangHuHelp.getCityName(id)),
     });
   }
 

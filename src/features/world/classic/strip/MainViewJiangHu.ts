@@ -6,34 +6,55 @@ import { SysId } from '../../../../defs/GameEnum';
 import type { Button } from '../../../../engine';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { activeMap } from '../activeMap';
+import { activeMap } from '../../../../ui/map/CityMapScene';
+import { MapThumb } from '../../../../ui/map/MapThumb';
 import { JiangHuHelp } from '../JiangHuHelp';
+import { PBjianghu } from '../PBjianghu';
+import { GuajiRow } from './GuajiRow';
 import { JiangHuMinMap } from './JiangHuMinMap';
 import { MainViewJiangHuUI } from './MainViewJiangHu.ui';
-import { MapThumb } from './MapThumb';
+import { ScoreRing } from './ScoreRing';
+import { WarIcons } from './WarIcons';
 
 const ORDER = 9;
-const LOWEST_SIDE = -250;
-const SIDE_PITCH = 155;
+const SIDE_PITCH = 100;
 const MANOR_INFO = 1;
 
-const BUTTON_COMMANDS = [1101, 1017, 1010];
-const CITY_COMMANDS = [1101, 1103, 1105, 5502, 5505];
+/** What is drawn anew after which messages; the first three also while the strip is hidden. */
+const AFTER = {
+  buttons: [1101, 1017, 1010],
+  cities: [1101, 1103, 1105, 5502, 5505],
+  icons: [1101, 1111, 1115, 5361, 5362],
+  score: [1101, 1106, 1002],
+  guaji: [1021, 1124],
+} as const;
 const BAG = 1204;
 const NEW_DAY = 1021;
+const LOGIN = 1001;
+
+const hears = (commands: readonly number[], cmd: number) => commands.includes(cmd);
+
+interface Parts {
+  readonly icons: WarIcons;
+  readonly ring: ScoreRing;
+  readonly guaji: GuajiRow;
+}
 
 /** What the main view adds over the world map: the map in small, and the ways to what goes on there. */
 export class MainViewJiangHu {
   readonly sceneJiangHu = new MainViewJiangHuUI();
   private thumb: MapThumb | null = null;
-  /** The main view of the city has a strip too, which stays empty. */
-  private isOnMap = false;
+  /** None over the city, where the main view has a strip too, which stays empty. */
+  private parts: Parts | null = null;
+  private isShown = false;
 
   Init(): void {
-    StageLayers.uiLayer.addChild(this.sceneJiangHu).zOrder = ORDER;
-    this.isOnMap = activeMap() !== undefined;
-    if (!this.isOnMap) return;
-    const { btn_map, btn_manor, btn_hot, btn_team } = this.sceneJiangHu;
+    const { sceneJiangHu } = this;
+    StageLayers.uiLayer.addChild(sceneJiangHu).zOrder = ORDER;
+    if (activeMap() === undefined) return;
+    const icons = new WarIcons(sceneJiangHu.sp_war_icon);
+    this.parts = { icons, ring: new ScoreRing(sceneJiangHu), guaji: new GuajiRow(sceneJiangHu) };
+    const { btn_map, btn_manor, btn_hot, btn_team } = sceneJiangHu;
     UIHelp.AddClick(btn_map, this, this.openMinMap, [], true);
     UIHelp.AddClick(btn_manor, this, this.openManor, [], true);
     UIHelp.AddClick(btn_hot, this, () => UIOpen.JiangHuWarHotShow?.(), [], true);
@@ -42,32 +63,51 @@ export class MainViewJiangHu {
   }
 
   updateShow(shown: boolean): void {
-    if (!this.isOnMap || !shown) return;
+    this.isShown = shown;
+    if (!this.parts || !shown) return;
     if (this.thumb) this.thumb.update();
     else this.loadMap();
     this.showButtons();
     this.showWarDay();
+    this.parts.icons.updateInfo();
+    this.parts.ring.update();
+    this.parts.guaji.update();
   }
 
   netResponse(cmd: number): void {
-    if (!this.isOnMap) return;
-    if (CITY_COMMANDS.includes(cmd)) this.thumb?.update();
-    if (BUTTON_COMMANDS.includes(cmd)) this.showButtons();
+    const { parts } = this;
+    if (!parts) return;
+    if (cmd === LOGIN) PBjianghu.guaJiIcon = null;
+    if (hears(AFTER.cities, cmd)) this.thumb?.update();
+    if (hears(AFTER.buttons, cmd)) this.showButtons();
+    if (hears(AFTER.icons, cmd)) parts.icons.updateInfo();
     if (cmd === BAG) this.refreshRedTip();
     if (cmd === NEW_DAY) this.showWarDay();
+    if (!this.isShown) return;
+    if (hears(AFTER.score, cmd)) parts.ring.update();
+    if (hears(AFTER.guaji, cmd)) parts.guaji.update();
   }
 
   refreshRedTip(): void {
-    if (!this.isOnMap) return;
-    this.sceneJiangHu.img_red_manor.visible = RedTipMng.getRedStatus(SysId.LING_DI);
-    this.sceneJiangHu.img_red_hot.visible = RedTipMng.redStatusCnt(SysId.JIANGHU_Hot) > 0;
+    if (!this.parts) return;
+    const { img_red_manor, img_red_hot, lb_red_hot } = this.sceneJiangHu;
+    const hot = RedTipMng.redStatusCnt(SysId.JIANGHU_Hot);
+    img_red_manor.visible = RedTipMng.getRedStatus(SysId.LING_DI);
+    img_red_hot.visible = lb_red_hot.visible = hot > 0;
+    lb_red_hot.text = String(hot);
+  }
+
+  /** The guide opens the rewards of the war score. */
+  onScoreNewbie(): void {
+    this.parts?.ring.onScoreNewbie();
   }
 
   dispose(): void {
     EventMng.instance.offAllCaller(this);
     this.thumb?.dispose();
+    this.parts?.icons.dispose();
     this.sceneJiangHu.destroy();
-    this.isOnMap = false;
+    this.parts = null;
   }
 
   /** The map may still be loading; the next time that the strip shows, it is there. */
@@ -76,10 +116,14 @@ export class MainViewJiangHu {
     if (!mapVo) return;
     const { img_thumb } = this.sceneJiangHu;
     img_thumb.skin = JiangHuHelp.getHeFuMinMapSkin();
-    this.thumb = new MapThumb(img_thumb, mapVo, JiangHuHelp.setCityMinIcon2);
+    this.thumb = new MapThumb(img_thumb, mapVo, {
+      ids: JiangHuHelp.getCityIds(),
+      draw: JiangHuHelp.setCityMinIcon2,
+      effect: JiangHuHelp.getCityMinEffeId,
+    });
   }
 
-  /** The side buttons stand one above the other, without gaps for those that lead nowhere yet. */
+  /** The side buttons stand side by side, without gaps for those that lead nowhere yet. */
   private showButtons(): void {
     const { btn_manor, btn_hot, btn_team } = this.sceneJiangHu;
     const buttons: readonly (readonly [Button, boolean])[] = [
@@ -89,7 +133,7 @@ export class MainViewJiangHu {
     ];
     for (const [button, isShown] of buttons) button.visible = isShown;
     const shown = buttons.filter(([, isShown]) => isShown);
-    for (const [index, [button]] of shown.entries()) button.y = LOWEST_SIDE - index * SIDE_PITCH;
+    for (const [index, [button]] of shown.entries()) button.x = index * SIDE_PITCH;
     this.refreshRedTip();
   }
 

@@ -1,15 +1,18 @@
-import { button, type Children, htmlLabel, image, layout, layoutClass, sprite } from '../../../../engine';
-import { namedSign, plaque, redDot } from '../../../../ui/widgets/look';
+import { box, button, type Children, htmlLabel, image, layout, layoutClass, sprite } from '../../../../engine';
+import { body, name, namedSign, plaque, redDot } from '../../../../ui/widgets/look';
 
-const SIDE = 84;
+const SIDE = 72;
 const THUMB = { width: 397, height: 250 } as const;
+const PANEL = { x: -452, width: 440 } as const;
+const RING = 92;
+const CENTRED = { align: 'center', valign: 'middle' } as const;
 
 const anchor = (anchorSide: string) => ({ 'script/plugins/PlugAnchor': { anchorSide, openAdaptTop: 'true' } });
 
 /* @__NO_SIDE_EFFECTS__ */
 function sideButton<C extends Children>(icon: string, text: string, children: C) {
   const skin = `res/common/funcicon/${icon}.png`;
-  return namedSign(skin, text, SIDE, { x: -58, anchorX: 0.5, anchorY: 0.5, visible: false }, children);
+  return namedSign(skin, text, SIDE, { y: 18, visible: false }, children);
 }
 
 /** What the main view shows over the world map. Each group keeps to its side of the screen. */
@@ -25,31 +28,67 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
   _bottomRight: sprite(
     { scripts: anchor('BottomRight') },
     {
-      _side: sprite(
-        { y: -40 },
+      box_site: box(
+        { x: PANEL.x, y: -495, width: PANEL.width, height: 52 },
         {
-          btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
-          btn_hot: sideButton('fenghuo', '烽火', { img_red_hot: redDot(SIDE) }),
-          btn_team: sideButton('haoyou', '组队', {}),
+          btn_guaji: plaque(
+            { width: PANEL.width, height: 52, visible: false, mouseEnabled: true },
+            {
+              _sign: image('res/common/funcicon/shijian.png', { x: 8, y: 6, width: 40, height: 40 }),
+              _name: name('挂机', { on: 'night', x: 56, width: 70, height: 52, valign: 'middle', fontSize: 24 }),
+              lb_guaji: htmlLabel('', { x: 130, width: 296, height: 52, ...CENTRED, fontSize: 22, color: '#e9e7dd' }),
+              sp_guaji_eff: sprite({ x: 28, y: 26 }),
+              img_red_guaji: redDot(PANEL.width),
+            },
+          ),
+        },
+      ),
+      _panel: plaque(
+        { ...PANEL, y: -437, height: 126 },
+        {
+          btn_score: box(
+            { x: 14, y: 8, width: RING, height: RING + 24, mouseEnabled: true, visible: false },
+            {
+              _disc: image('res/common/element/vq_respill.png', {
+                width: RING,
+                height: RING,
+                sliceGrid: '17,20,17,20',
+              }),
+              img_exp_mask: image('res/jianghu/score_ring.png', { width: RING, height: RING }),
+              img_score_icon: image('', { x: 18, y: 18, width: RING - 36, height: RING - 36 }),
+              sp_score_eff: sprite({ x: RING / 2, y: RING / 2 }),
+              lb_score: htmlLabel('', { x: -10, y: RING - 6, width: RING + 20, align: 'center', fontSize: 19 }),
+            },
+          ),
+          _side: sprite(
+            { x: 128 },
+            {
+              btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
+              btn_hot: sideButton('huo', '烽火', {
+                img_red_hot: redDot(SIDE),
+                lb_red_hot: body('', {
+                  x: SIDE - 30,
+                  y: -4,
+                  width: 44,
+                  align: 'center',
+                  fontSize: 18,
+                  color: '#ffffff',
+                }),
+              }),
+              btn_team: sideButton('haoyou', '组队', {}),
+            },
+          ),
         },
       ),
     },
   ),
+  _topRight: sprite({ scripts: anchor('TopRight') }, { sp_war_icon: sprite({ x: -482, y: 66 }) }),
   _top: sprite(
     { scripts: anchor('Top') },
     {
       img_war: plaque(
-        { x: -230, y: 160, width: 460, height: 60, visible: false },
-        {
-          lb_war: htmlLabel('', {
-            width: 460,
-            height: 60,
-            align: 'center',
-            valign: 'middle',
-            fontSize: 26,
-            color: '#fbf6ea',
-          }),
-        },
+        { x: -230, y: 190, width: 460, height: 60, visible: false },
+        { lb_war: htmlLabel('', { width: 460, height: 60, ...CENTRED, fontSize: 26, color: '#fbf6ea' }) },
       ),
     },
   ),

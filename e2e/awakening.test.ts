@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Game } from './Game';
+
+const FERRYMAN = '7002';
+/** Clicks closer together than 300 ms count as one. */
+const CLICK_GAP = 400;
+const BESIDE_REWARDS = [450, 1500] as const;
+
+let game: Game;
+beforeAll(async () => {
+  game = await Game.enter();
+});
+afterAll(() => game.close());
+
+async function touch(...names: string[]): Promise<void> {
+  for (const name of names) {
+    await game.waitFor(name);
+    await game.page.waitForTimeout(CLICK_GAP);
+    await game.touch(name);
+  }
+}
+
+/** What the client knows of the hero. */
+function hero(): Promise<{ form: number; model: number; power: number }> {
+  return game.page.evaluate((id) => {
+    const { sysId, zhanli } = window.client!.use('PBxiake')!.allGenDict.get(id)!;
+    const model = window.client!.use('XiakeHelp')!.getXiakePifuMox(id);
+    return { form: sysId, model, power: Number(zhanli) };
+  }, FERRYMAN);
+}
+
+test('a hero takes a higher form with the star stones of the campaign, and keeps it', async () => {
+  const before = await hero();
+  // The chapters that the role has passed give the stones.
+  await game.page.evaluate(() => window.client!.use('PBfuben')!.getReward(-1));
+  await game.waitFor('btn_black');
+  await game.page.waitForTimeout(CLICK_GAP * 3);
+  await game.touchAt(...BESIDE_REWARDS);
+  await game.gone('btn_black');
+
+  await game.page.evaluate((id) => window.client!.UIOpen.GenStrongSysShow!(id), FERRYMAN);
+  await touch('img_juex', 'btn_jx');
+  await game.waitFor('lb_continue');
+  await touch('btn_black');
+  await game.gone('lb_continue');
+  const awakened = await hero();
+  expect([before.form, awakened.form, awakened.model]).toEqual([1000101, 1000102, 1000102]);
+  expect(awakened.power).toBeGreaterThan(before.power);
+
+  game.lines.length = 0;
+  await game.page.reload();
+  await game.entered();
+  expect(await hero()).toEqual(awakened);
+  expect(game.errors).toEqual([]);
+});

@@ -1,0 +1,137 @@
+import { exportToHost } from '../src/core/boot/exportToHost';
+import { VexGlobal } from '../src/core/host/VexGlobal';
+import { clock, headlessPlatform, loader, type Platform, usePlatform } from '../src/engine';
+import { writeEffectFile } from '../src/gfx/effect/writeEffectFile';
+import { naturalSize } from './art/src';
+import { createSampleWorld, type SampleWorld } from './server';
+
+type HttpRequest = Parameters<Platform['http']>[0];
+type SocketEvents = Parameters<Platform['openSocket']>[1];
+
+const TICK = 16;
+const ADDRESS = 'http://sample/';
+const DATE = Date.UTC(2024, 4, 1, 4);
+const SETTLED_AFTER = 2000;
+const PATIENCE = 1000;
+/** Files have no versions, and the layouts are those of the loaded modules. */
+const PLAIN: Readonly<Record<string, object>> = { 'version.json': { none: 'none' }, 'res/ui.json': { none: {} } };
+/** Actions and effects stand still. */
+const STILL = writeEffectFile({
+  framesPerSecond: 12,
+  images: [{ x: 0, y: 0, width: 1, height: 1, offX: 0, offY: 0 }],
+  actions: [{ way: 0, front: 0, images: [0] }],
+});
+
+/** What of a picture is read without a browser: its size. */
+function pictureHead(path: string): Uint8Array {
+  const { width, height } = naturalSize(path);
+  const head = Buffer.from('89504e470d0a1a0a0000000d49484452'.padEnd(48, '0'), 'hex');
+  head.writeUInt32BE(width, 16);
+  head.writeUInt32BE(height, 20);
+  return head;
+}
+
+/** The client and its world in one process, for tests: pictures have their sizes, but nothing is drawn. */
+export class LocalGame {
+  readonly errors: unknown[] = [];
+  private readonly surroundings = headlessPlatform();
+  private readonly beats: (() => void)[] = [];
+  private arrived: (() => void)[] = [];
+
+  private constructor(private readonly world: SampleWorld) {}
+
+  /** Logs the ready role in, and is back when the main view stands. */
+  static async enter(): Promise<LocalGame> {
+    const game = new LocalGame(createSampleWorld({ date: DATE }));
+    game.surroundings.setWallTime(DATE);
+    usePlatform({
+      ...game.surroundings,
+      http: (request, done) => {
+        const answer = game.answer(request);
+        answer.then((data) => game.arrived.push(() => done(data !== undefined, data)));
+      },
+      openSocket: (_url, events) => game.connect(events),
+      startInterval: (_ms, beat) => {
+        game.beats.push(beat);
+        return () => undefined;
+      },
+      reportError: (error) => game.errors.push(error),
+    });
+    exportToHost();
+    Object.assign(VexGlobal, {
+      LOGIN_IP: `${ADDRESS}login/`,
+      RES_URL: ADDRESS,
+      OPENID: 'achi',
+      REQUEST_SL_BY_BG: true,
+      USERAGREE_NONEED: true,
+    });
+    VexGlobal.LoadSumFile();
+    await game.login();
+    return game;
+  }
+
+  /** The same again, after a log-out. */
+  async login(): Promise<void> {
+    (globalThis as unknown as { gameBegin(): void }).gameBegin();
+    await this.settle();
+  }
+
+  /** Lets time pass, and then some while files are on their way. */
+  async settle(ms = SETTLED_AFTER): Promise<void> {
+    for (let passed = 0; passed < ms || (loader.pending > 0 && passed < ms + PATIENCE); passed += TICK) {
+      this.tick();
+      await new Promise(setImmediate);
+    }
+  }
+
+  close(): Promise<void> {
+    return this.world.close();
+  }
+
+  private tick(): void {
+    const { arrived } = this;
+    this.arrived = [];
+    for (const arrive of arrived) arrive();
+    this.surroundings.runFrame(TICK);
+    for (const beat of this.beats) beat();
+  }
+
+  private async answer({ url, body, responseType }: HttpRequest): Promise<unknown> {
+    const { pathname, searchParams } = new URL(url);
+    const path = decodeURI(pathname).slice(1);
+    if (path.startsWith('login/')) {
+      const form = new URLSearchParams(`${searchParams}&${body ?? ''}`);
+      return this.world.login.answer(path.slice('login/'.length), form, 'sample');
+    }
+    const file = await this.file(path);
+    if (!file || responseType === 'binary') return file && new Uint8Array(file).buffer;
+    const text = new TextDecoder().decode(file);
+    return responseType === 'json' ? JSON.parse(text) : text;
+  }
+
+  private async file(path: string): Promise<Uint8Array | undefined> {
+    if (path in PLAIN) return Buffer.from(JSON.stringify(PLAIN[path]));
+    if (/\.(png|jpg)$/.test(path)) return pictureHead(path);
+    if (path.endsWith('.cfg')) return STILL;
+    if (path.endsWith('.mp3')) return new Uint8Array(1);
+    return this.world.assets.read(path);
+  }
+
+  private connect(events: SocketEvents): { send(bytes: Uint8Array): void; close(): void } {
+    const { game } = this.world;
+    const socket = {
+      readyState: 1,
+      send: (frame: Uint8Array) => {
+        const { buffer } = new Uint8Array(frame);
+        this.arrived.push(() => events.message(buffer));
+      },
+      close: () => {
+        socket.readyState = 3;
+        game.leave(connection);
+      },
+    };
+    const connection = game.connect(socket);
+    this.arrived.push(() => events.open());
+    return { send: (bytes) => game.receive(connection, Buffer.from(bytes)), close: socket.close };
+  }
+}

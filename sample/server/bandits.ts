@@ -1,0 +1,174 @@
+import type { GC_5363, JHDZEnemy } from '../../src/proto/gen/types';
+import { give, take } from './bag';
+import { enemySide, fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { onMap } from './jianghu';
+import { type Player, perPlayer } from './Player';
+
+const FIGHT = 100;
+const LIFE = 6 * 60 * 60;
+/** Personal bandits at once, and how long the next one stays away. */
+const OWN_BANDITS = 4;
+const BACK_AFTER = 90;
+/** Who is hunted by all comes in such numbers, and stands so many defeats. */
+const LEADERS = 3;
+const LEADER_LOSS = 25;
+const REST_AFTER_DEFEAT = 60;
+const STRENGTH = { own: 0.55, leader: 0.85 };
+
+/** Rows of table `dzconst`. */
+const Row = { watering: 3, mostWaterings: 6, challenge: 12, substitute: 17, free: 18 };
+const WATERING_BACK = 20 * 60;
+const GROWTH = { free: 450, all: 1150 };
+const FULL = 10000;
+const FRUIT = '106_0_30000,105_0_60,111_3001602_2';
+
+type Tree = GC_5363;
+
+/** Bandits on the world map. Some are one player's own, the leaders everybody's; and a tree grows while they are hunted. */
+export function bandits(server: GameServer): void {
+  const constOf = (row: number) => server.row('dzconst', row)?.args ?? '';
+  let leaders: JHDZEnemy[] = [];
+  let lastUnit = 0;
+
+  const kindsOf = (kind: number) =>
+    server.idsOf('jianghudz').filter((id) => server.row('jianghudz', id)?.leixing === `${kind}`);
+
+  const newBandit = (isPersonal: boolean, taken: readonly JHDZEnemy[]): JHDZEnemy => {
+    const unit = ++lastUnit;
+    const kinds = kindsOf(isPersonal ? 1 : 2);
+    const places = server.idsOf('guaiwuzb').filter((id) => taken.every(({ posConfId }) => posConfId !== id));
+    return {
+      uid: `dz${unit}`,
+      confId: kinds[(unit * 5) % kinds.length] ?? 1,
+      expireTs: server.seconds() + LIFE,
+      posConfId: places[(unit * 7) % places.length] ?? 1,
+      hpPercent: 100,
+      hpMax: '100000',
+      isPersonal,
+    };
+  };
+
+  const huntOf = perPlayer(() => {
+    const own: JHDZEnemy[] = [];
+    while (own.length < OWN_BANDITS) own.push(newBandit(true, [...leaders, ...own]));
+    return { own, usedFree: 0, restUntil: new Map<string, number>() };
+  });
+
+  const treeOf = perPlayer(
+    (): Tree => ({
+      leftCostCnt: Number(constOf(Row.mostWaterings)) - 2,
+      nextRefreshTs: server.seconds() + WATERING_BACK,
+      hasUsedFree: false,
+      curProgress: 6200,
+      treeId: 1,
+    }),
+  );
+
+  server.atReset(() => {
+    leaders = [];
+    while (leaders.length < LEADERS) leaders.push(newBandit(false, leaders));
+  });
+
+  onMap(server, (player) => ({ jhdzInfo: { enemys: [...huntOf(player).own, ...leaders] } }));
+
+  const find = (player: Player, uid: string) => [...huntOf(player).own, ...leaders].find((one) => one.uid === uid);
+
+  const look = (player: Player, enemy: JHDZEnemy) => {
+    const { usedFree, restUntil } = huntOf(player);
+    player.send(5368, { enemy, availableTs: restUntil.get(enemy.uid) ?? 0, usedFreeCnt: usedFree });
+  };
+
+  /** Free ones first, then tokens, then what stands for them. */
+  const pay = (player: Player): boolean => {
+    const hunt = huntOf(player);
+    if (hunt.usedFree < Number(constOf(Row.free))) {
+      hunt.usedFree++;
+      return true;
+    }
+    return take(player, parseThings(constOf(Row.challenge))) || take(player, parseThings(constOf(Row.substitute)));
+  };
+
+  const drops = (confId: number): Thing[] => {
+    const entries = (server.row('jianghudz', confId)?.diaoluo ?? '').split(';')[0] ?? '';
+    return entries.split(',').flatMap((entry) => {
+      const chance = Number(entry.split('_')[3] ?? FULL);
+      return server.random() * FULL < chance ? parseThings(entry) : [];
+    });
+  };
+
+  const leave = (player: Player, enemy: JHDZEnemy) => {
+    const hunt = huntOf(player);
+    if (!enemy.isPersonal) {
+      leaders = leaders.filter((one) => one !== enemy);
+      const next = newBandit(false, leaders);
+      leaders.push(next);
+      for (const other of server.online) {
+        other.send(5362, { delEnemys: [enemy] });
+        other.send(5361, { enemys: [next] });
+      }
+      return;
+    }
+    hunt.own = hunt.own.filter((one) => one !== enemy);
+    player.send(5362, { delEnemys: [enemy] });
+    setTimeout(() => {
+      const next = newBandit(true, [...leaders, ...hunt.own]);
+      hunt.own.push(next);
+      player.send(5361, { enemys: [next] });
+    }, BACK_AFTER * 1000).unref();
+  };
+
+  server.on(5368, (player, { targetUid }) => {
+    const enemy = find(player, targetUid);
+    if (enemy) look(player, enemy);
+  });
+
+  server.on(5367, (player, { targetUid }) => {
+    const enemy = find(player, targetUid);
+    const { restUntil } = huntOf(player);
+    if (!enemy || (restUntil.get(targetUid) ?? 0) > server.seconds() || !pay(player)) return;
+    const own = ownSide(player);
+    const share = enemy.isPersonal ? STRENGTH.own : STRENGTH.leader;
+    const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
+    const rewards = drops(enemy.confId);
+    const rules = { warType: FIGHT, stage: 0, rewards };
+    const { record, won } = fight(player, own, enemySide(server, lineUp, own, share), rules);
+    player.send(1801, record);
+    if (won) give(player, rewards, null);
+    else restUntil.set(targetUid, server.seconds() + REST_AFTER_DEFEAT);
+    if (!won) return;
+    enemy.hpPercent = enemy.isPersonal ? 0 : enemy.hpPercent - LEADER_LOSS;
+    if (enemy.hpPercent <= 0) leave(player, enemy);
+    else for (const other of server.online) other.send(5361, { enemys: [enemy] });
+  });
+
+  /** Waterings come back one by one. */
+  const refill = (player: Player): Tree => {
+    const tree = treeOf(player);
+    const most = Number(constOf(Row.mostWaterings));
+    while (tree.leftCostCnt < most && tree.nextRefreshTs <= server.seconds()) {
+      tree.leftCostCnt++;
+      tree.nextRefreshTs += WATERING_BACK;
+    }
+    return tree;
+  };
+
+  server.on(5363, (player) => player.send(5363, refill(player)));
+  server.on(5365, (player) => player.send(5365, {}));
+
+  server.on(5366, (player, { type }) => {
+    const tree = refill(player);
+    const isFree = type === 1;
+    if (tree.leftCostCnt <= 0 || (isFree && tree.hasUsedFree)) return;
+    if (!isFree && !take(player, parseThings(constOf(Row.watering)))) return;
+    if (isFree) tree.hasUsedFree = true;
+    if (tree.leftCostCnt === Number(constOf(Row.mostWaterings))) tree.nextRefreshTs = server.seconds() + WATERING_BACK;
+    tree.leftCostCnt--;
+    tree.curProgress += isFree ? GROWTH.free : GROWTH.all;
+    const isRipe = tree.curProgress >= FULL;
+    if (isRipe) Object.assign(tree, { treeId: tree.treeId + 1, curProgress: 0 });
+    player.send(5366, { resp: tree });
+    if (isRipe) give(player, parseThings(FRUIT));
+  });
+}

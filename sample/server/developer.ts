@@ -1,0 +1,20 @@
+import type { GameServer } from './GameServer';
+import type { Player } from './Player';
+
+type Run = (player: Player, ...words: readonly string[]) => void;
+
+const commands = new WeakMap<GameServer, Map<string, Run>>();
+
+/** Adds a command for developers: `event Act230907 day 3` runs what "event" names, with the other words. */
+export function developerCommand(server: GameServer, name: string, run: Run): void {
+  const known = commands.get(server) ?? new Map<string, Run>();
+  commands.set(server, known.set(name, run));
+}
+
+/** Typed lines of the developer's page. */
+export function developer(server: GameServer): void {
+  server.on(1, (player, { gmStr }) => {
+    const [name = '', ...words] = gmStr.split(' ');
+    commands.get(server)?.get(name)?.(player, ...words);
+  });
+}

@@ -1,0 +1,21 @@
+/** What tasks of events count, and the requests that do it. "login" is coming to the game on another day. */
+export const DEEDS: Readonly<Record<string, readonly number[]>> = {
+  stage: [3742, 3745],
+  sweep: [3743],
+  train: [1151, 1153],
+  tower: [3762],
+  arena: [3708],
+  campaign: [5011],
+  friend: [2108, 2111],
+  chat: [1401],
+  fish: [3323],
+  trade: [3212, 5233, 5234],
+  shop: [3732],
+  recruit: [4352],
+  draw: [1166],
+  manual: [1421, 1425],
+  forge: [4362, 4363],
+  pet: [4104, 4108],
+  guild: [2587, 2593],
+  play: [5872],
+};

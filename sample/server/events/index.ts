@@ -1,0 +1,58 @@
+import { developerCommand } from '../developer';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { autumn } from './autumn';
+import { runEvent, type SampleEvent } from './frame';
+
+const DAY = 86_400;
+
+/** All events of the year, in the order of their dates. */
+const YEAR: readonly SampleEvent[] = [autumn];
+
+/** Those that a player finds running. */
+const RUNNING = ['Act230102', 'Act230222', 'Act230907', 'Act231123'];
+
+interface Span {
+  readonly startTime: number;
+  readonly endTime: number;
+}
+
+/** The dated events: which run, and what each of them answers. */
+export function events(server: GameServer): void {
+  const spans = new Map<SampleEvent, Span>();
+  const isOn = (event: SampleEvent) => (spans.get(event)?.endTime ?? 0) > server.seconds();
+
+  const begin = (event: SampleEvent, day: number) => {
+    const startTime = server.seconds() - (day - 1) * DAY;
+    spans.set(event, { startTime, endTime: startTime + event.days * DAY });
+  };
+
+  const rowOf = ({ system, daily }: SampleEvent) =>
+    server.findRow(daily ? 'activity2' : 'activity', { jumpSys: system });
+  const infoOf = (event: SampleEvent) => {
+    const row = rowOf(event);
+    return { id: Number(row?.id ?? 0), zj: Number(row?.zj ?? 0), params: '', ...(spans.get(event) as Span) };
+  };
+
+  const sendCalendar = (player: Player) => {
+    const running = YEAR.filter(isOn);
+    player.send(1321, { actList: running.filter(({ daily }) => !daily).map(infoOf) });
+    player.send(1336, { actList: running.filter(({ daily }) => daily).map(infoOf) });
+  };
+
+  for (const event of YEAR) runEvent(server, event, () => isOn(event));
+  server.atReset(() => {
+    spans.clear();
+    for (const event of YEAR) if (RUNNING.includes(event.name)) begin(event, 1);
+  });
+  server.afterLogin(sendCalendar);
+
+  // "event Act230907 day 3" lets it run on that day; "event Act230907 off" ends it.
+  developerCommand(server, 'event', (player, name, mode, day = '1') => {
+    const event = YEAR.find((other) => other.name === name);
+    if (!event) return;
+    if (mode === 'off') spans.delete(event);
+    else begin(event, Number(day));
+    sendCalendar(player);
+  });
+}

@@ -1,0 +1,168 @@
+import type { Requests } from '../../../src/proto/gen/types';
+import { give, take } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings, type Thing } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { onPaid } from '../paid';
+import { tell } from '../people';
+import type { Command, Push } from '../wire';
+import { DEEDS } from './deeds';
+import type { Part, RunningEvent, State } from './frame';
+
+interface Entry {
+  id: number;
+  [field: string]: unknown;
+}
+
+/** Sends one changed entry; most answers call it `update`. */
+interface Answer {
+  readonly tells: Push;
+  readonly as?: string;
+}
+
+const listOf = (state: State, name: string): Entry[] => state[name] as Entry[];
+
+/** The entry of an id; a new one begins with zeros. */
+function entryOf(state: State, list: string, id: number, fields: readonly string[]): Entry {
+  const known = listOf(state, list).find((entry) => entry.id === id);
+  if (known) return known;
+  const entry: Entry = { id, ...Object.fromEntries(fields.map((field) => [field, 0])) };
+  listOf(state, list).push(entry);
+  return entry;
+}
+
+const count = (entry: Entry, field: string) => Number(entry[field] ?? 0);
+const send = (player: Player, command: Push, fields: object) => player.send(command, fields as never);
+const reply = (player: Player, { tells, as = 'update' }: Answer, entry: Entry) => send(player, tells, { [as]: entry });
+/** The id that a request names; events call it differently. */
+const idIn = (request: Requests[Command], field = 'id') => Number((request as Record<string, unknown>)[field]);
+const column = (server: GameServer, table: string, id: number, name: string) => server.row(table, id)?.[name] ?? '';
+export const times = (things: readonly Thing[], factor: number): Thing[] =>
+  things.map((thing) => ({ ...thing, num: thing.num * factor }));
+
+/** Pays, or says that it is too little. */
+export function pay(player: Player, price: readonly Thing[]): boolean {
+  if (take(player, price)) return true;
+  tell(player, '东西还不够');
+  return false;
+}
+
+interface PacksOptions extends Answer {
+  readonly table: string;
+  readonly list: string;
+  readonly claim: Command;
+  readonly idField?: string;
+  /** Fields of an entry: how often it was bought and taken. */
+  readonly fields?: readonly [bought: string, taken: string];
+  readonly columns?: { readonly rewards?: string; readonly limit?: string; readonly product?: string };
+}
+
+/** Packs for money or for nothing. */
+export function packs(options: PacksOptions): Part {
+  const { table, list, claim, fields = ['buyCnt', 'getCnt'], columns = {} } = options;
+  const { rewards = 'jiangl', limit = 'xiangou', product = 'chongzid' } = columns;
+  const [bought, taken] = fields;
+  return ({ server, stateOf }) => {
+    server.on(claim, (player, request) => {
+      const id = idIn(request, options.idField);
+      if (!server.row(table, id)) return;
+      const entry = entryOf(stateOf(player), list, id, fields);
+      const isFree = Number(column(server, table, id, product)) <= 0;
+      if (isFree ? count(entry, taken) > 0 : count(entry, bought) <= count(entry, taken)) {
+        tell(player, '已经领过了');
+        return;
+      }
+      entry[taken] = count(entry, taken) + 1;
+      give(player, parseThings(column(server, table, id, rewards)));
+      reply(player, options, entry);
+    });
+    onPaid(server, (player, paid) => {
+      const id = server.idsOf(table).find((row) => Number(column(server, table, row, product)) === paid);
+      if (id === undefined || paid <= 0) return;
+      const entry = entryOf(stateOf(player), list, id, fields);
+      const most = Number(column(server, table, id, limit));
+      if (most > 0 && count(entry, bought) >= most) return;
+      entry[bought] = count(entry, bought) + 1;
+      reply(player, options, entry);
+    });
+  };
+}
+
+interface TasksOptions {
+  readonly table: string;
+  readonly list: string;
+  readonly claim: Command;
+  /** Tells progress, as a list `update`. */
+  readonly push?: Push;
+  readonly rewards?: string;
+  readonly goal?: string;
+}
+
+const CLAIMABLE = 1;
+const CLAIMED = 2;
+const LOGIN = 'login';
+
+/** Tasks that count what the player really does; column `does` names it. */
+export function tasks({ table, list, claim, push, rewards = 'reward', goal = 'degree' }: TasksOptions): Part {
+  return ({ server, stateOf }) => {
+    const advance = (player: Player, isDone: (deed: string) => boolean) => {
+      const changed = server.idsOf(table).filter((id) => {
+        if (!isDone(column(server, table, id, 'does'))) return false;
+        const task = entryOf(stateOf(player), list, id, ['progress', 'status']);
+        if (count(task, 'status') > 0) return false;
+        task.progress = count(task, 'progress') + 1;
+        if (count(task, 'progress') >= Number(column(server, table, id, goal))) task.status = CLAIMABLE;
+        return true;
+      });
+      if (!push || changed.length === 0) return;
+      send(player, push, { update: changed.map((id) => entryOf(stateOf(player), list, id, [])) });
+    };
+    const seen = perPlayer(() => ({ day: 0 }));
+    server.afterLogin((player) => {
+      const day = Math.floor(server.seconds() / 86_400);
+      if (seen(player).day === day) return;
+      seen(player).day = day;
+      advance(player, (deed) => deed === LOGIN);
+    });
+    server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+    server.on(claim, (player, request) => {
+      const task = entryOf(stateOf(player), list, idIn(request), ['progress', 'status']);
+      if (count(task, 'status') !== CLAIMABLE) return;
+      task.status = CLAIMED;
+      give(player, parseThings(column(server, table, task.id, rewards)));
+      send(player, claim as Push, { id: task.id });
+    });
+  };
+}
+
+interface ShopOptions {
+  readonly table: string;
+  readonly list: string;
+  readonly buy: Command;
+  readonly price?: string;
+  readonly bought?: string;
+  readonly as?: string;
+  /** More fields of the answer: points that are left. */
+  readonly more?: (state: State, player: Player) => object;
+}
+
+/** Goods for things or resources, up to their limit. */
+export function shop(options: ShopOptions): Part {
+  const { table, list, buy, price = 'price', bought = 'num', as = 'update', more } = options;
+  return ({ server, stateOf }: RunningEvent) => {
+    server.on(buy, (player, request) => {
+      const { id, num } = request as unknown as { id: number; num: number };
+      const limit = Number(column(server, table, id, 'limit'));
+      const item = entryOf(stateOf(player), list, id, [bought]);
+      if (!server.row(table, id) || num < 1) return;
+      if (limit > 0 && count(item, bought) + num > limit) {
+        tell(player, '换完了');
+        return;
+      }
+      if (!pay(player, times(parseThings(column(server, table, id, price)), num))) return;
+      item[bought] = count(item, bought) + num;
+      give(player, times(parseThings(column(server, table, id, 'reward')), num));
+      send(player, buy as Push, { [as]: item, ...more?.(stateOf(player), player) });
+    });
+  };
+}

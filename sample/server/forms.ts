@@ -1,0 +1,21 @@
+import type { XiaKeInfo } from '../../src/proto/gen/types';
+import type { GameServer } from './GameServer';
+
+type Form = Pick<XiaKeInfo, 'sysId' | 'juexingLv'>;
+
+/** The kind with which an awakened hero began, or the kind itself. */
+export const firstForm = (server: GameServer, kind: number): number =>
+  Number(server.row('xiake', kind)?.initialId) || kind;
+
+/** The row that tells how strong a hero is in his form. The role keeps his kind when he awakens. */
+export function formOf(server: GameServer, { sysId, juexingLv }: Form): number {
+  const row = server.findRow('xikejuex', { xikeid: sysId, juexdj: juexingLv });
+  return Number(row?.juexhid) || sysId;
+}
+
+/** The figure that somebody wears; 0 for the one of his kind. */
+export function skinModel(server: GameServer, { skinId, juexingLv }: Pick<XiaKeInfo, 'skinId' | 'juexingLv'>): number {
+  const row = server.row('pifu', skinId);
+  const isFirst = skinId % 100 === 1;
+  return isFirst ? 0 : Number(juexingLv > 0 ? row?.juexpifzsid : row?.pifzsid) || 0;
+}

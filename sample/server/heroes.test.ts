@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { give } from './bag';
+import { companyOf, powerOf } from './heroes';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+test('what a hero wears and knows counts in his power and in that of the role', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const hero = companyOf(player).heroes[1]!;
+  const { sbList, gongFaList } = client.last(1001)!;
+  const weapon = sbList!.sbList[0]!.id;
+  const manual = gongFaList!.list[0]!.unitId;
+  const piece = client.last(3832)!.secrets[0]!.sid;
+  const deeds = {
+    weapon: () => client.send(4364, { id: weapon, gid: hero.id }),
+    temper: () => client.send(4362, { id: weapon, num: 10 }),
+    manual: () => client.send(1421, { unitId: manual, pos: 1, xiakeUid: hero.id }),
+    secret: () => client.send(3833, { gid: hero.id, operation: 2, sid: piece }),
+  };
+  for (const [name, deed] of Object.entries(deeds)) {
+    const before = { hero: Number(hero.zhanli), role: powerOf(player) };
+    deed();
+    const gain = Number(hero.zhanli) - before.hero;
+    expect(gain, name).toBeGreaterThan(0);
+    expect(powerOf(player) - before.role, name).toBe(gain);
+    const told = client.last(1002)!.attrs.find(({ key }) => key === AttrId.Power);
+    expect(told?.value, name).toBe(String(powerOf(player)));
+  }
+  client.send(4365, { id: weapon });
+  expect(client.last(4366)).toBeUndefined();
+  client.send(4366, { gid: hero.id });
+  expect(client.last(4366)!.attrs).toEqual([]);
+});
+
+test('the lead hero rises with the player', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  const player = server.players.get('guest')!;
+  give(player, [{ type: AttrId.Exp, id: 0, num: 2000 }]);
+  client.send(1171, {});
+  expect(player.level).toBeGreaterThan(1);
+  expect(client.last(1155)!.updateList[0]).toMatchObject({ sysId: player.heroId, lv: player.level });
+});

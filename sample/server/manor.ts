@@ -1,0 +1,111 @@
+import type { JHGZShortInfo, MemberShortInfo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from './guilds';
+import { parseThings, type Thing } from './items';
+import { changeCity, citiesHeldBy, citiesOf } from './jianghu';
+import { type Player, perPlayer } from './Player';
+import { personOf } from './people';
+
+const HOUR = 60 * 60;
+/** The cities have worked so long when somebody looks first. */
+const FIRST_HOURS = 9;
+const MOST_HOURS = 24;
+const Right = { giveUp: 10, appoint: 16 };
+const SECT = '2';
+const LEADER = '1';
+
+/** The guild's cities: what they bring, and the offices that come with them. */
+export function manor(server: GameServer): void {
+  const collected = perPlayer(() => ({ at: server.seconds() - FIRST_HOURS * HOUR }));
+  const offices = new WeakMap<Guild, Map<number, string>>();
+
+  const waiting = (player: Player): Thing[] => {
+    const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
+    const sum = new Map<string, Thing>();
+    for (const { id } of citiesHeldBy(server, player.rid)) {
+      for (const entry of (server.row('lingdi', id)?.lingdisy ?? '').split(',').filter(Boolean)) {
+        const [thing] = parseThings(entry);
+        const isHourly = entry.split('_').length > 3;
+        if (!thing) continue;
+        const num = isHourly ? thing.num * hours : Math.floor((thing.num * hours) / MOST_HOURS);
+        const key = `${thing.type}_${thing.id}`;
+        sum.set(key, { ...thing, num: num + (sum.get(key)?.num ?? 0) });
+      }
+    }
+    return [...sum.values()].filter(({ num }) => num > 0);
+  };
+
+  const written = (things: readonly Thing[]) => things.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',');
+
+  onMember(server, 2588, (player) => {
+    const cityIds = citiesHeldBy(server, player.rid).map(({ id }) => id);
+    player.send(2588, { rewards: written(waiting(player)), cityIds });
+  });
+
+  onMember(server, 2589, (player) => {
+    const things = waiting(player);
+    if (things.length === 0) return;
+    collected(player).at = server.seconds();
+    give(player, things);
+    player.send(2589, { rewards: '' });
+  });
+
+  onMember(server, 1525, (player, own, { cityId }) => {
+    if (citiesOf(server).get(cityId)?.holder !== own || !mayUse(player, own, Right.giveUp)) return;
+    changeCity(server, cityId, { holder: undefined });
+    player.send(1525, { cityId });
+  });
+
+  // ---- offices ----
+
+  const record = (rid: string): MemberShortInfo | undefined => {
+    const person = personOf(server, rid);
+    if (!person) return undefined;
+    const { name, level: lv, power: zl, head: avatar, frame: headBox, quality, awaySince: offlineTime } = person;
+    return { rid, name, lv, zl, avatar, headBox, quality, offlineTime, position: 0, huoyue: 0 };
+  };
+
+  const sectsOf = (own: Guild) =>
+    [...citiesOf(server).values()].filter(({ id, holder }) => holder === own && server.row('lingdi', id)?.type === SECT)
+      .length;
+
+  /** The highest that the number of cities allows; a guild with any city has the first. */
+  const leaderOffice = (own: Guild): number => {
+    const leaders = server.idsOf('guanzhibiao').filter((id) => server.row('guanzhibiao', id)?.leixing === LEADER);
+    return leaders.findLast((id) => Number(server.row('guanzhibiao', id)?.tiaojian1) <= sectsOf(own)) ?? 0;
+  };
+
+  const holdersOf = (own: Guild): Map<number, string> => {
+    const known = offices.get(own) ?? new Map<number, string>();
+    offices.set(own, known);
+    return known;
+  };
+
+  const infos = (own: Guild): JHGZShortInfo[] => {
+    const all = new Map([[leaderOffice(own), leaderOf(own)?.rid ?? ''], ...holdersOf(own)]);
+    return [...all].filter(([pos]) => pos > 0).map(([pos, rid]) => withInfo(pos, record(rid)));
+  };
+
+  const withInfo = (pos: number, info: MemberShortInfo | undefined): JHGZShortInfo => (info ? { pos, info } : { pos });
+
+  onMember(server, 2591, (player, own) => {
+    player.send(2591, { infos: infos(own), activeLeaderId: leaderOffice(own), teQuanActive: sectsOf(own) > 0 });
+  });
+
+  onMember(server, 2592, (player, own) => {
+    const taken = new Set([leaderOf(own)?.rid, ...holdersOf(own).values()]);
+    const free = own.members.filter(({ rid }) => !taken.has(rid));
+    player.send(2592, { infos: free.flatMap(({ rid }) => record(rid) ?? []) });
+  });
+
+  onMember(server, 2593, (player, own, { rid, pos }) => {
+    const row = server.row('guanzhibiao', pos);
+    if (!row || row.leixing === LEADER || !mayUse(player, own, Right.appoint)) return;
+    if (Number(row.tiaojian2) > leaderOffice(own) || (rid && !memberOf(own, rid))) return;
+    if (rid) holdersOf(own).set(pos, rid);
+    else holdersOf(own).delete(pos);
+    const answer = { ...withInfo(pos, rid ? record(rid) : undefined), teQuanActive: sectsOf(own) > 0 };
+    for (const member of server.online) if (guildOf(server, member.rid) === own) member.send(2593, answer);
+  });
+}

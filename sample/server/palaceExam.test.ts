@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test('the exam goes on while one is away, counts one rank, and shares its prize', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const before = player.get(AttrId.YuanBao);
+  client.send(1, { gmStr: 'exam' });
+  client.send(5106, {});
+  vi.advanceTimersByTime(8_000);
+  client.send(5101, {});
+  expect(client.last(5101)).toMatchObject({ type: 1, state: 2, life: 2 });
+
+  /** The question is shown again with a life less after a wrong answer. */
+  const answer = (isRight: boolean) => {
+    const { id } = client.last(5110) ?? client.last(5101)!;
+    const right = Number(server.row('palacetest', id)?.trueKey);
+    client.send(5111, { key: isRight ? right : right + 1 });
+    client.clear();
+    vi.advanceTimersByTime(17_000);
+  };
+  answer(false);
+  expect(client.last(5110)).toMatchObject({ state: 2, life: 1, right: 0 });
+  for (let i = 0; i < 5; i++) answer(true);
+  const { trueNum, rank } = client.last(5113)!.settle!;
+  expect(trueNum).toBe(5);
+  expect(player.get(AttrId.YuanBao)).toBeGreaterThan(before);
+  client.send(5112, {});
+  expect(client.last(5112)!.myRank).toMatchObject({ rank, point: 5 });
+});

@@ -1,0 +1,170 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
+import type { ArmyRedbag, RedBagPlayerInfo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { type Guild, guildOf, onMember } from './guilds';
+import { membersHere } from './guildWorld';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { type Person, personOf, personOfPlayer, tell } from './people';
+
+/** A sum that members share. */
+interface Packet {
+  readonly id: number;
+  readonly giver: Person;
+  readonly kind: number;
+  readonly total: number;
+  readonly shares: number;
+  readonly infos: RedBagPlayerInfo[];
+}
+
+interface Packets {
+  readonly all: Packet[];
+  experience: number;
+}
+
+/** Kind, total, shares, and how many are gone. */
+const FIRST: readonly (readonly [kind: number, total: number, shares: number, gone: number])[] = [
+  [3, 188, 8, 3],
+  [9, 520, 10, 6],
+  [1, 66, 5, 5],
+  [5, 128, 6, 2],
+  [6, 99, 6, 6],
+];
+const GIFT = { total: 300, shares: 10 };
+/** A young guild has nobody yet who could have given any. */
+const ENOUGH_MEMBERS = 12;
+const EXPERIENCE = 10;
+const EXTRA = '111_3001614_1';
+/** The player has taken another one of this kind. */
+const SAME_KIND = 2;
+
+const packets = new WeakMap<Guild, Packets>();
+
+/** A share between half and one and a half of the average; the last one takes what is left. */
+function drawShare({ server }: Player, { total, shares, infos }: Packet): number {
+  const rest = total - infos.reduce((sum, { cnt }) => sum + cnt, 0);
+  const left = shares - infos.length;
+  if (left <= 1) return rest;
+  return Math.min(rest - left + 1, Math.max(1, Math.round((rest / left) * (0.5 + server.random()))));
+}
+
+function firstPackets(server: GameServer, own: Guild): Packet[] {
+  const others = own.members.flatMap(({ rid }) => personOf(server, rid) ?? []).filter(({ player }) => !player);
+  if (others.length < ENOUGH_MEMBERS) return [];
+  return FIRST.map(([kind, total, shares, gone], index) => {
+    const takers = others.slice(1, gone + 1);
+    const share = Math.floor(total / shares);
+    const infos = takers.map(({ rid, name, head, frame }, place) => {
+      const isLast = place === shares - 1;
+      const even = place % 2 === 0 ? share - place : share + place - 1;
+      const cnt = isLast ? total - share * (shares - 1) + (place % 2 === 0 ? place : 0) : Math.max(1, even);
+      return { rid, name, avatar: head, headBox: frame, ts: server.seconds() - 600 + place * 40, cnt };
+    });
+    return { id: index + 1, giver: others[index * 2]!, kind, total, shares, infos };
+  });
+}
+
+function packetsOf(server: GameServer, own: Guild): Packets {
+  const state = packets.get(own) ?? { all: firstPackets(server, own), experience: 0 };
+  packets.set(own, state);
+  return state;
+}
+
+const hasShare = ({ infos }: Packet, player: Player): boolean => infos.some(({ rid }) => rid === player.rid);
+
+/** A packet as a player sees it: one of each kind is his. */
+function recordOf(player: Player, { all }: Packets, packet: Packet): ArmyRedbag {
+  const { id, giver, kind, total, shares, infos } = packet;
+  const isTaken = hasShare(packet, player);
+  const isSameKind = !isTaken && all.some((other) => other.kind === kind && hasShare(other, player));
+  return {
+    id,
+    name: giver.name,
+    avatar: giver.head,
+    headBox: giver.frame,
+    confId: kind,
+    total,
+    maxCnt: shares,
+    leftCnt: shares - infos.length,
+    unavailable: isTaken || isSameKind || infos.length >= shares,
+    expireTime: 0,
+    lv: 1,
+    failType: isSameKind ? SAME_KIND : 0,
+    infos,
+  };
+}
+
+function showIcon(player: Player, state: Packets): void {
+  const cnt = state.all.filter((packet) => !recordOf(player, state, packet).unavailable).length;
+  player.send(1010, { updateIcon: [{ id: SysId.FACTION_REDB, cnt, leftTime: 0 }] });
+  if (cnt > 0) player.send(1012, { updateIcon: { id: SysId.FACT_REABAD, cnt, leftTime: 0 }, delIconId: 0 });
+  else player.send(1012, { delIconId: SysId.FACT_REABAD });
+}
+
+/** Puts a packet into the guild; every member sees it at once. */
+export function givePacket(player: Player, own: Guild, kind: number): void {
+  const { server } = player;
+  const state = packetsOf(server, own);
+  const id = 1 + Math.max(0, ...state.all.map((packet) => packet.id));
+  const packet: Packet = { id, giver: personOfPlayer(player), kind, ...GIFT, infos: [] };
+  state.all.push(packet);
+  for (const member of membersHere(server, own)) {
+    member.send(2585, { newRedbag: recordOf(member, state, packet) });
+    showIcon(member, state);
+  }
+}
+
+/** Red packets, which members share. */
+export function redPackets(server: GameServer): void {
+  const hasExtra = perPlayer(() => ({ isThere: true }));
+
+  server.afterLogin((player) => {
+    const own = guildOf(server, player.rid);
+    if (own) showIcon(player, packetsOf(server, own));
+  });
+
+  onMember(server, 2582, (player, own) => {
+    const state = packetsOf(server, own);
+    const redbags = state.all.map((packet) => recordOf(player, state, packet));
+    player.send(2582, { redbags, lv: 1, exp: state.experience, hasExtraReward: hasExtra(player).isThere });
+  });
+
+  onMember(server, 2583, (player, own, { id }) => {
+    const state = packetsOf(server, own);
+    const packet = state.all.find((other) => other.id === id);
+    if (!packet) return;
+    if (!recordOf(player, state, packet).unavailable) {
+      const { rid, name, head, frame } = personOfPlayer(player);
+      const cnt = drawShare(player, packet);
+      packet.infos.push({ rid, name, avatar: head, headBox: frame, ts: server.seconds(), cnt });
+      state.experience += EXPERIENCE;
+      player.set([AttrId.YuanBao, player.get(AttrId.YuanBao) + cnt]);
+    }
+    player.send(2583, { id, redbag: recordOf(player, state, packet), lv: 1, exp: state.experience });
+    showIcon(player, state);
+  });
+
+  onMember(server, 2584, (player) => {
+    const extra = hasExtra(player);
+    if (!extra.isThere) {
+      tell(player, '今天的那份已经在你包袱里了。');
+      return;
+    }
+    extra.isThere = false;
+    give(player, parseThings(EXTRA));
+    player.send(2584, { hasExtraReward: false });
+  });
+
+  onMember(server, 2585, (player, own) => {
+    const state = packetsOf(server, own);
+    const records = state.all.map((packet) => recordOf(player, state, packet));
+    const newest = records.findLast(({ unavailable }) => !unavailable);
+    if (newest) player.send(2585, { newRedbag: newest });
+  });
+
+  onMember(server, 2590, (player, own) => {
+    player.send(2590, { triggeredRedBagId: packetsOf(server, own).all.map(({ kind }) => kind) });
+  });
+}

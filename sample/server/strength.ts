@@ -1,0 +1,34 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { powerIn } from './attributes';
+import { enemySide, type Side } from './fight';
+import type { GameServer } from './GameServer';
+
+const FIRST = 1_500;
+const GROWTH = 60;
+
+/** What a role of a level usually has, for everybody whose heroes nobody counts. */
+export const usualPower = (level: number): number => Math.round(FIRST + GROWTH * level ** 2);
+
+/** The level at which such a power is usual. */
+export const usualLevel = (power: number): number => Math.max(1, Math.round(Math.sqrt((power - FIRST) / GROWTH)) || 1);
+
+export function sidePower({ fighters }: Side): number {
+  return fighters.reduce((sum, { hpMax, attack, defence, speed }) => {
+    const attributes = [
+      [AttrId.Hp, hpMax],
+      [AttrId.Atk, attack],
+      [AttrId.Def, defence],
+      [AttrId.speed, speed],
+    ] as const;
+    return sum + powerIn(attributes);
+  }, 0);
+}
+
+/** A line-up of table `battleout` that is exactly as strong as it was said to be. */
+export function enemiesWith(server: GameServer, lineUp: number, own: Side, power: number): Side {
+  // Their speed is that of the others, however strong they are.
+  const speed = sidePower(enemySide(server, lineUp, own, 0));
+  const equal = sidePower(enemySide(server, lineUp, own, 1));
+  const side = enemySide(server, lineUp, own, Math.max(0.02, (power - speed) / Math.max(1, equal - speed)));
+  return { ...side, info: { ...side.info, zl: String(power) } };
+}

@@ -1,0 +1,84 @@
+import { enemySide, heroSide, ownSide, type Side } from '../fight';
+import type { GameServer } from '../GameServer';
+import { guildOf } from '../guilds';
+import type { Player } from '../Player';
+import { type Person, personOfPlayer } from '../people';
+import type { Troop } from './queue';
+
+/** A player counts for more than those who travel with him: he decides the war. */
+const LEADS = 1.25;
+const HEROES = 6;
+
+/** How strong line-ups are beside the player's own. */
+export const Share = {
+  mate: [0.83, 1.15],
+  townsman: [0.85, 1.15],
+  disciple: [0.78, 1],
+  guard: [0.8, 0.8],
+  aid: [0.85, 0.9],
+} as const;
+
+type Range = readonly [number, number];
+
+const between = (server: GameServer, [from, to]: Range) => from + server.random() * (to - from);
+
+const powerBeside = ({ info }: Side, share: number) => String(Math.round(Number(info.zl) * share));
+
+function shownOf(server: GameServer, person: Person): Troop['shown'] {
+  const guild = guildOf(server, person.rid);
+  return {
+    name: person.name,
+    zhanli: person.power,
+    sectName: guild?.name ?? '',
+    flag: guild?.flag ?? 0,
+    quality: person.quality,
+    ...{ isShadow: false, aoqi: 0, npcId: 0 },
+    xiakeId: person.model,
+    headframe: person.frame,
+  };
+}
+
+export function playerTroop(player: Player): Troop {
+  const { server, rid } = player;
+  const own = ownSide(player);
+  const fighters = own.fighters.map((one) => {
+    const hpMax = Math.round(one.hpMax * LEADS);
+    const unit = { ...one.unit, maxhp: String(hpMax) };
+    return { ...one, unit, hpMax, attack: one.attack * LEADS, defence: one.defence * LEADS };
+  });
+  return { rid, side: { ...own, fighters }, shown: shownOf(server, personOfPlayer(player)) };
+}
+
+/** Somebody of the road with five others; the same people at every war. */
+export function personTroop(server: GameServer, person: Person, against: Side, range: Range): Troop {
+  const all = server.idsOf('xiake').filter((id) => Number(server.row('xiake', id)?.pinzhi) > 1);
+  const seed = Number(person.rid);
+  const others = Array.from({ length: HEROES - 1 }, (_, index) => all[(seed * 7 + index * 11) % all.length]!);
+  const heroes = [person.model, ...others.filter((id) => id !== person.model)];
+  const { name, level: lv, quality: pinzi, head: headId, frame: headframe } = person;
+  const share = between(server, range);
+  const zl = powerBeside(against, share);
+  const info = { name, lv, pinzi, headId, headframe, id: person.model, zl };
+  const side = heroSide(server, heroes, against, share, info);
+  return { rid: person.rid, side, shown: { ...shownOf(server, person), zhanli: zl } };
+}
+
+/** Troops of the game's own: guards, or help that somebody has called. */
+export function guardTroop(server: GameServer, lineUp: number, against: Side, range: Range, caller?: Player): Troop {
+  const row = server.row('battleout', lineUp);
+  const share = between(server, range);
+  const zhanli = powerBeside(against, share);
+  const side = enemySide(server, lineUp, against, share);
+  const guild = caller && guildOf(server, caller.rid);
+  const shown = {
+    name: row?.name ?? '',
+    zhanli,
+    sectName: guild?.name ?? '',
+    flag: guild?.flag ?? 0,
+    quality: Number(row?.pz ?? 2),
+    isShadow: caller !== undefined,
+    ...{ aoqi: 0, xiakeId: 0, headframe: 0 },
+    npcId: lineUp,
+  };
+  return { rid: caller?.rid ?? '0', side: { ...side, info: { ...side.info, zl: zhanli } }, shown };
+}

@@ -1,0 +1,48 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { PBbattle } from '../PBbattle';
+import { JiangHuWarBattleTeamUI } from './JiangHuWarBattleTeam.ui';
+import { JiangHuWarBattleTeamItem } from './JiangHuWarBattleTeamItem';
+import { ListWarMng } from './ListWarMng';
+
+/** Who stands in the queues of the war on the screen. */
+export class JiangHuWarBattleTeam extends view(JiangHuWarBattleTeamUI) {
+  private showsAttackers = true;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.hear(1803, () => this.showQueues());
+    UIHelp.AddClick(ui.btn_atk, this, this.choose, [true]);
+    UIHelp.AddClick(ui.btn_def, this, this.choose, [false]);
+    ListWarMng.gInst().reqFightListData();
+    this.choose(true);
+  }
+
+  override dispose(): void {
+    ListWarMng.gInst().reqCloseList();
+    super.dispose();
+  }
+
+  private choose(attackers: boolean): void {
+    this.showsAttackers = attackers;
+    this.ui.btn_atk.selected = attackers;
+    this.ui.btn_def.selected = !attackers;
+    this.showQueues();
+  }
+
+  private showQueues(): void {
+    const { ui } = this;
+    const { atkList = [], defList = [], scene } = PBbattle.queues ?? {};
+    const rows = this.showsAttackers ? atkList : defList;
+    UIHelp.fillList(ui.list_item, JiangHuWarBattleTeamItem, rows);
+    ui.img_list_no.visible = rows.length === 0;
+    ui.btn_atk.label = GameUtil.format(Lang.v('fight', 'atknum'), scene?.atkNum ?? 0);
+    ui.btn_def.label = GameUtil.format(Lang.v('fight', 'defnum'), scene?.defNum ?? 0);
+    const mine = [...atkList, ...defList].filter(({ rid, isShadow }) => isShadow && rid === PBrole.getRid());
+    ui.lb_num.text = String(mine.length);
+  }
+}

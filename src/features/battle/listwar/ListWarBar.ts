@@ -1,0 +1,183 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import type { EventName } from '../../../core/data/registry/EventNames';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { Uncheck } from '../../../defs/GameEnum';
+import type { Button, Label, Node } from '../../../engine';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { resourceIcon } from '../../../ui/framework/resourceIcon';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import type { ListWar, WarButton } from '../../../ui/wars/ListWar';
+import { SubPanel } from '../../../ui/widgets/SubPanel';
+import { BattleFlowMng } from '../BattleFlowMng';
+import { FightType } from '../FightType';
+import { pointAt } from '../hud/BattleGuide';
+import { BattleMng } from '../model/BattleMng';
+import { PBbattle } from '../PBbattle';
+import { AidNotices } from './AidNotices';
+import { JiangHuOperUI } from './ListWarBar.ui';
+import { ListWarMng } from './ListWarMng';
+
+const FIRST_DISC = -434;
+const PITCH = 104;
+const ROOM = 560;
+const ENOUGH = '#fff6e2';
+const LACK = '#ffb9a8';
+const JOIN_TALK = '1071';
+const YES = 1;
+
+/** After these something on the bar may look different. */
+const CHANGES: readonly EventName[] = [
+  EventMng.InBattleStatus,
+  EventMng.ListWarStep,
+  EventMng.AidStatus,
+  EventMng.MachineStatus,
+  EventMng.ListwarSoloTime,
+  EventMng.ListwarCallTime,
+  EventMng.JianghuwarGoFightTime,
+  EventMng.FIGHT_TYPE_CHANGE,
+  EventMng.BattleListInfo,
+];
+
+/** What the player can do in a war over a place. */
+export class ListWarBar extends SubPanel<JiangHuOperUI> {
+  private readonly notices = new AidNotices();
+
+  constructor(
+    private readonly war: ListWar<unknown>,
+    parent: Node,
+    view: UILayer,
+  ) {
+    super(parent, view, JiangHuOperUI);
+  }
+
+  override initView(ui: JiangHuOperUI): void {
+    for (const [button, node] of this.buttons(ui)) UIHelp.AddClick(node, this, this.press, [button], true);
+    UIHelp.AddClick(ui.btnJump, this, () => BattleFlowMng.gInst().jumpBattle(), [], true);
+    const events = EventMng.instance;
+    for (const change of CHANGES) events.on(change, this, () => this.updateInfo());
+    events.on(EventMng.AidSucFly, this, () => this.notices.show(ui.sprNotice));
+    events.on(EventMng.GuideInbattle, this, () => this.invite(ui.btnInBattle));
+  }
+
+  override dispose(): void {
+    EventMng.instance.offAllCaller(this);
+    this.notices.end();
+    this.scene?.destroy();
+    super.dispose();
+  }
+
+  override updateInfo(): void {
+    const ui = this.scene;
+    if (!ui) return;
+    const { fight, isFighting } = BattleMng.gInst();
+    const isSolo = isFighting && FightType.isSolo(fight.record.fightType);
+    ui.img_ground.width = ScreenInfo.width;
+    ui.sprNormal.visible = !isSolo;
+    ui.sprJump.visible = isSolo;
+    ui.sprInBattle.visible = !PBbattle.isInBattle;
+    ui.sprOutBattle.visible = PBbattle.isInBattle;
+    ui.btnInBattle.label = Lang.v('fight', this.war.bar.defends?.() ? 'joindef' : 'joinatk');
+    this.placeDiscs(ui);
+    this.showCost(ui);
+    this.showWait(ui.btnSolo, ui.laSoloTime, PBbattle.soloCd);
+    this.showWait(ui.btnCall, ui.laCallTime, PBbattle.callCd);
+    const joins = this.war.bar.joinsFrom?.() ?? 0;
+    ui.sprFightTime.visible = ServerTime.changeTime(joins) > ServerTime.GetServerTime();
+    this.countDown(ui.laFightTime, joins, clockText, () => this.updateInfo());
+  }
+
+  private buttons(ui: JiangHuOperUI): readonly (readonly [WarButton, Button])[] {
+    return [
+      ['aid', ui.btnAid],
+      ['machines', ui.btnQixie],
+      ['solo', ui.btnSolo],
+      ['queues', ui.btnBattleList],
+      ['rank', ui.btnPaihang],
+      ['call', ui.btnCall],
+      ['close', ui.btnClose],
+      ['join', ui.btnInBattle],
+      ['leave', ui.btnOutBattle],
+    ];
+  }
+
+  private placeDiscs(ui: JiangHuOperUI): void {
+    const { buttons, shows } = this.war.bar;
+    const discs = this.buttons(ui).filter(([button]) => button !== 'join' && button !== 'leave');
+    for (const [, node] of discs) node.visible = false;
+    const shown = discs.filter(([button]) => buttons.includes(button) && (shows?.(button) ?? true));
+    const pitch = Math.min(PITCH, ROOM / Math.max(1, shown.length));
+    for (const [index, [, node]] of shown.entries()) {
+      node.visible = true;
+      node.x = FIRST_DISC + index * pitch;
+    }
+  }
+
+  private showCost(ui: JiangHuOperUI): void {
+    const cost = this.war.bar.cost?.('join') ?? null;
+    ui.box_need.visible = cost !== null;
+    ui.btnInBattle.labelPadding = cost ? '0,110,5,0' : '0,0,5,0';
+    if (!cost) return;
+    ui.iconInbattleNeed.skin = resourceIcon(cost.token);
+    ui.laInbattleNeed.text = `×${cost.count}`;
+    ui.laInbattleNeed.color = CommonHelp.getItemOrPropNum(cost.token, 0) >= cost.count ? ENOUGH : LACK;
+  }
+
+  private showWait(button: Button, label: Label, until: number): void {
+    const waits = until > ServerTime.GetServerTime();
+    button.gray = waits;
+    button.mouseEnabled = !waits;
+    this.countDown(label, until, clockText, () => this.updateInfo());
+  }
+
+  // ---- what they do ----
+
+  private press(button: WarButton): void {
+    const { bar } = this.war;
+    const refusal = bar.refuses?.(button) ?? '';
+    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    else (bar.press[button] ?? this.shared[button])?.();
+  }
+
+  private readonly shared: Partial<Record<WarButton, () => void>> = {
+    join: () => ListWarMng.gInst().inBattle(!this.war.bar.defends?.()),
+    leave: () => {
+      UIOpen.ConfirmShow?.(Lang.v('fight', 'exittip'), this, (answer) => {
+        if (answer === YES) ListWarMng.gInst().onOutBattle();
+      });
+    },
+    aid: () => ListWarMng.gInst().onAid(),
+    solo: () => this.challenge(),
+    queues: () => UIOpen.JiangHuWarBattleTeamShow?.(),
+    close: () => ListWarMng.gInst().onClose(),
+  };
+
+  private challenge(): void {
+    if (!ListWarMng.gInst().isFought) {
+      UIOpen.FlyWordShow?.(Lang.v('fight', 'solonouse'));
+      return;
+    }
+    UIOpen.ConfirmCheckShow?.(Uncheck.solo, Lang.v('fight', 'solotip'), this, (answer) => {
+      if (answer === YES) ListWarMng.gInst().onSolo();
+    });
+  }
+
+  /** The guide leads the player into his first war. */
+  private invite(button: Button): void {
+    if (!PBbattle.isInBattle)
+      pointAt(
+        button,
+        JOIN_TALK,
+        this,
+        () => this.press('join'),
+        () => {},
+      );
+  }
+}
+
+function clockText(seconds: number): string {
+  return seconds > 0 ? ServerTime.toClockHMS(seconds) : '';
+}

@@ -1,0 +1,111 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { ListWarStep } from '../../../defs/GameEnum';
+import type { Label, Node, Sprite } from '../../../engine';
+import type { HEAD_INFO } from '../../../proto';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import type { ListWar } from '../../../ui/wars/ListWar';
+import type { HeadItem } from '../../../ui/widgets/HeadItem';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { SubPanel } from '../../../ui/widgets/SubPanel';
+import { showSide } from '../hud/sideHead';
+import { BattleMng } from '../model/BattleMng';
+import { PBbattle } from '../PBbattle';
+import { HeadBuff } from './HeadBuff';
+import { HEAD_SIZE, ListWarHeadUI } from './ListWarHead.ui';
+import { WarQueueColumn } from './WarQueueColumn';
+
+/** Below the heads, beside the queues. */
+const BUFFS = { x: 122, y: 136, pitch: 52, columns: 4 };
+
+/** Over a war for a place: who fights, who waits, and for how long. */
+export class ListWarHead extends SubPanel<ListWarHeadUI> {
+  private heads: readonly HeadItem[] = [];
+  private columns: readonly WarQueueColumn[] = [];
+
+  constructor(
+    private readonly war: ListWar<unknown>,
+    parent: Node,
+    view: UILayer,
+  ) {
+    super(parent, view, ListWarHeadUI);
+  }
+
+  override initView(ui: ListWarHeadUI): void {
+    this.heads = [HeadItemHelp.Create1(ui.headLeft, HEAD_SIZE), HeadItemHelp.Create1(ui.headRight, HEAD_SIZE)];
+    this.columns = [new WarQueueColumn(ui.spr_left), new WarQueueColumn(ui.spr_right)];
+    this.war.name?.(ui.laCityName);
+    const ends = this.war.ends?.() ?? 0;
+    ui.imgEndTime.visible = ends > 0;
+    if (ends > 0) {
+      const left = (seconds: number) => GameUtil.format(Lang.v('fight', 'endTime'), ServerTime.toClockHMS(seconds));
+      this.countDown(ui.laEndTime, ends, left);
+    }
+    this.setHead(ui);
+    this.showQueues(ui);
+    const events = EventMng.instance;
+    events.on(EventMng.ListWarStep, this, (step) => this.showStep(ui, step));
+    events.on(EventMng.BattleListInfo, this, () => this.showQueues(ui));
+    events.on(EventMng.WarRound, this, () => this.showRound(ui));
+  }
+
+  override dispose(): void {
+    EventMng.instance.offAllCaller(this);
+    this.scene?.destroy();
+    super.dispose();
+  }
+
+  private showStep(ui: ListWarHeadUI, step: number): void {
+    const isFought = step === ListWarStep.WAIT || step === ListWarStep.FIGHT;
+    ui.sprHeadLeft.visible = ui.sprHeadRight.visible = isFought;
+    ui.sprRound.visible = false;
+    if (isFought) this.setHead(ui);
+  }
+
+  private setHead(ui: ListWarHeadUI): void {
+    const init = BattleMng.gInst().record.fightData?.initdata;
+    ui.sprHeadLeft.visible = ui.sprHeadRight.visible = init !== undefined;
+    const [left, right] = this.heads;
+    if (!init || !left || !right) return;
+    const { atkInfo, defInfo } = init;
+    showSide(atkInfo, left, ui.laRoleNameLeft, ui.laLevelLeft);
+    showSide(defInfo, right, ui.laRoleNameRight, ui.laLevelRight);
+    showPower(ui.fontZhanlLeft, atkInfo);
+    showPower(ui.fontZhanlRight, defInfo);
+    showBuffs(ui.sprBuffLeft, atkInfo, true);
+    showBuffs(ui.sprBuffRight, defInfo, false);
+  }
+
+  private showQueues(ui: ListWarHeadUI): void {
+    const { atkNum = 0, defNum = 0 } = this.war.queue.lengths ?? {};
+    ui.laAttNum.text = String(atkNum);
+    ui.laDefNum.text = String(defNum);
+    const { atkList = [], defList = [] } = PBbattle.queues ?? {};
+    this.columns[0]?.show(atkList);
+    this.columns[1]?.show(defList);
+  }
+
+  private showRound(ui: ListWarHeadUI): void {
+    const { curRound, record } = BattleMng.gInst().fight;
+    ui.sprRound.visible = true;
+    ui.laRound.text = GameUtil.format(Lang.v('fight', 'listwarround'), `${curRound}/${record.roundTotal}`);
+  }
+}
+
+function showPower(label: Label, info: HEAD_INFO | undefined): void {
+  if (!info) return;
+  label.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
+}
+
+/** Three in a row, away from the head. */
+function showBuffs(parent: Sprite, info: HEAD_INFO | undefined, isLeft: boolean): void {
+  parent.destroyChildren();
+  for (const [index, record] of (info?.headBuff ?? []).entries()) {
+    const step = (index % BUFFS.columns) * BUFFS.pitch;
+    const x = isLeft ? BUFFS.x + step : -BUFFS.x - BUFFS.pitch - step;
+    const icon = parent.addChild(new HeadBuff(record, isLeft));
+    icon.pos(x, BUFFS.y + Math.floor(index / BUFFS.columns) * BUFFS.pitch);
+  }
+}

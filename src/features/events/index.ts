@@ -1,0 +1,4 @@
+// What comes and goes with the calendar: welfare, and the dated events of the year.
+
+import './welfare';
+import './autumn';

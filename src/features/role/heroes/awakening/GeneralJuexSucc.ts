@@ -1,0 +1,24 @@
+import { Lang } from '../../../../core/text/Lang';
+import type { XiaKeInfo } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { GeneralGetTip } from '../tip/GeneralGetTip';
+
+const STYLE = { separator: ' ', nameColor: '' };
+
+/** A hero steps out of the light in his higher form. */
+export const GeneralJuexSucc = {
+  create(hero: XiaKeInfo, closed = (): void => {}): void {
+    const form = XiakeHelp.juexFormOf(hero);
+    const attributes = XiakeHelp.getCommonDesList1(XiakeHelp.getJuexShuxDesc(hero), STYLE);
+    GeneralGetTip.show(
+      {
+        kind: hero.sysId,
+        model: form.model,
+        quality: hero.quality,
+        title: `${Lang.v('xiake', 'juexSucc')} · ${form.title}`,
+        words: attributes.map((parts) => parts.join('')).join('　'),
+      },
+      closed,
+    );
+  },
+};

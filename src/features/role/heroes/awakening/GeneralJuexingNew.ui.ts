@@ -1,0 +1,62 @@
+import { box, button, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import { body, divider, innerPanel, mainButton, name, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
+
+const PAPER_Y = 880;
+const ROOM = { y: 112, width: 900, height: PAPER_Y - 108 };
+
+const change = layout('uilayer/general/JuexAttr.scene', 800, 52, {
+  _ground: innerPanel({ width: 800, height: 46 }),
+  lb_name: body('', { x: 28, height: 46, valign: 'middle' }),
+  lb_now: body('', { x: 240, width: 200, height: 46, valign: 'middle', align: 'center', bold: true, fontSize: 26 }),
+  img_arrow: image('res/common/element/jiantou_right.png', { x: 470, y: 7, width: 32, height: 32 }),
+  lb_next: name('', { x: 540, width: 220, height: 46, valign: 'middle', align: 'center', color: '#27693c' }),
+});
+export class JuexAttrUI extends layoutClass<typeof change>('uilayer/general/JuexAttr.scene') {}
+
+/** Somebody on a pedestal: his feet stand on the middle of its top. */
+const place = (x: number, kind: 'stone' | 'gold') =>
+  image(`res/room/pedestal_${kind}.png`, { x: x - 140, y: 716, width: 280, height: 150 });
+
+const caption = () =>
+  name('', { on: 'night', width: 220, height: 48, valign: 'middle', align: 'center', fontSize: 26, color: '#f0ddac' });
+
+/** A hero as he is, and the form that he takes next. */
+const ui = layout('uilayer/general/GeneralJuexingNew.scene', 900, 1600, {
+  root: windowFrame(
+    '觉醒',
+    {
+      _room: image('res/room/terrace_2_900x772.jpg', ROOM),
+      box_now: box(
+        {},
+        {
+          _place: place(240, 'stone'),
+          spr_now: sprite({ x: 240, y: 742 }),
+          img_nowZizhi: image('', { x: 44, y: 146 }),
+          _title: plaque({ x: 130, y: 808, width: 220, height: 48 }, { lb_nowTitle: caption() }),
+        },
+      ),
+      box_next: box(
+        {},
+        {
+          _place: place(660, 'gold'),
+          _light: image('res/room/light.png', { x: 540, y: 710, width: 240, height: 64 }),
+          spr_next: sprite({ x: 660, y: 742 }),
+          img_nextZizhi: image('', { x: 770, y: 146 }),
+          _title: plaque({ x: 550, y: 808, width: 220, height: 48 }, { lb_nextTitle: caption() }),
+        },
+      ),
+      img_to: button('res/common/element/jiantou_right.png', { x: 420, y: 450, width: 60, height: 60 }),
+      lb_name: name('', { y: 912, width: 900, align: 'center', fontSize: 36 }),
+      _line: divider({ x: 170, y: 962 }),
+      list_attr: list({ x: 50, y: 990, width: 800, height: 260, cell: change }),
+      lb_cond: body('', { x: 60, y: 1264, width: 780, align: 'center' }),
+      sp_cost: sprite({ x: 250, y: 1356 }),
+      btn_jx: mainButton('觉醒', { x: 520, y: 1324, width: 300, height: 92 }),
+      img_red: redDot(820, { y: 1318 }),
+      lb_max: name('', { y: 1340, width: 900, align: 'center' }),
+    },
+    { paperY: PAPER_Y, paperHeight: 620 },
+  ),
+});
+export default ui;
+export class GeneralJuexingNewUI extends layoutClass<typeof ui>('uilayer/general/GeneralJuexingNew.scene') {}

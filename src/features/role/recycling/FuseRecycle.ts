@@ -1,0 +1,216 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { Lang } from '../../../core/text/Lang';
+import { AttrId, GoodsPrefab, Uncheck } from '../../../defs/GameEnum';
+import { LocalData } from '../../../login/LocalData';
+import type { Item } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { BtnTextType, SecondBtnBar } from '../../../ui/widgets/SecondBtnBar';
+import { FuseQualitySelectPop } from '../manuals/draw/FuseQualitySelectPop';
+import { FuseHelp } from './FuseHelp';
+import { FuseItemUI, FuseRecycleUI } from './FuseRecycle.ui';
+import { type Candidate, FUSE_PAGES, type FusePage, isDear } from './fusePages';
+import { type Chosen, PBfuse } from './PBfuse';
+
+const TABS = { y: 326, width: 154, gap: 8 };
+const YES = 1;
+const QUALITIES = [0, 2, 3, 4, 5];
+const COLUMNS = 5;
+const BACK = { w: 120, h: 120, spaceX: 20 };
+
+interface Choice {
+  readonly candidate: Candidate;
+  readonly isChosen: boolean;
+  toggle(): void;
+}
+
+class FuseItem extends FuseItemUI {
+  private choice: Choice | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this, this, () => this.choice?.toggle());
+  }
+
+  refreshData(choice: Choice): void {
+    this.choice = choice;
+    const { quality, name, icon, level } = choice.candidate;
+    XiakeHelp.setGenGoodBgSkin(this.img_bg, quality);
+    this.img_icon.skin = icon;
+    this.lb_name.text = name;
+    this.lb_name.color = XiakeHelp.getShowPinzColor(quality);
+    this.img_lv.visible = level !== '';
+    this.lb_lv.text = level;
+    this.img_select.visible = this.img_tick.visible = choice.isChosen;
+  }
+}
+
+/** The forge: it gives back what was put into heroes and things, and melts down what nobody needs. */
+export class FuseRecycle extends UILayer<FuseRecycleUI> {
+  private candidates: Candidate[] = [];
+  private chosen = new Set<string>();
+
+  private constructor(
+    private readonly pages: readonly FusePage[],
+    private page: FusePage,
+  ) {
+    super(FuseRecycleUI);
+  }
+
+  /** Opens the page of a system, or the first one that is open. */
+  static create(sysId = 0): void {
+    const pages = FUSE_PAGES.filter((page) => SysOpenMng.gInst().checkOpenSys(page.sysId, false));
+    const first = pages.find((page) => page.sysId === sysId) ?? pages[0];
+    if (first) new FuseRecycle(pages, first).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.hear([3822, 3824], () => this.showBack());
+    this.hear([1155, 1156, 1204, 3823, 3825, 3830, 4361], () => this.recount());
+    UIHelp.AddClick(ui.btn_quality, this, this.askQuality, [], true);
+    UIHelp.AddClick(ui.btn_ok, this, this.perform, [], true);
+    ui.list_item.repeatX = COLUMNS;
+    const bar = SecondBtnBar.create(ui.root)
+      .setBtnWidth(TABS.width)
+      .setBtnOffx(TABS.gap)
+      .setCallFunc(this, this.choosePage)
+      .setBtnNameType(
+        BtnTextType.system,
+        this.pages.map(({ sysId }) => sysId),
+        this.page.sysId,
+      )
+      .setOffY(TABS.y);
+    bar.build();
+    bar.refreshRedTip(this.pages.map(({ sysId }) => RedTipMng.getRedStatus(sysId)));
+  }
+
+  private choosePage(sysId: number): void {
+    this.page = this.pages.find((page) => page.sysId === sysId) ?? this.page;
+    const { ui, page } = this;
+    ui.btn_ok.label = Lang.v('fuse', page.isReset ? 'reset' : 'recycle');
+    ui.lb_back.text = Lang.v('fuse', page.isReset ? 'back' : 'get');
+    ui.img_empty.text = Lang.v('fuse', page.isReset ? 'empty_reset' : 'empty_recycle');
+    ui.btn_quality.label = Lang.v('fuse', 'pick_title');
+    ui.btn_quality.visible = ui.lb_quality.visible = page.filterKey !== '';
+    this.chosen.clear();
+    ui.list_item.scrollTo(0);
+    this.recount();
+  }
+
+  /** Whoever is gone can't stay chosen. */
+  private recount(): void {
+    this.candidates = this.page.candidates();
+    this.chosen = new Set(this.picked().map(({ id }) => id));
+    this.ui.img_empty.visible = this.candidates.length === 0;
+    this.ui.lb_quality.text = Lang.v('fuse', `select_quality_${this.quality}` as 'select_quality_0');
+    this.chosenChanged();
+  }
+
+  private get quality(): number {
+    return Number(LocalData.getItem(this.page.filterKey)) || 0;
+  }
+
+  private picked(): Candidate[] {
+    return this.candidates.filter(({ id }) => this.chosen.has(id));
+  }
+
+  private chosenChanged(): void {
+    const toChoice = (candidate: Candidate): Choice => ({
+      candidate,
+      isChosen: this.chosen.has(candidate.id),
+      toggle: () => {
+        if (!this.chosen.delete(candidate.id)) this.chosen.add(candidate.id);
+        this.chosenChanged();
+      },
+    });
+    UIHelp.fillList(this.ui.list_item, FuseItem, this.candidates.map(toChoice));
+    const { type, isReset } = this.page;
+    if (isReset) PBfuse.reqResetLook(type, this.ids());
+    else if (type !== AttrId.GongFa) PBfuse.reqRecycleLook(type, this.ids());
+    this.showCost();
+    this.showBack();
+  }
+
+  private ids(): Chosen {
+    const ids = [...this.chosen];
+    return this.page.type === AttrId.General ? { heroes: ids, units: [] } : { heroes: [], units: ids };
+  }
+
+  private showCost(): void {
+    const { sp_cost, lb_free } = this.ui;
+    const isHeroes = this.page.type === AttrId.General;
+    const cost = isHeroes ? FuseHelp.getResetXiakeCost(Math.max(1, this.chosen.size)) : null;
+    sp_cost.destroyChildren();
+    lb_free.text = isHeroes && !cost ? Lang.v('fuse', 'free') : '';
+    if (cost) {
+      ConsumeHelp.setConsumeLbShow(sp_cost, cost, { fontSize: 26, imgWidth: 38, color: '#2b3538', strokeSize: 0 });
+    }
+  }
+
+  /** Nothing chosen brings nothing, whatever answer is still on its way. */
+  private showBack(): void {
+    const { list_back, lb_none } = this.ui;
+    const things = this.chosen.size > 0 ? this.backOf() : [];
+    lb_none.visible = things.length === 0;
+    lb_none.text = Lang.v('fuse', this.chosen.size > 0 ? 'back_none' : this.page.nothing);
+    list_back.destroyChildren();
+    if (things.length === 0) return;
+    GoodsItemMng.UpdateGoodsItems(
+      GoodsItemMng.CreateGoodsNum(list_back, GoodsPrefab.noname, things.length, BACK),
+      things,
+    );
+  }
+
+  private backOf(): Item[] {
+    const { type, isReset } = this.page;
+    if (isReset || type !== AttrId.GongFa) {
+      return PBfuse.lookBacks.map(({ type, id, num }) => ItemCreateHelp.createItem(type, id, num));
+    }
+    const yields = this.picked().map(({ kind }) => TableMng.v_s('xkgongfa', kind, 'hswp'));
+    return ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(yields));
+  }
+
+  /** Chooses everything up to a quality. */
+  private askQuality(): void {
+    const words = { title: Lang.v('fuse', 'pick_title'), note: Lang.v('fuse', 'pick_note') };
+    const choose = (quality: number): void => {
+      LocalData.setItem(this.page.filterKey, String(quality));
+      this.chosen = new Set(this.candidates.filter((one) => one.quality <= quality).map(({ id }) => id));
+      this.recount();
+    };
+    FuseQualitySelectPop.create(QUALITIES, this.quality, choose, words);
+  }
+
+  private perform(): void {
+    const { page } = this;
+    const picked = this.picked();
+    if (picked.length === 0) {
+      UIOpen.FlyWordShow?.(Lang.v('fuse', page.nothing));
+      return;
+    }
+    const cost = page.type === AttrId.General ? FuseHelp.getResetXiakeCost(picked.length) : null;
+    if (cost && !ConsumeHelp.getConsumeTip(cost, '').status) return;
+    const send = () => this.send(picked);
+    const answered = (answer: number) => answer === YES && send();
+    if (!picked.some((one) => isDear(page, one))) send();
+    else if (page.isReset) {
+      UIOpen.ConfirmCheckShow?.(Uncheck.FuSe_SB_HuanYan_XL, Lang.v('fuse', 'shenbing_xl_fuse'), this, answered);
+    } else UIOpen.ConfirmShow?.(Lang.v('fuse', 'shenbing_hs_fuse'), this, answered);
+  }
+
+  private send(picked: readonly Candidate[]): void {
+    const { type, isReset } = this.page;
+    if (isReset) PBfuse.reqReset(type, this.ids());
+    else if (type === AttrId.GongFa) PBfuse.reqRecycleGongFa(picked.map(({ kind }) => ({ id: kind })));
+    else PBfuse.reqRecycle(type, this.ids());
+  }
+}

@@ -1,0 +1,64 @@
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { view } from '../../../ui/framework/view';
+import { PBxinyuanlianchou } from './PBxinyuanlianchou';
+import { showWishCards } from './wishCards';
+import { XinYuanLianChouUI } from './XinYuanLianChou.ui';
+
+/** The stage that has to be passed before those who were wished for come. */
+const neededStage = (): number => TableMng.v_n('xinyuan5lc', PBxinyuanlianchou.data?.now ?? 0, 'renwtj');
+
+/** Wishes for five companions, who come when the road is far enough. */
+export class XinYuanLianChou extends view(XinYuanLianChouUI) {
+  /** An open window stays as it is, with what lies above it. */
+  static show(): void {
+    if (!UILayerMng.gInst().getLayerByName(XinYuanLianChouUI.path)) XinYuanLianChou.create();
+  }
+
+  override init(): void {
+    super.init();
+    this.hear([4321, 4322], () => this.showWish());
+    this.hear(4323, ({ now }) => (now > 0 ? PBxinyuanlianchou.reqInfo() : this.close()));
+    UIHelp.AddClick(this.ui.btn_draw, this, () => PBxinyuanlianchou.reqDraw(), [], true);
+    UIHelp.AddClick(this.ui.btn_take, this, this.take, [], true);
+    this.showWish();
+  }
+
+  private showWish(): void {
+    const { ui } = this;
+    const { choice = [], now = 0 } = PBxinyuanlianchou.data ?? {};
+    const hasCards = choice.length > 0;
+    showWishCards(ui.list_card, choice);
+    ui.btn_draw.visible = now > 0;
+    ui.btn_take.visible = now > 0 && hasCards;
+    ui.btn_draw.x = hasCards ? 140 : 305;
+    ui.btn_draw.label = Lang.v('kezhan', hasCards ? 'wishAgain' : 'wishDraw');
+    ui.lb_tip.text = this.tip(now, hasCards);
+  }
+
+  private tip(now: number, hasCards: boolean): string {
+    if (now === 0) return Lang.v('kezhan', 'wishOver');
+    if (!hasCards) return Lang.v('kezhan', 'wishHint');
+    return this.isFarEnough() ? Lang.v('kezhan', 'wishReady') : this.condition();
+  }
+
+  private isFarEnough(): boolean {
+    return (use('PBfuben')?.msg_GC_3741?.pass ?? 0) >= neededStage();
+  }
+
+  private condition(): string {
+    const stage = neededStage();
+    const chapter = TableMng.v_s('trunk_chapter', TableMng.v_n('trunk_event', stage, 'chapter'), 'number');
+    return GameUtil.format(Lang.v('kezhan', 'wishNeed'), chapter, TableMng.v_s('trunk_event', stage, 'name'));
+  }
+
+  private take(): void {
+    if (this.isFarEnough()) PBxinyuanlianchou.reqTake();
+    else UIOpen.FlyWordShow?.(this.condition());
+  }
+}

@@ -1,0 +1,53 @@
+import { box, image, layout, layoutClass, sprite } from '../../../engine';
+import { body, mainButton, name, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
+import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
+import { heroCardNodes } from '../heroes/inn/heroCard.ui';
+
+/** Somebody who would come, or the back of his card. */
+const card = layout('uilayer/xinyuan/WishCard.scene', 250, 300, {
+  spr_eff: sprite({ x: 125, y: 150 }),
+  box_face: box({ width: 250, height: 300 }, heroCardNodes()),
+  img_back: image(
+    'res/common/element/vq_plaque.png',
+    { width: 250, height: 300, sliceGrid: '16,16,16,16' },
+    {
+      _lamp: image('res/common/funcicon/denglong.png', { x: 75, y: 70, width: 100, height: 100 }),
+      _wish: name('愿', { on: 'night', y: 196, width: 250, align: 'center', fontSize: 56, color: '#f0ddac' }),
+    },
+  ),
+});
+export class WishCardUI extends layoutClass<typeof card>('uilayer/xinyuan/WishCard.scene') {}
+
+const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
+  root: sceneFrame(
+    '心愿',
+    'res/room/oath_2_1140x2027.jpg',
+    {
+      _tip: plaque(
+        { x: 100, y: 190, width: 700, height: 92 },
+        { lb_tip: body('', { on: 'night', width: 700, height: 92, align: 'center', valign: 'middle', fontSize: 28 }) },
+      ),
+      list_card: sprite({ x: 450, y: 360 }),
+      btn_draw: secondButton('', { x: 140, y: 1300, width: 290, height: 92 }),
+      btn_take: mainButton('请来', { x: 470, y: 1300, width: 290, height: 92 }),
+    },
+    { help: false },
+  ),
+});
+export default ui;
+export class XinYuanLianChouUI extends layoutClass<typeof ui>('uilayer/xinyuan/XinYuanLianChou.scene') {}
+
+const result = layout('uilayer/xinyuan/XinYuanLianChouResult.scene', 880, 980, {
+  root: popupFrame(
+    '愿见之人',
+    { width: 880, height: 980 },
+    {
+      list_card: sprite({ x: 440, y: 140 }),
+      btn_again: quietButton('重新许愿', { x: 130, y: 840 }),
+      btn_ok: mainButton('就是他们', { x: 470, y: 840 }),
+    },
+  ),
+});
+export class XinYuanLianChouResultUI extends layoutClass<typeof result>(
+  'uilayer/xinyuan/XinYuanLianChouResult.scene',
+) {}

@@ -1,0 +1,25 @@
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { view } from '../../../ui/framework/view';
+import { PBxinyuanlianchou } from './PBxinyuanlianchou';
+import { showWishCards } from './wishCards';
+import { XinYuanLianChouResultUI } from './XinYuanLianChou.ui';
+
+/** Who would come after a wish; another one shows other people in the same window. */
+export class XinYuanLianChouResult extends view(XinYuanLianChouResultUI) {
+  static show(): void {
+    if (!UILayerMng.gInst().getLayerByName(XinYuanLianChouResultUI.path)) XinYuanLianChouResult.create();
+  }
+
+  override init(): void {
+    super.init();
+    this.hear(4322, () => this.showCards());
+    UIHelp.AddClick(this.ui.btn_again, this, () => PBxinyuanlianchou.reqDraw(), [], true);
+    UIHelp.AddClick(this.ui.btn_ok, this, this.close, [], true);
+    this.showCards();
+  }
+
+  private showCards(): void {
+    showWishCards(this.ui.list_card, PBxinyuanlianchou.data?.choice ?? []);
+  }
+}

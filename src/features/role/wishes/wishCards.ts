@@ -1,0 +1,30 @@
+import { TableMng } from '../../../core/data/TableMng';
+import type { Node } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { showHeroCard } from '../heroes/inn/heroCard';
+import { WishCardUI } from './XinYuanLianChou.ui';
+
+const CARDS = 5;
+/** Three above, two below. */
+const UPPER = 3;
+const PITCH = { x: 272, y: 340 };
+/** The light of a rare hero's card, by quality. */
+const GLOWS: Readonly<Record<number, number>> = { 4: 4000270, 5: 4000269, 6: 4000268 };
+
+/** Shows five cards around the middle of a place; without anybody on them their backs. */
+export function showWishCards(place: Node, kinds: readonly number[]): void {
+  place.destroyChildren();
+  for (let index = 0; index < CARDS; index++) {
+    const card = place.addChild(new WishCardUI());
+    const isUpper = index < UPPER;
+    const column = isUpper ? index - 1 : index - UPPER - 0.5;
+    card.pos(column * PITCH.x - card.width / 2, isUpper ? 0 : PITCH.y);
+    const kind = kinds[index];
+    card.box_face.visible = kind !== undefined;
+    card.img_back.visible = kind === undefined;
+    if (kind === undefined) continue;
+    showHeroCard(card, kind);
+    const glow = GLOWS[TableMng.v_n('xiake', kind, 'pinzhi')];
+    if (glow) EffectMng.addEffect(glow, card.spr_eff, 0, 0, 0, true);
+  }
+}

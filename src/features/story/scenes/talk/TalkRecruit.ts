@@ -1,0 +1,42 @@
+import { TableMng } from '../../../../core/data/TableMng';
+import { Lang } from '../../../../core/text/Lang';
+import { SysId } from '../../../../defs/GameEnum';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import type { Talk } from './Talk';
+import { TalkAnswersUI } from './TalkAnswers.ui';
+import type { TalkPanel } from './TalkPanel';
+
+const HOST = 1000311;
+
+/** The host of the inn says that somebody waits there, and asks the player in. */
+export class TalkRecruit implements TalkPanel {
+  readonly ui = new TalkAnswersUI();
+
+  constructor(private readonly talkLayer: Talk) {}
+
+  init(): TalkInfo[] {
+    const [go, stay] = this.ui.buttons;
+    UIHelp.AddClick(go, this, this.enter, [], true);
+    UIHelp.AddClick(stay, this.talkLayer, this.talkLayer.showNext, [], true);
+    this.ui.setAnswers([]);
+    const content = Lang.v('kezhan', 'talkRecruit');
+    return [new TalkInfo({ talkName: TableMng.v_s('xiake', HOST, 'name'), content, skeId: HOST })];
+  }
+
+  showNext(): boolean {
+    this.ui.setAnswers([Lang.v('kezhan', 'talkGo'), Lang.v('kezhan', 'talkStay')]);
+    return true;
+  }
+
+  talkEnd(): void {
+    this.talkLayer.talkEnd();
+  }
+
+  private enter(): void {
+    UILayerMng.gInst().removeAll();
+    SysOpenMng.gInst().OpenSys(SysId.RECRUIT);
+  }
+}

@@ -1,0 +1,63 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import type { GC_1524, HaoLingRank } from '../../../proto';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { EventPlace } from '../../../ui/widgets/EventRankRow';
+import { EventRanks } from '../../../ui/widgets/EventRanks';
+import { JiangHuWarRankUI } from './JiangHuWarRank.ui';
+
+const INK = '#1b2326';
+
+/** Who has driven off most enemies where the guilds were called. */
+export class JiangHuWarRank extends EventRanks<JiangHuWarRankUI> {
+  constructor(private readonly ranks: GC_1524) {
+    super(JiangHuWarRankUI, false);
+  }
+
+  static create(ranks: GC_1524): void {
+    if (!(UILayerMng.gInst().gCLayer() instanceof JiangHuWarRank)) new JiangHuWarRank(ranks).open();
+  }
+
+  protected override columnOf(isGuild: boolean): string {
+    return Lang.v('jianghuwar', isGuild ? 'rank_guild' : 'rank_player');
+  }
+
+  protected override placesOf(isGuild: boolean): EventPlace[] {
+    const entries = isGuild ? this.ranks.sectRanks : this.ranks.roleRanks;
+    return TableMng.getTB('haolingrank').aIds.map((id) => {
+      const rank = Number(id);
+      return placeOf(
+        rank,
+        entries.find((entry) => entry.rank === rank),
+        isGuild,
+      );
+    });
+  }
+
+  protected override freePlace(rank: number, isGuild: boolean): EventPlace {
+    return placeOf(rank, undefined, isGuild);
+  }
+
+  protected override ownPlace(isGuild: boolean): EventPlace {
+    const { myRank, mySectRank } = this.ranks;
+    if (isGuild) return { ...placeOf(mySectRank?.rank ?? 0, mySectRank, true), name: PBrole.getSect() };
+    const place = placeOf(myRank?.rank ?? 0, myRank, false);
+    return { ...place, name: PBrole.getName(), head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() } };
+  }
+}
+
+function placeOf(rank: number, entry: HaoLingRank | undefined, isGuild: boolean): EventPlace {
+  const { name = '', sectName = '', killNum = 0, qulity = 0, headId = 0, headBox = 0 } = entry ?? {};
+  return {
+    rank,
+    name: isGuild ? sectName : name,
+    empty: Lang.v('jianghuwar', 'rank_free'),
+    color: entry && !isGuild ? GameColor.getColor(qulity) : INK,
+    score: GameUtil.format(Lang.v('jianghuwar', 'rank_kills'), GameUtil.numberShow(killNum)),
+    head: isGuild ? undefined : { id: headId, frame: headBox },
+    rewards: rank > 0 ? TableMng.v_s('haolingrank', rank, isGuild ? 'sectReward' : 'reward') : '',
+  };
+}

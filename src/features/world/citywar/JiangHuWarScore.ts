@@ -1,0 +1,86 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { type EventPlace, EventRankRow } from '../../../ui/widgets/EventRankRow';
+import { JiangHuHelp } from '../classic/JiangHuHelp';
+import { PBjianghu } from '../classic/PBjianghu';
+import { type JiangHuScoreRankVo, JiangHuWarHelp } from './JiangHuWarHelp';
+import { JiangHuWarScoreUI } from './JiangHuWarScore.ui';
+import { JiangHuWarScoreItem } from './JiangHuWarScoreItem';
+
+const RULES = 46;
+const LAST_RANK = 52;
+const PLACES = 12;
+const INK = '#1b2326';
+
+/** What the player has earned in wars today: the steps with their rewards, and who has earned most. */
+export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
+  /** The items of the steps by their ids; the guide points at the first. */
+  readonly _scoreDict = new Map<number, JiangHuWarScoreItem>();
+  private readonly own = new EventRankRow();
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_ZHANGONG), [], true);
+    UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
+    UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
+    this.hear([1106, 1002], () => this.showSteps());
+    this.hear(1107, () => this.showRanks());
+    const steps = JiangHuWarHelp.getScoreData().list.toSorted((a, b) => Number(a.id === 0) - Number(b.id === 0));
+    for (const [index, step] of steps.slice(0, PLACES).entries()) {
+      this._scoreDict.set(step.id, ui.sp_item.addChild(new JiangHuWarScoreItem(step, index, ui.sp_way)));
+    }
+    ui.sp_my.addChild(this.own);
+    this.showSteps();
+    this.showTab(false);
+  }
+
+  /** Does what a touch on a step does. */
+  onScoreClick(id: number): void {
+    this._scoreDict.get(id)?.press();
+  }
+
+  private showTab(ranks: boolean): void {
+    const { ui } = this;
+    ui.btn_score.selected = ui.box_score.visible = !ranks;
+    ui.btn_rank.selected = ui.box_rank.visible = ranks;
+    if (ranks) PBjianghu.reqScoreRankList();
+  }
+
+  private showSteps(): void {
+    this.ui.lb_num.text = GameUtil.numberShow(JiangHuWarHelp.getWarDayScore());
+    for (const item of this._scoreDict.values()) item.update();
+  }
+
+  private showRanks(): void {
+    const rows = JiangHuWarHelp.getScoreRankTopList(JiangHuHelp.getConstNum(LAST_RANK));
+    UIHelp.fillList(this.ui.list_item, EventRankRow, rows.map(placeOf));
+    const { rank = 0, zhangong = 0 } = PBjianghu.scoreMyRank ?? {};
+    this.own.refreshData({
+      ...placeOf({ id: 0, rank, award: rows.find((row) => row.rank === rank)?.award ?? '', info: null }),
+      name: PBrole.getName(),
+      head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() },
+      score: scoreText(zhangong),
+    });
+  }
+}
+
+const scoreText = (score: number) => GameUtil.format(Lang.v('jianghuwar', 'score'), GameUtil.numberShow(score));
+
+const placeOf = ({ rank, award, info }: JiangHuScoreRankVo): EventPlace => ({
+  rank,
+  name: info?.name ?? '',
+  empty: Lang.v('jianghuwar', 'rank_free'),
+  color: info ? GameColor.getColor(info.quality) : INK,
+  score: scoreText(info?.zhangong ?? 0),
+  head: { id: info?.headId ?? 0, frame: info?.headBox ?? 0 },
+  rewards: award,
+});

@@ -1,0 +1,130 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { provide, use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
+import { ServerTime } from '../../../core/time/ServerTime';
+import type { GC_1521, GC_1522, GC_1523, GC_1524, GC_1525, GC_1527, QiXieInfo, YuanJunInfo } from '../../../proto';
+import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { WarQueue } from '../../../ui/wars/WarQueue';
+import { PBjianghu } from '../classic/PBjianghu';
+
+const NOWHERE = -1;
+const SECOND = 1000;
+const DECLARED = 11;
+
+/** The server time in so many seconds; 0 for none. */
+const inSeconds = (seconds: number) => (seconds > 0 ? ServerTime.GetServerTime() + seconds * SECOND : 0);
+
+/** The war over a city that the player watches, and the help that he can bring there. */
+export const PBjianghuwar = new (class PBjianghuwar extends Store {
+  readonly queue = new WarQueue<GC_1522>();
+  warCityId = NOWHERE;
+  /** In how many cities the player's line-ups may stand. */
+  fightMax = 0;
+  /** The guild that holds the city; "0" for nobody. */
+  armyId = '0';
+  warEndTime = 0;
+  /** Server time from which on the player joins without paying. */
+  goFightCD = 0;
+  yuanjunList: YuanJunInfo[] = [];
+  qixieList: QiXieInfo[] = [];
+  /** Cities on which the player's guild has declared war. */
+  hotCityList: number[] = [];
+  /** A city that was given up. */
+  upCityId = 0;
+  private asked = NOWHERE;
+
+  /** Leads the player into the war over a city. */
+  reqWar(cityId: number): void {
+    this.asked = cityId;
+    NetSocket.sendMsg(1521, { cityId });
+  }
+
+  readonly reqWarHot = request(1523, 'cityId');
+  readonly reqWarOrderRank = request(1524, 'cityId');
+  readonly reqCityDel = request(1525, 'cityId');
+
+  NDGC_1521(message: GC_1521): void {
+    const { cityId, scene, initdata } = message;
+    const isNew = cityId !== this.warCityId;
+    // The player has left meanwhile.
+    if (isNew && cityId !== this.asked) return;
+    this.asked = NOWHERE;
+    this.takePlace(message);
+    this.queue.show({ waiting: initdata });
+    this.queue.lengths = scene ?? null;
+    this.queue.begins = inSeconds(message.countdown);
+    use('PBbattle')?.setWarStatus(message.inFight, message.soloCD, message.callCd);
+    const isInScene = SceneMng.gInst().activityScene?.configureName === 'BattleScene';
+    if (!isInScene) SceneMng.OpenBattleScene();
+    else if (isNew) use('BattleFlowMng')?.gInst().replay();
+    else {
+      EventMng.instance.event(EventMng.BattleListInfo);
+      if (initdata) use('ListWarMng')?.gInst().dealData();
+    }
+  }
+
+  NDGC_1522(message: GC_1522): void {
+    if (message.cityId !== this.warCityId) return;
+    this.queue.show({ result: message });
+    use('ListWarMng')?.gInst().dealData();
+  }
+
+  NDGC_1523({ cityId }: GC_1523): void {
+    this.hotCityList = cityId;
+    EnterTipHelp.open(DECLARED);
+  }
+
+  NDGC_1524(message: GC_1524): void {
+    UIOpen.JiangHuWarRankShow?.(message);
+  }
+
+  NDGC_1525({ cityId }: GC_1525): void {
+    this.upCityId = cityId;
+    PBjianghu.loseCity(cityId);
+  }
+
+  NDGC_1527({ cityId, cd }: GC_1527): void {
+    if (cityId !== this.warCityId) return;
+    this.goFightCD = inSeconds(cd);
+    EventMng.instance.event(EventMng.JianghuwarGoFightTime);
+  }
+
+  clearCityWarInfo(): void {
+    this.warCityId = NOWHERE;
+    this.fightMax = 0;
+    this.armyId = '0';
+    this.warEndTime = 0;
+    this.queue.clear();
+  }
+
+  override clear(): void {
+    super.clear();
+    this.queue.clear();
+  }
+
+  protected override keep(): readonly (keyof this)[] {
+    return ['queue'];
+  }
+
+  private takePlace({ cityId, fightMax, ownerId, endTime, fightCD, yuanjun, qixie }: GC_1521): void {
+    this.warCityId = cityId;
+    this.fightMax = fightMax;
+    this.armyId = ownerId;
+    this.warEndTime = endTime;
+    this.goFightCD = inSeconds(fightCD);
+    this.yuanjunList = yuanjun;
+    const now = ServerTime.GetServerTimeSec();
+    this.qixieList = qixie.map((machine) => ({ ...machine, cd: machine.cd > 0 ? now + machine.cd : 0 }));
+  }
+})();
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBjianghuwar: typeof PBjianghuwar;
+  }
+}
+provide('PBjianghuwar', PBjianghuwar);

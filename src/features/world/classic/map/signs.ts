@@ -1,0 +1,95 @@
+import { use } from '../../../../core/data/registry/helpers';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { Lang } from '../../../../core/text/Lang';
+import { BigWarStatus, BigWarType, CityMistStatus } from '../../../../defs/JiangHuConst';
+import type { LundaoInfo } from '../../../../proto';
+import { CitySign, type SignLook } from '../../../../ui/map/CitySign';
+import { addMarkers } from '../../../../ui/map/MarkerSet';
+import { JiangHuHelp } from '../JiangHuHelp';
+import { PBjianghu } from '../PBjianghu';
+import { type JiangHuLaiXiVo, RaidHelp } from '../RaidHelp';
+
+const OWNER = '#ffd06b';
+/** The words stand under the name of the city. */
+const BELOW_NAME = [0, -94] as const;
+
+/** The guide to the first war marks its city itself. */
+const isFree = (cityId: number) => !PBjianghu.getGuideCityWarGuide(cityId);
+
+const order: SignLook<number> = {
+  mark: 'order',
+  shakes: true,
+  name: () =>
+    JiangHuHelp.isWarOpen() && JiangHuHelp.getWarOpenTimeStatus()
+      ? ''
+      : JiangHuHelp.getJiangHuLangStr('city_btn_status_0'),
+  tap: (cityId) => {
+    if (!JiangHuHelp.isWarOpen(true) || !JiangHuHelp.getWarOpenTimeStatus(true)) return;
+    const wars = use('PBjianghuwar');
+    if (wars) wars.reqWar(cityId);
+    else UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+  },
+};
+
+const council: SignLook<LundaoInfo> = {
+  mark: 'council',
+  shakes: true,
+  tap: ({ cityId }) => PBjianghu.reqCityEvent(cityId),
+};
+
+const raid: SignLook<JiangHuLaiXiVo> = {
+  mark: 'raid',
+  time: (one) => RaidHelp.getWarLaiXiCityStatusStr(one).str,
+  award: RaidHelp.getWarLaiXiAwardStr,
+};
+
+const bigWar: SignLook<number> = {
+  time: () => {
+    const war = use('PBjianghubigwar');
+    if (war?.getBigWarStatus() === BigWarStatus.Run) return Lang.v('common', 'jingxingz');
+    const owner = PBjianghu.getVoCity(PBjianghu.bigCityId)?.server?.ownerName;
+    if (!owner) return Lang.v('jianghubigwar', 'msg_7');
+    return GameUtil.format(Lang.v('jianghubigwar', 'msg_6'), HtmlText.font(owner, OWNER));
+  },
+};
+
+/** What the world map itself tells of its cities. */
+export function addCitySigns(): void {
+  addMarkers<number>(['classic'], {
+    list: () =>
+      PBjianghu.getCityOrderList().filter(
+        (id) => isFree(id) && PBjianghu.getCityMistStatus(id) === CityMistStatus.Unlock,
+      ),
+    key: (cityId) => cityId,
+    at: (cityId) => cityId,
+    place: 'over',
+    make: () => new CitySign(order),
+    commands: [1101, 1111],
+  });
+  addMarkers<LundaoInfo>(['classic'], {
+    list: () => PBjianghu.getCityYiShiList().filter(({ cityId }) => isFree(cityId)),
+    key: ({ cityId }) => cityId,
+    at: ({ cityId }) => cityId,
+    place: 'over',
+    make: () => new CitySign(council),
+    commands: [1113, 1114],
+  });
+  addMarkers<JiangHuLaiXiVo>(['classic'], {
+    list: () => RaidHelp.getWarLaiXiList().filter(({ cityId }) => isFree(cityId)),
+    key: ({ cityId }) => cityId,
+    at: ({ cityId }) => cityId,
+    place: 'on',
+    make: () => new CitySign(raid),
+    commands: [1115],
+  });
+  addMarkers<number>(['classic'], {
+    list: () => [PBjianghu.bigCityId].filter((id) => PBjianghu.getBigCityOpenType(id) === BigWarType.OpenYes),
+    key: (cityId) => cityId,
+    at: (cityId) => cityId,
+    place: BELOW_NAME,
+    make: () => new CitySign(bigWar),
+    commands: [5502, 5505],
+  });
+}

@@ -1,0 +1,42 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { SysId } from '../../../../defs/GameEnum';
+import { clock } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { guajiNews } from '../../idlehunt/guajiNews';
+import { JiangHuHelp } from '../JiangHuHelp';
+import type { MainViewJiangHuUI } from './MainViewJiangHu.ui';
+
+const RUNS = 4000982;
+const TOLD = 2000;
+
+/** The hunt that goes on without the player: what it does, and the way to its window. */
+export class GuajiRow {
+  private effect: EffectSprite | null = null;
+
+  constructor(private readonly ui: MainViewJiangHuUI) {
+    UIHelp.AddClick(ui.btn_guaji, this, () => UIOpen.JianghuGuajiShow?.());
+  }
+
+  /** Hosts that take no payments don't offer it. */
+  update(): void {
+    const { btn_guaji, sp_guaji_eff, lb_guaji, img_red_guaji } = this.ui;
+    btn_guaji.visible = !VexGlobal.iosNoChongzhi && JiangHuHelp.isWarOpen();
+    if (!btn_guaji.visible) return;
+    const { isRunning, isLack, str } = guajiNews();
+    if (isRunning !== (this.effect !== null)) {
+      EffectMng.removeEffect(this.effect);
+      this.effect = isRunning ? EffectMng.addEffect(RUNS, sp_guaji_eff, 0, 0, 0, true) : null;
+    }
+    lb_guaji.html = str;
+    img_red_guaji.visible = RedTipMng.getRedStatus(SysId.JIANGHU_GUAJI);
+    if (isLack) clock.once(TOLD, lb_guaji, this.hideNews, [lb_guaji], true);
+  }
+
+  private hideNews(label: { html: string }): void {
+    label.html = '';
+  }
+}

@@ -1,0 +1,94 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { SysId } from '../../../../defs/GameEnum';
+import type { Node } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { MainTopActivityUI } from '../../../../ui/activity/MainTopActivity.ui';
+import { MainTopActivityHelp } from '../../../../ui/activity/MainTopActivityHelp';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { IconRow, type RowIcon } from '../../../../ui/widgets/IconRow';
+import { JiangHuDaoZeiHelp } from '../../bandits/JiangHuDaoZeiHelp';
+import { PBjianghu } from '../PBjianghu';
+
+const GLOW = 4000686;
+const IN_ROW = 5;
+const PITCH = { x: 88, y: 122 };
+
+/** Something that goes on in the world. */
+interface WarIcon {
+  readonly system: SysId;
+  when(): boolean;
+  text?(): string;
+  /** An effect runs round the icon. */
+  runs?(): boolean;
+  red?(): boolean;
+}
+
+const WAR_ICONS: readonly WarIcon[] = [
+  { system: SysId.JIANGHU_ORDER, when: () => PBjianghu.getWarOrderIcon().status },
+  {
+    system: SysId.JIANGHU_LaiXi,
+    when: () => PBjianghu.getWarLaiXiIcon().status,
+    text: () => PBjianghu.getWarLaiXiIcon().str,
+    runs: () => Boolean(PBjianghu.laiXiIcon?.cityIds.length),
+  },
+  {
+    system: SysId.JIANGHU_DAOZEI,
+    when: () => SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_DAOZEI, false),
+    red: JiangHuDaoZeiHelp.daoZeiRed,
+  },
+];
+
+/** One of them, with its name and a time below. */
+class MainTopActivity implements RowIcon<WarIcon> {
+  private readonly ui = new MainTopActivityUI();
+  private glow: EffectSprite | null = null;
+
+  constructor(
+    parent: Node,
+    x: number,
+    y: number,
+    public netData: WarIcon,
+  ) {
+    const { img_bg, img_icon, lb_name, btn_click } = this.ui;
+    parent.addChild(this.ui).pos(x, y);
+    img_bg.visible = false;
+    img_icon.skin = `res/icon/activity/${MainTopActivityHelp.iconOf(netData.system) || 'icon2_czfl'}.png`;
+    lb_name.text = SysOpenMng.gInst().readTbValue(netData.system, 'name');
+    UIHelp.AddClick(btn_click, this, () => UIOpen.OpenSys?.(this.netData.system), [], true);
+    this.Update();
+  }
+
+  Update(): boolean {
+    const { text, runs, red } = this.netData;
+    this.ui.lb_time.text = text?.() ?? '';
+    this.ui.img_red.visible = red?.() ?? false;
+    const isRunning = runs?.() ?? false;
+    if (isRunning !== (this.glow !== null)) {
+      EffectMng.removeEffect(this.glow);
+      this.glow = isRunning ? EffectMng.addEffect(GLOW, this.ui.spr_eff1, 0, 0, 0, true) : null;
+    }
+    return false;
+  }
+
+  dispose(): void {
+    this.ui.destroy();
+  }
+}
+
+/** The wars and hunts of the moment; a touch opens them. */
+export class WarIcons extends IconRow<WarIcon, MainTopActivity> {
+  protected gather(): readonly WarIcon[] {
+    return WAR_ICONS.filter(({ when }) => when());
+  }
+
+  protected keyOf({ system }: WarIcon): number {
+    return system;
+  }
+
+  protected createIcon(icon: WarIcon, index: number): MainTopActivity {
+    const [column, row] = [index % IN_ROW, Math.floor(index / IN_ROW)];
+    return new MainTopActivity(this.parentNode, column * PITCH.x, row * PITCH.y, icon);
+  }
+}

@@ -1,0 +1,74 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { UIType } from '../../../ui/framework/UIType';
+import { view } from '../../../ui/framework/view';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { PBqiyu, QiYuStatus } from './PBqiyu';
+import { QiYuItemUI, QiYuUI } from './QiYu.ui';
+import { QiYuHelp } from './QiYuHelp';
+import { QiYuTask } from './QiYuTask';
+
+const RULES = 12;
+
+/** An encounter: how it comes about, or what it has come to. */
+class QiYuItem extends QiYuItemUI {
+  private id = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, this.open);
+  }
+
+  refreshData(id: number): void {
+    this.id = id;
+    const status = PBqiyu.getQiYuStatus(id);
+    const isHidden = status === QiYuStatus.hidden;
+    this.lb_title.text = TableMng.v_s('qy', id, 'name');
+    this.lb_tip.text = TableMng.v_s('qy', id, isHidden ? 'cfms' : 'miaos');
+    this.img_icon.skin = QiYuHelp.icon(id);
+    this.img_icon.gray = isHidden;
+    this.img_status.visible = status === QiYuStatus.done;
+    this.img_red.visible = status === QiYuStatus.runs;
+    GoodsItemMng.CreateAndUpdate(this.sp_goods, TableMng.v_s('qy', id, 'reward'), { w: 90, spaceX: 13 });
+  }
+
+  /** One that hasn't come yet may say where it begins. */
+  private open(): void {
+    if (PBqiyu.getQiYuStatus(this.id) > QiYuStatus.hidden) {
+      QiYuTask.create(this.id);
+      return;
+    }
+    const system = TableMng.v_n('qy', this.id, 'jump');
+    if (system === 0) return;
+    UILayerMng.gInst().removeAll();
+    UIOpen.OpenSys?.(system);
+  }
+}
+
+/** All encounters, in tabs. */
+export class QiYu extends view(QiYuUI) {
+  override uiType = UIType.FullUI;
+  private tabs: readonly number[] = [];
+
+  override init(): void {
+    super.init();
+    const { btn_sm, tab_pages } = this.ui;
+    this.tabs = TableMng.getTB('qyfy').aIds.map(Number);
+    tab_pages.labels = this.tabs.map((id) => TableMng.v_s('qyfy', id, 'name')).join(',');
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    this.hear(5201, () => this.fill(tab_pages.selectedIndex));
+    const wanted = PBqiyu.qiyuId || PBqiyu.getQiYuNowId();
+    const tab = wanted > 0 ? this.tabs.indexOf(QiYuHelp.getQiYuTab(wanted)) : 0;
+    tab_pages.selectedIndex = Math.max(0, tab);
+    tab_pages.selectHandler = (index: number) => this.fill(index);
+    this.fill(tab_pages.selectedIndex);
+  }
+
+  private fill(index: number): void {
+    const { list_item } = this.ui;
+    UIHelp.fillList(list_item, QiYuItem, QiYuHelp.getTabList(this.tabs[index] ?? 0));
+    list_item.scrollTo(0);
+  }
+}

@@ -1,0 +1,23 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { Marker } from '../../../ui/map/MarkerSet';
+import { QiYuMapNpcUI } from './QiYu.ui';
+import type { QiYuNpcVo } from './QiYuHelp';
+
+const SCALE = 0.8;
+/** What somebody wants: talk, trade, a duel, or quiet. */
+const SIGNS = ['', 'jqicon_duihua', 'jqicon_jiaoyi', 'jqicon_duizhan', 'jqicon_dazuo'];
+
+/** Somebody in the city who has a story to tell. */
+export class QiYuMapNpc extends QiYuMapNpcUI implements Marker<QiYuNpcVo> {
+  constructor({ data, name, mxId, type }: QiYuNpcVo) {
+    super();
+    this.lb_name.text = name;
+    this.img_sign.skin = `res/story/${SIGNS[type] ?? SIGNS[1]}.png`;
+    UIHelp.getActionUnitNoShadow(null, this.spr_model, 0, 0, mxId, SCALE);
+    UIHelp.AddClick(this.btn_talk, this, () => UIOpen.QiYuTalkShow?.(data.adventureId, data.npcId));
+  }
+
+  /** Whoever changes is somebody else. */
+  update(): void {}
+}

@@ -1,0 +1,52 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { provide } from '../../../core/data/registry/helpers';
+import { type Node, Sprite } from '../../../engine';
+import { MarkerSet } from '../../../ui/map/MarkerSet';
+import { QiYuHelp, type QiYuNpcVo } from './QiYuHelp';
+import { QiYuMapNpc } from './QiYuMapNpc';
+
+/** The people of encounters in a scene. */
+export class QiYuMapNpcMng {
+  private people: MarkerSet<QiYuNpcVo> | null = null;
+
+  Init(parent: Node, scene: number): void {
+    const layer = parent.addChild(new Sprite());
+    this.people = new MarkerSet<QiYuNpcVo>(
+      {
+        list: () => QiYuHelp.getMapNpcList(scene),
+        key: ({ data }) => `${data.adventureId}_${data.npcId}`,
+        at: ({ pos }) => {
+          const [x, y] = QiYuHelp.getPoint(pos);
+          return { x, y };
+        },
+        place: 'feet',
+        make: (npc) => new QiYuMapNpc(npc),
+        commands: [5203, 5205],
+      },
+      layer,
+      { getCityVoById: () => undefined, pathSprite: layer },
+    );
+    EventMng.instance.on(EventMng.QiYuWatchShowNpc, this, this.redraw);
+    this.redraw();
+  }
+
+  netResponse(cmd: number): void {
+    if (this.people?.hears(cmd)) this.redraw();
+  }
+
+  delRes(): void {
+    EventMng.instance.offAllCaller(this);
+    this.people?.clear();
+  }
+
+  private redraw(): void {
+    this.people?.compare();
+  }
+}
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    QiYuMapNpcMng: typeof QiYuMapNpcMng;
+  }
+}
+provide('QiYuMapNpcMng', QiYuMapNpcMng);

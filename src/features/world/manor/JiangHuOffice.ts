@@ -1,0 +1,69 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import type { Node } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { PBfaction } from '../../../state/guild/PBfaction';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import { OfficeCell } from '../../../ui/people/OfficeCell';
+import { OfficePrivileges } from '../../../ui/people/OfficePrivileges';
+import { SubPanel } from '../../../ui/widgets/SubPanel';
+import { guildOffices, headOffice, memberOffices, officesByPlace } from './guildOffices';
+import { JiangHuOfficeUI } from './JiangHuManor.ui';
+
+const RULES = { offices: 56, privilege: 61 };
+const ACTIVE = 4000983;
+const CELL = { x: 420, y: 156 };
+const IN_ROW = 2;
+
+/** The offices of the guild and who holds them. */
+export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
+  private cells: OfficeCell[] = [];
+  private effect: EffectSprite | null = null;
+
+  constructor(parent: Node, view: UILayer) {
+    super(parent, view, JiangHuOfficeUI);
+  }
+
+  override initView({ btn_vip, btn_sm, btn_yibo }: JiangHuOfficeUI): void {
+    UIHelp.AddClick(btn_vip, this, () => OfficePrivileges.create(guildOffices, officesByPlace()), [], true);
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES.offices), [], true);
+    UIHelp.AddClick(btn_yibo, this, () => UIOpen.WanFaShouMShow?.(RULES.privilege), [], true);
+    this.hear(2591, () => {
+      if (this.cells.length === 0) this.showOffices();
+      this.showPrivilege();
+    });
+    this.hear(2593, () => {
+      if (this.cells.length > 0) this.showOffices();
+      this.showPrivilege();
+    });
+  }
+
+  override updateInfo(): void {
+    PBfaction.reqOffice();
+  }
+
+  /** The leader above the others, who stand two by two. */
+  private showOffices(): void {
+    const { box_offices } = this.scene!;
+    box_offices.destroyChildren();
+    const head = box_offices.addChild(new OfficeCell(guildOffices, headOffice()));
+    head.pos(CELL.x / 2, 0);
+    const members = memberOffices().map((id) => box_offices.addChild(new OfficeCell(guildOffices, id)));
+    for (const [i, cell] of members.entries()) cell.pos((i % IN_ROW) * CELL.x, (1 + Math.floor(i / IN_ROW)) * CELL.y);
+    this.cells = [head, ...members];
+  }
+
+  /** Hosts without payments don't speak of it. */
+  private showPrivilege(): void {
+    const { img_yibo, sp_yibo, btn_yibo } = this.scene!;
+    const isOffered = !VexGlobal.iosNoChongzhi;
+    const isActive = isOffered && PBfaction.teQuanActive;
+    btn_yibo.visible = isOffered;
+    img_yibo.visible = isOffered && !isActive;
+    if (isActive === (this.effect !== null)) return;
+    EffectMng.removeEffect(this.effect);
+    this.effect = isActive ? EffectMng.addEffect(ACTIVE, sp_yibo, 0, 0, 0, true) : null;
+  }
+}

@@ -1,0 +1,77 @@
+import { box, htmlLabel, image, label, layout, layoutClass } from '../../../engine';
+import {
+  body,
+  innerPanel,
+  mainButton,
+  name,
+  namedSign,
+  plaque,
+  popupFrame,
+  quietButton,
+} from '../../../ui/widgets/look';
+import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
+import { ROOMS, roomBoard } from './RoomSlot.ui';
+
+const LINE = { x: 26, width: 800, fontSize: 24, color: '#e9e7dd' } as const;
+const PAGE = { y: 1304, width: 110, height: 66 } as const;
+
+const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
+  root: sceneFrame('', 'res/room/terrace_1.jpg', {
+    _ground: plaque(
+      { x: 24, y: 122, width: 852, height: 166 },
+      {
+        lb_num: htmlLabel('', { ...LINE, y: 14 }),
+        lb_city: htmlLabel('', { ...LINE, y: 52, width: 380 }),
+        lb_buff: htmlLabel('', { ...LINE, x: 400, y: 52, width: 426, align: 'right' }),
+        lb_time: htmlLabel('', { ...LINE, y: 108, width: 380, color: '#f0ddac' }),
+        lb_pk: htmlLabel('', { ...LINE, x: 400, y: 108, width: 426, align: 'right' }),
+      },
+    ),
+    box_rooms: roomBoard((900 - ROOMS.width) / 2, 300),
+    btn_up: quietButton('上页', { ...PAGE, small: true, x: 250 }),
+    _page: plaque(
+      { ...PAGE, x: 376, width: 148 },
+      { lb_page: name('', { on: 'night', width: 148, height: 66, align: 'center', valign: 'middle' }) },
+    ),
+    btn_down: quietButton('下页', { ...PAGE, small: true, x: 540 }),
+    btn_my: namedSign('res/common/funcicon/icon3_weizhi.png', '我的位子', 84, { x: 762, y: 1286 }),
+  }),
+});
+export class JiangHuEventUI extends layoutClass<typeof ui>('uilayer/jianghu/event/JiangHuEvent.scene') {}
+
+const WIDTH = 720;
+const CENTRE = { width: WIDTH, align: 'center' } as const;
+
+const award = layout('uilayer/jianghu/event/JiangHuEventAward.scene', WIDTH, 560, {
+  root: popupFrame(
+    '我的位子',
+    { height: 560 },
+    {
+      lb_time: htmlLabel('', { ...CENTRE, y: 120, fontSize: 28, color: '#2b3538' }),
+      _panel: innerPanel({ x: 40, y: 180, width: 640, height: 190 }),
+      sp_good: box({ x: WIDTH / 2, y: 275 }),
+      lb_no: body('暂时还没有所得', { ...CENTRE, y: 260, visible: false }),
+      btn_ok: mainButton('领取', { x: 220, y: 410 }),
+    },
+  ),
+});
+export class JiangHuEventAwardUI extends layoutClass<typeof award>('uilayer/jianghu/event/JiangHuEventAward.scene') {}
+
+const up = layout('uilayer/jianghu/event/JiangHuEventUp.scene', WIDTH, 620, {
+  root: popupFrame(
+    '抢占位子',
+    { height: 620 },
+    {
+      img_seat: image('res/room/pedestal_stone.png', { x: 60, y: 356, width: 200, height: 74 }),
+      img_icon: box({ x: 160, y: 380 }),
+      lb_name: name('', { x: 310, y: 140, width: 380, fontSize: 36 }),
+      _army: body('帮会', { x: 310, y: 214, width: 90, fontSize: 26 }),
+      lb_amry: label('', { x: 400, y: 214, width: 290, fontSize: 26, overflow: 'shrink' }),
+      _power: body('战力', { x: 310, y: 264, width: 90, fontSize: 26 }),
+      lb_zl: name('', { x: 400, y: 260, width: 290 }),
+      lb_time: htmlLabel('', { x: 310, y: 320, width: 380, fontSize: 26, color: '#2b3538' }),
+      btn_ok: mainButton('抢占', { x: 220, y: 480 }),
+    },
+  ),
+});
+export class JiangHuEventUpUI extends layoutClass<typeof up>('uilayer/jianghu/event/JiangHuEventUp.scene') {}

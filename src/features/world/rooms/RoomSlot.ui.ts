@@ -1,0 +1,39 @@
+import { box, image, layout, layoutClass, sprite } from '../../../engine';
+import { body, name, plaque } from '../../../ui/widgets/look';
+
+export const SLOT = { width: 270, height: 322 } as const;
+const LINE = { x: 20, width: 230 } as const;
+const CENTRED = { align: 'center', valign: 'middle', overflow: 'shrink' } as const;
+
+/** One seat: whoever holds it stands on it. */
+const slot = layout('uilayer/jianghu/event/JiangHuEventItem.scene', SLOT.width, SLOT.height, {
+  img_seat: image('res/room/pedestal_stone.png', { x: 35, y: 196, width: 200, height: 74 }),
+  spr_model: sprite({ x: SLOT.width / 2, y: 220 }),
+  img_add: image('res/common/element/vq_add_01.png', { x: 107, y: 150, width: 56, height: 56 }),
+  img_num: plaque(
+    { x: 182, y: 14, width: 74, height: 36, visible: false },
+    { lb_band: name('', { on: 'night', width: 74, height: 36, ...CENTRED, fontSize: 20, color: '#f0ddac' }) },
+  ),
+  img_army: image(
+    'res/faction/bp_flag01.png',
+    { x: 6, y: 96, width: 44, height: 66, visible: false },
+    { lb_army: name('', { width: 44, height: 48, ...CENTRED, fontSize: 22, color: '#fbf6ea', stroke: 3 }) },
+  ),
+  box_yes: plaque(
+    { ...LINE, y: 240, height: 74 },
+    {
+      lb_name: name('', { on: 'night', width: LINE.width, y: 4, height: 36, ...CENTRED, fontSize: 24 }),
+      lb_zl: body('', { on: 'night', width: LINE.width, y: 38, height: 30, ...CENTRED, fontSize: 20 }),
+    },
+  ),
+  img_my: image('res/jianghu/event/my.png', { x: 8, y: 8, width: 60, height: 60, visible: false }),
+});
+export class RoomSlotUI extends layoutClass<typeof slot>('uilayer/jianghu/event/JiangHuEventItem.scene') {}
+
+/** Nine of them, and the way to the other pages. */
+export const ROOMS = { width: 3 * SLOT.width, height: 3 * SLOT.height } as const;
+
+/* @__NO_SIDE_EFFECTS__ */
+export function roomBoard(x: number, y: number) {
+  return box({ x, y, ...ROOMS });
+}

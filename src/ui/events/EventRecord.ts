@@ -1,0 +1,92 @@
+import type { SysId } from '../../defs/GameEnum';
+import type { PageView } from './PageView';
+
+/** The openers that show an event as it is, with the page to begin on. */
+type EventOpener =
+  | 'YuanXiao2023_SUI'
+  | 'ZhouMo2023_SUI'
+  | 'Qingming2023_SUI'
+  | 'WuYi2023_SUI'
+  | 'heatr2023_SUI'
+  | 'Childs2023_SUI'
+  | 'ChongFeng_SUI'
+  | 'ChongFeng_SUINew'
+  | 'Shopping618_SUI'
+  | 'DuanWu_SUI'
+  | 'QianCheng_SUI'
+  | 'JianNianHua_SUI'
+  | 'QingLiangYiXia_SUI'
+  | 'QiXiShow_SUI'
+  | 'XueHaiShow_SUI'
+  | 'JinQiuShow_SUI'
+  | 'ShuangJieShow_SUI'
+  | 'QingqiuShow_SUI'
+  | 'Shuang11Show_SUI'
+  | 'zhouNianShow_UI'
+  | 'ActTaGeShow'
+  | 'NewYearNetShow';
+
+type EventOpeners = Record<EventOpener, (page?: number) => void>;
+
+declare module '../../core/data/registry/openers' {
+  interface Openers extends EventOpeners {}
+}
+
+/** What the window needs of an event's store. */
+export interface EventData {
+  /** The page that the player waits for; an answer that nobody waits for opens nothing. */
+  awaitedPage: number | null;
+  readonly ask: () => void;
+}
+
+/** A dated event: one window with tabs. Everything that its window asks for stands here. */
+export interface EventRecord {
+  /** The window's name: "Act230907". */
+  readonly name: string;
+  /** Folder of the window's view and pictures, for example "act2309/act230907". */
+  readonly folder: string;
+  readonly system: SysId;
+  /** What must hold before it opens; `timed` unless told otherwise. */
+  readonly runs?: 'timed' | 'daily' | 'open' | 'always';
+  /** Asked before the window opens, after a new login and at the change of the day. Without it each page has its own. */
+  readonly store?: EventData & { clear(): void };
+  /** Opens the window as it is, without asking. */
+  readonly opener?: EventOpener;
+  /** In the order of their tabs. */
+  readonly pages: readonly EventPage[];
+  /** The tabs are systems: they open through the rules for systems, ordered by their `sort`. */
+  readonly tabs?: 'systems';
+  /** Section of the texts. */
+  readonly texts: string;
+  /** Row of the rules in table `shuoming`. */
+  readonly rules: number;
+  /** Stays open below a fight; true unless told otherwise. */
+  readonly keepForBattle?: boolean;
+  /** One touch closes the rewards, even while they are still coming. */
+  readonly rewardsCloseAtOnce?: boolean;
+  /** Until then the tabs show nothing. */
+  isReady?(): boolean;
+}
+
+/** One page of an event. Most are made by a function of `ui/kinds`, which knows tab, dot and view. */
+export interface EventPage {
+  /** The page's name: "Act230907LiBao". */
+  readonly name: string;
+  /** A number of the window's own, or a system where the tabs are systems. */
+  readonly id: number;
+  /** Words and sign of the tab. */
+  readonly tab: string;
+  readonly sign: string;
+  /** Rules of its own. */
+  readonly rules?: number;
+  /** Resources in the bar, as "111_3008746,105_0". */
+  readonly bar?: string | (() => string);
+  red?(): boolean;
+  isListed?(): boolean;
+  /** Asked at each showing, where the page has a store of its own. */
+  readonly store?: { ask(): void };
+  make(): PageView;
+}
+
+/** What an event says of a page; its kind adds the rest. */
+export type PageOptions = Omit<EventPage, 'make' | 'tab' | 'sign'> & Partial<Pick<EventPage, 'tab' | 'sign'>>;

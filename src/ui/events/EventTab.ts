@@ -1,0 +1,24 @@
+import type { ActivityTabData } from '../activity/ActivityTab';
+import { EventTabUI } from './EventTab.ui';
+
+/** What a tab of an event shows beside its number and dot. */
+export interface EventTabData extends ActivityTabData {
+  readonly text: string;
+  readonly sign: string;
+  readonly isBlank: () => boolean;
+}
+
+export class EventTab extends EventTabUI {
+  setData(data: ActivityTabData, current: number): void {
+    const { funId, tabSkin, text, sign, isRed, isBlank } = data as EventTabData;
+    const blank = isBlank();
+    const isCurrent = funId === current;
+    this.btn_ok.skin = tabSkin;
+    this.btn_ok.selected = isCurrent;
+    this.btn_ok.label = blank ? '' : text;
+    this.btn_sign.visible = !blank;
+    this.btn_sign.skin = sign;
+    this.btn_sign.selected = isCurrent;
+    this.img_red.visible = !blank && (isRed?.() ?? false);
+  }
+}

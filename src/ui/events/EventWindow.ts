@@ -1,0 +1,206 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { stage } from '../../engine';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import type { ActivityChildBase } from '../activity/ActivityChildBase';
+import { ActivityLayer } from '../activity/ActivityLayer';
+import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
+import type { EventPage, EventRecord } from './EventRecord';
+import { EventTab, type EventTabData } from './EventTab';
+import { EventWindowUI } from './EventWindow.ui';
+import { commandsOf } from './eventCommands';
+import type { PageHost, PageView } from './PageView';
+
+const LOGIN = 1001;
+const ROLE = 1002;
+const BAG = 1204;
+const NEW_DAY = 1021;
+/** Where the resource bar ends, and its line. */
+const RESOURCES = { right: 884, y: 1530 };
+
+/** The window of every dated event. What differs stands in its record. */
+export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHost {
+  protected override readonly tabs = { cell: EventTab, width: 170, room: 852 };
+  private readonly pages = new Map<number, EventPage>();
+  private readonly commands: ReadonlySet<number>;
+  private holds = new Set<symbol>();
+
+  constructor(private readonly record: EventRecord) {
+    super(EventWindowUI);
+    this.simuChildOpenId = record.tabs !== 'systems';
+    this.keepForBattle = record.keepForBattle ?? true;
+    this.commands = commandsOf(record.store);
+  }
+
+  static pathOf({ folder, name }: EventRecord): string {
+    return `uilayer/${folder}/${name}.scene`;
+  }
+
+  protected override get viewPath(): string {
+    return EventWindow.pathOf(this.record);
+  }
+
+  // ---- pages ----
+
+  override setAllChildList(): void {
+    const listed = this.record.pages.filter((page) => page.isListed?.() ?? true);
+    for (const page of listed) this.pages.set(page.id, page);
+    this.allChildList = listed.map((page) => [page.id, this.makePage(page)] as const);
+  }
+
+  private makePage(page: EventPage): PageView {
+    const view = page.make();
+    view.window = this;
+    view.funId = page.id;
+    view.smId = page.rules ?? this.record.rules;
+    return view;
+  }
+
+  override pushOpenAct(): void {
+    super.pushOpenAct();
+    this.funList = this.funList.map((tab): EventTabData => {
+      const { tab: text, sign, red } = this.pages.get(tab.funId)!;
+      return {
+        ...tab,
+        text,
+        sign: this.art(`sign_${sign}.png`),
+        tabSkin: this.art('tab.png'),
+        isRed: red ?? tab.isRed!,
+        isBlank: () => this.record.isReady?.() === false,
+      };
+    });
+  }
+
+  private get page(): PageView | undefined {
+    return this.getCurChild() as PageView | undefined;
+  }
+
+  // ---- the window ----
+
+  override init(): void {
+    super.init();
+    const { img_ground, img_banner, img_title, img_page, sp_foot, btn_hold } = this.ui;
+    img_ground.skin = this.art('ground.jpg');
+    img_banner.skin = this.art('banner.png');
+    img_page.skin = this.art('page.png');
+    img_title.skin = this.art('title.png');
+    img_page.height += this.spare;
+    sp_foot.y += this.spare;
+    btn_hold.visible = false;
+    if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
+  }
+
+  /** Every page wears the event's title. */
+  protected override showTitle(): void {
+    this.ui.lb_title.visible = false;
+  }
+
+  protected override layerPages(): void {
+    for (const [id, holder] of this.mapRoot) holder.visible = id === this.curFun;
+  }
+
+  protected override showResources(page: ActivityChildBase): void {
+    const { bar = '' } = this.pages.get(page.funId) ?? {};
+    const items = (typeof bar === 'string' ? bar : bar()).split(',').filter(Boolean);
+    page.resList = items.map((item) => Number(item.split('_')[0]));
+    page.resIds = items.map((item) => Number(item.split('_')[1]));
+    super.showResources(page);
+    this.topRes?.moveTo(RESOURCES.right, RESOURCES.y + this.spare);
+  }
+
+  protected override updateTime(): void {
+    this.ui.lb_time.text = ActivityHelp.getActTimeStr(this.record.system);
+    super.updateTime();
+  }
+
+  override onSelTab(index: number): void {
+    this.leave(() => super.onSelTab(index));
+  }
+
+  override onClick(button: string): void {
+    if (button === 'btn_close') this.leave(() => super.onClick(button));
+    else super.onClick(button);
+  }
+
+  override dispose(): void {
+    if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = false;
+    super.dispose();
+  }
+
+  // ---- what the server says ----
+
+  override netResponse(cmd: number): void {
+    super.netResponse(cmd);
+    if (cmd === LOGIN) this.endHolds();
+    if (cmd === LOGIN || cmd === NEW_DAY) this.askAgain();
+    if (this.commands.has(cmd) || cmd === BAG || cmd === ROLE) this.redraw();
+  }
+
+  private askAgain(): void {
+    this.record.store?.ask();
+    this.pages.get(this.curFun)?.store?.ask();
+  }
+
+  private redraw(): void {
+    if (this.holds.size === 0 && this.page?.scene) this.page.draw();
+  }
+
+  // ---- for pages ----
+
+  art(name: string): string {
+    return `res/${this.record.folder}/${name}`;
+  }
+
+  text(key: string, ...values: readonly (string | number)[]): string {
+    return GameUtil.format(Lang.v(this.record.texts, key), ...values);
+  }
+
+  get spare(): number {
+    return Math.max(0, ScreenInfo.height - stage.designHeight);
+  }
+
+  hold(): () => void {
+    const own = Symbol();
+    this.holds.add(own);
+    this.ui.btn_hold.visible = true;
+    return () => {
+      if (!this.holds.delete(own) || this.holds.size > 0) return;
+      this.ui.btn_hold.visible = false;
+      this.redraw();
+    };
+  }
+
+  private endHolds(): void {
+    this.holds.clear();
+    this.ui.btn_hold.visible = false;
+  }
+
+  showTabs(visible: boolean): void {
+    this.ui.list_tab.visible = visible;
+  }
+
+  go(page: number): void {
+    this.openFunId(page);
+  }
+
+  /** A game that runs waits while the player is asked whether he wants to leave it. */
+  private leave(go: () => void): void {
+    const game = this.page?.game;
+    if (!game || (game.state !== 'count' && game.state !== 'play')) {
+      go();
+      return;
+    }
+    game.pause();
+    UIOpen.ConfirmShow?.(
+      this.text(game.state === 'count' ? 'isexitgame' : 'isendgame'),
+      this,
+      (answer) => (answer === 1 ? game.end() : game.resume()),
+      false,
+      'center',
+      '',
+      [this.text('retrungame'), this.text('exitgame')],
+    );
+  }
+}

@@ -1,0 +1,53 @@
+import { box, button, image, label, layout, layoutClass, list } from '../../engine';
+import type { ActivityTab } from '../activity/ActivityTab';
+import { backButton, helpButton, plaque, title } from '../widgets/look';
+import tabCell from './EventTab.ui';
+
+/** Everything that an event brings pictures for stays empty here. */
+const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600 },
+    {
+      img_ground: image('', { x: -120, width: 1140, height: 2027, sliceGrid: '40,40,40,40' }),
+      img_banner: image('', { width: 900, height: 400 }),
+      img_title: image('', { x: 20, y: 26, width: 640, height: 170 }),
+      lb_title: title('', { x: 36, y: 40, width: 640, on: 'night', fontSize: 60, visible: false }),
+      lb_subtitle: label('', {
+        x: 40,
+        y: 178,
+        width: 560,
+        fontSize: 24,
+        bold: true,
+        color: '#fbf6ea',
+        stroke: 4,
+        strokeColor: '#1f323b',
+      }),
+      sp_time: plaque(
+        { x: 24, y: 272, width: 330, height: 44 },
+        {
+          _clock: image('res/common/element/vq_time.png', { x: 10, y: 7, width: 30, height: 30 }),
+          lb_time: label('', {
+            x: 48,
+            width: 270,
+            height: 44,
+            valign: 'middle',
+            fontSize: 23,
+            color: '#fbf6ea',
+            overflow: 'shrink',
+          }),
+        },
+      ),
+      btn_sm: helpButton({ x: 826, y: 24 }),
+      img_page: image('', { x: 16, y: 402, width: 868, height: 1082, sliceGrid: '36,36,36,36' }),
+      sp_main: box({ width: 900, height: 1600, mouseThrough: true }),
+      list_tab: list<ActivityTab>({ x: 24, y: 328, height: 80, cell: tabCell }),
+      sp_foot: box(
+        { y: 1496, width: 900, height: 104, mouseThrough: true },
+        { btn_close: backButton({ x: 24, y: 16 }) },
+      ),
+      btn_hold: button('', { x: -120, width: 1140, height: 2027, visible: false }),
+    },
+  ),
+});
+export default ui;
+export class EventWindowUI extends layoutClass<typeof ui>('uilayer/events/EventWindow.scene') {}

@@ -1,0 +1,53 @@
+import type { LayoutView, Node } from '../../engine';
+import { ActivityChildBase } from '../activity/ActivityChildBase';
+
+/** A small game on a page. While it counts down or plays, leaving the page asks first. */
+export interface PageGame {
+  readonly state: 'idle' | 'count' | 'play' | 'over';
+  pause(): void;
+  resume(): void;
+  end(): void;
+}
+
+/** What a page may ask of its window. */
+export interface PageHost {
+  /** The path of one of the event's pictures: `art('row1.png')`. */
+  art(name: string): string;
+  /** A text of the event's section. */
+  text(key: string, ...values: readonly (string | number)[]): string;
+  /** How much taller the screen is than the layout. */
+  readonly spare: number;
+  /** Takes input from the window, and keeps it from drawing, until the answer is called. */
+  hold(): () => void;
+  showTabs(visible: boolean): void;
+  go(page: number): void;
+  close(): void;
+}
+
+/**
+ * A page of an event. It draws from the store whenever it is shown or something of the event has changed, so it lists no
+ * commands; `hear` is for those that begin a show.
+ */
+export abstract class PageView<UI extends LayoutView = LayoutView> extends ActivityChildBase<UI> {
+  window!: PageHost;
+  game?: PageGame;
+
+  abstract draw(): void;
+
+  /** The page is shown: lists put themselves in order. */
+  order(): void {}
+
+  /** Lets papers and lists reach the lower edge of taller screens. */
+  protected grow(...nodes: readonly Node[]): void {
+    for (const node of nodes) node.height += this.window.spare;
+  }
+
+  override updateInfo(): void {
+    this.order();
+    this.draw();
+  }
+
+  override checkValid(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,47 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { Lang } from '../../core/text/Lang';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import type { EventData, EventRecord } from './EventRecord';
+import { EventWindow } from './EventWindow';
+
+/** Events by their stores. */
+const events = new Map<EventData, EventRecord>();
+
+export function isRunning({ system, runs = 'timed' }: EventRecord): boolean {
+  if (runs === 'always') return true;
+  if (runs === 'open') return SysOpenMng.gInst().checkOpenSys(system, false);
+  const activity = runs === 'timed' ? ActivityHelp.getXianShiAct(system) : ActivityHelp.getDayAct(system);
+  return activity !== null && ActivityHelp.actIsValid(activity);
+}
+
+export function knowEvent(record: EventRecord): void {
+  if (record.store) events.set(record.store, record);
+}
+
+/** A player's wish: the data is asked for, and its answer opens the window. */
+export function askEvent(record: EventRecord, page = 0): void {
+  if (!isRunning(record)) {
+    UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
+    return;
+  }
+  if (!record.store) {
+    showEvent(record, page);
+    return;
+  }
+  record.store.awaitedPage = page;
+  record.store.ask();
+}
+
+/** Opens the window with what is known; an open one switches to the page. */
+export function showEvent(record: EventRecord, page = 0): void {
+  new EventWindow(record).openPage(page);
+}
+
+export function dataArrived(store: EventData): void {
+  const record = events.get(store);
+  const page = store.awaitedPage;
+  if (!record || page === null) return;
+  store.awaitedPage = null;
+  showEvent(record, page);
+}

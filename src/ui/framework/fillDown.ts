@@ -1,0 +1,106 @@
+import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { Image, List, type Node, Panel } from '../../engine';
+
+const PAPER = 'vq_panel_08.png';
+/** Narrower papers are notes on a window. */
+const WINDOW = 850;
+/** The height from which on papers and lists take the room. */
+const SMALLEST = 300;
+/** Left free below a paper that has an edge of its own. */
+const EDGE = 20;
+const FULL_WIDTH = 900;
+/** What ends or begins this much too early still counts as below. */
+const TOLERANCE = 12;
+
+type Change = readonly [node: Node, key: 'y' | 'height', by: number];
+
+/** What each paper has brought, to take it back before it is fitted anew. */
+const given = new WeakMap<Node, readonly Change[]>();
+
+const topOf = (node: Node) => node.localToGlobal({ x: 0, y: 0 }).y;
+const endOf = (node: Node) => node.localToGlobal({ x: 0, y: node.height }).y;
+
+/**
+ * Lets the paper of a window or page reach the lower edge of tall screens, with the list on it; what stands below the
+ * list goes along. Called again, it starts from the layout and from what the view itself has changed since.
+ */
+export function fillDown(scene: Node): void {
+  for (const paper of find(scene, isPaper)) takeBack(paper);
+  const papers = lowestPapers(scene);
+  const moved = new Set<Node>();
+  const changes = papers.map((paper) => changesFor(scene, paper, moved));
+  for (const [node, key, by] of changes.flat()) node[key] += by;
+  for (const [index, paper] of papers.entries()) given.set(paper, changes[index]!);
+}
+
+function takeBack(paper: Node): void {
+  for (const [node, key, by] of given.get(paper) ?? []) if (!node.destroyed) node[key] -= by;
+  given.delete(paper);
+}
+
+function isPaper(node: Node): boolean {
+  return node instanceof Image && node.skin.endsWith(PAPER) && node.width >= WINDOW && node.height >= SMALLEST;
+}
+
+/** A window on several papers gives the room to the lowest. */
+function lowestPapers(scene: Node): Node[] {
+  const papers = find(scene, isPaper);
+  return papers.filter((paper) => !papers.some((other) => topOf(other) >= endOf(paper) - TOLERANCE));
+}
+
+/** Nodes of the layout itself, not of the rows in lists. */
+function find(node: Node, fits: (node: Node) => boolean): Node[] {
+  if (fits(node)) return [node];
+  return node instanceof List ? [] : node.children.flatMap((child) => find(child, fits));
+}
+
+function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
+  const end = endOf(paper);
+  const below = besides(scene, paper).filter((node) => topOf(node) >= end - TOLERANCE && !isPinned(node));
+  const lowest = Math.max(end, ...below.map(endOf));
+  const room = bottomFor(scene, paper) - lowest;
+  if (room <= 0) return [];
+  const changes: Change[] = [];
+  const middle = (topOf(paper) + end) / 2;
+  const isLong = (node: Node) =>
+    node instanceof Panel &&
+    node.vertical &&
+    node.height >= SMALLEST &&
+    endOf(node) > middle &&
+    endOf(node) <= end;
+  const move = (node: Node, key: 'y' | 'height') => {
+    if (moved.has(node) || isPinned(node)) return;
+    moved.add(node);
+    changes.push([node, key, room]);
+  };
+  move(paper, 'height');
+  for (const list of find(scene, isLong)) {
+    move(list, 'height');
+    for (const node of besides(scene, list)) {
+      if (topOf(node) >= endOf(list) - TOLERANCE) move(node, 'y');
+      else if (node instanceof Image && node.sliceGrid && topOf(node) <= topOf(list) && endOf(node) >= endOf(list))
+        move(node, 'height');
+    }
+  }
+  for (const node of below) move(node, 'y');
+  return changes;
+}
+
+/** Where the paper may end: above what keeps to the lower edge of the screen. */
+function bottomFor(scene: Node, paper: Node): number {
+  if (paper.width >= FULL_WIDTH) return ScreenInfo.height;
+  const pinned = find(scene, isPinned).flatMap((node) => (node.children.length > 0 ? node.children : [node]));
+  return Math.min(ScreenInfo.height, ...pinned.map(topOf).filter((top) => top > endOf(paper))) - EDGE;
+}
+
+function isPinned(node: Node): boolean {
+  return node.getScript(PlugAnchor)?.anchorSide.startsWith('Bottom') ?? false;
+}
+
+/** What stands beside a node and beside all that hold it, up to the layout. */
+function besides(scene: Node, node: Node): Node[] {
+  const { parent } = node;
+  if (!parent || node === scene) return [];
+  return [...parent.children.filter((other) => other !== node), ...besides(scene, parent)];
+}

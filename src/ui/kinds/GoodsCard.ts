@@ -1,0 +1,97 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import type { Responses } from '../../proto';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { GoodsItem } from '../widgets/GoodsItem';
+import { GoodsCardUI } from './ShopPage.ui';
+
+const INK = '#2b3538';
+const LACK = '#a62e24';
+/** The price can be paid, or not. */
+const BUTTONS = {
+  enough: { skin: 'res/common/button/vq_smallbtn_04.png', labelColors: '#fff6e2' },
+  short: { skin: 'res/common/button/vq_smallbtn_05.png', labelColors: LACK },
+} as const;
+const DONE = 'res/common/artword/vq_yz_ysq2.png';
+const FADED = 0.55;
+
+/** One kind of goods as a shop shows it. */
+export interface Goods {
+  readonly item: string;
+  readonly price: string;
+  /** 0 for any number. */
+  readonly limit: number;
+  readonly bought: number;
+  /** The player has it already, or it is gone for good. */
+  readonly isOwned: boolean;
+  readonly isDaily: boolean;
+  /** Why it can't be bought yet; "" when it can. */
+  readonly lock: string;
+  readonly ground: string;
+  /** The commands that answer the purchase. */
+  readonly answers: readonly (keyof Responses)[];
+  buy(count: number): void;
+}
+
+export const isSoldOut = ({ limit, bought, isOwned }: Goods): boolean => isOwned || (limit > 0 && bought >= limit);
+
+/** One of the goods of an event's shop. */
+export class GoodsCard extends GoodsCardUI {
+  private readonly cell = GoodsItem.of(this.box_cell);
+  private goods: Goods | null = null;
+
+  constructor() {
+    super();
+    this.cell.hideMix = 1;
+    UIHelp.AddClick(this.btn_buy, this, this.choose, [], true);
+  }
+
+  refreshData(goods: Goods): void {
+    this.goods = goods;
+    const item = ItemCreateHelp.createItemByString(goods.item);
+    const price = ItemCreateHelp.createItemByString(goods.price);
+    const isOver = isSoldOut(goods);
+    this.img_ground.skin = goods.ground;
+    this.cell.UpdateByItem(item);
+    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, this.lb_name, true);
+    this.lb_limit.html = limitText(goods);
+    this.img_stamp.visible = isOver;
+    this.img_stamp.skin = DONE;
+    this.sp_goods.alpha = this.lb_name.alpha = isOver ? FADED : 1;
+    this.btn_buy.visible = this.img_price.visible = !isOver;
+    this.btn_buy.disabled = goods.lock !== '';
+    this.btn_buy.label = `　${price.num}`;
+    Object.assign(this.btn_buy, BUTTONS[CommonHelp.checkPropEnough(price) ? 'enough' : 'short']);
+    this.img_price.skin = GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin;
+  }
+
+  private choose(): void {
+    const { goods } = this;
+    if (!goods) return;
+    UIOpen.ShopBuyPopShow?.(
+      {
+        protos: goods.answers,
+        goodsStr: goods.item,
+        priceStr: goods.price,
+        limitNum: Math.max(0, goods.limit),
+        buyNum: goods.bought,
+      },
+      (count) => {
+        if (count > 0) goods.buy(count);
+        else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(goods.price));
+      },
+    );
+  }
+}
+
+function limitText(goods: Goods): string {
+  const { limit, bought, isDaily, lock } = goods;
+  if (lock) return HtmlText.font(lock, LACK);
+  if (limit <= 0 || isSoldOut(goods)) return '';
+  const left = Math.max(0, limit - bought);
+  return `${Lang.v('act2307', isDaily ? 'rxg' : 'xiangou')} ${HtmlText.font(left, left > 0 ? INK : LACK)}/${limit}`;
+}

@@ -1,0 +1,19 @@
+import { label, layout, layoutClass, list } from '../../engine';
+import offerRow from '../widgets/OfferRow.ui';
+
+/** Offers below each other on the event's paper. */
+const ui = layout('uilayer/kinds/OfferPage.scene', 900, 1600, {
+  lst_offers: list({
+    x: 69,
+    y: 424,
+    width: 762,
+    height: 1040,
+    cell: offerRow,
+    vertical: true,
+    elastic: true,
+    spaceY: 10,
+  }),
+  lb_empty: label('', { x: 150, y: 860, width: 600, align: 'center', fontSize: 27, color: '#5e6462', visible: false }),
+});
+export default ui;
+export class OfferPageUI extends layoutClass<typeof ui>('uilayer/kinds/OfferPage.scene') {}

@@ -1,0 +1,110 @@
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { Claim } from '../../defs/Claim';
+import { CommonHelp } from '../../state/CommonHelp';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import type { Offer } from '../widgets/OfferRow';
+import { inOrder, OfferPage, type Offers } from './OfferPage';
+import { idsOf, numberOf, type Rows, textOf } from './rows';
+
+interface Bought {
+  readonly bought?: number | undefined;
+  readonly taken?: number | undefined;
+  /** Where the server decides itself. */
+  readonly state?: Claim;
+}
+
+/** Packs for money or for nothing. Columns: `mingc` name, `jiangl` rewards, `xiangou` limit, `chongzid` product. */
+export interface Packs extends Rows {
+  record(id: number): Bought | undefined;
+  claim(id: number): void;
+  /** The limit holds for a day. */
+  readonly isDaily?: boolean | ((id: number) => boolean);
+  /** Only those that are done leave their places. */
+  readonly doneLast?: boolean;
+  /** Multiply the id of packs to take, for sale and done, and order by the result. */
+  readonly weights?: readonly [ready: number, sale: number, done: number];
+  readonly sortsOnce?: boolean;
+  /** A free pack neither rises nor lights the tab. */
+  readonly quietFree?: boolean;
+  /** Free packs can be taken as often as their limit says. */
+  readonly freeRepeats?: boolean;
+  readonly ribbon?: (id: number) => string;
+}
+
+const NO_LIMIT = -1;
+
+export function packClaim(packs: Packs, id: number): Claim {
+  const { bought = 0, taken = 0, state } = packs.record(id) ?? {};
+  if (state !== undefined) return state;
+  const limit = numberOf(packs, id, 'xiangou');
+  if (numberOf(packs, id, 'chongzid') <= 0) return taken < (packs.freeRepeats ? limit : 1) ? Claim.ready : Claim.done;
+  if (limit !== NO_LIMIT && taken >= limit) return Claim.done;
+  return bought > taken ? Claim.ready : Claim.open;
+}
+
+const isFree = (packs: Packs, id: number) => numberOf(packs, id, 'chongzid') <= 0;
+
+function noteOf(packs: Packs, id: number): string {
+  const limit = numberOf(packs, id, 'xiangou');
+  if (isFree(packs, id) || limit === NO_LIMIT) return '';
+  const { isDaily } = packs;
+  const daily = typeof isDaily === 'function' ? isDaily(id) : isDaily;
+  const left = Math.max(0, limit - (packs.record(id)?.bought ?? 0));
+  return `${Lang.v('act2307', daily && limit > 0 ? 'rxg' : 'xiangou')} ${left}/${limit}`;
+}
+
+function packOffer(packs: Packs, id: number): Offer {
+  const product = numberOf(packs, id, 'chongzid');
+  const claim = packClaim(packs, id);
+  const waits = claim === Claim.ready;
+  return {
+    name: textOf(packs, id, 'mingc'),
+    rewards: textOf(packs, id, 'jiangl'),
+    claim,
+    note: noteOf(packs, id),
+    ...(packs.ribbon ? { ribbon: packs.ribbon(id) } : {}),
+    ...(product > 0 ? { product } : {}),
+    ...(waits && product <= 0 ? { label: Lang.v('act2307', 'free') } : {}),
+    press: () => (waits || product <= 0 ? packs.claim(id) : VexGlobal.Pay(product)),
+  };
+}
+
+function offersOf(packs: Packs): Offers {
+  const { doneLast, weights, quietFree, sortsOnce } = packs;
+  const claim = (id: number) => packClaim(packs, id);
+  const rises = (id: number) => claim(id) === Claim.ready && !(quietFree && isFree(packs, id));
+  const weightOf = (id: number) => {
+    if (!weights) return 1;
+    return claim(id) === Claim.done ? weights[2] : weights[claim(id) === Claim.ready ? 0 : 1];
+  };
+  return {
+    ids: () => idsOf(packs),
+    claim: (id) => (claim(id) === Claim.ready && !rises(id) ? Claim.open : claim(id)),
+    rank: (id) => id * weightOf(id),
+    ...(doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
+    ...(weights ? { group: () => 0 } : {}),
+    ...(sortsOnce ? { sortsOnce } : {}),
+    offer: (id) => packOffer(packs, id),
+  };
+}
+
+/** The packs of an event. */
+export function packs(page: PageOptions, options: Packs): EventPage {
+  const offers = offersOf(options);
+  return {
+    tab: '礼包',
+    sign: 'gift',
+    red: () => offers.ids().some((id) => offers.claim(id) === Claim.ready),
+    ...page,
+    make: () => new OfferPage(offers),
+  };
+}
+
+/** The ids in the order in which the page shows them. */
+export const packOrder = (options: Packs): number[] => inOrder(offersOf(options));
+
+/** "6元", for the events that write prices so. */
+export const priceInYuan = (product: number): string =>
+  GameUtil.format(Lang.v('act2307', 'money'), CommonHelp.PayMoney(product));

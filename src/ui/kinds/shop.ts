@@ -1,0 +1,48 @@
+import type { Responses } from '../../proto';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import type { Goods } from './GoodsCard';
+import { idsOf, numberOf, type Rows, textOf } from './rows';
+import { ShopPage } from './ShopPage';
+
+/** A shop of an event. Columns: `reward` goods, `price`, `limit`. */
+export interface Shop extends Rows {
+  record(id: number): { readonly bought?: number | undefined; readonly isOwned?: boolean | undefined } | undefined;
+  buy(id: number, count: number): void;
+  /** The commands that answer a purchase. */
+  readonly answers: readonly (keyof Responses)[];
+  readonly isDaily?: (id: number) => boolean;
+  /** Why something can't be bought yet; "" when it can. */
+  lock?(id: number): string;
+}
+
+/** Whether a day lies in a range like "3_7". */
+export function isInDays(range: string, day: number): boolean {
+  const [first = 0, last = first] = range.split('_').map(Number);
+  return day >= first && day <= last;
+}
+
+function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
+  const { bought = 0, isOwned = false } = shop.record(id) ?? {};
+  return {
+    item: textOf(shop, id, 'reward'),
+    price: textOf(shop, id, 'price'),
+    limit: numberOf(shop, id, 'limit'),
+    bought,
+    isOwned,
+    isDaily: shop.isDaily?.(id) ?? false,
+    lock: shop.lock?.(id) ?? '',
+    answers: shop.answers,
+    buy: (count) => shop.buy(id, count),
+  };
+}
+
+/** The shop of an event. */
+export function shop(page: PageOptions, options: Shop): EventPage {
+  return {
+    tab: '换礼',
+    sign: 'shop',
+    red: () => false,
+    ...page,
+    make: () => new ShopPage(() => idsOf(options).map((id) => goodsOf(options, id))),
+  };
+}

@@ -1,0 +1,81 @@
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { Claim } from '../../defs/Claim';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import { SysOpenMng } from '../framework/SysOpenMng';
+import type { Offer } from '../widgets/OfferRow';
+import { OfferPage, type Offers } from './OfferPage';
+import { idsOf, numberOf, type Rows, textOf } from './rows';
+
+interface Progress {
+  readonly progress?: number | undefined;
+  readonly state: Claim;
+  /** Seconds at which it opens. */
+  readonly unlockTime?: number;
+  /** Where the server brings the rewards itself. */
+  readonly rewards?: string;
+}
+
+/** Tasks of an event. Columns: `desc` text, `degree` how often, `reward`, `system` the way there, `sort`. */
+export interface Tasks extends Rows {
+  record(id: number): Progress | undefined;
+  claim(id: number): void;
+  /** The way there; by default the system of the row. */
+  go?(id: number): void;
+  /** What has been done may have moved a task that the server doesn't tell of. */
+  readonly asksOnReturn?: () => void;
+  readonly sortsOnce?: boolean;
+  /** Progress stops at the goal. */
+  readonly isCapped?: boolean;
+}
+
+const DONE_INK = '#27693c';
+const OPEN_INK = '#a62e24';
+
+/** The server's numbers: 0 at work, 1 to claim, 2 claimed. */
+export const taskState = (status = 0): Claim => [Claim.open, Claim.ready, Claim.done][status] ?? Claim.open;
+
+/** The same in two marks. */
+export const taskMarks = (finish = 0, receive = 0): Claim =>
+  receive > 0 ? Claim.done : finish > 0 ? Claim.ready : Claim.open;
+
+function taskOffer(tasks: Tasks, id: number, page: OfferPage): Offer {
+  const record = tasks.record(id);
+  const claim = record?.state ?? Claim.open;
+  const goal = numberOf(tasks, id, 'degree');
+  const done = tasks.isCapped ? Math.min(goal, record?.progress ?? 0) : (record?.progress ?? 0);
+  const system = numberOf(tasks, id, 'system');
+  const leads = claim === Claim.open && (tasks.go !== undefined || system > 0);
+  const go = () => {
+    page.returns = tasks.asksOnReturn;
+    if (tasks.go) tasks.go(id);
+    else SysOpenMng.gInst().OpenSys(system);
+  };
+  return {
+    name: GameUtil.format(textOf(tasks, id, 'desc'), goal),
+    rewards: record?.rewards ?? textOf(tasks, id, 'reward'),
+    claim: claim === Claim.open && !leads ? Claim.locked : claim,
+    note: claim === Claim.done ? '' : HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK),
+    ...(leads ? { label: Lang.v('activity', 'btn_qw') } : {}),
+    press: () => (claim === Claim.ready ? tasks.claim(id) : go()),
+  };
+}
+
+/** The tasks of an event. */
+export function tasks(page: PageOptions, options: Tasks): EventPage {
+  const offers: Offers = {
+    ids: () => idsOf(options),
+    claim: (id) => options.record(id)?.state ?? Claim.open,
+    rank: (id) => numberOf(options, id, 'sort') || id,
+    ...(options.sortsOnce ? { sortsOnce: true } : {}),
+    offer: (id, view) => taskOffer(options, id, view),
+  };
+  return {
+    tab: '任务',
+    sign: 'list',
+    red: () => offers.ids().some((id) => offers.claim(id) === Claim.ready),
+    ...page,
+    make: () => new OfferPage(offers),
+  };
+}

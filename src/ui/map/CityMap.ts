@@ -1,0 +1,215 @@
+import { EventMng } from '../../core/data/registry/EventMng';
+import { UIOpen } from '../../core/data/registry/openers';
+import { SysId } from '../../defs/GameEnum';
+import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
+import { clock, type Point } from '../../engine';
+import { GeomUtil } from '../../gfx/GeomUtil';
+import type { CityVo } from '../../gfx/map/CityVo';
+import { type CityItem, JiangHuCityNode } from '../../gfx/map/JiangHuCityNode';
+import type { MapVo } from '../../gfx/map/MapVo';
+import { TiledMap } from '../../gfx/map/TiledMap';
+import type { CityPanel } from './CityPanel';
+import type { MapWatch, WatchPointData } from './MapWatch';
+import { type MapView, type Markers, markersOf } from './MarkerSet';
+import { Mist } from './Mist';
+import { onTap } from './onTap';
+import type { MapName, ShownMap } from './ShownMap';
+
+const SECOND = 1000;
+/** Points that the map glides in a millisecond. */
+const GLIDE_SPEED = 5;
+/** The middle of the screen is so far above a city that is looked at. */
+const ABOVE_CITY = 80;
+const PANEL_ABOVE_CITY = 280;
+
+/** A map with cities. All that stands on it is built from the stores whenever it is shown. */
+export abstract class CityMap<City extends CityItem> extends TiledMap implements ShownMap {
+  loadStatus = false;
+  mapVo: MapVo | null = null;
+  readonly _cityDict = new Map<number, JiangHuCityNode<City>>();
+  _cityPanel: CityPanel | null = null;
+  protected isShown = false;
+  protected readonly mist = new Mist(this.maskSprite);
+  private built: (() => void) | null = null;
+  private markers: Markers[] = [];
+
+  constructor() {
+    super();
+    onTap(this.mapSprite, () => this.delCityPanel());
+  }
+
+  /** Families of markers choose their maps by this name. */
+  protected abstract readonly mapName: MapName;
+  /** Where the map's store wants it to look. */
+  protected abstract readonly watches: MapWatch;
+  protected abstract cityIds(): readonly number[];
+  protected abstract makeCity(): City;
+  /** What a tap on a city does. */
+  abstract addCityPanel(cityId: number): void;
+  /** Hook: lay the mist. */
+  protected addMist(_mapVo: MapVo): void {}
+  /** Hook: a panel has opened; 0 says that it has closed. */
+  protected panelChanged(_cityId: number): void {}
+  /** Hook: messages that change the cities themselves. */
+  protected heard(_cmd: number): void {}
+
+  /** `complete` runs after each build. */
+  setMapVo(mapVo: MapVo, complete: () => void): void {
+    this.mapVo = mapVo;
+    this.built = complete;
+    this.loadStatus = true;
+    this.Show();
+  }
+
+  Show(): void {
+    const { mapVo } = this;
+    if (!mapVo || this.isShown) return;
+    this.isShown = true;
+    this.addCities(mapVo);
+    this.markers = markersOf(this.mapName, this.citySprite, this);
+    for (const set of this.markers) set.compare();
+    clock.loop(SECOND, this, this.tick);
+    EventMng.instance.on(EventMng.JiangHuCityPanelClose, this, this.delCityPanel);
+    EventMng.instance.on(EventMng.JiangHuWatch, this, this.watchCity);
+    this.addMist(mapVo);
+    this.built?.();
+    this.watchMapPoint();
+    this.updateCityRect();
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JianghuMapInitOver);
+  }
+
+  Hide(): void {
+    if (!this.isShown) return;
+    this.isShown = false;
+    EventMng.instance.offAllCaller(this);
+    clock.clear(this, this.tick);
+    this.delCityPanel();
+    this.mist.clear();
+    for (const set of this.markers) set.clear();
+    this.markers = [];
+    this._cityDict.clear();
+    for (const layer of [this.citySprite, this.pathSprite, this.carSprite, this.roleSprite]) layer.destroyChildren();
+  }
+
+  override close(): void {
+    this.Hide();
+    super.close();
+  }
+
+  override updateCityRect(): void {
+    if (!this.loadStatus) return;
+    this.cull();
+    EventMng.instance.event(EventMng.JiangHuPosWatch, [this._tx, this._ty, true]);
+  }
+
+  /** Hidden maps hear nothing: they are built from the stores when they are shown. */
+  netResponse(cmd: number): void {
+    if (!this.isShown) return;
+    this.heard(cmd);
+    const changed = this.markers.filter((set) => set.hears(cmd));
+    for (const set of changed) set.compare();
+    if (changed.length > 0) this.cull();
+  }
+
+  // ---- looking around ----
+
+  watchMapPoint(): void {
+    const { watchCityId, watchTip, watchPoint, watchPointTween, watchPointData, openSysId } = this.watches.take();
+    if (watchCityId > 0) this.watchCity(watchCityId);
+    if (watchCityId > 0 && watchTip) this.addCityPanel(watchCityId);
+    if (watchPoint && watchPointTween) this.glideTo(watchPoint, watchPointData);
+    else if (watchPoint) this.watchXY(watchPoint.x, watchPoint.y);
+    if (openSysId > 0) UIOpen.OpenSys?.(openSysId);
+  }
+
+  watchCity(cityId: number): void {
+    const city = this.getCityVoById(cityId);
+    if (city) this.watchXY(city.x, city.y - ABOVE_CITY);
+  }
+
+  watchXY(x: number, y: number): void {
+    this.watch(x, y, true);
+  }
+
+  watchTweenXY(x: number, y: number, ms: number): void {
+    this.watchTween(x, y, true, ms);
+  }
+
+  getWathPos(): [x: number, y: number] {
+    return [this._tx, this._ty];
+  }
+
+  // ---- cities ----
+
+  getCityById(cityId: number): JiangHuCityNode<City> | undefined {
+    return this._cityDict.get(cityId);
+  }
+
+  getCityVoById(cityId: number): CityVo | undefined {
+    return this.mapVo?.cityVoDic[cityId];
+  }
+
+  refreshCityALL(): void {
+    for (const node of this._cityDict.values()) node.updateData();
+  }
+
+  refreshCity(cityId: number): void {
+    this.getCityById(cityId)?.updateData();
+  }
+
+  delCityPanel(): void {
+    if (!this._cityPanel) return;
+    this._cityPanel.destroy();
+    this._cityPanel = null;
+    this.panelChanged(0);
+    this.cull();
+  }
+
+  /** Puts the panel over its city. */
+  protected openPanel<Panel extends CityPanel>(panel: Panel): Panel {
+    this.delCityPanel();
+    const { x = 0, y = 0 } = this.getCityById(panel.cityId) ?? {};
+    this.uiSprite.addChild(panel).pos(x - panel.width / 2, y - PANEL_ABOVE_CITY);
+    this._cityPanel = panel;
+    this.panelChanged(panel.cityId);
+    this.cull();
+    return panel;
+  }
+
+  // ---- inside ----
+
+  private get seen(): MapView {
+    return { x: this._tx, y: this._ty, ...this.getWindow() };
+  }
+
+  private cull(): void {
+    const { seen } = this;
+    this.mist.cull(seen);
+    for (const set of this.markers) set.cull(seen, this._cityPanel?.cityId ?? 0);
+  }
+
+  private tick(): void {
+    for (const set of this.markers) set.tick();
+  }
+
+  private addCities({ cityVoDic }: MapVo): void {
+    for (const cityId of this.cityIds()) {
+      const city = cityVoDic[cityId];
+      if (!city) continue;
+      const node = this.citySprite.addChild(new JiangHuCityNode(this.makeCity()));
+      node.setCityVo(city);
+      onTap(node.cityItem, () => this.addCityPanel(cityId));
+      this._cityDict.set(cityId, node);
+    }
+  }
+
+  /** Opens there what the store has asked for. */
+  private glideTo({ x, y }: Readonly<Point>, data: WatchPointData | null): void {
+    const ms = Math.ceil(GeomUtil.getPointDist(this._tx, this._ty, x, y) / GLIDE_SPEED);
+    this.watchTweenXY(x, y, ms);
+    if (data?.openId !== SysId.JIANGHU_DAOZEI) return;
+    clock.once(ms, this, () => {
+      if (this.isShown) UIOpen.DaoZeiBossShow?.(data.uId);
+    });
+  }
+}

@@ -1,0 +1,65 @@
+import { EventMng } from '../../core/data/registry/EventMng';
+import { UISound } from '../../core/host/UISound';
+import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
+import { ease, tweens } from '../../engine';
+import { GeomUtil } from '../../gfx/GeomUtil';
+import { UIHelp } from '../framework/UIHelp';
+import { CityBtn, CityPanelUI } from './CityPanel.ui';
+
+const RADIUS = 200;
+const OPEN_TIME = 200;
+
+/** One of the round buttons that open over a city. */
+export interface CityButton {
+  /** "type_id". */
+  readonly uid: string;
+  readonly skin: string;
+  /** Words on the button, such as why it does nothing now. */
+  readonly badge?: string | undefined;
+  press(): void;
+}
+
+/** What can be done in a city. Whoever touches a button or beside it closes the panel. */
+export class CityPanel extends CityPanelUI {
+  /** By the `uid` of their records. */
+  readonly cityBtns = new Map<string, CityBtn>();
+
+  constructor(
+    readonly cityId: number,
+    private readonly radius = RADIUS,
+  ) {
+    super();
+    // A touch on a button gets here too; it comes too soon after the first to count.
+    UIHelp.AddClick(this.box_btns, this, this.close);
+  }
+
+  show(buttons: readonly CityButton[], withSound = true): void {
+    if (withSound) UISound.playUISound(UISound.tytc_5);
+    this.addButtons(buttons);
+    const opened = () => EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JiangHuCityTipList);
+    this.box_main.scale(0.1, 0.1);
+    tweens.to(this.box_main, { scaleX: 1, scaleY: 1 }, OPEN_TIME, ease.backOut, opened);
+  }
+
+  private addButtons(buttons: readonly CityButton[]): void {
+    const { width, height } = this.box_btns;
+    const points = GeomUtil.getPiePointList(width / 2, height, this.radius, buttons.length);
+    for (const [index, { uid, skin, badge, press }] of buttons.entries()) {
+      const { x, y } = points[index]!;
+      const button = this.box_btns.addChild(new CityBtn());
+      button.pivot(button.width / 2, button.height / 2).pos(x, y);
+      button.btn_ok.skin = skin;
+      button.lb_status.text = badge ?? '';
+      button.img_status.visible = Boolean(badge);
+      UIHelp.AddClick(button, this, () => {
+        press();
+        this.close();
+      });
+      this.cityBtns.set(uid, button);
+    }
+  }
+
+  private close(): void {
+    EventMng.instance.event(EventMng.JiangHuCityPanelClose);
+  }
+}

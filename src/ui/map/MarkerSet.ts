@@ -1,0 +1,132 @@
+import type { Node, Point } from '../../engine';
+import type { MapName, ShownMap } from './ShownMap';
+
+/**
+ * Where a marker stands: above its place as high as a city's panel, in the middle of it, with its feet or its upper edge
+ * on it, or with the middle of its upper edge so far from it.
+ */
+export type MarkerPlace = 'over' | 'on' | 'feet' | 'below' | readonly [x: number, y: number];
+
+const ABOVE = 200;
+
+/** What stands on a map for one entry of a family. Clearing up is its `destroy`. */
+export interface Marker<One> extends Node {
+  /** The entry has changed, or may have; effects and motion go on. */
+  update(one: One): void;
+  /** Once a second. */
+  tick?(): void;
+}
+
+/** A kind of things on a map, such as the bandits: where its store keeps them and how one looks. */
+export interface MarkerFamily<One> {
+  list(): readonly One[];
+  key(one: One): number | string;
+  /** A city, or a point of the map. Nothing stands at cities that the map lacks. */
+  at(one: One): number | Readonly<Point>;
+  readonly place: MarkerPlace;
+  make(one: One, ground: MarkerGround): Marker<One>;
+  /** After these messages the markers are compared with the list. */
+  readonly commands: readonly number[];
+}
+
+/** What markers need of where they stand. Only maps have cities. */
+export type MarkerGround = Pick<ShownMap, 'getCityVoById' | 'pathSprite'>;
+
+/** The part of a map that is seen. */
+export interface MapView {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+interface Standing<One> {
+  readonly marker: Marker<One>;
+  city: number;
+}
+
+/** A set that doesn't tell what it marks. */
+export type Markers = Omit<MarkerSet<unknown>, 'family'>;
+
+/** The markers of one family on one map. */
+export class MarkerSet<One> {
+  private readonly standing = new Map<number | string, Standing<One>>();
+
+  constructor(
+    private readonly family: MarkerFamily<One>,
+    private readonly layer: Node,
+    private readonly ground: MarkerGround,
+  ) {}
+
+  hears(cmd: number): boolean {
+    return this.family.commands.includes(cmd);
+  }
+
+  /** Who has gone leaves, who is new comes, the others are updated. */
+  compare(): void {
+    const { family, standing } = this;
+    const gone = new Map(standing);
+    for (const one of family.list()) {
+      const at = family.at(one);
+      const point = typeof at === 'number' ? this.ground.getCityVoById(at) : at;
+      if (!point) continue;
+      const key = family.key(one);
+      const marker = gone.get(key)?.marker ?? this.layer.addChild(family.make(one, this.ground));
+      gone.delete(key);
+      marker.update(one);
+      this.put(marker, point);
+      standing.set(key, { marker, city: typeof at === 'number' ? at : 0 });
+    }
+    for (const [key, { marker }] of gone) {
+      marker.destroy();
+      standing.delete(key);
+    }
+  }
+
+  tick(): void {
+    for (const { marker } of this.standing.values()) marker.tick?.();
+  }
+
+  /** Hides what is off the screen, and what the open panel of a city would cover. */
+  cull(view: MapView, panelCity: number): void {
+    for (const { marker, city } of this.standing.values()) {
+      const isCovered = this.family.place === 'over' && city !== 0 && city === panelCity;
+      marker.visible = !isCovered && isSeen(marker, view);
+    }
+  }
+
+  clear(): void {
+    for (const { marker } of this.standing.values()) marker.destroy();
+    this.standing.clear();
+  }
+
+  private put(marker: Marker<One>, { x, y }: Readonly<Point>): void {
+    const { place } = this.family;
+    const { width, height } = marker;
+    const left = x - width / 2;
+    marker.zOrder = y;
+    if (typeof place !== 'string') marker.pos(left + place[0], y + place[1]);
+    else marker.pos(left, y + { over: -ABOVE, on: -height / 2, feet: -height, below: height / 2 }[place]);
+  }
+}
+
+function isSeen({ x, y, width, height }: Node, view: MapView): boolean {
+  const isBeside = x + width < view.x || x > view.x + view.width;
+  return !isBeside && y + height >= view.y && y <= view.y + view.height;
+}
+
+type MakeSet = (layer: Node, map: ShownMap) => Markers;
+const families = new Map<MapName, MakeSet[]>();
+
+/** Lets a family stand on these maps. The feature that owns it calls this when it loads. */
+export function addMarkers<One>(maps: readonly MapName[], family: MarkerFamily<One>): void {
+  for (const name of maps) {
+    const known = families.get(name) ?? [];
+    families.set(name, [...known, (layer, map) => new MarkerSet(family, layer, map)]);
+  }
+}
+
+/** One set for each family that stands on the map. */
+export function markersOf(name: MapName, layer: Node, map: ShownMap): Markers[] {
+  return (families.get(name) ?? []).map((make) => make(layer, map));
+}

@@ -1,0 +1,41 @@
+import { UIHelp } from '../framework/UIHelp';
+import { UILayer } from '../framework/UILayer';
+import type { Offices } from './Offices';
+import { OfficePrivilegesUI, PrivilegeUI } from './offices.ui';
+
+interface Privilege {
+  readonly picture: string;
+  readonly condition: string;
+  readonly text: string;
+}
+
+class PrivilegeRow extends PrivilegeUI {
+  refreshData({ picture, condition, text }: Privilege): void {
+    this.img_office.skin = picture;
+    this.lb_lock.html = condition;
+    this.lb_text.html = text;
+  }
+}
+
+/** What all offices are good for. */
+export class OfficePrivileges extends UILayer<OfficePrivilegesUI> {
+  constructor(
+    private readonly offices: Offices,
+    private readonly ids: readonly number[],
+  ) {
+    super(OfficePrivilegesUI);
+  }
+
+  static create(offices: Offices, ids: readonly number[]): void {
+    new OfficePrivileges(offices, ids).open();
+  }
+
+  override init(): void {
+    super.init();
+    const rows = this.ids.map((id) => {
+      const { picture, privilege: text } = this.offices.office(id);
+      return { picture, text, condition: this.offices.state(id).condition };
+    });
+    UIHelp.fillList(this.ui.list_item, PrivilegeRow, rows);
+  }
+}

@@ -1,0 +1,29 @@
+import type { MemberShortInfo, Responses } from '../../proto';
+
+/** What the player needs to know of an office. */
+export interface Office {
+  readonly id: number;
+  readonly name: string;
+  /** The path of its picture. */
+  readonly picture: string;
+  /** What its holder and the others have of it, with markup. */
+  readonly privilege: string;
+  /** The head office is never changed by hand. */
+  readonly isHead: boolean;
+}
+
+/** The offices of a guild or a city: whoever has them tells the windows here how they are filled. */
+export interface Offices {
+  office(id: number): Office;
+  holder(id: number): MemberShortInfo | null;
+  /** `condition` tells how it opens, or how it is filled. */
+  state(id: number): { readonly isOpen: boolean; readonly condition: string };
+  /** Whether the player appoints; he is told when he doesn't. */
+  mayAppoint(tells?: boolean): boolean;
+  askCandidates(): void;
+  candidates(): readonly MemberShortInfo[];
+  /** Without a role id the office becomes vacant. */
+  appoint(rid: string, id: number): void;
+  /** The answers with candidates, and with an office that has changed. */
+  readonly commands: { readonly candidates: keyof Responses; readonly changed: keyof Responses };
+}

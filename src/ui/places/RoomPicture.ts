@@ -1,0 +1,20 @@
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { Image, registerScript, Script } from '../../engine';
+import { type RoomKind, roomPicture } from './rooms';
+
+/** Screens of nearly the same height share a picture. */
+const STEP = 100;
+
+/** Shows a room in an image. One without a height reaches from its place to the lower edge of the screen. */
+export class RoomPicture extends Script {
+  kind: RoomKind = 'inn';
+
+  override awake(): void {
+    const { owner } = this;
+    if (!(owner instanceof Image)) return;
+    owner.height ||= Math.ceil((ScreenInfo.height - owner.y) / STEP) * STEP;
+    owner.skin = roomPicture(this.kind, owner.width, owner.height);
+  }
+}
+
+registerScript('script/places/RoomPicture', RoomPicture);

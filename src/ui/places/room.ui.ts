@@ -1,0 +1,14 @@
+import { image, type NodeProps } from '../../engine';
+import type { RoomKind } from './rooms';
+
+/** Rooms begin behind the lower edge of the title bar. */
+const TOP = 104;
+
+/**
+ * The room behind a window, from the title bar down. Without a height it reaches the lower edge of the screen. Its
+ * picture comes after the window has opened.
+ */
+/* @__NO_SIDE_EFFECTS__ */
+export function room(kind: RoomKind, props: NodeProps = {}) {
+  return image('', { y: TOP, width: 900, ...props, scripts: { 'script/places/RoomPicture': { kind } } });
+}

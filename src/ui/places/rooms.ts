@@ -1,0 +1,33 @@
+import { ServerTime } from '../../core/time/ServerTime';
+
+export type RoomKind =
+  | 'seats'
+  | 'fame'
+  | 'guild'
+  | 'counting'
+  | 'kitchen'
+  | 'post'
+  | 'inn'
+  | 'library'
+  | 'garden'
+  | 'oath'
+  | 'yard'
+  | 'terrace';
+
+/** Numbers of the pictures at an hour of the day. */
+const DUSK = 1;
+const NIGHT = 2;
+const DAY = 3;
+const HOUR = 3600_000;
+
+/** What the sky over the server's world looks like now. */
+function skyNow(): number {
+  const hour = (ServerTime.GetServerTime() - ServerTime.GetServerTimeZero()) / HOUR;
+  if (hour < 5 || hour >= 20) return NIGHT;
+  return hour < 7 || hour >= 17 ? DUSK : DAY;
+}
+
+/** The picture of a room, drawn for its box and for the hour of the server. */
+export function roomPicture(kind: RoomKind, width: number, height: number): string {
+  return `res/room/${kind}_${skyNow()}_${width}x${height}.jpg`;
+}

@@ -1,0 +1,75 @@
+import type { AttrId } from '../../defs/GameEnum';
+import type { Image, Label } from '../../engine';
+import type { BattleQueueUnit } from '../../proto';
+import type { WarQueue } from './WarQueue';
+
+export type WarStep = 'peace' | 'waiting' | 'fight' | 'result';
+
+export const ALL_STEPS: readonly WarStep[] = ['peace', 'waiting', 'fight', 'result'];
+
+export type WarButton = 'join' | 'leave' | 'aid' | 'solo' | 'queues' | 'close' | 'call' | 'machines' | 'rank';
+
+/** What a button costs: so many of a token. */
+export interface WarCost {
+  readonly token: AttrId;
+  readonly count: number;
+}
+
+export interface WarBar {
+  readonly buttons: readonly WarButton[];
+  /** Whether a button is there that not every place has. */
+  shows?(button: WarButton): boolean;
+  cost?(button: WarButton): WarCost | null;
+  /** Server time until which the player has to wait before he joins again. */
+  joinsFrom?(): number;
+  /** Who joins defends the place. */
+  defends?(): boolean;
+  /** Words that fly instead of what the button does. */
+  refuses?(button: WarButton): string;
+  /** Where a button isn't simply the request that all wars share. */
+  readonly press: Partial<Record<WarButton, () => void>>;
+}
+
+/** A war over a place, fought by queues of line-ups one pair at a time. The driver asks this and knows no war itself. */
+export interface ListWar<Result = never> {
+  /** Of several wars that are on, the lowest is shown. */
+  readonly order: number;
+  readonly queue: WarQueue<Result>;
+  /** The driver does the first that applies. */
+  readonly steps: readonly WarStep[];
+  /** How one fight gives way to the next: its people run off, or it is cut. */
+  readonly change: 'runOut' | 'cut';
+  readonly head: 'sides' | 'waves';
+  readonly bar: WarBar;
+  /** `openId` of every request. */
+  system(): number;
+  /** 0 for a war without places; nothing while nobody watches. */
+  place(): number | null;
+  /** Where it is fought; 0 for the usual map. */
+  map?(): number;
+  /** Writes the name of the place in its colour. */
+  name?(label: Label): void;
+  /** Server time at which the war ends; 0 for none. */
+  ends?(): number;
+  /** The banner of somebody in the queues. */
+  flag?(image: Image, letter: Label, unit: BattleQueueUnit): void;
+  settle?(result: Result): void;
+  /** A queued fight has ended; gets the id of the defending line-up. */
+  fightOver?(defender: number): void;
+  /** The player is asked to join for the first time. */
+  invites?(): boolean;
+  /** The war's store lets go of the place. */
+  clear(): void;
+}
+
+const wars: ListWar<unknown>[] = [];
+
+export function registerListWar<Result>(war: ListWar<Result>): void {
+  wars.push(war as ListWar<unknown>);
+  wars.sort((a, b) => a.order - b.order);
+}
+
+/** The war that the player watches. */
+export function activeListWar(): ListWar<unknown> | null {
+  return wars.find((war) => war.place() !== null) ?? null;
+}

@@ -1,0 +1,119 @@
+import { Lang } from '../../core/text/Lang';
+import { Claim } from '../../defs/Claim';
+import { CommonHelp } from '../../state/CommonHelp';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsItemMng } from './GoodsItemMng';
+import { OfferRowUI } from './OfferRow.ui';
+
+/** Something to claim, buy or work for, with its rewards. */
+export interface Offer {
+  /** What it is called or asks for; may have markup. */
+  readonly name: string;
+  readonly rewards: string;
+  readonly claim: Claim;
+  /** What is paid for it. Without a product an open offer is free. */
+  readonly product?: number;
+  /** Another word on the button: "前往". */
+  readonly label?: string;
+  /** A small picture before the name, and a strip below it. */
+  readonly icon?: string;
+  readonly ground?: string;
+  /** A short word in the corner: "6倍". */
+  readonly ribbon?: string;
+  /** What is left, how far one is, until when; may have markup. */
+  readonly note?: string;
+  /** A picture of an event's own under the whole row. */
+  readonly paper?: string;
+  /** Claims it, buys it, leads there. */
+  press(): void;
+}
+
+const CELL = { w: 106, h: 106, spaceX: 12, center: false };
+const BUTTON = 'res/common/button/vq_smallbtn_0';
+const STAMP = 'res/common/artword/vq_yz_';
+const NAME = { left: 28, afterIcon: 84, right: 734, beforeRibbon: 588 };
+/** Keeps the ornament in the corner whole. */
+const ORNAMENTED = '80,170,30,30';
+const FADED = 0.55;
+
+/**
+ * A row for an offer; its layout is the list's cell.
+ *
+ *     UIHelp.fillList(this.ui.lst_items, OfferRow, packs.map(packOffer));
+ */
+export class OfferRow extends OfferRowUI {
+  private offer: Offer | null = null;
+  private shownRewards = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, () => this.offer?.press(), [], true);
+  }
+
+  refreshData(offer: Offer): void {
+    this.offer = offer;
+    const { claim, ribbon = '', note = '', product } = offer;
+    const isDone = claim === Claim.done;
+    this.showName(offer);
+    if (offer.paper) this.wear(offer.paper);
+    this.lb_name.alpha = this.pn_goods.alpha = isDone ? FADED : 1;
+    this.img_ribbon.visible = ribbon !== '';
+    this.lb_ribbon.text = ribbon;
+    this.lb_note.html = note;
+    this.img_stamp.visible = isDone;
+    this.img_stamp.skin = `${STAMP}${product ? 'ysq2' : 'ylq'}.png`;
+    this.showButton(offer);
+    this.showRewards(offer.rewards);
+  }
+
+  private showName({ name, icon = '', ground = '', ribbon }: Offer): void {
+    const { lb_name, img_icon, img_ground } = this;
+    img_icon.skin = icon;
+    img_ground.skin = ground;
+    lb_name.x = icon ? NAME.afterIcon : NAME.left;
+    lb_name.width = (ribbon ? NAME.beforeRibbon : NAME.right) - lb_name.x;
+    lb_name.html = name;
+  }
+
+  private wear(paper: string): void {
+    this.img_paper.sliceGrid = ORNAMENTED;
+    this.img_paper.skin = paper;
+  }
+
+  private showButton(offer: Offer): void {
+    const { btn_ok, img_red } = this;
+    const { claim } = offer;
+    const isThere = claim === Claim.ready || isFree(offer);
+    btn_ok.visible = claim !== Claim.done;
+    btn_ok.disabled = claim === Claim.locked;
+    btn_ok.skin = `${BUTTON}${isThere ? 4 : 2}.png`;
+    btn_ok.label = wordOf(offer);
+    img_red.visible = isThere;
+  }
+
+  /** From the fifth on they scroll. */
+  private showRewards(rewards: string): void {
+    if (rewards === this.shownRewards) return;
+    this.shownRewards = rewards;
+    const { pn_goods, sp_goods } = this;
+    const cells = GoodsItemMng.CreateAndUpdate(sp_goods, rewards, CELL);
+    pn_goods.contentWidth = cells.length * (CELL.w + CELL.spaceX) - CELL.spaceX;
+    pn_goods.scrollTo(0, 0);
+  }
+}
+
+/** What can be claimed comes first, what is done last; otherwise they keep their order. */
+export function byClaim(a: Offer, b: Offer): number {
+  return a.claim - b.claim;
+}
+
+function isFree({ claim, product, label }: Offer): boolean {
+  return claim === Claim.open && !product && !label;
+}
+
+function wordOf(offer: Offer): string {
+  const { claim, product, label } = offer;
+  if (label) return label;
+  if (claim === Claim.open && product) return CommonHelp.PayMoneyWithSym(product);
+  return Lang.v('activity', isFree(offer) ? 'mianfei' : 'btn_lq');
+}

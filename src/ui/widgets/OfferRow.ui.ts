@@ -1,0 +1,47 @@
+import { htmlLabel, image, label, layout, layoutClass, panel, sprite } from '../../engine';
+import { listRow, mainButton, redDot } from './look';
+
+const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
+  img_paper: listRow({ width: 762, height: 186 }),
+  img_ground: image('', { x: 8, y: 8, width: 400, height: 50 }),
+  img_icon: image('', { x: 24, y: 8, width: 50, height: 50 }),
+  lb_name: htmlLabel('', {
+    y: 14,
+    font: 'serif',
+    bold: true,
+    fontSize: 27,
+    color: '#1b2326',
+    overflow: 'shrink',
+  }),
+  pn_goods: panel({ x: 26, y: 62, width: 522, height: 110, horizontal: true, elastic: true }, { sp_goods: sprite() }),
+  img_ribbon: image(
+    'res/common/element/vq_jz_bq.png',
+    { x: 590, y: 10, width: 120, height: 36 },
+    {
+      lb_ribbon: label('', {
+        width: 120,
+        height: 36,
+        align: 'center',
+        valign: 'middle',
+        font: 'serif',
+        bold: true,
+        fontSize: 22,
+        color: '#fff6e2',
+      }),
+    },
+  ),
+  lb_note: htmlLabel('', {
+    x: 556,
+    y: 64,
+    width: 188,
+    align: 'center',
+    fontSize: 23,
+    color: '#2b3538',
+    overflow: 'shrink',
+  }),
+  btn_ok: mainButton('', { x: 566, y: 102, small: true }),
+  img_red: redDot(734, { y: 96 }),
+  img_stamp: image('', { x: 582, y: 78, width: 136, height: 96 }),
+});
+export default ui;
+export class OfferRowUI extends layoutClass<typeof ui>('uilayer/common/OfferRow.scene') {}
