@@ -37,9 +37,12 @@ function sampleWorld(): Plugin {
 const port = Number(process.env.PORT ?? 8080);
 
 export default defineConfig(async () => {
-  const { module } = await runnerImport<typeof import('./tools/layoutFile')>('./tools/layoutFile.ts');
+  const [{ module }, packed] = await Promise.all([
+    runnerImport<typeof import('./tools/layoutFile')>('./tools/layoutFile.ts'),
+    runnerImport<typeof import('./tools/packedFiles')>('./tools/packedFiles.ts'),
+  ]);
   return {
-    plugins: [sampleWorld(), module.layoutFile()],
+    plugins: [sampleWorld(), module.layoutFile(), packed.module.packedFiles()],
     server: { host: '127.0.0.1', port, strictPort: true },
     // Two dev servers at a time must not write into each other's packages.
     cacheDir: `.cache/vite-${port}`,

@@ -69,12 +69,7 @@ export class Game {
     const browser = await launchChromium();
     try {
       await printed(server, address);
-      const context = await browser.newContext({ viewport: size, hasTouch: true });
-      // Asked for by the browser itself where a page names none.
-      await context.route('**/favicon.ico', (route) => route.fulfill({ status: 204 }));
-      const game = new Game(address, await context.newPage(), browser, server);
-      await game.page.goto(address + query);
-      return game;
+      return await Game.open(address, browser, server, query, size);
     } catch (error) {
       server.kill();
       await browser.close();
@@ -92,6 +87,26 @@ export class Game {
       await game.close();
       throw error;
     }
+  }
+
+  private static async open(
+    address: string,
+    browser: Browser,
+    server: ChildProcess,
+    query: string,
+    size: { width: number; height: number },
+  ): Promise<Game> {
+    const context = await browser.newContext({ viewport: size, hasTouch: true });
+    // Asked for by the browser itself where a page names none.
+    await context.route('**/favicon.ico', (route) => route.fulfill({ status: 204 }));
+    const game = new Game(address, await context.newPage(), browser, server);
+    await game.page.goto(address + query);
+    return game;
+  }
+
+  /** Somebody else in the same world; it ends with this one. */
+  another(query: string): Promise<Game> {
+    return Game.open(this.address, this.browser, this.server, query, this.page.viewportSize()!);
   }
 
   /** Waits until the main view can be touched. */

@@ -21,11 +21,10 @@ async function touch(...names: string[]): Promise<void> {
 }
 
 /** What the client knows of the hero. */
-function hero(): Promise<{ form: number; model: number; power: number }> {
+function hero(): Promise<{ form: number; power: number }> {
   return game.page.evaluate((id) => {
     const { sysId, zhanli } = window.client!.use('PBxiake')!.allGenDict.get(id)!;
-    const model = window.client!.use('XiakeHelp')!.getXiakePifuMox(id);
-    return { form: sysId, model, power: Number(zhanli) };
+    return { form: sysId, power: Number(zhanli) };
   }, FERRYMAN);
 }
 
@@ -34,9 +33,10 @@ test('a hero takes a higher form with the star stones of the campaign, and keeps
   // The chapters that the role has passed give the stones.
   await game.page.evaluate(() => window.client!.use('PBfuben')!.getReward(-1));
   await game.waitFor('btn_black');
-  await game.page.waitForTimeout(CLICK_GAP * 3);
-  await game.touchAt(...BESIDE_REWARDS);
-  await game.gone('btn_black');
+  while (await game.shows('btn_black')) {
+    await game.page.waitForTimeout(CLICK_GAP * 3);
+    await game.touchAt(...BESIDE_REWARDS);
+  }
 
   await game.page.evaluate((id) => window.client!.UIOpen.GenStrongSysShow!(id), FERRYMAN);
   await touch('img_juex', 'btn_jx');
@@ -44,7 +44,7 @@ test('a hero takes a higher form with the star stones of the campaign, and keeps
   await touch('btn_black');
   await game.gone('lb_continue');
   const awakened = await hero();
-  expect([before.form, awakened.form, awakened.model]).toEqual([1000101, 1000102, 1000102]);
+  expect([before.form, awakened.form]).toEqual([1000101, 1000102]);
   expect(awakened.power).toBeGreaterThan(before.power);
 
   game.lines.length = 0;

@@ -4,7 +4,7 @@ import { Game } from './Game';
 /** Where the first city stands when the map opens. */
 const CITY = { x: 450, y: 860 };
 /** The first button of its panel. */
-const LOOK = { x: 277, y: 780 };
+const LOOK = { x: 251, y: 765 };
 /** The first tenth of a drag only tells it from a touch. */
 const DRAGGED = 270;
 

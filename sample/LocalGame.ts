@@ -1,6 +1,6 @@
 import { exportToHost } from '../src/core/boot/exportToHost';
 import { VexGlobal } from '../src/core/host/VexGlobal';
-import { clock, headlessPlatform, loader, type Platform, usePlatform } from '../src/engine';
+import { headlessPlatform, loader, type Platform, usePlatform } from '../src/engine';
 import { writeEffectFile } from '../src/gfx/effect/writeEffectFile';
 import { naturalSize } from './art/src';
 import { createSampleWorld, type SampleWorld } from './server';

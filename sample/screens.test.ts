@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import '../src/gfx';
 import '../src/ui/framework/openers';
 import '../src/ui/widgets';
@@ -20,7 +20,6 @@ import { PBxiake } from '../src/state/heroes/PBxiake';
 import { ReachTarget } from '../src/ui/framework/ReachTarget';
 import { SceneMng } from '../src/ui/framework/SceneMng';
 import { SysOpenMng } from '../src/ui/framework/SysOpenMng';
-import { UIHelp } from '../src/ui/framework/UIHelp';
 import { UILayerMng } from '../src/ui/framework/UILayerMng';
 import { LocalGame } from './LocalGame';
 
@@ -169,13 +168,17 @@ async function errorsOf(name: string, act: () => unknown): Promise<string[]> {
   );
 }
 
+const privateMap = <Key, Value>(holder: object, name: string): Map<Key, Value> => Reflect.get(holder, name);
+
 /** Whose timers and listeners there are without any scene, by class. */
 async function footprint(): Promise<string[]> {
   SceneMng.gInst().Clear();
   await game.settle(5000);
   const owners = [
-    ...clock['owners']['heads'].keys(),
-    ...[...EventMng.instance['listeners'].values()].flat().map(({ owner }) => owner),
+    ...privateMap<object, unknown>(Reflect.get(clock, 'owners'), 'heads').keys(),
+    ...[...privateMap<string, { owner: object }[]>(EventMng.instance, 'listeners').values()]
+      .flat()
+      .map(({ owner }) => owner),
   ];
   return owners.map((owner) => (typeof owner === 'function' ? owner.name : owner.constructor.name)).sort();
 }
@@ -231,8 +234,8 @@ it('touches every button without an error', async () => {
     const button = buttons[index];
     if (!button) return 0;
     touched++;
+    button.once('mousedown', button, () => reached++);
     touch(button);
-    if (UIHelp['lastClick'] === clock.now) reached++;
     return buttons.length;
   };
   for (const name of Object.keys(UIOpen)) {
@@ -244,10 +247,10 @@ it('touches every button without an error', async () => {
       errors.push(...(await errorsOf(`button ${index} of ${name}`, act)));
     }
   }
-  expect(errors).toEqual([]);
-  // The others lie below something or scroll.
   process.stdout.write(`${touched} ${reached}`);
+  // The others lie below something, or scroll.
   expect(reached).toBeGreaterThan(touched / 2);
+  expect(errors).toEqual([]);
 }, 120_000);
 
 it('knows the opener of every system', () => {
@@ -269,6 +272,7 @@ it('registers every store', async () => {
   const stores = modules
     .flatMap((module) => Object.values(module))
     .filter((store) => store instanceof Store && store !== PBrole);
+  const registered: ReadonlySet<object> = Reflect.get(ProtoReg, 'stores');
   expect(stores.length).toBeGreaterThan(50);
-  expect(stores.filter((store) => !ProtoReg['stores'].has(store)).map((store) => store.constructor.name)).toEqual([]);
+  expect(stores.filter((store) => !registered.has(store)).map((store) => store.constructor.name)).toEqual([]);
 });

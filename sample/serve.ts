@@ -22,8 +22,9 @@ async function sendBuilt(request: IncomingMessage, response: ServerResponse): Pr
   const { pathname } = new URL(request.url ?? '/', 'http://local');
   // Normalised from the root, so that no name climbs out of the folder.
   const name = normalize(decodeURI(pathname === '/' ? '/index.html' : pathname));
-  const body = await readFile(join(DIST, name)).catch(() => undefined);
-  if (body) sendFile(request, response, { name, body, fixed: name.startsWith('/assets/') });
+  const read = (file: string) => readFile(join(DIST, file)).catch(() => undefined);
+  const [body, packed] = await Promise.all([read(name), read(`${name}.br`)]);
+  if (body) sendFile(request, response, { name, body, packed, fixed: name.startsWith('/assets/') });
   else sendText(response, 404, 'not found');
 }
 

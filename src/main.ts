@@ -1,10 +1,11 @@
-// The client's entry. Features enter the registries when they are imported.
+// The client's entry, with all that the login view needs. The screens behind it come later.
 import './gfx';
 import './ui/framework/openers';
 import './ui/widgets';
 import './ui/prompts';
 import './login';
-import './features';
 import { exportToHost } from './core/boot/exportToHost';
+import { SecondPart } from './core/boot/SecondPart';
 
+SecondPart.fetch = () => import('./features');
 exportToHost();

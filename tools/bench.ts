@@ -2,6 +2,7 @@
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { ScriptPage } from './ScriptPage';
+import { measureStart } from './startBench';
 
 /**
  * One line of the result. A bench is a module that runs in the page:
@@ -28,6 +29,9 @@ const OPTIONS = {
   args: ['--disable-frame-rate-limit', '--disable-gpu-vsync'],
 };
 
+/** Measured from outside of the page. */
+const OUTSIDE: Readonly<Record<string, () => Promise<Measure[]>>> = { start: measureStart };
+
 async function run(name: string): Promise<Measure[]> {
   const code = `import run from ${JSON.stringify(join(FOLDER, name))}; window.result = run();`;
   const page = await ScriptPage.open({ code, folder: FOLDER }, OPTIONS);
@@ -44,13 +48,13 @@ async function run(name: string): Promise<Measure[]> {
 }
 
 const wanted = process.argv.slice(2);
-const names = readdirSync(FOLDER)
-  .map((file) => basename(file, '.ts'))
-  .filter((name) => wanted.length === 0 || wanted.includes(name));
+const names = [...Object.keys(OUTSIDE), ...readdirSync(FOLDER).map((file) => basename(file, '.ts'))].filter(
+  (name) => wanted.length === 0 || wanted.includes(name),
+);
 
 for (const name of names) {
   console.log(`\n${name}`);
-  for (const { name: what, value, unit, limit } of await run(name)) {
+  for (const { name: what, value, unit, limit } of await (OUTSIDE[name]?.() ?? run(name))) {
     const good = limit === undefined || value <= limit;
     const border = limit === undefined ? '' : `  (at most ${limit})${good ? '' : '  TOO MUCH'}`;
     console.log(`  ${what.padEnd(60)} ${value.toFixed(2).padStart(9)} ${unit}${border}`);

@@ -8,6 +8,8 @@ export interface Import {
   readonly file: string | undefined;
   /** The import disappears when the code is built. */
   readonly typeOnly: boolean;
+  /** `import('…')`: the file comes when it is wanted. */
+  readonly isLater: boolean;
   readonly names: readonly string[];
 }
 
@@ -45,10 +47,11 @@ function readSource(folder: string, path: string, known: ReadonlySet<string>): S
     from,
     file: find(from),
     typeOnly: Boolean(type),
+    isLater: false,
     names: names.match(/\w+/g) ?? [],
   }));
   for (const [, from = ''] of code.matchAll(DYNAMIC_IMPORTS)) {
-    imports.push({ from, file: find(from), typeOnly: false, names: [] });
+    imports.push({ from, file: find(from), typeOnly: false, isLater: true, names: [] });
   }
   const namesIn = (pattern: RegExp) => [...code.matchAll(pattern)].map(([, name = '']) => name);
   return { path, imports, bases: namesIn(BASES), asks: namesIn(ASKS), provides: namesIn(PROVIDES) };

@@ -23,9 +23,10 @@ it.each([
   ['core/A.ts', "import type { B } from '../gfx/B';", 'core/A.ts imports gfx/B.ts of a higher layer'],
   ['core/A.ts', "const b = await import('../gfx/B');", 'core/A.ts imports gfx/B.ts of a higher layer'],
   ['gfx/A.ts', "import { Container } from 'pixi.js';", 'gfx/A.ts imports pixi.js, which only the engine may'],
+  ['main.ts', "import './features';", 'main.ts imports features.ts, which comes later'],
   ['gfx/A.ui.ts', "import { B } from './B';", 'gfx/A.ui.ts is a layout file and cannot import gfx/B.ts'],
 ])('finds the fault in %s: %s', (path, code, fault) => {
-  expect(faultsOf({ [path]: code, 'gfx/B.ts': '' })).toEqual([fault]);
+  expect(faultsOf({ [path]: code, 'gfx/B.ts': '', 'features.ts': '' })).toEqual([fault]);
 });
 
 it('accepts imports of lower layers, neighbours, comments and texts', () => {

@@ -5,14 +5,17 @@ const LAYERS: readonly (readonly string[])[] = [
   ['engine/', 'proto/', 'defs/'],
   ['core/'],
   ['gfx/'],
+  ['ui/places/'],
   ['ui/framework/'],
   ['state/'],
-  ['ui/places/'],
   ['ui/widgets/'],
   ['ui/prompts/'],
   ['login/'],
   ['ui/'],
 ];
+
+/** What the browser fetches first. Features come later. */
+const ENTRY = 'main.ts';
 
 /** Groups of features know each other's types at most. */
 const GROUP = /^features\/[^/]+\//;
@@ -47,12 +50,13 @@ function canImport(path: string, home: string | undefined): boolean {
   return home !== undefined && layerOf(home) < LAYERS.length && layerOf(home) <= layerOf(path);
 }
 
-function importFault(path: string, { from, file, typeOnly }: Import): string | undefined {
+function importFault(path: string, { from, file, typeOnly, isLater }: Import): string | undefined {
   if (from === 'pixi.js' || from.startsWith('pixi.js/')) {
     return path.startsWith('engine/') ? undefined : `imports ${from}, which only the engine may`;
   }
   if (!file) return undefined;
   if (layerOf(file) > layerOf(path)) return `imports ${file} of a higher layer`;
+  if (path === ENTRY && !isLater && layerOf(file) >= layerOf('ui/')) return `imports ${file}, which comes later`;
   const [group] = path.match(GROUP) ?? [];
   if (group && !typeOnly && GROUP.test(file) && !file.startsWith(group)) return `imports ${file} of another group`;
   const isLayout = path.endsWith('.ui.ts') || path === 'ui/widgets/look.ts';

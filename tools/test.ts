@@ -19,27 +19,42 @@ function add({ passed, failed }: Count): void {
   total.failed += failed;
 }
 
-function run(command: string, ...args: string[]): Promise<boolean> {
-  return new Promise((resolve) => {
-    const child = spawn(join(ROOT, 'node_modules/.bin', command), args, { cwd: ROOT, stdio: 'inherit' });
+/** Ends when everything that runs so far has been shown. */
+let shown: Promise<unknown> = Promise.resolve();
+
+/** Starts a program. What several say at the same time is shown one after the other, in the order of their start. */
+function run(title: string, command: string, ...args: string[]): Promise<boolean> {
+  const env = { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) };
+  const child = spawn(join(ROOT, 'node_modules/.bin', command), args, { cwd: ROOT, env });
+  let waiting: Uint8Array[] | null = [];
+  for (const output of [child.stdout, child.stderr]) {
+    output.on('data', (text: Uint8Array) => (waiting ? waiting.push(text) : process.stdout.write(text)));
+  }
+  const passed = new Promise<boolean>((resolve) => {
     child.on('error', () => resolve(false));
     child.on('close', (code) => resolve(code === 0));
   });
+  shown = shown.then(() => {
+    console.log(`\n== ${title}`);
+    for (const text of waiting ?? []) process.stdout.write(text);
+    waiting = null;
+    return passed;
+  });
+  return passed;
 }
 
 async function check(title: string, command: string, ...args: string[]): Promise<boolean> {
-  console.log(`\n== ${title}`);
-  const passed = await run(command, ...args);
+  const passed = await run(title, command, ...args);
   add(passed ? { passed: 1, failed: 0 } : { passed: 0, failed: 1 });
   return passed;
 }
 
 /** Runs one group of tests and counts each test. */
 async function tests(title: string, project: string): Promise<void> {
-  console.log(`\n== ${title}`);
   const file = join(RESULTS, `${project}.json`);
   rmSync(file, { force: true });
   const passed = await run(
+    title,
     'vitest',
     'run',
     `--project=${project}`,
@@ -73,12 +88,15 @@ async function browserTests(): Promise<void> {
   await tests('browser tests', 'browser');
 }
 
-await check('types', 'tsc', '--noEmit', '-p', '.');
-await check('format and lint', 'biome', 'check', '.');
-await check('layers', 'tsx', 'tools/checkLayers.ts');
-await tests('unit tests', 'unit');
+await Promise.all([
+  check('types', 'tsc', '--noEmit', '-p', '.'),
+  check('format and lint', 'biome', 'check', '.'),
+  check('layers', 'tsx', 'tools/checkLayers.ts'),
+  tests('unit tests', 'unit'),
+]);
 if (await check('production build', 'vite', 'build')) await browserTests();
 else console.log('The browser tests need the production build.');
 
+await shown;
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed > 0 ? 1 : 0;

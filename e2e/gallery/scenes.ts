@@ -56,7 +56,7 @@ export function showEffects(): void {
   EFFECTS.forEach((id, row) => {
     caption(scene, String(id), 10, 60 + row * 310);
     for (let i = 0; i < EFFECT_FRAMES; i++) {
-      const effect = EffectMng.addEffect(id, scene, 90 + i * 145, 260 + row * 310, 0, true);
+      const effect = EffectMng.addEffect(id, scene, { x: 90 + i * 145, y: 260 + row * 310, loop: true });
       effect.scale(0.5, 0.5);
       effect.stopIndex = i * 2;
     }
@@ -83,7 +83,7 @@ export function showWorldMap(): void {
       caption(map.citySprite, String(cityId), x + 24, y - 14);
     }
     for (const { effId, x, y, id } of record.astarItems ?? []) {
-      if (id % 3 === 0) EffectMng.addEffect(effId, map.effectSprite, x, y, 0, true);
+      if (id % 3 === 0) EffectMng.addEffect(effId, map.effectSprite, { x, y, loop: true });
     }
   };
   MapDataMng.instance.Decode(WORLD, SafeHandler.create(null, draw), true, false, true);

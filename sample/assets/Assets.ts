@@ -8,11 +8,12 @@ import { type Atlas, atlasFile, atlasIndex, drawAtlas, planAtlases } from './atl
 import { DiskCache } from './DiskCache';
 import { digest, digestOfFolder } from './digest';
 import { prepareDrawing } from './drawing';
+import { FileMaker } from './FileMaker';
 import { type Language, readLanguage } from './language';
 import { SampleMaps } from './maps/SampleMaps';
 import { drawMotion, type Motion, skeletonFile } from './motion';
-import { SoundMaker } from './SoundMaker';
 import { skillFile } from './skills';
+import { TitleFonts } from './TitleFonts';
 import { packTables, readTables, type Table } from './tables';
 import { heroLooks, pictureTitles } from './titles';
 import { versionedName } from './versions';
@@ -28,6 +29,9 @@ const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
 const KEPT_MOTIONS = 20;
+const QUALITY = 90;
+/** The pictures that a layout names. */
+const PICTURES = /(?<=")res\/[^"]+\.(?:png|jpg)(?=")/g;
 /** Pictures from this width on are listed for preloading. */
 const LARGE = 600;
 
@@ -46,7 +50,8 @@ export class Assets {
   readonly language: Language;
   private readonly pictures: DiskCache;
   private readonly sounds: DiskCache;
-  private readonly soundMaker = new SoundMaker();
+  readonly titleFonts: TitleFonts;
+  private readonly soundMaker = new FileMaker('./soundWorker.ts');
   private readonly data: Map<string, Uint8Array>;
   private readonly artEdition: string;
   private readonly knownPictures: string[];
@@ -73,6 +78,10 @@ export class Assets {
     );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
     this.sounds = new DiskCache(join(cache, 'sounds'), digestOfFolder(join(SAMPLE, 'sound/src')));
+    this.titleFonts = new TitleFonts(join(cache, 'fonts'), this.layouts, [
+      JSON.stringify(this.tables),
+      JSON.stringify(this.language),
+    ]);
     this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
     const atlases = planAtlases(this.knownPictures);
     this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
@@ -91,7 +100,7 @@ export class Assets {
     const data = this.data.get(path) ?? this.maps.file(path);
     if (data) return data;
     if (path === LAYOUTS) return Buffer.from(await this.layouts());
-    const [, name, extension] = /^(res(?:self|selflow|jianti)?\/.+)\.(png|jpg|cfg|sk)$/.exec(path) ?? [];
+    const [, name, extension] = /^(res(?:self|selflow|jianti)?\/.+)\.(png|png\.webp|jpg|cfg|sk)$/.exec(path) ?? [];
     if (extension === 'sk') return skeletonFile(path);
     if (extension === 'cfg')
       return MOVING.test(path) ? this.pictures.get(path, () => this.frames(name ?? '')) : undefined;
@@ -104,11 +113,12 @@ export class Assets {
 
   /** The edition of every file that has one, by logical path. */
   async versions(): Promise<Record<string, string>> {
-    const layouts = digest(await this.layouts());
+    const layouts = await this.layouts();
+    const pictures = [...this.atlases.keys(), ...this.knownPictures, ...(layouts.match(PICTURES) ?? [])];
     return {
-      [LAYOUTS]: layouts,
+      [LAYOUTS]: digest(layouts),
       ...Object.fromEntries([...this.data].map(([path, file]) => [path, digest(file)])),
-      ...Object.fromEntries([...this.atlases.keys(), ...this.knownPictures].map((path) => [path, this.artEdition])),
+      ...Object.fromEntries(pictures.map((path) => [path, this.artEdition])),
     };
   }
 
@@ -119,7 +129,7 @@ export class Assets {
   }
 
   close(): Promise<void> {
-    return this.soundMaker.close();
+    return Promise.all([this.soundMaker.close(), this.titleFonts.close()]).then(() => undefined);
   }
 
   /** The picture and its frames are asked for one after the other, and drawn once. */
@@ -136,13 +146,15 @@ export class Assets {
     return motion.frames;
   }
 
-  private draw(path: string): Promise<Uint8Array> {
+  private draw(file: string): Promise<Uint8Array> {
+    const path = file.replace('.webp', '');
     const atlas = this.atlases.get(path);
     const moving = MOVING.test(path) ? this.motion(path.replace(/\.\w+$/, ''))?.picture : undefined;
     const map = this.maps.draw(path);
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
-    return path.endsWith('.jpg') ? canvas.encode('jpeg', 90) : canvas.encode('png');
+    if (file.endsWith('.png')) return canvas.encode('png');
+    return canvas.encode(file.endsWith('.webp') ? 'webp' : 'jpeg', QUALITY);
   }
 
   private largePictures(): string {

@@ -7,14 +7,13 @@ const FAMILIES: Record<FontSlice['family'], string> = { 'Noto Sans SC': 'fzlb', 
 
 const addressOf = ({ file }: FontSlice) => `fonts/${basename(file)}`;
 
-/** A style sheet in which every font is split into small files that load when their characters are needed. */
-export function fontStyles(): string {
-  return fontSlices()
-    .map(
-      (slice) =>
-        `@font-face{font-family:"${FAMILIES[slice.family]}";font-weight:100 900;src:url(/${addressOf(slice)}) format("woff2");unicode-range:${slice.range}}`,
-    )
-    .join('\n');
+export const fontFace = (family: FontSlice['family'], address: string, range: string): string =>
+  `@font-face{font-family:"${FAMILIES[family]}";font-weight:100 900;src:url(${address}) format("woff2");unicode-range:${range}}`;
+
+/** A style sheet in which a font is split into small files that load when their characters are needed. */
+export function fontStyles(family: FontSlice['family']): string {
+  const slices = fontSlices().filter((slice) => slice.family === family);
+  return slices.map((slice) => fontFace(family, `/${addressOf(slice)}`, slice.range)).join('\n');
 }
 
 let files: Map<string, () => Uint8Array> | undefined;
@@ -24,3 +23,6 @@ export function fontFiles(): ReadonlyMap<string, () => Uint8Array> {
   files ??= new Map(fontSlices().map((slice) => [addressOf(slice), () => readFileSync(slice.file)]));
   return files;
 }
+
+export const rangeOf = (characters: string): string =>
+  [...characters].map((character) => `U+${character.codePointAt(0)?.toString(16)}`).join(',');

@@ -8,3 +8,7 @@ test.each(['res/a.png', 'fileconfig.json', 'res/no_extension', 'res/icon_v2.png'
     expect(readName(path)).toEqual({ path, versioned: false });
   },
 );
+
+test('a picture may come as another kind of file', () => {
+  expect(readName('res/a_v0123456789.png.webp')).toEqual({ path: 'res/a.png.webp', versioned: true });
+});

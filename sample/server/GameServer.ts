@@ -38,7 +38,7 @@ export class GameServer {
   private readonly arrivals: ((player: Player) => void)[] = [];
   private readonly watchers: ((player: Player, command: number) => void)[] = [];
   private readonly read = new Map<string, ReadonlyMap<string, Row>>();
-  private readonly clockOffset: number;
+  private clockOffset: number;
   private readonly seed: number;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
 
@@ -116,6 +116,11 @@ export class GameServer {
   /** Server time in milliseconds. */
   now(): number {
     return Date.now() + this.clockOffset;
+  }
+
+  /** Turns the clock on by so many milliseconds. */
+  turnClock(by: number): void {
+    this.clockOffset += by;
   }
 
   seconds(): number {

@@ -91,7 +91,11 @@ export class SampleWorld {
 
   private async makeFile(name: string): Promise<string | undefined> {
     if (name === 'host.js') return hostScript();
-    if (name === 'fonts/fonts.css') return fontStyles();
+    if (name === 'fonts/sans.css') return fontStyles('Noto Sans SC');
+    if (name === 'fonts/login.css') return this.assets.titleFonts.first();
+    // What is declared last counts: the whole font is for characters that nobody has foreseen.
+    if (name === 'fonts/titles.css') return `${fontStyles('Noto Serif SC')}\n${await this.assets.titleFonts.all()}`;
+    if (name === 'fonts/fonts.css') return `${fontStyles('Noto Sans SC')}\n${fontStyles('Noto Serif SC')}`;
     if (/^version\d+\.json$/.test(name)) return JSON.stringify(await this.assets.versions());
     if (name === 'version.json') return JSON.stringify(await this.assets.fileNames());
     return undefined;

@@ -3,10 +3,10 @@ import { SysId } from '../../src/defs/SysId';
 import { TipEnum } from '../../src/proto';
 import type { AuctionItemVo, AuctionRecordVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { travellersOf } from './people';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';
+import { travellersOf } from './people';
 
 const GUILD = 0;
 const ALL = 1;

@@ -28,8 +28,8 @@ const FOR_PILLS =
   '111_3001005_6,111_3001006_6,111_3001008_40,111_3001009_20,111_3001012_14,111_3001015_9';
 /** What a pet eats, rings and is combed with. */
 const FOR_PETS = '111_3001413_300,111_3001414_200,111_3001415_60,111_3001416_40,111_3001417_5';
-/** Pieces that make something whole. */
-const PIECES = '111_3001808_34';
+/** Pieces that make something whole, and what insights cost. */
+const PIECES = '111_3001808_34,111_3001803_24,111_3001804_12,111_3001407_60';
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {

@@ -1,5 +1,6 @@
 import type { GC_5363, JHDZEnemy } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { FIELDS } from './battlefields';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -132,7 +133,7 @@ export function bandits(server: GameServer): void {
     const share = enemy.isPersonal ? STRENGTH.own : STRENGTH.leader;
     const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
     const rewards = drops(enemy.confId);
-    const rules = { warType: FIGHT, stage: 0, rewards };
+    const rules = { warType: FIGHT, stage: 0, map: FIELDS.desert, rewards };
     const { record, won } = fight(player, own, enemySide(server, lineUp, own, share), rules);
     player.send(1801, record);
     if (won) give(player, rewards, null);

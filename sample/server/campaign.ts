@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { ChapterSweep, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { fieldOfStage } from './battlefields';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
@@ -89,7 +90,12 @@ export function campaign(server: GameServer): void {
     const own = ownSide(player);
     const lineUp = Number(row?.npc);
     const enemies = enemiesWith(server, lineUp, own, numberIn('battleout', lineUp, 'zhanl'));
-    const { record, won } = fight(player, own, enemies, { warType: CAMPAIGN_FIGHT, stage: id, rewards });
+    const { record, won } = fight(player, own, enemies, {
+      warType: CAMPAIGN_FIGHT,
+      stage: id,
+      map: fieldOfStage(id),
+      rewards,
+    });
     player.send(1801, record);
     if (won) {
       moveOn(player, id);

@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { GC_5351, JHSJRoom } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { FIELDS } from './battlefields';
 import { developerCommand } from './developer';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
@@ -203,7 +204,7 @@ export function cityEvents(server: GameServer): void {
       own.left--;
     } else if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: Number(constOf(Row.price)) }])) return;
     const side = ownSide(player);
-    const rules = { warType: FIGHT, stage: 0, rewards: [] };
+    const rules = { warType: FIGHT, stage: 0, map: FIELDS.market, rewards: [] };
     const { record, won } = fight(player, side, enemySide(server, GUARD_LINE_UP, side, 0.7), rules);
     player.send(1801, record);
     if (won) sit(player, roomId);

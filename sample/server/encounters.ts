@@ -1,5 +1,6 @@
 import type { Adventure, AdventureNpc, AdventurePlayerInfo, GC_5206 } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { FIELDS } from './battlefields';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -114,7 +115,7 @@ export function encounters(server: GameServer): void {
   const duel = (player: Player, story: Story, helpers: number): boolean => {
     const own = ownSide(player);
     const share = isForTeam(story) ? TEAM_STRENGTH / (1 + HELP * helpers * 2) : STRENGTH;
-    const rules = { warType: FIGHT, stage: 0, rewards: [] };
+    const rules = { warType: FIGHT, stage: 0, map: FIELDS.market, rewards: [] };
     const { record, won } = fight(player, own, enemySide(server, LINE_UPS + story.id, own, share), rules);
     player.send(1801, record);
     return won;

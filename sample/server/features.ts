@@ -38,14 +38,17 @@ import { inn } from './inn';
 import { insights } from './insights';
 import { jianghu } from './jianghu';
 import { journal } from './journal';
+import { ladder } from './ladder';
 import { mail } from './mail';
 import { mainIcons } from './mainIcons';
 import { manor } from './manor';
 import { onlineReward } from './onlineReward';
+import { peak } from './peak';
 import { pet } from './pet';
 import { practice } from './practice';
 import { questionnaire } from './questionnaire';
 import { quiz } from './quiz';
+import { raids } from './raids';
 import { rank } from './rank';
 import { realm } from './realm';
 import { recharge } from './recharge';
@@ -56,6 +59,7 @@ import { ring } from './ring';
 import { road } from './road';
 import { role } from './role';
 import { season } from './season';
+import { seasonMap } from './seasonMap';
 import { seats } from './seats';
 import { secret } from './secret';
 import { shenbing } from './shenbing';
@@ -66,7 +70,10 @@ import { summit } from './summit';
 import { tasks } from './tasks';
 import { tower } from './tower';
 import { cityWars } from './wars/cityWars';
+import { listWars } from './wars/listWars';
+import { machines } from './wars/machines';
 import { warScore } from './wars/warScore';
+import { wulin } from './wars/wulin';
 import { welfare } from './welfare';
 import { wishes } from './wishes';
 
@@ -96,6 +103,7 @@ export const features: readonly Feature[] = [
   tower,
   ring,
   seats,
+  peak,
   summit,
   crowd,
   chat,
@@ -122,12 +130,17 @@ export const features: readonly Feature[] = [
   journal,
   jianghu,
   bandits,
+  raids,
+  seasonMap,
   encounters,
   manor,
   cityEvents,
   idleHunt,
+  listWars,
   cityWars,
+  machines,
   warScore,
+  wulin,
   road,
   shenbing,
   secret,
@@ -138,6 +151,7 @@ export const features: readonly Feature[] = [
   guildMembers,
   guildGifts,
   redPackets,
+  ladder,
   guildBoss,
   pet,
   alchemy,

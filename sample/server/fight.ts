@@ -246,14 +246,23 @@ export function again({ fighters, info, weapon }: Side, prefix: string, isRested
   return { fighters: standing.map(renew), info, weapon: weapon && renew(weapon) };
 }
 
+export interface FightRules {
+  readonly warType: number;
+  readonly stage: number;
+  readonly rewards: readonly Thing[];
+  readonly map?: number;
+  /** So many times every blow counts. */
+  readonly force?: number;
+}
+
 /** Fights a battle out and gives the record that the client plays. */
 export function fight(
   player: Player,
   own: Side,
   enemy: Side,
-  { warType, stage, rewards, map = 0 }: { warType: number; stage: number; rewards: readonly Thing[]; map?: number },
+  { warType, stage, rewards, map = 0, force = 1 }: FightRules,
 ): { record: PushFields<1801>; won: boolean } {
-  const { won, best, ...played } = fightOut(player.server, own, enemy);
+  const { won, best, ...played } = fightOut(player.server, own, enemy, force);
   const result: WarResult = {
     id: stage,
     starNumn: 3,

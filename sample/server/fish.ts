@@ -1,10 +1,10 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { create, type FishGrabRecord, type FishInfo, TipEnum } from '../../src/proto';
 import { give } from './bag';
-import { strengthOf, travellersOf } from './people';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { type Player, perPlayer } from './Player';
+import { strengthOf, travellersOf } from './people';
 
 const LOOTS = 10;
 const LASTS = 2 * 60 * 60;

@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { Fields } from '../../src/proto';
 import type { Friend } from '../../src/proto/gen/types';
+import { FIELDS } from './battlefields';
 import { circleOf } from './circle';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
@@ -251,7 +252,7 @@ export function friends(server: GameServer): void {
     const other = personOf(server, rid);
     if (!other || rid === player.rid) return;
     const own = ownSide(player);
-    const rules = { warType: FRIENDLY_FIGHT, stage: 0, rewards: [] };
+    const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.meadow, rewards: [] };
     player.send(1801, fight(player, own, sideOf(server, other, own), rules).record);
     player.send(2119, {});
   });

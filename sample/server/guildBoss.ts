@@ -2,6 +2,7 @@ import { SysId } from '../../src/defs/SysId';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { Fields } from '../../src/proto';
 import type { BossPlayerModel, BossRankInfo, BossRobRecord } from '../../src/proto/gen/types';
+import { FIELDS } from './battlefields';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
@@ -200,7 +201,7 @@ export function guildBoss(server: GameServer): void {
     state.challengeEnd = now() + PAUSE;
     earn(player.rid, CHALLENGE);
     const own = ownSide(player);
-    const rules = { warType: FRIENDLY_FIGHT, stage: 0, rewards: [] };
+    const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.hall, rewards: [] };
     const { record } = fight(player, own, enemySide(server, BOSS, own, BOSS_SHARE), rules);
     const damage = own.fighters.reduce((sum, one) => sum + one.damage, 0);
     player.send(1801, record);

@@ -1,9 +1,9 @@
 import type { YaoYuanPlayer } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { travellersOf } from './people';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';
+import { travellersOf } from './people';
 import type { Push, PushFields } from './wire';
 
 const GARDEN = 1;

@@ -1,7 +1,10 @@
+import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { EventInfo, HpAnger, PosGid, WarInfo } from '../../src/proto/gen/types';
+import { effectIn, sumOf, wholeOf } from './attributes';
 import { give } from './bag';
-import { enemySide, fight, ownSide } from './fight';
+import { FIELDS } from './battlefields';
+import { enemySide, fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
@@ -21,7 +24,7 @@ const THORN = 1025;
 /** After this a scroll can be chosen; fights with a story of their own have none. */
 const OFFERS = /^1\|/;
 const WOOD = 60;
-const BOAT_CELL = '2k3';
+const BOAT_CELL = '5k5';
 const LEVEL_OF_BOATS = 8;
 
 interface Journey {
@@ -79,6 +82,10 @@ export function hexCampaign(server: GameServer): void {
   const ownSlots = (player: Player): PosGid[] =>
     companyOf(player).formation.flatMap((gid, index) => (gid ? [{ pos: index + 1, gid }] : []));
 
+  /** So many heroes could be placed; whoever has placed fewer is asked before a fight. */
+  const placesOf = (player: Player): number =>
+    Math.min(SLOTS, player.get(AttrId.ZhenMaxNum), companyOf(player).heroes.length);
+
   const journeyOf = perPlayer(
     (player): Journey => ({
       now: FIRST,
@@ -111,7 +118,7 @@ export function hexCampaign(server: GameServer): void {
       xiakeInfo: heroes,
       now,
       unlocks: [],
-      upNum: Math.min(slots.length, SLOTS),
+      upNum: placesOf(player),
       red,
       openId: openId || SysId.ZHANYI_FUBEN,
       newThorn: thorns,
@@ -131,14 +138,35 @@ export function hexCampaign(server: GameServer): void {
     const changed = update.map((slot) => slot.pos);
     const others = journey.slots.filter((slot) => !changed.includes(slot.pos));
     journey.slots = [...others, ...update.filter(({ gid }) => gid)];
-    player.send(5002, { update, upNum: journey.slots.length, openId });
+    player.send(5002, { update, upNum: placesOf(player), openId });
   });
 
   server.on(5003, (player, { gid, openId }) => {
     const journey = journeyOf(player);
     journey.slots = journey.slots.filter((slot) => slot.gid !== gid);
-    player.send(5003, { gid, upNum: journey.slots.length, openId });
+    player.send(5003, { gid, upNum: placesOf(player), openId });
   });
+
+  /** The scrolls of a campaign strengthen everybody in its fights. */
+  const withScrolls = (side: Side, books: readonly number[]): Side => {
+    const gifts = sumOf(books.flatMap((book) => effectIn(server.row('canjuan', book)?.ms)));
+    const fighters = side.fighters.map((one) => {
+      const own = [
+        [AttrId.Hp, one.hpMax],
+        [AttrId.Atk, one.attack],
+        [AttrId.Def, one.defence],
+        [AttrId.speed, one.speed],
+      ] as const;
+      const whole = wholeOf(sumOf(own, [...gifts]));
+      const [attack = one.attack, defence = one.defence, speed = one.speed] = [
+        AttrId.Atk,
+        AttrId.Def,
+        AttrId.speed,
+      ].map((id) => whole.get(id));
+      return { ...one, attack, defence, speed };
+    });
+    return { ...side, fighters };
+  };
 
   const drawScrolls = (war: WarInfo): number[] => {
     const left = server.idsOf('canjuan').filter((id) => !war.books.includes(id));
@@ -156,7 +184,7 @@ export function hexCampaign(server: GameServer): void {
     const { shijiannr = '', juqing = '' } = row;
     const alive = journey.slots.filter(({ gid }) => heroOf(journey, gid).hp > 0);
     const formation = Array.from({ length: SLOTS }, (_, i) => alive.find(({ pos }) => pos === i + 1)?.gid ?? '');
-    const own = ownSide(player, formation);
+    const own = withScrolls(ownSide(player, formation), warOf(player).books);
     if (own.fighters.length === 0) {
       tell(player, '大家都躺下了，先歇口气。');
       return;
@@ -166,7 +194,7 @@ export function hexCampaign(server: GameServer): void {
       one.hp = Math.ceil((one.hpMax * heroOf(journey, one.id.slice(1)).hp) / FULL);
       one.unit.hp = String(one.hp);
     }
-    const { record, won } = fight(player, own, enemies, { warType: FIGHT, stage: id, rewards: [] });
+    const { record, won } = fight(player, own, enemies, { warType: FIGHT, stage: id, map: FIELDS.bamboo, rewards: [] });
     const xiakeFight = own.fighters.map(({ id: unit, hp, hpMax }) => {
       const gid = unit.slice(1);
       return { gid, hp: Math.ceil((hp / hpMax) * FULL), anger: 0, pos: heroOf(journey, gid).pos };
@@ -190,7 +218,7 @@ export function hexCampaign(server: GameServer): void {
       updateEvent: event,
       xiakeFight,
       otherUpdate: [],
-      upNum: slots.length,
+      upNum: placesOf(player),
       posGid: slots,
       openId,
     });

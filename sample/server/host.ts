@@ -13,7 +13,8 @@ interface HostWindow extends Window {
   gameBegin(): void;
   callPfCharge(productId: number): void;
   loadJsEnd(): void;
-  loadFontMiniGame(done: (family: string) => void): void;
+  /** The client's own start picture has taken over when `shown` is false. */
+  addStartGameBg(shown: boolean): void;
 }
 
 /** Runs in the page, so it must stand on its own. */
@@ -25,6 +26,7 @@ function host(): void {
     LOGIN_IP: `${location.origin}/login/`,
     RES_URL: `${location.origin}/`,
     RES_VERSION: '1',
+    WEBP_SUPPORT: true,
     VERSION: '1.0',
     DEV: 'pc',
     IS_PC: true,
@@ -33,7 +35,6 @@ function host(): void {
     OPENID: ownAccount(),
     LOGIN_BG_PATH: 'res/loading/l_0.jpg',
     GAME_LOGO_PATH: 'res/loading/logo.png',
-    isLoadFontMiniGame: true,
     USERAGREE_NONEED: false,
     RES_AGREEMENT_XIEYI: `${location.origin}/login/agreement`,
     RES_AGREEMENT_YINSHI: `${location.origin}/login/privacy`,
@@ -64,18 +65,32 @@ function host(): void {
   };
   // There is no cashier: the sample server takes every purchase as paid.
   page.callPfCharge = (productId) => page.VexGlobal.sendMsg(1, { gmStr: `cz ${productId}` });
-  const styles = document.createElement('link');
-  styles.rel = 'stylesheet';
-  styles.href = '/fonts/fonts.css';
-  document.head.append(styles);
-  // Text is measured when it is set, so every character must be there before the client starts.
-  page.loadFontMiniGame = (done) => {
-    const load = () =>
-      Promise.all([...document.fonts].map((font) => font.load())).then(
-        () => done('fzlb'),
-        () => done(''),
-      );
-    if (styles.sheet) load();
-    else styles.onload = styles.onerror = load;
+  /** A device without Chinese characters draws the same sign for any two of them. */
+  function hasChineseFont(): boolean {
+    const [one, other] = ['灯', '驿'].map((character) => {
+      const canvas = document.createElement('canvas');
+      canvas.width = canvas.height = 24;
+      const pen = canvas.getContext('2d');
+      if (pen) pen.font = '20px sans-serif';
+      pen?.fillText(character, 2, 20);
+      return canvas.toDataURL();
+    });
+    return one !== other;
+  }
+
+  function addStyles(name: string): void {
+    const styles = document.createElement('link');
+    styles.rel = 'stylesheet';
+    styles.href = `/fonts/${name}.css`;
+    document.head.append(styles);
+  }
+
+  // Nothing waits for a font: texts are drawn again when theirs has come.
+  addStyles('login');
+  if (!hasChineseFont()) addStyles('sans');
+  page.addStartGameBg = (shown) => {
+    if (shown) return;
+    page.addStartGameBg = () => undefined;
+    addStyles('titles');
   };
 }

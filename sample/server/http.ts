@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
+import { brotliCompressSync, constants } from 'node:zlib';
 import { digest } from '../assets/digest';
 
 const TYPES: Record<string, string> = {
@@ -9,6 +10,7 @@ const TYPES: Record<string, string> = {
   '.json': 'application/json; charset=utf-8',
   '.txt': 'text/plain; charset=utf-8',
   '.png': 'image/png',
+  '.webp': 'image/webp',
   '.jpg': 'image/jpeg',
   '.svg': 'image/svg+xml',
   '.mp3': 'audio/mpeg',
@@ -16,13 +18,19 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
+/** Packing these is worth the time; the others are packed already. */
+const TEXTS = /^(text|application\/json)/;
+const WORTH_PACKING = 2000;
+const QUICKLY = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
+const packed = new WeakMap<Uint8Array, Uint8Array>();
+
 const FOR_EVER = 'public, max-age=31536000, immutable';
 
 /** Sends a file. One whose name carries its version is kept by browsers for ever, any other is asked for again. */
 export function sendFile(
   request: IncomingMessage,
   response: ServerResponse,
-  file: { name: string; body: Uint8Array; fixed?: boolean },
+  file: { name: string; body: Uint8Array; fixed?: boolean; packed?: Uint8Array | undefined },
 ): void {
   const tag = file.fixed ? undefined : `"${digest(file.body)}"`;
   response.setHeader('Content-Type', TYPES[extname(file.name)] ?? 'application/octet-stream');
@@ -32,8 +40,24 @@ export function sendFile(
     response.writeHead(304).end();
     return;
   }
-  response.setHeader('Content-Length', file.body.byteLength);
-  response.writeHead(200).end(request.method === 'HEAD' ? undefined : file.body);
+  const small = packedFor(request, response, file);
+  if (small) response.setHeader('Content-Encoding', 'br');
+  const body = small ?? file.body;
+  response.setHeader('Content-Length', body.byteLength);
+  response.writeHead(200).end(request.method === 'HEAD' ? undefined : body);
+}
+
+function packedFor(
+  request: IncomingMessage,
+  response: ServerResponse,
+  file: { body: Uint8Array; packed?: Uint8Array | undefined },
+): Uint8Array | undefined {
+  const isText = TEXTS.test(String(response.getHeader('Content-Type'))) && file.body.byteLength > WORTH_PACKING;
+  if (!isText || !/\bbr\b/.test(String(request.headers['accept-encoding']))) return undefined;
+  if (file.packed) return file.packed;
+  const small = packed.get(file.body) ?? brotliCompressSync(file.body, QUICKLY);
+  packed.set(file.body, small);
+  return small;
 }
 
 export function sendText(response: ServerResponse, status: number, text: string): void {

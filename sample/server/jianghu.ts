@@ -36,6 +36,11 @@ export function onMap(server: GameServer, part: MapPart): void {
   parts.set(server, [...(parts.get(server) ?? []), part]);
 }
 
+/** What features add to the map of a player. */
+export function partsOfMap(server: GameServer, player: Player): PushFields<1101> {
+  return Object.assign({}, ...(parts.get(server) ?? []).map((part) => part(player)));
+}
+
 export function citiesOf(server: GameServer): ReadonlyMap<number, City> {
   return landsOf(server).cities;
 }
@@ -49,11 +54,21 @@ export function citiesHeldBy(server: GameServer, rid: string): City[] {
   return own ? [...citiesOf(server).values()].filter(({ holder }) => holder === own) : [];
 }
 
+type CityChange = Partial<Omit<City, 'id'>>;
+
+const changes = new WeakMap<GameServer, ((cityId: number, change: CityChange) => void)[]>();
+
+/** Runs whenever something has happened to a city. */
+export function onCityChange(server: GameServer, run: (cityId: number, change: CityChange) => void): void {
+  changes.set(server, [...(changes.get(server) ?? []), run]);
+}
+
 /** Something has happened to a city; all who play see it. */
-export function changeCity(server: GameServer, cityId: number, change: Partial<Omit<City, 'id'>>): void {
+export function changeCity(server: GameServer, cityId: number, change: CityChange): void {
   const city = citiesOf(server).get(cityId);
   if (!city) return;
   Object.assign(city, change);
+  for (const run of changes.get(server) ?? []) run(cityId, change);
   for (const player of server.online) player.send(1103, { cityInfo: infoOf(city) });
 }
 
@@ -113,7 +128,7 @@ export function jianghu(server: GameServer): void {
       zhanGongExtra: 0,
       mistCityId: hasSeason ? LAST_CITY : outOfMist,
     };
-    player.send(1101, Object.assign(message, ...(parts.get(server) ?? []).map((part) => part(player))));
+    player.send(1101, { ...message, ...partsOfMap(server, player) });
   });
 
   server.on(1102, (player, { cityId }) => {

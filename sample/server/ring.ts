@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { climbGold } from '../../src/features/contests/challenge/ring/climbGold';
 import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { FIELDS } from './battlefields';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -199,7 +200,7 @@ export function ring(server: GameServer): void {
     const info = { ...side.info, type: 0, id: other.head, headId: other.head, name: other.roleName, lv: other.lv };
     const enemies = other.npcId ? side : { ...side, info };
     const rewards = goldFor(ring.best, sort);
-    const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, rewards });
+    const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, map: FIELDS.arena, rewards });
     report(player, opponent, won, record);
     player.send(1801, record);
     if (won) {

@@ -1,11 +1,13 @@
 import { ChallengeState } from '../../src/proto';
 import type { ChallengeRecord } from '../../src/proto/gen/types';
-import { enemySide, fight, ownSide } from './fight';
+import { FIELDS } from './battlefields';
+import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { personOf, personOfPlayer, tell } from './people';
 import { ringRank } from './ring';
 import { sideOf } from './sideOf';
+import { enemiesWith } from './strength';
 import type { PushFields } from './wire';
 import { worldLevel } from './worldLevel';
 
@@ -13,8 +15,7 @@ const SEAT_FIGHT = 100;
 const PAUSE = 300;
 const RECORDS = 20;
 const FIRST_LOST = 3;
-/** The defenders beside the player: a little stronger with each one who failed. */
-const SHARE = 0.8;
+/** The game's own defenders are a little stronger with each one who failed. */
 const STRONGER = 0.02;
 
 interface Seat {
@@ -47,6 +48,9 @@ export function seats(server: GameServer): void {
     if (ringRank(player) > Number(server.row('supreme_seat', id)?.ranking)) return ChallengeState.LOW_RANK;
     return restOf(player).until > server.seconds() ? ChallengeState.CD : ChallengeState.NORMAL;
   };
+
+  const defenceOf = (lineUp: string, lost: number): number =>
+    Math.round(Number(server.row('battleout', lineUp)?.zhanl) * (1 + lost * STRONGER));
 
   const sendSeats = (player: Player) => {
     const seatInfo = server.idsOf('supreme_seat').map((seatId) => {
@@ -92,8 +96,13 @@ export function seats(server: GameServer): void {
     const holder = personOf(server, seat.holder);
     const enemies = holder
       ? sideOf(server, holder, own)
-      : enemySide(server, Number(row.npc), own, SHARE + seat.lost * STRONGER);
-    const { record, won } = fight(player, own, enemies, { warType: SEAT_FIGHT, stage: 0, rewards: [] });
+      : enemiesWith(server, Number(row.npc), own, defenceOf(row.npc ?? '', seat.lost));
+    const { record, won } = fight(player, own, enemies, {
+      warType: SEAT_FIGHT,
+      stage: 0,
+      map: FIELDS.hall,
+      rewards: [],
+    });
     const replayPath = `seat/${seatId}/${replays.size + 1}`;
     replays.set(replayPath, record);
     const { name, head, frame, quality, power } = personOfPlayer(player);

@@ -1,4 +1,5 @@
 import { give, take } from './bag';
+import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
@@ -78,7 +79,12 @@ export function summit(server: GameServer): void {
     const rewards = parseThings(server.row('summit_event', 1)?.reward?.split(';')[star - 1] ?? '');
     const own = ownSide(player);
     const enemies = enemiesWith(server, npcId, own, powerOfStar(player, star));
-    const { record, won } = fight(player, own, enemies, { warType: SUMMIT_FIGHT, stage: 0, rewards });
+    const { record, won } = fight(player, own, enemies, {
+      warType: SUMMIT_FIGHT,
+      stage: 0,
+      map: FIELDS.temple,
+      rewards,
+    });
     player.send(1801, record);
     if (won) {
       run.card++;

@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import { give, take } from './bag';
+import { FIELDS } from './battlefields';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -91,7 +92,12 @@ export function tower(server: GameServer): void {
       own,
       Number(server.row('battleout', row.xingji ?? 0)?.zhanl),
     );
-    const { record, won } = fight(player, own, enemies, { warType: TOWER_FIGHT, stage: floor, rewards });
+    const { record, won } = fight(player, own, enemies, {
+      warType: TOWER_FIGHT,
+      stage: floor,
+      map: FIELDS.tomb,
+      rewards,
+    });
     player.send(1801, record);
     if (!won) return;
     if (climb.layer === 0) climb.since = server.seconds();

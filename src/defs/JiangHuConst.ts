@@ -1,11 +1,14 @@
 // The enumerations of the world map. Tables and messages carry these numbers.
 
-/** Column `type` of table `lingdi`. Wars are about the first three. */
+/** Column `type` of tables `lingdi` and `s2lingdi`. Wars are about the first three, in the seasons also about the fourth. */
 export enum CityType {
   TangMen = 1,
   MenPai = 2,
   QingLuoFeng = 3,
+  Home = 4,
   Event = 5,
+  Gold = 6,
+  Fort = 7,
 }
 
 /** What the map centres on next; 0 means nothing. */

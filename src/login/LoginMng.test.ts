@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { SecondPart } from '../core/boot/SecondPart';
 import { addOpeners } from '../core/data/registry/openers';
 import { fillTables } from '../core/data/testing';
 import { VexGlobal } from '../core/host/VexGlobal';
@@ -78,6 +79,23 @@ it('leads past the login view once for each start', () => {
   LoginMng.Start();
   LoginMng.EnterGame();
   expect([connect.mock.calls.length, LoginShow.mock.calls.length]).toEqual([1, 1]);
+});
+
+it('connects when the screens are there, unless the player has left meanwhile', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const fetch = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({});
+  SecondPart.fetch = fetch;
+  ServerHelp.setList(servers());
+  LoginMng.connect(ServerHelp.GetSelectServer()!);
+  LoginMng.stopRetry();
+  LoginMng.connect('ws://other:2', 'guest');
+  await Promise.resolve();
+  expect(connect).not.toHaveBeenCalled();
+  await vi.waitFor(() => {
+    clock.step(1000);
+    expect(connect.mock.calls.map(([address]) => address)).toEqual(['ws://other:2']);
+  });
+  expect(fetch).toHaveBeenCalledTimes(2);
 });
 
 it('tries a failed connection again until the player does something else', () => {

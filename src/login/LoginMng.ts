@@ -3,6 +3,7 @@ import { callHost } from '../core/host/Host';
 import '../core/host/HostBridge';
 import { BigImgPreload } from '../core/boot/loading/BigImgPreload';
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
+import { SecondPart } from '../core/boot/SecondPart';
 import { PBrole } from '../core/data/PBrole';
 import { provide } from '../core/data/registry/helpers';
 import { UIOpen } from '../core/data/registry/openers';
@@ -23,6 +24,8 @@ const TELL_TO_WAIT_AFTER = 3000;
 /** An attempt without a result blocks the next one, and the screen, for no longer. */
 const ATTEMPT_LASTS = 10_000;
 const REPORT_CONNECTED = 1;
+/** The login view and its pictures come first. */
+const SCREENS_AFTER = 600;
 
 interface Attempt {
   readonly address: string;
@@ -36,7 +39,7 @@ export class LoginMng {
   private static lastAttempt = Number.NEGATIVE_INFINITY;
   private static timer = 0;
   private static waitTimer = 0;
-  /** Answers to an older question are not wanted any more. */
+  /** Grows with every new start, so that nothing goes on that belongs to an older one. */
   private static question = 0;
 
   static Start(): void {
@@ -48,6 +51,7 @@ export class LoginMng {
     VexGlobal.PID ||= '0';
     if (ServerHelp.GetSelectServer()?.pid !== VexGlobal.PID) VexGlobal.PIDCURR = VexGlobal.PID;
     LoginMng.direct = true;
+    TimerMgr.AddTimer(SCREENS_AFTER, 1, SecondPart, () => SecondPart.load());
     Consent.restore();
     if (VexGlobal.REQUEST_SL_BY_BG && VexGlobal.LOGIN_IP) LoginMng.askServers();
     else LoginMng.EnterGame();
@@ -135,7 +139,11 @@ export class LoginMng {
     AccountHelp.clsAccount = attempt.account;
     LoadingBar.instance.show();
     const onResult = (connected: number) => LoginMng.onResult(attempt, connected === 1);
-    NetSocket.gInst().connect(attempt.address, LoginMng, onResult);
+    const { question } = LoginMng;
+    // The server may speak first, and every message needs its store.
+    SecondPart.load(() => {
+      if (question === LoginMng.question) NetSocket.gInst().connect(attempt.address, LoginMng, onResult);
+    });
     LoginMng.timer = TimerMgr.AddTimer(ATTEMPT_LASTS, 1, LoadingBar.instance, LoadingBar.instance.forceHide);
   }
 

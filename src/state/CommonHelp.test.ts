@@ -6,7 +6,6 @@ import { VexGlobal } from '../core/host/VexGlobal';
 import { Button } from '../engine';
 import { PBbag } from './bag/PBbag';
 import { CommonHelp } from './CommonHelp';
-import { PBxiake } from './heroes/PBxiake';
 import { XiakeHelp } from './heroes/XiakeHelp';
 
 let region = 1;
@@ -14,8 +13,10 @@ let region = 1;
 beforeEach(() => {
   stub(PBrole, { getParaById: () => '7.9', getAreaFT: () => region });
   stub(PBbag, { getNumById: (id: number) => (id === 5 ? 3 : 0) });
-  stub(PBxiake, { getNumById: (id: number) => (id === 8 ? 1 : 0) });
-  stub(XiakeHelp, { getSkinNum: (id: number) => (id === 81 ? 1 : 0) });
+  stub(XiakeHelp, {
+    getSkinNum: (id: number) => (id === 81 ? 1 : 0),
+    isYetHasXiake: (id: number) => id === 8,
+  });
   provide('PetHelp', { getCurInfo: () => ({ skinList: [2] }) } as never);
   fillTables({
     chongzhi: ['id eduid', '1 4'],

@@ -8,7 +8,6 @@ import type { Button, Image, Label } from '../engine';
 import type { Item } from '../proto';
 import { resourceIcon } from '../ui/framework/resourceIcon';
 import { PBbag } from './bag/PBbag';
-import { PBxiake } from './heroes/PBxiake';
 import { XiakeHelp } from './heroes/XiakeHelp';
 import { ItemCreateHelp } from './ItemCreateHelp';
 
@@ -59,7 +58,7 @@ export class CommonHelp {
   static checkHasItem(items: string): boolean {
     if (items.length <= 2) return false;
     return ItemCreateHelp.createItemsByStrings(items.split(',')).some((item) => {
-      if (item.type === AttrId.General) return PBxiake.getNumById(item.id) > 0;
+      if (item.type === AttrId.General) return XiakeHelp.isYetHasXiake(item.id);
       if (item.type === AttrId.GenSkin) return XiakeHelp.getSkinNum(item.id) > 0;
       return CommonHelp.checkHasPetSkin(item) || CommonHelp.checkPropEnough(item);
     });

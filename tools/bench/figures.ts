@@ -32,7 +32,10 @@ export default async function figures(): Promise<Measure[]> {
   const empty = frameTime();
   // Small, since drawing in software takes its time by the pixel and would be measured along.
   const scene = stage.addChild(new Sprite()).scale(0.1, 0.1);
-  for (let i = 0; i < EFFECTS; i++) EffectMng.addEffect(4001001 + (i % EFFECT_KINDS), scene, ...place(i), 0, true);
+  for (let i = 0; i < EFFECTS; i++) {
+    const [x, y] = place(i);
+    EffectMng.addEffect(4001001 + (i % EFFECT_KINDS), scene, { x, y, loop: true });
+  }
   for (let i = 0; i < FIGURES; i++) {
     getActionUnitNoShadow(null, scene, ...place(i * 3), 1000101 + (i % 20), 0.6, 0, ACTIONS[i % ACTIONS.length]);
   }

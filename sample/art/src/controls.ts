@@ -502,6 +502,7 @@ const MARKS = {
   pause: 'M-.18 -.34L-.18 .34M.18 -.34L.18 .34',
   more: 'M-.4 0L-.39 0M0 0L.01 0M.4 0L.41 0',
   lock: 'M-.34 -.02L.34 -.02L.34 .42L-.34 .42ZM-.2 -.02L-.2 -.22A.2 .2 0 0 1 .2 -.22L.2 -.02',
+  unlock: 'M-.34 -.02L.34 -.02L.34 .42L-.34 .42ZM.2 -.02L.2 -.26A.2 .2 0 0 1 .56 -.34L.56 -.2',
 } as const;
 
 export type Mark = keyof typeof MARKS;

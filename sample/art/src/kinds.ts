@@ -102,6 +102,15 @@ function levelOf(request: Request): number {
   return Math.min(5, Math.max(0, lastNumber(request.name) - 1));
 }
 
+/** A stamp says what has happened; one without words would say nothing, or something wrong. */
+function unnamed(name: string): string {
+  console.warn(`the stamp ${name} has no words`);
+  return '';
+}
+
+/** What is above red shines like silver. */
+const MOONLIGHT = { frame: '#7F97A6', tint: '#D5E2EA' };
+
 const isOff = (name: string) => /(grey|gray|_off|_no|_wkq|wei|00|_01|2)$/.test(name);
 
 const BUTTON_RANKS: Record<number, controls.ButtonRank | 'disabled'> = {
@@ -421,6 +430,7 @@ export const KINDS = {
     draw: (pen, r) => controls.tickBox(pen, 3, 3, Math.min(r.width, r.height) - 6, r.state === 1 || !isOff(r.name)),
   },
   lock: { size: [48, 48], draw: mark('lock') },
+  openLock: { size: [48, 48], draw: mark('unlock', 'jade') },
   arrow: {
     size: [60, 60],
     draw(pen, r) {
@@ -619,7 +629,7 @@ export const KINDS = {
     size: [260, 120],
     slice: SLICE_SMALL,
     draw(pen, r) {
-      const { frame, tint } = quality(levelOf(r));
+      const { frame, tint } = /silver/.test(r.name) ? MOONLIGHT : quality(levelOf(r));
       controls.innerPanel(pen, 2, 2, r.width - 4, r.height - 4, {
         paint: down(pen, 0, r.height, PAPER.light, tint, alpha(frame, 0.85)),
       });
@@ -741,7 +751,7 @@ export const KINDS = {
         0,
         r.width,
         r.height,
-        r.words || '已领取',
+        r.words || unnamed(r.name),
         /(ygq|ysq|sb|baiya|yidu)/.test(r.name) ? '#66706E' : VERMILION.base,
       ),
   },
@@ -1163,6 +1173,7 @@ const RULES: readonly Rule[] = [
   rule(/^room\/pedestal_([a-z]+)$/, 'pedestal'),
   rule(/^room\/light$/, 'placeLight'),
   rule(/^room\/wash_\d+$/, 'rowWash'),
+  rule(/^room\/nobody$/, 'nobody'),
   rule(/^room\/([a-z]+)/, 'room'),
 
   // Whole folders of one kind
@@ -1171,7 +1182,10 @@ const RULES: readonly Rule[] = [
   ),
   rule(/secret\/wheel/, 'starWheel'),
   rule(/common\/resicon\/|icon\/item\/|secret\/|zhanyi\/canjuan\/(?!wmcj)/, 'item'),
-  rule(/icon\/shenbing\/|icon\/shengbingcircle\/|^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
+  rule(/icon\/shenbing\/|icon\/shengbingcircle\//, 'item'),
+  rule(/^shenbing\/sb_lock$/, 'lock'),
+  rule(/^shenbing\/sb_unlock$/, 'openLock'),
+  rule(/^shenbing\/(?!.*(bg|pz|title))/, 'namedItem', 'sword'),
   rule(/icon\/head\/(?:squarebig|round)\/(\d{1,2})$/, 'petHead'),
   rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
   rule(/icon\/head\/squarebig\/(.+)$/, 'head'),

@@ -8,6 +8,7 @@ import type { Effect } from './effects';
 import { drawItem, type ItemKind } from './items';
 import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
 import { fullPortrait } from './portraits';
+import { placeLight } from './rooms/pedestals';
 import { scene, sceneFor } from './scenery';
 
 /** The closed letter with its seal: a lamp flower. */
@@ -89,13 +90,8 @@ const pet = (isAwake: boolean): Effect => ({
   colour: GOLD.light,
   draw({ pen, time }) {
     const wave = Math.sin(time * Math.PI * 2);
-    if (isAwake) {
-      circle(pen, 0, 0, 84 + 6 * wave);
-      fill(pen, alpha(GOLD.light, 0.22 + 0.08 * wave));
-      circle(pen, 0, 0, 90 + 6 * wave);
-      stroke(pen, alpha(GOLD.light, 0.5), 1.5);
-    }
-    creature(pen, '1', 0, 2 * wave, isAwake ? 164 : 136);
+    if (isAwake) placeLight(pen, 0, 68, 116 + 8 * wave);
+    creature(pen, '1', 0, wave, isAwake ? 164 : 136);
   },
 });
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { AstarItem } from '../../../src/gfx/map/AstarItem';
 import { CellAstar } from '../../../src/gfx/map/CellAstar';
 import { HexGrid } from '../../../src/gfx/map/HexGrid';
 import type { MapVo } from '../../../src/gfx/map/MapVo';
@@ -32,23 +33,35 @@ it('the chapters of the story stand on a road, and so does their mist', () => {
   expect(astarItems?.map(({ id }) => id)).toEqual([...chapters, 9999]);
 });
 
-it.each(ids('saijdt', 'mingc'))('map %i has every city', (id) => {
+it.each([
+  [100001, 'lingdi'],
+  [100003, 's2lingdi'],
+])('map %i has every city of %s', (id, table) => {
   const { cityVoDic, mapWidth, mapHeight } = read(id, 'config.bin');
   const inside = Object.values(cityVoDic).filter(({ x, y }) => x > 0 && x < mapWidth && y > 0 && y < mapHeight);
-  expect(inside.map(({ cityId }) => cityId)).toEqual(ids('lingdi', 'id').sort((a, b) => a - b));
+  expect(inside.map(({ cityId }) => cityId)).toEqual(ids(table, 'id').sort((a, b) => a - b));
 });
 
-it.each(ids('fubenzhangjie', 'dtid'))('every event of map %i can be reached, while all others are in the way', (id) => {
+it.each(ids('fubenzhangjie', 'dtid'))('on map %i one deed leads to the next, and not at once to the prize', (id) => {
   const vo = read(id, 'config6bian.bin');
   const astar = PolygonAstar.gInst();
   astar.init(vo);
-  const events = vo.astarItems ?? [];
-  astar.setBuffByIndex(events);
-  const place = (column: number, row: number) => HexGrid.getPoint(column, row, vo.offX, vo.offY);
-  const start = place(2, 2);
-  const closed = events.filter(({ x, y }) => !astar.find(start.x, start.y, place(x, y).x, place(x, y).y));
-  expect(events.length).toBeGreaterThan(0);
-  expect(closed).toEqual([]);
+  let left = vo.astarItems ?? [];
+  astar.setBuffByIndex(left);
+  const place = ({ x, y }: { x: number; y: number }) => HexGrid.getPoint(x, y, vo.offX, vo.offY);
+  const starts = [place({ x: 2, y: 2 })];
+  const isOpen = (event: AstarItem) =>
+    starts.some((start) => astar.find(start.x, start.y, place(event).x, place(event).y));
+  const [gate, landing, prize] = [1034, 1019, 1005];
+  expect(left.filter(isOpen).map(({ type }) => type)).not.toContain(prize);
+  for (let reached = left.filter(isOpen); reached.length > 0; reached = left.filter(isOpen)) {
+    astar.clearBuffByIndex(reached);
+    left = left.filter((event) => !reached.includes(event));
+    // Through a gate one comes out beside the other one.
+    const isThrough = reached.some(({ type }) => type === gate);
+    if (isThrough) starts.push(...(vo.astarItems ?? []).filter(({ type }) => type === landing).map(place));
+  }
+  expect(left).toEqual([]);
 });
 
 it.each([500001, 500002])('map %i can be crossed on foot', (id) => {

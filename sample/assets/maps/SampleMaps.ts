@@ -133,6 +133,8 @@ function drawRoads(pen: Pen, { cities, roads }: MapPlan): void {
 }
 
 function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: number): Picture {
+  // Where boats sail, water doesn't mean that nobody can pass.
+  const closed = hexagons?.water?.size ? CLOSED_GROUND.filter((terrain) => terrain !== 'water') : CLOSED_GROUND;
   return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
     mapTile(pen, id, column, row);
     for (const cell of hexagons?.cells ?? []) {
@@ -140,7 +142,8 @@ function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: num
       const [x, y] = [centre.x - column * TILE_SIZE, centre.y - row * TILE_SIZE];
       const isNear = [x, y].every((side) => side > -2 * HEX_RADIUS && side < TILE_SIZE + 2 * HEX_RADIUS);
       const seed = hash(`${id}${cell.column}_${cell.row}`);
-      const terrain = pick(cell.value ? OPEN_GROUND : CLOSED_GROUND, (seed % 1000) / 1000);
+      const isWater = hexagons?.water?.has(`${cell.column}_${cell.row}`);
+      const terrain = isWater ? 'water' : pick(cell.value ? OPEN_GROUND : closed, (seed % 1000) / 1000);
       if (isNear) hexCell(pen, terrain, x, y, HEX_RADIUS, seed, HEX_SQUASH);
     }
   });

@@ -2,6 +2,7 @@ import type { AstarItem } from '../../../src/gfx/map/AstarItem';
 import type { GridCell } from '../../../src/gfx/map/GridFile';
 import { chance, hash } from '../../art/src/canvas';
 import type { Table } from '../tables';
+import { hexPlan } from './hexPlans';
 
 export interface Spot {
   id: number;
@@ -19,7 +20,7 @@ export interface MapPlan {
   items: readonly AstarItem[];
   /** The ground shows the roads. */
   isTrodden?: boolean;
-  hexagons?: { columns: number; rows: number; cells: readonly GridCell[] };
+  hexagons?: { columns: number; rows: number; cells: readonly GridCell[]; water?: ReadonlySet<string> };
 }
 
 type Row = Readonly<Record<string, string>>;
@@ -46,7 +47,11 @@ export function smallWorldMaps(tables: readonly Table[]): ReadonlyMap<string, st
   const pictures = rowsIn(tables, 'saijdt').flatMap(({ minskin, minbg, mingc = '' }) =>
     [minskin, minbg].map((name) => [`res/jianghu/${name}.png`, mingc] as const),
   );
-  return new Map(pictures);
+  return new Map([
+    ...pictures,
+    ['res/jianghuplus/min/map_03.png', '100003'],
+    ['res/wulinfenzheng/minmap.png', '200001'],
+  ]);
 }
 
 /** Every map by its folder below "resself/": those with fixed numbers, and those that the tables name. */
@@ -57,15 +62,18 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     [110001, chapterMap()],
     [110002, chapterMap()],
     ...rowsOf('saijdt').map((row): [string | undefined, MapPlan] => [row.mingc, lands]),
-    [100003, lands],
-    [200001, lands],
+    [100003, landMap(rowsOf('s2lingdi'), tiles(8, 9))],
+    [200001, landMap(rowsOf('disputecity'), tiles(6, 6))],
     [70000, emptyMap(6, 6)],
     [500001, emptyMap(7, 7)],
     [500002, emptyMap(7, 7)],
     ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [row.ditid, peopleMap(rowsOf('npcgongn'))]),
     ...rowsOf('fubenzhangjie').map((row): [string | undefined, MapPlan] => [
       row.dtid,
-      hexMap(rowsOf('shijianlx').filter((event) => event.guishuzj === row.id)),
+      campaignMap(
+        row.id ?? '',
+        rowsOf('shijianlx').filter((event) => event.guishuzj === row.id),
+      ),
     ]),
     ...rowsOf('fubengk').map((row): [string | undefined, MapPlan] => [
       row.ditid,
@@ -114,8 +122,7 @@ function chapterMap(): MapPlan {
   return { ...size, cities, roads: inOrder(chapters), items: cities.map(mistOver) };
 }
 
-function landMap(lands: readonly Row[]): MapPlan {
-  const size = tiles(9, 7);
+function landMap(lands: readonly Row[], size = tiles(9, 7)): MapPlan {
   const cities = spread(
     lands.map((row) => ({
       id: Number(row.id),
@@ -171,6 +178,22 @@ function boardMap(blocks: number): MapPlan {
   return { ...size, cities, roads: [], items: [] };
 }
 
+/** Each campaign has a ground of its own. */
+function campaignMap(campaign: string, events: readonly Row[]): MapPlan {
+  const known = hexPlan(
+    campaign,
+    events.map((row) => ({ id: Number(row.id), type: Number(row.shijianlx) })),
+  );
+  if (!known) return hexMap(events);
+  const { items, ground } = known;
+  return { ...hexSize(ground), cities: [], roads: [], items, hexagons: ground };
+}
+
+const hexSize = ({ columns, rows }: { columns: number; rows: number }) => ({
+  width: (columns + 1) * 184,
+  height: rows * 111 + 420,
+});
+
 /** Odd rows are open ways, the even ones between them have holes. Events stand in the even ones. */
 function hexMap(events: readonly Row[]): MapPlan {
   const columns = 11;
@@ -192,7 +215,5 @@ function hexMap(events: readonly Row[]): MapPlan {
     const isEvent = items.some(({ x, y }) => x === column && y === row);
     return { column, row, value: isHole(column, row) && !isEvent ? 0 : 1 };
   });
-  const width = (columns + 1) * 184;
-  const height = rows * 111 + 420;
-  return { width, height, cities: [], roads: [], items, hexagons: { columns, rows, cells } };
+  return { ...hexSize({ columns, rows }), cities: [], roads: [], items, hexagons: { columns, rows, cells } };
 }

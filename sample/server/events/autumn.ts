@@ -1,6 +1,6 @@
 import { SysId } from '../../../src/defs/SysId';
 import { sampleEvent } from './frame';
-import { packs, shop, tasks } from './kinds';
+import { packs, shop, tasks, wheel } from './kinds';
 
 /** Climbing with letters for the geese. */
 export const autumn = sampleEvent({
@@ -19,6 +19,13 @@ export const autumn = sampleEvent({
     openSerDay: 1,
   },
   parts: [
+    wheel({
+      table: 'jqlottery',
+      draw: 5873,
+      cost: '111_3008745_1',
+      gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
+      answer: (ids, rewards, { blessValue }) => ({ ids: [...ids], rewards, blessValue }),
+    }),
     packs({ table: 'jqgift', list: 'giftList', claim: 5875, tells: 5874 }),
     tasks({ table: 'jqtask', list: 'tasks', claim: 5877, push: 5876 }),
     shop({ table: 'jqshop', list: 'shopItems', buy: 5878, price: 'score' }),

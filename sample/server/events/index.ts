@@ -3,11 +3,12 @@ import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { autumn } from './autumn';
 import { runEvent, type SampleEvent } from './frame';
+import { gathering } from './gathering';
 
 const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
-const YEAR: readonly SampleEvent[] = [autumn];
+const YEAR: readonly SampleEvent[] = [gathering, autumn];
 
 /** Those that a player finds running. */
 const RUNNING = ['Act230102', 'Act230222', 'Act230907', 'Act231123'];

@@ -166,3 +166,84 @@ export function shop(options: ShopOptions): Part {
     });
   };
 }
+
+interface WheelOptions {
+  readonly table: string;
+  readonly draw: Command;
+  /** The price of one draw. */
+  readonly cost: string;
+  /** The gauge: its name, where it is full, what it gives then. */
+  readonly gauge?: { readonly field: string; readonly full: number; readonly gives: string };
+  /** Which prizes are on the wheel now. */
+  readonly pool?: (server: GameServer, state: State) => readonly number[];
+  /** Column that marks rare prizes. */
+  readonly rare?: string;
+  readonly answer: (ids: readonly number[], items: string, state: State) => object;
+}
+
+const DRAWS = [1, 10, 50];
+/** Out of a hundred draws. */
+const RARE_SHARE = 8;
+
+const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
+
+/** A wheel: prizes by chance, and a gauge that gives something when it is full. */
+export function wheel({ table, draw, cost, gauge, pool, rare = 'zhenxi', answer }: WheelOptions): Part {
+  return ({ server, stateOf }) => {
+    server.on(draw, (player, request) => {
+      const count = DRAWS[idIn(request, 'type')] ?? 1;
+      if (!pay(player, times(parseThings(cost), count))) return;
+      const state = stateOf(player);
+      const ids = Array.from({ length: count }, () => {
+        const wantsRare = server.random() * 100 < RARE_SHARE;
+        const all = pool?.(server, state) ?? server.idsOf(table);
+        const fitting = all.filter((id) => Number(column(server, table, id, rare)) > 0 === wantsRare);
+        const from = fitting.length > 0 ? fitting : all;
+        return from[Math.floor(server.random() * from.length)]!;
+      });
+      const things = ids.flatMap((id) => parseThings(column(server, table, id, 'reward')));
+      if (gauge) things.push(...fillGauge(state, gauge, count));
+      give(player, things, null);
+      send(player, draw as Push, answer(ids, things.map(textOf).join(','), state));
+    });
+  };
+}
+
+function fillGauge(state: State, { field, full, gives }: NonNullable<WheelOptions['gauge']>, by: number): Thing[] {
+  const value = Number(state[field] ?? 0) + by;
+  state[field] = value % full;
+  return times(parseThings(gives), Math.floor(value / full)).filter(({ num }) => num > 0);
+}
+
+interface StatusPacksOptions {
+  readonly table: string;
+  readonly list: string;
+  readonly claim: Command;
+  readonly columns: { readonly rewards: string; readonly limit: string; readonly product: string };
+  /** How many are left. */
+  readonly left: string;
+  /** Tells what has changed: a purchase, or a claim. */
+  readonly tell: (player: Player, state: State, id: number, isClaim: boolean) => void;
+}
+
+/** Packs whose state the server names: 0 for sale, 1 to take, 2 done. */
+export function statusPacks({ table, list, claim, columns, left, tell: say }: StatusPacksOptions): Part {
+  return ({ server, stateOf }) => {
+    const packOf = (player: Player, id: number) => listOf(stateOf(player), list).find((pack) => pack.id === id);
+    server.on(claim, (player, request) => {
+      const pack = packOf(player, idIn(request));
+      if (pack?.status !== CLAIMABLE) return;
+      pack[left] = count(pack, left) - 1;
+      pack.status = count(pack, left) > 0 ? 0 : CLAIMED;
+      give(player, parseThings(column(server, table, pack.id, columns.rewards)));
+      say(player, stateOf(player), pack.id, true);
+    });
+    onPaid(server, (player, paid) => {
+      const id = server.idsOf(table).find((row) => Number(column(server, table, row, columns.product)) === paid);
+      const pack = id === undefined ? undefined : packOf(player, id);
+      if (!pack || paid <= 0 || count(pack, left) <= 0) return;
+      pack.status = CLAIMABLE;
+      say(player, stateOf(player), pack.id, false);
+    });
+  };
+}

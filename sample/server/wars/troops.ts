@@ -3,11 +3,11 @@ import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
 import { type Person, personOfPlayer } from '../people';
+import { companionsOf } from '../sideOf';
 import type { Troop } from './queue';
 
 /** A player counts for more than those who travel with him: he decides the war. */
 const LEADS = 1.25;
-const HEROES = 6;
 
 /** How strong line-ups are beside the player's own. */
 export const Share = {
@@ -51,10 +51,7 @@ export function playerTroop(player: Player): Troop {
 
 /** Somebody of the road with five others; the same people at every war. */
 export function personTroop(server: GameServer, person: Person, against: Side, range: Range): Troop {
-  const all = server.idsOf('xiake').filter((id) => Number(server.row('xiake', id)?.pinzhi) > 1);
-  const seed = Number(person.rid);
-  const others = Array.from({ length: HEROES - 1 }, (_, index) => all[(seed * 7 + index * 11) % all.length]!);
-  const heroes = [person.model, ...others.filter((id) => id !== person.model)];
+  const heroes = companionsOf(server, person);
   const { name, level: lv, quality: pinzi, head: headId, frame: headframe } = person;
   const share = between(server, range);
   const zl = powerBeside(against, share);

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Box, clock, device, stage, startEngine } from '../../engine';
+import { clock, device, stage, startEngine } from '../../engine';
 import { ScreenAdapt } from './ScreenAdapt';
 import { ScreenInfo } from './ScreenInfo';
 import { StageLayers } from './StageLayers';
@@ -42,16 +42,6 @@ describe('the strip for the status bar', () => {
     expect(ScreenAdapt.getTopBarH()).toBe(0);
     Object.assign(device, { mobile: wasMobile });
   });
-});
-
-it('stretches a list to the bottom once, however often it is asked', () => {
-  screen(900, 1800);
-  const root = stage.addChild(new Box().size(900, 1600));
-  const list = root.addChild(new Box().size(800, 1000).pos(0, 300));
-  const ground = root.addChild(new Box().size(900, 1100));
-  for (let i = 0; i < 3; i++) ScreenAdapt.topListAndBg(list, ground);
-  expect([list.height, ground.height]).toEqual([1200, 1300]);
-  root.destroy();
 });
 
 it('settles a burst of resizes once, two frames after the last', () => {

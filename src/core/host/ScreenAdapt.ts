@@ -7,17 +7,7 @@ const DEFAULT_MINI_GAME_TOP = 88;
 /** From this screen height on a top block can move down without leaving the design area. */
 const TOP_BLOCK_HEIGHT = 1720;
 
-/** Layout height of every node that was stretched, so that a second call starts from the layout again. */
-const layoutHeights = new WeakMap<Node, number>();
-
-function layoutHeight(node: Node): number {
-  const known = layoutHeights.get(node);
-  if (known !== undefined) return known;
-  layoutHeights.set(node, node.height);
-  return node.height;
-}
-
-/** Rules for tall screens: a strip for the phone's status bar, and lists that reach the bottom. */
+/** Rules for tall screens with a strip for the phone's status bar. */
 export class ScreenAdapt {
   static adapterCond(): boolean {
     if (!VexGlobal.IS_APP && !VexGlobal.MINI_GAME_B_H_S && device.mobile) return false;
@@ -38,23 +28,6 @@ export class ScreenAdapt {
     }
     const spare = ScreenInfo.height - TOP_BLOCK_HEIGHT;
     if (spare >= 0) node.y = Math.min(spare, topBar);
-  }
-
-  static topListAndBg(node: Node, background?: Node): void {
-    const height = layoutHeight(node);
-    const bottomGap = stage.designHeight - (node.y + height);
-    const top = node.localToGlobal({ x: 0, y: 0 }).y;
-    const growth = Math.max(0, ScreenInfo.height - bottomGap - top - height);
-    node.height = height + growth;
-    if (background) background.height = layoutHeight(background) + growth;
-  }
-
-  static topPanelAndBg(node: Node, background?: Node): void {
-    ScreenAdapt.topListAndBg(node, background);
-  }
-
-  static topBg(node: Node): void {
-    ScreenAdapt.topListAndBg(node);
   }
 
   static bottomBG_Common(background: Node, node: Node, lift = 65): void {

@@ -2,26 +2,13 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../core/data/testing';
-import { ScreenInfo } from '../../core/host/ScreenInfo';
-import { StageLayers } from '../../core/host/StageLayers';
-import { clock } from '../../engine';
-import { serveFiles } from '../../gfx/testing';
 import { type AttackData, create, type GC_1801, type Juqing } from '../../proto';
-import { SceneMng } from '../../ui/framework/SceneMng';
 import { BattleFlowMng } from './BattleFlowMng';
 import './index';
 import { BattleMng } from './model/BattleMng';
 import { PBbattle } from './PBbattle';
-import { writeSkillFile } from './skill/writeSkillFile';
+import { FIGHT, NAMED_SKILL, prepareBattle, run, SILENT_FIGHT, strike, unit } from './testing';
 
-const FIGHT = 100;
-const SILENT_FIGHT = 101;
-const SKILL = 5;
-const NAMED_SKILL = 6;
-const NOBODY = { action: '', effect: '', begin: 0, totalTime: 0, standPos: 0, distance: 0, behavior: '' };
-
-const files = serveFiles();
 const victory = vi.fn();
 const defeat = vi.fn();
 const ended = vi.fn();
@@ -30,48 +17,17 @@ let told: string[] = [];
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
-  fillTables({
-    fight: ['id appearType isResult istongji', `${FIGHT} 2 1 1`, `${SILENT_FIGHT} 2 0 0`],
-    skillsys: ['id skillmagic jinengmz target', `${SKILL} 1 0 3`, `${NAMED_SKILL} 1 7 3`],
-    skillmagic: ['id DieType', '1 1'],
-    const: ['id args', '44 4', '480 8000'],
-  });
-  fillLang({ fight: ['zhanli={0}', 'sideLv={0}'] });
-  const strike = { ...NOBODY, action: 'att1_0_400_2', totalTime: 400, standPos: 1, distance: 100 };
-  const texts = { sequence: '', delay: '', delayAdjust: '', effInDoing: '', bg: '', aniBg: '', shake: '' };
-  files['resself/model/magic/combine/skill.bin'] = writeSkillFile([
-    {
-      ...{ id: 1, attackers: [strike, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
-      ...{ hurtInfo: 'hit1_100_200_2_0', ...texts },
-    },
-  ]).buffer as ArrayBuffer;
-  ScreenInfo.init();
-  StageLayers.Init();
+  prepareBattle();
   Object.assign(UIOpen, { BattleResultVictoryShow: victory, BattleResultFailShow: defeat });
-  BattleFlowMng.gInst().end();
-  SceneMng.gInst().Clear();
   told = [];
   for (const mock of [victory, defeat, ended]) mock.mockClear();
   EventMng.instance.on(EventMng.BattleEnd, ended, ended);
 });
 
-const unit = (unitid: string, hp = 100) =>
-  create('WAR_UNIT', { unitid, type: 2, pos: 1, hp: String(hp), maxhp: '100', model: 1000101 });
-
-function strike(attid: string, target: string, hp: number, more: Partial<AttackData> = {}): AttackData {
-  const targets = [create('WarTarget', { tarUnitId: target, status: 1, hp: String(hp), hpmax: '100', hurt: -40 })];
-  return create('AttackData', { attid, skillid: SKILL, hp: '100', round: 1, targets, ...more });
-}
-
 function start(steps: readonly AttackData[], more: Partial<GC_1801> = {}): void {
   const initdata = create('WAR_INIT', { attack: [unit('a')], defense: [unit('d')], fightOrder: ['a', 'd'] });
   const record = { initdata, attackdata: [...steps], result: create('WarResult', { win: 1 }), warType: FIGHT };
   PBbattle.NDGC_1801(create('GC_1801', { ...record, ...more }));
-}
-
-/** Lets the fight run; `every` frame the test may look. */
-function run(ms: number): void {
-  for (let t = 0; t < ms; t += 20) clock.step(20);
 }
 
 const hpOf = (id: string) => BattleMng.gInst().fight.units.get(id)?.fightObjVo?.hp;

@@ -137,7 +137,7 @@ export class BattleFlowMng {
 
   private afterLastStep(): void {
     const { fight } = BattleMng.gInst();
-    if (FightType.isListWarRunning() && !FightType.isSolo(fight.record.fightType)) ListWarMng.gInst().fightEnded();
+    if (isQueued()) ListWarMng.gInst().fightEnded();
     else if (fight.record.isDuolun) BattleMultMng.gInst().dealFightData();
     else this.finish();
   }
@@ -161,7 +161,8 @@ export class BattleFlowMng {
   jumpBattle(): void {
     if (!this.playing) return;
     BattleMng.gInst().fight.jumpEnd();
-    this.finish();
+    if (isQueued()) ListWarMng.gInst().fightEnded();
+    else this.finish();
   }
 
   /** Closes the battle. */
@@ -186,6 +187,11 @@ export class BattleFlowMng {
     this.battleView = null;
     this.frames.active = false;
   }
+}
+
+/** One of the fights over a place; the scene stays for the next. */
+function isQueued(): boolean {
+  return FightType.isListWarRunning() && !FightType.isSolo(BattleMng.gInst().record.fightType);
 }
 
 declare module '../../core/data/registry/helpers' {

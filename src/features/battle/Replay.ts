@@ -2,6 +2,8 @@ import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { clock } from '../../engine';
 import type { Juqing } from '../../proto';
+import { SideType } from '../../state/battle/battleTypes';
+import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleResLoader } from './BattleResLoader';
 import type { Fight } from './model/Fight';
 import type { Run } from './model/Run';
@@ -10,6 +12,7 @@ import { BattleEntranceMng } from './unit/BattleEntranceMng';
 
 const BEGIN_EFFECT_TIME = 850;
 const FIRST_STEP_AFTER = 150;
+const SPEECH = 1000;
 
 /** Plays a fight, or one wave of it: entrance, beginning, and step by step to the last. */
 export class Replay {
@@ -61,10 +64,20 @@ export class Replay {
     const first = run.guard(() => {
       BattleResLoader.gInst().loadFighting();
       const step = run.guard(() => this.nextStep());
-      clock.once(FIRST_STEP_AFTER, this, step);
+      clock.once(FIRST_STEP_AFTER + this.speak(), this, step);
     });
     if (isFromStart) clock.once(BEGIN_EFFECT_TIME, this, first);
     else first();
+  }
+
+  /** Answers how long it takes. */
+  private speak(): number {
+    const { record, units, words } = this.fight;
+    const speech = activeListWar()?.speech?.(record.fightData?.initdata.defInfo?.id ?? 0);
+    const speaker = speech && units.bySysId(speech.speaker, SideType.DEF);
+    if (!speaker) return 0;
+    words.speak(speaker, speech.text);
+    return SPEECH;
   }
 
   private nextStep(): void {

@@ -2,3 +2,4 @@
 
 import './welfare';
 import './autumn';
+import './gathering';

@@ -103,7 +103,7 @@ interface OwnRow {
 }
 
 class FactionBagUnit2 extends FactionBagUnit2UI {
-  private readonly cell = new GoodsItem(this.root_item);
+  private readonly cell = GoodsItem.of(this.root_item, { opensTips: false });
   private row: OwnRow | null = null;
   private index = -1;
 

@@ -5,7 +5,8 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
-import { DailyChests } from './DailyChests';
+import { StepBar } from '../../ui/widgets/StepBar';
+import { TipHelp } from '../../ui/widgets/TipHelp';
 import { FactionDonateUI, FactionDonateUnitUI } from './daily.ui';
 import { FactionWindow } from './FactionWindow';
 import { showPrice } from './guildPrice';
@@ -17,13 +18,14 @@ const KINDS = [
   { kind: 8, title: 'text_gdwl', icon: 'jxicon_03' },
 ] as const;
 const PITCH = 300;
+const LENGTH = 640;
 const REFRESH_AFTER = 10;
 
 /** One gift a day for the guild, and chests for what all have given. */
 export class FactionDonate extends FactionWindow<FactionDonateUI> {
   protected readonly title = 'title_juanxian';
   private cells: readonly FactionDonateUnit[] = [];
-  private chests!: DailyChests;
+  private chests!: StepBar;
 
   static create(): void {
     new FactionDonate(FactionDonateUI).open();
@@ -34,16 +36,16 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
     this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const { ui } = this;
     this.cells = KINDS.map((look, index) => ui.item.addChild(new FactionDonateUnit(look)).pos((index - 1) * PITCH, 0));
-    const rows = TableMng.getTB('juanxian').aIds;
-    this.chests = new DailyChests(ui, ui.pn_pro, {
-      rewards: rows.map((id) => TableMng.v_s('juanxian', id, 'jiangli')),
-      thresholds: rows.map((id) => TableMng.v_n('juanxian', id, 'renshu')),
-      space: 39,
-      barWidth: ui.pn_pro.width,
-      count: () => PBfaction.msg_GC_2552?.todayDonate,
-      isClaimed: (id) => PBfaction.isAccDonReward(id),
-      claim: (id) => PBfaction.donatReward(id),
-    });
+    this.chests = ui.sp_chests.addChild(
+      new StepBar(LENGTH, {
+        table: 'juanxian',
+        columns: { point: 'renshu', reward: 'jiangli' },
+        value: () => PBfaction.msg_GC_2552?.todayDonate ?? 0,
+        taken: () => PBfaction.msg_GC_2552?.todayReceivedDonat ?? [],
+        claim: PBfaction.donatReward,
+        early: TipHelp.condition,
+      }),
+    );
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     NetSocket.sendMsg(2581, {});
@@ -51,7 +53,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
 
   private updateInfo(): void {
     for (const cell of this.cells) cell.refresh();
-    this.chests.show(false);
+    this.chests.update();
     this.ui.fc_num.value = GameUtil.numberShow(PBfaction.msg_GC_2552?.todayDonate ?? 0);
   }
 }

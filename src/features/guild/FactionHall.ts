@@ -12,7 +12,8 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { FactionEmail } from './FactionEmail';
-import { FactionHallUI } from './FactionHall.ui';
+import { FactionHallUI, PAPER_Y } from './FactionHall.ui';
+import { showHallPeople } from './FactionHallPeople';
 import { FactionHelp } from './FactionHelp';
 import { FactionLog } from './FactionLog';
 import { FactionNameMod } from './FactionNameMod';
@@ -22,11 +23,13 @@ import { firstLetter } from './firstLetter';
 import { fly } from './fly';
 
 const RULES = 64;
+const MEMBERS = 2567;
 const FLAG_PAUSE = 500;
 
 /** The guild's hall: what the guild is, and the player's salary. */
 export class FactionHall extends FactionWindow<FactionHallUI> {
   protected readonly title = 'title_dating';
+  protected override readonly paperY = PAPER_Y;
   private flagChanged = Number.NEGATIVE_INFINITY;
 
   static create(): void {
@@ -46,8 +49,10 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     UIHelp.AddClick(ui.btn_lq, PBfaction, PBfaction.getSalary, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.img_cgflag, this, this.changeFlag);
+    this.hear(MEMBERS, ({ memInfos }) => showHallPeople(ui.spr_people, memInfos));
     this.updateInfo();
     PBfaction.askData2();
+    PBfaction.askMem();
   }
 
   private updateInfo(): void {

@@ -6,7 +6,8 @@ import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
-import { DailyChests } from './DailyChests';
+import { StepBar } from '../../ui/widgets/StepBar';
+import { TipHelp } from '../../ui/widgets/TipHelp';
 import { FactionHuoYueUI, FactionHuoYueUnitUI } from './daily.ui';
 import { FactionWindow } from './FactionWindow';
 
@@ -14,10 +15,12 @@ const REFRESH_AFTER = 10;
 const OPEN = 1;
 const STATUS: Readonly<Record<number, string>> = { 2: 'vq_text_wkq', 3: 'vq_yz_wcy', 4: 'vq_text_yjs' };
 
+const LENGTH = 640;
+
 /** What goes on in the guild today, and chests for the player's part in it. */
 export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
   protected readonly title = 'title_huoyue';
-  private chests!: DailyChests;
+  private chests!: StepBar;
 
   static create(): void {
     new FactionHuoYue(FactionHuoYueUI).open();
@@ -26,17 +29,16 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
   override init(): void {
     super.init();
     this.hear(GUILD_COMMANDS, () => this.updateInfo());
-    const { ui } = this;
-    const rows = TableMng.getTB('weiwang').aIds;
-    this.chests = new DailyChests(ui, ui.pn_proww, {
-      rewards: rows.map((id) => TableMng.v_s('weiwang', id, 'reward')),
-      thresholds: rows.map((id) => TableMng.v_n('weiwang', id, 'weiWang')),
-      space: 60,
-      barWidth: ui.pn_proww.width,
-      count: () => PBfaction.msg_GC_2552?.todayWeiWang,
-      isClaimed: (id) => PBfaction.isAccWeiWangRw(id),
-      claim: (id) => PBfaction.getTodayReward(id),
-    });
+    this.chests = this.ui.sp_chests.addChild(
+      new StepBar(LENGTH, {
+        table: 'weiwang',
+        columns: { point: 'weiWang' },
+        value: () => PBfaction.msg_GC_2552?.todayWeiWang ?? 0,
+        taken: () => PBfaction.msg_GC_2552?.todayReceivedWeiWang ?? [],
+        claim: PBfaction.getTodayReward,
+        early: TipHelp.condition,
+      }),
+    );
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
@@ -44,7 +46,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
   }
 
   private updateInfo(): void {
-    this.chests.show(true);
+    this.chests.update();
     this.ui.fc_exploit.value = String(PBfaction.msg_GC_2552?.todayWeiWang ?? 0);
     // Those of the last visit stay until the answer is there.
     const activities = PBfaction.list_HuoYueState;

@@ -13,7 +13,6 @@ import { PersonView } from './PersonView';
 import { FactionInviteUnitUI } from './parts.ui';
 import { FactionInviteUI } from './popups.ui';
 
-const SECOND = 1000;
 /** The row of table `const` that limits invitations of the whole server. */
 const DAILY_LIMIT = 207;
 const SERVER_INVITED = 2573;
@@ -35,16 +34,16 @@ export class FactionInvite extends view(FactionInviteUI) {
     UIHelp.AddClick(btn_hyp, PBfaction, PBfaction.inviteData, [], true);
     UIHelp.AddClick(btn_yjyq, PBfaction, () => PBfaction.inviteSome(), [], true);
     this.showPause();
-    this.every(SECOND, () => this.showPause());
     PBfaction.msg_GC_2568 = null;
     PBfaction.inviteData();
   }
 
   private showPause(): void {
     const { btn_qfyq } = this.ui;
-    const left = pause();
-    btn_qfyq.gray = left > 0;
-    btn_qfyq.label = left > 0 ? GameUtil.format(Lang.v('faction', 'daojishi'), left) : Lang.v('faction', 'quanfuyq');
+    const text = (left: number) =>
+      left > 0 ? GameUtil.format(Lang.v('faction', 'daojishi'), left) : Lang.v('faction', 'quanfuyq');
+    btn_qfyq.gray = pause() > 0;
+    this.countDown(btn_qfyq, PBfaction.allserverInvi, text, () => this.showPause());
   }
 }
 

@@ -24,7 +24,6 @@ const MIDDLE = 141;
 /** The guild's red packets, and on the second tab what else there could be. */
 export class FactionRP extends FactionWindow<FactionRPUI> {
   protected readonly title = 'vq_namebg_hb';
-  protected override readonly picture = 'res/faction/vq_image_04.jpg';
   private isPreview = false;
 
   static create(): void {

@@ -146,7 +146,7 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
   private playShares(): void {
     const { eff_view, view_spr_aima, view_lst_pl } = this.ui;
     const { height } = view_lst_pl;
-    EffectMng.addEffect(GLOW_EFFECT, eff_view, GLOW.x, GLOW.y, 0, true);
+    EffectMng.addEffect(GLOW_EFFECT, eff_view, { x: GLOW.x, y: GLOW.y, loop: true });
     view_spr_aima.alpha = 0;
     view_lst_pl.visible = false;
     this.after(STEP, () => tweens.to(view_spr_aima, { alpha: 1 }, STEP));

@@ -1,5 +1,6 @@
 import type { LayoutView } from '../../engine';
 import { BottomShowType, UIType } from '../../ui/framework/UIType';
+import type { RoomKind } from '../../ui/places/rooms';
 import { TopAdapLayer } from '../../ui/widgets/TopAdapLayer';
 
 /** A full window of the guild, with the role's block and a picture above the paper. */
@@ -7,12 +8,11 @@ export abstract class FactionWindow<UI extends LayoutView> extends TopAdapLayer<
   override uiType: UIType = UIType.FullUI;
   override mainBottomShow = BottomShowType.Hide;
   protected abstract readonly title: string;
-  protected readonly picture: string = 'res/common/element/vq_image_03.jpg';
+  protected override readonly place: RoomKind = 'guild';
 
   override init(): void {
     super.init();
     this.changeTileImg(`res/faction/${this.title}.png`);
-    this.changeImgTop(this.picture);
     this.addRoleInfo();
   }
 }

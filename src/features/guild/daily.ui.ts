@@ -1,30 +1,8 @@
-import { box, fontClip, image, layout, layoutClass, list, panel, sprite } from '../../engine';
+import { box, fontClip, image, layout, layoutClass, list, sprite } from '../../engine';
 import { body, hint, innerPanel, listRow, name, plaque, secondButton } from '../../ui/widgets/look';
 import { night } from './parts.ui';
 
-const ELEMENT = 'res/common/element/';
 const DIGITS = { sheet: '0123456789()*/,.+-abcd' } as const;
-
-/** The bar under the chests; the code sets the width of its fill. */
-/* @__NO_SIDE_EFFECTS__ */
-function track(x: number, y: number, width: number) {
-  return image(`${ELEMENT}vq_progressbg.png`, { x, y, width, height: 26, sliceGrid: '8,12,8,12' });
-}
-
-/* @__NO_SIDE_EFFECTS__ */
-function fill(x: number, y: number, width: number) {
-  return panel(
-    { x, y: y + 2, width, height: 22 },
-    { _fill: image(`${ELEMENT}vq_progress_jade.png`, { width, height: 22, sliceGrid: '6,10,6,10' }) },
-  );
-}
-
-/** What each of the first four chests asks for, below it. */
-/* @__NO_SIDE_EFFECTS__ */
-function thresholds(x: number, y: number, pitch: number) {
-  const one = (index: number) => hint('', { x: x + index * pitch - 50, y, width: 100, align: 'center', fontSize: 24 });
-  return { lb_pl_0: one(0), lb_pl_1: one(1), lb_pl_2: one(2), lb_pl_3: one(3) };
-}
 
 // ---- donations ----
 
@@ -53,8 +31,6 @@ const donation = layout('uilayer/faction/FactionDonateUnit.scene', 280, 480, {
 });
 export class FactionDonateUnitUI extends layoutClass<typeof donation>('uilayer/faction/FactionDonateUnit.scene') {}
 
-const DONATED = { x: 160, y: 1198, width: 580 } as const;
-
 const donate = layout('uilayer/faction/FactionDonate.scene', 900, 1600, {
   _night: night,
   root: box(
@@ -65,10 +41,7 @@ const donate = layout('uilayer/faction/FactionDonate.scene', 900, 1600, {
       _panel: innerPanel({ x: 30, y: 1096, width: 840, height: 350 }),
       _count: name('今日全帮捐献', { x: 62, y: 1122 }),
       fc_num: fontClip('res/common/number/vq_textnum_04.png', { x: 276, y: 1122, ...DIGITS }),
-      _track: track(DONATED.x, DONATED.y, DONATED.width),
-      pn_pro: fill(DONATED.x, DONATED.y, DONATED.width),
-      root_todayexp: sprite({ x: 305, y: 1310 }),
-      ...thresholds(305, 1380, 145),
+      sp_chests: sprite({ x: 130, y: 1230 }),
     },
   ),
 });
@@ -88,8 +61,6 @@ const activity = layout('uilayer/faction/FactionHuoYueUnit.scene', 879, 220, {
 });
 export class FactionHuoYueUnitUI extends layoutClass<typeof activity>('uilayer/faction/FactionHuoYueUnit.scene') {}
 
-const PRESTIGE = { x: 140, y: 568, width: 620 } as const;
-
 const active = layout('uilayer/faction/FactionHuoYue.scene', 900, 1600, {
   _night: night,
   root: box(
@@ -98,10 +69,7 @@ const active = layout('uilayer/faction/FactionHuoYue.scene', 900, 1600, {
       _panel: innerPanel({ x: 20, y: 480, width: 860, height: 304 }),
       _count: name('今日声望', { x: 52, y: 500 }),
       fc_exploit: fontClip('res/common/number/vq_textnum_04.png', { x: 200, y: 500, ...DIGITS }),
-      _track: track(PRESTIGE.x, PRESTIGE.y, PRESTIGE.width),
-      pn_proww: fill(PRESTIGE.x, PRESTIGE.y, PRESTIGE.width),
-      root_todayexp: sprite({ x: 280, y: 672 }),
-      ...thresholds(280, 734, 166),
+      sp_chests: sprite({ x: 130, y: 600 }),
       lst_task: list({ x: 11, y: 804, width: 879, height: 776 }),
     },
   ),

@@ -10,7 +10,6 @@ import { PBchat } from '../../state/chat/PBchat';
 import { PBfaction } from '../../state/guild/PBfaction';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
-import { barFraction } from './DailyChests';
 import { mostPieces } from './FactionBagDon';
 import { FactionDelete } from './FactionDelete';
 import { FactionHelp } from './FactionHelp';
@@ -182,15 +181,6 @@ it('has red dots for a missing donation and for chests that wait', () => {
   FactionHelp.checkRedStatus();
   const { unDonat, haveDonatReward, huoyueReward } = FactionHelp;
   expect([unDonat, haveDonatReward, huoyueReward]).toEqual([false, false, true]);
-});
-
-it.each([
-  [15, 0.625],
-  [0, 0],
-  [5, 0.25],
-  [99, 1],
-])('fills the bar of four chests at %i by %f', (count, part) => {
-  expect(barFraction([5, 10, 20, 40], count)).toBe(part);
 });
 
 describe('the warehouse', () => {

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { clock, loader, Sprite, usePlatform } from '../../engine';
 import { addFrames, seenFrame, serveFiles, settle } from '../testing';
-import { EffectMng } from './EffectMng';
+import { EffectMng, type EffectOptions } from './EffectMng';
 import { EffectResMng } from './EffectResMng';
 import { EffectSprite } from './EffectSprite';
 
@@ -15,23 +15,9 @@ function newEffect(frameCount = 4): number {
   return id;
 }
 
-interface Play {
-  time?: number;
-  loop?: boolean;
-  stopOnLast?: boolean;
-  frames?: number[];
-}
-
-function play(
-  effect: number,
-  { time = 0, loop = false, stopOnLast = false, frames }: Play = {},
-  parent = new Sprite(),
-) {
+function play(effect: number, options: EffectOptions = {}, parent = new Sprite()) {
   const complete = vi.fn();
-  const sprite = EffectMng.addEffect(
-    ...([effect, parent, 0, 0, time, loop, complete, 2, 'normal'] as const),
-    ...([stopOnLast, 1, 1, 0, false, frames] as const),
-  );
+  const sprite = EffectMng.addEffect(effect, parent, { ...options, complete });
   return { sprite, complete, parent };
 }
 
@@ -136,7 +122,7 @@ describe('disposing', () => {
     const onError = vi.spyOn(clock, 'onError').mockImplementation(() => {});
     const parent = new Sprite();
     const after = vi.fn();
-    const add = (complete: () => void) => EffectMng.addEffect(newEffect(), parent, 0, 0, 100, false, complete);
+    const add = (complete: () => void) => EffectMng.addEffect(newEffect(), parent, { time: 100, complete });
     const failing = add(() => {
       throw new Error('in a view');
     });

@@ -6,6 +6,6 @@ const LIGHT = 4001062;
 /** The effects behind the result of a war. */
 export class WarOverEff {
   static addEff(id: number | string, parent: Node): void {
-    for (const effect of [id, LIGHT]) EffectMng.addEffect(effect, parent, 0, 0, 0, true);
+    for (const effect of [id, LIGHT]) EffectMng.addEffect(effect, parent, { loop: true });
   }
 }

@@ -20,7 +20,7 @@ export class JiangHuGridEffect extends Sprite {
     if (id <= 0 || id === this.effectId) return;
     EffectMng.removeEffect(this.effect);
     this.effectId = id;
-    this.effect = EffectMng.addEffect(id, this, 0, 0, 0, true);
+    this.effect = EffectMng.addEffect(id, this, { loop: true });
   }
 
   dispose(): void {

@@ -146,10 +146,10 @@ describe('effects on a unit', () => {
   it('a loop is there once and at its point; the shadow lies under the body', () => {
     const unit = getActionUnitNoShadow(null, new Sprite(), 0, 0, body);
     const shadow = unit.shawEff;
-    const aura = unit.addEff(5, 1000, true, EffPointType.HEAD, 3, -10);
+    const aura = unit.addEff(5, { loop: true, point: EffPointType.HEAD, x: 3, y: -10 });
     expect([aura.x, aura.y]).toEqual([3, -210]);
-    expect(unit.addEff(5, 1000, true)).toBe(aura);
-    expect(unit.addEff(5, 1000, true, EffPointType.BOTTOM, 0, 0, 2, true)).not.toBe(aura);
+    expect(unit.addEff(5, { loop: true })).toBe(aura);
+    expect(unit.addEff(5, { loop: true, replace: true })).not.toBe(aura);
     expect(aura.destroyed).toBe(true);
     expect(unit.children[0]).toBe(shadow);
     unit.shawVisible = false;
@@ -160,7 +160,7 @@ describe('effects on a unit', () => {
 
   it('a reset takes the loops away, stops the tweens and shows the unit', () => {
     const unit = newUnit();
-    unit.addEff(5, 1000, true);
+    unit.addEff(5, { loop: true });
     unit.alpha = 0;
     unit.visible = false;
     const complete = vi.fn();
@@ -174,7 +174,7 @@ describe('effects on a unit', () => {
 
   it('a disposed unit ends what plays on it and takes nothing more', () => {
     const unit = newUnit();
-    const effect = unit.addEff(5, 1000, true);
+    const effect = unit.addEff(5, { loop: true });
     unit.doBright();
     unit.dispose();
     unit.dispose();

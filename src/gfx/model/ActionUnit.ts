@@ -118,7 +118,7 @@ export class ActionUnit extends GameUnit {
       this.removeEff(SHADOW);
       return;
     }
-    this.addEff(SHADOW, 0, true, EffPointType.BOTTOM_UNDER_BODY).visible = this.showsShadow;
+    this.addEff(SHADOW, { time: 0, loop: true, point: EffPointType.BOTTOM_UNDER_BODY }).visible = this.showsShadow;
   }
 
   protected override get bodyIndex(): number {

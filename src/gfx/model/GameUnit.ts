@@ -1,8 +1,18 @@
-import { type BlendMode, Sprite, tweens } from '../../engine';
-import { EffectMng } from '../effect/EffectMng';
+import { Sprite, tweens } from '../../engine';
+import { EffectMng, type EffectOptions } from '../effect/EffectMng';
 import type { EffectSprite } from '../effect/EffectSprite';
 import { TweenRunner } from '../tween/TweenRunner';
 import { EffPointType } from './EffPointType';
+
+/** The usual time of an effect on a figure. */
+const ONE_ROUND = 1000;
+
+export interface UnitEffectOptions extends EffectOptions {
+  readonly point?: EffPointType;
+  /** A loop that runs already begins anew. */
+  readonly replace?: boolean;
+  readonly underBody?: boolean;
+}
 
 /** A unit of a scene with the effects that it carries. */
 export class GameUnit extends Sprite {
@@ -38,45 +48,15 @@ export class GameUnit extends Sprite {
   update(_now: number): void {}
 
   /** Plays an effect on the unit. A looping one is there once; adding it again gives the present one. */
-  addEff(
-    id: number | string,
-    time = 1000,
-    loop = false,
-    point: EffPointType = EffPointType.BOTTOM,
-    x = 0,
-    y = 0,
-    priority = 2,
-    replace = false,
-    scaleX = 1,
-    scaleY = 1,
-    blend: BlendMode = 'normal',
-    rotation = 0,
-    underBody = false,
-    frames: readonly number[] | null = null,
-  ): EffectSprite {
+  addEff(id: number | string, options: UnitEffectOptions = {}): EffectSprite {
+    const { point = EffPointType.BOTTOM, replace = false, underBody = false, ...look } = options;
+    const { time = ONE_ROUND, loop = false, y = 0 } = look;
     if (loop) {
       const present = this.getEff(id);
       if (present && !replace) return present;
       this.removeEff(id);
     }
-    const top = y + this.heightOf(point);
-    const effect = EffectMng.addEffect(
-      id,
-      this,
-      x,
-      top,
-      time,
-      loop,
-      null,
-      priority,
-      blend,
-      false,
-      scaleX,
-      scaleY,
-      rotation,
-      false,
-      frames,
-    );
+    const effect = EffectMng.addEffect(id, this, { ...look, time, y: y + this.heightOf(point) });
     if (underBody || point === EffPointType.BOTTOM_UNDER_BODY) this.setChildIndex(effect, this.bodyIndex);
     if (loop) this.loops.set(String(id), effect);
     return effect;

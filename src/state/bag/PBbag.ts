@@ -62,6 +62,14 @@ export const PBbag = new (class PBbag extends Store {
     NetSocket.sendMsg(1206, { tab });
   }
 
+  /** A thing has become another one, in its place. */
+  turnInto(unitId: string, id: number): void {
+    const item = this.allItem.get(unitId);
+    if (!item) return;
+    item.id = id;
+    this.holdings = null;
+  }
+
   // ---- what the role has ----
 
   getAllItem(): ReadonlyMap<string, Item> {
@@ -196,7 +204,6 @@ export const PBbag = new (class PBbag extends Store {
     this.updateList(message.updateList);
     this.updateList(message.addList);
     PBgongfa.updateGongFas(message);
-    use('PBequip')?.updateEquips(message);
     use('PBshenbing')?.updateShenBingList(message);
     this.checkRed();
     use('PetHelp')?.checkRedBuy1204(message);

@@ -81,8 +81,13 @@ export function isJuexConditionMet(row: number): boolean {
 /** What has to be passed first. */
 export function juexConditionText(row: number): string {
   const stage = TableMng.v_n('xikejuex', row, 'juextj') || TableMng.v_n('xikejuex', row, 'juexguanka');
+  return withStage(Lang.v('xiake', 'juexCond'), stage);
+}
+
+/** Puts the chapter and the name of a stage into a text. */
+export function withStage(text: string, stage: number): string {
   const chapter = TableMng.v_s('trunk_chapter', TableMng.v_n('trunk_event', stage, 'chapter'), 'number');
-  return GameUtil.format(Lang.v('xiake', 'juexCond'), chapter, TableMng.v_s('trunk_event', stage, 'name'));
+  return GameUtil.format(text, chapter, TableMng.v_s('trunk_event', stage, 'name'));
 }
 
 /** How a hero looks and is called in the form that he has reached. */

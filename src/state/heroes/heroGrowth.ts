@@ -49,7 +49,14 @@ export function canPifuOne({ allSkinIds, activeSkinIds }: XiaKeInfo, skinId = 0)
 export function checkOneGenRed(id: string): boolean {
   const hero = getGenByid(id);
   if (!hero || !PBxiake.isInZhenByInfo(hero)) return false;
-  return canUpLevelOne(hero) || canGongfaOne(hero) || canJingmaiOne(hero) || canPifuOne(hero) || canJuexingOne(hero);
+  return (
+    canUpLevelOne(hero) ||
+    canGongfaOne(hero) ||
+    canJingmaiOne(hero) ||
+    canPifuOne(hero) ||
+    canJuexingOne(hero) ||
+    (use('ShenBingHelp')?.getRedByXkId(id) ?? false)
+  );
 }
 
 /** Outside the formation only a waiting skin counts. */
@@ -57,7 +64,8 @@ export function isXiakeRedById(id: string): boolean {
   const hero = getGenByid(id);
   if (!hero) return false;
   if (!PBxiake.isInZhenByInfo(hero)) return canPifuOne(hero);
-  return checkOneGenRed(id) || (use('JuexingwudaoHelp')?.isRed(hero) ?? false);
+  const hasSecret = use('SecretHelp')?.isSecretRed(id) ?? false;
+  return hasSecret || checkOneGenRed(id) || (use('JuexingwudaoHelp')?.isRed(hero) ?? false);
 }
 
 export function checkAllGenRed(): boolean {

@@ -160,7 +160,7 @@ export function setZhiyeBgInZhenBuff(image: Image | null, key: number): void {
 export function setGenZhiyeEff(parent: Node, quality: number): void {
   parent.destroyChildren();
   const effect = auraEffects[quality];
-  if (effect) EffectMng.addEffect(effect, parent, 0, 0, 0, true);
+  if (effect) EffectMng.addEffect(effect, parent, { loop: true });
 }
 
 // ---- grounds and frames ----

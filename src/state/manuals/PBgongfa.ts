@@ -2,6 +2,7 @@ import { Store } from '../../core/data/Store';
 import { request } from '../../core/net/request';
 import { AttrId } from '../../defs/GameEnum';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
+import { PBbag } from '../bag/PBbag';
 import { PBxiake } from '../heroes/PBxiake';
 
 /** Every martial-art manual of the player, worn or not. */
@@ -78,5 +79,6 @@ export const PBgongfa = new (class PBgongfa extends Store {
   private raise({ uid, sysId }: GongFaInfo): void {
     const manual = this.gongfaDict.get(uid);
     if (manual) manual.id = sysId;
+    PBbag.turnInto(uid, sysId);
   }
 })();

@@ -65,7 +65,7 @@ function tap(x: number, y: number): void {
   pointer.up(x, y);
   clock.step(1);
 }
-const tapTab = (index: number) => tap(50 + index * 160 + 80, 220);
+const tapTab = (index: number) => tap(50 + index * 160 + 80, 420);
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
@@ -118,13 +118,13 @@ describe('switching', () => {
     Window.create();
     tapTab(1);
     expect(taken()).toContain('build A, fill A');
-    tap(166, 406);
+    tap(166, 606);
     expect(taken()).toBe('get A');
     tapTab(0);
     expect(taken()).toBe('fill B');
     expect([11, 12].map((id) => open()!.mapRoot.get(id)!.visible)).toEqual([true, true]);
     open()!.childBaseDict.get(12)!.scene!.removeSelf();
-    tap(166, 406);
+    tap(166, 606);
     expect(taken()).not.toContain('get A');
   });
 

@@ -107,7 +107,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   private addGlow(level: number): EffectSprite {
     const { spr_eff1, spr_eff2 } = this.prefabObj;
     const [effect, parent] = level === 2 ? [STRONG_GLOW, spr_eff2] : [GLOW, spr_eff1];
-    return EffectMng.addEffect(effect, parent, 0, 0, 0, true);
+    return EffectMng.addEffect(effect, parent, { loop: true });
   }
 
   private open(): void {

@@ -56,6 +56,9 @@ export interface EventRecord {
   readonly pages: readonly EventPage[];
   /** The tabs are systems: they open through the rules for systems, ordered by their `sort`. */
   readonly tabs?: 'systems';
+  /** The table of a hub: its pages are windows of their own, which may close days before the event. */
+  readonly hub?: string;
+  readonly daysEarly?: number;
   /** Section of the texts. */
   readonly texts: string;
   /** Row of the rules in table `shuoming`. */

@@ -16,6 +16,9 @@ interface Entry {
 export abstract class EventStore<Info extends object> extends Store implements EventData {
   info: Info | null = null;
   awaitedPage: number | null = null;
+  /** Choices on wheels and other draws, until the player logs out. */
+  skipsShow = false;
+  drawsFifty = false;
 
   abstract readonly ask: () => void;
 

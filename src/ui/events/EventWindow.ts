@@ -38,6 +38,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     return `uilayer/${folder}/${name}.scene`;
   }
 
+  /** How much taller the screen is than the layouts. */
+  static spareHeight(): number {
+    return Math.max(0, ScreenInfo.height - stage.designHeight);
+  }
+
   protected override get viewPath(): string {
     return EventWindow.pathOf(this.record);
   }
@@ -89,6 +94,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     img_page.height += this.spare;
     sp_foot.y += this.spare;
     btn_hold.visible = false;
+    this.ui.list_tab.visible = this.pages.size > 1;
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
   }
 
@@ -111,7 +117,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   protected override updateTime(): void {
-    this.ui.lb_time.text = ActivityHelp.getActTimeStr(this.record.system);
+    const { system, daysEarly } = this.record;
+    this.ui.lb_time.text = daysEarly
+      ? ActivityHelp.getActBeforTimeStr(system, daysEarly)
+      : ActivityHelp.getActTimeStr(system);
     super.updateTime();
   }
 
@@ -158,7 +167,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   get spare(): number {
-    return Math.max(0, ScreenInfo.height - stage.designHeight);
+    return EventWindow.spareHeight();
   }
 
   hold(): () => void {

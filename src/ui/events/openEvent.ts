@@ -4,6 +4,7 @@ import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import type { EventData, EventRecord } from './EventRecord';
 import { EventWindow } from './EventWindow';
+import { HubWindow } from './HubWindow';
 
 /** Events by their stores. */
 const events = new Map<EventData, EventRecord>();
@@ -35,7 +36,8 @@ export function askEvent(record: EventRecord, page = 0): void {
 
 /** Opens the window with what is known; an open one switches to the page. */
 export function showEvent(record: EventRecord, page = 0): void {
-  new EventWindow(record).openPage(page);
+  if (record.hub) HubWindow.show(record, record.hub, page);
+  else new EventWindow(record).openPage(page);
 }
 
 export function dataArrived(store: EventData): void {

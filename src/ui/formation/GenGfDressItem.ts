@@ -11,7 +11,7 @@ import { GenGfDressItemUI } from './GenGongfaDress.ui';
 
 /** One manual of the list for a slot. */
 export class GenGfDressItem extends GenGfDressItemUI {
-  private readonly goods = new GoodsItem(this.item);
+  private readonly goods = GoodsItem.of(this.item, { opensTips: false });
 
   /** A manual of a type that is worn already can't be chosen for another slot. */
   show({ id }: GongFaItem, wornTypes: readonly number[], dress: () => void): void {

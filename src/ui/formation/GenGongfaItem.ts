@@ -31,7 +31,7 @@ interface SlotState {
 
 /** One manual slot, or one manual to choose. Where it stands decides what its taps do. */
 export class GenGongfaItem extends GenGongfaItemUI {
-  private readonly goods = new GoodsItem(this.item);
+  private readonly goods = GoodsItem.of(this.item, { opensTips: false });
   private manual: GongFaItem | null = null;
   private taps = NO_TAPS;
   private pressY = 0;

@@ -28,7 +28,6 @@ export class ZhengDragMng {
   isDragSuc = false;
   beginTime = 0;
   private zhengView: FormationWindow | null = null;
-  private duijue_zhengView: FormationWindow | null = null;
   /** Opens what can be done with a hero of the main formation. */
   openMenu: ((hero: XiaKeInfo) => void) | null = null;
 
@@ -36,21 +35,14 @@ export class ZhengDragMng {
     this.zhengView = view;
   }
 
-  bindUI_DJ(view: FormationWindow): void {
-    this.duijue_zhengView = view;
-  }
-
   dispose(): void {
     this.zhengView = null;
-    this.duijue_zhengView = null;
     this.dragTarget = null;
     stage.offAllCaller(this);
   }
 
   setImgIndexVis(visible: boolean): void {
-    for (const view of [this.zhengView, this.duijue_zhengView]) {
-      for (const slot of view?.getSlots() ?? []) slot.setImgIndexVis(visible);
-    }
+    for (const slot of this.zhengView?.getSlots() ?? []) slot.setImgIndexVis(visible);
   }
 
   selectedZhen(slot: ZhengItem): void {

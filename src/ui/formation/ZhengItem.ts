@@ -29,6 +29,7 @@ export class ZhengItem extends ZhengItemUI {
   zhengIndex = 0;
   genVo: XiaKeInfo | null = null;
   role: ActionUnit | null = null;
+  private model = 0;
   effHasGen: EffectSprite | null = null;
   effOver: EffectSprite | null = null;
   private readonly restY = this.imgpos.y;
@@ -53,22 +54,29 @@ export class ZhengItem extends ZhengItemUI {
 
   /** Shows a hero of the player, or an empty slot. */
   setData(heroId: string, kind = ZhenType.Sys, immediate = false): void {
+    this.setDataAZ(XiakeHelp.getGenByid(heroId) ?? null, kind, immediate);
+  }
+
+  /** Shows any hero; one who isn't the player's own brings his figure. */
+  setDataAZ(hero: XiaKeInfo | null, kind = ZhenType.Sys, immediate = false, model = 0): void {
     if (kind) this.zhenType = kind;
-    this.genVo = XiakeHelp.getGenByid(heroId) ?? null;
-    this.showFigure(this.genVo);
-    this.showAtRest(heroId !== '', immediate);
+    this.genVo = hero;
+    this.model = model;
+    this.showFigure(hero);
+    this.showAtRest(hero !== null, immediate);
   }
 
   /** The hero as he stands, for the slot and for the ghost of a drag. */
   showFigure(hero: XiaKeInfo | null): void {
-    const model = hero ? XiakeHelp.getXiakePifuMox(hero.id) : 0;
+    const model = hero ? this.model || XiakeHelp.getXiakePifuMox(hero.id) : 0;
     if (this.role && Number(this.role.getBody()) !== model) {
       this.role.dispose();
       this.role = null;
     }
     if (model) this.role ??= UIHelp.getActionUnitNoShadow(null, this.unit, 0, 0, model);
     this.sprUnit.visible = true;
-    this.imgSpeedBack.visible = hero !== null && PBrole.getLV() >= ConstHelp.getConstNumber(SPEED_FROM_LEVEL);
+    this.imgSpeedBack.visible =
+      hero !== null && !this.model && PBrole.getLV() >= ConstHelp.getConstNumber(SPEED_FROM_LEVEL);
     if (hero) this.laSpeed.text = GameUtil.format(Lang.v('zhen', 'speed'), XiakeHelp.getGenAttr(hero, AttrId.speed));
   }
 
@@ -107,7 +115,7 @@ export class ZhengItem extends ZhengItemUI {
   }
 
   private addEffHasGen(): void {
-    this.effHasGen ??= EffectMng.addEffect(OCCUPIED, this.sprSel, 0, 0, 0, true);
+    this.effHasGen ??= EffectMng.addEffect(OCCUPIED, this.sprSel, { loop: true });
   }
 
   private removeEffHasGen(): void {
@@ -126,6 +134,7 @@ export class ZhengItem extends ZhengItemUI {
   private createDragObj(): ZhengItem {
     const ghost = new ZhengItem();
     const scale = this.sprUnit.scaleX;
+    ghost.model = this.model;
     ghost.showFigure(this.genVo);
     ghost.scale(scale, scale);
     ghost.imgpos.visible = false;
@@ -140,7 +149,7 @@ export class ZhengItem extends ZhengItemUI {
   private pointerEnters(): void {
     if (!ZhengDragMng.instance.dragTarget) return;
     if (this.isFree) this.updatePintai(true);
-    this.effOver ??= EffectMng.addEffect(HOVER, this.sprSel, 0, 0, 0, true);
+    this.effOver ??= EffectMng.addEffect(HOVER, this.sprSel, { loop: true });
   }
 
   private pointerLeaves(): void {

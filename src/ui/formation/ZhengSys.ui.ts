@@ -19,17 +19,31 @@ const PLACES = [
 ] as const;
 const slotAt = (index: number) => inner<ZhengItem>(slot, { x: PLACES[index]![0], y: PLACES[index]![1] });
 
+/** The place with its six slots, above the paper of a formation's window. */
+/* @__NO_SIDE_EFFECTS__ */
+export function formationSlots() {
+  return {
+    _scene: upperScene('res/map/jingjie_zheng.jpg', PAPER_Y + 4, 180),
+    item1: slotAt(0),
+    item2: slotAt(1),
+    item3: slotAt(2),
+    item4: slotAt(3),
+    item5: slotAt(4),
+    item6: slotAt(5),
+  };
+}
+
+/** The heroes to choose from, four in a row. */
+/* @__NO_SIDE_EFFECTS__ */
+export function heroList(y: number, height: number) {
+  return list<ZhengGenGrid>({ x: 52, y, width: 796, height, cell: heroCell, spaceX: 15, spaceY: 12 });
+}
+
 const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
   root: windowFrame(
     '布阵',
     {
-      _scene: upperScene('res/map/jingjie_zheng.jpg', PAPER_Y + 4, 180),
-      item1: slotAt(0),
-      item2: slotAt(1),
-      item3: slotAt(2),
-      item4: slotAt(3),
-      item5: slotAt(4),
-      item6: slotAt(5),
+      ...formationSlots(),
       _power: plaque(
         { x: 20, y: 130, width: 250, height: 56 },
         {
@@ -53,15 +67,7 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
       laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),
       _hint: hint('点按上阵，拖动换位', { x: 200, y: PAPER_Y + 36 }),
       btnOneKey: secondButton('一键上阵', { x: 616, y: PAPER_Y + 22, width: 236, height: 66, labelSize: 28 }),
-      listGen: list<ZhengGenGrid>({
-        x: 52,
-        y: PAPER_Y + 100,
-        width: 796,
-        height: 560,
-        cell: heroCell,
-        spaceX: 15,
-        spaceY: 12,
-      }),
+      listGen: heroList(PAPER_Y + 100, 560),
     },
     { paperY: PAPER_Y, paperHeight: 674, help: true },
   ),

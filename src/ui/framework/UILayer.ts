@@ -23,6 +23,8 @@ import {
   tweens,
 } from '../../engine';
 import { fillDown } from './fillDown';
+// Layouts name it.
+import '../places/RoomPicture';
 import { Timed } from './Timed';
 import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';

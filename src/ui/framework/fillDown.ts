@@ -63,12 +63,7 @@ function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
   if (room <= 0) return [];
   const changes: Change[] = [];
   const middle = (topOf(paper) + end) / 2;
-  const isLong = (node: Node) =>
-    node instanceof Panel &&
-    node.vertical &&
-    node.height >= SMALLEST &&
-    endOf(node) > middle &&
-    endOf(node) <= end;
+  const isLong = (node: Node) => scrollsDown(node) && endOf(node) > middle && endOf(node) <= end;
   const move = (node: Node, key: 'y' | 'height') => {
     if (moved.has(node) || isPinned(node)) return;
     moved.add(node);
@@ -85,6 +80,12 @@ function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
   }
   for (const node of below) move(node, 'y');
   return changes;
+}
+
+/** Lists may be told only later that they scroll. */
+function scrollsDown(node: Node): boolean {
+  if (!(node instanceof Panel) || node.height < SMALLEST) return false;
+  return node.vertical || (node instanceof List && !node.horizontal);
 }
 
 /** Where the paper may end: above what keeps to the lower edge of the screen. */

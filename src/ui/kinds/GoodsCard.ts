@@ -57,7 +57,7 @@ export class GoodsCard extends GoodsCardUI {
     const isOver = isSoldOut(goods);
     this.img_ground.skin = goods.ground;
     this.cell.UpdateByItem(item);
-    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, this.lb_name, true);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.lb_limit.html = limitText(goods);
     this.img_stamp.visible = isOver;
     this.img_stamp.skin = DONE;

@@ -5,8 +5,8 @@ import { Claim } from '../../defs/Claim';
 import { CommonHelp } from '../../state/CommonHelp';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Offer } from '../widgets/OfferRow';
+import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import { inOrder, OfferPage, type Offers } from './OfferPage';
-import { idsOf, numberOf, type Rows, textOf } from './rows';
 
 interface Bought {
   readonly bought?: number | undefined;

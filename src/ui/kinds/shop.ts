@@ -1,7 +1,7 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import type { Goods } from './GoodsCard';
-import { idsOf, numberOf, type Rows, textOf } from './rows';
 import { ShopPage } from './ShopPage';
 
 /** A shop of an event. Columns: `reward` goods, `price`, `limit`. */

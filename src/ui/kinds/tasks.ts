@@ -5,8 +5,8 @@ import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import type { Offer } from '../widgets/OfferRow';
+import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import { OfferPage, type Offers } from './OfferPage';
-import { idsOf, numberOf, type Rows, textOf } from './rows';
 
 interface Progress {
   readonly progress?: number | undefined;

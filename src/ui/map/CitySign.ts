@@ -29,7 +29,7 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
     const { box_main, img_mark, sp_eff } = this;
     box_main.visible = look.mark !== undefined;
     if (look.mark) img_mark.skin = `res/war/mark_${look.mark}.png`;
-    if (look.effect) EffectMng.addEffect(look.effect, sp_eff, 0, 0, 0, true);
+    if (look.effect) EffectMng.addEffect(look.effect, sp_eff, { loop: true });
     if (look.shakes) repeat(box_main, SHAKE);
     onTap(box_main, () => {
       if (this.one) look.tap?.(this.one);

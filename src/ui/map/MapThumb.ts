@@ -45,7 +45,7 @@ class ThumbCity extends Image {
     EffectMng.removeEffect(this.eff);
     this.effId = effect;
     const [x, y] = [Math.trunc(this.width / 2), Math.trunc(this.height / 2)];
-    this.eff = effect > 0 ? EffectMng.addEffect(effect, this, x, y, 0, true) : null;
+    this.eff = effect > 0 ? EffectMng.addEffect(effect, this, { x, y, loop: true }) : null;
   }
 
   private addName(text: string): void {
@@ -54,6 +54,14 @@ class ThumbCity extends Image {
     Object.assign(label, { align: 'center', fontSize: 18, color: '#1b2326', stroke: 4, strokeColor: '#f3ead2' });
     label.text = text;
   }
+}
+
+/** Makes a picture as large as its map can be in the picture's place, without stretching it. */
+export function fitPicture(picture: Image, { mapWidth, mapHeight }: MapVo): void {
+  const { x, y, width, height } = picture;
+  const scale = Math.min(width / mapWidth, height / mapHeight);
+  picture.size(mapWidth * scale, mapHeight * scale);
+  picture.pos(x + (width - picture.width) / 2, y + (height - picture.height) / 2);
 }
 
 /** Puts the cities on a small picture of their map. */

@@ -2,7 +2,7 @@ import { image, type NodeProps } from '../../engine';
 import type { RoomKind } from './rooms';
 
 /** Rooms begin behind the lower edge of the title bar. */
-const TOP = 104;
+const TOP = 108;
 
 /**
  * The room behind a window, from the title bar down. Without a height it reaches the lower edge of the screen. Its

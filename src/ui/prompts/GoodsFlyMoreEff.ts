@@ -12,7 +12,7 @@ export class GoodsFlyMoreEff {
     EffectSprite.preloadRes(FLASH);
     EffectSprite.preloadRes(GLOW);
     const play = (id: number, loop: boolean, order: number) => {
-      EffectMng.addEffect(id, parent, 0, 0, 0, loop).zOrder = order;
+      EffectMng.addEffect(id, parent, { loop }).zOrder = order;
     };
     clock.once(PAUSE, parent, play, [FLASH, false, 3]);
     clock.once(2 * PAUSE, parent, play, [GLOW, true, 2]);

@@ -12,7 +12,7 @@ const ON_NIGHT = 2;
 export function showGoods({ root_jl, lb_name, lb_num }: { root_jl: Node; lb_name: Label; lb_num: Label }, item: Item) {
   const cells = GoodsItemMng.CreateGoodsNum(root_jl, GoodsPrefab.noname, 1, CELL, 1, false);
   GoodsItemMng.UpdateGoodsItems(cells, [item]);
-  GoodsInfoHelp.setNameIconQuaInfo(item.id, item.type, null, null, null, lb_name, true, false, ON_NIGHT);
+  GoodsInfoHelp.setNameIconQuaByItem(item, { label: lb_name, colorType: ON_NIGHT });
   lb_num.text = `X${item.num}`;
   const width = CELL.w + lb_name.textWidth + lb_num.textWidth + 2 * SPACE;
   const left = ((root_jl.parent?.width ?? 0) - width) / 2;

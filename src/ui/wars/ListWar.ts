@@ -1,5 +1,5 @@
 import type { AttrId } from '../../defs/GameEnum';
-import type { Image, Label } from '../../engine';
+import type { Image, Label, Node } from '../../engine';
 import type { BattleQueueUnit } from '../../proto';
 import type { WarQueue } from './WarQueue';
 
@@ -26,8 +26,8 @@ export interface WarBar {
   defends?(): boolean;
   /** Words that fly instead of what the button does. */
   refuses?(button: WarButton): string;
-  /** Where a button isn't simply the request that all wars share. */
-  readonly press: Partial<Record<WarButton, () => void>>;
+  /** Where a button isn't simply the request that all wars share. Strips over the button stand in the holder. */
+  readonly press: Partial<Record<WarButton, (button: Node, holder: Node) => void>>;
 }
 
 /** A war over a place, fought by queues of line-ups one pair at a time. The driver asks this and knows no war itself. */
@@ -37,9 +37,8 @@ export interface ListWar<Result = never> {
   readonly queue: WarQueue<Result>;
   /** The driver does the first that applies. */
   readonly steps: readonly WarStep[];
-  /** How one fight gives way to the next: its people run off, or it is cut. */
+  /** How one fight gives way to the next: its people run off, or it is cut and all come as its kind says. */
   readonly change: 'runOut' | 'cut';
-  readonly head: 'sides' | 'waves';
   readonly bar: WarBar;
   /** `openId` of every request. */
   system(): number;
@@ -54,8 +53,8 @@ export interface ListWar<Result = never> {
   /** The banner of somebody in the queues. */
   flag?(image: Image, letter: Label, unit: BattleQueueUnit): void;
   settle?(result: Result): void;
-  /** A queued fight has ended; gets the id of the defending line-up. */
-  fightOver?(defender: number): void;
+  /** Somebody of the defenders speaks before the first blow: who, by his id in the tables, and what. */
+  speech?(defender: number): { speaker: number; text: string } | null;
   /** The player is asked to join for the first time. */
   invites?(): boolean;
   /** The war's store lets go of the place. */

@@ -19,6 +19,19 @@ export interface GoodsNIQInfo {
   readonly iconskinbig: string;
 }
 
+/** What shows a thing, and how. */
+export interface GoodsNodes {
+  readonly frame?: Image | null | undefined;
+  readonly icon?: Image | null | undefined;
+  /** Takes the name, in the colour of the quality. */
+  readonly label?: Colored | null | undefined;
+  readonly withDes?: boolean;
+  /** Names in the colours for panels (1) or for scenes (2). */
+  readonly colorType?: number;
+  /** The hero whose own weapon it is. */
+  readonly unitId?: string;
+}
+
 /** Where the table of a kind of thing keeps its fields. */
 interface Source {
   readonly table: string;
@@ -138,18 +151,8 @@ export class GoodsInfoHelp {
   }
 
   /** Dresses the nodes of a cell. */
-  static setNameIconQuaInfo(
-    id: number,
-    type: number,
-    frame: Image | null,
-    icon: Image | null,
-    _unused: unknown,
-    label: Colored | null,
-    withName: boolean,
-    withDes = false,
-    colorType = 1,
-    unitId = '',
-  ): GoodsNIQInfo {
+  static setNameIconQuaInfo(id: number, type: number, nodes: GoodsNodes): GoodsNIQInfo {
+    const { frame, icon, label, withDes = false, colorType = 1, unitId = '' } = nodes;
     const info = GoodsInfoHelp.getNIQInfo(id, type, withDes, false, false, unitId);
     const { quality } = info;
     const isHero = type === AttrId.General;
@@ -157,25 +160,17 @@ export class GoodsInfoHelp {
     if (icon) icon.skin = info.iconskin;
     if (!label) return info;
     label.color = nameColor(type, quality, colorType === 2);
-    if (withName) label.text = info.name;
+    label.text = info.name;
     return info;
   }
 
-  static setNameIconQuaByItem(
-    { id, type }: Item,
-    frame: Image | null,
-    icon: Image | null,
-    unused: unknown,
-    label: Colored | null,
-    withName: boolean,
-    withDes = false,
-  ): GoodsNIQInfo {
-    return GoodsInfoHelp.setNameIconQuaInfo(id, type, frame, icon, unused, label, withName, withDes);
+  static setNameIconQuaByItem({ id, type }: Item, nodes: GoodsNodes): GoodsNIQInfo {
+    return GoodsInfoHelp.setNameIconQuaInfo(id, type, nodes);
   }
 
   /** Shows the name of a thing in the colour of its quality. */
   static showName(label: Label, item: Item): void {
-    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, label, true);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label });
     label.strokeColor = label.color;
     label.stroke = 1;
   }

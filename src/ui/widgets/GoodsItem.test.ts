@@ -61,7 +61,7 @@ function badges(cell: GoodsItem): string[] {
   return shown;
 }
 
-const newCell = () => new GoodsItem(new GoodsItem2UI());
+const newCell = () => GoodsItem.of(new GoodsItem2UI(), { opensTips: false });
 
 describe('an item cell', () => {
   it.each([

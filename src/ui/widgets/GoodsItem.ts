@@ -56,9 +56,9 @@ export class GoodsItem {
   private eff_klq: EffectSprite | null = null;
   private eff_fire: EffectSprite | null = null;
 
-  constructor(
+  private constructor(
     readonly body: Node,
-    readonly preType = GoodsPrefab.noname,
+    readonly preType: GoodsPrefab,
   ) {
     this.nodes = nodesOf(body);
     const { img_bg, lb_num } = this.nodes;
@@ -69,13 +69,13 @@ export class GoodsItem {
     this.numStroke = lb_num?.stroke ?? 0;
   }
 
-  /** The cell that a node of a layout or list shows; a click on it opens the tips. */
-  static of(body: Node): GoodsItem {
+  /** The cell that a node of a layout or list shows, always the same one. A click on it opens the tips. */
+  static of(body: Node, { opensTips = true, preType = GoodsPrefab.noname } = {}): GoodsItem {
     const known = GoodsItem.wrapped.get(body);
     if (known) return known;
-    const cell = new GoodsItem(body);
+    const cell = new GoodsItem(body, preType);
     GoodsItem.wrapped.set(body, cell);
-    cell.openTipsOnClick();
+    if (opensTips) cell.openTipsOnClick();
     return cell;
   }
 
@@ -300,7 +300,9 @@ export class GoodsItem {
   showEff_Klq(on: boolean): void {
     if (on === (this.eff_klq !== null)) return;
     EffectMng.removeEffect(this.eff_klq);
-    this.eff_klq = on ? EffectMng.addEffect(CLAIMABLE_GLOW, this.body, this.d_w / 2, this.d_h / 2, 0, true) : null;
+    this.eff_klq = on
+      ? EffectMng.addEffect(CLAIMABLE_GLOW, this.body, { x: this.d_w / 2, y: this.d_h / 2, loop: true })
+      : null;
   }
 
   /** The reward was claimed. */
@@ -326,11 +328,10 @@ export class GoodsItem {
   }
 
   private dress({ id, type, unitId }: Item): number {
-    const { img_bg = null, img_icon = null, lb_name = null } = this.nodes;
-    if (img_icon?.numChildren) img_icon.destroyChildren();
+    const { img_bg: frame, img_icon: icon, lb_name: label } = this.nodes;
+    if (icon?.numChildren) icon.destroyChildren();
     const { colorType } = this;
-    return GoodsInfoHelp.setNameIconQuaInfo(id, type, img_bg, img_icon, null, lb_name, true, false, colorType, unitId)
-      .quality;
+    return GoodsInfoHelp.setNameIconQuaInfo(id, type, { frame, icon, label, colorType, unitId }).quality;
   }
 
   private showCount(num: number): void {
@@ -350,7 +351,7 @@ export class GoodsItem {
     const { eff_qua } = this.nodes;
     if (!eff_qua || effect === Number(this.eff_pz?.resID ?? 0)) return;
     EffectMng.removeEffect(this.eff_pz);
-    this.eff_pz = effect ? EffectMng.addEffect(effect, eff_qua, 0, 0, 0, true) : null;
+    this.eff_pz = effect ? EffectMng.addEffect(effect, eff_qua, { loop: true }) : null;
   }
 
   private showStars(stars: Stars | null): void {
@@ -365,7 +366,7 @@ export class GoodsItem {
     }
     if (isFused === (this.eff_fire !== null)) return;
     EffectMng.removeEffect(this.eff_fire);
-    this.eff_fire = isFused ? EffectMng.addEffect(FUSION_FIRE, img_star, 22, 21, 0, true) : null;
+    this.eff_fire = isFused ? EffectMng.addEffect(FUSION_FIRE, img_star, { x: 22, y: 21, loop: true }) : null;
     // The number stays above the fire.
     img_star.addChild(lb_star);
   }

@@ -82,7 +82,7 @@ function heldOf({ type, id }: Item, raised: RaisedManual | null): number {
 export class GoodsItemMng {
   static CreateGoods(parent: Node, prefab: GoodsPrefab, clickTips = true): GoodsItem {
     const body = prefab === GoodsPrefab.name_bot ? new GoodsItem2UI() : new GoodsItem1UI();
-    const cell = new GoodsItem(body, prefab);
+    const cell = GoodsItem.of(body, { opensTips: false, preType: prefab });
     parent.addChild(body);
     if (clickTips) cell.openTipsOnClick();
     return cell;

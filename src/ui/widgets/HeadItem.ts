@@ -38,7 +38,7 @@ export class HeadItem {
     const effect = HeadItemHelp.getFrameEffId(frameId);
     if (effect === 0) return;
     this.body.spr_eff.visible = true;
-    this.eff = EffectMng.addEffect(effect, this.body.spr_eff, 0, 0, 0, true);
+    this.eff = EffectMng.addEffect(effect, this.body.spr_eff, { loop: true });
   }
 
   delectEff(): void {

@@ -4,10 +4,12 @@ import type { LayoutView, Node } from '../../engine';
 import { fillDown } from '../framework/fillDown';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';
+import { type RoomKind, roomPicture } from '../places/rooms';
 import { RoleInfoLayer } from './RoleInfoLayer';
 import { TopAdap1UI } from './TopAdapLayer.ui';
 
 const DESIGN_HEIGHT = 1600;
+const PAPER_Y = 420;
 
 /**
  * The common frame of half-screen views: a title over paper that reaches the bottom of any screen. The view's own
@@ -19,6 +21,9 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
   override uihideIgnore = true;
   override mainTopShow = TopShowType.ShowAll;
   protected readonly adapScene = new TopAdap1UI();
+  /** The room in sight above the paper. */
+  protected readonly place: RoomKind | undefined;
+  protected readonly paperY: number = PAPER_Y;
   /** The most that the content moves down on a tall screen. */
   protected readonly max_contentY: number = 90;
 
@@ -33,12 +38,23 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     super.init();
     this.posRoot?.addChildAt(this.adapScene, 0);
     UIHelp.AddClick(this.adapScene.btn_close, this, this.close, [], true);
+    this.showPlace();
     this.adapterUI();
   }
 
   override resize(): void {
     super.resize();
     if (this.adapScene.parent) this.adapterUI();
+  }
+
+  /** It ends behind the notched corners of the paper. */
+  private showPlace(): void {
+    const { img_top, spr_content } = this.adapScene;
+    spr_content.y = this.paperY - PAPER_Y;
+    if (!this.place) return;
+    img_top.y = 0;
+    img_top.height = this.paperY + 20;
+    img_top.skin = roomPicture(this.place, img_top.width, img_top.height);
   }
 
   changeTileImg(skin: string): void {

@@ -1,6 +1,5 @@
 // What others reach by name: openers, helpers and the scripts of layouts.
 import '../../state/CommonHelp';
-import '../places/RoomPicture';
 import './CommonTitle';
 import './OpenCondHelp';
 import './PlugTitleClose';

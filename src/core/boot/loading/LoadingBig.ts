@@ -70,9 +70,13 @@ export class LoadingBig {
     if (!LoadingBig.scene) LoadingBig.create();
   }
 
-  /** Loads the host's own logo and background. */
+  /** The host's own logo and background. */
+  static ownPictures(): string[] {
+    return [VexGlobal.GAME_LOGO_PATH, VexGlobal.LOGIN_BG_PATH].filter((path) => path !== '');
+  }
+
   static preLoadRes(handler: SafeHandler): void {
-    const pictures = [VexGlobal.GAME_LOGO_PATH, VexGlobal.LOGIN_BG_PATH].filter((path) => path !== '');
+    const pictures = LoadingBig.ownPictures();
     if (pictures.length === 0) handler.run();
     else loader.load(pictures, () => handler.run(), 0);
   }

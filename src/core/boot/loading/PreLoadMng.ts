@@ -29,9 +29,11 @@ export class PreLoadMng {
     return PreLoadMng.inst;
   }
 
-  /** Sends for the layouts and tables, which are needed as soon as the font is there. */
+  /** Sends at once for what is waited for later, one after the other. */
   loadAhead(): void {
-    loader.load([LAYOUT_FILE, { url: TableMng.alldataName, type: 'binary' }]);
+    loader.load([LAYOUT_FILE, { url: TableMng.alldataName, type: 'binary' }, ...LoadingBig.ownPictures()]);
+    if (Lang.loadSumFile) loader.load(Lang.sumFileName);
+    for (const atlas of [ELEMENT_ATLAS, BUTTON_ATLAS]) this.loadKnownAtlas(atlas, null, 1);
   }
 
   initGameFirstRes(): void {

@@ -188,6 +188,7 @@ export interface EventArgs {
   ListWarStep: [step: number];
   JiangHuPosWatch: [x: number, y: number, watch: boolean];
   JiangHuWatch: [cityId: number];
+  JiangHuMyXunBaoGo: [isWanted: boolean];
   WulinfzwarGotoCityId: [cityId: number];
   JiangHuFollowStatus: [follow: boolean];
   JiangHuRunningHorse: [run: number];

@@ -3,7 +3,7 @@
 
 import type { BigWarStatus, CitySectStatus, CiytWarStatus } from '../../../defs/JiangHuConst';
 import type { Node } from '../../../engine';
-import type { GC_1204, GC_1260, GC_5051, GC_5614, GongFaItem, Responses, SeasonInfo } from '../../../proto';
+import type { GC_1260, GC_5051, GC_5614, Responses, SeasonInfo } from '../../../proto';
 
 /** A store with the handlers of these commands. */
 type Handles<Command extends keyof Responses> = {
@@ -52,21 +52,9 @@ declare module './helpers' {
   interface Helpers {
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
     DaoJianWarIcon: new () => MainViewIcon;
-    /** The manual windows of the peak duel, whose groups wear manuals as heroes do. */
-    DuijueGongfaDress: { create(group: number, slot: number): void };
-    DuijueGongfaTip: { create(group: number, manual: GongFaItem): void };
-    DuijueHelp: { askDressGf(group: number, manualId: number): void };
-    /** The powers of a season; a small flag marks each. */
-    JiangHuPlusHelp: { getPowerModel(powerId: number): { minflag: string } | null };
-    JiangHuPlusOrderIcon: new () => MainViewIcon;
     PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
     PBarenaduoren: { reqaddTeam(teamId: string): void };
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
-    PBduijue: {
-      askDress(group: number, slot: number, manualId: number): void;
-      askOffDress(group: number, slot: number): void;
-    };
-    PBequip: { updateEquips(message: GC_1204): void };
     PBflyrace: OffersEntry;
     PBgumu: { askJoinTeam(teamId: string, key: string): void };
     /** The war over the big city of the world map. */
@@ -81,7 +69,11 @@ declare module './helpers' {
       reqArmyList(): void;
       reqOfficeList(): void;
     };
-    PBjianghuplustask: OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
+    /** The industries of the seasons' map. */
+    PBchanye: Handles<5831>;
+    /** The goals of a season. */
+    PBsaiji2mubiao: Handles<5766>;
+    PBjianghuplustask: Handles<5821> & OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
     PBqlfgame: OffersEntry;
     /** The walking scenes: whether the server lets the player in, and into which. */
     PBrunscene: { allowEnter: boolean; msg_1260: GC_1260 | null };
@@ -94,7 +86,6 @@ declare module './helpers' {
     /** The tournament; `reqInfo` opens it with the answer. */
     PBtheone: { reqInfo(): void };
     PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
-    PBwulinfenzheng: OffersEntry;
     PByongchuang: { isActPrivil(): boolean };
     QlfgameHelp: { resetData(): void };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
@@ -130,15 +121,15 @@ declare module './openers' {
     QunxiaOfflineShow: () => void;
     GumuOfflineShow: () => void;
     Flower2302Tip: () => void;
-    WulinfzAutoEnterShow: () => void;
     WenDingAutoEnterShow: () => void;
     BatLightEnterShow: () => void;
     JiangHuPlusPowerTip: (argument: unknown) => void;
-    JiangHuPlusPowerBossTip: () => void;
-    JiangHuPlusBuffTip: (argument: unknown) => void;
     JiangHuPlusTaskTip: () => void;
     JiangHuPlusPowerAddTip: (argument: unknown) => void;
     Act2309DaTiAutoEnterShow: () => void;
+    /** Games that cities hold. */
+    BiWuLunDaoShow: (cityId: number) => void;
+    ArcheryShow: (cityId: number) => void;
     /** The escort. */
     BiaoJuShow: () => void;
     GM: () => void;
@@ -152,8 +143,6 @@ declare module './openers' {
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
     JiangHuBigWarShow: () => void;
-    /** The rewards of the day's war score. */
-    JiangHuWarScoreShow: () => void;
     /** Asks whether to declare war on a city. */
     JiangHuWarHotTipShow: (cityId: number) => void;
     /** Another player's bounty. */

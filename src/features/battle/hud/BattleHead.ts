@@ -44,20 +44,20 @@ export class BattleHead extends BattleHeadUI {
   }
 
   setDie(): void {
-    EffectMng.addEffect(DEATH, this.sprHead, 0, 0);
+    EffectMng.addEffect(DEATH, this.sprHead);
     tweens.to(this, { alpha: 0.1 }, 100, null, () => this.destroy(), 250);
   }
 
   /** A buff that shows on the head; the glow of full anger makes room for it. */
   addEff(effId: number, time: number): void {
     this.endGlow();
-    EffectMng.addEffect(effId, this.sprHead, 0, 0, time, false, () => this.updateAngry());
+    EffectMng.addEffect(effId, this.sprHead, { time, complete: () => this.updateAngry() });
   }
 
   updateAngry(): void {
     this.endGlow();
     if ((this.info?.angry ?? 0) >= fullAnger() && !this.destroyed) {
-      this.angryEff = EffectMng.addEffect(FULL_GLOW, this.sprHead, 0, 0, 0, true);
+      this.angryEff = EffectMng.addEffect(FULL_GLOW, this.sprHead, { loop: true });
     }
   }
 

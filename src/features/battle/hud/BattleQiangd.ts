@@ -95,9 +95,9 @@ export class BattleQiangd extends UILayer<BattleQiangdUI> {
     const { sprLeft, sprLightRight, sprFire } = this.ui;
     for (const side of [sprLeft, sprLightRight]) {
       side.scaleY = ScreenInfo.height / 1600;
-      EffectMng.addEffect(LIGHT, side, 0, 0, 0, true);
+      EffectMng.addEffect(LIGHT, side, { loop: true });
     }
-    EffectMng.addEffect(FIRE, sprFire, 0, 0, 0, true);
+    EffectMng.addEffect(FIRE, sprFire, { loop: true });
   }
 
   private at(ms: number, step: () => void): void {
@@ -114,7 +114,7 @@ function slideIn(node: Node, distance: number, ms: number): void {
 }
 
 function stamp(holder: Sprite, letter: number): void {
-  EffectMng.addEffect(letter, holder, 0, 0, 0, true);
+  EffectMng.addEffect(letter, holder, { loop: true });
   holder.scale(5, 5);
   holder.alpha = 0.7;
   tweens.to(holder, { scaleX: 1, scaleY: 1, alpha: 1 }, 100, ease.expoIn, () => splash(holder));

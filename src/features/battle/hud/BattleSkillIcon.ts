@@ -28,7 +28,7 @@ export class BattleSkillIcon extends BattleSkillIconUI {
   }
 
   setUsed(skillId: number): void {
-    if (skillId === this.skillId) EffectMng.addEffect(GLOW, this.sprContainer, 0, 0, 0, true);
+    if (skillId === this.skillId) EffectMng.addEffect(GLOW, this.sprContainer, { loop: true });
   }
 
   setUseEnd(skillId: number): void {

@@ -160,7 +160,7 @@ export class BattleView extends UILayer<BattleViewUI> {
     const { center } = this.ui;
     const cover = UILayerMng.addBlackBg(center).pos(-1000, -1500);
     tweens.to(cover, { alpha: 0.4 }, 1000, null, () => cover.destroy());
-    EffectMng.addEffect(BEGIN_EFFECT, center, 0, 0, 700);
+    EffectMng.addEffect(BEGIN_EFFECT, center, { time: 700 });
     UISound.playUISound(UISound.jrzd_11);
     this.after(CAMERA_AFTER, () => BattleMng.gInst().fight.camera.play(BEGIN_CAMERA));
   }

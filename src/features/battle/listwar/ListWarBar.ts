@@ -10,7 +10,8 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { resourceIcon } from '../../../ui/framework/resourceIcon';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
-import type { ListWar, WarButton } from '../../../ui/wars/ListWar';
+import type { ListWar, WarBar, WarButton } from '../../../ui/wars/ListWar';
+import { WarPicker } from '../../../ui/wars/WarPicker';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
@@ -55,7 +56,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
   }
 
   override initView(ui: JiangHuOperUI): void {
-    for (const [button, node] of this.buttons(ui)) UIHelp.AddClick(node, this, this.press, [button], true);
+    for (const [button, node] of this.buttons(ui)) UIHelp.AddClick(node, this, this.press, [button, node], true);
     UIHelp.AddClick(ui.btnJump, this, () => BattleFlowMng.gInst().jumpBattle(), [], true);
     const events = EventMng.instance;
     for (const change of CHANGES) events.on(change, this, () => this.updateInfo());
@@ -73,6 +74,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
   override updateInfo(): void {
     const ui = this.scene;
     if (!ui) return;
+    WarPicker.refresh();
     const { fight, isFighting } = BattleMng.gInst();
     const isSolo = isFighting && FightType.isSolo(fight.record.fightType);
     ui.img_ground.width = ScreenInfo.width;
@@ -135,14 +137,16 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
 
   // ---- what they do ----
 
-  private press(button: WarButton): void {
+  private press(button: WarButton, node: Button): void {
     const { bar } = this.war;
+    const holder = this.scene?.sprBottom;
+    if (!holder) return;
     const refusal = bar.refuses?.(button) ?? '';
     if (refusal) UIOpen.FlyWordShow?.(refusal);
-    else (bar.press[button] ?? this.shared[button])?.();
+    else (bar.press[button] ?? this.shared[button])?.(node, holder);
   }
 
-  private readonly shared: Partial<Record<WarButton, () => void>> = {
+  private readonly shared: WarBar['press'] = {
     join: () => ListWarMng.gInst().inBattle(!this.war.bar.defends?.()),
     leave: () => {
       UIOpen.ConfirmShow?.(Lang.v('fight', 'exittip'), this, (answer) => {
@@ -172,7 +176,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
         button,
         JOIN_TALK,
         this,
-        () => this.press('join'),
+        () => this.press('join', button),
         () => {},
       );
   }

@@ -6,6 +6,7 @@ import { ListWarStep } from '../../../defs/GameEnum';
 import { create, type GC_1801, type WAR_INIT } from '../../../proto';
 import { EntranceType } from '../../../state/battle/battleTypes';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { activeListWar, type ListWar, type WarStep } from '../../../ui/wars/ListWar';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
@@ -61,6 +62,16 @@ export class ListWarMng {
     this.reqFightListData();
   }
 
+  /** Somebody has come to a place, or it tells anew how things stand there. */
+  showPlace(isNew: boolean): void {
+    if (SceneMng.gInst().activityScene?.configureName !== 'BattleScene') SceneMng.OpenBattleScene();
+    else if (isNew) BattleFlowMng.gInst().replay();
+    else {
+      EventMng.instance.event(EventMng.BattleListInfo);
+      if (activeListWar()?.queue.waiting) this.dealData();
+    }
+  }
+
   dealBeginData(): void {
     this.lastStepStatus = null;
     this.dealData();
@@ -114,11 +125,9 @@ export class ListWarMng {
 
   /** The last step of a queued fight was seen: the losers fall, and the scene waits for what comes. */
   fightEnded(): void {
-    const { fight } = BattleMng.gInst();
-    fight.playWin();
+    BattleMng.gInst().fight.playWin();
     this.playWinStatus();
     ListWarMng.flyWarReward();
-    activeListWar()?.fightOver?.(fight.record.fightData?.initdata.defInfo?.id ?? 0);
   }
 
   playWinStatus(): void {
@@ -169,7 +178,7 @@ export class ListWarMng {
     const { fight } = BattleMng.gInst();
     const play = () => {
       const record = war.queue.fight;
-      if (record) this.play(record, war.head === 'waves' ? null : this.entrance());
+      if (record) this.play(record, war.change === 'cut' ? null : this.entrance());
     };
     if (this.lastStepStatus !== ListWarStep.FIGHT || war.change === 'cut') {
       play();

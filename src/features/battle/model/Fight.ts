@@ -59,7 +59,7 @@ export class Fight {
     scene.zhongJ.skin = record.mapPicture;
     for (const entry of record.terrain().eff.split(',').filter(Boolean)) {
       const [id = 0, x = 0, y = 0] = entry.split('_').map(Number);
-      this.mapEffects.push(EffectMng.addEffect(id, scene.zhongJ, x, y, 0, true));
+      this.mapEffects.push(EffectMng.addEffect(id, scene.zhongJ, { x, y, loop: true }));
     }
   }
 

@@ -86,8 +86,8 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
     const { y } = imgResult;
     imgResult.pos(imgResult2.x, imgResult2.y).scale(1.5, 1.5);
     const shine = () => {
-      EffectMng.addEffect(SHINE_BEHIND, sprResultBottom, 0, 0, 0, true);
-      EffectMng.addEffect(SHINE_BEFORE, sprResultTop, 0, 0, 0, true);
+      EffectMng.addEffect(SHINE_BEHIND, sprResultBottom, { loop: true });
+      EffectMng.addEffect(SHINE_BEFORE, sprResultTop, { loop: true });
     };
     const rise = () => tweens.to(imgResult, { y }, 200, null, shine);
     const flash = () => {

@@ -35,7 +35,7 @@ export class BattleBgMagic extends BattleMagic {
   private addStar(): void {
     const [x, y] = [whole(-600, 1200), whole(-550, -250)];
     const size = whole(7, 10) / 10;
-    const star = EffectMng.addEffect(STAR, this, x, y, STAR_CYCLE, true, null, 2, 'normal', false, size, size);
+    const star = EffectMng.addEffect(STAR, this, { x, y, time: STAR_CYCLE, loop: true, scaleX: size, scaleY: size });
     const end = { px: x + y - GROUND, py: GROUND };
     const time = (Math.hypot(end.px - x, end.py - y) / whole(1000, 1500)) * 1000;
     tweens.to(star, end, BattleSpeed.getTime(time), null, () => star.dispose());

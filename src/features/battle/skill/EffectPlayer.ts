@@ -1,6 +1,5 @@
 import type { Point } from '../../../engine';
 import { BlendModeHelp } from '../../../gfx/effect/BlendModeHelp';
-import { EffPointType } from '../../../gfx/model/EffPointType';
 import { BattlePos } from '../model/BattlePos';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';
@@ -112,22 +111,17 @@ export class EffectPlayer {
     magic.layer = layer;
     magic.setXY(at.x, at.y);
     this.fightSkill.fight.units.addMagic(magic);
-    magic.addEff(
-      effId,
-      BattleSpeed.getTime(useTime),
+    magic.addEff(effId, {
+      time: BattleSpeed.getTime(useTime),
       loop,
-      EffPointType.BOTTOM,
-      0,
-      0,
-      LOAD_PRIORITY,
-      true,
-      plain ? 1 : scaleX,
-      plain ? 1 : scaleY,
-      BlendModeHelp.getBlendMode(blendMode),
+      priority: LOAD_PRIORITY,
+      replace: true,
+      scaleX: plain ? 1 : scaleX,
+      scaleY: plain ? 1 : scaleY,
+      blend: BlendModeHelp.getBlendMode(blendMode),
       rotation,
-      false,
-      effF,
-    );
+      frames: effF,
+    });
   }
 
   /** Removes a sprite that stands still after the effect's time. */

@@ -155,6 +155,7 @@ export class FightSkill extends FightSkillBase {
 
   /** The attacker moves to the middle of the queue before he acts; weapons and pets have no head there. */
   private doHeadMove(): void {
+    for (const { hpBar } of this.attackers) hpBar?.showName(true);
     const { skillid, attid } = this.attackData;
     const type = this.attUnit?.fightObjVo?.type;
     const hasHead = skillid > 0 && type !== undefined && type !== UnitType.shenb && type !== UnitType.shensou;
@@ -295,6 +296,7 @@ export class FightSkill extends FightSkillBase {
 
   protected override attackerHome(index: number): void {
     const unit = this.attackers[index];
+    unit?.hpBar?.showName(false);
     if (unit && !unit.isDisposed && this.skill?.isHideName) {
       unit.showHpBar();
       unit.setEffLoopVisible(true);

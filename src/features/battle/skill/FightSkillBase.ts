@@ -198,18 +198,19 @@ export abstract class FightSkillBase {
     if (unit.isDisposed) return;
     const { effId, layer, useTime, px, py, scaleY, rotate, blendMode, effF } = item;
     const scaleX = item.followRotate ? item.scaleX : item.scaleX * unit.faceWay;
-    const look = [
-      LOAD_PRIORITY,
-      true,
+    const look = {
+      x: px,
+      y: py,
+      priority: LOAD_PRIORITY,
+      replace: true,
       scaleX,
       scaleY,
-      BlendModeHelp.getBlendMode(blendMode),
-      rotate,
-      false,
-      effF,
-    ] as const;
+      blend: BlendModeHelp.getBlendMode(blendMode),
+      rotation: rotate,
+      frames: effF,
+    };
     if (layer === BattleLayerType.SORT) {
-      unit.addEff(effId, useTime, false, EffPointType.BOTTOM, px, py, ...look);
+      unit.addEff(effId, { ...look, time: useTime });
       return;
     }
     const magic = new BattleMagic();
@@ -217,7 +218,7 @@ export abstract class FightSkillBase {
     magic.setXY(unit.global_x, unit.global_y);
     magic.faceWay = unit.faceWay;
     this.fight.units.addMagic(magic);
-    magic.addEff(effId, BattleSpeed.getTime(useTime), false, EffPointType.BOTTOM, px, py, ...look);
+    magic.addEff(effId, { ...look, time: BattleSpeed.getTime(useTime) });
     this.run.once(useTime, () => this.fight.units.removeMagic(magic));
   }
 
@@ -264,20 +265,18 @@ export abstract class FightSkillBase {
       const angle = item.scaleX < 0 ? item.effAngle - 180 : item.effAngle;
       const blend = BlendModeHelp.getBlendMode(item.blendMode);
       const { effId, useTimeEff, px, py, scaleY } = item;
-      unit.addEff(
-        effId,
-        useTimeEff,
-        false,
-        EffPointType.HIT_POINT,
-        px,
-        py,
-        LOAD_PRIORITY,
-        true,
+      unit.addEff(effId, {
+        time: useTimeEff,
+        point: EffPointType.HIT_POINT,
+        x: px,
+        y: py,
+        priority: LOAD_PRIORITY,
+        replace: true,
         scaleX,
         scaleY,
         blend,
-        angle,
-      );
+        rotation: angle,
+      });
     });
   }
 
@@ -293,7 +292,15 @@ export abstract class FightSkillBase {
     this.fight.units.addMagic(magic);
     const blend = BlendModeHelp.getBlendMode(item.blendMode);
     const { effId, useTime, scaleX, scaleY } = item;
-    magic.addEff(effId, useTime, true, EffPointType.BOTTOM, 0, 0, LOAD_PRIORITY, true, scaleX * side, scaleY, blend);
+    magic.addEff(effId, {
+      time: useTime,
+      loop: true,
+      priority: LOAD_PRIORITY,
+      replace: true,
+      scaleX: scaleX * side,
+      scaleY,
+      blend,
+    });
     magic.initEnvironment(item.environment);
     const remove = () => this.fight.units.removeMagic(magic);
     this.run.once(item.liftTime, () => (item.isRemoveDirect ? remove() : magic.fadeOut(remove)));

@@ -1,8 +1,10 @@
 import { Image, type Node, Sprite } from '../../../engine';
+import { StoryDialog } from '../../../ui/prompts/StoryDialog';
 import type { BattleUnit } from './BattleUnit';
 import { type HurtKind, HurtNumSprite, popUp } from './HurtNumSprite';
 
 const ABOVE_HEAD = 80;
+const ABOVE_SPEAKER = 10;
 const SIDEWAYS = 20;
 const NUMBER_STEP = 35;
 const WORD_STEP = 50;
@@ -26,6 +28,13 @@ export class BattleFlyWord {
     }
     row.x = -word.split(',').length * 22;
     this.place(unit, sprite, WORD_STEP);
+  }
+
+  /** A unit says something for a moment. */
+  speak(unit: BattleUnit, text: string): void {
+    const bubble = new StoryDialog();
+    bubble.setNameHInFight(unit.global_y + unit.getHeadY() - ABOVE_SPEAKER, unit.global_x);
+    bubble.build(this.parent, text);
   }
 
   clear(): void {

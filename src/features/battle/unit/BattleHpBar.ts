@@ -3,13 +3,12 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { Image } from '../../../engine';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { HpBarUI } from './BattleHpBar.ui';
+import { HEALTH, HpBarUI } from './BattleHpBar.ui';
 import type { FightObjVo } from './FightObjVo';
 
 const FULL_ANGER = 44;
 const BUFF_PITCH = 40;
 const BUFF_SIZE = 36;
-const HP_WIDTH = 96;
 
 export function fullAnger(): number {
   return ConstHelp.getConstNumber(FULL_ANGER);
@@ -28,6 +27,11 @@ export class BattleHpBar extends HpBarUI {
     this.update();
   }
 
+  /** Only who acts bears his name, so that a full field can be read. */
+  showName(visible: boolean): void {
+    this.laName.visible = visible;
+  }
+
   /** Shows what the unit has now. */
   update(): void {
     this.updateHp(this.info.hp, this.info.hpMax);
@@ -35,7 +39,7 @@ export class BattleHpBar extends HpBarUI {
   }
 
   updateHp(hp: number, hpMax: number): void {
-    this.imgHpMask.width = Math.max(1, (hp / Math.max(1, hpMax)) * HP_WIDTH);
+    this.imgHpMask.width = Math.max(1, (hp / Math.max(1, hpMax)) * HEALTH.width);
   }
 
   updateAngry(anger: number): void {

@@ -1,6 +1,8 @@
 import { image, label, layout, layoutClass, panel, row, sprite } from '../../../engine';
 
 const WIDTH = 100;
+/** Bars are narrow, so that the faces in the row behind stay free. */
+export const HEALTH = { x: 9, y: 31, width: 82, height: 8 } as const;
 
 const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
   laName: label('', {
@@ -12,27 +14,35 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
     bold: true,
     stroke: 4,
     strokeColor: '#1f323b',
+    visible: false,
   }),
-  imgBack: image('res/common/element/vq_progressbg.png', { y: 26, width: WIDTH, height: 14, sliceGrid: '6,8,6,8' }),
-  imgHpMask: panel(
-    { x: 2, y: 28, width: WIDTH - 4, height: 10 },
-    {
-      imgHp: image('res/common/element/vq_progress_jade.png', { width: WIDTH - 4, height: 10, sliceGrid: '4,8,4,8' }),
-    },
-  ),
+  imgBack: image('res/common/element/vq_progressbg.png', {
+    x: HEALTH.x - 2,
+    y: HEALTH.y - 2,
+    width: HEALTH.width + 4,
+    height: HEALTH.height + 4,
+    sliceGrid: '5,8,5,8',
+  }),
+  imgHpMask: panel(HEALTH, {
+    imgHp: image('res/common/element/vq_progress_jade.png', {
+      width: HEALTH.width,
+      height: HEALTH.height,
+      sliceGrid: '3,8,3,8',
+    }),
+  }),
   sprAngry: row(
     'imgAngry',
     4,
-    24,
-    () => image('res/common/element/vq_progress_yellow.png', { width: 20, height: 6, sliceGrid: '2,4,2,4' }),
+    21,
+    () => image('res/common/element/vq_progress_yellow.png', { width: 18, height: 5, sliceGrid: '2,4,2,4' }),
     {
-      x: 3,
-      y: 42,
+      x: HEALTH.x,
+      y: 43,
     },
   ),
   fcAngryEx: label('', {
-    x: 104,
-    y: 34,
+    x: 96,
+    y: 30,
     fontSize: 18,
     bold: true,
     color: '#f5c04a',

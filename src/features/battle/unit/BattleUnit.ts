@@ -100,7 +100,7 @@ export class BattleUnit extends ActionUnit {
 
   addShuiHua(effId: number): void {
     if (!effId || !this.fight.record.bottomeff || this.isDisposed) return;
-    this.addEff(effId, SPLASH_TIME, false, EffPointType.BOTTOM_UNDER_BODY);
+    this.addEff(effId, { time: SPLASH_TIME, point: EffPointType.BOTTOM_UNDER_BODY });
   }
 
   setBottomEffVis(visible: boolean): void {
@@ -198,7 +198,7 @@ export class BattleUnit extends ActionUnit {
   }
 
   private addGround(effId: number): void {
-    this.addEff(effId, GROUND_TIME, true, EffPointType.BOTTOM_UNDER_BODY, 0, 0, 2, true);
+    this.addEff(effId, { time: GROUND_TIME, loop: true, point: EffPointType.BOTTOM_UNDER_BODY, replace: true });
   }
 
   private scaleByDepth(): void {

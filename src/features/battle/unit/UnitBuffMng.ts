@@ -101,7 +101,7 @@ export class UnitBuffMng {
       return;
     }
     const mirrored = unit.direct === SideType.DEF && buff.texjx ? -1 : 1;
-    unit.addEff(buff.effId, buff.effTime, buff.isLoop, buff.pos, 0, 0, 2, false, mirrored);
+    unit.addEff(buff.effId, { time: buff.effTime, loop: buff.isLoop, point: buff.pos, scaleX: mirrored });
   }
 
   /** The unit is away while the effect brings it back. */
@@ -110,7 +110,7 @@ export class UnitBuffMng {
     const magic = new BattleMagic();
     magic.setXY(unit.initTempX || unit.initX, unit.initTempY || unit.initY);
     unit.fight.units.addMagic(magic);
-    magic.addEff(effId, BattleSpeed.getTime(effTime));
+    magic.addEff(effId, { time: BattleSpeed.getTime(effTime) });
     unit.visible = false;
     unit.isFuhuoing = true;
     this.unit.fight.run.once(REVIVE_SHOWN, () => {

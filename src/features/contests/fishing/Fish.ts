@@ -1,12 +1,9 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
-import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Texts } from '../../../defs/Texts';
 import { clock, platform } from '../../../engine';
@@ -20,6 +17,7 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { CommentBar } from '../../../ui/widgets/CommentBar';
 import { FishUI } from './Fish.ui';
 import { FishBoxUnit } from './FishBoxUnit';
 import { FishHelp } from './FishHelp';
@@ -91,7 +89,7 @@ export class Fish extends UILayer<FishUI> {
     UIHelp.AddClick(ui.btn_sy, this, () => PBfish.getFish(0), [], true);
     UIHelp.AddClick(ui.btn_dm, this, () => PBfish.showMsg(), [], true);
     UIHelp.AddClick(ui.btn_log, this, this.openLog, [], true);
-    UIHelp.AddClick(ui.btn_send, this, this.sendComment, [], true);
+    new CommentBar(ui.txt_input, ui.btn_send, { send: (line) => PBfish.sendMsg(line), refuses: pauseText });
     UIHelp.AddClick(ui.btn_player, this, this.showTop, [RankType.personal]);
     UIHelp.AddClick(ui.btn_country, this, this.showTop, [RankType.guild]);
     UIHelp.AddClick(ui.btn_more, this, () => FishRank.create(this.choiceRankType === RankType.guild), [], true);
@@ -103,7 +101,7 @@ export class Fish extends UILayer<FishUI> {
     });
     this.every(1000, () => this.showEndTime());
     this.showEndTime();
-    this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, 0, 0, 0, true);
+    this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, { loop: true });
     this.btnDM();
     this.showTop(RankType.personal);
     ui.red_log.visible = false;
@@ -150,7 +148,7 @@ export class Fish extends UILayer<FishUI> {
     if (clock.now - this.playTime < PULL.pause) return;
     this.playTime = clock.now;
     UISound.playUISound(UISound.sg_35);
-    const pull = EffectMng.addEffect(PULL.effect, this.ui.spr_eff, 0, 0, 0, true);
+    const pull = EffectMng.addEffect(PULL.effect, this.ui.spr_eff, { loop: true });
     if (this.eff_stand) this.eff_stand.visible = false;
     this.after(PULL.time / 2, () => UISound.playUISound(UISound.pg_34));
     this.after(PULL.time, () => {
@@ -195,18 +193,11 @@ export class Fish extends UILayer<FishUI> {
   private playComment({ msg }: GC_3332): void {
     BarragePanel.gInst().playBarrage([BarrageItem.comment(msg)]);
   }
+}
 
-  private sendComment(): void {
-    const { txt_input } = this.ui;
-    const wait =
-      (PBfish.msg_GC_3321?.bcd ?? 0) + ConstHelp.getConstNumber(COMMENT_PAUSE) - ServerTime.GetServerTimeSec();
-    if (VexGlobal.UNEDITE_TEXT) UIOpen.FlyWordShow?.(Lang.v('chat', 'pingbiliaot'));
-    else if (wait > 0) UIOpen.FlyWordShow?.(text('dsmhkfs', wait));
-    else if (txt_input.text !== '') {
-      TextShield.noticeTextShield(txt_input.text, this, (accepted: string) => {
-        PBfish.sendMsg(accepted);
-        txt_input.text = '';
-      });
-    }
-  }
+/** How long the pause after the last comment still lasts. */
+function pauseText(): string {
+  const end = (PBfish.msg_GC_3321?.bcd ?? 0) + ConstHelp.getConstNumber(COMMENT_PAUSE);
+  const wait = end - ServerTime.GetServerTimeSec();
+  return wait > 0 ? text('dsmhkfs', wait) : '';
 }

@@ -1,10 +1,8 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -15,6 +13,7 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { CommentBar } from '../../../ui/widgets/CommentBar';
 import { DaTiUI } from './DaTi.ui';
 import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRankAu } from './DaTiRankAu';
@@ -72,7 +71,8 @@ export class DaTi extends UILayer<DaTiUI> {
     UIHelp.AddClick(ui.btn_rankchshow, this, this.slideRanks, [true], true);
     UIHelp.AddClick(ui.btn_army, this, this.showRanks, [true]);
     UIHelp.AddClick(ui.btn_role, this, this.showRanks, [false]);
-    UIHelp.AddClick(ui.btn_send, this, this.sendComment, [], true);
+    const send = (line: string) => PBdati.reqDanMu(line);
+    new CommentBar(ui.txt_input, ui.btn_send, { send, refuses: whyNoComment, empty: text('tip_kong') });
     UIHelp.AddClick(ui.btn_dm, this, this.switchComments, [], true);
     ui.btn_rankchshow.visible = false;
     BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
@@ -196,20 +196,6 @@ export class DaTi extends UILayer<DaTiUI> {
 
   // ---- comments ----
 
-  private sendComment(): void {
-    const { txt_input } = this.ui;
-    const wait = PBdati.bcd - ServerTime.GetServerTimeSec();
-    const isClosed = PBdati.state === QuizState.waiting || PBdati.state === QuizState.over;
-    if (VexGlobal.UNEDITE_TEXT) UIOpen.FlyWordShow?.(Lang.v('chat', 'pingbiliaot'));
-    else if (isClosed) UIOpen.FlyWordShow?.(text('tip_no'));
-    else if (wait > 0) UIOpen.FlyWordShow?.(text('tip_cd', wait));
-    else if (txt_input.text === '') UIOpen.FlyWordShow?.(text('tip_kong'));
-    else {
-      TextShield.noticeTextShield(txt_input.text, PBdati, PBdati.reqDanMu);
-      txt_input.text = '';
-    }
-  }
-
   private switchComments(): void {
     this.danMuOpen = !this.danMuOpen;
     this.ui.rootdm.visible = this.danMuOpen;
@@ -219,4 +205,10 @@ export class DaTi extends UILayer<DaTiUI> {
   private playComment({ msg }: GC_5108): void {
     BarragePanel.gInst().playBarrage([BarrageItem.comment(msg)]);
   }
+}
+
+function whyNoComment(): string {
+  const wait = PBdati.bcd - ServerTime.GetServerTimeSec();
+  if (PBdati.state === QuizState.waiting || PBdati.state === QuizState.over) return text('tip_no');
+  return wait > 0 ? text('tip_cd', wait) : '';
 }

@@ -6,6 +6,9 @@ const CLAIMED = 2;
 
 /** The golden autumn: what the player has run, drawn, bought and done. */
 export const PBact230907 = new (class PBact230907 extends EventStore<GC_5871> {
+  /** What the last draw of the wheel brought. */
+  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+
   readonly ask = request(5871);
   readonly reqMinGame = request(5872, 'score');
   readonly reqXunBao = request(5873, 'type');
@@ -22,8 +25,9 @@ export const PBact230907 = new (class PBact230907 extends EventStore<GC_5871> {
     this.patch({ gameTimes, gameHighScore });
   }
 
-  NDGC_5873({ blessValue }: GC_5873): void {
+  NDGC_5873({ blessValue, ids, rewards }: GC_5873): void {
     this.patch({ blessValue });
+    this.drawn = { ids, items: rewards };
   }
 
   NDGC_5874({ update }: GC_5874): void {

@@ -1,13 +1,16 @@
 // The golden autumn: letters for the geese.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
 import { packs } from '../../../ui/kinds/packs';
-import { idsOf, textOf } from '../../../ui/kinds/rows';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { wheel } from '../../../ui/kinds/wheel';
 import { PBact230907 as store } from './PBact230907';
 
+const PRIZES = { table: 'jqlottery' };
 const GOODS = { table: 'jqshop', columns: { price: 'score' } };
 /** Before the first answer. */
 const SECOND_DAY = 2;
@@ -24,6 +27,30 @@ event({
   rules: 122,
   rewardsCloseAtOnce: true,
   pages: [
+    wheel(
+      { name: 'Act230907Circle', id: 200, bar: '111_3008745' },
+      {
+        store,
+        cells: () =>
+          idsOf(PRIZES).map((id) => ({
+            id,
+            item: textOf(PRIZES, id, 'reward'),
+            isRare: numberOf(PRIZES, id, 'zhenxi') > 0,
+          })),
+        cost: (count) => multiplied(setting('jqcont', 11), count),
+        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
+        short: 'offers',
+        price: () => setting('jqcont', 17),
+        question: Uncheck.ACT_230907_ZP,
+        answer: 5873,
+        won: () => store.drawn,
+        gauge: () => ({
+          value: store.info?.blessValue ?? 0,
+          full: Number(setting('jqcont', 13)),
+          gives: setting('jqcont', 14),
+        }),
+      },
+    ),
     shop(
       { name: 'Act230907Shop', id: 300, bar: '111_3008746' },
       {

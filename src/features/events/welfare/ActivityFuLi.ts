@@ -1,4 +1,5 @@
 import { SysId } from '../../../defs/GameEnum';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
 import { ActivityFuLiUI } from './ActivityFuLi.ui';
@@ -6,6 +7,9 @@ import { LvAward } from './LvAward';
 import { SevenLogin } from './SevenLogin';
 import { SevenLoginHelp } from './SevenLoginHelp';
 import { SignIn } from './SignIn';
+
+/** She keeps the inn of the post station. */
+const HOST = { model: 1000311, scale: 0.6 };
 
 /** Presents for those who come: each day, in the first week, and with each level. */
 export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
@@ -23,6 +27,12 @@ export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
       [SysId.SIGN_IN, new SignIn()],
       [SysId.LV_REWARD, new LvAward()],
     ];
+  }
+
+  override init(): void {
+    super.init();
+    SkeletonMng.addXiaKeZS(HOST.model, this.ui.sp_host, 0, 0, HOST.scale);
+    this.ui.lb_words.text = '长一级，添一碗，趁热端走。';
   }
 
   /** After the seventh present the first week is over. */

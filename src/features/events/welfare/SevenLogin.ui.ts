@@ -1,6 +1,7 @@
 import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
 import { activityPage } from '../../../ui/activity/activityFrame.ui';
 import { body, redDot } from '../../../ui/widgets/look';
+import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 
 const item = layout('uilayer/activityfuli/sevenlogin/SevenLoginItem.scene', 260, 250, {
   img_bg: image('res/activityfuli/sevenlogin/qrqd_dl01.png', {
@@ -21,29 +22,22 @@ export class SevenLoginItemUI extends layoutClass<typeof item>(
 /** Three in a row, and the last one alone in the middle. */
 /* @__NO_SIDE_EFFECTS__ */
 const place = (index: number) =>
-  sprite({ x: index === 6 ? 304 : 26 + (index % 3) * 278, y: 190 + Math.floor(index / 3) * 278 });
+  sprite({ x: index === 6 ? 304 : 26 + (index % 3) * 278, y: 92 + Math.floor(index / 3) * 278 });
 
 const ui = layout('uilayer/activityfuli/sevenlogin/SevenLogin.scene', 900, 1600, {
-  _page: activityPage({
-    _picture: image('res/activityfuli/sevenlogin/vq_image_7.png', { x: 24, y: 24, width: 820, height: 146 }),
-    _text: body('连着来七天，掌柜的就记得你爱吃什么。', {
-      x: 24,
-      y: 82,
-      width: 820,
-      align: 'center',
-      color: '#fbf6ea',
-      fontSize: 30,
-      stroke: 4,
-      strokeColor: '#1f323b',
-    }),
-    day1: place(0),
-    day2: place(1),
-    day3: place(2),
-    day4: place(3),
-    day5: place(4),
-    day6: place(5),
-    day7: place(6),
-  }),
+  _page: activityPage(
+    {
+      _text: body('连着来七天，掌柜的就记得你爱吃什么。', { y: 30, width: 868, align: 'center', fontSize: 28 }),
+      day1: place(0),
+      day2: place(1),
+      day3: place(2),
+      day4: place(3),
+      day5: place(4),
+      day6: place(5),
+      day7: place(6),
+    },
+    PAGE_HEIGHT,
+  ),
 });
 export default ui;
 export class SevenLoginUI extends layoutClass<typeof ui>('uilayer/activityfuli/sevenlogin/SevenLogin.scene') {}

@@ -1,6 +1,7 @@
 import { box, button, fontClip, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import { activityPage } from '../../../ui/activity/activityFrame.ui';
 import { body, innerPanel, name, redDot, secondButton } from '../../../ui/widgets/look';
+import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 
 const CLAIMED = 'res/common/artword/vq_yz_ylq.png';
 const small = { small: true, width: 108, height: 44, labelSize: 22, labelPadding: '0,0,2,0' } as const;
@@ -34,51 +35,54 @@ export class SignRewardInItemUI extends layoutClass<typeof tier>(
 const TRACK = { x: 100, y: 272, width: 660, height: 18 };
 
 const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
-  _page: activityPage({
-    _month: name('本月已签', { x: 40, y: 30 }),
-    font_month: fontClip('res/common/number/vq_textnum_04.png', { x: 178, y: 32, ...digits }),
-    _all: name('累计', { x: 270, y: 30 }),
-    font_all: fontClip('res/common/number/vq_textnum_04.png', { x: 346, y: 32, ...digits }),
-    btn_chuandan: button(
-      'res/common/button/vq_smallbtn_02.png',
-      { x: 580, y: 20, width: 248, height: 66, sliceGrid: '24,24,24,24' },
-      {
-        lb_next: name('', {
-          width: 248,
-          height: 62,
-          align: 'center',
-          valign: 'middle',
-          fontSize: 24,
-          color: '#f6eedb',
-        }),
-        img_red: redDot(248),
-      },
-    ),
-    _track: image('res/common/element/vq_progressbg.png', { ...TRACK, sliceGrid: '8,12,8,12' }),
-    pn_pro: panel(
-      { ...TRACK, mouseEnabled: false },
-      {
-        img_pro: image('res/common/element/vq_progress_jade.png', {
-          width: TRACK.width,
-          height: TRACK.height,
-          sliceGrid: '6,10,6,10',
-        }),
-      },
-    ),
-    box_tiers: box({ x: TRACK.x, y: 152, width: TRACK.width, height: 1 }),
-    lst_days: list({
-      x: 18,
-      y: 326,
-      width: 836,
-      height: 768,
-      cell: day,
-      repeatX: 7,
-      spaceX: 4,
-      spaceY: 4,
-      vertical: true,
-      elastic: true,
-    }),
-  }),
+  _page: activityPage(
+    {
+      _month: name('本月已签', { x: 40, y: 30 }),
+      font_month: fontClip('res/common/number/vq_textnum_04.png', { x: 178, y: 32, ...digits }),
+      _all: name('累计', { x: 270, y: 30 }),
+      font_all: fontClip('res/common/number/vq_textnum_04.png', { x: 346, y: 32, ...digits }),
+      btn_chuandan: button(
+        'res/common/button/vq_smallbtn_02.png',
+        { x: 580, y: 20, width: 248, height: 66, sliceGrid: '24,24,24,24' },
+        {
+          lb_next: name('', {
+            width: 248,
+            height: 62,
+            align: 'center',
+            valign: 'middle',
+            fontSize: 24,
+            color: '#f6eedb',
+          }),
+          img_red: redDot(248),
+        },
+      ),
+      _track: image('res/common/element/vq_progressbg.png', { ...TRACK, sliceGrid: '8,12,8,12' }),
+      pn_pro: panel(
+        { ...TRACK, mouseEnabled: false },
+        {
+          img_pro: image('res/common/element/vq_progress_jade.png', {
+            width: TRACK.width,
+            height: TRACK.height,
+            sliceGrid: '6,10,6,10',
+          }),
+        },
+      ),
+      box_tiers: box({ x: TRACK.x, y: 152, width: TRACK.width, height: 1 }),
+      lst_days: list({
+        x: 18,
+        y: 326,
+        width: 836,
+        height: PAGE_HEIGHT - 350,
+        cell: day,
+        repeatX: 7,
+        spaceX: 4,
+        spaceY: 4,
+        vertical: true,
+        elastic: true,
+      }),
+    },
+    PAGE_HEIGHT,
+  ),
 });
 export default ui;
 export class SignInUI extends layoutClass<typeof ui>('uilayer/activityfuli/signin/SignIn.scene') {}

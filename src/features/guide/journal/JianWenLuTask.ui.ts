@@ -59,7 +59,7 @@ const ui = layout('uilayer/jianwenlu/JianWenLuTask.scene', 900, 1600, {
       ),
       list_data: list<JianWenLuTaskItem>({ x: 40, y: 722, width: 820, height: 800, cell: task, vertical: true }),
     },
-    { paperY: 366, paperHeight: 1180 },
+    { paperY: 366, paperHeight: 1180, place: 'library' },
   ),
 });
 export default ui;

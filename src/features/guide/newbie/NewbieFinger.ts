@@ -68,7 +68,7 @@ export class NewbieFinger {
     this.rootSpr = root;
     root.skewX = 180;
     root.mouseEnabled = false;
-    EffectMng.addEffect(CIRCLE, root, 0, 0, 0, true);
+    EffectMng.addEffect(CIRCLE, root, { loop: true });
     GuideArrow.NewGuideArrow1(root, root.addChild(new Image('res/newbie/xszy_finger.png')));
   }
 

@@ -72,7 +72,7 @@ export const getCurrListItemTeshna =
   (heroKind: number): Locator =>
   () => {
     const heads = getCurLayerChild('list_gen')() as List | undefined;
-    const index = heads?.array.findIndex((hero) => (hero as XiaKeInfo).sysId === heroKind) ?? -1;
+    const index = heads?.array.findIndex((hero) => XiakeHelp.getInitialId(hero as XiaKeInfo) === heroKind) ?? -1;
     heads?.scrollTo(Math.max(0, index));
     return heads?.getCell(Math.max(0, index));
   };

@@ -124,7 +124,7 @@ export class NewbieMask {
 
   isEnoughLv(heroKind: number, level: number): boolean {
     const heroes = XiakeHelp.getAllGens();
-    return heroes.some(({ sysId, lv }) => sysId === heroKind && lv >= level);
+    return heroes.some((hero) => XiakeHelp.getInitialId(hero) === heroKind && hero.lv >= level);
   }
 
   removeMask(): void {
@@ -240,7 +240,7 @@ export class NewbieMask {
 
 /** A hero who can rise no further for now has risen far enough. */
 function canRise(heroKind: number): boolean {
-  return XiakeHelp.getAllGens().some((hero) => hero.sysId === heroKind && XiakeHelp.canRise(hero));
+  return XiakeHelp.getAllGens().some((hero) => XiakeHelp.getInitialId(hero) === heroKind && XiakeHelp.canRise(hero));
 }
 
 function centred(parent: Node, skin: string, x: number, y: number): Image {
@@ -264,7 +264,7 @@ function towardsMiddle(x: number, y: number): readonly [x: number, y: number] {
 function addFinger(root: Node, { x, y }: Point, direction: number): Sprite {
   const marks = root.addChild(new Sprite()).pos(x, y);
   marks.mouseEnabled = false;
-  EffectMng.addEffect(CIRCLE, marks, 0, 0, 0, true);
+  EffectMng.addEffect(CIRCLE, marks, { loop: true });
   const holder = marks.addChild(new Sprite());
   holder.scale(...(FINGER_WAYS[direction] ?? towardsMiddle(x, y)));
   GuideArrow.NewGuideArrow1(marks, holder.addChild(new Image(FINGER)));

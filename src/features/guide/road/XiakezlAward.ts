@@ -39,7 +39,7 @@ export class XiakezlAward extends XiakezlAwardUI {
     if (isRed === this.glows) return;
     this.glows = isRed;
     this.spr_eff.destroyChildren();
-    if (isRed) EffectMng.addEffect(GLOW, this.spr_eff, 0, 0, 0, true);
+    if (isRed) EffectMng.addEffect(GLOW, this.spr_eff, { loop: true });
   }
 
   private claim(): void {

@@ -1,6 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
@@ -13,7 +12,6 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
-import { extraHeight } from './extraHeight';
 import { TaskUI } from './Task.ui';
 import { TaskBtn } from './TaskBtn';
 import { TaskPageConst } from './TaskPageConst';
@@ -84,19 +82,6 @@ export class Task extends UILayer<TaskUI> {
 
   override refreshRedTip(): void {
     this.showPages();
-  }
-
-  override resize(): void {
-    super.resize();
-    const { spr_middle, img_bg1, box_func, img_bottom, list_pages } = this.ui;
-    const growth = extraHeight();
-    spr_middle.y = ScreenInfo.height / 2;
-    img_bg1.y = -676 - growth / 2;
-    img_bg1.height = 1400 + growth;
-    box_func.y = -800 - growth / 2;
-    img_bottom.y = 624 + growth / 2;
-    list_pages.y = 637 + growth / 2;
-    for (const page of this.sceneArr.values()) page.resize();
   }
 
   override dispose(): void {

@@ -1,9 +1,9 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
 import { backButton, ornamentedTitle, paper, redDot } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import type { TaskBtn } from './TaskBtn';
 
 const ELEMENT = 'res/common/element/';
-const BOTTOM_BAR = 176;
 
 const page = layout('uilayer/task/TaskBtn.scene', 220, 150, {
   btn_page: button('', { x: 64, y: 8, width: 92, height: 92 }),
@@ -12,21 +12,17 @@ const page = layout('uilayer/task/TaskBtn.scene', 220, 150, {
 });
 export class TaskBtnUI extends layoutClass<typeof page>('uilayer/task/TaskBtn.scene') {}
 
-/** Everything in `spr_middle` is placed from the middle of the screen; taller screens give the lists more room. */
 const ui = layout('uilayer/task/Task.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
       _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
-      spr_middle: sprite(
-        { x: 450, y: 800 },
-        {
-          img_bg1: paper({ x: -434, y: -676, width: 868, height: 1400 }),
-          box_func: box({ x: -450, y: -800, width: 900, height: 1600, mouseThrough: true }),
-          img_bottom: image(`${ELEMENT}vq_bottombar.png`, { x: -570, y: 624, width: 1140, height: BOTTOM_BAR }),
-          list_pages: list<TaskBtn>({ y: 637, width: 440, height: 150, anchorX: 0.5, cell: page }),
-        },
-      ),
+      img_bg1: paper({ x: 16, y: 124, width: 868, height: 1288 }),
+      box_func: box({ width: 900, height: 1600, mouseThrough: true }),
+      _low: low({
+        img_bottom: image(`${ELEMENT}vq_bottombar.png`, { x: -120, y: 1424, width: 1140, height: 176 }),
+        list_pages: list<TaskBtn>({ x: 450, y: 1437, width: 440, height: 150, anchorX: 0.5, cell: page }),
+      }),
       _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
       ...ornamentedTitle('差事', 900, 56),
       sp_close: sprite({ x: 16, y: 18 }, { btn_close: backButton() }),

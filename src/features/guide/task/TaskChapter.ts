@@ -12,14 +12,12 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
-import { extraHeight } from './extraHeight';
 import { showRewards } from './rewardCells';
 import { TaskChapterUI } from './TaskChapter.ui';
 import { TaskChapterItem } from './TaskChapterItem';
 
 const COMMANDS = [3961, 3962, 3963, 3964] as const;
 const BOX_ITEM = 108;
-const LIST_HEIGHT = 815;
 
 /** The missions of the present chapter and its box. */
 export class TaskChapter extends SubPanel<TaskChapterUI> {
@@ -33,16 +31,11 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
     this.hear(COMMANDS, () => this.draw());
     ui.list_items.vertical = true;
     UIHelp.AddClick(ui.btn_reward, this, this.claimBox, [], true);
-    this.resize();
   }
 
   override updateInfo(): void {
     RedTipMng.sendNewRed(SysId.TASK_CHAPTER);
     this.draw();
-  }
-
-  override resize(): void {
-    if (this.scene) this.scene.list_items.height = LIST_HEIGHT + extraHeight();
   }
 
   private draw(): void {

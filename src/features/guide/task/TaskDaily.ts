@@ -8,7 +8,6 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
-import { extraHeight } from './extraHeight';
 import { TaskDailyUI } from './TaskDaily.ui';
 import { TaskDailyItem } from './TaskDailyItem';
 import { TaskDailyRewardItem } from './TaskDailyRewardItem';
@@ -16,7 +15,6 @@ import { TaskDailyRewardItem } from './TaskDailyRewardItem';
 const LISTS = [3971, 3972, 3973] as const;
 /** The activity points come with the role's resources. */
 const RESOURCES = 1002;
-const LIST_HEIGHT = 966;
 
 /** The tasks of the day and the boxes for the activity points that they bring. */
 export class TaskDaily extends SubPanel<TaskDailyUI> {
@@ -30,17 +28,12 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
     ui.list_items.vertical = true;
     ui.font_score.value = '0';
     ui.pl_progress.width = 0;
-    this.resize();
   }
 
   /** Draws nothing yet: the server's answer does. */
   override updateInfo(): void {
     PBtaskdaily.load();
     RedTipMng.sendNewRed(SysId.TASK_DAILY);
-  }
-
-  override resize(): void {
-    if (this.scene) this.scene.list_items.height = LIST_HEIGHT + extraHeight();
   }
 
   private showScore(ui: TaskDailyUI): void {

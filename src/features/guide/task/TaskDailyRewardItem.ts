@@ -31,7 +31,7 @@ export class TaskDailyRewardItem extends TaskDailyRewardItemUI {
     this.img_red.visible = isReady;
     if (isReady === (this.effect !== null)) return;
     EffectMng.removeEffect(this.effect);
-    this.effect = isReady ? EffectMng.addEffect(READY_EFFECT, this.sp_effect, 0, 0, 0, true) : null;
+    this.effect = isReady ? EffectMng.addEffect(READY_EFFECT, this.sp_effect, { loop: true }) : null;
   }
 
   private touch(): void {

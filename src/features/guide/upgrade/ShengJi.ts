@@ -72,15 +72,15 @@ export class ShengJi extends UILayer<ShengJiUI> {
     for (const id of EFFECTS) EffectSprite.preloadRes(id);
     UISound.playUISound(UISound.wjsj_3);
     this.fadeIn(img_bg, 2);
-    this.at(1, () => EffectMng.addEffect(4000311, eff1, 0, -135));
+    this.at(1, () => EffectMng.addEffect(4000311, eff1, { y: -135 }));
     this.at(2, () => {
-      EffectMng.addEffect(4000313, eff0, -128, 0, 0, true);
+      EffectMng.addEffect(4000313, eff0, { x: -128, loop: true });
       tweens.from(eff0, { y: eff0.y + 500 }, 2 * this.oneframe_t);
     });
-    this.at(3, () => EffectMng.addEffect(4000312, eff1, 0, -135, 0, true));
+    this.at(3, () => EffectMng.addEffect(4000312, eff1, { y: -135, loop: true }));
     this.at(4, () => EffectMng.addEffect(4000314, eff2));
     this.at(7, () => {
-      EffectMng.addEffect(4000316, eff2, 0, 0, 0, true).zOrder = 2;
+      EffectMng.addEffect(4000316, eff2, { loop: true }).zOrder = 2;
     });
     this.at(8, () => {
       EffectMng.addEffect(4000315, eff2).zOrder = 3;

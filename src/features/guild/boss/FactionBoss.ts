@@ -2,7 +2,6 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -21,6 +20,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { CommentBar } from '../../../ui/widgets/CommentBar';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { BossRow, FactionBossConst } from './FactionBossConst';
 import { FactionBossHelp } from './FactionBossHelp';
@@ -117,9 +117,6 @@ export class FactionBoss extends view(FactionBossUI) {
     });
     this.hear(3923, () => this.playBarrages());
     this.hear(3924, () => this.playChatBarrages());
-    this.hear(3925, () => {
-      this.ui.input_chat.text = '';
-    });
   }
 
   // ---- the parts ----
@@ -144,7 +141,7 @@ export class FactionBoss extends view(FactionBossUI) {
     UIHelp.AddClick(ui.btn_rob, this, () => whenOpen(FactionBossRobPop.create), [], true);
     UIHelp.AddClick(ui.btn_challenge, this, () => whenOpen(() => PBfactionboss.challenge()), [], true);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
-    UIHelp.AddClick(ui.btn_send, this, this.send, [], true);
+    new CommentBar(ui.input_chat, ui.btn_send, { send: (line) => PBfactionboss.sendBarrage(line) });
     UIHelp.AddClick(ui.btn_player, this, this.choiceRank, [BossRankTab.players]);
     UIHelp.AddClick(ui.btn_country, this, this.choiceRank, [BossRankTab.guilds]);
     UIHelp.AddClick(ui.btn_more, this, () => FactionBossRankPop.create(this.choiceRankType), [], true);
@@ -168,12 +165,6 @@ export class FactionBoss extends view(FactionBossUI) {
         read: () => [PBfactionboss.detailData?.challCnt ?? 0, PBfactionboss.detailData?.challCd ?? 0],
       },
     ];
-  }
-
-  private send(): void {
-    const { text } = this.ui.input_chat;
-    if (VexGlobal.UNEDITE_TEXT) UIOpen.FlyWordShow?.(Lang.v('chat', 'pingbiliaot'));
-    else if (text) PBfactionboss.sendBarrage(text);
   }
 
   private showBarrage(isShown: boolean): void {

@@ -73,7 +73,7 @@ export class FuncScene extends SceneBase implements MainCity {
     this.hear(1260, () => RunSceneHelp.enterRunScene());
     this.hear(1336, () => this.checkStarEvent());
     this.bgMove.AddClickBg((point) => this.crowd.sendOwn(point));
-    this.mapNpcMng?.Init(this.ui.buildRoot, 0);
+    this.mapNpcMng?.Init(this.ui.npcRoot, 0);
     this.autoEnterFb = PBrole.getLV() < LED_UNTIL_LEVEL && Boolean(use('FuBenHelp')?.checkAutoEnterFb());
     LoadingBig.setPro(this.autoEnterFb ? 85 : 100);
     this.repeat(CHECK_MAP_EVERY, this.checkMapChange);

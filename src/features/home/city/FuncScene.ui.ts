@@ -21,6 +21,8 @@ const ui = layout('scene/FuncScene.scene', 900, 1600, {
               storyroot: sprite(),
             },
           ),
+          /** People of encounters, who can be touched. */
+          npcRoot: sprite(),
         },
       ),
     },

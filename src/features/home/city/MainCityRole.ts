@@ -198,7 +198,7 @@ export class MainCityRole extends SceneUnitBase {
     if (effect === this.titleEffectId) return;
     this.titleEffectId = effect;
     EffectMng.removeEffect(this.titleEffect);
-    this.titleEffect = effect > 0 ? EffectMng.addEffect(effect, this.info, 0, TITLE_EFFECT_Y, 0, true) : null;
+    this.titleEffect = effect > 0 ? EffectMng.addEffect(effect, this.info, { y: TITLE_EFFECT_Y, loop: true }) : null;
   }
 
   /** The plate of a sworn brotherhood, above the title. */

@@ -88,7 +88,7 @@ export class MainMapBtn {
     if (this.guideHolder.numChildren > 0) return;
     const arrow = this.guideHolder.addChild(new Sprite());
     arrow.pos(this.ui.width / 2, this.ui.height / 2).skewY = 180;
-    EffectMng.addEffect(GUIDE_EFFECT, arrow, 0, 0, 0, true);
+    EffectMng.addEffect(GUIDE_EFFECT, arrow, { loop: true });
     GuideArrow.NewGuideArrow1(this, arrow.addChild(new Image('res/newbie/xszy_finger.png')));
   }
 

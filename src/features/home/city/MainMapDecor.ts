@@ -136,7 +136,7 @@ export class MainMapDecor {
   private addEffect(row: DecorRow, layer: Node): void {
     const x = row.isFixed ? ScreenInfo.width / 2 : row.x;
     const y = row.isFixed ? ScreenInfo.height / 2 : row.y;
-    const effect = EffectMng.addEffect(row.resource, row.isFixed ? this.screenEff : layer, x, y, 0, true);
+    const effect = EffectMng.addEffect(row.resource, row.isFixed ? this.screenEff : layer, { x, y, loop: true });
     effect.zOrder = row.hierarchy;
     if (Number(row.resource) === STAR_EFFECT) this.starNodes.push(effect);
     // Every second entry is a time without the effect.

@@ -52,7 +52,7 @@ export class MainLBIconUnit implements RowIcon<WarningIcon> {
   private showEffect(shown: boolean): void {
     if (this.netData.id !== SysId.FACT_REABAD || shown === (this.eff_jxz !== null)) return;
     EffectMng.removeEffect(this.eff_jxz);
-    this.eff_jxz = shown ? EffectMng.addEffect(RED_PACKET_EFFECT, this.ui.img_bg, 40, 40, 0, true) : null;
+    this.eff_jxz = shown ? EffectMng.addEffect(RED_PACKET_EFFECT, this.ui.img_bg, { x: 40, y: 40, loop: true }) : null;
   }
 
   private open(): void {

@@ -57,14 +57,16 @@ export class MainTaskButtons {
   }
 
   private shine(): void {
-    this.loopEffect = EffectMng.addEffect(LOOP_EFFECT, this.ui.sp_effect_task, 0, 0, 0, true);
+    this.loopEffect = EffectMng.addEffect(LOOP_EFFECT, this.ui.sp_effect_task, { loop: true });
     this.flash();
   }
 
   private flash(): void {
     EffectMng.removeEffect(this.lightEffect);
-    this.lightEffect = EffectMng.addEffect(LIGHT_EFFECT, this.ui.sp_effect_task, 0, 0, 0, false, () => {
-      clock.once(LIGHT_EVERY, this, this.flash);
+    this.lightEffect = EffectMng.addEffect(LIGHT_EFFECT, this.ui.sp_effect_task, {
+      complete: () => {
+        clock.once(LIGHT_EVERY, this, this.flash);
+      },
     });
   }
 

@@ -11,7 +11,7 @@ import { ToolsHelp } from './ToolsHelp';
 
 /** One thing in the bag, or an empty place. */
 export class BagUnit extends BagUnitUI {
-  private readonly goods = new GoodsItem(this.root_item);
+  private readonly goods = GoodsItem.of(this.root_item, { opensTips: false });
   private item: Item = create('Item');
 
   constructor() {

@@ -16,7 +16,7 @@ export interface ItemHead {
 
 /** The cell of the head shows no count and doesn't react. */
 export function showItemHead({ item_main, lb_name, lb_des }: ItemHead, item: Item): void {
-  const cell = new GoodsItem(item_main);
+  const cell = GoodsItem.of(item_main, { opensTips: false });
   cell.UpdateByItem(item);
   cell.showNum(false);
   GoodsInfoHelp.showName(lb_name, item);

@@ -16,6 +16,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UIType } from '../../../ui/framework/UIType';
+import type { RoomKind } from '../../../ui/places/rooms';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { PBshop, ShopRefresh } from './PBshop';
 import { ShopUI } from './Shop.ui';
@@ -40,6 +41,7 @@ const REFRESHED = 3733;
 
 /** All shops of the game, one page each. */
 export class Shop extends TopAdapLayer<ShopUI> {
+  protected override readonly place: RoomKind = 'counting';
   override uiType = UIType.FullUI;
   /** The sub-tab, from 0. */
   private typeIndex = 0;
@@ -68,7 +70,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
       if (PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
     });
     this.changeTileImg('res/shop/market_jishi.png');
-    this.changeImgTop('res/common/element/vq_image_02.jpg');
     this.addRoleInfo(null, null, []);
     const { ui } = this;
     UIHelp.ListCommonInit(ui.list_pages, ShopPageItem, {

@@ -93,7 +93,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
     const cell = GoodsItem.of(item_goods);
     cell.hideMix = 1;
     cell.UpdateByItem(item);
-    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, lb_name, true);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label: lb_name });
     const discount = this.data.discount || 0;
     img_disc.visible = discount > 0;
     lb_disc.text = discountText(discount);

@@ -34,7 +34,7 @@ export class ShopGoodsItem extends ShopGoodsItemUI {
     this.data = data;
     const item = ItemCreateHelp.createItemByString(data.goodsTBLine.v_s('item'));
     this.goods.UpdateByItem(item);
-    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, this.lb_name, true);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.lb_name.strokeColor = this.lb_name.color;
     this.lb_name.stroke = 1;
     this.showDiscount(ShopHelp.getGoodsNumber(data, 'disc'));

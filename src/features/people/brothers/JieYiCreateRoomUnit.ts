@@ -40,7 +40,7 @@ export class JieYiCreateRoomUnit extends JieYiCreateRoomUnitUI {
   refresh(): void {
     const { member } = this;
     this.spr_have.visible = member !== null;
-    this.lb_zanwu.visible = member === null;
+    this.lb_zanwu.visible = this.img_nobody.visible = member === null;
     this.img_add.visible = member === null && PBjieyi.isLeader;
     if (!member) return;
     this.person.show(member);

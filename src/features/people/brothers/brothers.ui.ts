@@ -1,4 +1,5 @@
 import { box, type Children, image, layout, layoutClass, list, sprite, textInput } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
 import {
   body,
   helpButton,
@@ -17,23 +18,22 @@ import {
 import { ROW } from './persons.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
-const GROUND = { width: 1140, height: 2027 } as const;
 
 // ---- full screens in the garden where brotherhoods are sworn ----
 
 /* @__NO_SIDE_EFFECTS__ */
 function garden<C extends Children>(children: C) {
-  return box(SCREEN, { _garden: image('res/map/jieyi.jpg', GROUND), ...children });
+  return box(SCREEN, { _garden: room('oath', { y: 0 }), ...children });
 }
 
 /** The brotherhood's name over its four places. */
 /* @__NO_SIDE_EFFECTS__ */
 function places() {
   return {
-    _plate: plaque({ x: 230, y: 190, width: 440, height: 92 }),
-    lb_jyname: title('', { on: 'night', x: 230, y: 190, width: 440, height: 92, align: 'center', valign: 'middle' }),
-    btn_sm: helpButton({ x: 800, y: 206 }),
-    spr_places: sprite({ x: 30, y: 330 }),
+    _plate: plaque({ x: 230, y: 110, width: 440, height: 92 }),
+    lb_jyname: title('', { on: 'night', x: 230, y: 110, width: 440, height: 92, align: 'center', valign: 'middle' }),
+    btn_sm: helpButton({ x: 806, y: 128 }),
+    spr_places: sprite({ x: 16, y: 1232 }),
   };
 }
 
@@ -59,7 +59,7 @@ const none = layout('uilayer/jieyi/JieYiNorela.scene', SCREEN.width, SCREEN.heig
 export class JieYiNorelaUI extends layoutClass<typeof none>('uilayer/jieyi/JieYiNorela.scene') {}
 
 const group = layout('uilayer/jieyi/JieYiCreateRoom.scene', SCREEN.width, SCREEN.height, {
-  root: garden({ ...places(), btn_invit: mainButton('开始结义', { x: 310, y: 1230 }) }),
+  root: garden({ ...places(), btn_invit: mainButton('开始结义', { x: 310, y: 1508 }) }),
 });
 export class JieYiCreateRoomUI extends layoutClass<typeof group>('uilayer/jieyi/JieYiCreateRoom.scene') {}
 

@@ -1,5 +1,5 @@
-import { box, button, image, layout, layoutClass } from '../../../engine';
-import { body, hint, listRow, name, quietButton, secondButton } from '../../../ui/widgets/look';
+import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
+import { body, hint, listRow, name, paper, quietButton, secondButton } from '../../../ui/widgets/look';
 
 // ---- rows of the invitations ----
 
@@ -32,31 +32,58 @@ export class JieYiInviteUnitUI extends layoutClass<typeof friend>('uilayer/jieyi
 
 // ---- the four places of a brotherhood ----
 
-const CARD = { width: 410, height: 400 } as const;
+const CARD = { width: 211, height: 194 } as const;
+/** People stand above their cards. */
+const FIGURE = { x: 105, y: -64 } as const;
 
-/** Rank, head, name and power of somebody in his place. */
+/* @__NO_SIDE_EFFECTS__ */
+function ring() {
+  return image('res/room/light.png', { x: -4, y: FIGURE.y - 30, width: 220, height: 60 });
+}
+
+/** Keeps an empty place until somebody comes. */
+const nobody = image('res/room/nobody.png', { x: -4, y: FIGURE.y - 480, width: 220, height: 500 });
+
+/** Rank, figure, name and power of somebody in his place. */
 /* @__NO_SIDE_EFFECTS__ */
 function member() {
   return {
-    btn_ok: box({ ...CARD, mouseEnabled: true }),
-    img_type: image('', { x: 24, y: 24, width: 72, height: 72 }),
-    img_head: box({ x: 130, y: 32, width: 150, height: 150 }),
-    lb_name: name('', { x: 20, y: 200, width: 370, align: 'center', overflow: 'shrink' }),
-    lb_power: body('', { x: 20, y: 250, width: 370, align: 'center' }),
-    btn_exite: quietButton('断义', { x: 121, y: 304, small: true }),
+    spr_model: sprite(FIGURE),
+    btn_ok: box({ y: -560, width: CARD.width, height: 560 + CARD.height, mouseEnabled: true }),
+    img_type: image('', { x: 72, y: -34, width: 66, height: 66 }),
+    lb_name: name('', { x: 10, y: 46, width: 191, align: 'center', overflow: 'shrink' }),
+    lb_power: body('', { x: 10, y: 100, width: 191, align: 'center', overflow: 'shrink' }),
+    btn_exite: quietButton('断义', { x: 22, y: 206, small: true }),
   };
 }
 
 const sworn = layout('uilayer/jieyi/JieYiHaveRelaUnit.scene', CARD.width, CARD.height, {
-  _card: listRow(CARD),
+  _ring: ring(),
+  _card: paper(CARD),
+  img_nobody: nobody,
+  lb_nobody: hint('虚位以待', {
+    width: CARD.width,
+    height: CARD.height,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 26,
+  }),
   spr_have: box(CARD, member()),
 });
 export class JieYiHaveRelaUnitUI extends layoutClass<typeof sworn>('uilayer/jieyi/JieYiHaveRelaUnit.scene') {}
 
 const place = layout('uilayer/jieyi/JieYiCreateRoomUnit.scene', CARD.width, CARD.height, {
-  _card: listRow(CARD),
-  lb_zanwu: hint('虚位以待', { y: 236, width: CARD.width, align: 'center', fontSize: 26 }),
-  img_add: button('res/common/element/vq_add_01.png', { x: 155, y: 110, width: 100, height: 100 }),
+  _ring: ring(),
+  _card: paper(CARD),
+  img_nobody: nobody,
+  lb_zanwu: hint('虚位以待', {
+    width: CARD.width,
+    height: CARD.height,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 26,
+  }),
+  img_add: button('res/common/element/vq_add_01.png', { x: 61, y: FIGURE.y - 170, width: 90, height: 90 }),
   spr_have: box(CARD, member()),
 });
 export class JieYiCreateRoomUnitUI extends layoutClass<typeof place>('uilayer/jieyi/JieYiCreateRoomUnit.scene') {}

@@ -1,10 +1,9 @@
 import type { Node } from '../../../engine';
 
 const PLACES = 4;
-const COLUMNS = 2;
-const GAP = 20;
+const GAP = 8;
 
-/** The places of a brotherhood, two in a row. */
+/** The places of a brotherhood, side by side. */
 export function placeCards<Card extends Node>(
   parent: Node,
   cardClass: new (position: number) => Card,
@@ -12,7 +11,7 @@ export function placeCards<Card extends Node>(
 ): Card[] {
   return Array.from({ length: places }, (_, position) => {
     const card = parent.addChild(new cardClass(position));
-    card.pos((position % COLUMNS) * (card.width + GAP), Math.floor(position / COLUMNS) * (card.height + GAP));
+    card.x = position * (card.width + GAP);
     return card;
   });
 }

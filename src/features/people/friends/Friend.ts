@@ -10,6 +10,7 @@ import { FriendHelp, FriendTab } from '../../../state/friends/FriendHelp';
 import { PBfriend } from '../../../state/friends/PBfriend';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UIType } from '../../../ui/framework/UIType';
+import type { RoomKind } from '../../../ui/places/rooms';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { FriendUI } from './Friend.ui';
 import { FriendItem } from './FriendItem';
@@ -22,6 +23,7 @@ const TABS: readonly number[] = [SysId.FRIEND_LIST, SysId.FRIEND_APPLY, SysId.FR
 
 /** The friends, who wants to be one, whom one could ask, and whom the player doesn't want to see. */
 export class Friend extends TopAdapLayer<FriendUI> {
+  protected override readonly place: RoomKind = 'terrace';
   override uiType = UIType.FullUI;
   private rows: readonly FriendInfo[] = [];
   private giftText = '';
@@ -47,7 +49,6 @@ export class Friend extends TopAdapLayer<FriendUI> {
     );
     const { ui } = this;
     this.changeTileImg('res/friend/title_haoyou.png');
-    this.changeImgTop('res/common/element/vq_image_02.jpg');
     this.addRoleInfo();
     this.giftText = ui.lb_klq.html;
     UIHelp.ListCommonInit(ui.list_items, FriendItem, {

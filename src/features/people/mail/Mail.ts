@@ -2,6 +2,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { RoomKind } from '../../../ui/places/rooms';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { MailUI } from './Mail.ui';
 import { MailHelp } from './MailHelp';
@@ -12,6 +13,7 @@ const COMMANDS = [1301, 1302, 1303] as const;
 
 /** The mailbox. */
 export class Mail extends TopAdapLayer<MailUI> {
+  protected override readonly place: RoomKind = 'post';
   private mails: MailInfo[] = [];
   /** The page after which the next one is on its way. */
   private askedAfter = 0;

@@ -1,6 +1,5 @@
 import { image, inner, layout, layoutClass, list } from '../../../engine';
 import { hint, innerPanel, mainButton, name, redDot, windowFrame } from '../../../ui/widgets/look';
-import { upperScene } from '../../../ui/widgets/upperScene.ui';
 import type { RankItem } from './RankItem';
 import rankCell from './RankItem.ui';
 import type { RankPlayerItem } from './RankPlayerItem';
@@ -14,10 +13,9 @@ const ui = layout('uilayer/rank/Rank.scene', 900, 1600, {
     '　　　　',
     {
       img_title: image('', { x: 450, y: 54, height: 64, anchorX: 0.5, anchorY: 0.5 }),
-      img_scene: upperScene('res/map/leitai_rank.jpg', PAPER_Y + 4, 240),
-      player2: inner<RankPlayerItem>(player, { x: 22, y: 186 }),
-      player3: inner<RankPlayerItem>(player, { x: 608, y: 186 }),
-      player1: inner<RankPlayerItem>(player, { x: 315, y: 146 }),
+      player2: inner<RankPlayerItem>(player, { x: 22, y: 214 }),
+      player3: inner<RankPlayerItem>(player, { x: 608, y: 214 }),
+      player1: inner<RankPlayerItem>(player, { x: 315, y: 176 }),
       lb_titleName: hint('', { x: 278, y: PAPER_Y + 22 }),
       lb_titleValue: hint('', { x: 640, y: PAPER_Y + 22, width: 150, align: 'right' }),
       list_rank: list<RankItem>({ x: 40, y: PAPER_Y + 60, width: 820, height: 610, cell: rankCell, spaceY: 4 }),
@@ -34,7 +32,7 @@ const ui = layout('uilayer/rank/Rank.scene', 900, 1600, {
         },
       ),
     },
-    { paperY: PAPER_Y, paperHeight: 688 },
+    { paperY: PAPER_Y, paperHeight: 688, place: 'fame', placeHeight: 700 },
   ),
 });
 export default ui;

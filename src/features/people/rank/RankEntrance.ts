@@ -2,12 +2,14 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { PBrank } from '../../../state/rank/PBrank';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { RoomKind } from '../../../ui/places/rooms';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { RankEntranceUI } from './RankEntrance.ui';
 import { RankEntranceItem } from './RankEntranceItem';
 
 /** All leaderboards, each with its first. */
 export class RankEntrance extends TopAdapLayer<RankEntranceUI> {
+  protected override readonly place: RoomKind = 'fame';
   static create(): void {
     new RankEntrance(RankEntranceUI).open();
   }

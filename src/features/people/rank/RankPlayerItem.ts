@@ -13,6 +13,7 @@ import { RankPlayerItemUI } from './RankPlayerItem.ui';
 import { colorOfRank, nameOfRank } from './rankTexts';
 
 const FIGURE_SCALE = 0.5;
+const PEDESTALS = ['gold', 'silver', 'bronze'];
 
 /** One of the first three places of a leaderboard, with its figure. */
 export class RankPlayerItem extends RankPlayerItemUI {
@@ -27,6 +28,7 @@ export class RankPlayerItem extends RankPlayerItemUI {
 
   /** `place` counts from 1; the place may be empty. */
   setData(place: number, entry: RankInfo | undefined): void {
+    this.img_pedestal.skin = `res/room/pedestal_${PEDESTALS[place - 1]}.png`;
     this.img_place.skin = RankConst.RES_RANK[place - 1] ?? '';
     this.box_model.visible = this.box_name.visible = entry !== undefined;
     this.img_none.visible = this.lb_empty.visible = entry === undefined;

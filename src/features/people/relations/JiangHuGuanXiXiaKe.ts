@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SafeHandler } from '../../../core/time/SafeHandler';
-import type { Point } from '../../../engine';
+import { type Point, stage as screen } from '../../../engine';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { XiaKeInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -48,7 +48,7 @@ export class JiangHuGuanXiXiaKe extends JiangHuGuanXiXiaKeUI {
 
   /** Begins when the page stands on the screen, which gives the map its size. */
   loadMap(): void {
-    const taller = Math.max(0, ScreenInfo.height - stage.designHeight);
+    const taller = Math.max(0, ScreenInfo.height - screen.designHeight);
     this.pl_map.size(ScreenInfo.width, this.pl_map.height + taller);
     MapDataMng.instance.Decode(MAP, SafeHandler.create(this, this.openMap), true);
   }

@@ -9,7 +9,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { PBzhanqi } from './PBzhanqi';
-import { ZhanqiItemUI, ZhanqiUI } from './Zhanqi.ui';
+import { PAPER_Y, ZhanqiItemUI, ZhanqiUI } from './Zhanqi.ui';
 
 const INFO = 1361;
 const RAISED = 1362;
@@ -33,6 +33,7 @@ class ZhanqiItem extends ZhanqiItemUI {
 
 /** The war banner, a page of the cultivation hub. */
 export class Zhanqi implements PeiyangPage {
+  readonly paperY = PAPER_Y;
   scene: ZhanqiUI | null = null;
   private _yuanbao = 0;
 

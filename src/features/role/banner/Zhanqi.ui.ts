@@ -1,5 +1,6 @@
 import { box, htmlLabel, image, layout, layoutClass, list } from '../../../engine';
-import { innerPanel, mainButton, name, plaque } from '../../../ui/widgets/look';
+import { room } from '../../../ui/places/room.ui';
+import { innerPanel, mainButton, name, paper, plaque } from '../../../ui/widgets/look';
 
 /** A star of the banner, and what it gives. */
 const row = layout('uilayer/zhanqi/ZhanqiItem.scene', 800, 62, {
@@ -9,28 +10,32 @@ const row = layout('uilayer/zhanqi/ZhanqiItem.scene', 800, 62, {
 });
 export class ZhanqiItemUI extends layoutClass<typeof row>('uilayer/zhanqi/ZhanqiItem.scene') {}
 
-/** A page of the cultivation hub. */
-const ui = layout('uilayer/zhanqi/ZhanqiSys.scene', 868, 1100, {
-  _room: image('res/room/yard_1_828x380.jpg', { x: 20, y: 20, width: 828, height: 380 }),
-  _place: image('res/room/pedestal_stone.png', { x: 319, y: 300, width: 230, height: 156 }),
-  img_banner: image('res/war/banner_post.png', { x: 434, y: 200, width: 240, height: 300, anchorX: 0.5, anchorY: 0.5 }),
+/** The page stands at (16, 204) of the window. */
+export const PAPER_Y = 740;
+const PAPER = PAPER_Y - 204;
+
+const ui = layout('uilayer/zhanqi/ZhanqiSys.scene', 868, 1340, {
+  _room: room('yard', { x: -16, y: -96, height: 660 }),
+  _place: image('res/room/pedestal_stone.png', { x: 284, y: 316, width: 300, height: 190 }),
+  img_banner: image('res/war/banner_post_360x440.png', { x: 378, y: -86, width: 360, height: 440 }),
   _level: plaque(
-    { x: 334, y: 362, width: 200, height: 56 },
+    { x: 334, y: 420, width: 200, height: 56 },
     {
       _star: image('res/common/element/vq_pinzhistar_01.png', { x: 20, y: 8, width: 40, height: 40 }),
       lbl_star: name('', { on: 'night', x: 50, width: 140, height: 56, valign: 'middle', align: 'center' }),
     },
   ),
-  list_item: list({ x: 34, y: 440, width: 800, height: 496, cell: row, vertical: true, elastic: true }),
+  _paper: paper({ y: PAPER, width: 868, height: 810 }),
+  list_item: list({ x: 34, y: PAPER + 34, width: 800, height: 622, cell: row, vertical: true, elastic: true }),
   hbox_cost: box(
-    { x: 270, y: 970 },
+    { x: 250, y: PAPER + 698 },
     {
       img_cost: image('', { width: 40, height: 40 }),
       lbl_cost: name('', { x: 50, y: 2, fontSize: 30 }),
     },
   ),
-  btn_up: mainButton('升星', { x: 420, y: 950, width: 280 }),
-  img_full: name('旗上已经没有空处', { y: 970, width: 868, align: 'center', fontSize: 32 }),
+  btn_up: mainButton('升星', { x: 420, y: PAPER + 676, width: 280 }),
+  img_full: name('旗上已经没有空处', { y: PAPER + 696, width: 868, align: 'center', fontSize: 32 }),
 });
 export default ui;
 export class ZhanqiUI extends layoutClass<typeof ui>('uilayer/zhanqi/ZhanqiSys.scene') {}

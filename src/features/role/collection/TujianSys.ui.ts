@@ -1,4 +1,5 @@
 import { box, image, layout, layoutClass, panel, sprite, vbox } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
 import { body, hint, name, plaque, progressBar, redDot, secondButton, windowFrame } from '../../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';
@@ -51,7 +52,7 @@ const ui = layout('uilayer/tujian/TujianSys.scene', 900, 1600, {
   root: windowFrame(
     '图鉴',
     {
-      _room: image('res/room/library_900x280.jpg', { y: 112, width: 900, height: 280 }),
+      _room: room('library', { height: 290 }),
       _xiayi: plaque(
         { x: 40, y: 150, width: 820, height: 110 },
         {

@@ -57,7 +57,7 @@ export class GenMeridianPage extends HeroPage<GenMeridianPageUI> {
       const x = (index - (steps.length - 1) / 2) * PITCH;
       point.size(POINT, POINT).pos(x - POINT / 2, -POINT / 2);
       point.gray = step > hero.jingmai;
-      if (step === next) EffectMng.addEffect(glow, spr_points, x, 0, 0, true);
+      if (step === next) EffectMng.addEffect(glow, spr_points, { x, loop: true });
     }
   }
 

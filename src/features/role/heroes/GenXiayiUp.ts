@@ -11,7 +11,8 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { GenXiayiUpUI, XiayiAttrUI } from './GenXiayiUp.ui';
+import { AttrStep, type Step } from './AttrStep';
+import { GenXiayiUpUI } from './GenXiayiUp.ui';
 import { GeneralArrtPop } from './tip/GeneralArrtPop';
 
 const BAR_WIDTH = 536;
@@ -39,14 +40,11 @@ function gainsAt(level: number): Gain[] {
   });
 }
 
-class XiayiAttr extends XiayiAttrUI {
-  refreshData({ name, now, gain }: Gain): void {
-    this.lb_name.text = name;
-    this.lb_now.text = `${now}%`;
-    this.img_arrow.visible = gain > 0;
-    this.lb_next.text = gain > 0 ? `${now + gain}%` : '';
-  }
-}
+const toStep = ({ name, now, gain }: Gain): Step => ({
+  name,
+  now: `${now}%`,
+  next: gain > 0 ? `${now + gain}%` : '',
+});
 
 /** Raises the chivalry level, which good deeds pay for. */
 export class GenXiayiUp extends view(GenXiayiUpUI) {
@@ -69,7 +67,7 @@ export class GenXiayiUp extends view(GenXiayiUpUI) {
     ui.lb_need.text = isFull ? Lang.v('xiake', 'xiayiFull') : '';
     ui.btn_up.visible = !isFull;
     ui.img_red.visible = XiakeHelp.isEngoughXiayi();
-    UIHelp.fillList(ui.list_attr, XiayiAttr, gainsAt(level));
+    UIHelp.fillList(ui.list_attr, AttrStep, gainsAt(level).map(toStep));
   }
 
   /** What the new level adds flies up, one line above the other. */

@@ -11,26 +11,27 @@ import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { XiaKeInfo } from '../../../proto';
 import { FORMATION_SLOTS, PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { type FormationWindow, ZhengDragMng } from '../../../ui/formation/ZhengDragMng';
+import { FormationView } from '../../../ui/formation/FormationView';
+import { ZhengDragMng } from '../../../ui/formation/ZhengDragMng';
 import { ZhengGenGrid } from '../../../ui/formation/ZhengGenGrid';
 import { ZhengGenOper } from '../../../ui/formation/ZhengGenOper';
 import type { ZhengItem } from '../../../ui/formation/ZhengItem';
+import { ZhengSysUI } from '../../../ui/formation/ZhengSys.ui';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { NumScroll } from '../../../ui/widgets/NumScroll';
-import '../../../ui/formation/ZhengItem';
-import { ZhengSysUI } from '../../../ui/formation/ZhengSys.ui';
-import { view } from '../../../ui/framework/view';
 
 const RULES = 55;
 const RULES_FROM_LEVEL = 806;
-const COLUMNS = 4;
 
 /** The formation: six slots, and the heroes to fill them with. */
-export class ZhengSys extends view(ZhengSysUI) implements FormationWindow {
-  private gens: XiaKeInfo[] = [];
+export class ZhengSys extends FormationView<ZhengSysUI> {
   private oldPower = 0;
+
+  static create(): void {
+    new ZhengSys(ZhengSysUI, ZhengGenGrid).open();
+  }
 
   override init(): void {
     super.init();
@@ -44,12 +45,6 @@ export class ZhengSys extends view(ZhengSysUI) implements FormationWindow {
       UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_take_off_suc'));
     });
     const { ui } = this;
-    UIHelp.ListCommonInit(ui.listGen, ZhengGenGrid, {
-      columns: COLUMNS,
-      onRender: (cell, index) => this.renderHero(cell, index),
-    });
-    for (const [index, slot] of this.getSlots().entries()) slot.setBindPintai(index + 1);
-    ZhengDragMng.instance.bindUI(this);
     ZhengDragMng.instance.openMenu = ZhengGenOper.create;
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
@@ -69,37 +64,37 @@ export class ZhengSys extends view(ZhengSysUI) implements FormationWindow {
 
   override dispose(): void {
     PBrole.showPowerAnim = true;
-    ZhengDragMng.instance.dispose();
     super.dispose();
-  }
-
-  getSlots(): ZhengItem[] {
-    const { item1, item2, item3, item4, item5, item6 } = this.ui;
-    return [item1, item2, item3, item4, item5, item6];
   }
 
   getGrid(slot: number): ZhengItem | null {
     return this.getSlots()[slot - 1] ?? null;
   }
 
-  /** The list keeps its order while the player works with it; only another number of heroes sorts it anew. */
-  private showFormation(immediate: boolean): void {
-    const heroes = XiakeHelp.getGenListSortedZhen();
-    if (heroes.length !== this.gens.length) this.gens = heroes;
-    this.ui.listGen.array = this.gens;
-    for (const slot of this.getSlots()) {
-      slot.setData(PBxiake.getZhenGenId(slot.zhengIndex), ZhenType.Sys, immediate);
-    }
-    this.showNumbers();
+  protected override candidates(): XiaKeInfo[] {
+    return XiakeHelp.getGenListSortedZhen();
   }
 
-  private renderHero(cell: ZhengGenGrid, index: number): void {
-    cell.setData(this.gens[index]!);
+  protected override fillSlot(slot: ZhengItem, immediate: boolean): void {
+    slot.setData(PBxiake.getZhenGenId(slot.zhengIndex), ZhenType.Sys, immediate);
+  }
+
+  protected override count(): string {
+    return `${PBxiake.getZhenNum()}/${PBrole.getZhenMaxNum()}`;
+  }
+
+  protected override renderHero(cell: ZhengGenGrid, index: number): void {
+    super.renderHero(cell, index);
     if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ZhengSysList);
   }
 
+  private showFormation(immediate: boolean): void {
+    this.fill(immediate);
+    this.showNumbers();
+  }
+
   private showNumbers(): void {
-    const { imgTip, laTip, laNum, fcZhanli } = this.ui;
+    const { imgTip, laTip, fcZhanli } = this.ui;
     const open = PBrole.getZhenMaxNum();
     imgTip.visible = open < FORMATION_SLOTS;
     if (imgTip.visible) {
@@ -107,7 +102,6 @@ export class ZhengSys extends view(ZhengSysUI) implements FormationWindow {
       const tip = GameUtil.format(Lang.v('zhen', 'zhentip'), next, TableMng.v_s('zwkf', next, 'miaos'));
       laTip.html = HtmlColorHelp.addStrokeCol(tip);
     }
-    laNum.text = `${PBxiake.getZhenNum()}/${open}`;
     const power = PBxiake.getZhenZhanli();
     fcZhanli.value = GameUtil.numberShowM(power);
     // The first power shown is no change.

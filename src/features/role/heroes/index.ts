@@ -76,7 +76,9 @@ declare module '../../../core/data/registry/openers' {
 type HeroOpeners = typeof openers;
 addOpeners(openers);
 
-const CHANGE_HEROES = [1001, 1002, 1155, 1204, 1602, 1603, 3833, 3834, 3835, 3863, 3864] as const;
+const CHANGE_HEROES = [
+  1001, 1002, 1155, 1204, 1602, 1603, 3833, 3834, 3835, 3863, 3864, 4362, 4363, 4364, 4365, 4369, 4370,
+] as const;
 
 feature({
   stores: [PBxiake, PBjuexingwudao],

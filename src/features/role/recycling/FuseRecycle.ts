@@ -1,7 +1,8 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
-import { AttrId, GoodsPrefab, Uncheck } from '../../../defs/GameEnum';
+import { AttrId, GoodsPrefab, type SysId, Uncheck } from '../../../defs/GameEnum';
 import { LocalData } from '../../../login/LocalData';
 import type { Item } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
@@ -68,7 +69,10 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
   static create(sysId = 0): void {
     const pages = FUSE_PAGES.filter((page) => SysOpenMng.gInst().checkOpenSys(page.sysId, false));
     const first = pages.find((page) => page.sysId === sysId) ?? pages[0];
-    if (first) new FuseRecycle(pages, first).open();
+    if (!first) return;
+    new FuseRecycle(pages, first).open();
+    // A window that was open already shows another page.
+    EventMng.instance.event(EventMng.FuseRecyclePageSelect, first.sysId);
   }
 
   override init(): void {
@@ -79,6 +83,7 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     UIHelp.AddClick(ui.btn_quality, this, this.askQuality, [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.perform, [], true);
     ui.list_item.repeatX = COLUMNS;
+    this.hear(1002, () => this.showCost());
     const bar = SecondBtnBar.create(ui.root)
       .setBtnWidth(TABS.width)
       .setBtnOffx(TABS.gap)
@@ -91,6 +96,11 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
       .setOffY(TABS.y);
     bar.build();
     bar.refreshRedTip(this.pages.map(({ sysId }) => RedTipMng.getRedStatus(sysId)));
+    EventMng.instance.on(EventMng.FuseRecyclePageSelect, this, (sysId: SysId) => {
+      if (sysId === this.page.sysId) return;
+      bar.setSelectIndex(this.pages.findIndex((page) => page.sysId === sysId));
+      this.choosePage(sysId);
+    });
   }
 
   private choosePage(sysId: number): void {

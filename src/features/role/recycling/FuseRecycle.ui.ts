@@ -1,4 +1,5 @@
 import { box, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
 import {
   body,
   hint,
@@ -25,7 +26,7 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
   root: windowFrame(
     '铁匠铺',
     {
-      _room: image('res/room/kitchen_2_900x300.jpg', { y: 112, width: 900, height: 300 }),
+      _room: room('kitchen', { height: 300 }),
       list_item: list({ x: 50, y: 432, width: 800, height: 610, cell, spaceX: 12, spaceY: 10, vertical: true }),
       img_empty: hint('', { y: 700, width: 900, align: 'center', fontSize: 27 }),
       _back: innerPanel({ x: 44, y: 1058, width: 812, height: 252 }),

@@ -89,7 +89,7 @@ export class Secret extends UILayer<SecretUI> {
     ui.box_click.on('click', this, this.tapWheel);
     ui.box_strip.on('mousedown', this, this.startDrag);
     EventMng.instance.on(EventMng.SecretXiakeSelect, this, this.selectHero);
-    for (const x of FLAMES.places) EffectMng.addEffect(FLAMES.effect, ui.sp_effect_bg, x, FLAMES.y, 0, true);
+    for (const x of FLAMES.places) EffectMng.addEffect(FLAMES.effect, ui.sp_effect_bg, { x, y: FLAMES.y, loop: true });
     this.updateView();
   }
 

@@ -31,7 +31,7 @@ export class SecretIntensifyItem extends SecretIntensifyItemUI {
     this.visible = true;
     this.sp_select.visible = data.isSelect;
     this.lb_intensify.text = this.isMaterial() ? '' : `+${lv}`;
-    GoodsInfoHelp.setNameIconQuaInfo(partId, AttrId.Secret, this.img_bg, this.img_icon, null, null, false);
+    GoodsInfoHelp.setNameIconQuaInfo(partId, AttrId.Secret, { frame: this.img_bg, icon: this.img_icon });
     showWearer(this.img_xiake, gid);
   }
 

@@ -104,7 +104,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
     for (const cell of eaten) {
       const place = sp_effects.globalToLocal(cell.localToGlobal({ x: cell.width / 2, y: cell.height / 2 }));
       cell.visible = false;
-      tweens.to(EffectMng.addEffect(LIGHT, sp_effects, place.x, place.y, 0, true), target, FLIGHT);
+      tweens.to(EffectMng.addEffect(LIGHT, sp_effects, { x: place.x, y: place.y, loop: true }), target, FLIGHT);
     }
     this.after(FLIGHT, () => this.endMeal());
   }

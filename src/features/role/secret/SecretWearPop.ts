@@ -45,7 +45,11 @@ class SecretWearItem extends SecretWearItemUI {
     const { partId, lv, gid } = row.secret;
     this.row = row;
     this.lb_intensify.text = `+${lv}`;
-    GoodsInfoHelp.setNameIconQuaInfo(partId, AttrId.Secret, this.img_bg, this.img_icon, null, this.lb_name, true);
+    GoodsInfoHelp.setNameIconQuaInfo(partId, AttrId.Secret, {
+      frame: this.img_bg,
+      icon: this.img_icon,
+      label: this.lb_name,
+    });
     showWearer(this.img_xiake, gid);
     const wearer = gid ? XiakeHelp.getGenByid(gid) : undefined;
     this.lb_xiake.visible = this.lb_xiake_name.visible = wearer !== undefined;

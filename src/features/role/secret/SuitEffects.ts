@@ -25,7 +25,7 @@ export class SuitEffects {
     const ids = effectsOf(heroId);
     this.isBurst = false;
     this.keepLayer.destroyChildren();
-    for (const id of [ids[4], ids[6]]) if (id) EffectMng.addEffect(id, this.keepLayer, 0, 0, 0, true);
+    for (const id of [ids[4], ids[6]]) if (id) EffectMng.addEffect(id, this.keepLayer, { loop: true });
   }
 
   playBurstAni(heroId: string): void {
@@ -36,7 +36,7 @@ export class SuitEffects {
       return;
     }
     const play = (id: number | undefined, done: (() => void) | null = null) =>
-      EffectMng.addEffect(id ?? 0, this.burstLayer, 0, 0, LIFE, false, done);
+      EffectMng.addEffect(id ?? 0, this.burstLayer, { time: LIFE, complete: done });
     for (const id of ids.slice(0, 2)) play(id);
     this.later(11 * FRAME, () => {
       for (const id of ids.slice(2, 4)) play(id);

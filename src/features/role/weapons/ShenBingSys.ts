@@ -4,13 +4,14 @@ import { UISound } from '../../../core/host/UISound';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { SysId } from '../../../defs/GameEnum';
-import type { Button, Image } from '../../../engine';
+import type { Button } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { SbVo, XiaKeInfo } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { NumScroll } from '../../../ui/widgets/NumScroll';
 import { PBshenbing } from './PBshenbing';
 import { ShenBingCuiLian } from './pages/ShenBingCuiLian';
 import { ShenBingRongZhu } from './pages/ShenBingRongZhu';
@@ -32,6 +33,7 @@ import { ShenBingItem } from './ShenBingItem';
 import { ShenBingSysUI } from './ShenBingSys.ui';
 import { ShenBingUpTip } from './ShenBingUpTip';
 import { ShenBingWear } from './ShenBingWear';
+import { showStars } from './showStars';
 import {
   FusionGate,
   getLangStr,
@@ -43,9 +45,11 @@ import {
   nameOf,
 } from './weapons';
 
-const STAR = 'res/common/element/vq_pinzhistar_';
 const FIRE = 4000821;
 const TEMPERED = 4000012;
+const FUSED = 4001315;
+const POWER_SHOWN = 1000;
+const TEMPER = 4362;
 const ANSWERS = [1001, 4361, 4362, 4363, 4364, 4365, 4367, 4368, 4369, 4370] as const;
 /** What the player owns may have changed. */
 const CHANGES = [1002, 1204] as const;
@@ -56,6 +60,8 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
   private _selTab = BtnTab.CuiLian;
   private _info: SbVo | undefined;
   private iconEffectId = 0;
+  /** The hero's power before the next temper. */
+  private power = 0;
   private slots: readonly ShenBingItem[] = [];
   private pages: readonly WeaponPage[] = [];
 
@@ -76,7 +82,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
   override init(): void {
     super.init();
     for (const cmd of [...ANSWERS, ...CHANGES]) this.hear(cmd, () => this.update(cmd));
-    this.hear(4362, () => this.celebrateTemper());
+    this.hear(TEMPER, () => this.celebrateTemper());
     this.hear(4363, () => {
       if (this._info) {
         UISound.playUISound(UISound.sbtp_19);
@@ -92,7 +98,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     this.hear([...ANSWERS, ...CHANGES], () => PBshenbing.setSysRedStatus());
     const { ui } = this;
     this._selPos = POSITIONS.find((pos) => getPosShenBingByXkId(this._xkId, pos)) ?? PosType.LiQi;
-    for (const fire of [ui.sp_hot_left, ui.sp_hot_right]) EffectMng.addEffect(FIRE, fire, 0, 0, 0, true);
+    for (const fire of [ui.sp_hot_left, ui.sp_hot_right]) EffectMng.addEffect(FIRE, fire, { loop: true });
     for (const [tab, button] of this.tabs().entries()) UIHelp.AddClick(button, this, this.selectTab, [tab]);
     UIHelp.AddClick(ui.btn_attr, this, () => ShenBingAttrTip.create(this._xkId), [], true);
     UIHelp.AddClick(ui.btn_sm2, this, this.showTip, [], true);
@@ -108,6 +114,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     });
     this.pages = [new ShenBingCuiLian(), new ShenBingTuPo(), new ShenBingXiLian(), new ShenBingRongZhu()];
     for (const page of this.pages) ui.sp_main.addChild(page);
+    ui.sp_zl.visible = false;
     this.update();
   }
 
@@ -119,17 +126,19 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
   private update(cmd = 0): void {
     this._info = getPosShenBingByXkId(this._xkId, this._selPos);
     for (const slot of this.slots) slot.updateData(this._xkId, this._selPos);
-    this.showHero();
+    // Changes of the role come before the answer to a temper, which then shows the difference.
+    if (!CHANGES.some((change) => change === cmd)) this.showHero(cmd);
     this.showWeapon(this._info);
     this.showTabs(this._info);
     for (const page of this.pages) page.updateData(this._info, cmd);
   }
 
-  private showHero(): void {
+  private showHero(cmd: number): void {
     const { ui } = this;
     const hero = XiakeHelp.getGenByid(this._xkId);
     const index = this._xkList.findIndex(({ id }) => id === this._xkId);
     if (hero) XiakeHelp.setGenName(ui.lb_xk, hero, true);
+    if (cmd !== TEMPER) this.power = Number(hero?.zhanli ?? 0);
     ui.lb_zl.html = `战力&nbsp;${GameUtil.numberShowM(Number(hero?.zhanli ?? 0))}`;
     ui.btn_up.visible = index > 0;
     ui.btn_next.visible = index >= 0 && index < this._xkList.length - 1;
@@ -139,19 +148,28 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
   private showWeapon(info: SbVo | undefined): void {
     const { ui } = this;
     ui.img_no.visible = !info;
-    ui.img_name.visible = ui.sp_star.visible = ui.btn_sm2.visible = Boolean(info);
+    ui.img_name.visible = ui.btn_sm2.visible = Boolean(info);
+    ui.sp_star.visible = info?.castLv === 0;
+    this.showFusion(info?.castLv ?? 0);
     const effect = info ? TableMng.v_n('shenb', info.sysId, 'moxid') : 0;
     if (effect !== this.iconEffectId) {
       this.iconEffectId = effect;
       ui.sp_icon.destroyChildren();
-      if (effect) EffectMng.addEffect(effect, ui.sp_icon, 0, 0, 0, true);
+      if (effect) EffectMng.addEffect(effect, ui.sp_icon, { loop: true });
     }
     if (!info) return;
     ui.lb_name.text = nameOf(info);
     ui.lb_name.color = GameColor.getColorScene(getShenBingPz(info.sysId, info.castLv));
-    const reached = info.castLv || info.breakLv;
-    for (const [index, star] of ui.sp_star.children.entries())
-      (star as Image).skin = `${STAR}${index < reached ? '01' : '00'}.png`;
+    showStars(ui.sp_star, info.breakLv);
+  }
+
+  private showFusion(castLv: number): void {
+    for (const [index, mark] of this.ui.sp_rongzhu.children.entries()) {
+      const isLit = index < castLv;
+      if (isLit === mark.children.length > 0) continue;
+      mark.destroyChildren();
+      if (isLit) EffectMng.addEffect(FUSED, mark, { loop: true });
+    }
   }
 
   private showTabs(info: SbVo | undefined): void {
@@ -225,5 +243,21 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     UISound.playUISound(UISound.sbqh_18);
     this.ui.sp_eff.destroyChildren();
     EffectMng.addEffect(TEMPERED, this.ui.sp_eff);
+    this.rollPower();
+  }
+
+  /** What a temper has done for the hero stands there for a moment. */
+  private rollPower(): void {
+    const { sp_zl, fc_zl } = this.ui;
+    const power = Number(XiakeHelp.getGenByid(this._xkId)?.zhanli ?? 0);
+    const before = this.power;
+    this.power = power;
+    if (power === before) return;
+    sp_zl.visible = true;
+    fc_zl.value = GameUtil.numberShowM(power);
+    NumScroll.ShowAnim(fc_zl, before, power);
+    this.after(POWER_SHOWN, () => {
+      sp_zl.visible = false;
+    });
   }
 }

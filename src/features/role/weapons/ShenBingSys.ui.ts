@@ -1,4 +1,4 @@
-import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { box, button, fontClip, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
 import {
   body,
   helpButton,
@@ -10,8 +10,7 @@ import {
   tabButton,
   windowFrame,
 } from '../../../ui/widgets/look';
-
-const STAR = 'res/common/element/vq_pinzhistar_00.png';
+import { starRow } from './pages/parts.ui';
 
 const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
   img_sel: image('res/newbie/GG_2002.png', { x: 14, y: -8, width: 172, height: 172, sliceGrid: '60,60,60,60' }),
@@ -38,18 +37,12 @@ const tab = (index: number) => ({ x: 34 + index * 208, y: 740, width: 200 });
 const lock = { x: 154, y: 16, width: 34, height: 34 } as const;
 const LOCK = 'res/common/element/vq_lock.png';
 
+/** A fused weapon wears flames in place of its stars. */
 /* @__NO_SIDE_EFFECTS__ */
-const stars = () =>
-  sprite(
-    { x: 330, y: 668 },
-    {
-      star1: image(STAR, { width: 44, height: 44 }),
-      star2: image(STAR, { x: 49, width: 44, height: 44 }),
-      star3: image(STAR, { x: 98, width: 44, height: 44 }),
-      star4: image(STAR, { x: 147, width: 44, height: 44 }),
-      star5: image(STAR, { x: 196, width: 44, height: 44 }),
-    },
-  );
+const flames = () => {
+  const flame = (x: number) => sprite({ x, y: 22 });
+  return sprite({ x: 388, y: 668 }, { mark1: flame(0), mark2: flame(62), mark3: flame(124) });
+};
 
 const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
   root: windowFrame(
@@ -78,8 +71,21 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
         { x: 270, y: 598, width: 360, height: 60 },
         { lb_name: name('', { width: 360, height: 60, align: 'center', valign: 'middle', fontSize: 32 }) },
       ),
-      sp_star: stars(),
+      sp_star: starRow({ x: 330, y: 668 }),
+      sp_rongzhu: flames(),
       lb_zl: htmlLabel('', { y: 190, width: 900, align: 'center', fontSize: 28, color: '#f0ddac' }),
+      sp_zl: plaque(
+        { x: 250, y: 400, width: 400, height: 84 },
+        {
+          _power: name('战力', { on: 'night', x: 40, height: 84, valign: 'middle', fontSize: 30 }),
+          fc_zl: fontClip('res/common/number/vq_textnum_04.png', {
+            x: 130,
+            y: 24,
+            sheet: '0123456789()*/,.+-abcd',
+            value: '0',
+          }),
+        },
+      ),
       btn_sm2: helpButton({ x: 640, y: 598 }),
       btn_attr: quietButton('总属性', { small: true, x: 366, y: 238, width: 168, height: 56, labelSize: 24 }),
       btn_cuilian: tabButton('淬炼', tab(0)),

@@ -100,7 +100,7 @@ export class ShenBingTip extends UILayer<ShenBingTipUI> {
     ui.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  淬炼${quenching}级`;
     ui.lb_attr.html = attributesText(getCuiLianLvModel(sysId, quenching)?.attr ?? new Map());
     const hasFusion = getRongZhuOpenStatus(sysId) && getRongZhuStatusObj().type !== FusionGate.hidden;
-    const fusion = hasFusion ? traitsOf(getRongZhuList(sysId), castLv) : [];
+    const fusion = hasFusion ? traitsOf(getRongZhuList(sysId), castLv, '阶') : [];
     showTraits(ui.pl_texing, [...traitsOf(getTuPoLVList(sysId), breakLv), ...fusion]);
     const slots = getXiLianPosIdList(attrList).map((attribute) => ({ attribute, stars: breakLv }));
     UIHelp.fillList(ui.pl_xilian, ShenBingTipXiLian, slots);

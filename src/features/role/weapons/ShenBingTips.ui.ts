@@ -11,7 +11,7 @@ import {
   quietButton,
   title,
 } from '../../../ui/widgets/look';
-import { traitRow } from './pages/parts.ui';
+import { starRow, traitRow } from './pages/parts.ui';
 
 const attr = layout('uilayer/shenbing/ShenBingAttrTip.scene', 720, 560, {
   root: popupFrame(
@@ -108,6 +108,7 @@ const tip = layout('uilayer/shenbing/ShenBingTip.scene', 720, 1240, {
 export class ShenBingTipUI extends layoutClass<typeof tip>('uilayer/shenbing/ShenBingTip.scene') {}
 
 const up = layout('uilayer/shenbing/ShenBingTuPoTip.scene', 900, 1600, {
+  _night: image('res/common/element/vq_nightbg.png', { x: -120, y: -214, width: 1140, height: 2027 }),
   btn_box: box({ x: -600, y: -600, width: 2100, height: 2800, mouseEnabled: true }),
   root: box(
     { width: 900, height: 1600 },
@@ -119,6 +120,7 @@ const up = layout('uilayer/shenbing/ShenBingTuPoTip.scene', 900, 1600, {
       img_bg: box(
         {},
         {
+          sp_star: starRow({ x: 330, y: 936 }),
           lb_now: name('', { y: 1000, width: 900, align: 'center', fontSize: 40 }),
           lb_attr: htmlLabel('', {
             x: 90,

@@ -8,6 +8,7 @@ import type { SbVo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ShenBingTuPoTipUI } from './ShenBingTips.ui';
+import { showStars } from './showStars';
 import { attributesText, fusionAttributes, getRongZhuList, getShenBingPz, getTuPoLVList, nameOf } from './weapons';
 
 const GAIN = '#2de453';
@@ -41,12 +42,14 @@ export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
     const reached = levels.find(({ lv }) => lv === (isFusion ? castLv : breakLv));
     UIHelp.AddClick(ui.btn_box, this, this.close);
     ui.lb_title.text = isFusion ? '熔铸成功' : '突破成功';
+    ui.sp_star.visible = !isFusion;
+    showStars(ui.sp_star, breakLv);
     ui.lb_now.text = nameOf(weapon);
     ui.lb_now.color = GameColor.getColorScene(quality);
     ui.lb_msg.html = HtmlColorHelp.replaceHtmlColor(reached?.msg ?? '', GAIN);
     ui.lb_attr.html = isFusion ? attributesText(fusionAttributes(sysId, castLv - 1), reached?.attr, COLORS) : '';
-    EffectMng.addEffect(GROUNDS[quality] ?? PLAIN_GROUND, ui.sp_bg, 0, 0, 0, true).scale(1.37, 1.37);
-    EffectMng.addEffect(TableMng.v_n('shenb', sysId, 'moxid'), ui.sp_icon, 0, 0, 0, true).scale(1.3, 1.3);
+    EffectMng.addEffect(GROUNDS[quality] ?? PLAIN_GROUND, ui.sp_bg, { loop: true }).scale(1.37, 1.37);
+    EffectMng.addEffect(TableMng.v_n('shenb', sysId, 'moxid'), ui.sp_icon, { loop: true }).scale(1.3, 1.3);
     ui.sp_icon.visible = false;
     ui.img_bg.alpha = 0;
     this.after(APPEARS, () => this.appear());
@@ -61,7 +64,7 @@ export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
     EffectMng.addEffect(isFusion ? BURST.fusion : BURST.star, ui.sp_title).scale(0.8, 0.8);
     this.after(200, () => {
       EffectMng.addEffect(BURST.after, ui.sp_title);
-      EffectMng.addEffect(BURST.glow, ui.sp_title, 0, 0, 0, true).scale(0.8, 0.8);
+      EffectMng.addEffect(BURST.glow, ui.sp_title, { loop: true }).scale(0.8, 0.8);
     });
     TweenHelp.ContinueFlicker(this, ui.lb_close);
   }

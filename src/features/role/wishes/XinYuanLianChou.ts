@@ -1,8 +1,8 @@
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { withStage } from '../../../state/heroes/awakening';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
@@ -52,9 +52,7 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
   }
 
   private condition(): string {
-    const stage = neededStage();
-    const chapter = TableMng.v_s('trunk_chapter', TableMng.v_n('trunk_event', stage, 'chapter'), 'number');
-    return GameUtil.format(Lang.v('kezhan', 'wishNeed'), chapter, TableMng.v_s('trunk_event', stage, 'name'));
+    return withStage(Lang.v('kezhan', 'wishNeed'), neededStage());
   }
 
   private take(): void {

@@ -25,6 +25,6 @@ export function showWishCards(place: Node, kinds: readonly number[]): void {
     if (kind === undefined) continue;
     showHeroCard(card, kind);
     const glow = GLOWS[TableMng.v_n('xiake', kind, 'pinzhi')];
-    if (glow) EffectMng.addEffect(glow, card.spr_eff, 0, 0, 0, true);
+    if (glow) EffectMng.addEffect(glow, card.spr_eff, { loop: true });
   }
 }

@@ -10,7 +10,7 @@ const ui = layout('uilayer/jianghudaozei/JiangHuDZBoss.scene', WIDTH, 1060, {
     '',
     { width: WIDTH, height: 1060 },
     {
-      img_title: image('', { x: WIDTH / 2 - 110, y: 46, width: 220, height: 50 }),
+      img_title: image('', { x: WIDTH / 2 - 110, y: 10, width: 220, height: 50 }),
       img_figure: sprite({ x: 160, y: 330 }),
       lb_name: name('', { x: 300, y: 136, width: 410, fontSize: 38 }),
       lb_taunt: body('', { x: 300, y: 200, width: 410, height: 80, wordWrap: true, fontSize: 26 }),

@@ -1,6 +1,5 @@
 import type { JiangHuWarInfo } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { askList } from '../../../ui/widgets/askList';
 import { PBjianghu } from '../classic/PBjianghu';
 import { JiangHuWarHelp } from './JiangHuWarHelp';
 import { type WarEntry, WarRow } from './WarRow';
@@ -10,25 +9,18 @@ import { JiangHuWarHotUI } from './WarRow.ui';
 const ORDER = [1, 2, 5, 3, 4];
 const EVENT = 5;
 
-/** The wars that concern the player. */
-export class JiangHuWarHot extends view(JiangHuWarHotUI) {
-  override init(): void {
-    super.init();
-    this.hear(1110, () => this.showWars());
-    PBjianghu.reqHot();
-    this.every(1000, () => this.showWars());
-  }
-
-  private showWars(): void {
-    const wars = PBjianghu.hotList.toSorted((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type));
-    UIHelp.fillList(this.ui.list_item, WarRow, wars.map(entryOf));
-    this.ui.img_list_no.visible = wars.length === 0;
-  }
-}
-
 const entryOf = (war: JiangHuWarInfo): WarEntry => ({
   cityId: war.cityId,
   title: JiangHuWarHelp.getHotTitle(war),
   message: JiangHuWarHelp.getHotMsg(war),
   note: war.type === EVENT ? JiangHuWarHelp.getHotNumStr(war.joinCnt) : '',
 });
+
+/** The wars that concern the player. */
+export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
+  ask: () => PBjianghu.reqHot(),
+  answers: [1110],
+  ticks: true,
+  cell: WarRow,
+  rows: () => PBjianghu.hotList.toSorted((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
+}) {}

@@ -15,15 +15,17 @@ const CELL = { w: 116, h: 116 };
 const COLUMNS = 3;
 const STEP = { x: 240, y: 231 };
 const ROWS = 4;
+const PLATE = { left: 44, right: 196, bottom: 216, height: 196 };
+const GAP = { x: STEP.x - (PLATE.right - PLATE.left), y: STEP.y - PLATE.height };
 const MIDDLE = { x: 120, y: 118 };
 const WAY = 'res/common/element/vq_progress';
 
 /** Where the way comes from: the first step from the left edge, a new row from below, others from their neighbour. */
 const WAYS = {
-  left: { x: MIDDLE.x - STEP.x, y: MIDDLE.y - 10, width: STEP.x, rotation: 0 },
-  right: { x: MIDDLE.x, y: MIDDLE.y - 10, width: STEP.x, rotation: 0 },
-  below: { x: MIDDLE.x + 10, y: MIDDLE.y, width: STEP.y, rotation: 90 },
-  start: { x: 0, y: MIDDLE.y - 10, width: MIDDLE.x, rotation: 0 },
+  left: { x: PLATE.left - GAP.x, y: MIDDLE.y - 10, width: GAP.x, rotation: 0 },
+  right: { x: PLATE.right, y: MIDDLE.y - 10, width: GAP.x, rotation: 0 },
+  below: { x: MIDDLE.x + 10, y: PLATE.bottom, width: GAP.y, rotation: 90 },
+  start: { x: 0, y: MIDDLE.y - 10, width: PLATE.left, rotation: 0 },
 };
 
 /** A step of the war score on its snaking path. */

@@ -2,30 +2,12 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { JiangHuWarArmy } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { troopStatus } from '../../../ui/wars/troopStatus';
+import { askList } from '../../../ui/widgets/askList';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
 import { type WarEntry, WarRow } from './WarRow';
 import { JiangHuWarTeamUI } from './WarRow.ui';
-
-/** Where the player's own line-ups stand, and what they do. */
-export class JiangHuWarTeam extends view(JiangHuWarTeamUI) {
-  override init(): void {
-    super.init();
-    this.hear(1108, () => this.showTroops());
-    this.hear(1822, () => PBjianghu.reqTeam());
-    PBjianghu.reqTeam();
-    this.showTroops();
-  }
-
-  private showTroops(): void {
-    const troops = PBjianghu.teamList.toSorted((a, b) => Number(a.isShadow) - Number(b.isShadow));
-    UIHelp.fillList(this.ui.list_item, WarRow, troops.map(entryOf));
-    this.ui.img_list_no.visible = troops.length === 0;
-  }
-}
 
 function entryOf({ cityId, isShadow, number, status }: JiangHuWarArmy): WarEntry {
   const { text, color } = troopStatus(status);
@@ -37,3 +19,12 @@ function entryOf({ cityId, isShadow, number, status }: JiangHuWarArmy): WarEntry
     retreat: isShadow ? undefined : () => PBjianghu.reqTeamDown(cityId),
   };
 }
+
+/** Where the player's own line-ups stand, and what they do. */
+export class JiangHuWarTeam extends askList(JiangHuWarTeamUI, {
+  ask: () => PBjianghu.reqTeam(),
+  answers: [1108],
+  asksAfter: [1822],
+  cell: WarRow,
+  rows: () => PBjianghu.teamList.toSorted((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),
+}) {}

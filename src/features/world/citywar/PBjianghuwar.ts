@@ -5,9 +5,18 @@ import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type { GC_1521, GC_1522, GC_1523, GC_1524, GC_1525, GC_1527, QiXieInfo, YuanJunInfo } from '../../../proto';
+import type {
+  GC_1521,
+  GC_1522,
+  GC_1523,
+  GC_1524,
+  GC_1525,
+  GC_1527,
+  GC_2718,
+  QiXieInfo,
+  YuanJunInfo,
+} from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { SceneMng } from '../../../ui/framework/SceneMng';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 import { PBjianghu } from '../classic/PBjianghu';
 
@@ -58,13 +67,7 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
     this.queue.lengths = scene ?? null;
     this.queue.begins = inSeconds(message.countdown);
     use('PBbattle')?.setWarStatus(message.inFight, message.soloCD, message.callCd);
-    const isInScene = SceneMng.gInst().activityScene?.configureName === 'BattleScene';
-    if (!isInScene) SceneMng.OpenBattleScene();
-    else if (isNew) use('BattleFlowMng')?.gInst().replay();
-    else {
-      EventMng.instance.event(EventMng.BattleListInfo);
-      if (initdata) use('ListWarMng')?.gInst().dealData();
-    }
+    use('ListWarMng')?.gInst().showPlace(isNew);
   }
 
   NDGC_1522(message: GC_1522): void {
@@ -80,6 +83,17 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
 
   NDGC_1524(message: GC_1524): void {
     UIOpen.JiangHuWarRankShow?.(message);
+  }
+
+  buyMachine(type: number, buyNum: number): void {
+    NetSocket.sendMsg(2718, { type, buyNum });
+  }
+
+  NDGC_2718({ type, num }: GC_2718): void {
+    const machine = this.qixieList.find((one) => one.type === type);
+    if (machine) machine.num = num;
+    else this.qixieList.push({ type, num, cd: 0 });
+    EventMng.instance.event(EventMng.MachineStatus);
   }
 
   NDGC_1525({ cityId }: GC_1525): void {

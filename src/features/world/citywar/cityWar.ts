@@ -12,37 +12,46 @@ import type { GC_1522 } from '../../../proto';
 import { ALL_STEPS, registerListWar, type WarButton, type WarCost } from '../../../ui/wars/ListWar';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
-import { PLOT_CITY } from './firstWar';
-import { JiangHuWarSettle } from './JiangHuWarSettle';
+import { mapCity, PLOT_CITY } from './firstWar';
 import { PBjianghuwar } from './PBjianghuwar';
+import { callCommonAid, pickAid, pickMachine } from './seasonHelp';
+import { settleCity } from './settleCity';
 
-const SEASON_SYSTEM = 10220;
 const JOIN = { tokens: 3, yuanbao: 4 };
-const AID = { tokens: 5, yuanbao: 6 };
 /** Seconds of waiting that an ingot saves. */
 const WAIT_ROW = 77;
 const YES = 1;
 const CITY_COLOR = '#70449b';
 
+const isSeason2 = () => PBrole.getSaiJi() === 2;
 const isFirstWar = () => PBjianghuwar.warCityId === PLOT_CITY;
 const isOwn = (armyId: string) => armyId !== '0' && armyId === PBrole.getSectID();
 const defends = () => isOwn(PBjianghuwar.armyId);
 
 function nameCity(label: Label): void {
-  const { warCityId } = PBjianghuwar;
-  label.text = JiangHuHelp.getCityName(warCityId);
-  label.color = JiangHuHelp.getCityTypeColor(JiangHuHelp.getCityType(warCityId));
+  const cityId = mapCity(PBjianghuwar.warCityId);
+  label.text = JiangHuHelp.getCityName(cityId);
+  label.color = JiangHuHelp.getCityTypeColor(JiangHuHelp.getCityType(cityId));
 }
 
 /** Only the war over a sect's city has an end that is known before. */
 function ends(): number {
   const { warCityId, warEndTime } = PBjianghuwar;
-  return JiangHuHelp.isMenpaiCity(warCityId) && !PBjianghu.isCityOrderId(warCityId) ? warEndTime : 0;
+  return JiangHuHelp.isMenpaiCity(mapCity(warCityId)) && !PBjianghu.isCityOrderId(warCityId) ? warEndTime : 0;
 }
 
 function shows(button: WarButton): boolean {
-  if (button === 'rank') return PBjianghu.isCityOrderId(PBjianghuwar.warCityId);
-  return true;
+  const { warCityId, queue } = PBjianghuwar;
+  if (button === 'rank') return PBjianghu.isCityOrderId(warCityId);
+  if (button !== 'machines') return true;
+  const { atkNum = 0, defNum = 0 } = queue.lengths ?? {};
+  return isSeason2() && atkNum > 0 && defNum > 0 && PBjianghu.myFightCityIds.includes(warCityId);
+}
+
+/** The guide goes one way only; in the second season the strip of help opens all the same. */
+function refuses(button: WarButton): string {
+  const isFree = button === 'join' || (button === 'aid' && isSeason2());
+  return isFirstWar() && !isFree ? Lang.v('jianghuwar', 'guidenoclick') : '';
 }
 
 function cost(button: WarButton): WarCost | null {
@@ -88,11 +97,10 @@ function join(): void {
   }
 }
 
-function callAid(): void {
-  const tokens = JiangHuHelp.getConstNum(AID.tokens);
-  const call = () => use('ListWarMng')?.gInst().onAid();
-  if (PBrole.getYuanJunLing() >= tokens) call();
-  else ask(Uncheck.aid, GameUtil.format(Lang.v('fight', 'aidtip'), tokens, JiangHuHelp.getConstNum(AID.yuanbao)), call);
+/** The defenders of the first war have something to say. */
+function speech(defender: number) {
+  const row = isFirstWar() ? TableMng.getLine('ziyjq', defender) : undefined;
+  return row ? { speaker: row.v_n('maopao'), text: row.v_s('mingc') } : null;
 }
 
 registerListWar<GC_1522>({
@@ -100,10 +108,9 @@ registerListWar<GC_1522>({
   queue: PBjianghuwar.queue,
   steps: ALL_STEPS,
   change: 'runOut',
-  head: 'sides',
-  system: () => (PBrole.getSaiJi() === 2 ? SEASON_SYSTEM : SysId.JIANGHU_MENPAIZHAN),
+  system: () => (isSeason2() ? SysId.JIANGHU_MENPAIZHAN2 : SysId.JIANGHU_MENPAIZHAN),
   place: () => (PBjianghuwar.warCityId === -1 ? null : PBjianghuwar.warCityId),
-  map: () => TableMng.v_n('lingdi', PBjianghuwar.warCityId, 'zhanc'),
+  map: () => TableMng.v_n('lingdi', mapCity(PBjianghuwar.warCityId), 'zhanc'),
   name: nameCity,
   ends,
   flag(image, letter, { flag, sectName }) {
@@ -111,15 +118,21 @@ registerListWar<GC_1522>({
     letter.text = PBjianghu.getSectNameMin(sectName);
   },
   bar: {
-    buttons: ['aid', 'solo', 'queues', 'rank', 'close', 'join', 'leave'],
+    buttons: ['aid', 'machines', 'solo', 'queues', 'rank', 'close', 'join', 'leave'],
     shows,
     cost,
     joinsFrom: () => PBjianghuwar.goFightCD,
     defends,
-    refuses: (button) => (isFirstWar() && button !== 'join' ? Lang.v('jianghuwar', 'guidenoclick') : ''),
-    press: { join, aid: callAid, rank: () => PBjianghuwar.reqWarOrderRank(PBjianghuwar.warCityId) },
+    refuses,
+    press: {
+      join,
+      aid: (button, holder) => (isSeason2() ? pickAid(button, holder) : callCommonAid()),
+      machines: pickMachine,
+      rank: () => PBjianghuwar.reqWarOrderRank(PBjianghuwar.warCityId),
+    },
   },
-  settle: (result) => JiangHuWarSettle.create(result),
+  settle: settleCity,
   invites: isFirstWar,
+  speech,
   clear: () => PBjianghuwar.clearCityWarInfo(),
 });

@@ -13,6 +13,7 @@ import { JiangHuWarScore } from './JiangHuWarScore';
 import { JiangHuWarScoreTip } from './JiangHuWarScoreTip';
 import { JiangHuWarTeam } from './JiangHuWarTeam';
 import { PBjianghuwar } from './PBjianghuwar';
+import { SaijiMachine2 } from './SaijiMachine2';
 
 feature({
   stores: [PBjianghuwar],
@@ -25,6 +26,8 @@ feature({
 const openers = {
   /** Who has driven off most enemies in a city. */
   JiangHuWarRankShow: JiangHuWarRank.create,
+  /** Buys siege machines of a kind. */
+  SaijiMachine2Show: SaijiMachine2.create,
   /** What the player has earned in wars today. */
   JiangHuWarScoreShow: JiangHuWarScore.create,
   JiangHuWarScoreTipShow: JiangHuWarScoreTip.create,

@@ -13,12 +13,22 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 type SeasonColumns<Name extends string> = readonly [before: FieldOf<Name>, first: FieldOf<Name>, later: FieldOf<Name>];
 
 const FOLDER = 'res/jianghu/';
+const TYPE_COLORS: Readonly<Record<number, number>> = {
+  [CityType.MenPai]: GameColor.PURPLE,
+  [CityType.QingLuoFeng]: GameColor.ORANGE,
+  [CityType.Home]: GameColor.RED,
+  [CityType.Event]: GameColor.ORANGE,
+  [CityType.Gold]: GameColor.ORANGE,
+  [CityType.Fort]: GameColor.ORANGE,
+};
 const HOURS = 24;
 const FIRST_ROW = 1;
 /** Rows from here on belong to the map of the seasons. */
 const PLUS_FROM_ROW = 3;
 const PLUS_MIN_MAP = 'res/jianghuplus/min/map_03.png';
 const WAR_TYPES: readonly number[] = [CityType.TangMen, CityType.MenPai, CityType.QingLuoFeng];
+/** There the powers' home camps are fought for, too. */
+const PLUS_WAR_TYPES: readonly number[] = [...WAR_TYPES, CityType.Home];
 
 /** A range that names its first season and ends before `bound`. */
 function serves(season: number, first: number, bound: number): boolean {
@@ -26,6 +36,9 @@ function serves(season: number, first: number, bound: number): boolean {
 }
 
 const seasonNow = () => PBrole.getSaiJi();
+
+/** The map of the seasons has cities of its own. */
+const cityTable = () => (JiangHuTables.isJiangHuPlus() ? 's2lingdi' : 'lingdi');
 
 /** What the tables say of cities and seasons, whatever happens on the map. */
 export class JiangHuTables {
@@ -49,19 +62,20 @@ export class JiangHuTables {
 
   /** The cities that wars are about, in the order of the table. */
   static getCityIds(): number[] {
-    return TableMng.getTB('lingdi').aIds.map(Number).filter(JiangHuTables.getCityTypeWar);
+    return TableMng.getTB(cityTable()).aIds.map(Number).filter(JiangHuTables.getCityTypeWar);
   }
 
   static getCityTypeWar(cityId: number): boolean {
-    return WAR_TYPES.includes(JiangHuTables.getCityType(cityId));
+    const types = JiangHuTables.isJiangHuPlus() ? PLUS_WAR_TYPES : WAR_TYPES;
+    return types.includes(JiangHuTables.getCityType(cityId));
   }
 
   static getCityType(cityId: number): number {
-    return TableMng.v_n('lingdi', cityId, 'type');
+    return TableMng.v_n(cityTable(), cityId, 'type');
   }
 
   static getCityName(cityId: number): string {
-    return TableMng.v_s('lingdi', cityId, 'name');
+    return TableMng.v_s(cityTable(), cityId, 'name');
   }
 
   /** The city whose war order has to be done first; 0 for none. */
@@ -74,8 +88,7 @@ export class JiangHuTables {
   }
 
   static getCityTypeColor(type: number, onScene = true): string {
-    const quality =
-      type === CityType.MenPai ? GameColor.PURPLE : type === CityType.QingLuoFeng ? GameColor.ORANGE : GameColor.BLUE;
+    const quality = TYPE_COLORS[type] ?? GameColor.BLUE;
     return onScene ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
   }
 
@@ -97,7 +110,7 @@ export class JiangHuTables {
 
   /** Tables may give a city a face of its own. */
   static setCityFace(image: Image, cityId: number): void {
-    const face = TableMng.v_s('lingdi', cityId, 'tupian');
+    const face = TableMng.v_s(cityTable(), cityId, 'tupian');
     if (face) image.skin = `${FOLDER}city/${face}.png`;
     else JiangHuTables.setCityTypeIcon(image, JiangHuTables.getCityType(cityId));
   }
@@ -114,7 +127,10 @@ export class JiangHuTables {
   /** What a city yields in a day. Entries with a fourth part count by the hour; that part goes to `unitId`. */
   static getManorCityAwardItemList(cityId: number): Item[] {
     const column = seasonNow() === 1 ? 'lingdisy1' : 'lingdisy';
-    const entries = TableMng.v_s('lingdi', cityId, column).split(',').filter(Boolean);
+    const yields = JiangHuTables.isJiangHuPlus()
+      ? TableMng.v_s('s2lingdi', cityId, 'lingdisy')
+      : TableMng.v_s('lingdi', cityId, column);
+    const entries = yields.split(',').filter(Boolean);
     return entries.map((entry) => {
       const item = ItemCreateHelp.createItemByString(entry);
       const [, , , hourly] = entry.split('_');

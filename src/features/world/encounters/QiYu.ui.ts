@@ -15,14 +15,14 @@ import {
   windowFrame,
 } from '../../../ui/widgets/look';
 
-const NPC = { width: 200, height: 300 } as const;
+const NPC = { width: 200, height: 230 } as const;
 
 const npc = layout('uilayer/qiyu/QiYuMapNpc.scene', NPC.width, NPC.height, {
   spr_model: sprite({ x: NPC.width / 2, y: NPC.height }),
-  img_sign: image('', { x: 60, y: 30, width: 80, height: 80 }),
+  img_sign: image('', { x: 66, width: 68, height: 68 }),
   lb_name: label('', {
     x: -50,
-    y: 110,
+    y: 66,
     width: 300,
     height: 32,
     align: 'center',
@@ -31,7 +31,7 @@ const npc = layout('uilayer/qiyu/QiYuMapNpc.scene', NPC.width, NPC.height, {
     stroke: 5,
     strokeColor: '#1f323b',
   }),
-  btn_talk: box({ x: 60, y: 35, width: 80, height: 250, mouseEnabled: true }),
+  btn_talk: box({ x: 50, width: 100, height: 230, mouseEnabled: true }),
 });
 export class QiYuMapNpcUI extends layoutClass<typeof npc>('uilayer/qiyu/QiYuMapNpc.scene') {}
 

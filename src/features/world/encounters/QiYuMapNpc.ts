@@ -4,7 +4,7 @@ import type { Marker } from '../../../ui/map/MarkerSet';
 import { QiYuMapNpcUI } from './QiYu.ui';
 import type { QiYuNpcVo } from './QiYuHelp';
 
-const SCALE = 0.8;
+const SCALE = 0.55;
 /** What somebody wants: talk, trade, a duel, or quiet. */
 const SIGNS = ['', 'jqicon_duihua', 'jqicon_jiaoyi', 'jqicon_duizhan', 'jqicon_dazuo'];
 

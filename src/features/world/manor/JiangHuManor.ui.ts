@@ -39,7 +39,7 @@ const info = layout('uilayer/jianghu/manor/JiangHuManorInfo.scene', PAGE.width, 
   _halls: count('堂门领地', 440),
   lb_zonpai_num: name('', { x: 666, y: 18 }),
   img_thumb: image('', { x: 8, y: 84, width: 884, height: 557 }),
-  _hint: hint('红旗是自家的城，黑旗是别家的', { ...CENTRE, y: 664 }),
+  _hint: hint('绿顶是本帮会的城　红顶是别家的　黄顶还没有主人', { ...CENTRE, y: 664 }),
 });
 export class JiangHuManorInfoUI extends layoutClass<typeof info>('uilayer/jianghu/manor/JiangHuManorInfo.scene') {}
 

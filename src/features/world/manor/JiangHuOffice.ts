@@ -64,6 +64,6 @@ export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
     img_yibo.visible = isOffered && !isActive;
     if (isActive === (this.effect !== null)) return;
     EffectMng.removeEffect(this.effect);
-    this.effect = isActive ? EffectMng.addEffect(ACTIVE, sp_yibo, 0, 0, 0, true) : null;
+    this.effect = isActive ? EffectMng.addEffect(ACTIVE, sp_yibo, { loop: true }) : null;
   }
 }

@@ -19,7 +19,7 @@ const ui = layout('uilayer/tiaozhan/TiaozhanSys.scene', 900, 1600, {
       img_red3: redDot(664, { y: 132 }),
       list_entry: list<TiaozhanItem>({ x: 32, y: 224, width: 836, height: 1334, cell: entry, spaceY: 6 }),
     },
-    { paperY: 206, paperHeight: 1370 },
+    { paperY: 206, paperHeight: 1370, place: 'seats' },
   ),
 });
 export default ui;

@@ -138,7 +138,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     const isReady = ArenaFightHelp.ISTiaozhanJl();
     if (isReady === spr_eff.numChildren > 0) return;
     spr_eff.destroyChildren();
-    if (isReady) EffectMng.addEffect(REWARD_READY, spr_eff, 0, 0, 0, true);
+    if (isReady) EffectMng.addEffect(REWARD_READY, spr_eff, { loop: true });
   }
 
   private openReports(): void {

@@ -1,11 +1,11 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
+import { AttrId } from '../../../../defs/GameEnum';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { TipHelp } from '../../../../ui/widgets/TipHelp';
+import { spend, type Tries } from '../../../../ui/people/Tries';
 import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
 import { ArenaFightItemUI } from './ArenaFightItem.ui';
 import { holderOf, text } from './ladder';
@@ -13,7 +13,6 @@ import { PBarenafight } from './PBarenafight';
 
 const FIRST_SCALE = 0.3;
 const SCALE = 0.25;
-const YES = 1;
 
 /** Somebody on the ladder. */
 export class ArenaFightItem extends ArenaFightItemUI {
@@ -36,7 +35,7 @@ export class ArenaFightItem extends ArenaFightItemUI {
     const { name, power, quality, model } = holderOf(record);
     this.rank = record.sort;
     this.lb_rank.text = text('mingci', record.sort);
-    this.lb_power.text = text('zhan') + GameUtil.numberShowM(power, true);
+    this.lb_power.text = text('zhan') + GameUtil.numberShowM(Number(power), true);
     this.lb_name.text = name;
     this.lb_name.color = GameColor.getColorScene(quality);
     this.img_click.visible = this.btn_battle.visible = canFight;
@@ -57,21 +56,14 @@ export class ArenaFightItem extends ArenaFightItemUI {
 
   private challenge(): void {
     const { rank } = this;
-    if (PBarenafight.remainTime > 0) {
-      PBarenafight.reqBattle(rank);
-      return;
-    }
-    if (PBarenafight.remainBuy <= 0) {
-      UIOpen.FlyWordShow?.(text('gmsx'));
-      return;
-    }
-    const price = ArenaFightHelp.buyBattleGold();
-    if (!TipHelp.goldEnoughOrPopPay(price)) {
-      UIOpen.FlyWordShow?.(text('goldbuzu'));
-      return;
-    }
-    UIOpen.ConfirmShow?.(UIHelp.resContent(text('expendbattle', price)), this, (answer: number) => {
-      if (answer === YES) PBarenafight.reqBattle(rank);
-    });
+    const ask = UIHelp.resContent(text('expendbattle', ArenaFightHelp.buyBattleGold()));
+    spend(challenges, () => PBarenafight.reqBattle(rank), { ask, none: text('gmsx') });
   }
 }
+
+const challenges: Tries = {
+  left: () => PBarenafight.remainTime,
+  price: () => `${AttrId.YuanBao}_0_${ArenaFightHelp.buyBattleGold()}`,
+  bought: () => -PBarenafight.remainBuy,
+  limit: () => 0,
+};

@@ -22,7 +22,7 @@ class ArenaFightPHBItem extends ArenaFightPHBItemUI {
     this.img_medal.skin = RankConst.RES_RANK[record.sort - 1] ?? '';
     this.lb_name.text = name;
     this.lb_name.color = GameColor.getColor(quality);
-    this.lb_power.text = GameUtil.numberShowM(power, true);
+    this.lb_power.text = GameUtil.numberShowM(Number(power), true);
     GoodsItemMng.CreateAndUpdate(this.spr_items, ArenaFightHelp.dailyRewards(record.sort), REWARDS);
   }
 }

@@ -3,10 +3,8 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ChallengeState } from '../../../../proto';
 import { PBrank } from '../../../../state/rank/PBrank';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { BottomShowType, TopShowType } from '../../../../ui/framework/UIType';
-import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
+import { view } from '../../../../ui/framework/view';
 import { ArenaEliteUI } from './ArenaElite.ui';
 import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
 import { text } from './ArenaEliteHelp';
@@ -16,22 +14,12 @@ import { PBarenaelite } from './PBarenaelite';
 const RULES = 4;
 
 /** Six seats of honour, in three tiers. */
-export class ArenaElite extends TopAdapLayer<ArenaEliteUI> {
-  override mainTopShow = TopShowType.Hide;
-  override mainBottomShow = BottomShowType.Hide;
-
-  static create(): void {
-    new ArenaElite(ArenaEliteUI).open();
-  }
-
+export class ArenaElite extends view(ArenaEliteUI) {
   override init(): void {
     super.init();
     this.hear(3781, () => this.showSeats());
     this.hear(3782, () => this.showDetail());
-    // The list of arenas, from which most come here, had covered the scene.
-    SceneMng.gInst().activityScene?.ShowByUIChange();
-    this.changeTileImg('res/arenaelite/title_seats.png');
-    UIHelp.AddClick(this.ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.queuePowerChanges(true);
     PBrank.reqWorldLv();
     PBarenaelite.reqElites();

@@ -1,32 +1,39 @@
 import { box, image, inner, layout, layoutClass, sprite } from '../../../../engine';
-import { body, helpButton, name } from '../../../../ui/widgets/look';
+import { room } from '../../../../ui/places/room.ui';
+import { body, name, plaque } from '../../../../ui/widgets/look';
+import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 import type { ArenaEliteItem } from './ArenaEliteItem';
 
-const seat = layout('uilayer/arenaelite/ArenaEliteItem.scene', 280, 350, {
-  _shadow: image('res/common/element/touying.png', { x: 65, y: 158, width: 150, height: 34 }),
-  spr_model: sprite({ x: 140, y: 176 }),
-  img_title: image('', { x: 30, y: 190, width: 220, height: 58 }),
-  lb_name: name('', { y: 254, width: 280, align: 'center', fontSize: 27, overflow: 'shrink' }),
-  lb_attrs: body('', { y: 294, width: 280, align: 'center', fontSize: 22, color: '#27693c' }),
-  box_model: box({ width: 280, height: 250, mouseEnabled: true }),
+/** Its feet stand at (140, 330). */
+const seat = layout('uilayer/arenaelite/ArenaEliteItem.scene', 280, 480, {
+  _light: image('res/room/light.png', { x: 30, y: 302, width: 220, height: 56 }),
+  spr_model: sprite({ x: 140, y: 330 }),
+  img_title: image('', { x: 30, y: 350, width: 220, height: 50 }),
+  _name: plaque({ x: 30, y: 398, width: 220, height: 80 }),
+  lb_name: name('', { x: 36, y: 404, width: 208, align: 'center', fontSize: 26, overflow: 'shrink', on: 'night' }),
+  lb_attrs: body('', { x: 36, y: 440, width: 208, align: 'center', fontSize: 22, color: '#8fd29b', bold: true }),
+  box_model: box({ width: 280, height: 480, mouseEnabled: true }),
 });
 export class ArenaEliteItemUI extends layoutClass<typeof seat>('uilayer/arenaelite/ArenaEliteItem.scene') {}
 
-const at = (x: number, y: number) => inner<ArenaEliteItem>(seat, { x, y });
+/** Places of the feet in the hall. */
+const at = (x: number, y: number) => inner<ArenaEliteItem>(seat, { x: x - 140, y: y - 330 });
 
-/** Stands on the paper of a half-screen view, which begins at y 420. */
+const HALL = { height: 1492 };
+
 const ui = layout('uilayer/arenaelite/ArenaElite.scene', 900, 1600, {
-  root: box(
-    { width: 900, height: 1600 },
+  root: sceneFrame(
+    '论剑六席',
+    '',
     {
-      btn_tip: helpButton({ x: 40, y: 476 }),
-      seat1: at(310, 480),
-      seat2: at(140, 840),
-      seat3: at(480, 840),
-      seat4: at(20, 1200),
-      seat5: at(310, 1200),
-      seat6: at(600, 1200),
+      seat1: at(450, 526),
+      seat2: at(238, 934),
+      seat3: at(662, 934),
+      seat4: at(152, 1424),
+      seat5: at(450, 1424),
+      seat6: at(748, 1424),
     },
+    { under: { _hall: room('seats', HALL) } },
   ),
 });
 export default ui;

@@ -9,7 +9,7 @@ import { ArenaEliteItemUI } from './ArenaElite.ui';
 import { ArenaEliteHelp } from './ArenaEliteHelp';
 import { PBarenaelite } from './PBarenaelite';
 
-const SCALE = 0.18;
+const SCALE = 0.48;
 
 /** One seat: its title, its holder or defender, and what it brings. */
 export class ArenaEliteItem extends ArenaEliteItemUI {

@@ -2,9 +2,9 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { Claim } from '../../../../defs/Claim';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { RewardTip } from '../../../../ui/widgets/RewardTip';
 import { PBtoplight } from './PBtoplight';
 import { TopLightBoxUnitUI } from './TopLight.ui';
-import { TopLightTips } from './TopLightTips';
 
 const READY = 4000275;
 const CLOSED = 'res/toplight/baoxiang_01.png';
@@ -25,11 +25,11 @@ export class TopLightBoxUnit extends TopLightBoxUnitUI {
     this.img_box.gray = status === Claim.locked;
     if (isReady === this.spr_eff.numChildren > 0) return;
     this.spr_eff.destroyChildren();
-    if (isReady) EffectMng.addEffect(READY, this.spr_eff, 0, 0, 0, true);
+    if (isReady) EffectMng.addEffect(READY, this.spr_eff, { loop: true });
   }
 
   private tap(): void {
     if (PBtoplight.getRewardStatus(this.stars) === Claim.ready) PBtoplight.getReward(this.stars);
-    else TopLightTips.create(TableMng.v_s('summit_star', this.stars, 'reward'));
+    else RewardTip.create(TableMng.v_s('summit_star', this.stars, 'reward'));
   }
 }

@@ -55,9 +55,11 @@ export class WanansiCengItem extends WanansiCengItemUI {
   playEffectMen(opened: () => void): void {
     this.showDoor(false);
     this.call(false);
-    EffectMng.addEffect(DOOR_OPENS, this.spr_eff, 0, 0, 0, false, () => {
-      this.showDoor(true);
-      opened();
+    EffectMng.addEffect(DOOR_OPENS, this.spr_eff, {
+      complete: () => {
+        this.showDoor(true);
+        opened();
+      },
     });
   }
 
@@ -87,7 +89,7 @@ export class WanansiCengItem extends WanansiCengItemUI {
     if (this.isCalling === on) return;
     this.isCalling = on;
     this.spr_eff.destroyChildren();
-    if (on) EffectMng.addEffect(CALLING, this.spr_eff, 0, 0, 0, true);
+    if (on) EffectMng.addEffect(CALLING, this.spr_eff, { loop: true });
   }
 
   private fight(): void {

@@ -1,7 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import type { CustomGiftVo } from '../../../../proto';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
@@ -33,20 +31,11 @@ export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
       const isUsedUp = ({ id, obtain }: CustomGiftVo) => Number(obtain >= TableMng.v_n('dingzhilb', id, 'xgcs'));
       const gifts = [...PBcustomgift.giftDict.values()].sort((a, b) => isUsedUp(a) - isUsedUp(b) || a.id - b.id);
       UIHelp.fillList(this.ui.lst_items, CustomGiftItem, gifts);
-      this.updateTime();
+      this.countDown(this.ui.lb_reset, PBcustomgift.resetTime, Lang.v('activity', 'timechongzhi'));
     });
   }
 
   override updateInfo(): void {
     PBcustomgift.askEnter();
-  }
-
-  override updateTime(): void {
-    const { resetTime } = PBcustomgift;
-    if (resetTime === 0) return;
-    this.ui.lb_reset.text = GameUtil.format(
-      Lang.v('activity', 'timechongzhi'),
-      ServerTime.distServerTimeStr(resetTime),
-    );
   }
 }

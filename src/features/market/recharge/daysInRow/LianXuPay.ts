@@ -66,7 +66,7 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
     const phase = PBlianxupay.qiShu;
     ui.img_icon.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'picture')}.png`;
     ui.img_text.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'text')}.png`;
-    EffectMng.addEffect(SPARKLE, ui.sp_effect, 0, 0, 0, true);
+    EffectMng.addEffect(SPARKLE, ui.sp_effect, { loop: true });
     UIHelp.AddClick(ui.img_icon, this, this.showTips);
     UIHelp.AddClick(ui.btn_help, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);

@@ -84,7 +84,7 @@ export class ShouChong extends view(ShouChongUI) {
     this.showNames(tier, isHero, isItem);
     ui.spr_effect.destroyChildren();
     ui.spr_model.destroyChildren();
-    if (isItem) EffectMng.addEffect(shown, ui.spr_effect, 0, 0, 0, true);
+    if (isItem) EffectMng.addEffect(shown, ui.spr_effect, { loop: true });
     else this.showModel(isHero ? TableMng.v_n('xiake', shown, 'moxingid') : TableMng.v_n('pifu', shown, 'pifzsid'));
     if (isHero) this.showHero(shown);
   }
@@ -116,7 +116,7 @@ export class ShouChong extends view(ShouChongUI) {
     XiakeHelp.setGenZizhiSkin(img_zizhi, quality);
     img_zizhi.visible = shining === undefined;
     spr_zizhi.destroyChildren();
-    if (shining) EffectMng.addEffect(shining, spr_zizhi, 0, 0, 0, true);
+    if (shining) EffectMng.addEffect(shining, spr_zizhi, { loop: true });
   }
 
   /** Overseas, a line tells how far the praised tier is. */

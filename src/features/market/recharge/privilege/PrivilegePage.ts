@@ -1,6 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
-import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
@@ -21,7 +20,7 @@ abstract class PrivilegePage extends ActivityChildBase<PrivilegeUI> {
     super.createNode();
     this.hear([1630, 1631], () => {
       this.card?.refresh();
-      this.updateTime();
+      this.showTime();
     });
     if (!TableMng.getTB('jianghutq').has(this.bag)) return;
     this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag));
@@ -30,6 +29,8 @@ abstract class PrivilegePage extends ActivityChildBase<PrivilegeUI> {
   override updateInfo(): void {
     PBprivilege.lookPrivilege();
   }
+
+  protected showTime(): void {}
 }
 
 /** The privilege of the library. */
@@ -53,10 +54,10 @@ export class PrivilegeTop extends PrivilegePage {
     super(2);
   }
 
-  override updateTime(): void {
+  protected override showTime(): void {
     if (!this.card) return;
     const isRunning = PBprivilege.getState(this.bag) === BagState.claimed;
-    const left = ServerTime.distServerTimeStr(PBprivilege.getParams(this.bag));
-    this.card.lb_time.text = isRunning ? left + Lang.v('activity', 'time_3') : '';
+    const end = isRunning ? PBprivilege.getParams(this.bag) : 0;
+    this.countDown(this.card.lb_time, end, `{0}${Lang.v('activity', 'time_3')}`, () => this.card?.refresh());
   }
 }

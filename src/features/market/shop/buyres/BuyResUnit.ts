@@ -36,7 +36,7 @@ export class BuyResUnit extends BuyResUnitUI {
 
   private showItem(item: Item): void {
     GoodsItem.of(this.item_goods).UpdateByItem(item);
-    GoodsInfoHelp.setNameIconQuaByItem(item, null, null, null, this.lb_name, true);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.lb_des.text = TableMng.v_s('item', item.id, 'desc');
   }
 

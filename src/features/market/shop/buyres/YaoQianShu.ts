@@ -76,8 +76,10 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
     const { spt_eff, img_tree } = this.ui;
     EffectMng.removeEffect(this.shaking);
     img_tree.visible = false;
-    this.shaking = EffectMng.addEffect(SHAKE, spt_eff, 0, 0, 0, false, () => {
-      img_tree.visible = true;
+    this.shaking = EffectMng.addEffect(SHAKE, spt_eff, {
+      complete: () => {
+        img_tree.visible = true;
+      },
     });
     PBroleSys.reqBuyRes(COPPER);
   }

@@ -7,6 +7,7 @@ import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { BottomShowType } from '../../../../ui/framework/UIType';
+import type { RoomKind } from '../../../../ui/places/rooms';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
 import { NextAuction } from './NextAuction';
@@ -26,6 +27,7 @@ const CHANGES = [LISTINGS_CAME, 3212, 3214] as const;
 
 /** The auction: what the guild sells, and what everybody sells. */
 export class PaiMai extends TopAdapLayer<PaiMaiUI> {
+  protected override readonly place: RoomKind = 'counting';
   override mainBottomShow = BottomShowType.Hide;
   private choiceType = PBpaimai.lastChoiceType;
   /** The first listings have come and chosen the hall. */

@@ -73,7 +73,7 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
   private showGoods(): void {
     const { item_goods, lb_name, lb_limit_num } = this.ui;
     const goods = ItemCreateHelp.createItemByString(this.data.goodsStr);
-    const cell = new GoodsItem(item_goods);
+    const cell = GoodsItem.of(item_goods, { opensTips: false });
     cell.hideMix = 1;
     cell.UpdateByItem(goods);
     GoodsInfoHelp.showName(lb_name, goods);

@@ -118,7 +118,11 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
       : ServerTime.distServerTimeStr(PBtrade.info?.rewardTs ?? 0) + text('afterTimegain');
     if (canOpen) {
       const { width, height } = img_award;
-      this.chestEffect ??= EffectMng.addEffect(CHEST_EFFECT, img_award, width / 2, height / 2 + CHEST_LOWER, 0, true);
+      this.chestEffect ??= EffectMng.addEffect(CHEST_EFFECT, img_award, {
+        x: width / 2,
+        y: height / 2 + CHEST_LOWER,
+        loop: true,
+      });
     } else {
       EffectMng.removeEffect(this.chestEffect);
       this.chestEffect = null;

@@ -177,7 +177,7 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
     if (burns === scene.spr_yao.children.length > 0) return;
     scene.spr_yao.destroyChildren();
     if (burns) {
-      EffectMng.addEffect(FIRE, scene.spr_yao, 0, 0, 0, true);
+      EffectMng.addEffect(FIRE, scene.spr_yao, { loop: true });
       SoundMng.playBgMusic(SoundMng.MUSIC_LIAND);
     } else restoreMusic();
   }

@@ -179,7 +179,7 @@ export class PetMain implements PeiyangPage {
     const { spr_ske, spr_ske2 } = this.scene;
     const skin = getPetSkinID();
     for (const place of [spr_ske, spr_ske2]) place.destroyChildren();
-    if (skin === 0) EffectMng.addEffect(getPetEffId(), spr_ske, 0, 0, 0, true);
+    if (skin === 0) EffectMng.addEffect(getPetEffId(), spr_ske, { loop: true });
     else SkeletonMng.addXiaKeZS(skin, spr_ske2, 0, 0, ScreenAdapt.adapterCond() ? 1 : SHORT_SCREEN_SCALE);
   }
 

@@ -2,10 +2,15 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { view } from '../../../../ui/framework/view';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkillUI } from './PetWindows.ui';
-import { getcurPetid, PetEffect } from './petGrowth';
+import { getcurPetid, getPetSkinID, PetEffect } from './petGrowth';
+
+/** A skin's figure stands on its feet. */
+const FEET = 150;
+const SKIN_SCALE = 0.6;
 
 /** The pet's main skill, with the pet as it is when awake. */
 export class PetSkill extends view(PetSkillUI) {
@@ -19,6 +24,8 @@ export class PetSkill extends view(PetSkillUI) {
     ui.lab_name.text = TableMng.v_s('skillsys', skill, 'name');
     ui.lab_name.color = GameColor.getColor(TableMng.v_n('skillsys', skill, 'pinzhi'));
     ui.lab_desc.html = HtmlColorHelp.addStrokeCol(TableMng.v_s('skillsys', skill, 'des'));
-    EffectMng.addEffect(PetEffect.awake, ui.spr_ske, 0, 0, 0, true);
+    const skin = getPetSkinID();
+    if (skin === 0) EffectMng.addEffect(PetEffect.awake, ui.spr_ske, { loop: true });
+    else SkeletonMng.addXiaKeZS(skin, ui.spr_ske, 0, FEET, SKIN_SCALE);
   }
 }

@@ -91,7 +91,7 @@ export class PetSkin extends view(PetSkinUI) {
     spr_cost.visible = status === SkinStatus.canActivate || status === SkinStatus.missing;
     if (!spr_cost.visible) return;
     const price = ItemCreateHelp.createItemByString(TableMng.v_s('cwskin', skinId, 'Unlock'));
-    ConsumeHelp.setConsumeLbShow(spr_cost, price, { fontSize: 28, strokeSize: 0 });
+    ConsumeHelp.setConsumeLbShow(spr_cost, price, { fontSize: 28, color: '#2b3538', strokeColor: '#f6eddc' });
   }
 
   private use(): void {

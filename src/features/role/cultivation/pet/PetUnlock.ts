@@ -16,7 +16,7 @@ export class PetUnlock extends view(PetUnlockUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    const play = (id: number, place: typeof ui.eff_grp1) => EffectMng.addEffect(id, place, 0, 0, 0, true);
+    const play = (id: number, place: typeof ui.eff_grp1) => EffectMng.addEffect(id, place, { loop: true });
     PBpet.reqPetLock();
     play(4000616, ui.eff_grp1);
     this.after(700, () => this.showPet());

@@ -119,7 +119,7 @@ export class PetXiLian extends view(PetXiLianUI) {
     ui.img_circle.rotation = 0;
     ui.img_door1.x = DOORS.left;
     ui.img_door2.x = DOORS.right;
-    EffectMng.addEffect(EFFECT.turning, ui.spr_eff, 0, 0, 0, true);
+    EffectMng.addEffect(EFFECT.turning, ui.spr_eff, { loop: true });
     tweens.to(ui.img_door1, { x: DOORS.left - DOORS.way }, DOORS.time);
     tweens.to(ui.img_door2, { x: DOORS.right + DOORS.way }, DOORS.time, null, () => this.turn(1));
     tweens.to(ui.img_circle, { rotation: RING.degrees }, RING.end - RING.delay, null, null, RING.delay);

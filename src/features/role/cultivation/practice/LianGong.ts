@@ -201,10 +201,12 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
     scene.btn_up.visible = false;
     scene.sp_up_eff.destroyChildren();
     EffectMng.addEffect(EFFECT.tries, scene.sp_up_eff);
-    EffectMng.addEffect(succeeds ? EFFECT.succeeds : EFFECT.fails, scene.sp_up_eff, 0, 0, 0, false, () => {
-      if (!this.scene) return;
-      this.redraw();
-      if (!succeeds) LianGongUpTip.create(this._selRoomId);
+    EffectMng.addEffect(succeeds ? EFFECT.succeeds : EFFECT.fails, scene.sp_up_eff, {
+      complete: () => {
+        if (!this.scene) return;
+        this.redraw();
+        if (!succeeds) LianGongUpTip.create(this._selRoomId);
+      },
     });
   }
 

@@ -24,7 +24,8 @@ class LianGongResultItem extends LianGongResultItemUI {
     const room = PBliangong.getRoomInfo(id);
     const hero = heroOf(room);
     this.lb_name.text = roomName(id);
-    this.img_kx.visible = !hero;
+    this.img_kx.visible = room !== undefined && !hero;
+    this.img_lock.visible = !room;
     this.sp_xk.visible = this.img_bg.visible = this.img_head.visible = hero !== undefined;
     if (!room || !hero) return;
     this.img_bg.skin = `res/common/element/${XiakeHelp.pinzHeadBgImgDict[hero.quality]}`;

@@ -98,6 +98,7 @@ const gain = layout('uilayer/xiulian/liangong/LianGongResultItem.scene', 230, 25
   img_bg: image('', { x: 61, y: 48, width: 100, height: 100 }),
   img_head: image('', { x: 67, y: 54, width: 88, height: 88 }),
   img_kx: hint('空着', { y: 88, width: 222, align: 'center', fontSize: 25 }),
+  img_lock: hint('还没有开', { y: 88, width: 222, align: 'center', fontSize: 25 }),
   sp_xk: sprite(
     {},
     {
@@ -188,8 +189,8 @@ const pill = layout('uilayer/xiulian/liangong/LianGongDanYaoItem.scene', 660, 13
   _ground: listRow({ width: 660, height: 124 }),
   spr_icon: sprite({ x: 16, y: 12 }),
   lb_name: name('', { x: 134, y: 16, fontSize: 28 }),
-  lb_gain: body('', { x: 134, y: 66, fontSize: 24, color: '#27693c' }),
-  lb_num: body('', { x: 290, y: 66, width: 190, align: 'right', fontSize: 23 }),
+  lb_gain: body('', { x: 134, y: 54, fontSize: 24, color: '#27693c' }),
+  lb_num: body('', { x: 134, y: 86, fontSize: 22 }),
   lb_year: hint('', { x: 500, width: 140, height: 124, align: 'center', valign: 'middle', fontSize: 26 }),
   btn_ok: quietButton('', { small: true, x: 500, y: 30, width: 142, height: 64, labelSize: 25 }),
 });

@@ -18,7 +18,8 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { GeneralJuexingNewUI, JuexAttrUI } from './GeneralJuexingNew.ui';
+import { AttrStep, type Step } from '../AttrStep';
+import { GeneralJuexingNewUI } from './GeneralJuexingNew.ui';
 import { GeneralJuexSucc } from './GeneralJuexSucc';
 
 const FIGURE_SCALE = 0.8;
@@ -26,18 +27,6 @@ const CENTRE = { alone: 450, now: 240 };
 const COST = { w: 104, h: 104, spaceX: 60, center: true };
 const MET = '#27693c';
 const UNMET = '#a62e24';
-
-/** An attribute before and after. */
-type Change = readonly [name: string, now: string, next: string];
-
-class JuexAttr extends JuexAttrUI {
-  refreshData([name, now, next]: Change): void {
-    this.lb_name.text = name;
-    this.lb_now.text = now;
-    this.lb_next.text = next;
-    this.img_arrow.visible = next !== '';
-  }
-}
 
 /** Where a hero takes a higher form. */
 export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
@@ -81,7 +70,7 @@ export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
     ui.btn_jx.visible = ui.sp_cost.visible = ui.lb_cond.visible = hasNext && this.isOwned;
     ui.lb_max.text = hasNext ? '' : Lang.v('xiake', 'juexMax');
     ui.img_red.visible = hasNext && this.isOwned && XiakeHelp.canJuexingOne(hero);
-    UIHelp.fillList(ui.list_attr, JuexAttr, changesOf(hero, hasNext));
+    UIHelp.fillList(ui.list_attr, AttrStep, stepsOf(hero, hasNext));
     const own = this.isOwned ? XiakeHelp.getXiakePifuMox(hero.id) : TableMng.v_n('xiake', hero.sysId, 'moxingid');
     showFigure(ui.spr_now, own);
     ui.lb_nowTitle.text = XiakeHelp.juexFormOf(hero).title;
@@ -133,7 +122,7 @@ function showFigure(place: Node, model: number): void {
   SkeletonMng.addXiaKeZS(model, place, 0, 0, FIGURE_SCALE);
 }
 
-function changesOf(hero: XiaKeInfo, hasNext: boolean): Change[] {
+function stepsOf(hero: XiaKeInfo, hasNext: boolean): Step[] {
   const rowsOf = (attributes: string) =>
     XiakeHelp.getCommonDesList1(attributes, { separator: '', nameColor: '' }).map(([name = '', ...value]) => [
       name,
@@ -142,7 +131,11 @@ function changesOf(hero: XiaKeInfo, hasNext: boolean): Change[] {
   const next = new Map(
     hasNext ? rowsOf(XiakeHelp.getJuexShuxDesc(hero, true)).map(([name, value]) => [name, value]) : [],
   );
-  return rowsOf(XiakeHelp.getJuexShuxDesc(hero)).map(([name = '', now = '']) => [name, now, next.get(name) ?? '']);
+  return rowsOf(XiakeHelp.getJuexShuxDesc(hero)).map(([name = '', now = '']) => ({
+    name,
+    now,
+    next: next.get(name) ?? '',
+  }));
 }
 
 declare module '../../../../core/data/registry/helpers' {

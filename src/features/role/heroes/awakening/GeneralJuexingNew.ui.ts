@@ -1,17 +1,9 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { body, divider, innerPanel, mainButton, name, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
+import { room } from '../../../../ui/places/room.ui';
+import { body, divider, mainButton, name, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
+import attrStep from '../AttrStep.ui';
 
 const PAPER_Y = 880;
-const ROOM = { y: 112, width: 900, height: PAPER_Y - 108 };
-
-const change = layout('uilayer/general/JuexAttr.scene', 800, 52, {
-  _ground: innerPanel({ width: 800, height: 46 }),
-  lb_name: body('', { x: 28, height: 46, valign: 'middle' }),
-  lb_now: body('', { x: 240, width: 200, height: 46, valign: 'middle', align: 'center', bold: true, fontSize: 26 }),
-  img_arrow: image('res/common/element/jiantou_right.png', { x: 470, y: 7, width: 32, height: 32 }),
-  lb_next: name('', { x: 540, width: 220, height: 46, valign: 'middle', align: 'center', color: '#27693c' }),
-});
-export class JuexAttrUI extends layoutClass<typeof change>('uilayer/general/JuexAttr.scene') {}
 
 /** Somebody on a pedestal: his feet stand on the middle of its top. */
 const place = (x: number, kind: 'stone' | 'gold') =>
@@ -25,7 +17,7 @@ const ui = layout('uilayer/general/GeneralJuexingNew.scene', 900, 1600, {
   root: windowFrame(
     '觉醒',
     {
-      _room: image('res/room/terrace_2_900x772.jpg', ROOM),
+      _room: room('terrace', { height: PAPER_Y - 100 }),
       box_now: box(
         {},
         {
@@ -48,7 +40,7 @@ const ui = layout('uilayer/general/GeneralJuexingNew.scene', 900, 1600, {
       img_to: button('res/common/element/jiantou_right.png', { x: 420, y: 450, width: 60, height: 60 }),
       lb_name: name('', { y: 912, width: 900, align: 'center', fontSize: 36 }),
       _line: divider({ x: 170, y: 962 }),
-      list_attr: list({ x: 50, y: 990, width: 800, height: 260, cell: change }),
+      list_attr: list({ x: 150, y: 990, width: 600, height: 260, cell: attrStep }),
       lb_cond: body('', { x: 60, y: 1264, width: 780, align: 'center' }),
       sp_cost: sprite({ x: 250, y: 1356 }),
       btn_jx: mainButton('觉醒', { x: 520, y: 1324, width: 300, height: 92 }),

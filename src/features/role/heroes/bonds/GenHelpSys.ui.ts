@@ -96,7 +96,7 @@ const ui = layout('uilayer/genhelp/GenHelpSys.scene', 900, 1600, {
       }),
       lb_allLuck: htmlLabel('', { y: 1440, width: 900, align: 'center', fontSize: 30, color: '#2b3538' }),
     },
-    { paperY: 186, paperHeight: 1370 },
+    { paperY: 186, paperHeight: 1370, place: 'terrace' },
   ),
 });
 export default ui;

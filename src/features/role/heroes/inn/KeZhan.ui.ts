@@ -120,7 +120,7 @@ const ui = layout('uilayer/kezhan/KeZhan.scene', 900, 1600, {
       sp_foot: box({ y: 1478 }, { btn_ok: mainButton('翻牌', { x: 604 }), img_red: redDot(884) }),
     },
     // The sheet that grows with the screen lies over the frame's own.
-    { help: true, paperHeight: 200 },
+    { help: true, paperHeight: 200, place: 'inn' },
   ),
 });
 export default ui;

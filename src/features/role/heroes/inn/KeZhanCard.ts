@@ -32,7 +32,7 @@ export class KeZhanCard extends KeZhanCardUI {
     super();
     this.img_back.skin = KeZhanHelp.getResIconSkin(pz);
     this.img_yes.skin = `res/common/element/${XiakeHelp.tujianImgDict[pz]}`;
-    EffectMng.addEffect(KeZhanHelp.getResKuangEfft(pz), this.sp_kuang, 0, 0, 0, true);
+    EffectMng.addEffect(KeZhanHelp.getResKuangEfft(pz), this.sp_kuang, { loop: true });
     UIHelp.AddClick(this.btn_ok, this, this.askFlip, [], true);
     tweens.from(this.btn_box, { alpha: 0.1 }, 200);
   }

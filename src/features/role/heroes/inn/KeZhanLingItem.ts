@@ -11,7 +11,7 @@ export class KeZhanLingItem extends KeZhanLingItemUI {
   constructor(quality: number, choose: (quality: number) => void) {
     super();
     XiakeHelp.setGenJobBgSkin(this.img_quality, quality);
-    EffectMng.addEffect(KeZhanHelp.getResIconEfft(quality), this.sp_icon, 0, 0, 0, true);
+    EffectMng.addEffect(KeZhanHelp.getResIconEfft(quality), this.sp_icon, { loop: true });
     UIHelp.AddClick(this, this, choose, [quality], true);
   }
 

@@ -34,7 +34,7 @@ export class KeZhanTabItem extends KeZhanTabItemUI {
     this.fc_season.text = seasonStr;
     this.lb_res.html = this.costs.map(priceOf).join(HtmlText.nbsp(1));
     this.btn_ok.disabled = status !== InnStatus.ready;
-    if (status === InnStatus.ready) EffectMng.addEffect(READY, this.sp_eff, 0, 0, 0, true);
+    if (status === InnStatus.ready) EffectMng.addEffect(READY, this.sp_eff, { loop: true });
     UIHelp.AddClick(this.btn_ok, this, this.recruit, [], true);
   }
 

@@ -100,7 +100,7 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     this.at(PAPER, ui.box_paper, () => tweens.from(ui.box_paper, { x: -1000, alpha: 0 }, 360, ease.expoOut));
     this.at(QUALITY, ui.img_quality, () => {
       tweens.from(ui.img_quality, { scaleX: 2.4, scaleY: 2.4, alpha: 0 }, 200);
-      EffectMng.addEffect(SPARKLE, ui.spr_front, 0, 0, 0, true);
+      EffectMng.addEffect(SPARKLE, ui.spr_front, { loop: true });
     });
     this.at(TOUCH, ui.lb_continue, () => {
       this.canClose = true;
@@ -110,9 +110,9 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
   private showFigure(model: number, quality: number): void {
     const { spr_xiake, spr_front, spr_back } = this.ui;
     SkeletonMng.addXiaKeZS(model, spr_xiake, 0, 0, FIGURE_SCALE);
-    EffectMng.addEffect(FLASH, spr_front, 0, 0).scale(3, 3);
+    EffectMng.addEffect(FLASH, spr_front).scale(3, 3);
     const aura = AURAS[quality];
-    if (aura) EffectMng.addEffect(aura, spr_back, 0, 0, 0, true);
+    if (aura) EffectMng.addEffect(aura, spr_back, { loop: true });
     tweens.from(spr_xiake, { alpha: 0, scaleX: 0.8, scaleY: 0.8 }, 420, ease.expoOut);
   }
 

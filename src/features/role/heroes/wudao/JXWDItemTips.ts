@@ -45,8 +45,10 @@ export class JXWDItemTips extends UILayer<JXWDItemTipsUI> {
     super.init();
     this.hear(LEARNT, () => {
       this.isBusy = true;
-      EffectMng.addEffect(LEARN_EFFECT, this.ui.effSp, 0, 0, 0, false, () => {
-        this.isBusy = false;
+      EffectMng.addEffect(LEARN_EFFECT, this.ui.effSp, {
+        complete: () => {
+          this.isBusy = false;
+        },
       });
     });
     const { ui, id } = this;

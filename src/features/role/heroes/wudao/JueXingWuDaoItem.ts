@@ -26,7 +26,7 @@ export class JueXingWuDaoItem extends JueXingWuDaoItemUI {
   private showRed(isRed: boolean): void {
     this.img_red.visible = isRed;
     if (isRed) {
-      this.glow ??= EffectMng.addEffect(CAN_LEARN, this.sp_red, 0, 0, 0, true);
+      this.glow ??= EffectMng.addEffect(CAN_LEARN, this.sp_red, { loop: true });
       return;
     }
     EffectMng.removeEffect(this.glow);

@@ -76,7 +76,7 @@ export class CangJingGe extends view(CangJingGeUI) {
     );
     ui.btn_tequan.visible = !VexGlobal.iosNoChongzhi;
     this.showResources();
-    EffectMng.addEffect(AROUND, ui.sp_loop, 0, 0, 0, true);
+    EffectMng.addEffect(AROUND, ui.sp_loop, { loop: true });
     PBxiake.reqChouNum();
     CangJingGeHelp.delRedStatus();
   }

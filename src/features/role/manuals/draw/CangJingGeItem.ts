@@ -13,7 +13,7 @@ const SHOWN_AFTER = 200;
 
 /** One drawn thing, hidden until it is revealed. */
 export class CangJingGeItem extends CangJingGeItemUI {
-  readonly goods = new GoodsItem(this.item);
+  readonly goods = GoodsItem.of(this.item, { opensTips: false });
   private quality = 0;
 
   setData({ type, id, num }: ZhaoMuItem): void {

@@ -12,7 +12,7 @@ import { isCovered, ownedOf } from './recipe';
 
 /** The manual to make, or one of its materials. */
 export class GenGfRHItem1 extends GenGfRHItem1UI {
-  private readonly goods = new GoodsItem(this.item);
+  private readonly goods = GoodsItem.of(this.item, { opensTips: false });
 
   /** `isTarget` for the manual that comes out, which nobody has to own. */
   setTBID(item: Item | null, isTarget: boolean): void {

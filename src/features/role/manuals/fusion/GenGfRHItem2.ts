@@ -11,7 +11,7 @@ import { isCovered, recipeOf } from './recipe';
 
 /** A manual that can be made by fusion. */
 export class GenGfRHItem2 extends GenGfRHItem2UI {
-  private readonly goods = new GoodsItem(this.item);
+  private readonly goods = GoodsItem.of(this.item, { opensTips: false });
 
   /** `chosen` is the manual that was chosen in the window, 0 for none. */
   refreshData(manualId: number, chosen: number, choose: (manualId: number) => void): void {

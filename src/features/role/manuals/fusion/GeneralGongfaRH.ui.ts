@@ -77,7 +77,7 @@ const ui = layout('uilayer/general/GeneralGongfaRH.scene', 900, 1600, {
       }),
     },
     // The sheet that grows with the screen lies over the frame's own.
-    { paperY: 790, paperHeight: 200 },
+    { paperY: 790, paperHeight: 200, place: 'library', placeHeight: 710 },
   ),
 });
 export default ui;

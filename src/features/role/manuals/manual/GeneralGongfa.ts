@@ -39,7 +39,7 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
       this.scene.list_item.scrollTo(0, 0);
     });
     const { btn_hc, btn_go, btn_wfsm, btn_ronghe, sp_eff, list_item } = ui;
-    for (const effect of RING) EffectMng.addEffect(effect, sp_eff, 0, 0, 0, true);
+    for (const effect of RING) EffectMng.addEffect(effect, sp_eff, { loop: true });
     UIHelp.AddClick(btn_hc, this, () => this.hero && PBgongfa.askOneKey(this.hero.id), [], true);
     UIHelp.AddClick(btn_go, this, () => SysOpenMng.gInst().OpenSys(SysId.CANGJINGGE), [], true);
     UIHelp.AddClick(btn_wfsm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);

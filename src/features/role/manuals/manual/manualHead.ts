@@ -22,7 +22,7 @@ export function levelText(row: number): string {
 /** Shows which manual a window is about. */
 export function showManualHead(ui: ManualHead, row: number): void {
   const item = ItemCreateHelp.createItem(AttrId.GongFa, row, 1);
-  const cell = new GoodsItem(ui.item);
+  const cell = GoodsItem.of(ui.item, { opensTips: false });
   cell.UpdateByItem(item);
   cell.SetNumNull();
   GoodsInfoHelp.showName(ui.lb_name, item);

@@ -7,7 +7,7 @@ import { PlayerShenBingItemUI } from './PlayerShenBingItem.ui';
 
 /** A divine weapon of another player's hero; an empty slot stays an empty cell. */
 export class PlayerShenBingItem extends PlayerShenBingItemUI {
-  private readonly cell = new GoodsItem(this.item);
+  private readonly cell = GoodsItem.of(this.item, { opensTips: false });
   private weapon: XiaKeShenBing | undefined;
 
   constructor() {

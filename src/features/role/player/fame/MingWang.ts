@@ -4,6 +4,8 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
@@ -11,10 +13,11 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { AttrSum } from '../../../../ui/widgets/AttrSum';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { MingWangRowUI, MingWangUI } from './MingWang.ui';
+import { MingWangRowUI, MingWangUI, PAPER_Y } from './MingWang.ui';
 
 /** Attributes, the bag or the fame changed. */
 const COMMANDS = new Set([1002, 1204, 3772]);
+const FIGURE_SCALE = 0.74;
 const COST_CELL = { w: 110, spaceX: 60, center: true };
 const COST_LABEL = { fontSize: 26, color: '#2b3538', enoughColor: '#27693c', noEnoughColor: '#a62e24', stroke: 0 };
 
@@ -43,10 +46,12 @@ function attributesOf(level: number): AttrSum {
 
 /** The fame page of the cultivation hub, which shows it, wakes it and passes messages on. */
 export class MingWang {
+  readonly paperY = PAPER_Y;
   scene: MingWangUI | null = null;
 
   init(): void {
     this.scene = new MingWangUI();
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), this.scene.spr_role, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(this.scene.btn_act, this, this.rise, [], true);
   }
 

@@ -1,5 +1,6 @@
 import { image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { body, divider, hint, innerPanel, mainButton, name, title } from '../../../../ui/widgets/look';
+import { room } from '../../../../ui/places/room.ui';
+import { body, hint, innerPanel, mainButton, name, paper, plaque, title } from '../../../../ui/widgets/look';
 import type { MingWangRow } from './MingWang';
 
 const row = layout('uilayer/peiyang/MingWangRow.scene', 780, 72, {
@@ -19,15 +20,36 @@ const row = layout('uilayer/peiyang/MingWangRow.scene', 780, 72, {
 });
 export class MingWangRowUI extends layoutClass<typeof row>('uilayer/peiyang/MingWangRow.scene') {}
 
+/** The page stands at (16, 204) of the window. */
+export const PAPER_Y = 966;
+const PAPER = PAPER_Y - 204;
+
 const ui = layout('uilayer/peiyang/MingWang.scene', 868, 1110, {
-  _caption: hint('江湖上，他们叫你', { y: 52, width: 868, align: 'center', fontSize: 24 }),
-  lb_name: title('', { y: 98, width: 868, align: 'center', fontSize: 60, letterSpacing: 8 }),
-  _line: divider({ x: 154, y: 194 }),
-  lb_nextName: name('', { y: 236, width: 868, align: 'center', color: '#964a14' }),
-  list_attr: list<MingWangRow>({ x: 44, y: 306, width: 780, height: 330, spaceY: 12 }),
-  spr_cost: sprite({ x: 434, y: 720 }),
-  lb_need: body('', { y: 884, width: 868, align: 'center' }),
-  btn_act: mainButton('扬名', { x: 294, y: 944 }),
+  _place: room('fame', { x: -16, y: -96, height: 880 }),
+  _paper: paper({ y: PAPER, width: 868, height: 618 }),
+  _light: image('res/room/light.png', { x: 194, y: 612, width: 480, height: 100 }),
+  spr_role: sprite({ x: 434, y: 664 }),
+  _plaque: plaque(
+    { x: 184, y: -72, width: 500, height: 124 },
+    { _caption: hint('江湖上，他们叫你', { y: 10, width: 500, align: 'center', on: 'night' }) },
+  ),
+  lb_name: title('', {
+    x: 184,
+    y: -34,
+    width: 500,
+    height: 78,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 48,
+    letterSpacing: 8,
+    on: 'night',
+    color: '#f0ddac',
+  }),
+  lb_nextName: name('', { y: PAPER + 30, width: 868, align: 'center', color: '#964a14' }),
+  list_attr: list<MingWangRow>({ x: 44, y: PAPER + 84, width: 780, height: 252, spaceY: 12 }),
+  spr_cost: sprite({ x: 240, y: PAPER + 396 }),
+  lb_need: body('', { x: 460, y: PAPER + 540, width: 380, align: 'center' }),
+  btn_act: mainButton('扬名', { x: 484, y: PAPER + 424, width: 340, height: 104, labelSize: 44 }),
 });
 export default ui;
 export class MingWangUI extends layoutClass<typeof ui>('uilayer/peiyang/MingWang.scene') {}

@@ -1,8 +1,6 @@
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
-import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import type { List } from '../../../../engine';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
@@ -53,7 +51,6 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     const systems = this.kinds.map(({ sysId }) => sysId);
     this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
     this.tabs.setBtnNameType(BtnTextType.system, systems, this.firstTab).build();
-    this.every(1000, () => this.showTime());
   }
 
   override refreshRedTip(): void {
@@ -123,9 +120,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
 
   private showTime(): void {
     const { expireTime = 0, owned = false } = this.chosen ?? {};
-    const isRunning = owned && expireTime > ServerTime.GetServerTimeSec();
-    const left = isRunning ? ServerTime.distServerTimeStr(expireTime) : '';
-    this.ui.lb_time.text = left && GameUtil.format(Lang.v('playerinfo', 'shengyu'), left);
+    this.countDown(this.ui.lb_time, owned ? expireTime : 0, Lang.v('playerinfo', 'shengyu'));
   }
 
   private jump(): void {

@@ -24,7 +24,7 @@ const ui = layout('uilayer/roleinfo/EditorHead.scene', 900, 1600, {
         },
       ),
     },
-    { paperY: PAPER_Y, paperHeight: 1372 },
+    { paperY: PAPER_Y, paperHeight: 1372, place: 'fame' },
   ),
 });
 export default ui;

@@ -84,8 +84,9 @@ export class ShenBingCuiLian extends ShenBingCuiLianUI implements WeaponPage {
     const { before, now } = this;
     this.before = undefined;
     if (!before || !now) return;
-    for (const [index, [id, value]] of [...now.attr].entries()) {
-      const text = attributeText(id, value - (before.get(id) ?? 0), 0, ['#86abd9']).replace(':&nbsp;', '+');
+    const gains = [...now.attr].map(([id, value]) => [id, value - (before.get(id) ?? 0)] as const);
+    for (const [index, [id, gain]] of gains.filter(([, gain]) => gain > 0).entries()) {
+      const text = attributeText(id, gain, 0, ['#86abd9']).replace(':&nbsp;', '+');
       use('GeneralArrtPop')?.show(text, ScreenInfo.height / 2 - POP.above - index * POP.step);
     }
   }

@@ -20,7 +20,7 @@ export class ShenBingRongZhu extends ShenBingRongZhuUI implements WeaponPage {
     this._info = weapon;
     this.next = levels.find(({ lv }) => lv === (weapon?.castLv ?? 0) + 1);
     this.lb_attr.html = weapon ? attributesText(fusionAttributes(weapon.sysId, weapon.castLv), this.next?.attr) : '';
-    showTraits(this.pl_item, traitsOf(levels, weapon?.castLv ?? 0));
+    showTraits(this.pl_item, traitsOf(levels, weapon?.castLv ?? 0, '阶'));
     showCost(this.sp_good, this.next?.res ?? []);
     this.btn_ok.visible = this.next !== undefined;
     this.img_red.visible = this.next?.resStatus ?? false;
@@ -30,6 +30,6 @@ export class ShenBingRongZhu extends ShenBingRongZhuUI implements WeaponPage {
   private fuse(): void {
     if (!this._info || !this.next) return;
     if (this.next.resStatus) PBshenbing.reqRongZhu(this._info.id);
-    else openSource(this.next.res);
+    else openSource(this.next.res, true);
   }
 }

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { QualityType, Uncheck } from '../../../../defs/GameEnum';
+import { clock } from '../../../../engine';
 import type { SbVo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBshenbing } from '../PBshenbing';
@@ -22,6 +23,8 @@ import { openSource, showCost, type WeaponPage } from './WeaponPage';
 
 const ROW = 78;
 const REFINED = 4368;
+const KEPT = 4369;
+const FLIGHT = 1000;
 
 const rows = (): ShenBingXiLianItem[] =>
   Array.from({ length: REFINE_SLOTS }, (_, slot) => {
@@ -33,6 +36,7 @@ const rows = (): ShenBingXiLianItem[] =>
 /** Refining draws new attributes; the player keeps them, or draws again. */
 export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
   private _info: SbVo | undefined;
+  private isFlying = false;
   private readonly kept = rows();
   private readonly pending = rows();
 
@@ -46,8 +50,12 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
   }
 
   updateData(weapon: SbVo | undefined, cmd: number): void {
+    const isSame = weapon !== undefined && weapon === this._info;
     this._info = weapon;
     if (!weapon) return;
+    if (cmd === KEPT && isSame) this.flyOver(weapon);
+    if (this.isFlying && isSame) return;
+    this.isFlying = false;
     const { attrList, wait, breakLv, lock } = weapon;
     const hasResult = wait.length > 0;
     const [now, next] = [getXiLianPosIdList(attrList), getXiLianPosIdList(wait)];
@@ -69,9 +77,30 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
     this.img_red_up.visible = isRed && hasResult;
   }
 
+  /** What is kept leaves its place on the right and appears on the left. */
+  private flyOver(weapon: SbVo): void {
+    const { attrList, breakLv } = weapon;
+    const changed = this.kept.flatMap((row, index) => {
+      const [next, from] = [attrList[index] ?? 0, this.pending[index]];
+      return from && breakLv > index && next !== row.attribute ? [{ row, from, next, slot: index + 1 }] : [];
+    });
+    if (changed.length === 0) return;
+    this.isFlying = true;
+    for (const { from } of changed) from.leave();
+    const isOn = () => this.isFlying && !this.destroyed && this._info === weapon;
+    clock.once(FLIGHT, this, () => {
+      if (isOn()) for (const { row, next, slot } of changed) row.arrive(next, slot, breakLv);
+    });
+    clock.once(2 * FLIGHT, this, () => {
+      if (!isOn()) return;
+      this.isFlying = false;
+      this.updateData(weapon, 0);
+    });
+  }
+
   private refine(): void {
     const { _info } = this;
-    if (!_info) return;
+    if (!_info || this.isFlying) return;
     const { res, resStatus } = getXiLianResInfo(_info.lock.length);
     if (!resStatus) openSource(res);
     else if (PBshenbing.getXiLianUpCdStatus()) return;
@@ -82,7 +111,7 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
 
   private keep(): void {
     const { _info } = this;
-    if (!_info) return;
+    if (!_info || this.isFlying) return;
     const go = () => PBshenbing.reqXiLianAttrUp(_info.id);
     if (_info.wait.length === 0) UIOpen.FlyWordShow?.(getLangStr('tip_12'));
     else if (losesOwn(_info)) confirmOnce(Uncheck.ShenBing_XiLian_One, 'tip_8', go);

@@ -4,6 +4,8 @@ import { costRow } from './parts.ui';
 
 const row = layout('uilayer/shenbing/ShenBingXiLianItem.scene', 410, 74, {
   img_bg: listRow({ width: 410, height: 70 }),
+  sp_bg: sprite({ x: 205, y: 35 }),
+  sp_one: sprite({ x: 14, y: 35 }),
   lb_name: htmlLabel('', {
     x: 22,
     width: 270,

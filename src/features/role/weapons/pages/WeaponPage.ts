@@ -20,22 +20,26 @@ export interface WeaponPage extends Node {
   updateData(weapon: SbVo | undefined, cmd: number): void;
 }
 
+/** Stars are counted in one way, fusion levels in another. */
+export type TraitUnit = '星' | '阶';
+
 interface Trait {
   readonly level: WeaponLevel;
   readonly isReached: boolean;
+  readonly unit: TraitUnit;
 }
 
 class ShenBingTeXing extends ShenBingTeXingUI {
-  refreshData({ level, isReached }: Trait): void {
-    this.lb_star.text = `${level.lv}阶`;
+  refreshData({ level, isReached, unit }: Trait): void {
+    this.lb_star.text = `${level.lv}${unit}`;
     this.lb_star.gray = !isReached;
     this.lb_msg.color = isReached ? REACHED : AHEAD;
     this.lb_msg.html = isReached ? level.msg : HtmlColorHelp.replaceHtmlColor(level.msg, AHEAD);
   }
 }
 
-export const traitsOf = (levels: readonly WeaponLevel[], reached: number): Trait[] =>
-  levels.map((level) => ({ level, isReached: level.lv <= reached }));
+export const traitsOf = (levels: readonly WeaponLevel[], reached: number, unit: TraitUnit = '星'): Trait[] =>
+  levels.map((level) => ({ level, isReached: level.lv <= reached, unit }));
 
 /** Lists levels, with the last reached one on top. */
 export function showTraits(panel: List<ShenBingTeXingUI>, rows: readonly Trait[]): void {
@@ -55,8 +59,9 @@ export function showCost(parent: Node, cost: readonly Item[]): void {
   GoodsItemMng.createXiaohaoItems(parent, text, COST, COST_LABEL);
 }
 
-/** Shows where to get what the player lacks. */
-export function openSource(cost: readonly Item[]): void {
-  const lacking = cost.find((item) => !ConsumeHelp.getItemNow(item).status) ?? cost[0];
+/** Shows where to get what the player lacks: the first missing thing, or the one that is harder to get. */
+export function openSource(cost: readonly Item[], isLast = false): void {
+  const missing = cost.filter((item) => !ConsumeHelp.getItemNow(item).status);
+  const lacking = missing.at(isLast ? -1 : 0) ?? cost[0];
   if (lacking) use('ToolsHelp')?.GetLocal(lacking.type, lacking.id);
 }

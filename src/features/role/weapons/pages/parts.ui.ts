@@ -1,4 +1,4 @@
-import { box, htmlLabel, layout, layoutClass, list, sprite } from '../../../../engine';
+import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { body, divider, hint, innerPanel, mainButton, redDot } from '../../../../ui/widgets/look';
 
 /** A star or a fusion level, and what it brings. */
@@ -7,6 +7,19 @@ export const traitRow = layout('uilayer/shenbing/ShenBingTeXing.scene', 800, 56,
   lb_msg: htmlLabel('', { x: 110, width: 680, height: 50, valign: 'middle', fontSize: 24, overflow: 'shrink' }),
 });
 export class ShenBingTeXingUI extends layoutClass<typeof traitRow>('uilayer/shenbing/ShenBingTeXing.scene') {}
+
+const STAR = 'res/common/element/vq_pinzhistar_00.png';
+
+/** The five stars that a weapon can have. */
+/* @__NO_SIDE_EFFECTS__ */
+export const starRow = (place: { readonly x: number; readonly y: number }) =>
+  sprite(place, {
+    star1: image(STAR, { width: 44, height: 44 }),
+    star2: image(STAR, { x: 49, width: 44, height: 44 }),
+    star3: image(STAR, { x: 98, width: 44, height: 44 }),
+    star4: image(STAR, { x: 147, width: 44, height: 44 }),
+    star5: image(STAR, { x: 196, width: 44, height: 44 }),
+  });
 
 /** What the pages have in common: attributes above, levels in the middle, the cost and the button below. */
 /* @__NO_SIDE_EFFECTS__ */

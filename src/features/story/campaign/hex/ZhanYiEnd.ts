@@ -46,10 +46,10 @@ export class ZhanYiEnd extends UILayer<ZhanYiEndUI> {
     const [first, then] = (['texiaocx', 'texiaoxh'] as const).map((field) =>
       TableMng.v_n('zhanyitgwb', this._type, field),
     );
-    const appearing = EffectMng.addEffect(first ?? 0, sp_eff, 0, 0, 0, true, null, 2, 'normal', true);
+    const appearing = EffectMng.addEffect(first ?? 0, sp_eff, { loop: true, stopOnLast: true });
     clock.afterFrames(APPEARS, sp_eff, () => {
       appearing.dispose();
-      EffectMng.addEffect(then ?? 0, sp_eff, 0, 0, 0, true);
+      EffectMng.addEffect(then ?? 0, sp_eff, { loop: true });
     });
   }
 }

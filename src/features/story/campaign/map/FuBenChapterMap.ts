@@ -30,11 +30,11 @@ export class FuBenChapterMap extends TiledMap implements NodePool {
   private nodeCell = '';
   private effectCell = '';
   private readonly dictMiWu = new FuBenEffSet<AstarItem>(({ effId, x, y }) =>
-    EffectMng.addEffect(effId, this.maskSprite, x, y, 0, true),
+    EffectMng.addEffect(effId, this.maskSprite, { x, y, loop: true }),
   );
   private readonly dicWalkPath = new FuBenEffSet<FuBenChapterNode>(({ nodeId }) => {
     const [x, y] = [this.mapWidth / 2, this.mapHeight / 2];
-    return EffectMng.addEffect(ROAD_EFFECT + nodeId, this.pathSprite, x, y, 0, true, null, 2, undefined, true);
+    return EffectMng.addEffect(ROAD_EFFECT + nodeId, this.pathSprite, { x, y, loop: true, stopOnLast: true });
   });
 
   setMapVo(mapVo: MapVo): void {

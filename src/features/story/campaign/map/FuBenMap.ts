@@ -174,7 +174,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     map.open(mapVo.mapId, mapVo.mapWidth, mapVo.mapHeight, 1, ui.btnroot);
     LoadingBig.setPro(80);
     map.setMapVo(mapVo);
-    EffectMng.addEffect(HEAD_GLOW, ui.effhead, 0, 0, 0, true);
+    EffectMng.addEffect(HEAD_GLOW, ui.effhead, { loop: true });
     map.uiSprite.addChild(ui.spr_head);
     this.updateMapUnit();
     map.updateRectByNet();
@@ -240,7 +240,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     const city = this.fbMapBG?.getCityVoById(FuBenHelp.getWeekGuideGKID());
     finger.pos(city?.x ?? 0, city?.y ?? 0);
     finger.skewX = 180;
-    EffectMng.addEffect(FINGER_GLOW, finger, 0, 0, 0, true);
+    EffectMng.addEffect(FINGER_GLOW, finger, { loop: true });
     const hand = finger.addChild(new Sprite());
     hand.rotation = -180;
     GuideArrow.NewGuideArrow1(this, hand.addChild(new Image(FINGER)));

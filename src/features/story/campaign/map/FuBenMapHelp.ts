@@ -72,12 +72,12 @@ export class FuBenMapHelp {
     const root = TipsRootHelp.getTipsRoot();
     const clue = root.addChild(new Sprite());
     clue.pos(ScreenInfo.width / 2, ScreenInfo.height - CLUE.fromBottom);
-    EffectMng.addEffect(CLUE.flies, clue, 0, 0, 0, true);
+    EffectMng.addEffect(CLUE.flies, clue, { loop: true });
     EffectSprite.preloadRes(CLUE.arrives);
     tweens.to(clue, { x: target.x, y: target.y }, CLUE.time);
     clock.once(CLUE.time, root, () => {
       clue.destroy();
-      EffectMng.addEffect(CLUE.arrives, root, target.x, target.y);
+      EffectMng.addEffect(CLUE.arrives, root, { x: target.x, y: target.y });
     });
   }
 }

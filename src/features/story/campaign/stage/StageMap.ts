@@ -106,7 +106,7 @@ export class StageMap {
     if (kind === ElementKind.picture) return new Image(STAGE_PICTURES + name);
     const holder = new Sprite();
     if (kind === ElementKind.skeleton) SkeletonMng.addMainScene(`${SKELETONS}${name}.sk`, holder);
-    else EffectMng.addEffect(name, holder, 0, 0, 0, true);
+    else EffectMng.addEffect(name, holder, { loop: true });
     return holder;
   }
 }

@@ -53,7 +53,7 @@ export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
     super.HalfUIShowEnd();
     const { sp_show, sp_go } = this.ui;
     sp_show.visible = false;
-    const figure = EffectMng.addEffect(this.effects.show, sp_show, 0, 0, 0, true);
+    const figure = EffectMng.addEffect(this.effects.show, sp_show, { loop: true });
     figure.stopTimer();
     play(this.effects.go, sp_go);
     this.afterFrames(SHOW_AT, () => {
@@ -76,7 +76,7 @@ export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
   private showCard(): void {
     const { sp_go, sp_bg, sp_suo, sp_name } = this.ui;
     sp_go.visible = false;
-    EffectMng.addEffect(this.effects.ground, sp_bg, 0, 0, 0, false, null, 2, 'add');
+    EffectMng.addEffect(this.effects.ground, sp_bg, { blend: 'add' });
     play(LOCK, sp_suo);
     play(this.effects.name, sp_name);
   }
@@ -88,5 +88,5 @@ export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
 
 /** Its last frame stays. */
 function play(effect: number, parent: Parameters<typeof EffectMng.addEffect>[1]): void {
-  EffectMng.addEffect(effect, parent, 0, 0, 0, true, null, 2, 'normal', true);
+  EffectMng.addEffect(effect, parent, { loop: true, stopOnLast: true });
 }

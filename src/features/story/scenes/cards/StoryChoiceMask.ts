@@ -31,7 +31,7 @@ export class StoryChoiceMask {
     const { width, height } = this.first;
     const [above, below] = [this.centreOf(this.first), this.centreOf(this.second)];
     for (const [x, y, w, h] of around(above, below, width, height)) mask.graphics.drawRect(x, y, w, h, SHADE);
-    EffectMng.addEffect(HINT, mask, above.x, (above.y + below.y) / 2, HINT_TIME);
+    EffectMng.addEffect(HINT, mask, { x: above.x, y: (above.y + below.y) / 2, time: HINT_TIME });
     clock.once(SHOWN, mask, () => mask.destroy());
   }
 

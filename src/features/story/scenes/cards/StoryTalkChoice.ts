@@ -40,7 +40,7 @@ export class StoryTalkChoice extends UILayer<StoryTalkChoiceUI> {
       button.label = this.btnCont[index] ?? '';
       UIHelp.AddClick(button, this, this.choose, [index], true);
     }
-    for (const holder of [eff_cho0, eff_cho1]) EffectMng.addEffect(GLOW, holder, 0, 0, 0, true);
+    for (const holder of [eff_cho0, eff_cho1]) EffectMng.addEffect(GLOW, holder, { loop: true });
     showSpeaker(this.ui, this.talkInfo);
     this.writer.start(this.talkInfo.content.replaceAll('\\n', '<br />'));
     this.every(WRITE_EVERY, () => this.write());

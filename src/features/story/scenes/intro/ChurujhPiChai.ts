@@ -28,7 +28,7 @@ export class ChurujhPiChai extends view(ChurujhPiChaiUI) {
     const sweep = new ArrowSweep(img_arrows, -HALF, HALF);
     this.sweep = sweep;
     UIHelp.AddClick(btn_bgclick, this, this.strike);
-    for (const effect of Object.values(STANDING)) EffectMng.addEffect(effect, effsp1, 0, 0, 0, true);
+    for (const effect of Object.values(STANDING)) EffectMng.addEffect(effect, effsp1, { loop: true });
     for (const effect of Object.values(CHOPPING)) EffectSprite.preloadRes(effect);
     this.every(1, () => sweep.move());
   }
@@ -46,7 +46,7 @@ export class ChurujhPiChai extends view(ChurujhPiChaiUI) {
     this.showBar(false);
     effsp1.visible = false;
     EffectMng.addEffect(CHOPPING.hero, effsp2);
-    EffectMng.addEffect(CHOPPING.log, effsp2, 0, 0, 0, false, () => ChurujhStoryMng.gInst().playNextGroupByExt());
+    EffectMng.addEffect(CHOPPING.log, effsp2, { complete: () => ChurujhStoryMng.gInst().playNextGroupByExt() });
   }
 
   private showBar(shown: boolean): void {

@@ -6,7 +6,7 @@ import { fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { type Callback, clock, runCallback, startEngine } from '../../../../engine';
+import { clock, runCallback, startEngine } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import type { Talk } from '../talk/Talk';
@@ -34,8 +34,8 @@ beforeAll(async () => {
   VexGlobal.USE_NEW_CRTROLE = true;
   PBrole.rBInfo = role as never;
   provide('PBfuben', campaign as never);
-  vi.spyOn(EffectMng, 'addEffect').mockImplementation((...[, , , , , , complete]) => {
-    runCallback(complete as Callback | null);
+  vi.spyOn(EffectMng, 'addEffect').mockImplementation((_id, _parent, { complete = null } = {}) => {
+    runCallback(complete);
     return {} as never;
   });
   addOpeners({ FuBenShow });

@@ -9,7 +9,7 @@ export class StoryEvent32 extends NpcEvent {
     const [effect = '', point = '', loops, depth = '0'] = this.arr_content;
     const { x, y } = parsePoint(point);
     const stays = loops === '1';
-    const sprite = EffectMng.addEffect(effect, this.npcLayer, x, y, 0, stays, null, 2, 'normal', stays);
+    const sprite = EffectMng.addEffect(effect, this.npcLayer, { x, y, loop: stays, stopOnLast: stays });
     sprite.zOrder = Number.parseInt(depth, 10) || 0;
   }
 

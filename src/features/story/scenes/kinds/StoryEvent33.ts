@@ -17,7 +17,7 @@ export class StoryEvent33 extends NpcEvent {
     if (front === '1') carrier.zOrder = IN_FRONT;
     const size = Number(scale) || 1;
     const stays = loops === '1';
-    EffectMng.addEffect(effect, carrier, 0, 0, 0, stays, null, 2, 'normal', stays, size, size);
+    EffectMng.addEffect(effect, carrier, { loop: stays, stopOnLast: stays, scaleX: size, scaleY: size });
     tweens.to(carrier, { ...parsePoint(to) }, this.getTimeLen(0), null, () => carrier.destroy());
   }
 

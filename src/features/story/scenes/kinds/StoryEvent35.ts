@@ -15,7 +15,7 @@ export class StoryEvent35 extends StoryEvent {
     const offset = parsePoint(point);
     const x = ScreenInfo.width / 2 + offset.x;
     const y = ScreenInfo.height / 2 + offset.y;
-    StoryMng.gInst().addCtrlEff(effect, EffectMng.addEffect(effect, scene, x, y, 0, true, null, 2, 'normal', true));
+    StoryMng.gInst().addCtrlEff(effect, EffectMng.addEffect(effect, scene, { x, y, loop: true, stopOnLast: true }));
   }
 
   override quickPlay(): void {

@@ -13,7 +13,7 @@ export class StoryEvent38 extends StoryEvent {
     const holder = TipsRootHelp.getChild(TipsChildKey.chuangjgd).addChild(new Sprite());
     holder.pos(ScreenInfo.width / 2, ScreenInfo.height / 2);
     holder.scaleX = Math.max(1, ScreenInfo.getSaleParaByW());
-    const effect = EffectMng.addEffect(this.content, holder, 0, 0, 0, false, () => holder.destroy());
+    const effect = EffectMng.addEffect(this.content, holder, { complete: () => holder.destroy() });
     effect.zOrder = DEPTH;
   }
 

@@ -22,7 +22,7 @@ export function addTouchEffect(
   const mark = parent.addChild(new Box().size(SIZE, SIZE).pos(x, y));
   mark.anchorX = mark.anchorY = 0.5;
   mark.zOrder = 1;
-  EffectMng.addEffect(effect, mark, SIZE / 2, SIZE / 2, 0, true);
+  EffectMng.addEffect(effect, mark, { x: SIZE / 2, y: SIZE / 2, loop: true });
   listen(mark, event, touched);
   return mark;
 }

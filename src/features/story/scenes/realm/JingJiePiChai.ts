@@ -33,7 +33,7 @@ export class JingJiePiChai extends view(JingJiePiChaiUI) {
     super.init();
     const { ui } = this;
     CommonBtnHelp.close(ui);
-    EffectMng.addEffect(LOG.whole, ui.spr_log, 0, 0, 0, true);
+    EffectMng.addEffect(LOG.whole, ui.spr_log, { loop: true });
     const sweep = new ArrowSweep(ui.img_arrows, TRACK.left, TRACK.right);
     this.sweep = sweep;
     ui.img_arrows.x = TRACK.left;
@@ -53,7 +53,10 @@ export class JingJiePiChai extends view(JingJiePiChaiUI) {
     lidaoSp.visible = false;
     spr_log.destroyChildren();
     EffectMng.addEffect(LOG.split, spr_log);
-    EffectMng.addEffect(effectAt(this.sweep.stop()), root, ScreenInfo.width / 2, ScreenInfo.height / 2 + BELOW_MIDDLE);
+    EffectMng.addEffect(effectAt(this.sweep.stop()), root, {
+      x: ScreenInfo.width / 2,
+      y: ScreenInfo.height / 2 + BELOW_MIDDLE,
+    });
     this.after(RESULT_SEEN, () => {
       this.close();
       JingJieTaskHelp.toFinish();

@@ -38,7 +38,7 @@ export class StoryBlackMulEff extends TimedScreen<StoryBlackMulEffUI> {
       const left = x - this.dw / 2 - (way === Way.left ? index * step : 0);
       const top = y - this.dh / 2 + (way === Way.down ? index * step : 0);
       this.after(Number(delay) || 0, () => {
-        EffectMng.addEffect(id, this.ui.spr_eff, left, top, 0, true, null, 2, 'normal', true);
+        EffectMng.addEffect(id, this.ui.spr_eff, { x: left, y: top, loop: true, stopOnLast: true });
       });
     }
     if (this.likexiaos) this.after(this.showTime, () => this.clear());

@@ -47,6 +47,6 @@ export class JiangHuCity extends JiangHuCityUI implements CityItem {
     const isFight = JiangHuHelp.getFightStatus(cityId) === CiytWarStatus.Pk;
     if (isFight === (this.fight !== null)) return;
     EffectMng.removeEffect(this.fight);
-    this.fight = isFight ? EffectMng.addEffect(FIGHT.effect, this, FIGHT.x, FIGHT.y, 0, true) : null;
+    this.fight = isFight ? EffectMng.addEffect(FIGHT.effect, this, { x: FIGHT.x, y: FIGHT.y, loop: true }) : null;
   }
 }

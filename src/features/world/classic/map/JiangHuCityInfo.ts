@@ -32,7 +32,7 @@ export class JiangHuCityInfo extends CityCard<JiangHuCityInfoUI> {
     const { lb_army, box_newbieEff } = this.ui;
     lb_army.text = PBjianghu.getSectNameMin(PBrole.getName());
     box_newbieEff.destroyChildren();
-    EffectMng.addEffect(GUIDE_EFFECT, box_newbieEff, 10, 2, 0, true);
+    EffectMng.addEffect(GUIDE_EFFECT, box_newbieEff, { x: 10, y: 2, loop: true });
     this.after(GUIDE_TIME, () => {
       box_newbieEff.destroyChildren();
       EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JiangHuCityInfoEffShow);

@@ -1,10 +1,13 @@
 import { RunSceneHelp } from '../../../../ui/framework/RunSceneHelp';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';
+import { JiangHuPlusMap } from '../../season/JiangHuPlusMap';
+import { PBjianghuplus } from '../../season/PBjianghuplus';
+import { JiangHuTables } from '../JiangHuTables';
 import { PBjianghu } from '../PBjianghu';
 import { JiangHuMap } from './JiangHuMap';
 import { JiangHuSceneUI } from './JiangHuScene.ui';
 
-/** The world map below the main view. */
+/** The world map below the main view: the classic one, or that of the season. */
 export class JiangHuScene extends CityMapScene {
   protected readonly ui = new JiangHuSceneUI();
 
@@ -14,14 +17,14 @@ export class JiangHuScene extends CityMapScene {
   }
 
   protected mapId(): number {
-    return PBjianghu.getMapId();
+    return JiangHuTables.isJiangHuPlus() ? PBjianghuplus.mapId : PBjianghu.getMapId();
   }
 
   protected hasMist(): boolean {
-    return PBjianghu.getMapLoadMistStatus();
+    return JiangHuTables.isJiangHuPlus() || PBjianghu.getMapLoadMistStatus();
   }
 
-  protected makeMap(): JiangHuMap {
-    return new JiangHuMap();
+  protected makeMap(): JiangHuMap | JiangHuPlusMap {
+    return JiangHuTables.isJiangHuPlus() ? new JiangHuPlusMap() : new JiangHuMap();
   }
 }

@@ -29,7 +29,7 @@ export class GuajiRow {
     const { isRunning, isLack, str } = guajiNews();
     if (isRunning !== (this.effect !== null)) {
       EffectMng.removeEffect(this.effect);
-      this.effect = isRunning ? EffectMng.addEffect(RUNS, sp_guaji_eff, 0, 0, 0, true) : null;
+      this.effect = isRunning ? EffectMng.addEffect(RUNS, sp_guaji_eff, { loop: true }) : null;
     }
     lb_guaji.html = str;
     img_red_guaji.visible = RedTipMng.getRedStatus(SysId.JIANGHU_GUAJI);

@@ -1,19 +1,20 @@
 import { CityType, MapThumbType } from '../../../../defs/JiangHuConst';
 import type { MapVo } from '../../../../gfx/map/MapVo';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { MapThumb } from '../../../../ui/map/MapThumb';
+import { fitPicture, MapThumb } from '../../../../ui/map/MapThumb';
+import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
-import { JiangHuMinMapUI } from './JiangHuMinMap.ui';
+import { JiangHuMinMapUI, JiangHuPlusMapMinUI } from './JiangHuMinMap.ui';
 
 /** Answers that change who holds a city. */
-const COMMANDS = [1231, 1232, 1103, 1109, 1110] as const;
+const COMMANDS = [1231, 1232, 1103, 1109, 1110, 4805] as const;
 
 /** The whole world map in one window. */
-export class JiangHuMinMap extends UILayer<JiangHuMinMapUI> {
+export class JiangHuMinMap extends UILayer<JiangHuMinMapUI | JiangHuPlusMapMinUI> {
   private thumb: MapThumb | null = null;
 
   constructor(private readonly mapVo: MapVo) {
-    super(JiangHuMinMapUI);
+    super(JiangHuHelp.isJiangHuPlus() ? JiangHuPlusMapMinUI : JiangHuMinMapUI);
   }
 
   static create(mapVo: MapVo): void {
@@ -25,10 +26,13 @@ export class JiangHuMinMap extends UILayer<JiangHuMinMapUI> {
     this.hear(COMMANDS, () => this.thumb?.update());
     const { img_thumb } = this.ui;
     img_thumb.skin = JiangHuHelp.getHeFuMinMapBg();
+    fitPicture(img_thumb, this.mapVo);
+    const isSeason = JiangHuHelp.isJiangHuPlus();
     this.thumb = new MapThumb(img_thumb, this.mapVo, {
       ids: JiangHuHelp.getCityIds(),
-      draw: (image, id) => JiangHuHelp.setCityMinIcon(image, id, MapThumbType.War),
-      effect: JiangHuHelp.getCityMinEffeId,
+      draw: (image, id) =>
+        isSeason ? JiangHuPlusHelp.setCityMinIcon(image, id) : JiangHuHelp.setCityMinIcon(image, id, MapThumbType.War),
+      effect: isSeason ? JiangHuPlusHelp.getCityMinEffeId : JiangHuHelp.getCityMinEffeId,
       name: (id) => (JiangHuHelp.getCityType(id) === CityType.TangMen ? '' : JiangHuHelp.getCityName(id)),
     });
   }

@@ -8,6 +8,8 @@ import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { activeMap } from '../../../../ui/map/CityMapScene';
 import { MapThumb } from '../../../../ui/map/MapThumb';
+import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
+import { PBjianghuplus } from '../../season/PBjianghuplus';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
 import { GuajiRow } from './GuajiRow';
@@ -19,12 +21,15 @@ import { WarIcons } from './WarIcons';
 const ORDER = 9;
 const SIDE_PITCH = 100;
 const MANOR_INFO = 1;
+/** The map of the seasons is no wider than high. */
+const SEASON_THUMB = 247;
+const THUMB_EDGE = 20;
 
 /** What is drawn anew after which messages; the first three also while the strip is hidden. */
 const AFTER = {
-  buttons: [1101, 1017, 1010],
-  cities: [1101, 1103, 1105, 5502, 5505],
-  icons: [1101, 1111, 1115, 5361, 5362],
+  buttons: [1101, 4801, 1017, 1010],
+  cities: [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829],
+  icons: [1101, 1111, 1115, 5361, 5362, 4801, 4815, 4828, 4830],
   score: [1101, 1106, 1002],
   guaji: [1021, 1124],
 } as const;
@@ -32,6 +37,7 @@ const BAG = 1204;
 const NEW_DAY = 1021;
 const LOGIN = 1001;
 
+const isSeason = () => JiangHuHelp.isJiangHuPlus();
 const hears = (commands: readonly number[], cmd: number) => commands.includes(cmd);
 
 interface Parts {
@@ -54,11 +60,24 @@ export class MainViewJiangHu {
     if (activeMap() === undefined) return;
     const icons = new WarIcons(sceneJiangHu.sp_war_icon);
     this.parts = { icons, ring: new ScoreRing(sceneJiangHu), guaji: new GuajiRow(sceneJiangHu) };
-    const { btn_map, btn_manor, btn_hot, btn_team } = sceneJiangHu;
+    const { btn_map, btn_manor, btn_power, btn_hot, btn_team } = sceneJiangHu;
     UIHelp.AddClick(btn_map, this, this.openMinMap, [], true);
     UIHelp.AddClick(btn_manor, this, this.openManor, [], true);
-    UIHelp.AddClick(btn_hot, this, () => UIOpen.JiangHuWarHotShow?.(), [], true);
-    UIHelp.AddClick(btn_team, this, () => UIOpen.JiangHuWarTeamShow?.(), [], true);
+    UIHelp.AddClick(btn_power, this, this.openPower, [], true);
+    UIHelp.AddClick(
+      btn_hot,
+      this,
+      () => (isSeason() ? UIOpen.JiangHuPlusHotShow?.() : UIOpen.JiangHuWarHotShow?.()),
+      [],
+      true,
+    );
+    UIHelp.AddClick(
+      btn_team,
+      this,
+      () => (isSeason() ? UIOpen.JiangHuPlusTeamShow?.() : UIOpen.JiangHuWarTeamShow?.()),
+      [],
+      true,
+    );
     EventMng.instance.on(EventMng.LEVELUP, this, this.showButtons);
   }
 
@@ -114,20 +133,27 @@ export class MainViewJiangHu {
   private loadMap(): void {
     const mapVo = activeMap()?.mapVo;
     if (!mapVo) return;
-    const { img_thumb } = this.sceneJiangHu;
+    const { img_thumb, img_thumb_bg, btn_map } = this.sceneJiangHu;
+    if (isSeason()) {
+      img_thumb.width = SEASON_THUMB;
+      img_thumb_bg.width = SEASON_THUMB + THUMB_EDGE;
+      btn_map.x = SEASON_THUMB - THUMB_EDGE;
+    }
     img_thumb.skin = JiangHuHelp.getHeFuMinMapSkin();
+    const Rules = isSeason() ? JiangHuPlusHelp : JiangHuHelp;
     this.thumb = new MapThumb(img_thumb, mapVo, {
       ids: JiangHuHelp.getCityIds(),
-      draw: JiangHuHelp.setCityMinIcon2,
-      effect: JiangHuHelp.getCityMinEffeId,
+      draw: Rules.setCityMinIcon2,
+      effect: Rules.getCityMinEffeId,
     });
   }
 
   /** The side buttons stand side by side, without gaps for those that lead nowhere yet. */
   private showButtons(): void {
-    const { btn_manor, btn_hot, btn_team } = this.sceneJiangHu;
+    const { btn_manor, btn_power, btn_hot, btn_team } = this.sceneJiangHu;
     const buttons: readonly (readonly [Button, boolean])[] = [
-      [btn_manor, Boolean(UIOpen.JiangHuManorShow)],
+      [btn_power, isSeason()],
+      [btn_manor, !isSeason() && Boolean(UIOpen.JiangHuManorShow)],
       [btn_hot, Boolean(UIOpen.JiangHuWarHotShow)],
       [btn_team, Boolean(UIOpen.JiangHuWarTeamShow) && RedTipMng.getRedStatus(SysId.JIANGHU_Team)],
     ];
@@ -147,6 +173,10 @@ export class MainViewJiangHu {
   private openMinMap(): void {
     const mapVo = activeMap()?.mapVo;
     if (mapVo) JiangHuMinMap.create(mapVo);
+  }
+
+  private openPower(): void {
+    if (JiangHuPlusHelp.isPowerId()) PBjianghuplus.reqPowerInfo();
   }
 
   private openManor(): void {

@@ -49,13 +49,9 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
           btn_score: box(
             { x: 14, y: 8, width: RING, height: RING + 24, mouseEnabled: true, visible: false },
             {
-              _disc: image('res/common/element/vq_respill.png', {
-                width: RING,
-                height: RING,
-                sliceGrid: '17,20,17,20',
-              }),
-              img_exp_mask: image('res/jianghu/score_ring.png', { width: RING, height: RING }),
-              img_score_icon: image('', { x: 18, y: 18, width: RING - 36, height: RING - 36 }),
+              img_exp_mask: sprite({ width: RING, height: RING }),
+              _disc: image('res/common/element/vq_skillbg_01.png', { x: 7, y: 7, width: RING - 14, height: RING - 14 }),
+              img_score_icon: image('', { x: 20, y: 20, width: RING - 40, height: RING - 40 }),
               sp_score_eff: sprite({ x: RING / 2, y: RING / 2 }),
               lb_score: htmlLabel('', { x: -10, y: RING - 6, width: RING + 20, align: 'center', fontSize: 19 }),
             },
@@ -63,6 +59,7 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
           _side: sprite(
             { x: 128 },
             {
+              btn_power: sideButton('banghui', '势力', {}),
               btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
               btn_hot: sideButton('huo', '烽火', {
                 img_red_hot: redDot(SIDE),

@@ -1,5 +1,4 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { clock, Sprite } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -11,26 +10,16 @@ import type { MainViewJiangHuUI } from './MainViewJiangHu.ui';
 const CLAIMABLE = 4000981;
 const TOP = -90;
 const ROUND = 360;
-const WHITE = '#ffffff';
-/** The ring shows when its first drawing has settled. */
-const SHOWN_AFTER = 200;
+const GOLD = '#e7b45a';
 
 /** How far the day's war score has come towards its next reward. */
 export class ScoreRing {
-  private readonly pie = new Sprite();
   private effect: EffectSprite | null = null;
   private canClaim = false;
 
   constructor(private readonly ui: MainViewJiangHuUI) {
-    const { btn_score, img_exp_mask } = ui;
-    btn_score.visible = Boolean(UIOpen.JiangHuWarScoreShow);
-    img_exp_mask.visible = false;
-    img_exp_mask.addChild(this.pie);
-    img_exp_mask.mask = this.pie;
-    UIHelp.AddClick(btn_score, this, this.open, [], true);
-    clock.once(SHOWN_AFTER, img_exp_mask, () => {
-      img_exp_mask.visible = true;
-    });
+    ui.btn_score.visible = Boolean(UIOpen.JiangHuWarScoreShow);
+    UIHelp.AddClick(ui.btn_score, this, this.open, [], true);
   }
 
   update(): void {
@@ -41,13 +30,13 @@ export class ScoreRing {
     img_score_icon.skin = ConsumeHelp.getItemInfo(award).iconskin;
     if (status !== (this.effect !== null)) {
       EffectMng.removeEffect(this.effect);
-      this.effect = status ? EffectMng.addEffect(CLAIMABLE, sp_score_eff, 0, 0, 0, true) : null;
+      this.effect = status ? EffectMng.addEffect(CLAIMABLE, sp_score_eff, { loop: true }) : null;
     }
     const done = expScore > 0 ? (expScore - (nowMaxScore - nowScore)) / expScore : 0;
     const angle = status ? ROUND : Math.max(1, Math.ceil(done * ROUND));
     const radius = img_exp_mask.width / 2;
-    this.pie.graphics.clear();
-    this.pie.graphics.drawPie(radius, radius, radius, TOP, TOP + angle, WHITE);
+    img_exp_mask.graphics.clear();
+    img_exp_mask.graphics.drawPie(radius, radius, radius, TOP, TOP + angle, GOLD);
   }
 
   /** The window, whether something can be claimed or not. */

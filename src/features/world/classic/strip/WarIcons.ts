@@ -9,6 +9,8 @@ import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { IconRow, type RowIcon } from '../../../../ui/widgets/IconRow';
 import { JiangHuDaoZeiHelp } from '../../bandits/JiangHuDaoZeiHelp';
+import { PBjianghuplus } from '../../season/PBjianghuplus';
+import { JiangHuTables } from '../JiangHuTables';
 import { PBjianghu } from '../PBjianghu';
 
 const GLOW = 4000686;
@@ -25,6 +27,8 @@ interface WarIcon {
   red?(): boolean;
 }
 
+const isSeason = () => JiangHuTables.isJiangHuPlus();
+
 const WAR_ICONS: readonly WarIcon[] = [
   { system: SysId.JIANGHU_ORDER, when: () => PBjianghu.getWarOrderIcon().status },
   {
@@ -38,6 +42,9 @@ const WAR_ICONS: readonly WarIcon[] = [
     when: () => SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_DAOZEI, false),
     red: JiangHuDaoZeiHelp.daoZeiRed,
   },
+  { system: SysId.JIANGHU_POWER_BOSS, when: () => isSeason() && PBjianghuplus.getPowerBossIconStatus() },
+  { system: SysId.JIANGHU_POWER_SEL, when: () => isSeason() && PBjianghuplus.getPowerSelIconStatus() },
+  { system: SysId.JIANGHU_POWER_MAX, when: () => isSeason() && PBjianghuplus.powerMaxIcon },
 ];
 
 /** One of them, with its name and a time below. */
@@ -67,7 +74,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
     const isRunning = runs?.() ?? false;
     if (isRunning !== (this.glow !== null)) {
       EffectMng.removeEffect(this.glow);
-      this.glow = isRunning ? EffectMng.addEffect(GLOW, this.ui.spr_eff1, 0, 0, 0, true) : null;
+      this.glow = isRunning ? EffectMng.addEffect(GLOW, this.ui.spr_eff1, { loop: true }) : null;
     }
     return false;
   }

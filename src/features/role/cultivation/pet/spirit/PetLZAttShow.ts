@@ -21,7 +21,10 @@ class PetLZAttItem extends PetLZAttItemUI {
   refreshData({ attribute, value }: Line): void {
     this.lbl_des.text = TableMng.v_s('attrdefine', attribute, 'name');
     this.lbl_num.text = valueText(attribute, value);
-    UIHelp.AddClick(this.img_bg, this, () => UIOpen.FlyWordShow?.(TableMng.v_s('attrdefine', attribute, 'ms')));
+    UIHelp.AddClick(this.img_bg, this, () => {
+      const text = TableMng.v_s('attrdefine', attribute, 'ms');
+      if (text) UIOpen.FlyWordShow?.(text);
+    });
   }
 }
 

@@ -14,13 +14,14 @@ export class PetLZUnlockShow extends view(PetLZUnlockShowUI) {
     const { ui } = this;
     showSpiritSkill(ui, true);
     ui.msgSp.visible = false;
-    EffectMng.addEffect(EFFECT.companion, ui.spr_ske, 0, 0, 0, true);
-    EffectMng.addEffect(EFFECT.flame, ui.huoEff, 0, 0, 0, true);
-    EffectMng.addEffect(EFFECT.begun, ui.jyEff, 0, 0, 0, false, () => {
+    EffectMng.addEffect(EFFECT.companion, ui.spr_ske, { loop: true });
+    EffectMng.addEffect(EFFECT.flame, ui.huoEff, { loop: true });
+    const complete = () => {
       if (this.isdelete) return;
       ui.msgSp.visible = true;
       EffectMng.addEffect(EFFECT.shown, ui.wordEff);
-      EffectMng.addEffect(EFFECT.glow, ui.wordEff, 0, 0, 0, true);
-    });
+      EffectMng.addEffect(EFFECT.glow, ui.wordEff, { loop: true });
+    };
+    EffectMng.addEffect(EFFECT.begun, ui.jyEff, { complete });
   }
 }

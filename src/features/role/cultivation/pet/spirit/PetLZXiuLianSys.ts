@@ -68,7 +68,7 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
     UIHelp.AddClick(ui.img_zuo, this, this.move, [-1], true);
     UIHelp.AddClick(ui.img_you, this, this.move, [1], true);
     UIHelp.AddClick(ui.btn_peiyang, this, this.cultivate, [], true);
-    EffectMng.addEffect(EFFECT.companion, ui.mainEffSp, 0, 0, 0, true);
+    EffectMng.addEffect(EFFECT.companion, ui.mainEffSp, { loop: true });
     this.update();
     this.showFlame();
   }
@@ -109,7 +109,7 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
   /** A full slot burns. */
   private showFlame(): void {
     this.ui.huoEffSp.destroyChildren();
-    if (calKongIsFinish(this.kwId)) EffectMng.addEffect(EFFECT.flame, this.ui.huoEffSp, 0, 0, 0, true);
+    if (calKongIsFinish(this.kwId)) EffectMng.addEffect(EFFECT.flame, this.ui.huoEffSp, { loop: true });
   }
 
   private celebrate(): void {

@@ -33,34 +33,42 @@ const level = layout('uilayer/pet/petlingzhi/PetLZItemView.scene', 800, 500, {
 });
 export class PetLZItemViewUI extends layoutClass<typeof level>('uilayer/pet/petlingzhi/PetLZItemView.scene') {}
 
+/** Room for the garden above the paper. */
+const LOWER = 200;
+
 const ui = layout('uilayer/pet/petlingzhi/PetLingZhi.scene', 900, 1600, {
   root: windowFrame(
     '灵窍',
     {
-      list_item: list({
-        x: 50,
-        y: 168,
-        width: 800,
-        height: 880,
-        cell: level,
-        repeatX: 1,
-        vertical: true,
-        elastic: true,
-      }),
-      _line: divider({ x: 170, y: 1070 }),
-      img_icon: image('', { x: 56, y: 1110, width: 120, height: 120 }),
-      msgSp: sprite(
-        {},
+      _low: box(
+        { y: LOWER, width: 900, height: 1400, mouseThrough: true },
         {
-          lb_tips: name('', { x: 204, y: 1112, fontSize: 32 }),
-          lb_msg: htmlLabel('', { x: 204, y: 1164, width: 640, fontSize: 25, color: '#2b3538', wordWrap: true }),
-          btn_peiyang: mainButton('点化', { x: 310, y: 1250 }),
-          img_red: redDot(590, { y: 1244 }),
+          list_item: list({
+            x: 50,
+            y: 168,
+            width: 800,
+            height: 880,
+            cell: level,
+            repeatX: 1,
+            vertical: true,
+            elastic: true,
+          }),
+          _line: divider({ x: 170, y: 1070 }),
+          img_icon: image('', { x: 56, y: 1110, width: 120, height: 120 }),
+          msgSp: sprite(
+            {},
+            {
+              lb_tips: name('', { x: 204, y: 1112, fontSize: 32 }),
+              lb_msg: htmlLabel('', { x: 204, y: 1164, width: 640, fontSize: 25, color: '#2b3538', wordWrap: true }),
+              btn_peiyang: mainButton('点化', { x: 310, y: 1250 }),
+              img_red: redDot(590, { y: 1244 }),
+            },
+          ),
+          tipsSp: sprite({}, { lb_nextTips: name('', { x: 204, y: 1148, width: 640, fontSize: 30 }) }),
         },
       ),
-      tipsSp: sprite({}, { lb_nextTips: name('', { x: 204, y: 1148, width: 640, fontSize: 30 }) }),
     },
-    { help: true, paperY: 144, paperHeight: 1230 },
+    { help: true, paperY: 144 + LOWER, paperHeight: 1230, place: 'garden', placeHeight: 64 + LOWER },
   ),
 });
 export class PetLingZhiUI extends layoutClass<typeof ui>('uilayer/pet/petlingzhi/PetLingZhi.scene') {}

@@ -14,12 +14,12 @@ export class EffectSlot {
     if (id === this.id) return;
     this.clear();
     this.id = id;
-    if (id > 0) this.effect = EffectMng.addEffect(id, this.layer, 0, 0, 0, true);
+    if (id > 0) this.effect = EffectMng.addEffect(id, this.layer, { loop: true });
   }
 
   playOnce(id: number, complete: Callback): void {
     this.clear();
-    this.effect = EffectMng.addEffect(id, this.layer, 0, 0, 0, false, complete);
+    this.effect = EffectMng.addEffect(id, this.layer, { complete });
   }
 
   clear(): void {

@@ -1,25 +1,22 @@
+import { PBrole } from '../../../../../core/data/PBrole';
 import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { GameUtil } from '../../../../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../../../../core/text/HtmlColorHelp';
 import { Lang } from '../../../../../core/text/Lang';
 import { ZhenType } from '../../../../../defs/GameEnum';
+import type { XiaKeInfo } from '../../../../../proto';
 import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { FormationView } from '../../../../../ui/formation/FormationView';
 import { ZhengDragMng } from '../../../../../ui/formation/ZhengDragMng';
 import type { ZhengItem } from '../../../../../ui/formation/ZhengItem';
-import '../../../../../ui/formation/ZhengItem';
-import { PBrole } from '../../../../../core/data/PBrole';
-import type { XiaKeInfo } from '../../../../../proto';
 import { ZhengSysUI } from '../../../../../ui/formation/ZhengSys.ui';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { view } from '../../../../../ui/framework/view';
 import { NumScroll } from '../../../../../ui/widgets/NumScroll';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { HeroBars } from './HeroBars';
 import { isDead, ZhanYiZhengGenGrid } from './ZhanYiZhengGenGrid';
 
-const COLUMNS = 4;
 const SLOTS = 6;
 /** Below the hero's speed. */
 const BARS = { x: 64, y: 262 };
@@ -36,9 +33,13 @@ function rank({ id }: XiaKeInfo): number {
 }
 
 /** The formation of the hexagonal campaigns, in which wounds last from fight to fight. */
-export class ZhanYiZheng extends view(ZhengSysUI) {
+export class ZhanYiZheng extends FormationView<ZhengSysUI> {
   private oldPower = 0;
   private readonly bars: HeroBars[] = [];
+
+  static create(): void {
+    new ZhanYiZheng(ZhengSysUI, ZhanYiZhengGenGrid).open();
+  }
 
   override init(): void {
     super.init();
@@ -51,37 +52,37 @@ export class ZhanYiZheng extends view(ZhengSysUI) {
       UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_take_off_suc'));
     });
     this.hear([5002, 5003], () => this.show(false));
-    const { listGen, btnOneKey, btn_tuijian, img_tuijianRed, btn_sm } = this.ui;
-    UIHelp.ListCommonInit(listGen, ZhanYiZhengGenGrid, { columns: COLUMNS });
+    const { btnOneKey, btn_tuijian, img_tuijianRed, btn_sm } = this.ui;
     for (const node of [btnOneKey, btn_tuijian, img_tuijianRed, btn_sm]) node.visible = false;
-    for (const [index, slot] of this.slots.entries()) {
-      slot.setBindPintai(index + 1);
-      this.bars.push(slot.addChild(new HeroBars()));
-      this.bars[index]?.pos(BARS.x, BARS.y);
+    for (const slot of this.getSlots()) {
+      const bars = slot.addChild(new HeroBars());
+      bars.pos(BARS.x, BARS.y);
+      this.bars.push(bars);
     }
     this.show(true);
   }
 
-  private get slots(): ZhengItem[] {
-    const { item1, item2, item3, item4, item5, item6 } = this.ui;
-    return [item1, item2, item3, item4, item5, item6];
+  protected override candidates(): XiaKeInfo[] {
+    return XiakeHelp.getGenListSortedZhen().sort((a, b) => rank(a) - rank(b));
+  }
+
+  protected override fillSlot(slot: ZhengItem, immediate: boolean): void {
+    const id = ZhanYiHelp.getZhenGenId(slot.zhengIndex);
+    slot.setData(id, ZhenType.ZhanYi, immediate);
+    this.bars[slot.zhengIndex - 1]?.show(id);
+  }
+
+  protected override count(): string {
+    return `${ZhanYiHelp.getZhenNum()}/${PBrole.getZhenMaxNum()}`;
   }
 
   private show(immediate: boolean): void {
-    const heroes = XiakeHelp.getGenListSortedZhen().sort((a, b) => rank(a) - rank(b));
-    const { listGen } = this.ui;
-    listGen.renderHandler = (cell, index) => cell.setData(heroes[index]!);
-    listGen.array = heroes;
-    for (const [index, slot] of this.slots.entries()) {
-      const id = ZhanYiHelp.getZhenGenId(index + 1);
-      slot.setData(id, ZhenType.ZhanYi, immediate);
-      this.bars[index]?.show(id);
-    }
+    this.fill(immediate);
     this.showNumbers();
   }
 
   private showNumbers(): void {
-    const { imgTip, laTip, laNum, fcZhanli } = this.ui;
+    const { imgTip, laTip, fcZhanli } = this.ui;
     const open = PBrole.getZhenMaxNum();
     imgTip.visible = open < SLOTS;
     if (imgTip.visible) {
@@ -89,7 +90,6 @@ export class ZhanYiZheng extends view(ZhengSysUI) {
       const tip = GameUtil.format(Lang.v('zhen', 'zhentip'), next, TableMng.v_s('zwkf', next, 'miaos'));
       laTip.html = HtmlColorHelp.addStrokeCol(tip);
     }
-    laNum.text = `${ZhanYiHelp.getZhenNum()}/${open}`;
     const placed = PBzhanyi.zhanYiData?.posGid ?? [];
     const power = placed.reduce((sum, { gid }) => sum + Number(XiakeHelp.getGenByid(gid)?.zhanli ?? 0), 0);
     fcZhanli.value = GameUtil.numberShowM(power);

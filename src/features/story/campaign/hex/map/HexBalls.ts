@@ -42,7 +42,7 @@ class ZhanYiEventBall extends Sprite {
   ) {
     super();
     this.pos(from.x, from.y);
-    EffectMng.addEffect(effect, this, 0, 0, 0, true);
+    EffectMng.addEffect(effect, this, { loop: true });
   }
 
   get time(): number {

@@ -49,7 +49,7 @@ export class HexBlocks {
     horse.setHorseAction(ActionName.att14, ACTION_TIME);
     clock.once(BLOW_AT, map, () => {
       const shift = target.way <= LAST_LEFT ? -BLOW_SHIFT : BLOW_SHIFT;
-      EffectMng.addEffect(BLOW, map.roleSprite, horse.getPosX() + shift, horse.getPosY() - BLOW_SHIFT);
+      EffectMng.addEffect(BLOW, map.roleSprite, { x: horse.getPosX() + shift, y: horse.getPosY() - BLOW_SHIFT });
       const place = map.getPoint(target.x, target.y);
       unit.node.zOrder = target.y;
       tweens.to(unit.node, { x: place.x, y: place.y }, SLIDE, null, () => {

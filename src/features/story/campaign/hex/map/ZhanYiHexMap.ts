@@ -141,7 +141,7 @@ export class ZhanYiHexMap extends TiledMap {
     const [x = 0, y = 0] = TableMng.v_s('shijianlx', id, 'sjdtzzpy').split('_').map(Number);
     holder.pos(place.x, place.y);
     holder.visible = false;
-    EffectMng.addEffect(numberOf(id, 'sjdtzz'), holder, x, y, 0, true);
+    EffectMng.addEffect(numberOf(id, 'sjdtzz'), holder, { x, y, loop: true });
     this.dtEffDict.set(id, holder);
   }
 
@@ -151,7 +151,7 @@ export class ZhanYiHexMap extends TiledMap {
       if (effect <= 0) continue;
       const place = this.getAstarItemPos(id);
       const [x = 0, y = 0] = TableMng.v_s('shijianlx', id, 'sjzzpy').split('_').map(Number);
-      EffectMng.addEffect(effect, this.mistLayer, place.x + x, place.y + y, 0, true);
+      EffectMng.addEffect(effect, this.mistLayer, { x: place.x + x, y: place.y + y, loop: true });
     }
   }
 

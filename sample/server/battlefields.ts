@@ -1,0 +1,22 @@
+/** Where fights take place; a number's last two digits choose the picture. */
+export const FIELDS = {
+  inn: 2000000,
+  arena: 2000001,
+  hall: 2000002,
+  harbour: 2000003,
+  tomb: 2000004,
+  market: 2000005,
+  snow: 2000006,
+  bamboo: 2000007,
+  desert: 2000008,
+  temple: 2000009,
+  meadow: 2000010,
+  ferry: 2000011,
+} as const;
+
+const { inn, ferry, bamboo, market, meadow, tomb, desert, snow } = FIELDS;
+/** The chapters of the main story, in their order. */
+const CHAPTERS = [inn, ferry, bamboo, market, meadow, tomb, desert, snow];
+
+/** The field of a stage, whose number begins with its chapter. */
+export const fieldOfStage = (stage: number): number => CHAPTERS[Math.floor(stage / 1000) - 1] ?? ferry;

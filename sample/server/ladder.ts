@@ -1,0 +1,280 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
+import type { Fields } from '../../src/proto';
+import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/types';
+import { give, take } from './bag';
+import { FIELDS } from './battlefields';
+import { fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { guildOf, guildsOf } from './guilds';
+import { companyOf } from './heroes';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { everybody, type Person, personOf, personOfPlayer, tell } from './people';
+import { companionsOf, inForm, sideOf } from './sideOf';
+import { enemiesWith } from './strength';
+import type { PushFields } from './wire';
+
+const FIGHT = 100;
+const SEASON = 28 * 86_400;
+const OPPONENTS = 6;
+const REPORTS = 20;
+const RANKS = 50;
+const RETURNS = 1_800;
+const BLOWS = 2;
+const FORM = 0.2;
+/** Opponents are at most so much weaker or stronger, and bring points to match. */
+const SPREAD = 0.2;
+const WIN = 20;
+const EXTRA = 10;
+const LOSS = 6;
+/** Rows of table `const`. */
+const Row = { tries: 180, purchases: 182 } as const;
+
+interface Opponent {
+  readonly person?: Person;
+  readonly npcId: number;
+  readonly power: number;
+  readonly win: number;
+}
+
+interface Ladder {
+  made: number;
+  left: number;
+  /** When the next try comes back; 0 when all are there. */
+  returns: number;
+  bought: number;
+  claimed: number[];
+  opponents: Opponent[];
+  reports: Fields<YDReplay>[];
+}
+
+/** The season's ladder: duels for points with people of about one's own strength. */
+export function ladder(server: GameServer): void {
+  const constant = (row: number) => Number(server.row('const', row)?.args ?? 0);
+  const now = () => server.seconds();
+  /** Points by role id; people of the road have had their fights already. */
+  const scores = new Map<string, number>();
+  const replays = new Map<string, PushFields<1801>>();
+
+  server.atReset(() => {
+    scores.clear();
+    replays.clear();
+    for (const { rid, level, player } of everybody(server)) if (!player) scores.set(rid, level * 6);
+  });
+
+  const ladderOf = perPlayer((): Ladder => {
+    const counts = { made: 0, left: constant(Row.tries), returns: 0, bought: 0 };
+    return { ...counts, claimed: [], opponents: [], reports: [] };
+  });
+  const scoreOf = (rid: string) => scores.get(rid) ?? 0;
+
+  /** Players and travellers of about the player's power, and others for the places that are left. */
+  const drawOpponents = (player: Player): Opponent[] => {
+    const { rid, power } = personOfPlayer(player);
+    const own = Number(power);
+    const worth = (other: number) => Math.max(5, Math.round(WIN * (other / own) ** 2));
+    const isNear = (person: Person) => person.rid !== rid && Math.abs(Number(person.power) / own - 1) <= SPREAD;
+    const near = everybody(server).filter(isNear);
+    const people = near
+      .map((person) => ({ person, order: server.random() - Number(Boolean(person.player)) }))
+      .sort((a, b) => a.order - b.order)
+      .slice(0, OPPONENTS)
+      .map(
+        ({ person }): Opponent => ({ person, npcId: 0, power: Number(person.power), win: worth(Number(person.power)) }),
+      );
+    const lineUps = server
+      .idsOf('battleout')
+      .filter((id) => (server.row('battleout', id)?.zdz ?? '').split(',').filter(Number).length > 2);
+    const rest = Array.from({ length: OPPONENTS - people.length }, (_, index): Opponent => {
+      const strength = Math.round(
+        own * (1 - SPREAD + (2 * SPREAD * (index + 0.5)) / Math.max(1, OPPONENTS - people.length)),
+      );
+      return { npcId: lineUps[Math.floor(server.random() * lineUps.length)]!, power: strength, win: worth(strength) };
+    });
+    return [...people, ...rest].sort((a, b) => a.power - b.power);
+  };
+
+  const heroesOf = (person: Person): Fields<YDPlayerInfo>['xiakes'] => {
+    if (person.player) {
+      const { heroes, formation } = companyOf(person.player);
+      const placed = heroes.filter(({ id }) => formation.includes(id));
+      return placed.map(({ sysId, quality, lv }) => ({ xiakeId: sysId, quality, lv }));
+    }
+    return companionsOf(server, person).map((xiakeId) => ({
+      xiakeId,
+      quality: Number(server.row('xiake', xiakeId)?.pinzhi),
+      lv: person.level,
+    }));
+  };
+
+  const recordOf = ({ person, npcId, power, win }: Opponent): Fields<YDPlayerInfo> => {
+    const shown = { npcId, zl: String(power), winScore: win, extraScore: win > WIN ? EXTRA : 0 };
+    if (!person) return shown;
+    const { rid, name, model, quality } = person;
+    const armyName = guildOf(server, rid)?.name ?? '';
+    return { ...shown, rid, name, modelId: model, quality, armyName, score: scoreOf(rid), xiakes: heroesOf(person) };
+  };
+
+  /** All who have points, the best first. */
+  const ranked = () => [...scores].filter(([, score]) => score > 0).sort(([, a], [, b]) => b - a);
+
+  const recover = (state: Ladder): void => {
+    while (state.returns > 0 && state.returns <= now()) {
+      state.left++;
+      state.returns = state.left < constant(Row.tries) ? state.returns + RETURNS : 0;
+    }
+  };
+
+  const sendState = (player: Player): void => {
+    const state = ladderOf(player);
+    recover(state);
+    if (state.opponents.length === 0) state.opponents = drawOpponents(player);
+    player.send(3841, {
+      playerInfos: state.opponents.map(recordOf),
+      rank: 1 + ranked().findIndex(([rid]) => rid === player.rid),
+      score: scoreOf(player.rid),
+      challengeCnt: state.made,
+      seasonEnd: (Math.floor(now() / SEASON) + 1) * SEASON,
+      leftCnt: state.left,
+      recoverTime: state.returns,
+      buyCnt: state.bought,
+      receivedRewards: state.claimed,
+      showTheOne: 0,
+    });
+  };
+  server.on(3841, sendState);
+
+  server.on(3845, (player) => {
+    ladderOf(player).opponents = drawOpponents(player);
+    sendState(player);
+  });
+
+  // ---- tries ----
+
+  /** The next purchase; who has bought all of them is told. */
+  const buy = (player: Player): boolean => {
+    const state = ladderOf(player);
+    const rows = server.idsOf('display_buy');
+    const row = server.row('display_buy', Math.min(state.bought + 1, rows.at(-1) ?? 0));
+    const most = constant(Row.purchases) + Number(server.row('vip', player.get(AttrId.VipLv))?.type13 ?? 0);
+    if (state.bought >= most) tell(player, '今日的次数都买完了。');
+    else if (!row || !take(player, parseThings(row.price ?? ''))) tell(player, '元宝不够，场子不等人。');
+    else {
+      state.bought++;
+      state.left += Number(row.get);
+      return true;
+    }
+    return false;
+  };
+
+  server.on(3844, (player) => {
+    if (!buy(player)) return;
+    const { left, bought } = ladderOf(player);
+    player.send(3844, { leftCnt: left, buyCnt: bought });
+  });
+
+  // ---- duels ----
+
+  const report = (player: Player, entry: Fields<YDReplay>): void => {
+    const { reports } = ladderOf(player);
+    reports.unshift(entry);
+    reports.length = Math.min(reports.length, REPORTS);
+  };
+
+  server.on(3849, (player, { targetRid, targetNpcId, isBuy }) => {
+    const state = ladderOf(player);
+    recover(state);
+    const chosen = state.opponents.find(({ person, npcId }) =>
+      targetRid ? person?.rid === targetRid : npcId === targetNpcId,
+    );
+    if (!chosen) {
+      tell(player, '人已经走了，看看新来的。');
+      sendState(player);
+      return;
+    }
+    if (state.left <= 0 && !(isBuy && buy(player))) {
+      if (!isBuy) tell(player, '今天的次数用完了，歇半个时辰再来。');
+      return;
+    }
+    if (state.left === constant(Row.tries)) state.returns = now() + RETURNS;
+    state.left--;
+    state.made++;
+    const own = ownSide(player);
+    const form = () => 1 - FORM + 2 * FORM * server.random();
+    const rival = chosen.person && personOf(server, chosen.person.rid);
+    const enemies = rival
+      ? sideOf(server, rival, own, form())
+      : inForm(enemiesWith(server, chosen.npcId, own, chosen.power), form());
+    const { record, won } = fight(player, own, enemies, {
+      warType: FIGHT,
+      stage: 0,
+      map: FIELDS.arena,
+      rewards: [],
+      force: BLOWS,
+    });
+    const filePath = `ladder/${replays.size + 1}`;
+    replays.set(filePath, record);
+    const { name, quality, head, level } = personOfPlayer(player);
+    const entry: Fields<YDReplay> = {
+      attWin: won,
+      attAvatar: head,
+      attName: name,
+      attQuality: quality,
+      attLv: level,
+      npcId: chosen.npcId,
+      ...(rival && { defAvatar: rival.head, defName: rival.name, defQuality: rival.quality, defLv: rival.level }),
+      filePath,
+    };
+    report(player, entry);
+    if (rival?.player) {
+      report(rival.player, entry);
+      rival.player.send(1010, { updateIcon: [{ id: SysId.YDCONTEST_REPORT, cnt: 1, leftTime: 0 }] });
+    }
+    scores.set(player.rid, Math.max(0, scoreOf(player.rid) + (won ? chosen.win : -LOSS)));
+    if (rival && won) scores.set(rival.rid, Math.max(0, scoreOf(rival.rid) - LOSS));
+    if (won) state.opponents = drawOpponents(player);
+    player.send(1801, record);
+    sendState(player);
+  });
+
+  server.on(3842, (player) => {
+    player.send(3842, { replays: ladderOf(player).reports });
+    player.send(1010, { updateIcon: [{ id: SysId.YDCONTEST_REPORT, cnt: 0, leftTime: 0 }] });
+  });
+  server.on(3850, (player, { filePath }) => {
+    const record = replays.get(filePath);
+    if (record) player.send(1801, record);
+  });
+
+  // ---- rewards and ranks ----
+
+  server.on(3846, (player, { rewardId }) => {
+    const state = ladderOf(player);
+    const row = server.row('display_challenge', rewardId);
+    if (!row || state.claimed.includes(rewardId) || state.made < Number(row.challenge)) return;
+    state.claimed.push(rewardId);
+    give(player, parseThings(row.reward ?? ''));
+    player.send(3846, { rewardId });
+  });
+
+  server.on(3848, (player) => {
+    const playerRanks = ranked()
+      .slice(0, RANKS)
+      .map(([rid, score], index): Fields<YDRankInfo> => {
+        const { name, quality } = personOf(server, rid) ?? {};
+        return { rank: index + 1, name, score, playerQuality: quality };
+      });
+    const total = (rids: readonly string[]) => rids.reduce((sum, rid) => sum + scoreOf(rid), 0);
+    const guilds = guildsOf(server)
+      .map((guild) => ({ guild, score: total(guild.members.map(({ rid }) => rid)) }))
+      .sort((a, b) => b.score - a.score);
+    const own = guilds.findIndex(({ guild }) => guild === guildOf(server, player.rid));
+    player.send(3848, {
+      playerRanks,
+      armyRanks: guilds.map(({ guild, score }, index) => ({ rank: index + 1, name: guild.name, score })),
+      armyRank: own + 1,
+      armyScore: guilds[own]?.score ?? 0,
+    });
+  });
+}

@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AttrId } from '../../../src/defs/GameEnum';
+import { guildOf } from '../guilds';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+const PLACE = { openId: 10087, cityId: 12 };
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+/** Lets the war go on until it is decided. */
+function fightOut(client: LocalClient): void {
+  for (let minute = 0; minute < 15 && !client.last(1522); minute++) vi.advanceTimersByTime(60_000);
+}
+
+it('a guild wins a city with help, holds it after a new login, and its player has earned war score', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const own = guildOf(server, player.rid)!;
+  client.send(1521, { cityId: PLACE.cityId });
+  expect(client.last(1521)).toMatchObject({ ownerId: '0', countdown: 0, scene: { atkNum: 0, defNum: 7 } });
+  client.send(1820, { ...PLACE, isAtk: true });
+  expect(client.last(1521)).toMatchObject({ countdown: 20, inFight: true });
+  player.set([AttrId.YuanJunLing, 40]);
+  for (let i = 0; i < 4; i++) client.send(1821, { ...PLACE, type: 0 });
+  fightOut(client);
+  expect(client.last(1522)).toMatchObject({ ownerId: own.id, oldOwnerId: '0', defLastNum: 0 });
+  const again = LocalClient.enter(server, 'achi');
+  again.send(1101, {});
+  const city = again.last(1101)?.cityList.find(({ cityId }) => cityId === PLACE.cityId);
+  expect(city).toMatchObject({ ownerId: own.id, inFight: false });
+  expect(player.get(AttrId.DayZhanGong)).toBeGreaterThanOrEqual(100);
+  again.send(1106, { id: -1 });
+  expect(again.last(1106)?.ids).toContain(2);
+});
+
+it('somebody who comes later gets the fight under way, and who leaves the queue comes back later', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  client.send(1822, PLACE);
+  expect([client.last(1822)?.cityId, client.last(1527)?.cd]).toEqual([12, 30]);
+  client.send(1820, { ...PLACE, isAtk: true });
+  vi.advanceTimersByTime(25_000);
+  const other = LocalClient.enter(server, 'guest');
+  other.send(1521, { cityId: PLACE.cityId });
+  expect(other.last(1801)?.beginTime).toBe(client.last(1801)?.beginTime);
+});

@@ -1,0 +1,269 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import type { HEAD_INFO, WAR_INIT } from '../../../src/proto/gen/types';
+import { take } from '../bag';
+import { again, fightOut, ownSide, type Side } from '../fight';
+import type { GameServer } from '../GameServer';
+import { type Player, perPlayer } from '../Player';
+import { personOf, tell } from '../people';
+import type { PushFields } from '../wire';
+import { PlaceQueue, type Troop } from './queue';
+import { guardTroop, playerTroop, Share } from './troops';
+import { earnScore } from './warScore';
+
+const FIGHT = 20;
+const CHALLENGE = 21;
+const FORCE = 2;
+const BEGINS_AFTER = 20_000;
+/** Seconds until the next challenge, and until one joins again. */
+const SOLO_PAUSE = 60;
+const JOIN_PAUSE = 30;
+/** What a fight earns. */
+const Score = { won: 20, lost: 8, challenge: 10 } as const;
+const SPOILS = '106_0_2000';
+const CHALLENGE_SPOILS = '106_0_3000';
+/** Line-ups that can be called, by their kind. */
+const AID = [495_001, 495_002, 495_003];
+/** Rows of table `jianghuconst`: tokens for joining and for help, and what is paid without them. */
+const JOIN_PRICE = [3, 4] as const;
+const AID_PRICE = [5, 6] as const;
+
+/** What wars over places differ in. */
+export interface WarKind {
+  /** The numbers by which requests name it. */
+  readonly systems: readonly number[];
+  /** Milliseconds from the first attacker to the first fight. */
+  readonly beginsAfter?: number;
+  /** Whether joining and help cost tokens. */
+  readonly isPaid: boolean;
+  map(place: number): number;
+  defenders(war: PlaceWar): Troop[];
+  /** Whether a player attacks there; a text says why he can do neither. */
+  attacks(player: Player, war: PlaceWar): boolean | string;
+  /** Tells a player how things stand. */
+  show(player: Player, war: PlaceWar): void;
+  joined(player: Player, war: PlaceWar, attacks: boolean): void;
+  left(player: Player, war: PlaceWar): void;
+  decided(war: PlaceWar, attackersWon: boolean): void;
+}
+
+const wars = new WeakMap<GameServer, PlaceWar[]>();
+const pausesOf = perPlayer(() => ({ solo: 0, join: 0 }));
+
+export const warsOf = (server: GameServer): PlaceWar[] => wars.get(server) ?? [];
+
+/** A war over one place, with all who fight or watch. */
+export class PlaceWar {
+  readonly queue: PlaceQueue;
+  readonly watchers = new Set<Player>();
+  readonly listeners = new Set<Player>();
+  /** How many line-ups somebody has beaten. */
+  readonly kills = new Map<string, number>();
+
+  constructor(
+    private readonly server: GameServer,
+    readonly kind: WarKind,
+    readonly place: number,
+    /** The line-up beside which all others are measured. */
+    readonly measure: Side,
+  ) {
+    this.queue = new PlaceQueue(server, {
+      warType: FIGHT,
+      map: kind.map(place),
+      changed: () => this.tellQueues(),
+      fought: (record, winner, loser) => this.fought(record, winner, loser),
+      decided: (attackersWon) => {
+        this.end();
+        kind.decided(this, attackersWon);
+      },
+    });
+    this.queue.defenders = kind.defenders(this).map((troop, index) => {
+      return { ...troop, side: again(troop.side, `d${index}_`, true) };
+    });
+  }
+
+  /** The war over a place; the first who comes finds its defenders. */
+  static over(player: Player, kind: WarKind, place: number): PlaceWar {
+    const { server } = player;
+    const known = warsOf(server).find((war) => war.kind === kind && war.place === place);
+    if (known) return known;
+    const war = new PlaceWar(server, kind, place, again(ownSide(player), '', true));
+    wars.set(server, [...warsOf(server), war]);
+    return war;
+  }
+
+  has({ rid }: { rid: string }): boolean {
+    return [...this.queue.attackers, ...this.queue.defenders].some((troop) => troop.rid === rid);
+  }
+
+  watch(player: Player): void {
+    this.watchers.add(player);
+    this.kind.show(player, this);
+    if (this.queue.record) player.send(1801, this.queue.record);
+  }
+
+  join(troop: Troop, attacks: boolean): void {
+    this.queue.join(troop, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
+  }
+
+  /** The first of both sides, as long as they wait. */
+  get lineUps(): WAR_INIT | undefined {
+    const [left, right] = [this.queue.attackers[0]?.side, this.queue.defenders[0]?.side];
+    if (this.queue.record || !left || !right) return undefined;
+    const unitsOf = ({ fighters }: Side) => fighters.map(({ unit }) => unit);
+    const heads: { atkInfo: HEAD_INFO; defInfo: HEAD_INFO } = { atkInfo: left.info, defInfo: right.info };
+    const rest = { guideId: 0, fightOrder: [], atkFirst: true, roleSkills: [] };
+    return { attack: unitsOf(left), defense: unitsOf(right), ...heads, ...rest };
+  }
+
+  /** Seconds until it begins. */
+  get countdown(): number {
+    return this.queue.record ? 0 : Math.max(0, Math.ceil((this.queue.begins - this.server.now()) / 1000));
+  }
+
+  end(): void {
+    this.queue.end();
+    wars.set(
+      this.server,
+      warsOf(this.server).filter((other) => other !== this),
+    );
+  }
+
+  private tellQueues(): void {
+    const list = this.queue.list();
+    for (const player of this.watchers) {
+      player.send(1803, this.listeners.has(player) ? list : { scene: list.scene, atkList: [], defList: [] });
+    }
+  }
+
+  private fought(record: PushFields<1801>, winner: Troop, loser: Troop): void {
+    for (const player of this.watchers) player.send(1801, record);
+    this.kills.set(winner.rid, (this.kills.get(winner.rid) ?? 0) + 1);
+    for (const troop of [winner, loser]) {
+      const player = personOf(this.server, troop.rid)?.player;
+      if (!player || troop.shown.isShadow) continue;
+      earnScore(player, troop === winner ? Score.won : Score.lost);
+      if (troop === winner) player.send(1805, { type: 1, itemStr: SPOILS });
+    }
+  }
+}
+
+/** The war that a request is about: the one that the player sees, when there are several. */
+export function warAt(player: Player, { openId, cityId }: { openId: number; cityId: number }): PlaceWar | undefined {
+  const there = warsOf(player.server).filter(({ kind, place }) => kind.systems.includes(openId) && place === cityId);
+  return there.find(({ watchers }) => watchers.has(player)) ?? there[0];
+}
+
+/** How long a player has to wait before he challenges or joins again. */
+export function waitsOf(player: Player): { solo: number; join: number } {
+  const { solo, join } = pausesOf(player);
+  const left = (time: number) => Math.max(0, time - player.server.seconds());
+  return { solo: left(solo), join: left(join) };
+}
+
+/** What players do in all wars over places. */
+export function listWars(server: GameServer): void {
+  server.atReset(() => {
+    for (const { queue } of warsOf(server)) queue.end();
+    wars.delete(server);
+  });
+
+  /** Tokens, or ingots when they don't reach. */
+  const pay = (player: Player, token: AttrId, [tokens, ingots]: readonly [number, number]): boolean => {
+    const price = (row: number) => Number(server.row('jianghuconst', row)?.args ?? 0);
+    if (take(player, [{ type: token, id: 0, num: price(tokens) }])) return true;
+    return take(player, [{ type: AttrId.YuanBao, id: 0, num: price(ingots) }]);
+  };
+
+  server.on(1820, (player, place) => {
+    const war = warAt(player, place);
+    if (!war || war.has(player)) return;
+    const attacks = war.kind.attacks(player, war);
+    if (typeof attacks === 'string') {
+      tell(player, attacks);
+      return;
+    }
+    if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE)) return;
+    const isFirst = war.queue.attackers.length === 0 && attacks;
+    war.join(playerTroop(player), attacks);
+    player.send(1820, { openId: place.openId, cityId: place.cityId, isAtk: attacks });
+    if (isFirst) for (const watcher of war.watchers) war.kind.show(watcher, war);
+    war.kind.joined(player, war, attacks);
+  });
+
+  server.on(1821, (player, { type, ...place }) => {
+    const war = warAt(player, place);
+    const attacks = war?.kind.attacks(player, war);
+    const lineUp = AID[type];
+    if (!war || typeof attacks !== 'boolean' || !lineUp) return;
+    if (war.kind.isPaid && !pay(player, AttrId.YuanJunLing, AID_PRICE)) return;
+    const troop = guardTroop(server, lineUp, war.measure, Share.aid, player);
+    war.join(troop, attacks);
+    player.send(1821, { openId: place.openId, cityId: place.cityId, type });
+    const content = `${player.name}召来一队${troop.shown.name}`;
+    for (const other of war.watchers) if (other !== player) other.send(1827, { content });
+  });
+
+  server.on(1822, (player, { openId, cityId }) => {
+    const war = warAt(player, { openId, cityId });
+    if (!war) return;
+    if (!war.queue.leave(player.rid)) {
+      tell(player, '正在交手，打完再走。');
+      return;
+    }
+    pausesOf(player).join = server.seconds() + JOIN_PAUSE;
+    player.send(1822, { openId, cityId });
+    war.kind.left(player, war);
+  });
+
+  server.on(1823, (player, place) => {
+    const war = warAt(player, place);
+    if (!war) return;
+    war.listeners.add(player);
+    player.send(1803, war.queue.list());
+  });
+
+  server.on(1824, (player, place) => void warAt(player, place)?.listeners.delete(player));
+
+  server.on(1825, (player, { openId, cityId }) => {
+    const war = warAt(player, { openId, cityId });
+    war?.watchers.delete(player);
+    war?.listeners.delete(player);
+    player.send(1825, { openId, cityId });
+  });
+
+  // Somebody who waits on the other side is called out.
+  server.on(1804, (player, place) => {
+    const war = warAt(player, place);
+    if (!war || waitsOf(player).solo > 0) return;
+    const { attackers, defenders } = war.queue;
+    const others = war.kind.attacks(player, war) === true ? defenders : attackers;
+    const waiting = others.filter((troop) => !war.queue.isFighting(troop));
+    const enemy = waiting[Math.floor(server.random() * waiting.length)];
+    if (!enemy) {
+      tell(player, '对面没有人在排队。');
+      return;
+    }
+    pausesOf(player).solo = server.seconds() + SOLO_PAUSE;
+    const { won, best, ...played } = fightOut(
+      server,
+      again(ownSide(player), 'a', true),
+      again(enemy.side, 'd', true),
+      FORCE,
+    );
+    if (won) {
+      earnScore(player, Score.challenge);
+      player.send(1805, { type: 2, itemStr: CHALLENGE_SPOILS });
+    }
+    player.send(1801, {
+      ...played,
+      result: {
+        ...{ id: 0, starNumn: 0, win: won ? 1 : 0, otherKey: '', otherValue: '', reward: [] },
+        ...{ bestUse: best?.id ?? '', bestInfo: best ? `本场伤害 ${best.damage}` : '' },
+      },
+      ...{ warType: CHALLENGE, mapid: war.kind.map(war.place), atkRid: player.rid, defRid: enemy.rid },
+      ...{ sysguanQia: 0, roleLevel: player.level, qdlx: 0 },
+    });
+    player.send(1804, { atkWin: won, soloCd: SOLO_PAUSE });
+    if (won) war.queue.fell(enemy);
+  });
+}

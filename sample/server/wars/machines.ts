@@ -1,0 +1,63 @@
+import type { QiXieInfo } from '../../../src/proto/gen/types';
+import { take } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { seasonOf } from '../season';
+import { warAt } from './listWars';
+
+/** What each machine takes from everybody who waits on the other side. */
+const DAMAGE = [0, 0.1, 0.15, 0.2, 0.25];
+const POWER_LEVEL = 3;
+const AID_LEVEL = 2;
+
+const storeOf = perPlayer(() => ({ owned: new Map([[1, 2]]), ready: new Map<number, number>() }));
+
+/** The machines that somebody owns, and how long each has to rest. */
+export function machinesOf(player: Player): QiXieInfo[] {
+  const { owned, ready } = storeOf(player);
+  const rests = (type: number) => Math.max(0, (ready.get(type) ?? 0) - player.server.seconds());
+  return [...owned].map(([type, num]) => ({ type, num, cd: rests(type) }));
+}
+
+/** Siege machines: second season. */
+export function machines(server: GameServer): void {
+  server.atLogin((player) => {
+    if (seasonOf(player) !== 2) return {};
+    return {
+      yuanjunLv: AID_LEVEL,
+      powerInfo: { myPowerId: 1, powerLv: POWER_LEVEL, official: 0, powerName: '漕橹会' },
+    };
+  });
+
+  server.on(2718, (player, { type, buyNum }) => {
+    const row = server.row('s2_machine', type);
+    const { owned } = storeOf(player);
+    const num = (owned.get(type) ?? 0) + buyNum;
+    if (!row || buyNum < 1 || num > Number(row.inventory)) return;
+    if (
+      !take(
+        player,
+        parseThings(row.buy ?? '').map((thing) => ({ ...thing, num: thing.num * buyNum })),
+      )
+    )
+      return;
+    owned.set(type, num);
+    player.send(2718, { type, num });
+  });
+
+  server.on(1826, (player, { openId, cityId, type }) => {
+    const war = warAt(player, { openId, cityId });
+    const { owned, ready } = storeOf(player);
+    const left = owned.get(type) ?? 0;
+    if (!war || left < 1 || (ready.get(type) ?? 0) > server.seconds()) return;
+    owned.set(type, left - 1);
+    ready.set(type, server.seconds() + Number(server.row('s2_machine', type)?.cd ?? 0));
+    const { attackers, defenders } = war.queue;
+    for (const troop of war.kind.attacks(player, war) === true ? defenders : attackers) {
+      if (war.queue.isFighting(troop)) continue;
+      for (const one of troop.side.fighters) one.hp = Math.max(1, Math.round(one.hp - one.hpMax * (DAMAGE[type] ?? 0)));
+    }
+    player.send(1826, { openId, cityId, type });
+  });
+}

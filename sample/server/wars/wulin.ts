@@ -1,0 +1,276 @@
+import { SysId } from '../../../src/defs/SysId';
+import type { WuLinGroupRank, WuLinPlayerRank } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { everybody, type Person, personOf, personOfPlayer } from '../people';
+import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
+import type { Troop } from './queue';
+import { guardTroop, personTroop, Share } from './troops';
+
+const GROUPS = [1, 2, 3];
+const LASTS = 15 * 60;
+const MINUTE = 60_000;
+const GUARDS = [495_011, 495_014, 495_012, 495_013];
+const GUARD_SHARE = [0.7, 0.8] as const;
+/** What a taken city brings to its new group, and to everybody of it who fought there. */
+const TAKEN = 50;
+const FOUGHT = 15;
+/** So many people of a group guard a city, or come along to attack one. */
+const COMPANY = 3;
+const COMPANY_EVERY = 4_000;
+const LISTED = 10;
+
+interface Contest {
+  readonly ends: number;
+  /** The group that holds each city; 0 for nobody. */
+  readonly holders: Map<number, number>;
+  readonly scores: Map<string, number>;
+  readonly groupScores: Map<number, number>;
+  timer: NodeJS.Timeout | undefined;
+}
+
+const stateOf = perPlayer(() => ({ hasEntered: false, guards: 0, isOnMap: false }));
+
+/** Three groups fight over the cities of the wulin. A contest begins when somebody comes, and lasts a quarter of an hour. */
+export function wulin(server: GameServer): void {
+  let contest: Contest | undefined;
+
+  const end = () => {
+    clearInterval(contest?.timer);
+    contest = undefined;
+  };
+  server.atReset(end);
+
+  const groupOf = (rid: string) => GROUPS[Number(rid) % GROUPS.length]!;
+  const rowOf = (cityId: number) => server.row('disputecity', cityId);
+  const onMap = () => server.online.filter((player) => stateOf(player).isOnMap);
+
+  const begin = (): Contest => {
+    const homes = new Map(server.idsOf('disputecity').map((id) => [id, GROUPS.includes(id) ? id : 0]));
+    // Each group begins with the first city beside its home.
+    for (const home of GROUPS) homes.set(neighbours(home)[0] ?? home, home);
+    const made: Contest = {
+      ends: server.seconds() + LASTS,
+      holders: homes,
+      scores: new Map(roadPeople().map(({ rid }) => [rid, 5 + (Number(rid) % 17)])),
+      groupScores: new Map(GROUPS.map((id) => [id, 0])),
+      timer: setInterval(() => passMinute(made), MINUTE).unref(),
+    };
+    return made;
+  };
+
+  /** People of the road who are good at this. */
+  const roadPeople = () => everybody(server).filter(({ rid, player }) => !player && Number(rid) % 4 === 0);
+
+  const neighbours = (cityId: number) => (rowOf(cityId)?.linkId ?? '').split('_').map(Number);
+
+  // ---- time goes on
+
+  const passMinute = (now: Contest) => {
+    for (const [cityId, holder] of now.holders) {
+      const [, group = 0, player = 0] = (rowOf(cityId)?.continued ?? '').split('_').map(Number);
+      if (holder === 0) continue;
+      now.groupScores.set(holder, (now.groupScores.get(holder) ?? 0) + group);
+      for (const one of server.online) if (stateOf(one).guards === cityId) earn(one.rid, player);
+    }
+    for (const { rid } of roadPeople()) earn(rid, 2 + Math.floor(server.random() * 9));
+    othersAct(now);
+    const ranks = ranksOf(now);
+    for (const player of onMap()) player.send(1676, { ...ranks, playerRanks: ranks.playerRanks.slice(0, 3) });
+    if (server.seconds() >= now.ends) finish(now);
+  };
+
+  const earn = (rid: string, points: number) => contest?.scores.set(rid, (contest.scores.get(rid) ?? 0) + points);
+
+  /** The groups without a player on the map take a city now and then. */
+  const othersAct = (now: Contest) => {
+    const free = [...now.holders].filter(([cityId]) => {
+      return (
+        !GROUPS.includes(cityId) && !warsOf(server).some(({ kind, place }) => kind === wulinWar && place === cityId)
+      );
+    });
+    const [cityId, holder] = free[Math.floor(server.random() * free.length)] ?? [];
+    if (cityId === undefined) return;
+    const beside = neighbours(cityId).map((id) => now.holders.get(id) ?? 0);
+    const attacker = beside.find((group) => group > 0 && group !== holder);
+    if (attacker) hold(cityId, attacker);
+  };
+
+  const hold = (cityId: number, group: number) => {
+    contest?.holders.set(cityId, group);
+    contest?.groupScores.set(group, (contest.groupScores.get(group) ?? 0) + TAKEN);
+    tellCity(cityId);
+  };
+
+  const finish = (now: Contest) => {
+    const { playerRanks, groupRanks } = ranksOf(now);
+    for (const player of onMap()) {
+      const rank = playerRanks.findIndex(({ name }) => name === player.name) + 1;
+      const groupRank = groupRanks.find(({ groupId }) => groupId === groupOf(player.rid))?.rank ?? GROUPS.length;
+      const reward = [server.row('disputeinit', 11)?.args, server.row('disputeteamreward', groupRank)?.reward];
+      give(player, parseThings(reward.filter(Boolean).join(',')));
+      player.send(1679, { rank, groupRank });
+    }
+    end();
+  };
+
+  // ---- what is told
+
+  const infoOf = (cityId: number) => ({
+    cityId,
+    groupId: contest?.holders.get(cityId) ?? 0,
+    inFight: warsOf(server).some(({ kind, place, queue }) => kind === wulinWar && place === cityId && queue.begins > 0),
+    npcNum: 4 + (cityId % 5),
+    npcLv: 30 + cityId,
+  });
+
+  const tellCity = (cityId: number) => {
+    for (const player of onMap()) player.send(1671, { cityInfo: infoOf(cityId) });
+  };
+
+  const ranksOf = ({ scores, groupScores }: Contest) => {
+    const players = [...scores].sort(([, a], [, b]) => b - a);
+    const groups = [...groupScores].sort(([, a], [, b]) => b - a);
+    return {
+      playerRanks: players.flatMap(([rid, score], index): WuLinPlayerRank[] => {
+        const person = personOf(server, rid);
+        return person ? [rankOf(person, index + 1, score)] : [];
+      }),
+      groupRanks: groups.map(([groupId, score], index): WuLinGroupRank => ({ rank: index + 1, groupId, score })),
+    };
+  };
+
+  const rankOf = ({ rid, name, quality, head, frame }: Person, rank: number, score: number): WuLinPlayerRank => {
+    return { rank, name, groupId: groupOf(rid), quality, headId: head, headBox: frame, score };
+  };
+
+  const teamOf = (player: Player) => {
+    const fights = warsOf(server).find((war) => war.kind === wulinWar && war.has(player));
+    const { join } = waitsOf(player);
+    const cityId = fights?.place ?? stateOf(player).guards;
+    const cdStr = join > 0 && cityId > 0 ? `${cityId}_${join}` : '';
+    return { teamCityId: cityId, teamStatus: fights ? 2 : cityId > 0 ? 1 : 0, cdStr };
+  };
+
+  // ---- the war over a city
+
+  const peopleOf = (group: number) => everybody(server).filter(({ rid, player }) => !player && groupOf(rid) === group);
+
+  const wulinWar: WarKind = {
+    systems: [SysId.WU_LIN_FENG_ZHENG],
+    isPaid: false,
+    map: (cityId) => Number(rowOf(cityId)?.zhanc ?? 0),
+    defenders({ place, measure }): Troop[] {
+      const holder = contest?.holders.get(place) ?? 0;
+      const guards = GUARDS.slice(0, holder > 0 ? 2 : 4).map((one) => guardTroop(server, one, measure, GUARD_SHARE));
+      const people = holder > 0 ? peopleOf(holder).slice(place % 7, (place % 7) + COMPANY) : [];
+      return [...guards, ...people.map((person) => withFlag(personTroop(server, person, measure, Share.townsman)))];
+    },
+    attacks(player, { place }) {
+      const own = groupOf(player.rid);
+      if (contest?.holders.get(place) === own) return false;
+      return neighbours(place).some((id) => contest?.holders.get(id) === own) || '太远了，先打下隔壁那座。';
+    },
+    show(player, war) {
+      player.send(1677, {
+        ...{ cityId: war.place, groupId: String(contest?.holders.get(war.place) ?? 0) },
+        ...{ fightCD: waitsOf(player).join, soloCD: waitsOf(player).solo, inFight: war.has(player) },
+        ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps },
+      });
+    },
+    joined(player, war, attacks) {
+      // A team stands in one city at a time.
+      for (const other of warsOf(server)) if (other !== war && other.kind === wulinWar) other.queue.leave(player.rid);
+      stateOf(player).guards = attacks ? 0 : war.place;
+      player.send(1672, teamOf(player));
+      tellCity(war.place);
+      if (attacks) bringCompany(player, war);
+    },
+    left: (player) => player.send(1672, teamOf(player)),
+    decided(war, attackersWon) {
+      const old = contest?.holders.get(war.place) ?? 0;
+      const taker = groupOf(war.queue.attackers[0]?.rid ?? '0');
+      const holder = attackersWon ? taker : old;
+      for (const [rid, kills] of war.kills) earn(rid, FOUGHT * kills);
+      if (attackersWon) hold(war.place, taker);
+      else tellCity(war.place);
+      const { fallen, attackers, defenders } = war.queue;
+      for (const player of war.watchers) {
+        player.send(1678, {
+          ...{
+            cityId: war.place,
+            groupId: holder,
+            oldGroupId: old,
+            gongxianStr: holder > 0 ? `${holder}_${TAKEN}` : '',
+          },
+          ...{ atkDieNum: fallen.attackers, atkLastNum: attackers.length },
+          ...{ defDieNum: fallen.defenders, defLastNum: defenders.length },
+        });
+        player.send(1672, teamOf(player));
+      }
+    },
+  };
+
+  const withFlag = (troop: Troop): Troop => {
+    const group = groupOf(troop.rid);
+    return { ...troop, shown: { ...troop.shown, flag: group, sectName: rowOf(group)?.name ?? '' } };
+  };
+
+  const bringCompany = (player: Player, war: PlaceWar) => {
+    const people = peopleOf(groupOf(player.rid)).filter((person) => !warsOf(server).some((other) => other.has(person)));
+    for (const [index, person] of people.slice(0, COMPANY).entries()) {
+      const come = () => {
+        if (warsOf(server).includes(war))
+          war.join(withFlag(personTroop(server, person, war.measure, Share.mate)), true);
+      };
+      setTimeout(come, (index + 1) * COMPANY_EVERY).unref();
+    }
+  };
+
+  // ---- requests
+
+  server.on(1670, (player) => {
+    contest ??= begin();
+    const state = stateOf(player);
+    const { playerRanks, groupRanks } = ranksOf(contest);
+    player.send(1670, {
+      cityList: server.idsOf('disputecity').map(infoOf),
+      ...{ playerRanks: playerRanks.slice(0, 3), groupRanks, groupId: groupOf(player.rid), tokenNum: 0 },
+      ...{ team: teamOf(player), endTime: contest.ends, isFirst: !state.hasEntered },
+    });
+    state.hasEntered = state.isOnMap = true;
+  });
+
+  server.on(1675, (player) => {
+    stateOf(player).isOnMap = false;
+  });
+
+  server.on(1673, (player) => {
+    const { playerRanks = [], groupRanks = [] } = contest ? ranksOf(contest) : {};
+    const myRank = playerRanks.find(({ name }) => name === player.name) ?? rankOf(personOfPlayer(player), 0, 0);
+    player.send(1673, { playerRanks: playerRanks.slice(0, LISTED), groupRanks, myRank });
+  });
+
+  server.on(1677, (player, { cityId }) => {
+    if (contest && rowOf(cityId) && !GROUPS.includes(cityId)) PlaceWar.over(player, wulinWar, cityId).watch(player);
+  });
+
+  server.on(1680, (player) => {
+    const own = groupOf(player.rid);
+    const cities = [...(contest?.holders ?? [])].filter(([cityId, group]) => group === own && cityId !== own);
+    const list = cities.map(([cityId]) => {
+      const queue = warsOf(server).find(({ kind, place }) => kind === wulinWar && place === cityId)?.queue;
+      return { cityId, atkNum: queue?.attackers.length ?? 0, defNum: queue?.defenders.length ?? COMPANY, manzu: false };
+    });
+    player.send(1680, { list });
+  });
+
+  server.on(1681, (player, { cityId, up }) => {
+    if (up && contest?.holders.get(cityId) !== groupOf(player.rid)) return;
+    stateOf(player).guards = up ? cityId : 0;
+    player.send(1681, { cityId, up });
+    player.send(1672, teamOf(player));
+  });
+}

@@ -1,0 +1,37 @@
+import type { YDReplay } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { fighter } from '../../../ui/people/Person';
+import { type Report, showReports } from '../../../ui/people/ReportRow';
+import { YDContestReportPopUI } from './ladder.ui';
+import { PBydcontest } from './PBydcontest';
+
+const toReport = (replay: YDReplay): Report => ({
+  attacker: fighter({
+    name: replay.attName,
+    quality: replay.attQuality,
+    level: replay.attLv,
+    head: replay.attAvatar,
+  }),
+  defender: fighter({
+    npcId: replay.npcId,
+    name: replay.defName,
+    quality: replay.defQuality,
+    level: replay.defLv,
+    head: replay.defAvatar,
+  }),
+  hasAttackerWon: replay.attWin,
+  replay: replay.filePath ? () => PBydcontest.lookReplay(replay.filePath) : undefined,
+});
+
+/** The last duels of the season. */
+export class YDContestReportPop extends view(YDContestReportPopUI) {
+  override keepForBattle = true;
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
+    this.hear(3842, () => showReports(this.ui, PBydcontest.reports.map(toReport)));
+    PBydcontest.lookReports();
+  }
+}

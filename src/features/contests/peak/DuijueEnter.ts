@@ -1,0 +1,147 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { DuijueBattleResultFail, DuijueBattleResultVictory } from './DuijueBattleResult';
+import { DuijueDuanwei } from './DuijueDuanwei';
+import { DuijueGenGongfa } from './DuijueGenGongfa';
+import { DuijueHelp, Peak, peakNumber, SLOTS, text } from './DuijueHelp';
+import { DuijuePipei } from './DuijuePipei';
+import { DuijueRank } from './DuijueRank';
+import { DuijueYulan } from './DuijueYulan';
+import { DuijueZhengSys } from './DuijueZhengSys';
+import { DuijueEnterUI } from './enter.ui';
+import { PBduijue } from './PBduijue';
+import { Search } from './Search';
+
+const SECOND = 1000;
+const RULES = 79;
+/** In the last hour of a season nobody is matched any more. */
+const SETTLING = 3600;
+
+const fly = (words: string) => UIOpen.FlyWordShow?.(words);
+
+/** The hall of the peak duel: the player's tier, and the way to an opponent. */
+export class DuijueEnter extends view(DuijueEnterUI) {
+  override keepForBattle = true;
+  /** The last match has been fought, and its result waits to be shown. */
+  private isFought = false;
+  private readonly search = new Search(
+    () => this.showSearch(),
+    () => fly(text('duijueTip1')),
+  );
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    UIHelp.AddClick(ui.btn_award, this, DuijueYulan.create, [], true);
+    UIHelp.AddClick(ui.btn_rank, this, DuijueRank.create, [], true);
+    UIHelp.AddClick(ui.btn_gongfa, this, DuijueGenGongfa.create, [], true);
+    UIHelp.AddClick(ui.btn_zhen, this, DuijueZhengSys.create, [], true);
+    UIHelp.AddClick(ui.btn_pipei, this, this.pressed);
+    this.hear([4551, 4562], () => this.draw());
+    this.hear(4557, () => this.found());
+    this.hear(1001, () => {
+      if (this.search.isRunning) fly(text('duijueTip1'));
+      this.search.end();
+      this.showSearch();
+      PBduijue.askEnter();
+    });
+    EventMng.instance.on(EventMng.BattleEnd, this, this.fought);
+    this.every(SECOND, () => this.showTimes());
+    this.draw();
+    PBduijue.askEnter();
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.showResult();
+  }
+
+  override dispose(): void {
+    this.search.end();
+    PBduijue.askCanclePipei();
+    super.dispose();
+  }
+
+  // ---- matching ----
+
+  private get isOpen(): boolean {
+    const now = ServerTime.GetServerTimeSec();
+    return PBduijue.dailyStart < now && now < PBduijue.dailyEnd;
+  }
+
+  private pressed(): void {
+    if (!this.isOpen) return;
+    if (this.search.isRunning) this.search.cancel();
+    else {
+      const obstacle = this.obstacle();
+      if (obstacle) fly(obstacle);
+      else this.search.start();
+    }
+  }
+
+  /** A line-up with gaps is warned of once. */
+  private obstacle(): string {
+    if (PBduijue.endTime - ServerTime.GetServerTimeSec() <= SETTLING) return text('duijueTip2');
+    if (PBduijue.hadFight >= peakNumber(Peak.matches)) return text('duijueTip3');
+    if (PBduijue.arraying !== 0 || DuijueHelp.placedCount() >= SLOTS) return '';
+    PBduijue.arraying = 1;
+    return text('duijueTip4');
+  }
+
+  private found(): void {
+    this.search.end();
+    this.isFought = false;
+    this.draw();
+    DuijuePipei.create();
+  }
+
+  private fought(): void {
+    this.isFought = PBduijue.msg_4557 !== null;
+    if (this.layerActive) this.showResult();
+  }
+
+  private showResult(): void {
+    const settle = PBduijue.msg_4557?.settle;
+    if (!this.isFought || !settle) return;
+    this.isFought = false;
+    this.draw();
+    if (settle.isWin) DuijueBattleResultVictory.create();
+    else DuijueBattleResultFail.create();
+  }
+
+  // ---- what is shown ----
+
+  private draw(): void {
+    const { ui } = this;
+    const { peakId, partId, star, hadFight } = PBduijue;
+    ui.lbl_saiji.text = text('saijiNum', peakId);
+    DuijueDuanwei.show(ui.box_dw, partId, star);
+    ui.lbl_leftNum.text = text('shengyu', Math.max(0, peakNumber(Peak.matches) - hadFight));
+    ui.img_red.visible = DuijueHelp.isRewardRed();
+    this.showTimes();
+    this.showSearch();
+  }
+
+  private showTimes(): void {
+    const { lbl_time, img_left, lbl_open, btn_pipei } = this.ui;
+    const left = PBduijue.endTime - ServerTime.GetServerTimeSec();
+    lbl_time.text = left > 0 ? text('timeAfter', ServerTime.toClockDH(left)) : text('timeOver');
+    img_left.visible = this.isOpen;
+    lbl_open.visible = !this.isOpen;
+    btn_pipei.gray = !this.isOpen;
+  }
+
+  private showSearch(): void {
+    const { img_timeBg, lbl_ppTime, btn_pipei, spt_btn } = this.ui;
+    const { isRunning, seconds } = this.search;
+    img_timeBg.visible = isRunning;
+    spt_btn.visible = !isRunning;
+    lbl_ppTime.text = text('pipeiTime', ServerTime.toClockMS(seconds));
+    btn_pipei.label = text(isRunning ? 'quxiao' : 'pipei');
+  }
+}

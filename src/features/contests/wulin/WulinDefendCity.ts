@@ -1,0 +1,12 @@
+import { askList } from '../../../ui/widgets/askList';
+import { PBwulinfenzheng } from './PBwulinfenzheng';
+import { WulinDefendItem } from './WulinDefendItem';
+import { WulinDefendCityUI } from './WulinPopups.ui';
+
+/** The cities of the own group, one of which the player's team may guard. */
+export class WulinDefendCity extends askList(WulinDefendCityUI, {
+  ask: () => PBwulinfenzheng.askDefCityList(),
+  answers: [1680, 1681],
+  cell: WulinDefendItem,
+  rows: () => PBwulinfenzheng.myDefCityList,
+}) {}

@@ -1,0 +1,77 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import type { WuLinGroupRank, WuLinPlayerRank } from '../../../proto';
+import type { EventPlace } from '../../../ui/widgets/EventRankRow';
+import { EventRanks } from '../../../ui/widgets/EventRanks';
+import { PBwulinfenzheng } from './PBwulinfenzheng';
+import { WulinfzHelp } from './WulinfzHelp';
+import { WulinfzWarScoreUI } from './WulinPopups.ui';
+
+const INK = '#1b2326';
+const LISTED = 12;
+
+const scoreText = (score: number) => GameUtil.format(Lang.v('wulinfenzheng', 'score'), GameUtil.numberShow(score));
+
+/** All places of the war, of players and of groups. */
+export class WulinfzWarScore extends EventRanks<WulinfzWarScoreUI> {
+  constructor() {
+    super(WulinfzWarScoreUI, false);
+  }
+
+  static create(): void {
+    new WulinfzWarScore().open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.btn_rankbh.label = Lang.v('wulinfenzheng', 'group');
+    this.hear(1673, () => this.draw());
+    PBwulinfenzheng.askRank();
+  }
+
+  protected override columnOf(isGuild: boolean): string {
+    return Lang.v('wulinfenzheng', isGuild ? 'group' : 'player');
+  }
+
+  protected override placesOf(isGuild: boolean): EventPlace[] {
+    const { playerRanks_open, groupRanks_open } = PBwulinfenzheng;
+    if (isGuild) return groupRanks_open.map(groupPlace);
+    const count = TableMng.v_n('disputeinit', LISTED, 'args');
+    return Array.from({ length: count }, (_, index) => playerPlace(index + 1, playerRanks_open[index]));
+  }
+
+  protected override freePlace(rank: number): EventPlace {
+    return { ...playerPlace(rank, undefined), rewards: '' };
+  }
+
+  protected override ownPlace(isGuild: boolean): EventPlace {
+    const { myRank_open, groupRanks_open, groupId } = PBwulinfenzheng;
+    if (isGuild) {
+      return groupPlace(groupRanks_open.find((one) => one.groupId === groupId) ?? { rank: 0, groupId, score: 0 });
+    }
+    const head = { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() };
+    return { ...playerPlace(myRank_open?.rank ?? 0, myRank_open ?? undefined), name: PBrole.getName(), head };
+  }
+}
+
+const playerPlace = (rank: number, entry: WuLinPlayerRank | undefined): EventPlace => ({
+  rank,
+  name: entry?.name ?? '',
+  empty: Lang.v('wulinfenzheng', 'free'),
+  color: entry ? GameColor.getColor(entry.quality) : INK,
+  score: scoreText(entry?.score ?? 0),
+  head: { id: entry?.headId ?? 0, frame: entry?.headBox ?? 0 },
+  rewards: WulinfzHelp.getPlayerReward(rank),
+});
+
+const groupPlace = ({ rank, groupId, score }: WuLinGroupRank): EventPlace => ({
+  rank,
+  name: WulinfzHelp.getCityName(groupId),
+  empty: '',
+  color: WulinfzHelp.getGroupColor(groupId),
+  score: scoreText(score),
+  rewards: WulinfzHelp.getGroupReward(rank),
+});

@@ -1,0 +1,63 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
+import type { GC_1679 } from '../../../proto';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
+import { WarEnd } from '../../../ui/wars/WarEnd';
+import { WarEntry } from '../../../ui/wars/WarEntry';
+import { PBwulinfenzheng } from './PBwulinfenzheng';
+import { WulinfzHelp } from './WulinfzHelp';
+import { groupNameHtml } from './wulinWar';
+
+const RULES = 66;
+const FOR_TAKING_PART = 11;
+const WAIT = 20_000;
+
+/** What the war of the three groups is about, and the way there. */
+export function openWulinEntry(): void {
+  const [players, groups] = [TableMng.getTB('disputesinglereward'), TableMng.getTB('disputeteamreward')];
+  WarEntry.create({
+    title: '武林纷争',
+    place: 'res/contest/place_road.png',
+    rewards: TableMng.v_s('disputeinit', FOR_TAKING_PART, 'args'),
+    rules: RULES,
+    places: {
+      players: players.aIds.map((id) => ({ places: players.v_s(id, 'rank'), rewards: players.v_s(id, 'reward') })),
+      sides: groups.aIds.map((id) => ({ places: String(id), rewards: groups.v_s(id, 'reward') })),
+      sideName: Lang.v('wulinfenzheng', 'group'),
+    },
+    enter: () => PBwulinfenzheng.askEnterMap(),
+  });
+}
+
+/** Calls the player there when it begins. With any window open the call is lost for the day. */
+export function inviteToWulin(): void {
+  if (UILayerMng.gInst().gCLayer()) {
+    console.log('在其他UI了，不弹自动进入');
+    return;
+  }
+  inviteToEvent({
+    text: Lang.v('wulinfenzheng', 'playIng'),
+    countdown: Lang.v('wulinfenzheng', 'autoEnter'),
+    wait: WAIT,
+    isOn: () => PBroleSys.sysInActView(SysId.WU_LIN_FENG_ZHENG),
+    enter: () => PBwulinfenzheng.askEnterMap(),
+  });
+}
+
+/** The places at the end. Who has seen them leaves the map. */
+export function tellWulinEnd({ rank, groupRank }: GC_1679): void {
+  const group = groupNameHtml(PBwulinfenzheng.groupId);
+  WarEnd.create({
+    text: GameUtil.format(Lang.v('wulinfenzheng', 'final'), rank, group, groupRank),
+    ownRewards: WulinfzHelp.getPlayerReward(rank),
+    sideRewards: WulinfzHelp.getGroupReward(groupRank),
+    closed: () => {
+      if (SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') SceneMng.gInst().CloseThis();
+    },
+  });
+}

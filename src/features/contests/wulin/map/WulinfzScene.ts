@@ -1,0 +1,54 @@
+import { ChatChannel, SysId, ViewType } from '../../../../defs/GameEnum';
+import { PBchat } from '../../../../state/chat/PBchat';
+import { CityMapScene } from '../../../../ui/map/CityMapScene';
+import { PBwulinfenzheng } from '../PBwulinfenzheng';
+import { WulinfzMap } from './WulinfzMap';
+import { WulinfzSceneUI } from './WulinfzMap.ui';
+import { WulinfzMapView } from './WulinfzMapView';
+
+/** The map over whose cities three groups fight. */
+export class WulinfzScene extends CityMapScene {
+  override viewType = ViewType.WulinfzView;
+  override configureName = 'WulinfzScene';
+  protected readonly ui = new WulinfzSceneUI();
+  private view: WulinfzMapView | null = null;
+
+  override Show(): void {
+    super.Show();
+    this.view?.showEnd();
+  }
+
+  override loadUIViewBack(): void {
+    super.loadUIViewBack();
+    this.talkIn(SysId.WU_LIN_FENG_ZHENG);
+  }
+
+  override Destroy(): void {
+    this.talkIn(0);
+    super.Destroy();
+  }
+
+  /** Those on this map have a channel of their own. */
+  private talkIn(system: number): void {
+    PBchat.msgShowType = ChatChannel.system;
+    PBchat.chatOpenId = system;
+  }
+
+  protected mapId(): number {
+    return PBwulinfenzheng.mapId;
+  }
+
+  protected hasMist(): boolean {
+    return false;
+  }
+
+  protected makeMap(): WulinfzMap {
+    return new WulinfzMap();
+  }
+
+  protected override loadUIView(): void {
+    if (this.view) return;
+    this.view = new WulinfzMapView();
+    this.createUI(this.view);
+  }
+}

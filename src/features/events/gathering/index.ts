@@ -1,0 +1,58 @@
+// Old friends meet again at the ferry.
+
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { packs } from '../../../ui/kinds/packs';
+import { numberOf } from '../../../ui/widgets/rows';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { PBact230222 as store } from './PBact230222';
+
+const PACKS = {
+  table: 'chongjugift',
+  columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'xg', chongzid: 'recharge' },
+};
+
+event({
+  name: 'Act230222',
+  folder: 'act2302/act230222',
+  system: SysId.ACT_CJWL230222,
+  store,
+  texts: 'act2307',
+  rules: 81,
+  keepForBattle: false,
+  pages: [
+    tasks(
+      { name: 'Act230222Task', id: 1 },
+      {
+        table: 'chongjutask',
+        columns: { degree: 'jd', system: 'jump' },
+        sortsOnce: true,
+        asksOnReturn: store.ask,
+        record: (id) => {
+          const task = store.find('tasks', id);
+          return task && { progress: task.progress, state: taskState(task.status), rewards: task.reward };
+        },
+        claim: store.reqTaskAward,
+      },
+    ),
+    packs(
+      { name: 'Act230222Bag', id: 2 },
+      {
+        ...PACKS,
+        doneLast: true,
+        sortsOnce: true,
+        record: (id) => {
+          const pack = store.find('gifts', id);
+          if (!pack) return undefined;
+          const isOver = pack.count === 0 && pack.status !== 1;
+          return {
+            bought: numberOf(PACKS, id, 'xiangou') - pack.count,
+            state: isOver ? Claim.done : taskState(pack.status),
+          };
+        },
+        claim: store.reqBagAward,
+      },
+    ),
+  ],
+});

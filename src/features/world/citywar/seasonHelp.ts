@@ -1,0 +1,103 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { Uncheck } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
+import type { Node } from '../../../engine';
+import { type WarChoice, WarPicker } from '../../../ui/wars/WarPicker';
+import { JiangHuHelp } from '../classic/JiangHuHelp';
+import { PBjianghuwar } from './PBjianghuwar';
+
+const COMMON = 0;
+const AID_TOKENS = 5;
+const AID_YUANBAO = 6;
+const YES = 1;
+
+const say = (key: Texts['saiji'], value: string | number = '') => GameUtil.format(Lang.v('saiji', key), value);
+const fly = (key: Texts['saiji']) => UIOpen.FlyWordShow?.(say(key));
+
+/** Second season: which help is called, and with which machines the walls are stormed. */
+export const pickAid = (button: Node, holder: Node) => WarPicker.open(holder, button, aidChoices);
+export const pickMachine = (button: Node, holder: Node) => WarPicker.open(holder, button, machineChoices);
+
+// ---- reinforcements ----
+
+/** How many of a kind come each day at a level; nothing while it isn't unlocked. */
+function limitAt(level: number, kind: number): number | null {
+  const entries = level > 0 ? TableMng.v_s('yuanjunpy', level, 'bingzhongsl').split(',') : [];
+  const entry = entries.map((text) => text.split('_').map(Number)).find(([id]) => id === kind);
+  return entry?.[2] ?? null;
+}
+
+function unlockedAt(kind: number): number {
+  return Number(TableMng.getTB('yuanjunpy').aIds.find((level) => limitAt(Number(level), kind) !== null) ?? 0);
+}
+
+function aidChoices(): WarChoice[] {
+  const rows = TableMng.getTB('yuanjunsz');
+  return rows.aIds.map((id) => {
+    const kind = Number(id);
+    const icon = `res/saiji2/yuanjun/${rows.v_s(id, 'tubiao')}.png`;
+    const name = rows.v_s(id, 'mingcheng');
+    const tokens = rows.v_n(id, 'xiaohao');
+    if (kind === COMMON) return { icon, name, note: `令×${tokens}`, press: callCommonAid };
+    const limit = limitAt(PBrole.getYuanJunLv(), kind);
+    if (limit === null) {
+      const note = say('yuanjun_tip2', unlockedAt(kind));
+      return { icon, name, note, isGray: true, press: () => fly('yuanjun_tip4') };
+    }
+    const { lastCnt = limit, lastFreeCnt: free = 0 } = PBjianghuwar.yuanjunList.find(({ type }) => type === kind) ?? {};
+    const note = free > 0 ? `${say('yuanjun_tip1')}×${free}` : say('yuanjun_tip7') + lastCnt;
+    return { icon, name, note, press: () => callAid(kind, tokens, lastCnt, free) };
+  });
+}
+
+function callAid(kind: number, tokens: number, left: number, free: number): void {
+  if (left <= 0) fly('yuanjun_tip8');
+  else payTokens(free > 0 ? 0 : tokens, () => use('ListWarMng')?.gInst().onAid(kind));
+}
+
+/** Help that every war knows. */
+export function callCommonAid(): void {
+  payTokens(JiangHuHelp.getConstNum(AID_TOKENS), () => use('ListWarMng')?.gInst().onAid());
+}
+
+/** Missing tokens are paid in ingots, when the player agrees. */
+function payTokens(tokens: number, call: () => void): void {
+  const missing = tokens - PBrole.getYuanJunLing();
+  if (missing <= 0) {
+    call();
+    return;
+  }
+  const price = missing * JiangHuHelp.getConstNum(AID_YUANBAO);
+  const question = GameUtil.format(Lang.v('fight', 'aidtip'), missing, price);
+  UIOpen.ConfirmCheckShow?.(Uncheck.aid, question, PBjianghuwar, (answer) => {
+    if (answer === YES) call();
+  });
+}
+
+// ---- machines ----
+
+function machineChoices(): WarChoice[] {
+  const rows = TableMng.getTB('s2_machine');
+  return rows.aIds.map((id) => {
+    const type = Number(id);
+    const { num = 0, cd = 0 } = PBjianghuwar.qixieList.find((one) => one.type === type) ?? {};
+    const level = rows.v_n(id, 'openLv');
+    const isOpen = PBrole.getMyPowerLv() >= level;
+    return {
+      icon: `res/saiji2/machine/${rows.v_s(id, 'icon')}.png`,
+      name: rows.v_s(id, 'name'),
+      note: isOpen ? `×${num}` : say('guanzhi_tip14', level),
+      isGray: !isOpen,
+      rests: cd,
+      press: () => {
+        if (isOpen && num > 0) use('ListWarMng')?.gInst().useMachine(type);
+        else UIOpen.SaijiMachine2Show?.(type, !isOpen);
+      },
+    };
+  });
+}

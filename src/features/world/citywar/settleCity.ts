@@ -1,0 +1,36 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { nameHtml } from '../../../core/text/nameHtml';
+import type { GC_1522 } from '../../../proto';
+import { WarSettle } from '../../../ui/wars/WarSettle';
+import { JiangHuHelp } from '../classic/JiangHuHelp';
+import { mapCity, PLOT_CITY } from './firstWar';
+import { PBjianghuwar } from './PBjianghuwar';
+
+const WINNER = '#964a14';
+
+/** Tells how the war over a city has ended. */
+export function settleCity(result: GC_1522): void {
+  const { cityId, ownerId, oldOwnerId } = result;
+  // The first war is always won.
+  const isTaken = ownerId !== oldOwnerId || cityId === PLOT_CITY;
+  WarSettle.create({
+    ...result,
+    isTaken,
+    message: messageOf(result, isTaken),
+    closed: () => {
+      if (PBjianghuwar.warCityId === cityId) use('PBbattle')?.NDGC_1825();
+    },
+  });
+}
+
+function messageOf({ cityId, ownerName }: GC_1522, isTaken: boolean): string {
+  const city = JiangHuHelp.getCityNameHtml(mapCity(cityId), false);
+  if (!isTaken) return GameUtil.format(Lang.v('jianghuwar', 'settle_0'), city);
+  const isFirst = cityId === PLOT_CITY;
+  const winner = HtmlText.font(nameHtml(isFirst ? PBrole.getName() : ownerName), WINNER);
+  return GameUtil.format(Lang.v('jianghuwar', isFirst ? 'settle_2' : 'settle_1'), winner, city);
+}

@@ -1,0 +1,67 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TimerMgr } from '../../../core/time/TimerMgr';
+import { CityType } from '../../../defs/JiangHuConst';
+import type { MapVo } from '../../../gfx/map/MapVo';
+import { CityMap } from '../../../ui/map/CityMap';
+import type { MapWatch } from '../../../ui/map/MapWatch';
+import { PBjianghuevent } from '../rooms/PBjianghuevent';
+import { JiangHuPlusHelp } from './JiangHuPlusHelp';
+import { JiangHuPlusMapCity } from './JiangHuPlusMapCity';
+import { JiangHuPlusMapPanel } from './JiangHuPlusMapPanel';
+import { PBjianghuplus } from './PBjianghuplus';
+
+const EVENT_DELAY = 200;
+/** The player comes back, chooses a power, or a new day begins. */
+const RENEWS = [1001, 4802, 1021];
+
+/** The map of the seasons. */
+export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
+  protected readonly mapName = 'season';
+
+  override close(): void {
+    PBjianghuplus.reqMapClose();
+    super.close();
+  }
+
+  override addCityPanel(cityId: number): void {
+    this.delCityPanel();
+    if (JiangHuPlusHelp.getCityType(cityId) === CityType.Event) {
+      TimerMgr.AddTimer(EVENT_DELAY, 1, this, () => PBjianghuevent.reqEventData(cityId));
+      return;
+    }
+    if (!this.getCityById(cityId)) return;
+    const { open, tipStr } = JiangHuPlusHelp.getCityStatusModel(cityId);
+    if (open) this.openPanel(new JiangHuPlusMapPanel(cityId)).setData();
+    else UIOpen.FlyWordShow?.(tipStr);
+  }
+
+  protected get watches(): MapWatch {
+    return PBjianghuplus.watch;
+  }
+
+  protected cityIds(): readonly number[] {
+    return JiangHuPlusHelp.getCityIds();
+  }
+
+  protected makeCity(): JiangHuPlusMapCity {
+    return new JiangHuPlusMapCity();
+  }
+
+  protected override panelChanged(cityId: number): void {
+    PBjianghuplus.mapPanelId = cityId;
+  }
+
+  protected override addMist(mapVo: MapVo): void {
+    const hidden = JiangHuPlusHelp.getMistList();
+    this.mist.build(mapVo, (cityId) => !hidden.includes(cityId), hidden);
+  }
+
+  protected override heard(cmd: number): void {
+    if (RENEWS.includes(cmd)) PBjianghuplus.refreshMap();
+    else if (cmd === 4805) for (const id of PBjianghuplus.updateCityIds) this.refreshCity(id);
+    else if (cmd === 4801 && PBjianghuplus.cmd_4801) {
+      PBjianghuplus.cmd_4801 = false;
+      this.refreshCityALL();
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { CityType } from '../../../defs/JiangHuConst';
+import type { Node } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import type { CityVo } from '../../../gfx/map/CityVo';
+import type { CityItem } from '../../../gfx/map/JiangHuCityNode';
+import { JiangHuPlusHelp, PlusCityStatus } from './JiangHuPlusHelp';
+import { JiangHuPlusMapCityUI } from './JiangHuPlusMapCity.ui';
+import { PBjianghuplus } from './PBjianghuplus';
+
+const FIGHT = 20005;
+const FLAG = 4001270;
+const PEACE: readonly PlusCityStatus[] = [PlusCityStatus.Time, PlusCityStatus.Day];
+
+/** An effect that runs while something holds. */
+class Shown {
+  private effect: EffectSprite | null = null;
+
+  constructor(
+    private readonly id: number,
+    private readonly parent: Node,
+  ) {}
+
+  set(isOn: boolean): void {
+    if (isOn === (this.effect !== null)) return;
+    EffectMng.removeEffect(this.effect);
+    this.effect = isOn ? EffectMng.addEffect(this.id, this.parent, { loop: true }) : null;
+  }
+}
+
+/** A city of the seasons' map: which power holds it, and whether it is fought over. */
+export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem {
+  private cityId = 0;
+  private readonly fight = new Shown(FIGHT, this.sp_hot);
+  private readonly flag = new Shown(FLAG, this.sp_def_icon);
+
+  setData({ cityId }: CityVo): void {
+    this.cityId = cityId;
+    this.lb_name.text = JiangHuPlusHelp.getCityName(cityId);
+    this.lb_name.color = JiangHuPlusHelp.getCityNameColor(cityId);
+    JiangHuPlusHelp.setCityFace(this.img_city, cityId);
+    this.updateData();
+  }
+
+  updateData(): void {
+    const { cityId, img_power, img_midao } = this;
+    const isWar = !PEACE.includes(JiangHuPlusHelp.getCityStatusModel(cityId).status);
+    const owner = PBjianghuplus.getOwner(cityId);
+    this.fight.set(PBjianghuplus.getCityInfo(cityId)?.inFight ?? false);
+    this.flag.set(isWar && PBjianghuplus.isPowerDefFlagStatus(cityId));
+    img_power.visible = owner > 0 && JiangHuPlusHelp.getCityType(cityId) !== CityType.Home;
+    img_power.skin = JiangHuPlusHelp.getPowerModel(owner)?.minflag ?? '';
+    img_midao.visible = isWar && JiangHuPlusHelp.getCityMiDaoList(cityId).length > 0;
+  }
+
+  /** Nothing on a city runs out. */
+  updateTime(): void {}
+}

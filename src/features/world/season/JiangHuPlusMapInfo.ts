@@ -1,0 +1,35 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { GoodsPrefab } from '../../../defs/GameEnum';
+import { view } from '../../../ui/framework/view';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { JiangHuPlusHelp } from './JiangHuPlusHelp';
+import { PBjianghuplus } from './PBjianghuplus';
+import { JiangHuPlusMapInfoUI } from './windows.ui';
+
+const NOBODY = '#787878';
+
+/** A city of the seasons' map: its power, its guards, its neighbours and what it yields. */
+export class JiangHuPlusMapInfo extends view(JiangHuPlusMapInfoUI) {
+  override init(): void {
+    super.init();
+    const city = PBjianghuplus.cityInfo?.cityInfo;
+    if (!city) return;
+    const { lb_title, img_city, lb_name, lb_power, lb_lv, lb_num, lb_near, lb_sight, sp_good } = this.ui;
+    const { cityId, npcLv, npcNum } = city;
+    const power = JiangHuPlusHelp.getPowerModel(Number(city.powerId));
+    lb_title.text = '城池';
+    lb_name.text = JiangHuPlusHelp.getCityName(cityId);
+    lb_name.color = JiangHuPlusHelp.getCityNameColor(cityId, false);
+    lb_power.text = power?.name ?? JiangHuPlusHelp.getLangStr('power_no');
+    lb_power.color = power ? JiangHuPlusHelp.getPowerColor(power.id) : NOBODY;
+    lb_lv.text = String(npcLv);
+    lb_num.text = String(npcNum);
+    lb_sight.text = TableMng.v_s('s2lingdi', cityId, 'fengjing');
+    JiangHuPlusHelp.setCityFace(img_city, cityId);
+    const near = JiangHuPlusHelp.getCityModel(cityId)?.nearCityIds ?? [];
+    lb_near.html = near.map((id) => JiangHuPlusHelp.getCityNameHtml(id, false)).join('，');
+    const items = JiangHuPlusHelp.getManorCityAwardItemList(cityId);
+    const cells = GoodsItemMng.CreateGoodsNum(sp_good, GoodsPrefab.noname, items.length, { center: true });
+    GoodsItemMng.UpdateGoodsItems(cells, items);
+  }
+}

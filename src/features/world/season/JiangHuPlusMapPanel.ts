@@ -1,0 +1,106 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { AttrId } from '../../../defs/GameEnum';
+import { CityOnBtn, CityType } from '../../../defs/JiangHuConst';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { type CityButton, CityPanel } from '../../../ui/map/CityPanel';
+import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
+import { PBjianghuwar } from '../citywar/PBjianghuwar';
+import { JiangHuHelp } from '../classic/JiangHuHelp';
+import { JiangHuPlusHelp, PlusCityStatus } from './JiangHuPlusHelp';
+import { JiangHuPlusMiDao } from './JiangHuPlusMiDao';
+import { JiangHuPlusPowerUp } from './JiangHuPlusPowerUp';
+import { PBjianghuplus } from './PBjianghuplus';
+
+const RADIUS = 230;
+const RULES = 126;
+const YES = 1;
+const CLOSED: readonly PlusCityStatus[] = [PlusCityStatus.Time, PlusCityStatus.CdDay];
+
+const say = JiangHuPlusHelp.getLangStr;
+const fly = (words: string) => UIOpen.FlyWordShow?.(words);
+
+/** What can be done in a city of the seasons' map. */
+export class JiangHuPlusMapPanel extends CityPanel {
+  constructor(cityId: number) {
+    super(cityId, RADIUS);
+  }
+
+  setData(): void {
+    this.show([...this.usual(), ...this.special()]);
+  }
+
+  private button(id: CityOnBtn, press: () => void, badge = ''): CityButton {
+    return { uid: `0_${id}`, skin: JiangHuHelp.getCityBtnSkin(id), press, badge };
+  }
+
+  private extra(name: string, press: () => void, badge = ''): CityButton {
+    return { uid: name, skin: `res/jianghu/btn/${name}_icon_01.png`, press, badge };
+  }
+
+  private usual(): CityButton[] {
+    const { cityId } = this;
+    const { status } = JiangHuPlusHelp.getCityStatusModel(cityId);
+    const badge = { [PlusCityStatus.Time]: say('city_status_2'), [PlusCityStatus.CdDay]: say('city_status_4') };
+    const war = PBjianghuplus.isOnMySide(cityId)
+      ? this.button(CityOnBtn.Def, () => PBjianghuwar.reqWar(cityId))
+      : this.button(CityOnBtn.Atk, () => this.attack(), status in badge ? badge[status as keyof typeof badge] : '');
+    return [
+      this.button(CityOnBtn.See, () => PBjianghuplus.reqCityInfo(cityId)),
+      this.button(CityOnBtn.Help, () => UIOpen.WanFaShouMShow?.(RULES)),
+      war,
+      this.button(CityOnBtn.Build, () => this.build()),
+    ];
+  }
+
+  /** A passage, a flag or a coup; only some cities offer them. */
+  private special(): CityButton[] {
+    const { cityId } = this;
+    const { status } = JiangHuPlusHelp.getCityStatusModel(cityId);
+    const isWar = status === PlusCityStatus.War || status === PlusCityStatus.CdDay;
+    const isOwn = PBjianghuplus.isOnMySide(cityId);
+    const shown: CityButton[] = [];
+    if (isWar && isOwn && JiangHuPlusHelp.getCityMiDaoList(cityId).length > 0) {
+      shown.push(this.extra('midao', () => JiangHuPlusMiDao.create(cityId)));
+    }
+    if (isWar && JiangHuPlusHelp.getDefFlagOpen() && JiangHuPlusHelp.getDefFlagCityStatus(cityId)) {
+      const rests = PBjianghuplus.getPowerDefFlagCdTime(cityId) > ServerTime.GetServerTimeSec();
+      const badge = rests ? ServerTime.distServerTimeStr(PBjianghuplus.getPowerDefFlagCdTime(cityId)) : '';
+      shown.push(this.extra('feilongqi', () => !rests && this.plantFlag(), badge));
+    }
+    if (JiangHuPlusHelp.getCityType(cityId) === CityType.Home && PBjianghuplus.coupCity.includes(cityId)) {
+      shown.push(this.extra('zhengbian', () => JiangHuPlusPowerUp.create(cityId)));
+    }
+    return shown;
+  }
+
+  private attack(): void {
+    if (!JiangHuPlusHelp.isPowerId()) return;
+    const { status, tipStr } = JiangHuPlusHelp.getCityStatusModel(this.cityId);
+    if (CLOSED.includes(status)) fly(tipStr);
+    else if (JiangHuPlusHelp.isMyPowerWarAtk(this.cityId)) PBjianghuwar.reqWar(this.cityId);
+  }
+
+  private build(): void {
+    if (!JiangHuPlusHelp.isPowerId()) return;
+    if (PBjianghuplus.getOwner(this.cityId) !== PBrole.getMyPowerId()) {
+      fly(say('tip_5'));
+      return;
+    }
+    const buildings = use('PBsaijibuild');
+    if (buildings) buildings.reqCity(this.cityId);
+    else fly(Lang.v('common', 'xitwkf'));
+  }
+
+  private plantFlag(): void {
+    const price = ItemCreateHelp.createItem(AttrId.YuanBao, 0, JiangHuPlusHelp.getFlagPrice());
+    const question = GameUtil.format(Lang.v('jianghuplus', 'tip_4'), ConsumeHelp.getConsumeStr(price));
+    UIOpen.ConfirmShow?.(question, PBjianghuplus, (choice: number) => {
+      if (choice === YES && ConsumeHelp.getConsumeTip(price, '{0}').status) PBjianghuplus.reqDef(this.cityId);
+    });
+  }
+}

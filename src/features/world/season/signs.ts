@@ -1,0 +1,98 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { CityEventType } from '../../../defs/JiangHuConst';
+import { escapeHtml } from '../../../engine';
+import type { CityInfo2, Jh2Thing } from '../../../proto';
+import { CitySign } from '../../../ui/map/CitySign';
+import { addMarkers } from '../../../ui/map/MarkerSet';
+import { PBjianghuwar } from '../citywar/PBjianghuwar';
+import { type JiangHuLaiXiVo, RaidHelp } from '../classic/RaidHelp';
+import { firstText } from './firstText';
+import { JiangHuPlusFirstAward } from './JiangHuPlusFirstAward';
+import { JiangHuPlusHelp, type JiangHuPlusPowerModel } from './JiangHuPlusHelp';
+import { PBjianghuplus } from './PBjianghuplus';
+
+/** The words stand under the name of the city. */
+const BELOW_NAME = [0, -94] as const;
+
+const say = JiangHuPlusHelp.getLangStr;
+
+/** Contests are games of their own. */
+export function openContest({ type, cityId }: Jh2Thing): void {
+  const open = { [CityEventType.BiWu]: UIOpen.BiWuLunDaoShow, [CityEventType.SheJian]: UIOpen.ArcheryShow }[type];
+  if (open) open(cityId);
+  else if (type !== CityEventType.Order) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+}
+
+function homeOwner({ cityId, id }: JiangHuPlusPowerModel): string {
+  const name = PBjianghuplus.getCityInfo(cityId)?.name;
+  return say('power_home', name ? escapeHtml(name) : JiangHuPlusHelp.getPowerSysNameColorHtml(id, true));
+}
+
+/** What the seasons' map tells of its cities. */
+export function addSeasonSigns(): void {
+  addMarkers<JiangHuPlusPowerModel>(['season'], {
+    list: () => JiangHuPlusHelp.getPlayerPowerList(),
+    key: ({ id }) => id,
+    at: ({ cityId }) => cityId,
+    place: BELOW_NAME,
+    make: () => new CitySign({ time: homeOwner }),
+    commands: [4801, 4805],
+  });
+  addMarkers<Jh2Thing>(['season'], {
+    list: () => PBjianghuplus.getEventList(),
+    key: ({ cityId }) => cityId,
+    at: ({ cityId }) => cityId,
+    place: 'over',
+    make: () =>
+      new CitySign<Jh2Thing>({
+        mark: 'council',
+        shakes: true,
+        tap: (event) => (event.type > 0 ? openContest(event) : PBjianghuplus.reqEvent(event.cityId)),
+      }),
+    commands: [4801, 4816, 4817, 4818, 4819],
+  });
+  addMarkers<number>(['season'], {
+    list: () => JiangHuPlusHelp.getFirstAwardCityList(),
+    key: (cityId) => cityId,
+    at: (cityId) => cityId,
+    place: 'over',
+    make: () =>
+      new CitySign<number>({ mark: 'treasure', shakes: true, name: firstText, tap: JiangHuPlusFirstAward.create }),
+    commands: [4801, 4805],
+  });
+  addMarkers<JiangHuLaiXiVo>(['season'], {
+    list: () => RaidHelp.getWarLaiXiList(),
+    key: ({ cityId }) => cityId,
+    at: ({ cityId }) => cityId,
+    place: 'on',
+    make: () =>
+      new CitySign<JiangHuLaiXiVo>({
+        mark: 'raid',
+        time: (raid) => RaidHelp.getWarLaiXiCityStatusStr(raid).str,
+        tap: (raid) => {
+          const { status, str } = RaidHelp.getWarLaiXiCityStatusStr(raid);
+          if (!JiangHuPlusHelp.isPowerId()) return;
+          if (status) PBjianghuwar.reqWar(raid.cityId);
+          else UIOpen.FlyWordShow?.(str);
+        },
+      }),
+    commands: [1115],
+  });
+  addMarkers<CityInfo2>(['season'], {
+    list: () => [...PBjianghuplus.cityDict.values()].filter(({ showNpc }) => showNpc === 1),
+    key: ({ cityId }) => cityId,
+    at: ({ cityId }) => cityId,
+    place: 'over',
+    make: () =>
+      new CitySign<CityInfo2>({
+        mark: 'war',
+        time: ({ npcTime }) => {
+          const isAhead = npcTime > ServerTime.GetServerTimeSec();
+          return isAhead ? say('mob_time', ServerTime.distServerTimeStr(npcTime)) : '';
+        },
+      }),
+    commands: [4801, 4805],
+  });
+}

@@ -1,0 +1,105 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { TableMng } from '../../core/data/TableMng';
+import { Lang } from '../../core/text/Lang';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import { UIHelp } from '../framework/UIHelp';
+import { UILayer } from '../framework/UILayer';
+import type { EventPage, EventRecord } from './EventRecord';
+import { EventWindow } from './EventWindow';
+import { HubLanternUI, HubWindowUI } from './HubWindow.ui';
+
+const SECOND = 1000;
+const FADED = 0.5;
+
+/** One way out of the hub: its page, and how many days before the event's end it closes. */
+interface Way {
+  readonly record: EventRecord;
+  readonly page: EventPage;
+  readonly daysEarly: number;
+}
+
+const isOpen = ({ record, daysEarly }: Way) => ActivityHelp.checkBeforActVis(record.system, daysEarly);
+
+/** A page of a hub stands in a window of its own. */
+function openWay({ record, page, daysEarly }: Way): void {
+  const { hub: _, ...rest } = record;
+  new EventWindow({ ...rest, name: page.name, pages: [page], runs: 'always', daysEarly }).openPage(page.id);
+}
+
+class HubLantern extends HubLanternUI {
+  private way: Way | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_go, this, this.go, [], true);
+  }
+
+  refreshData(way: Way): void {
+    this.way = way;
+    const { record, page, daysEarly } = way;
+    const open = isOpen(way);
+    this.btn_go.skin = `res/${record.folder}/day.png`;
+    this.img_sign.skin = `res/${record.folder}/sign_${page.sign}.png`;
+    this.lb_name.text = page.tab;
+    this.lb_time.text = ActivityHelp.getActBeforTimeStr(record.system, daysEarly);
+    this.img_red.visible = open && (page.red?.() ?? false);
+    this.alpha = open ? 1 : FADED;
+  }
+
+  private go(): void {
+    if (!this.way) return;
+    if (isOpen(this.way)) openWay(this.way);
+    else UIOpen.FlyWordShow?.(Lang.v('activity', 'time_2'));
+  }
+}
+
+/** The window of an event whose pages are opened one by one. */
+export class HubWindow extends UILayer<HubWindowUI> {
+  constructor(
+    private readonly record: EventRecord,
+    private readonly table: string,
+  ) {
+    super(HubWindowUI);
+  }
+
+  /** With a page it leads on to that page. */
+  static show(record: EventRecord, table: string, page = 0): void {
+    const hub = new HubWindow(record, table);
+    hub.loadScene(EventWindow.pathOf(record));
+    const way = hub.ways().find((other) => other.page.id === page);
+    if (way && isOpen(way)) openWay(way);
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, record } = this;
+    const art = (name: string) => `res/${record.folder}/${name}`;
+    ui.img_ground.skin = art('ground.jpg');
+    ui.img_banner.skin = art('banner.png');
+    ui.img_title.skin = art('title.png');
+    ui.img_page.skin = art('page.png');
+    const spare = EventWindow.spareHeight();
+    ui.img_page.height += spare;
+    ui.lst_ways.height += spare;
+    ui.sp_foot.y += spare;
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(record.rules), [], true);
+    this.every(SECOND, () => this.showTime());
+    this.showTime();
+  }
+
+  override refByNetData(): void {
+    UIHelp.fillList(this.ui.lst_ways, HubLantern, this.ways());
+  }
+
+  private showTime(): void {
+    this.ui.lb_time.text = ActivityHelp.getActTimeStr(this.record.system);
+  }
+
+  private ways(): Way[] {
+    const { record, table } = this;
+    return TableMng.getTB(table).aIds.flatMap((row) => {
+      const page = record.pages.find(({ id }) => id === TableMng.v_n(table, row, 'tapy'));
+      return page ? [{ record, page, daysEarly: TableMng.v_n(table, row, 'time') }] : [];
+    });
+  }
+}

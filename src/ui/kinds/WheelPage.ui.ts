@@ -1,0 +1,74 @@
+import { box, button, checkBox, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
+import { mainButton, redDot, secondButton } from '../widgets/look';
+
+const MIDDLE = { x: 450, y: 906 };
+
+/** One prize on the ring. */
+const sector = layout('uilayer/kinds/WheelSector.scene', 210, 200, {
+  img_bg: image('', { x: 105, y: 100, width: 210, height: 200, anchorX: 0.5, anchorY: 0.5 }),
+  img_light: image('', { x: 105, y: 100, width: 250, height: 240, anchorX: 0.5, anchorY: 0.5, visible: false }),
+  img_icon: image('', { x: 61, y: 46, width: 88, height: 88 }),
+  lb_num: label('', {
+    x: 35,
+    y: 128,
+    width: 140,
+    align: 'center',
+    fontSize: 25,
+    bold: true,
+    color: '#fbf6ea',
+    stroke: 6,
+    strokeColor: '#1b2326',
+  }),
+  btn_tip: button('', { x: 55, y: 40, width: 100, height: 120 }),
+});
+export class WheelSectorUI extends layoutClass<typeof sector>('uilayer/kinds/WheelSector.scene') {}
+
+/** A ring of prizes round a gauge, and the buttons that draw. */
+const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
+  sp_steps: box({ x: 40, y: 420, width: 820, height: 100, mouseThrough: true }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
+  img_wheel: image('', { ...MIDDLE, width: 900, height: 900, anchorX: 0.5, anchorY: 0.5 }),
+  sp_ring: sprite({ ...MIDDLE }),
+  img_gauge: image('', { ...MIDDLE, width: 356, height: 356, anchorX: 0.5, anchorY: 0.5 }),
+  img_full: image('', { x: 272, y: 728, width: 356, height: 356 }),
+  lb_gauge: label('', {
+    x: 300,
+    y: 842,
+    width: 300,
+    align: 'center',
+    font: 'serif',
+    bold: true,
+    fontSize: 46,
+    color: '#fff6e2',
+    stroke: 6,
+    strokeColor: '#1b2326',
+  }),
+  lb_gives: htmlLabel('', {
+    x: 320,
+    y: 908,
+    width: 260,
+    align: 'center',
+    fontSize: 22,
+    color: '#fbf6ea',
+    stroke: 4,
+    strokeColor: '#1b2326',
+  }),
+  btn_best: button('', { x: 330, y: 790, width: 240, height: 220 }),
+  ck_skip: checkBox('res/common/element/vq_gouxuan_01.png', {
+    x: 50,
+    y: 1312,
+    width: 40,
+    height: 40,
+    states: 2,
+  }),
+  lb_skip: label('', { x: 98, y: 1317, width: 120, fontSize: 25, color: '#fbf6ea', stroke: 4, strokeColor: '#1b2326' }),
+  btn_change: secondButton('', { x: 700, y: 1300, small: true }),
+  btn_one: secondButton('', { x: 36, y: 1384, width: 404, height: 80 }),
+  img_onered: redDot(440, { y: 1380 }),
+  lb_one: htmlLabel('', { x: 36, y: 1404, width: 404, align: 'center', fontSize: 32, color: '#f3e6cf' }),
+  btn_ten: mainButton('', { x: 460, y: 1384, width: 404, height: 80 }),
+  img_tenred: redDot(864, { y: 1380 }),
+  lb_ten: htmlLabel('', { x: 460, y: 1404, width: 404, align: 'center', fontSize: 32, color: '#fff6e2' }),
+});
+export default ui;
+export class WheelPageUI extends layoutClass<typeof ui>('uilayer/kinds/WheelPage.scene') {}

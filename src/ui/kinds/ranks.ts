@@ -1,0 +1,84 @@
+import { PBrole } from '../../core/data/PBrole';
+import { GameColor } from '../../core/text/GameColor';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import { type Bands, bands } from '../people/Bands';
+import type { EventPlace } from '../widgets/EventRankRow';
+import { idsOf, type Rows, textOf } from '../widgets/rows';
+import { type Ranking, RankPage } from './RankPage';
+
+/** Somebody in a ranking, as the server writes him. */
+export interface Holder {
+  readonly rank: number;
+  readonly name: string;
+  readonly head?: number | undefined;
+  readonly headBox?: number | undefined;
+  readonly quality?: number | undefined;
+  readonly charmCnt: number;
+}
+
+/** A ranking of an event. Columns: `rank` first and last place of a row, `reward`. */
+export interface Ranks extends Rows {
+  places(): number;
+  /** What it takes to hold a free place. */
+  least(rank: number): number;
+  ask(): void;
+  holders(): readonly Holder[];
+  own(): Holder | null | undefined;
+  /** Keys of the score's two texts in section `act2307`: held and free. */
+  readonly score?: 'charm' | 'points';
+  readonly button?: Ranking['button'];
+}
+
+const EMPTY_INK = '#74746a';
+
+/** The rows of a table by the places that they reward. */
+export const bandsOf = (rows: Rows): Bands => bands(idsOf(rows).map((id) => [id, textOf(rows, id, 'rank')]));
+
+function placeOf(ranks: Ranks, rank: number, holder: Holder | null | undefined): EventPlace {
+  const { score = 'points' } = ranks;
+  const band = bandsOf(ranks).rowOf(rank);
+  const isHeld = Boolean(holder?.name);
+  return {
+    rank,
+    name: holder?.name ?? '',
+    empty: Lang.v('act2307', 'xuweiyd'),
+    color: isHeld ? GameColor.getColor(holder?.quality ?? 1) : EMPTY_INK,
+    score: isHeld
+      ? `${Lang.v('act2307', `rank_${score}`)} ${holder?.charmCnt ?? 0}`
+      : GameUtil.format(Lang.v('act2307', `rank_${score}_free`), ranks.least(rank)),
+    head: { id: holder?.head ?? 0, frame: holder?.headBox ?? 0 },
+    rewards: band ? textOf(ranks, band, 'reward') : '',
+  };
+}
+
+/** One's own row is found by its place, not by its name. */
+function ownPlace(ranks: Ranks): EventPlace {
+  const own = ranks.own();
+  const head = PBrole.getHeadId();
+  const holder = { rank: own?.rank ?? 0, charmCnt: own?.charmCnt ?? 0, name: PBrole.getName(), quality: own?.quality };
+  return placeOf(ranks, holder.rank, { ...holder, head, headBox: PBrole.getHeadFrame() });
+}
+
+export function ranks(page: PageOptions, options: Ranks): EventPage {
+  const byPlace = () => new Map(options.holders().map((holder) => [holder.rank, holder]));
+  const ranking: Ranking = {
+    ask: options.ask,
+    places: () => {
+      const holders = byPlace();
+      return Array.from({ length: options.places() }, (_, index) =>
+        placeOf(options, index + 1, holders.get(index + 1)),
+      );
+    },
+    own: () => ownPlace(options),
+    ...(options.button ? { button: options.button } : {}),
+  };
+  return {
+    tab: '排行',
+    sign: 'rank',
+    red: () => options.button?.isRed?.() ?? false,
+    ...page,
+    make: () => new RankPage(ranking),
+  };
+}

@@ -1,0 +1,48 @@
+import { beforeAll, expect, it } from 'vitest';
+import { Sprite, startEngine } from '../../engine';
+import { type Marker, type MarkerFamily, MarkerSet } from './MarkerSet';
+
+interface Thing {
+  readonly id: number;
+  readonly city: number;
+}
+
+class Sign extends Sprite implements Marker<Thing> {
+  seen = 0;
+  update(): void {
+    this.seen++;
+  }
+}
+
+beforeAll(() => startEngine());
+
+it('keeps those who stay, and hides what is off the screen or under an open panel', () => {
+  let things: readonly Thing[] = [];
+  const layer = new Sprite();
+  const family: MarkerFamily<Thing> = {
+    list: () => things,
+    key: ({ id }) => id,
+    at: ({ city }) => city,
+    place: 'over',
+    make: () => new Sign().size(100, 80),
+    commands: [7],
+  };
+  const cities = new Map([1, 2].map((cityId) => [cityId, { cityId, x: cityId * 1000, y: 500 }]));
+  const set = new MarkerSet(family, layer, { getCityVoById: (id) => cities.get(id), pathSprite: layer });
+  const at = (id: number, city: number) => ({ id, city });
+
+  things = [at(1, 1), at(2, 2), at(3, 99)];
+  set.compare();
+  const [first, second] = layer.children as Sign[];
+  expect([layer.numChildren, first?.x, first?.y, first?.zOrder]).toEqual([2, 950, 300, 500]);
+
+  const view = { x: 900, y: 0, width: 900, height: 1600 };
+  set.cull(view, 0);
+  expect([first?.visible, second?.visible]).toEqual([true, false]);
+  set.cull(view, 1);
+  expect(first?.visible).toBe(false);
+
+  things = [at(2, 1)];
+  set.compare();
+  expect([layer.children, first?.destroyed, second?.seen, second?.x]).toEqual([[second], true, 2, 950]);
+});

@@ -1,0 +1,51 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { AttrId } from '../../defs/GameEnum';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { ConfirmAnswer } from '../prompts/Confirm';
+import { TipHelp } from '../widgets/TipHelp';
+
+/** Something that can be done so many times, and then costs. */
+export interface Tries {
+  left(): number;
+  /** Of the next one, as an item text. */
+  price(): string;
+  /** Purchases made, and allowed. */
+  bought?(): number;
+  limit?(): number;
+  /** When the next free one comes, in server time; 0 when all are there. */
+  returns?(): number;
+  /** Sent once when that time has passed. */
+  ask?(): void;
+}
+
+const isSoldOut = ({ bought, limit }: Tries): boolean => (bought?.() ?? 0) >= (limit?.() ?? Number.POSITIVE_INFINITY);
+
+/** Sells one more after a question, or says why not. */
+export function sell(tries: Tries, go: () => void, words: { readonly ask: string; readonly none: string }): void {
+  if (isSoldOut(tries)) {
+    UIOpen.FlyWordShow?.(words.none);
+    return;
+  }
+  UIOpen.ConfirmShow?.(words.ask, null, (answer) => {
+    if (answer !== ConfirmAnswer.yes) return;
+    // Something may have been bought elsewhere while the question was open.
+    if (isSoldOut(tries)) UIOpen.FlyWordShow?.(words.none);
+    else if (canPay(tries.price())) go();
+  });
+}
+
+/** Does it, or sells it after a question, or says why not; `paid` tells the caller which. */
+export function spend(
+  tries: Tries,
+  go: (paid: boolean) => void,
+  words: { readonly ask: string; readonly none: string },
+): void {
+  if (tries.left() > 0) go(false);
+  else sell(tries, () => go(true), words);
+}
+
+/** Ingots can be bought, so who has too few is led there; the server judges everything else. */
+function canPay(price: string): boolean {
+  const { type, num } = ItemCreateHelp.createItemByString(price);
+  return type !== AttrId.YuanBao || TipHelp.goldEnoughOrPopPay(num);
+}

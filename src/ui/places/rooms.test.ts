@@ -1,0 +1,33 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ServerTime } from '../../core/time/ServerTime';
+import { Image, Sprite } from '../../engine';
+import { RoomPicture } from './RoomPicture';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const pictureOf = (height: number) => {
+  const image = new Sprite().addChild(new Image(''));
+  Object.assign(image, { y: 108, width: 900, height });
+  image.addScript(new RoomPicture(), { kind: 'garden' });
+  return image.skin;
+};
+
+it.each([
+  ['04:59', 'garden_2'],
+  ['05:00', 'garden_1'],
+  ['12:00', 'garden_3'],
+  ['17:00', 'garden_1'],
+  ['20:00', 'garden_2'],
+])('shows the sky over the server at %s', (time, name) => {
+  ServerTime.SetServerTime(Date.parse(`2026-05-04T${time}:00+08:00`));
+  expect(pictureOf(520)).toBe(`res/room/${name}_900x520.jpg`);
+});
+
+it('reaches the lower edge of the screen without a height; similar screens share a picture', () => {
+  expect(pictureOf(0)).toMatch(/_900x1500\.jpg$/);
+});

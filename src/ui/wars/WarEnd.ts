@@ -1,0 +1,40 @@
+import { UIHelp } from '../framework/UIHelp';
+import { UILayer } from '../framework/UILayer';
+import { GoodsItemMng } from '../widgets/GoodsItemMng';
+import { WarEndUI } from './WarEntry.ui';
+
+/** The places at the end of a war, and what they bring. */
+export interface WarPlaces {
+  /** Markup. */
+  readonly text: string;
+  readonly ownRewards: string;
+  readonly sideRewards: string;
+  closed?(): void;
+}
+
+const CELL = { w: 116, h: 116, center: true };
+
+/** A whole war is over. */
+export class WarEnd extends UILayer<WarEndUI> {
+  constructor(private readonly places: WarPlaces) {
+    super(WarEndUI);
+  }
+
+  static create(places: WarPlaces): void {
+    new WarEnd(places).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, places } = this;
+    ui.lb_places.html = places.text;
+    if (places.ownRewards) GoodsItemMng.CreateAndUpdate(ui.sp_own, places.ownRewards, CELL);
+    if (places.sideRewards) GoodsItemMng.CreateAndUpdate(ui.sp_group, places.sideRewards, CELL);
+    UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.places.closed?.();
+  }
+}

@@ -1,0 +1,94 @@
+import { GoodsPrefab } from '../../defs/GameEnum';
+import { UIHelp } from '../framework/UIHelp';
+import { type Chests, placeOf, pointsOf, readyChests, shareOf } from './Chests';
+import type { GoodsItem } from './GoodsItem';
+import { GoodsItemMng } from './GoodsItemMng';
+import { RewardTip } from './RewardTip';
+import { idsOf, textOf } from './rows';
+import { StepBarUI, StepChestUI } from './StepBar.ui';
+
+const CELL = 90;
+const CLOSED = 'res/toplight/baoxiang_01.png';
+const OPEN = 'res/toplight/baoxiang_02.png';
+
+/**
+ * Chests over a bar, 150 points high. A chest with one reward shows the reward itself.
+ *
+ *     this.bar = ui.sp_bar.addChild(new StepBar(620, chests));
+ *     this.hear(5556, () => this.bar.update());
+ */
+export class StepBar extends StepBarUI {
+  private readonly cells: readonly StepChest[];
+
+  constructor(
+    length: number,
+    private readonly chests: Chests,
+  ) {
+    super();
+    this.size(length, this.height);
+    this.img_track.width = this.img_fill.width = length;
+    const points = pointsOf(chests);
+    const fill = typeof chests.bar === 'string' ? chests.bar : 'equal';
+    this.cells = idsOf(chests).map((id, index) => {
+      const cell = this.addChild(new StepChest(chests, id));
+      cell.x = placeOf(points, index, fill) * length - cell.width / 2;
+      cell.lb_need.text = String(points[index]);
+      return cell;
+    });
+    this.update();
+  }
+
+  update(): void {
+    const { bar = 'equal', value } = this.chests;
+    const share = typeof bar === 'string' ? shareOf(pointsOf(this.chests), value(), bar) : bar();
+    this.pn_fill.width = share * this.width;
+    this.pn_fill.visible = share > 0;
+    const ready = readyChests(this.chests);
+    const taken = this.chests.taken();
+    for (const cell of this.cells) cell.update(ready.includes(cell.id), taken.includes(cell.id));
+  }
+}
+
+class StepChest extends StepChestUI {
+  private readonly item: GoodsItem | null;
+  private isReady = false;
+  private isTaken = false;
+
+  constructor(
+    private readonly chests: Chests,
+    readonly id: number,
+  ) {
+    super();
+    this.img_box.visible = this.rewards.includes(',');
+    this.item = this.img_box.visible ? null : this.showReward();
+    this.mouseEnabled = true;
+    UIHelp.AddClick(this, this, this.tap);
+  }
+
+  update(isReady: boolean, isTaken: boolean): void {
+    this.isReady = isReady;
+    this.isTaken = isTaken;
+    this.img_box.skin = isTaken ? OPEN : CLOSED;
+    this.img_box.gray = !isReady && !isTaken;
+    this.item?.showEff_Ylq(isTaken);
+    this.item?.showEff_Klq(isReady);
+  }
+
+  private showReward(): GoodsItem {
+    const item = GoodsItemMng.CreateGoods(this.sp_item, GoodsPrefab.noname, false);
+    item.SetSize(CELL);
+    item.UpdateByStr(this.rewards);
+    return item;
+  }
+
+  private get rewards(): string {
+    return textOf(this.chests, this.id, 'reward');
+  }
+
+  private tap(): void {
+    const { chests, id } = this;
+    if (this.isReady) chests.claim(id);
+    else if (chests.early && !this.isTaken) chests.early();
+    else RewardTip.create(this.rewards);
+  }
+}

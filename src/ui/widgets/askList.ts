@@ -1,0 +1,51 @@
+import type { LayoutView, List, Node, Panel } from '../../engine';
+import type { Responses } from '../../proto';
+import { type RowCell, UIHelp } from '../framework/UIHelp';
+import type { LayoutClass } from '../framework/UILayer';
+import { view } from '../framework/view';
+
+const SECOND = 1000;
+
+/** The nodes that `askListFrame` makes. */
+interface AskListNodes {
+  /** A list with any cells. */
+  list_item: Panel;
+  img_list_no: Node;
+}
+
+export interface AskedList<Row> {
+  ask(): void;
+  /** The commands after which the rows are shown anew, and those after which they are asked for again. */
+  readonly answers: readonly (keyof Responses)[];
+  readonly asksAfter?: readonly (keyof Responses)[];
+  /** The rows in their order, and what shows one. */
+  rows(): readonly Row[];
+  readonly cell: new () => Node & RowCell<Row>;
+  /** The rows tell times that run. */
+  readonly ticks?: boolean;
+}
+
+/**
+ * Base of a window that asks the server for a list and shows it, or that there is nothing:
+ *
+ *     export class JiangHuWarHot extends askList(JiangHuWarHotUI, { ask: () => PBjianghu.reqHot(), … }) {}
+ */
+export function askList<UI extends LayoutView & AskListNodes, Row>(layout: LayoutClass<UI>, list: AskedList<Row>) {
+  abstract class AskList extends view(layout) {
+    override init(): void {
+      super.init();
+      this.hear(list.answers, () => this.showRows());
+      this.hear(list.asksAfter ?? [], () => list.ask());
+      if (list.ticks) this.every(SECOND, () => this.showRows());
+      this.showRows();
+      list.ask();
+    }
+
+    private showRows(): void {
+      const rows = list.rows();
+      UIHelp.fillList(this.ui.list_item as List, list.cell, rows);
+      this.ui.img_list_no.visible = rows.length === 0;
+    }
+  }
+  return AskList;
+}

@@ -1,0 +1,28 @@
+import { image, type LayoutDef, list } from '../../engine';
+import { hint, windowFrame } from './look';
+
+const PAPER = { paperY: 372, paperHeight: 1180 };
+
+interface AskListLook<Cell extends LayoutDef> {
+  /** A picture of 900 x 262 behind the upper edge of the paper. */
+  readonly place: string;
+  /** The layout of a row, 792 wide. */
+  readonly cell: Cell;
+  /** Said without rows. */
+  readonly empty: string;
+}
+
+/** The window for `askList`. */
+/* @__NO_SIDE_EFFECTS__ */
+export function askListFrame<Cell extends LayoutDef>(title: string, { place, cell, empty }: AskListLook<Cell>) {
+  const rows = { x: 54, y: 404, width: 792, height: 1116, vertical: true, elastic: true, spaceY: 4 } as const;
+  return windowFrame(
+    title,
+    {
+      _place: image(place, { y: 112, width: 900, height: 262 }),
+      list_item: list({ ...rows, cell }),
+      img_list_no: hint(empty, { y: 860, width: 900, align: 'center', fontSize: 28 }),
+    },
+    PAPER,
+  );
+}
