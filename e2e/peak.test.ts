@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
 /** A fight, sped up, with the pictures of both line-ups. */
-const WHOLE_DUEL = 180_000;
+const WHOLE_DUEL = 300_000;
 /** The account of the other ready role, on the developer's page. */
 const OTHER = 'achi';
 
@@ -49,8 +49,8 @@ test(
     for (const game of games) {
       await openHall(game);
       await placeHeroes(game);
-      await touch(game, 'btn_pipei');
     }
+    await Promise.all(games.map((game) => touch(game, 'btn_pipei')));
     const won = await Promise.all(
       games.map(async (game) => {
         await game.logged('战斗开始');

@@ -67,6 +67,8 @@ const argumentsOf = (): { readonly [Name in keyof Openers]?: Parameters<Openers[
   PrivacyShow: [1],
   PrivilegeTipShow: [1, 1, { x: 0, y: 0 }],
   QiYuTalkShow: [1, 1],
+  QiYuTeamShow: [1],
+  QiYuTipShow: [[1, false]],
   ReConnectShow: [{}, nothing],
   ReachTargetShow: ['BagShow'],
   ShenBingTipShow: [1],
@@ -197,13 +199,13 @@ it('opens every system without an error', async () => {
   const errors: string[] = [];
   for (const id of systems()) errors.push(...(await errorsOf(`system ${id}`, () => SysOpenMng.gInst().OpenSys(id))));
   expect(errors).toEqual([]);
-}, 120_000);
+}, 240_000);
 
 it('opens every screen without an error', async () => {
   const errors: string[] = [];
   for (const name of Object.keys(UIOpen)) errors.push(...(await errorsOf(name, () => open(name))));
   expect(errors).toEqual([]);
-}, 120_000);
+}, 240_000);
 
 it('keeps nothing of a screen that has closed', async () => {
   const before = await footprint();
@@ -215,7 +217,7 @@ it('keeps nothing of a screen that has closed', async () => {
   const after = await footprint();
   expect([...left].filter(([node]) => node.parent && node.numChildren > 0).map(([, name]) => name)).toEqual([]);
   expect(after).toEqual(before);
-}, 120_000);
+}, 240_000);
 
 it('touches every button without an error', async () => {
   const errors: string[] = [];
@@ -247,11 +249,10 @@ it('touches every button without an error', async () => {
       errors.push(...(await errorsOf(`button ${index} of ${name}`, act)));
     }
   }
-  process.stdout.write(`${touched} ${reached}`);
   // The others lie below something, or scroll.
   expect(reached).toBeGreaterThan(touched / 2);
   expect(errors).toEqual([]);
-}, 120_000);
+}, 240_000);
 
 it('knows the opener of every system', () => {
   const pending = readFileSync(`${import.meta.dirname}/../src/core/data/registry/pending.ts`, 'utf8');

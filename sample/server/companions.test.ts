@@ -34,3 +34,38 @@ test('a wudao skill is learnt once, for its price', () => {
   for (const id of [101, 101, 201]) client.send(5862, { gid: hero.id, id });
   expect(hero.wudaoIds).toEqual([101]);
 });
+
+test('insights are given back for their price, once a day', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const hero = companyOf(player).heroes.find(({ sysId }) => sysId === 1000501)!;
+  const money = player.get(AttrId.YuanBao);
+  const learn = () => client.send(5862, { gid: hero.id, id: 101 });
+  const reset = (type: number) => client.send(5863, { gid: hero.id, type });
+  give(player, [{ type: AttrId.Tool, id: 3001407, num: 100 }]);
+  reset(1);
+  learn();
+  reset(1);
+  expect([hero.wudaoIds, player.get(AttrId.YuanBao)]).toEqual([[], money - 100]);
+  learn();
+  reset(2);
+  expect([hero.wudaoIds, client.last(5861)?.time]).toEqual([[101], server.seconds() + 24 * 3600]);
+});
+
+test('a lasting bond needs all its members, awakened or not; teachers learn, too', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const { heroes } = companyOf(player);
+  const ferryman = heroes.find(({ sysId }) => sysId === 1000101)!;
+  const other = heroes.find(({ sysId }) => sysId === 1000202)!;
+  give(player, [{ type: AttrId.Tool, id: 3001403, num: 10 }]);
+  client.send(1154, { id: ferryman.id });
+  for (const fateId of [1, 1, 2]) client.send(1174, { fateId });
+  expect([ferryman.sysId, heroes.flatMap(({ activeFateIds }) => activeFateIds)]).toEqual([1000102, [1]]);
+  const skills = [ferryman.skills, other.skills];
+  client.send(1173, { id: other.id, targetId: ferryman.id });
+  client.send(1173, { id: ferryman.id, targetId: other.id });
+  expect([other.skills, ferryman.skills]).toEqual(skills);
+});

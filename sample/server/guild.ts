@@ -41,7 +41,7 @@ const Deed = { rename: 1, found: 4 } as const;
 /** Joining, founding and leaving a guild, and its hall. Whoever applies is taken in after a moment. */
 export function guild(server: GameServer): void {
   const priceOf = (deed: number): Thing[] => parseThings(server.row('jtcaozuo', deed)?.cost ?? '');
-  const isNameTaken = (name: string): boolean => isNameTaken(name);
+  const isNameTaken = (name: string): boolean => guildsOf(server).some((other) => other.name === name);
 
   const sendGuilds = (player: Player, key = ''): void => {
     const found = guildsOf(server).filter(({ name }) => name.includes(key.trim()));

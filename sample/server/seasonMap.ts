@@ -1,5 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import type { CityInfo2, JiangHu2WarInfo } from '../../src/proto/gen/types';
+import type { CityInfo2, JiangHu2WarInfo, PowerMember } from '../../src/proto/gen/types';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf, leaderOf } from './guilds';
@@ -120,6 +120,30 @@ export function seasonMap(server: GameServer): void {
   server.on(4814, (player) => {
     const powerName = server.row('s2shili', ownPower(player))?.name ?? '';
     player.send(4814, { leaderName: '', powerName, head: 0, quality: 0 });
+  });
+
+  server.on(4823, (player) => {
+    const power = ownPower(player);
+    const members = guildsOf(server)
+      .filter((guild) => powerOf(guild) === power)
+      .flatMap((guild) => guild.members);
+    const memberList = members.flatMap(({ rid, activity }): PowerMember[] => {
+      const person = personOf(server, rid);
+      if (!person) return [];
+      const { name, level: lv, power: score, head, frame: headBox, quality, awaySince: state } = person;
+      return [{ rid, name, lv, score, head, headBox, quality, state, week: activity * 12, official: 0 }];
+    });
+    player.send(4823, { memberList });
+  });
+
+  server.on(4826, (player) => player.send(4826, { supreme: 1, baZhu: 0 }));
+
+  server.on(4828, (player) => {
+    const choosePower = server.idsOf('s2shili').map((powerId) => {
+      const name = server.row('s2shili', powerId)?.name ?? '';
+      return { powerId, name, eatId: 0, eadName: '', can: false, autoTime: 0 };
+    });
+    player.send(4828, { choosePower });
   });
 
   server.on(4804, (player, { cityId }) => {

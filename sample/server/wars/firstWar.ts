@@ -14,7 +14,7 @@ const BEGINS_AFTER = 2_000;
 /** A player's own first war: two fights, and both are won. */
 export const firstWarOf = perPlayer(
   ({ server }): WarKind => ({
-    systems: [SysId.JIANGHU_MENPAIZHAN],
+    systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
     isPaid: false,
     beginsAfter: BEGINS_AFTER,
     map: () => fieldOf(server, FIRST_CITY),

@@ -3,9 +3,7 @@ import type { ApplyPlayer } from '../../proto';
 import { Answer, GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
-import { FactionHelp } from './FactionHelp';
-import { PersonView } from './PersonView';
-import { FactionAskUnitUI } from './parts.ui';
+import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
 import { FactionAskListUI } from './popups.ui';
 
 /** Who would like to join the guild. */
@@ -15,7 +13,7 @@ export class FactionAskList extends view(FactionAskListUI) {
     this.hear(GUILD_COMMANDS, () => {
       const list = PBfaction.msg_GC_2560;
       if (!list) return;
-      UIHelp.fillList(this.ui.lst_mem, FactionAskUnit, list.applys);
+      showPeople(this.ui, list.applys.map(applicant));
       this.ui.img_choice.selected = list.isAutoAccept;
     });
     const { btn_agree, btn_refuse, btn_zdsp } = this.ui;
@@ -31,20 +29,11 @@ function switchAuto(): void {
   if (list) PBfaction.autoAgree(!list.isAutoAccept);
 }
 
-class FactionAskUnit extends FactionAskUnitUI {
-  private readonly person = new PersonView(this);
-  private rid = '';
-
-  constructor() {
-    super();
-    UIHelp.AddClick(this.btn_agree, this, () => PBfaction.askOp(Answer.approve, this.rid), [], true);
-    UIHelp.AddClick(this.btn_refuse, this, () => PBfaction.askOp(Answer.refuse, this.rid), [], true);
-  }
-
-  refreshData(player: ApplyPlayer): void {
-    this.rid = player.rid;
-    this.person.show(player);
-    this.lb_status.text = Lang.v('faction', player.isOnline ? 'zaixian' : 'lixian');
-    FactionHelp.lineStatusColor(this.lb_status, player.isOnline ? 0 : 1);
-  }
-}
+const applicant = ({ rid, name, lv, zl, avatar, isOnline }: ApplyPlayer): ListedPerson => ({
+  ...{ rid, name, level: lv, power: zl, head: avatar, quality: 0, frame: 0 },
+  state: { text: Lang.v('faction', isOnline ? 'zaixian' : 'lixian'), isHere: isOnline },
+  deeds: [
+    { label: Lang.v('faction', 'wanju'), press: () => PBfaction.askOp(Answer.refuse, rid) },
+    { label: Lang.v('faction', 'shouxia'), press: () => PBfaction.askOp(Answer.approve, rid) },
+  ],
+});

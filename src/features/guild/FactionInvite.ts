@@ -7,10 +7,8 @@ import { FriendHelp } from '../../state/friends/FriendHelp';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
-import { FactionHelp } from './FactionHelp';
+import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
 import { fly } from './fly';
-import { PersonView } from './PersonView';
-import { FactionInviteUnitUI } from './parts.ui';
 import { FactionInviteUI } from './popups.ui';
 
 /** The row of table `const` that limits invitations of the whole server. */
@@ -27,7 +25,7 @@ export class FactionInvite extends view(FactionInviteUI) {
     this.hear(SERVER_INVITED, () => this.showPause());
     this.hear(GUILD_COMMANDS, () => {
       const players = PBfaction.msg_GC_2568?.players;
-      if (players) UIHelp.fillList(this.ui.lst_mem, FactionInviteUnit, [...players].sort(byStrength));
+      if (players) showPeople(this.ui, [...players].sort(byStrength).map(stranger));
     });
     const { btn_qfyq, btn_hyp, btn_yjyq } = this.ui;
     UIHelp.AddClick(btn_qfyq, this, inviteServer, [], true);
@@ -57,21 +55,9 @@ function inviteServer(): void {
   }
 }
 
-class FactionInviteUnit extends FactionInviteUnitUI {
-  private readonly person = new PersonView(this);
-  private rid = '';
-
-  constructor() {
-    super();
-    UIHelp.AddClick(this.btn_yaoqin, this, () => PBfaction.inviteSome(this.rid), [], true);
-  }
-
-  refreshData(player: RecommendPlayer): void {
-    this.rid = player.rid;
-    this.person.show(player);
-    this.lb_status.text = FriendHelp.getOnlineStr(player.offlineTime);
-    FactionHelp.lineStatusColor(this.lb_status, player.offlineTime);
-    this.btn_yaoqin.visible = !player.hasInvite;
-    this.lb_yiyq.visible = player.hasInvite;
-  }
-}
+const stranger = ({ rid, name, lv, zl, avatar, offlineTime, hasInvite }: RecommendPlayer): ListedPerson => ({
+  ...{ rid, name, level: lv, power: zl, head: avatar, quality: 0, frame: 0 },
+  state: { text: FriendHelp.getOnlineStr(offlineTime), isHere: offlineTime === 0 },
+  mark: hasInvite ? Lang.v('faction', 'yixiangyao') : '',
+  deeds: [{ label: Lang.v('faction', 'xiangyao'), press: () => PBfaction.inviteSome(rid) }],
+});

@@ -47,25 +47,8 @@ const member = layout('uilayer/faction/FactionMemUnit.scene', 852, 163, {
 });
 export class FactionMemUnitUI extends layoutClass<typeof member>('uilayer/faction/FactionMemUnit.scene') {}
 
-const STATUS = { x: 290, y: 64, width: 150, overflow: 'shrink' } as const;
 const LEFT = { x: 450, y: 44, width: 140, small: true } as const;
 const RIGHT = { x: 602, y: 44, width: 140, small: true } as const;
-
-const applicant = layout('uilayer/faction/FactionAskUnit.scene', 761, 163, {
-  ...person(761, 160, 64),
-  lb_status: body('', STATUS),
-  btn_refuse: quietButton('婉拒', LEFT),
-  btn_agree: secondButton('收下', RIGHT),
-});
-export class FactionAskUnitUI extends layoutClass<typeof applicant>('uilayer/faction/FactionAskUnit.scene') {}
-
-const stranger = layout('uilayer/faction/FactionInviteUnit.scene', 761, 163, {
-  ...person(761, 160, 64),
-  lb_status: body('', { ...STATUS, width: 280 }),
-  btn_yaoqin: secondButton('相邀', RIGHT),
-  lb_yiyq: hint('已相邀', { x: 602, width: 140, height: 155, align: 'center', valign: 'middle', fontSize: 24 }),
-});
-export class FactionInviteUnitUI extends layoutClass<typeof stranger>('uilayer/faction/FactionInviteUnit.scene') {}
 
 const invitation = layout('uilayer/faction/FactionBeInviteUnit.scene', 762, 163, {
   _row: listRow({ width: 762, height: 155 }),

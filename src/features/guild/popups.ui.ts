@@ -1,4 +1,5 @@
 import { htmlLabel, image, layout, layoutClass, list, sprite, textInput } from '../../engine';
+import { personList } from '../../ui/people/PersonList.ui';
 import {
   body,
   hint,
@@ -155,7 +156,7 @@ const applications = layout('uilayer/faction/FactionAskList.scene', WIDE, 1250, 
     '入帮申请',
     { width: WIDE, height: 1250 },
     {
-      lst_mem: list(ROWS),
+      ...personList(ROWS, '还没有人来敲门'),
       btn_zdsp: quietButton('', { ...BELOW, x: 40, width: 250 }),
       img_choice: tickBox({ x: 66, y: 1150 }),
       _auto: name('自动收人', { x: 122, y: 1130, height: 78, valign: 'middle', fontSize: 28 }),
@@ -171,7 +172,7 @@ const inviting = layout('uilayer/faction/FactionInvite.scene', WIDE, 1250, {
     '邀人入帮',
     { width: WIDE, height: 1250 },
     {
-      lst_mem: list(ROWS),
+      ...personList(ROWS, '路上的人都有帮会了'),
       btn_hyp: quietButton('换一批', { ...BELOW, x: 40, labelSize: 32 }),
       btn_qfyq: secondButton('全服邀请', { ...BELOW, x: 310, labelSize: 32 }),
       btn_yjyq: mainButton('一键邀请', { ...BELOW, x: 580, labelSize: 32 }),

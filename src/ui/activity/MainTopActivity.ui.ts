@@ -1,13 +1,13 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../engine';
 import { redDot } from '../widgets/look';
 
-/** Six of them stand side by side between the role's plaque and the edge of the screen. */
-export const ICON = { width: 82, height: 118 };
-const disc = { x: 6, width: 70, height: 70 };
+/** Five of them stand side by side between the role's plaque and the edge of the screen. */
+export const ICON = { width: 98, height: 130 };
+const disc = { x: 12, width: 74, height: 74 };
 const caption = {
   width: ICON.width,
   align: 'center',
-  fontSize: 18,
+  fontSize: 21,
   bold: true,
   stroke: 4,
   strokeColor: '#1f323b',
@@ -17,15 +17,15 @@ const caption = {
 /** A round icon with its name and a time below. */
 const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {
   btn_click: box(
-    { x: 41, y: 56, width: ICON.width, height: 112, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
+    { x: 49, y: 61, width: ICON.width, height: 122, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
     {
       img_bg: image('res/main/icon_huodong.png', disc),
       img_icon: image('', disc),
-      spr_eff1: sprite({ x: 41, y: 35 }),
-      spr_eff2: sprite({ x: 41, y: 35 }),
-      lb_name: label('', { ...caption, y: 68, color: '#fbf6ea', font: 'serif' }),
-      lb_time: label('', { ...caption, y: 88, color: '#c9ecd8' }),
-      img_red: redDot(76, { y: -4 }),
+      spr_eff1: sprite({ x: 49, y: 37 }),
+      spr_eff2: sprite({ x: 49, y: 37 }),
+      lb_name: label('', { ...caption, y: 70, color: '#fbf6ea', font: 'serif' }),
+      lb_time: label('', { ...caption, y: 94, color: '#c9ecd8' }),
+      img_red: redDot(88, { y: -4 }),
     },
   ),
 });

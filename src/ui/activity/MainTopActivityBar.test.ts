@@ -35,7 +35,7 @@ function pass(seconds: number): void {
 function tap(sysId: number): void {
   clock.step(400);
   const { btn_click } = bar.getActUnit(sysId)!.prefabObj;
-  const { x, y } = btn_click.localToGlobal({ x: 41, y: 35 });
+  const { x, y } = btn_click.localToGlobal({ x: 49, y: 37 });
   pointer.down(x, y);
   pointer.up(x, y);
 }
@@ -110,15 +110,15 @@ afterEach(() => {
 });
 
 describe('the block of icons', () => {
-  it('grows to the left, six in a row, in the order of the tables', () => {
+  it('grows to the left, five in a row, in the order of the tables', () => {
     icons([17, 0], [12, 0], [13, 0], [16, 0], [15, 0], [14, 0], [11, 0]);
     bar.updateInfo();
     const places = [11, 12, 16, 17].map((id) => bar.getActUnit(id)!.prefabObj).map(({ x, y }) => [x, y]);
     expect(places).toEqual([
-      [-82, 0],
-      [-164, 0],
-      [-492, 0],
-      [-82, 118],
+      [-98, 0],
+      [-196, 0],
+      [-98, 130],
+      [-196, 130],
     ]);
   });
 

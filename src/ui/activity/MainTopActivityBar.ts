@@ -7,7 +7,7 @@ import { MainTopActivityHelp } from './MainTopActivityHelp';
 import { MainTopActivityIcon } from './MainTopActivityIcon';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
-const COLUMNS = 6;
+const COLUMNS = 5;
 
 /** Messages after which other activities may be running. */
 const COMMANDS: ReadonlySet<number> = new Set([

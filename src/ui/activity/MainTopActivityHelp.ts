@@ -19,6 +19,9 @@ const RECHARGE_SYSTEMS: ReadonlySet<number> = new Set([
   10153, 10154,
 ]);
 
+/** Systems that their icon opens in a way of its own. */
+const OPENED_BY_ICON: ReadonlySet<number> = new Set([SysId.JIE_YI, SysId.CHARGE]);
+
 /** Systems whose icon is red for any of their children too. */
 const RED_WITH_CHILDREN: ReadonlySet<number> = new Set([
   SysId.ACTIVITY_CCFL_SYS,
@@ -51,7 +54,8 @@ export class MainTopActivityHelp {
       .map((record) => new MainTopActivityInfo(record))
       .filter(({ speActivity, funcId }) =>
         speActivity?.isCheckLv ? systems.normalOpenCondLv(funcId, false) : systems.checkOpenSys(funcId, false),
-      );
+      )
+      .filter(({ funcId }) => OPENED_BY_ICON.has(funcId) || systems.hasOpener(funcId));
     return MainTopActivityHelp.tishenFilter(entries);
   }
 

@@ -21,6 +21,13 @@ function fly(key: Texts['common'], value: string | number): void {
 
 /** Decides whether a game system is open for the player, says why not, and opens it. */
 export class SysOpenMng {
+  /** A child without an opener of its own opens its parent. */
+  private openerName(id: number): string {
+    return (
+      this.readTbValue(id, 'func') || (id >= this.childMix ? TableMng.v_s('open', this.getParentId(id), 'func') : '')
+    );
+  }
+
   private static inst: SysOpenMng | null = null;
 
   readonly childMix = CHILD_IDS_FROM;
@@ -32,7 +39,7 @@ export class SysOpenMng {
 
   OpenSys(id: number, argument?: unknown): void {
     const isChild = id >= this.childMix;
-    const name = this.readTbValue(id, 'func') || (isChild ? TableMng.v_s('open', this.getParentId(id), 'func') : '');
+    const name = this.openerName(id);
     if (!this.checkOpenSys(id)) return;
     const opener = findOpener(name);
     if (!opener) {
@@ -43,6 +50,11 @@ export class SysOpenMng {
     console.log('将要打开系统==》', name, '=>', id);
     opener(isChild ? id : argument);
     RedTipMng.sendNewRed(id);
+  }
+
+  /** Whether there is anything to open; otherwise a touch only tells that the place is closed. */
+  hasOpener(id: number): boolean {
+    return findOpener(this.openerName(id)) !== undefined;
   }
 
   /** Open by level, server day and special condition; with `tip` the player sees the first rule that fails. */

@@ -43,6 +43,11 @@ function isPaper(node: Node): boolean {
   return node instanceof Image && node.skin.endsWith(PAPER) && node.width >= WINDOW && node.height >= SMALLEST;
 }
 
+/** A paper from edge to edge is the ground of all that stands lower. */
+function isGround(paper: Node): boolean {
+  return paper.width >= FULL_WIDTH;
+}
+
 /** A window on several papers gives the room to the lowest. */
 function lowestPapers(scene: Node): Node[] {
   const papers = find(scene, isPaper);
@@ -57,7 +62,8 @@ function find(node: Node, fits: (node: Node) => boolean): Node[] {
 
 function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
   const end = endOf(paper);
-  const below = besides(scene, paper).filter((node) => topOf(node) >= end - TOLERANCE && !isPinned(node));
+  const isBelow = (node: Node) => topOf(node) >= end - TOLERANCE && !isPinned(node);
+  const below = isGround(paper) ? [] : besides(scene, paper).filter(isBelow);
   const lowest = Math.max(end, ...below.map(endOf));
   const room = bottomFor(scene, paper) - lowest;
   if (room <= 0) return [];
@@ -90,7 +96,7 @@ function scrollsDown(node: Node): boolean {
 
 /** Where the paper may end: above what keeps to the lower edge of the screen. */
 function bottomFor(scene: Node, paper: Node): number {
-  if (paper.width >= FULL_WIDTH) return ScreenInfo.height;
+  if (isGround(paper)) return ScreenInfo.height;
   const pinned = find(scene, isPinned).flatMap((node) => (node.children.length > 0 ? node.children : [node]));
   return Math.min(ScreenInfo.height, ...pinned.map(topOf).filter((top) => top > endOf(paper))) - EDGE;
 }

@@ -1,4 +1,5 @@
 import { ServerTime } from '../../core/time/ServerTime';
+import { loader } from '../../engine';
 
 export type RoomKind =
   | 'seats'
@@ -27,7 +28,22 @@ function skyNow(): number {
   return hour < 7 || hour >= 17 ? DUSK : DAY;
 }
 
+/** Rooms are large: the latest stay at hand, older ones are given back as soon as no window shows them. */
+const KEPT = 4;
+const latest = new Set<string>();
+
+function keep(picture: string): void {
+  latest.delete(picture);
+  latest.add(picture);
+  const [oldest = ''] = latest;
+  if (latest.size <= KEPT) return;
+  latest.delete(oldest);
+  loader.release(oldest);
+}
+
 /** The picture of a room, drawn for its box and for the hour of the server. */
 export function roomPicture(kind: RoomKind, width: number, height: number): string {
-  return `res/room/${kind}_${skyNow()}_${width}x${height}.jpg`;
+  const picture = `res/room/${kind}_${skyNow()}_${width}x${height}.jpg`;
+  keep(picture);
+  return picture;
 }

@@ -32,21 +32,26 @@ export class WarRewardsUI extends layoutClass<typeof rewards>('uilayer/war/WarRe
 
 /** The end of a whole war: the player's place and that of his side. */
 const end = layout('uilayer/war/WarEnd.scene', 900, 760, {
-  _paper: image('res/common/element/vq_panel_08.png', { y: 90, width: 900, height: 560, sliceGrid: '36,36,36,36' }),
-  lb_title: title('鸣金收兵', {
-    y: 4,
-    width: 900,
-    align: 'center',
-    on: 'night',
-    fontSize: 60,
-    stroke: 6,
-    strokeColor: '#1f323b',
-  }),
-  lb_places: htmlLabel('', { y: 140, width: 900, align: 'center', fontSize: 34, bold: true, color: '#1b2326' }),
-  _own: name('个人', { x: 90, y: 270, fontSize: 28 }),
-  sp_own: sprite({ x: 500, y: 288 }),
-  _group: name('同伴', { x: 90, y: 450, fontSize: 28 }),
-  sp_group: sprite({ x: 500, y: 468 }),
-  btn_ok: secondButton('知道了', { x: 310, y: 672 }),
+  root: sprite(
+    {},
+    {
+      _paper: image('res/common/element/vq_panel_08.png', { y: 90, width: 900, height: 560, sliceGrid: '36,36,36,36' }),
+      lb_title: title('鸣金收兵', {
+        y: 4,
+        width: 900,
+        align: 'center',
+        on: 'night',
+        fontSize: 60,
+        stroke: 6,
+        strokeColor: '#1f323b',
+      }),
+      lb_places: htmlLabel('', { y: 140, width: 900, align: 'center', fontSize: 34, bold: true, color: '#1b2326' }),
+      _own: name('个人', { x: 90, y: 270, fontSize: 28 }),
+      sp_own: sprite({ x: 500, y: 288 }),
+      _group: name('同伴', { x: 90, y: 450, fontSize: 28 }),
+      sp_group: sprite({ x: 500, y: 468 }),
+      btn_ok: secondButton('知道了', { x: 310, y: 672 }),
+    },
+  ),
 });
 export class WarEndUI extends layoutClass<typeof end>('uilayer/war/WarEnd.scene') {}

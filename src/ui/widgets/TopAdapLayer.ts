@@ -10,6 +10,7 @@ import { TopAdap1UI } from './TopAdapLayer.ui';
 
 const DESIGN_HEIGHT = 1600;
 const PAPER_Y = 420;
+const CORNER = 20;
 
 /**
  * The common frame of half-screen views: a title over paper that reaches the bottom of any screen. The view's own
@@ -38,23 +39,13 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     super.init();
     this.posRoot?.addChildAt(this.adapScene, 0);
     UIHelp.AddClick(this.adapScene.btn_close, this, this.close, [], true);
-    this.showPlace();
+    this.adapScene.spr_content.y = this.paperY - PAPER_Y;
     this.adapterUI();
   }
 
   override resize(): void {
     super.resize();
     if (this.adapScene.parent) this.adapterUI();
-  }
-
-  /** It ends behind the notched corners of the paper. */
-  private showPlace(): void {
-    const { img_top, spr_content } = this.adapScene;
-    spr_content.y = this.paperY - PAPER_Y;
-    if (!this.place) return;
-    img_top.y = 0;
-    img_top.height = this.paperY + 20;
-    img_top.skin = roomPicture(this.place, img_top.width, img_top.height);
   }
 
   changeTileImg(skin: string): void {
@@ -85,6 +76,16 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     const topBar = ScreenAdapt.getTopBarH();
     const room = topBar > 0 ? ScreenInfo.height - DESIGN_HEIGHT - topBar : 0;
     if (posRoot && room > 0) posRoot.y += Math.min(room, this.max_contentY);
+    if (this.place) this.showPlace(this.place);
     if (this.scene) fillDown(this.scene);
+  }
+
+  /** From the upper edge of the screen to behind the notched corners of the paper. */
+  private showPlace(place: RoomKind): void {
+    const { img_top } = this.adapScene;
+    const above = Math.round(this.posRoot?.y ?? 0);
+    img_top.y = -above;
+    img_top.height = above + this.paperY + CORNER;
+    img_top.skin = roomPicture(place, img_top.width, img_top.height);
   }
 }

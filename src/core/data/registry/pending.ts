@@ -123,13 +123,14 @@ declare module './openers' {
     Flower2302Tip: () => void;
     WenDingAutoEnterShow: () => void;
     BatLightEnterShow: () => void;
-    JiangHuPlusPowerTip: (argument: unknown) => void;
     JiangHuPlusTaskTip: () => void;
-    JiangHuPlusPowerAddTip: (argument: unknown) => void;
     Act2309DaTiAutoEnterShow: () => void;
     /** Games that cities hold. */
     BiWuLunDaoShow: (cityId: number) => void;
     ArcheryShow: (cityId: number) => void;
+    SaijiGuanzhiShow: () => void;
+    SaijiShangciShow: () => void;
+    BaoKuSysShow: (page: number) => void;
     /** The escort. */
     BiaoJuShow: () => void;
     GM: () => void;

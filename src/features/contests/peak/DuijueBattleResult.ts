@@ -26,6 +26,9 @@ const LIGHT_ABOVE = 400005202;
 
 /** Where the match has brought the player. */
 abstract class DuijueBattleResult extends UILayer<ResultUI> {
+  /** The hall stays in sight. */
+  override uihideIgnore = true;
+
   constructor(layout: LayoutClass<ResultUI>) {
     super(layout);
   }

@@ -105,6 +105,7 @@ function result(skin: string) {
   return box(
     { width: 900, height: 1600 },
     {
+      _ground: image('res/common/element/vq_nightbg.png', { x: -120, y: -300, width: 1140, height: 2300, alpha: 0.88 }),
       imgBack: image('res/common/element/vq_mask_02.png', {
         x: -120,
         y: -300,

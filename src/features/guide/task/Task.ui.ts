@@ -1,6 +1,7 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
 import { backButton, ornamentedTitle, paper, redDot } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
+import { room } from '../../ui/places/room.ui';
 import type { TaskBtn } from './TaskBtn';
 
 const ELEMENT = 'res/common/element/';
@@ -17,6 +18,7 @@ const ui = layout('uilayer/task/Task.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
+      _place: room('post'),
       img_bg1: paper({ x: 16, y: 124, width: 868, height: 1288 }),
       box_func: box({ width: 900, height: 1600, mouseThrough: true }),
       _low: low({

@@ -117,12 +117,14 @@ test('opens on the page with the highest place, on the one that is asked for, or
   closed.add(SysId.CUSTOM_GIFT);
   const view = open();
   expect(view.funList.map(({ funId }) => funId)).toEqual([SysId.MEI_RI_TE_HUI, SysId.ACTIVITY_TEHUI, SysId.CHARGE]);
+  expect(view.curFun).toBe(SysId.MEI_RI_TE_HUI);
   SysOpenMng.gInst().OpenSys(SysId.CHARGE);
   expect([window() === view, view.curFun]).toEqual([true, SysId.CHARGE]);
   open(SysId.CUSTOM_GIFT);
   expect([fly.mock.calls, view.curFun]).toEqual([[['未开启']], SysId.CHARGE]);
+  // An open window keeps its page.
   open();
-  expect(view.curFun).toBe(SysId.MEI_RI_TE_HUI);
+  expect(view.curFun).toBe(SysId.CHARGE);
 });
 
 test('the list shows what the next level takes, and the bonus of the first purchase once', () => {
@@ -145,7 +147,7 @@ test('the list shows what the next level takes, and the bonus of the first purch
 
 test('a deal of the day is paid when the server agrees', () => {
   open(SysId.MEI_RI_TE_HUI);
-  tap(buttonBeside('img_ribbon'));
+  tap(buttonBeside('pn_goods'));
   expect(sent.mock.lastCall).toEqual([5263, { czId: 2 }]);
   answer(5263, { available: false });
   expect([fly.mock.calls, pay.mock.calls]).toEqual([[['4不可购买']], []]);

@@ -113,7 +113,7 @@ describe('the window', () => {
   it('brings the tab of its shop into view', () => {
     const view = open(74);
     const { width, scrollX } = view.ui.list_pages;
-    expect([width, scrollX]).toEqual([697, 6 * 147 - 697]);
+    expect([width, scrollX]).toEqual([876, 6 * 147 - 876]);
   });
 
   it('asks once for the new goods of a shop whose time has come', () => {

@@ -29,10 +29,8 @@ import { ShopRefreshButton } from './ShopRefreshButton';
 const DESIGN = { width: 900, height: 1600 };
 const LIST_HEIGHT = 916;
 const BOTTOM_Y = 1476;
-/** Room beside the strip of shops for the refresh button. */
-const BESIDE_PAGES = 203;
-/** Shows that the strip goes on. */
-const NEXT_PAGE_PART = 50;
+/** What the strip of shops leaves free: for the refresh button, or the edges alone. */
+const BESIDE_PAGES = { refresh: 203, edges: 24 };
 const SECOND = 1000;
 const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
@@ -148,16 +146,25 @@ export class Shop extends TopAdapLayer<ShopUI> {
   private showPages(): void {
     const { list_pages } = this.ui;
     const pages = ShopHelp.getShopPageDatas(this.sysId);
-    list_pages.width = stripOf(pages.length).width;
+    const width = this.stripWidth(pages.length);
+    const isNew = width !== list_pages.ownWidth;
+    list_pages.width = width;
     list_pages.array = pages;
+    if (isNew) this.scrollToPage();
+  }
+
+  /** All shops, or as many as there is room for beside the refresh button. */
+  private stripWidth(pages: number): number {
+    const beside = this.ui.spr_update.visible ? BESIDE_PAGES.refresh : BESIDE_PAGES.edges;
+    return Math.min(pages * ShopConst.PAGE_W, ScreenInfo.width - beside);
   }
 
   /** Brings the shown shop's tab into view. */
   private scrollToPage(): void {
     if (this.isdelete) return;
     const pages = ShopHelp.getShopPageDatas(this.sysId);
-    const { width, shown } = stripOf(pages.length);
-    const index = ShopHelp.getShopPageScrollIndex(pages, shown);
+    const width = this.stripWidth(pages.length);
+    const index = ShopHelp.getShopPageScrollIndex(pages, Math.floor(width / ShopConst.PAGE_W));
     this.ui.list_pages.scrollTo(Math.max((index + 1) * ShopConst.PAGE_W - width, 0), 0);
   }
 
@@ -227,15 +234,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
       PBshop.updateShop(shop.id, ShopRefresh.timed);
     }
   }
-}
-
-/** How wide the strip of shops is, and how many whole tabs fit into it. */
-function stripOf(pages: number): { width: number; shown: number } {
-  const { PAGE_W, PAGE_SHOW_MAX } = ShopConst;
-  const room = ScreenInfo.width - BESIDE_PAGES;
-  if (pages * PAGE_W >= room) return { width: room, shown: Math.floor(room / PAGE_W) };
-  const more = pages > PAGE_SHOW_MAX ? NEXT_PAGE_PART : 0;
-  return { width: Math.min(PAGE_SHOW_MAX, pages) * PAGE_W + more, shown: PAGE_SHOW_MAX };
 }
 
 function fly(key: Texts['shop']): void {

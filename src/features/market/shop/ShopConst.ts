@@ -1,6 +1,4 @@
-/** Sizes of the strip of shops. */
 export const ShopConst = {
+  /** The width of a tab in the strip of shops. */
   PAGE_W: 147,
-  /** Shops that show without scrolling. */
-  PAGE_SHOW_MAX: 4,
 } as const;

@@ -9,6 +9,8 @@ import { colorOfRank, nameOfRank } from './rankTexts';
 
 const HEAD = 104;
 const PLAIN = '#1b2326';
+/** Pictures of pale hills, which differ from row to row. */
+const HILLS = 5;
 
 /** One entry of a leaderboard, from the fourth place on. */
 export class RankItem extends RankItemUI {
@@ -24,6 +26,7 @@ export class RankItem extends RankItemUI {
     const { type } = PBrank;
     const { unit } = RankConst.pageOf(type);
     this.rid = entry.rid;
+    this.img_wash.skin = `res/room/wash_${entry.rank % HILLS}.png`;
     this.lb_rank.text = String(entry.rank);
     this.lb_name.text = nameOfRank(type, entry);
     this.lb_name.color = colorOfRank(entry.zizhi, PLAIN);

@@ -3,6 +3,7 @@ import { listRow, name } from '../../../ui/widgets/look';
 
 const ui = layout('uilayer/rank/RankItem.scene', 820, 136, {
   _row: listRow({ width: 820, height: 128 }),
+  img_wash: image('', { x: 380, y: 6, width: 380, height: 114 }),
   lb_rank: label('', {
     x: 8,
     width: 100,

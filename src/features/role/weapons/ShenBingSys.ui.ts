@@ -48,7 +48,15 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
   root: windowFrame(
     '神兵',
     {
-      lb_xk: name('', { on: 'night', y: 132, width: 900, align: 'center', fontSize: 32 }),
+      lb_xk: name('', {
+        on: 'night',
+        y: 132,
+        width: 900,
+        align: 'center',
+        fontSize: 32,
+        stroke: 5,
+        strokeColor: '#1f323b',
+      }),
       btn_up: button('res/common/element/vq_arrow_left.png', { x: 236, y: 126, width: 56, height: 56 }),
       btn_next: button('res/common/element/vq_arrow_right.png', { x: 608, y: 126, width: 56, height: 56 }),
       sp_hot_left: sprite({ x: 300, y: 560 }),
@@ -62,6 +70,8 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
         align: 'center',
         leading: 8,
         fontSize: 26,
+        stroke: 4,
+        strokeColor: '#1f323b',
       }),
       sp_pos_1: sprite({ x: 24, y: 206 }),
       sp_pos_2: sprite({ x: 24, y: 470 }),
@@ -73,7 +83,15 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
       ),
       sp_star: starRow({ x: 330, y: 668 }),
       sp_rongzhu: flames(),
-      lb_zl: htmlLabel('', { y: 190, width: 900, align: 'center', fontSize: 28, color: '#f0ddac' }),
+      lb_zl: htmlLabel('', {
+        y: 190,
+        width: 900,
+        align: 'center',
+        fontSize: 28,
+        color: '#f0ddac',
+        stroke: 5,
+        strokeColor: '#1f323b',
+      }),
       sp_zl: plaque(
         { x: 250, y: 400, width: 400, height: 84 },
         {
@@ -105,7 +123,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
       ),
       sp_main: sprite({ x: 16, y: 806 }),
     },
-    { paperY: 806, paperHeight: 760 },
+    { paperY: 806, paperHeight: 760, place: 'fame', placeHeight: 720 },
   ),
 });
 export default ui;

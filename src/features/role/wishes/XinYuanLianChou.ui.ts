@@ -27,7 +27,7 @@ const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
         { x: 100, y: 190, width: 700, height: 92 },
         { lb_tip: body('', { on: 'night', width: 700, height: 92, align: 'center', valign: 'middle', fontSize: 28 }) },
       ),
-      list_card: sprite({ x: 450, y: 360 }),
+      list_card: sprite({ x: 450, y: 420 }),
       btn_draw: secondButton('', { x: 140, y: 1300, width: 290, height: 92 }),
       btn_take: mainButton('请来', { x: 470, y: 1300, width: 290, height: 92 }),
     },

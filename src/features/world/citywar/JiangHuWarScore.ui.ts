@@ -44,7 +44,7 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarScore.scene', 900, 1600, {
       ),
       btn_shop: secondButton('战功铺', { x: 310, y: 1410 }),
     },
-    { help: true },
+    { help: true, place: 'guild' },
   ),
 });
 export default ui;

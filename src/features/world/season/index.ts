@@ -1,5 +1,6 @@
 // The map of the seasons, on which powers fight for cities.
 import { addOpeners } from '../../../core/data/registry/openers';
+import type { PowerFollow } from '../../../proto';
 import { feature } from '../../../ui/framework/feature';
 import { JiangHuPlusBuff } from './JiangHuPlusBuff';
 import { JiangHuPlusHot } from './JiangHuPlusHot';
@@ -11,6 +12,10 @@ import { JiangHuPlusPowerInfo } from './JiangHuPlusPowerInfo';
 import { JiangHuPlusPowerMax } from './JiangHuPlusPowerMax';
 import { JiangHuPlusTeam } from './JiangHuPlusTeam';
 import { PBjianghuplus } from './PBjianghuplus';
+import { JiangHuPlusPower } from './power/JiangHuPlusPower';
+import { JiangHuPlusPowerAdd } from './power/JiangHuPlusPowerAdd';
+import { JiangHuPlusPowerGo } from './power/JiangHuPlusPowerGo';
+import { JiangHuPlusPowerSel } from './power/JiangHuPlusPowerSel';
 import { addSeasonSigns } from './signs';
 
 feature({ stores: [PBjianghuplus] });
@@ -26,6 +31,12 @@ const openers = {
   JiangHuPlusPowerBossTip: JiangHuPlusPowerBoss.create,
   JiangHuPlusPowerMaxShow: JiangHuPlusPowerMax.create,
   JiangHuPlusBuffTip: (percent: number) => JiangHuPlusBuff.create(percent),
+  /** The hall of the player's power. */
+  JiangHuPlusPowerShow: JiangHuPlusPower.create,
+  JiangHuPlusPowerSelShow: JiangHuPlusPowerSel.create,
+  /** 0: a power can be chosen; 1: the player has one now. */
+  JiangHuPlusPowerTip: (hasPower: number) => (hasPower ? JiangHuPlusPowerGo.create() : JiangHuPlusPowerSel.create()),
+  JiangHuPlusPowerAddTip: (follow: PowerFollow) => JiangHuPlusPowerAdd.create(follow),
   JiangHuPlusHotShow: JiangHuPlusHot.create,
   JiangHuPlusTeamShow: JiangHuPlusTeam.create,
 };

@@ -5,13 +5,15 @@ import { ChallengeState } from '../../../../proto';
 import { PBrank } from '../../../../state/rank/PBrank';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { ArenaEliteUI } from './ArenaElite.ui';
+import { ArenaEliteUI, FEET } from './ArenaElite.ui';
 import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
 import { text } from './ArenaEliteHelp';
 import './ArenaEliteItem';
 import { PBarenaelite } from './PBarenaelite';
 
 const RULES = 4;
+/** Where people stand on the three terraces, as parts of the hall's height. */
+const TERRACES = [0.28, 0.552, 0.552, 0.882, 0.882, 0.882];
 
 /** Six seats of honour, in three tiers. */
 export class ArenaElite extends view(ArenaEliteUI) {
@@ -30,9 +32,19 @@ export class ArenaElite extends view(ArenaEliteUI) {
     super.dispose();
   }
 
-  private showSeats(): void {
+  override resize(): void {
+    super.resize();
+    const { img_hall } = this.ui;
+    for (const [index, seat] of this.seats.entries()) seat.y = img_hall.y + TERRACES[index]! * img_hall.height - FEET;
+  }
+
+  private get seats() {
     const { seat1, seat2, seat3, seat4, seat5, seat6 } = this.ui;
-    const seats = [seat1, seat2, seat3, seat4, seat5, seat6];
+    return [seat1, seat2, seat3, seat4, seat5, seat6];
+  }
+
+  private showSeats(): void {
+    const { seats } = this;
     for (const [index, holder] of PBarenaelite.getElites().entries()) seats[index]?.setData(holder);
   }
 

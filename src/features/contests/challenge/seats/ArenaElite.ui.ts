@@ -16,24 +16,24 @@ const seat = layout('uilayer/arenaelite/ArenaEliteItem.scene', 280, 480, {
 });
 export class ArenaEliteItemUI extends layoutClass<typeof seat>('uilayer/arenaelite/ArenaEliteItem.scene') {}
 
-/** Places of the feet in the hall. */
-const at = (x: number, y: number) => inner<ArenaEliteItem>(seat, { x: x - 140, y: y - 330 });
-
-const HALL = { height: 1492 };
+/** Where somebody's feet stand in a seat's layout. */
+export const FEET = 330;
+/** The view sets the heights: the terraces of the hall rise with the screen. */
+const at = (x: number) => inner<ArenaEliteItem>(seat, { x: x - 140 });
 
 const ui = layout('uilayer/arenaelite/ArenaElite.scene', 900, 1600, {
   root: sceneFrame(
     '论剑六席',
     '',
     {
-      seat1: at(450, 526),
-      seat2: at(238, 934),
-      seat3: at(662, 934),
-      seat4: at(152, 1424),
-      seat5: at(450, 1424),
-      seat6: at(748, 1424),
+      seat1: at(450),
+      seat2: at(238),
+      seat3: at(662),
+      seat4: at(152),
+      seat5: at(450),
+      seat6: at(748),
     },
-    { under: { _hall: room('seats', HALL) } },
+    { under: { img_hall: room('seats') } },
   ),
 });
 export default ui;

@@ -57,7 +57,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   _paper: paper({ y: PAPER, width: 868, height: 618 }),
   btn_sm: helpButton({ x: 810, y: -180 }),
   _rock: image('res/room/pedestal_rock.png', { x: 274, y: PAPER - 222, width: 344, height: 156 }),
-  spr_ske: sprite({ x: 446, y: 340, scaleX: 1.7, scaleY: 1.7 }),
+  spr_ske: sprite({ x: 446, y: 302, scaleX: 1.7, scaleY: 1.7 }),
   spr_ske2: sprite({ x: 446, y: PAPER - 196 }),
   _name: plaque({ x: 284, y: -66, width: 300, height: 66 }),
   lb_name: name('', { x: 300, y: -66, width: 180, height: 62, align: 'center', valign: 'middle', on: 'night' }),
@@ -116,7 +116,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   }),
   btn_peiyang: mainButton('', { x: 484, y: PAPER + 430, width: 340, height: 104, labelSize: 44 }),
   img_red: redDot(824, { y: PAPER + 424 }),
-  spr_eff2: sprite({ x: 446, y: 340 }),
+  spr_eff2: sprite({ x: 446, y: 302 }),
 });
 export default ui;
 export class PetMainUI extends layoutClass<typeof ui>('uilayer/pet/PetMain.scene') {}

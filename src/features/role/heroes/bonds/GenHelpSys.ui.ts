@@ -79,24 +79,24 @@ const ui = layout('uilayer/genhelp/GenHelpSys.scene', 900, 1600, {
   root: windowFrame(
     '缘分助阵',
     {
-      _slots: name('助阵席', { x: 56, y: 212, fontSize: 32 }),
-      _note: hint('坐在席上的人不上阵，只把缘分凑齐', { x: 190, y: 220 }),
-      list_left: list<GenHelpHead>({ x: 56, y: 272, width: 790, height: 206, cell: slot, repeatX: 4, spaceX: 8 }),
-      list_right: list<GenHelpHead>({ x: 56, y: 492, width: 790, height: 206, cell: slot, repeatX: 4, spaceX: 8 }),
-      _bonds: name('上阵侠客的缘分', { x: 56, y: 728, fontSize: 32 }),
+      _slots: name('助阵席', { x: 56, y: 462, fontSize: 32 }),
+      _note: hint('坐在席上的人不上阵，只把缘分凑齐', { x: 190, y: 470 }),
+      list_left: list<GenHelpHead>({ x: 56, y: 522, width: 790, height: 206, cell: slot, repeatX: 4, spaceX: 8 }),
+      list_right: list<GenHelpHead>({ x: 56, y: 742, width: 790, height: 206, cell: slot, repeatX: 4, spaceX: 8 }),
+      _bonds: name('上阵侠客的缘分', { x: 56, y: 978, fontSize: 32 }),
       list_item: list<GenHelpItem>({
         x: 44,
-        y: 788,
+        y: 1038,
         width: 828,
-        height: 600,
+        height: 370,
         cell: hero,
         repeatX: 2,
         spaceX: 4,
         spaceY: 6,
       }),
-      lb_allLuck: htmlLabel('', { y: 1440, width: 900, align: 'center', fontSize: 30, color: '#2b3538' }),
+      lb_allLuck: htmlLabel('', { y: 1470, width: 900, align: 'center', fontSize: 30, color: '#2b3538' }),
     },
-    { paperY: 186, paperHeight: 1370, place: 'terrace' },
+    { paperY: 436, paperHeight: 1140, place: 'terrace', placeHeight: 350 },
   ),
 });
 export default ui;

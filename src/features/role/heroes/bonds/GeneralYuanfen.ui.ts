@@ -20,14 +20,14 @@ const row = layout('uilayer/general/GenYuanfenItem.scene', 648, 224, {
 });
 export class GenYuanfenItemUI extends layoutClass<typeof row>('uilayer/general/GenYuanfenItem.scene') {}
 
-const ui = layout('uilayer/general/GeneralYuanfen.scene', 720, 680, {
+const ui = layout('uilayer/general/GeneralYuanfen.scene', 720, 430, {
   root: popupFrame(
     '缘分',
-    { height: 680 },
+    { height: 430 },
     {
       _hint: hint('同路走过一程的人都到齐过，缘分便结下了', { y: 112, width: 720, align: 'center', fontSize: 23 }),
-      list_item: list({ x: 36, y: 156, width: 648, height: 470, cell: row, vertical: true, elastic: true }),
-      lb_none: hint('独来独往，暂无缘分', { y: 360, width: 720, align: 'center', fontSize: 26 }),
+      list_item: list({ x: 36, y: 156, width: 648, height: 236, cell: row, vertical: true, elastic: true }),
+      lb_none: hint('独来独往，暂无缘分', { y: 250, width: 720, align: 'center', fontSize: 26 }),
     },
   ),
 });

@@ -7,6 +7,7 @@ import {
   mainButton,
   name,
   paper,
+  plaque,
   redDot,
   secondButton,
   windowFrame,
@@ -18,14 +19,32 @@ const ELEMENT = 'res/common/element/';
 
 /** The manual to make, or something that goes into it. */
 const part = layout('uilayer/general/GenGfRHItem1.scene', 170, 220, {
-  _place: image(`${ELEMENT}vq_itembg.png`, { x: 12, width: 146, height: 146 }),
-  _empty: hint('？', { x: 12, width: 146, height: 146, align: 'center', valign: 'middle', fontSize: 60 }),
+  _place: plaque({ x: 12, width: 146, height: 146 }),
+  _empty: hint('？', { on: 'night', x: 12, width: 146, height: 146, align: 'center', valign: 'middle', fontSize: 60 }),
   spr_have: box(
     {},
     {
       item: inner(goodsItem1, { x: 12, scaleX: 1.1, scaleY: 1.1 }),
-      lb_name: name('', { x: -20, y: 152, width: 210, align: 'center', fontSize: 25 }),
-      lb_use: htmlLabel('', { y: 188, width: 170, align: 'center', fontSize: 25, bold: true, color: '#fbf6ea' }),
+      lb_name: name('', {
+        on: 'night',
+        stroke: 5,
+        strokeColor: '#1f323b',
+        x: -20,
+        y: 152,
+        width: 210,
+        align: 'center',
+        fontSize: 25,
+      }),
+      lb_use: htmlLabel('', {
+        y: 188,
+        width: 170,
+        align: 'center',
+        fontSize: 25,
+        bold: true,
+        color: '#fbf6ea',
+        stroke: 4,
+        strokeColor: '#1f323b',
+      }),
       img_add: image(`${ELEMENT}vq_add_01.png`, { x: 118, y: 104, width: 40, height: 40 }),
     },
   ),

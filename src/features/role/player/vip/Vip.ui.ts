@@ -12,14 +12,14 @@ import {
   windowFrame,
 } from '../../../../ui/widgets/look';
 
-const PAPER_Y = 356;
+const PAPER_Y = 456;
 
 const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
   root: windowFrame(
     '驿客贵宾',
     {
       _now: plaque(
-        { x: 16, y: 192, width: 868, height: 144 },
+        { x: 16, y: 292, width: 868, height: 144 },
         {
           lb_vip: name('', { on: 'night', x: 36, y: 36, width: 170, fontSize: 52, color: '#f0ddac' }),
           bar_exp: progressBar({ x: 222, y: 38, width: 610, height: 28 }, 'yellow'),
@@ -53,7 +53,7 @@ const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
       btn_left: button('res/common/element/jiantou_left.png', { x: 60, y: PAPER_Y + 42, width: 60, height: 60 }),
       btn_right: button('res/common/element/jiantou_right.png', { x: 780, y: PAPER_Y + 42, width: 60, height: 60 }),
     },
-    { paperY: PAPER_Y, paperHeight: 1120, place: 'counting' },
+    { paperY: PAPER_Y, paperHeight: 1120, place: 'counting', placeHeight: PAPER_Y - 80 },
   ),
 });
 export default ui;

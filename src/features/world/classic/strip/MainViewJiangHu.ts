@@ -9,7 +9,6 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { activeMap } from '../../../../ui/map/CityMapScene';
 import { MapThumb } from '../../../../ui/map/MapThumb';
 import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
-import { PBjianghuplus } from '../../season/PBjianghuplus';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
 import { GuajiRow } from './GuajiRow';
@@ -176,7 +175,7 @@ export class MainViewJiangHu {
   }
 
   private openPower(): void {
-    if (JiangHuPlusHelp.isPowerId()) PBjianghuplus.reqPowerInfo();
+    if (JiangHuPlusHelp.isPowerId()) UIOpen.JiangHuPlusPowerShow?.();
   }
 
   private openManor(): void {

@@ -1,5 +1,6 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../../engine';
 import { ornamentedTitle, redDot } from '../../../../../ui/widgets/look';
+import { room } from '../../../../ui/places/room.ui';
 import type { ZhanYiListItem } from './ZhanYiListItem';
 import page from './ZhanYiListItem.ui';
 
@@ -10,6 +11,7 @@ const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+      _place: room('terrace'),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('战役', 900, 56),
       list_item: list<ZhanYiListItem>({

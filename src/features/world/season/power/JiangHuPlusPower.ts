@@ -1,0 +1,37 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { Lang } from '../../../../core/text/Lang';
+import type { Button } from '../../../../engine';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { view } from '../../../../ui/framework/view';
+import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
+import { PBjianghuplus } from '../PBjianghuplus';
+import { JiangHuPlusPowerHonour } from './JiangHuPlusPowerHonour';
+import { JiangHuPlusPowerPlayer } from './JiangHuPlusPowerPlayer';
+import { JiangHuPlusPowerUI } from './power.ui';
+
+const RULES = 127;
+const POWER_PAGE = 100;
+
+/** The hall of the player's power, with the doors to its screens. */
+export class JiangHuPlusPower extends view(JiangHuPlusPowerUI) {
+  override init(): void {
+    super.init();
+    const { img_flag, lb_name, btn_sm, btn_info, btn_player, btn_honour, btn_office, btn_box, btn_shangci } = this.ui;
+    const power = JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId());
+    img_flag.skin = power?.maxflag ?? '';
+    lb_name.text = power?.name ?? '';
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    this.lead(btn_info, () => PBjianghuplus.reqPowerInfo());
+    this.lead(btn_player, JiangHuPlusPowerPlayer.create);
+    this.lead(btn_honour, JiangHuPlusPowerHonour.create);
+    this.lead(btn_office, UIOpen.SaijiGuanzhiShow);
+    this.lead(btn_box, UIOpen.BaoKuSysShow && (() => UIOpen.BaoKuSysShow?.(POWER_PAGE)));
+    this.lead(btn_shangci, UIOpen.SaijiShangciShow);
+  }
+
+  /** Some doors are still closed. */
+  private lead(button: Button, open: (() => void) | undefined): void {
+    UIHelp.AddClick(button, this, open ?? (() => UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'))), [], true);
+  }
+}

@@ -1,0 +1,51 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { NetSocket } from '../../../../core/net/NetSocket';
+import type { PowerFollow } from '../../../../proto';
+import { EnterTipHelp } from '../../../../state/EnterTipHelp';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
+import { PBjianghuplus } from '../PBjianghuplus';
+import { JiangHuPlusPowerAddUI } from './power.ui';
+
+const YES = 1;
+const CHOICE = 22;
+const CHOICE_AFTER = 300;
+
+/** The guild's leader has chosen a power: whoever doesn't follow leaves the guild. */
+export class JiangHuPlusPowerAdd extends UILayer<JiangHuPlusPowerAddUI> {
+  override clickBlankUnClose = true;
+
+  constructor(private readonly powerId: number) {
+    super(JiangHuPlusPowerAddUI);
+  }
+
+  static create({ powerId }: PowerFollow): void {
+    new JiangHuPlusPowerAdd(powerId).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { lb_msg, btn_add, btn_down, btn_close } = this.ui;
+    const name = JiangHuPlusHelp.getPowerSysNameColorHtml(this.powerId);
+    btn_close.visible = false;
+    lb_msg.html = JiangHuPlusHelp.getLangStr('msg_1', name);
+    UIHelp.AddClick(btn_add, this, this.follow, [], true);
+    UIHelp.AddClick(btn_down, this, this.leave, [], true);
+    this.hear(2551, () => this.after(CHOICE_AFTER, () => EnterTipHelp.open(CHOICE, 0)));
+  }
+
+  private follow(): void {
+    PBjianghuplus.reqPowerSel(this.powerId);
+    this.close();
+  }
+
+  /** Asked once more: the guild is lost with it. */
+  private leave(): void {
+    UIOpen.ConfirmShow?.(JiangHuPlusHelp.getLangStr('leave_guild'), this, (choice: number) => {
+      if (choice !== YES) return;
+      NetSocket.sendMsg(2559, {});
+      this.close();
+    });
+  }
+}

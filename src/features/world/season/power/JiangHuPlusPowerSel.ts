@@ -1,0 +1,81 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import type { PowerChoose } from '../../../../proto';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { view } from '../../../../ui/framework/view';
+import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
+import { PBjianghuplus } from '../PBjianghuplus';
+import { JiangHuPlusPowerSelUI, PowerCardUI } from './power.ui';
+
+const GREEN = '#2ded55';
+const PITCH = 280;
+const say = JiangHuPlusHelp.getLangStr;
+
+/** Which power the player joins. In a guild the leader decides. */
+export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
+  private chosen = 0;
+  private cards = new Map<number, PowerCardUI>();
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_ok, this, () => PBjianghuplus.reqPowerSel(this.chosen), [], true);
+    this.hear(4828, () => this.fill());
+    this.hear(4815, () => this.redraw());
+    this.hear(4802, () => this.close());
+    for (const [i, { id, maxflag }] of JiangHuPlusHelp.getPlayerPowerList().entries()) {
+      const card = this.ui.box_cards.addChild(new PowerCardUI()).pos(i * PITCH, 0);
+      card.img_flag.skin = maxflag;
+      card.lb_creed.text = TableMng.v_s('s2shili', id, 'miaos');
+      UIHelp.AddClick(card.btn_box, this, this.choose, [id]);
+      this.cards.set(id, card);
+    }
+    this.fill();
+    PBjianghuplus.reqPowerSelData();
+  }
+
+  private get offers(): readonly PowerChoose[] {
+    return PBjianghuplus.loginPower?.choosePower ?? [];
+  }
+
+  private get mayChoose(): boolean {
+    return this.offers.some(({ can }) => can);
+  }
+
+  private fill(): void {
+    const { lb_msg, lb_time, btn_ok } = this.ui;
+    this.chosen = this.offers.find(({ can }) => can)?.powerId ?? 0;
+    btn_ok.visible = this.mayChoose;
+    const isSwallowed = this.offers.some(({ eatId }) => eatId > 0);
+    const inGuild = PBrole.getSectID() !== '0';
+    lb_msg.text = say(inGuild ? (isSwallowed ? 'power_sel_4' : 'power_sel_0') : 'power_sel_2');
+    this.countDown(lb_time, this.offers[0]?.autoTime ?? 0, (seconds) =>
+      seconds > 0 ? say('power_sel_1', HtmlText.font(ServerTime.toClockDH(seconds), GREEN)) : '',
+    );
+    this.redraw();
+  }
+
+  private redraw(): void {
+    for (const { powerId, name, eatId, eadName } of this.offers) {
+      const card = this.cards.get(powerId);
+      if (!card) continue;
+      card.img_flag.gray = eatId > 0;
+      card.lb_power.text = eatId > 0 ? say('power_sel_3', eadName) : name;
+    }
+    for (const [id, card] of this.cards) card.img_sel.visible = id === this.chosen;
+  }
+
+  private choose(id: number): void {
+    const offer = this.offers.find(({ powerId }) => powerId === id);
+    if (!this.mayChoose) {
+      if (PBrole.getSectID() !== '0') UIOpen.FlyWordShow?.(say('tip_15'));
+    } else if (offer && offer.eatId > 0) UIOpen.FlyWordShow?.(say('tip_6'));
+    else if (offer && !offer.can) UIOpen.FlyWordShow?.(say('tip_0'));
+    else {
+      this.chosen = id;
+      this.redraw();
+    }
+  }
+}

@@ -1,0 +1,169 @@
+import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../../engine';
+import { askListFrame } from '../../../../ui/widgets/askListFrame.ui';
+import {
+  body,
+  listRow,
+  mainButton,
+  name,
+  namedSign,
+  plaque,
+  popupFrame,
+  quietButton,
+  title,
+} from '../../../../ui/widgets/look';
+import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
+
+const WIDTH = 720;
+const CENTRED = { align: 'center', valign: 'middle' } as const;
+
+/* @__NO_SIDE_EFFECTS__ */
+function door(icon: string, text: string, x: number, y: number) {
+  return namedSign(`res/common/funcicon/${icon}.png`, text, 132, { x, y });
+}
+
+const hub = layout('uilayer/jianghuplus/power/JiangHuPlusPower.scene', 900, 1600, {
+  root: sceneFrame('势力大厅', 'res/season/place_hall.jpg', {
+    img_flag: image('', { x: 370, y: 170, width: 160, height: 296 }),
+    _name: plaque(
+      { x: 290, y: 480, width: 320, height: 70 },
+      { lb_name: title('', { on: 'night', width: 320, height: 70, ...CENTRED }) },
+    ),
+    btn_info: door('menpai', '势力', 130, 700),
+    btn_player: door('haoyou', '成员', 384, 700),
+    btn_honour: door('title', '荣誉', 638, 700),
+    btn_office: door('guanzhi', '官职', 130, 960),
+    btn_box: door('baoku', '宝库', 384, 960),
+    btn_shangci: door('libao', '赏赐', 638, 960),
+  }),
+});
+export class JiangHuPlusPowerUI extends layoutClass<typeof hub>('uilayer/jianghuplus/power/JiangHuPlusPower.scene') {}
+
+const CARD = { width: 260, height: 620 } as const;
+
+/** A power that can be chosen. */
+const card = layout('uilayer/jianghuplus/power/PowerCard.scene', CARD.width, CARD.height, {
+  btn_box: box(
+    { ...CARD, mouseEnabled: true },
+    {
+      _ground: plaque(CARD),
+      img_flag: image('', { x: 40, y: 40, width: 180, height: 334 }),
+      lb_power: title('', { on: 'night', y: 400, width: CARD.width, align: 'center', fontSize: 32 }),
+      lb_creed: body('', { on: 'night', x: 24, y: 466, width: 212, height: 130, align: 'center', wordWrap: true }),
+      img_sel: image('res/newbie/GG_2002.png', {
+        x: -10,
+        y: -10,
+        width: CARD.width + 20,
+        height: CARD.height + 20,
+        sliceGrid: '60,60,60,60',
+        visible: false,
+      }),
+    },
+  ),
+});
+export class PowerCardUI extends layoutClass<typeof card>('uilayer/jianghuplus/power/PowerCard.scene') {}
+
+const choice = layout('uilayer/jianghuplus/power/JiangHuPlusPowerSel.scene', 900, 1600, {
+  root: sceneFrame(
+    '择一势力',
+    'res/season/place_tent.jpg',
+    {
+      box_cards: box({ x: 40, y: 330, width: 820, height: CARD.height }),
+      lb_msg: body('', {
+        on: 'night',
+        y: 1010,
+        width: 900,
+        align: 'center',
+        fontSize: 28,
+        stroke: 5,
+        strokeColor: '#1f323b',
+      }),
+      lb_time: htmlLabel('', { y: 1070, width: 900, align: 'center', fontSize: 26, color: '#e9e7dd' }),
+      btn_ok: mainButton('加入', { x: 310, y: 1150 }),
+    },
+    { help: false },
+  ),
+});
+export class JiangHuPlusPowerSelUI extends layoutClass<typeof choice>(
+  'uilayer/jianghuplus/power/JiangHuPlusPowerSel.scene',
+) {}
+
+const joined = layout('uilayer/jianghuplus/power/JiangHuPlusPowerGo.scene', WIDTH, 680, {
+  root: popupFrame(
+    '从此是自家人',
+    { height: 680 },
+    {
+      img_flag: image('', { x: 270, y: 120, width: 180, height: 334 }),
+      lb_name: title('', { y: 470, width: WIDTH, align: 'center', fontSize: 42 }),
+      btn_ok: mainButton('回营看看', { x: 220, y: 550 }),
+    },
+  ),
+});
+export class JiangHuPlusPowerGoUI extends layoutClass<typeof joined>(
+  'uilayer/jianghuplus/power/JiangHuPlusPowerGo.scene',
+) {}
+
+const follow = layout('uilayer/jianghuplus/power/JiangHuPlusPowerAdd.scene', WIDTH, 440, {
+  root: popupFrame(
+    '同去',
+    { height: 440 },
+    {
+      lb_msg: htmlLabel('', {
+        x: 60,
+        y: 140,
+        width: 600,
+        align: 'center',
+        fontSize: 30,
+        wordWrap: true,
+        color: '#2b3538',
+      }),
+      btn_down: quietButton('退出帮会', { x: 50, y: 300 }),
+      btn_add: mainButton('跟随', { x: 390, y: 300 }),
+    },
+  ),
+});
+export class JiangHuPlusPowerAddUI extends layoutClass<typeof follow>(
+  'uilayer/jianghuplus/power/JiangHuPlusPowerAdd.scene',
+) {}
+
+const ROW = { width: 792, height: 150 } as const;
+
+const member = layout('uilayer/jianghuplus/player/JiangHuPlusPowerPlayerItem.scene', ROW.width, ROW.height, {
+  _ground: listRow({ ...ROW, height: 142 }),
+  img_head: sprite({ x: 20, y: 16 }),
+  lb_name: name('', { x: 150, y: 24, width: 300 }),
+  lb_office: name('', { x: 450, y: 24, width: 150, fontSize: 24, color: '#b33b2b' }),
+  lb_zl: body('', { x: 150, y: 84, width: 240 }),
+  lb_num: body('', { x: 400, y: 84, width: 200 }),
+  lb_status: label('', { x: 600, y: 54, width: 170, align: 'right', fontSize: 24 }),
+});
+export class PowerMemberUI extends layoutClass<typeof member>(
+  'uilayer/jianghuplus/player/JiangHuPlusPowerPlayerItem.scene',
+) {}
+
+const members = layout('uilayer/jianghuplus/player/JiangHuPlusPowerPlayer.scene', 900, 1600, {
+  root: askListFrame('势力成员', { place: 'res/room/guild_900x262.jpg', cell: member, empty: '帐里还没有人' }),
+});
+export class JiangHuPlusPowerPlayerUI extends layoutClass<typeof members>(
+  'uilayer/jianghuplus/player/JiangHuPlusPowerPlayer.scene',
+) {}
+
+const honour = layout('uilayer/jianghuplus/honour/JiangHuPlusPowerHonourItem.scene', ROW.width, 220, {
+  _ground: listRow({ width: ROW.width, height: 212 }),
+  img_icon: image('', { x: 40, y: 30, width: 150, height: 150 }),
+  lb_title: title('', { x: 240, y: 50, width: 500 }),
+  lb_num: htmlLabel('', { x: 240, y: 120, width: 500, fontSize: 28, color: '#2b3538' }),
+});
+export class PowerHonourUI extends layoutClass<typeof honour>(
+  'uilayer/jianghuplus/honour/JiangHuPlusPowerHonourItem.scene',
+) {}
+
+const honours = layout('uilayer/jianghuplus/honour/JiangHuPlusPowerHonour.scene', 900, 1600, {
+  root: askListFrame('势力荣誉', {
+    place: 'res/room/seats_900x262.jpg',
+    cell: honour,
+    empty: '架子擦好了，等第一份荣誉',
+  }),
+});
+export class JiangHuPlusPowerHonourUI extends layoutClass<typeof honours>(
+  'uilayer/jianghuplus/honour/JiangHuPlusPowerHonour.scene',
+) {}

@@ -1,0 +1,104 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsItemMng } from '../widgets/GoodsItemMng';
+import { DayCardUI, DayPageUI } from './DayPage.ui';
+
+/** What a day's presents are worth to the player now. */
+export type DayState = 'later' | 'ready' | 'taken' | 'missed';
+
+export interface Day {
+  readonly day: number;
+  readonly rewards: string;
+  readonly state: DayState;
+  /** The last one is the best. */
+  readonly isLast: boolean;
+  /** The price for a missed day; "" when it is lost. */
+  readonly makeUp: string;
+  /** Why a day that has come can't be claimed yet: the page's card isn't bought. */
+  readonly lock?: string;
+  claim(): void;
+}
+
+const CELL = { w: 116, h: 116, spaceY: 14, spaceX: 0, center: false };
+const STAMP = 'res/common/artword/vq_yz_ylq.png';
+const PITCH = 130;
+const FADED = 0.55;
+
+class DayCard extends DayCardUI {
+  private day: (Day & { readonly art: (name: string) => string }) | null = null;
+  private shown = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, this.press, [], true);
+  }
+
+  refreshData(day: Day & { readonly art: (name: string) => string }): void {
+    this.day = day;
+    const { state, isLast, makeUp, lock = '' } = day;
+    const isReady = state === 'ready' && !lock;
+    const canMakeUp = state === 'missed' && makeUp !== '';
+    this.img_ground.skin = day.art(`day${isReady ? '_today' : isLast ? '_last' : ''}.png`);
+    this.lb_day.text = GameUtil.format(Lang.v('act2307', 'day'), day.day);
+    this.btn_ok.visible = isReady || canMakeUp;
+    this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'makeup' : 'lingqu');
+    this.img_red.visible = isReady;
+    this.img_stamp.visible = state === 'taken';
+    this.img_stamp.skin = STAMP;
+    this.pn_goods.alpha = state === 'taken' ? FADED : 1;
+    this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
+    this.lb_note.text = lock || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
+    this.showRewards(day.rewards);
+  }
+
+  private showRewards(rewards: string): void {
+    if (rewards === this.shown) return;
+    this.shown = rewards;
+    this.sp_goods.destroyChildren();
+    const items = rewards.split(',').filter(Boolean);
+    for (const [index, item] of items.entries()) {
+      const row = GoodsItemMng.CreateAndUpdate(this.sp_goods, item, CELL);
+      row.at(-1)?.body.pos(0, index * PITCH);
+    }
+    this.pn_goods.contentHeight = items.length * PITCH;
+  }
+
+  private press(): void {
+    const { day } = this;
+    if (!day) return;
+    if (day.state !== 'missed') {
+      day.claim();
+      return;
+    }
+    const { type, num } = ItemCreateHelp.createItemByString(day.makeUp);
+    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'askmakeup'), type, num));
+    UIOpen.ConfirmShow?.(text, null, (answer) => {
+      if (answer === 1) day.claim();
+    });
+  }
+}
+
+/** Presents day by day. */
+export class DayPage extends PageView<DayPageUI> {
+  constructor(private readonly days: () => readonly Day[]) {
+    super(DayPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    this.grow(this.ui.lst_days);
+  }
+
+  draw(): void {
+    const art = (name: string) => this.window.art(name);
+    UIHelp.fillList(
+      this.ui.lst_days,
+      DayCard,
+      this.days().map((day) => ({ ...day, art })),
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import { idsOf, type Rows, textOf } from '../widgets/rows';
+import { type Day, DayPage, type DayState } from './DayPage';
+
+/** Presents for coming, one for each day. The row's id is the day; column `reward`. */
+export interface Days extends Rows {
+  state(day: number): DayState;
+  claim(day: number): void;
+  /** What a missed day costs; without it missed days are lost. */
+  makeUp?(): string;
+  /** Why nothing can be claimed yet: the card isn't bought. */
+  lock?(): string;
+  /** Column of the rewards, where it depends on something. */
+  rewards?(day: number): string;
+}
+
+function daysOf(days: Days): Day[] {
+  const ids = idsOf(days);
+  const lock = days.lock?.() ?? '';
+  return ids.map((day) => ({
+    day,
+    rewards: days.rewards?.(day) ?? textOf(days, day, 'reward'),
+    state: days.state(day),
+    isLast: day === ids.at(-1),
+    makeUp: days.makeUp?.() ?? '',
+    ...(lock ? { lock } : {}),
+    claim: () => days.claim(day),
+  }));
+}
+
+/** The usual rule: days up to today can be claimed, once. */
+export function dayState(day: number, today: number, taken: readonly number[], losesDays = false): DayState {
+  if (taken.includes(day)) return 'taken';
+  if (day > today) return 'later';
+  return losesDays && day < today ? 'missed' : 'ready';
+}
+
+export function days(page: PageOptions, options: Days): EventPage {
+  return {
+    tab: '签到',
+    sign: 'calendar',
+    red: () => !options.lock?.() && idsOf(options).some((day) => options.state(day) === 'ready'),
+    ...page,
+    make: () => new DayPage(() => daysOf(options)),
+  };
+}
