@@ -2,6 +2,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
 const TIME = 30_000;
+/** Answers count only a moment after a line came up. */
+const READING = 2000;
+const LINES = 3;
 
 let game: Game;
 beforeAll(async () => {
@@ -24,10 +27,15 @@ test('somebody in the city tells his story, and the server remembers how far it 
   const people = () => ask<number[]>(`use('PBqiyu').getQiYuNpcList().map(({ npcId }) => npcId)`);
   const before = await people();
   await ask(`use('SceneMng').gInst().activityScene.forceToPosX(1055)`);
-  await touch('btn_talk', 'img_btn0', 'img_btn0', 'img_btn0');
-  await game.gone('img_btn0');
+  await touch('btn_talk');
+  for (let line = 0; line < LINES; line++) {
+    await game.waitFor('img_btn0');
+    await ask(`clock.step(${READING})`);
+    await game.touch('img_btn0');
+    await game.frames();
+  }
+  await expect.poll(people, { timeout: TIME }).not.toEqual(before);
   const after = await people();
-  expect(after).not.toEqual(before);
   game.lines.length = 0;
   await game.page.reload();
   await game.entered();

@@ -1,4 +1,5 @@
 import type { GameServer } from './GameServer';
+import { duelsOf } from './peak';
 import { challengesLeft } from './ring';
 import { stagesLeft } from './summit';
 import { clearedFloor } from './tower';
@@ -21,5 +22,7 @@ export function challenge(server: GameServer): void {
     }),
   );
 
-  server.on(4382, (player) => player.send(4382, { contest: challengesLeft(player), theOne: TOURNAMENT, peak: 2 }));
+  server.on(4382, (player) =>
+    player.send(4382, { contest: challengesLeft(player), theOne: TOURNAMENT, peak: duelsOf(player) }),
+  );
 }

@@ -4,6 +4,7 @@ import type { Fields } from '../../src/proto';
 import type { Friend } from '../../src/proto/gen/types';
 import { FIELDS } from './battlefields';
 import { circleOf } from './circle';
+import { perDay } from './days';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
@@ -20,12 +21,14 @@ const FRIENDLY_FIGHT = 100;
 /** Rows of table `const`. */
 const Most = { friends: 11, requests: 12, blacks: 13 } as const;
 
-const giftsOf = perPlayer(() => ({
+const newGifts = () => ({
   given: new Set<string>(),
   waiting: new Set<string>(),
   collected: new Set<string>(),
   count: 0,
-}));
+});
+/** What hasn't been collected waits another day. */
+const giftsOf = perDay(newGifts, { renew: (_, { waiting }) => ({ ...newGifts(), waiting }) });
 
 /** Friends, requests and the black list. The travellers accept every request after a moment. */
 export function friends(server: GameServer): void {

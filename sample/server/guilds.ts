@@ -1,6 +1,7 @@
 import type { ArmyLog, Requests } from '../../src/proto/gen/types';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
 import type { Command } from './wire';
 
 export const Position = { leader: 1, viceLeader: 2, elder: 3, member: 0 } as const;
@@ -81,7 +82,7 @@ export function onMember<C extends Command>(
 }
 
 /** What a player has done in his guild today. */
-export const guildDayOf = perPlayer(() => ({
+const newGuildDay = () => ({
   hasSalary: false,
   donation: 0,
   prestige: 36,
@@ -94,7 +95,10 @@ export const guildDayOf = perPlayer(() => ({
   /** Role ids of the last batch that could be invited. */
   offered: [] as string[],
   hasSeenNotes: new Set<number>(),
-}));
+});
+export const guildDayOf = perDay(newGuildDay, {
+  renew: (_, { hasSeenNotes }) => ({ ...newGuildDay(), hasSeenNotes }),
+});
 
 /** Rows of table `jtrizhi`. */
 export const Log = {

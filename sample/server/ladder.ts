@@ -4,12 +4,13 @@ import type { Fields } from '../../src/proto';
 import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
+import { perDay } from './days';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
 import { everybody, type Person, personOf, personOfPlayer, tell } from './people';
 import { companionsOf, inForm, sideOf } from './sideOf';
 import { enemiesWith } from './strength';
@@ -63,10 +64,12 @@ export function ladder(server: GameServer): void {
     for (const { rid, level, player } of everybody(server)) if (!player) scores.set(rid, level * 6);
   });
 
-  const ladderOf = perPlayer((): Ladder => {
+  const newLadder = (): Ladder => {
     const counts = { made: 0, left: constant(Row.tries), returns: 0, bought: 0 };
     return { ...counts, claimed: [], opponents: [], reports: [] };
-  });
+  };
+  /** Prices begin anew each day. */
+  const ladderOf = perDay(newLadder, { renew: (_, before) => ({ ...before, bought: 0 }) });
   const scoreOf = (rid: string) => scores.get(rid) ?? 0;
 
   /** Players and travellers of about the player's power, and others for the places that are left. */

@@ -4,11 +4,12 @@ import type { PeakEnd, PeakPk, PeakRankInfo } from '../../src/proto/gen/types';
 import { effectIn, sumOf } from './attributes';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
+import { perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
 import { again, fight, heroSide, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
 import { everybody, type Person, personOfPlayer, tell } from './people';
 
 const DAY = 86_400;
@@ -60,24 +61,32 @@ interface Duellist extends Standing {
   taken: { partId: number; star: number }[];
 }
 
+const listOf = (server: GameServer, row: number): number[] =>
+  (server.row('peak_cont', row)?.args ?? '').split(',').map(Number);
+
+function newDuellist({ server }: Player): Duellist {
+  const manuals = listOf(server, Row.manuals);
+  const groups = Array.from({ length: GROUPS }, (_, index) => ({
+    name: '',
+    // The first group is ready to be used.
+    manuals: Array.from({ length: GROUP_SLOTS }, (_, slot) => (index === 0 ? (manuals[slot * 2] ?? 0) : 0)),
+  }));
+  const uses = Array.from({ length: SLOTS }, () => 1);
+  return { tier: 1, star: 0, heroes: uses.map(() => 0), groups, uses, fought: 0, wins: 0, warned: false, taken: [] };
+}
+
+const duellistOf = perDay(newDuellist, { renew: (_, before) => ({ ...before, fought: 0 }) });
+
+/** How many duels a player has fought today. */
+export const duelsOf = (player: Player): number => duellistOf(player).fought;
+
 /** The peak duel: equal heroes, and whoever searches at the same time meets. */
 export function peak(server: GameServer): void {
-  const listIn = (row: number) => (server.row('peak_cont', row)?.args ?? '').split(',').map(Number);
+  const listIn = (row: number) => listOf(server, row);
   const tiers = () => server.idsOf('peak_sjreward');
   const top = () => tiers().at(-1) ?? 0;
   const starsOf = (tier: number) => Number(server.row('peak_sjreward', tier)?.top);
   const now = () => server.seconds();
-
-  const duellistOf = perPlayer((): Duellist => {
-    const manuals = listIn(Row.manuals);
-    const groups = Array.from({ length: GROUPS }, (_, index) => ({
-      name: '',
-      // The first group is ready to be used.
-      manuals: Array.from({ length: GROUP_SLOTS }, (_, slot) => (index === 0 ? (manuals[slot * 2] ?? 0) : 0)),
-    }));
-    const uses = Array.from({ length: SLOTS }, () => 1);
-    return { tier: 1, star: 0, heroes: uses.map(() => 0), groups, uses, fought: 0, wins: 0, warned: false, taken: [] };
-  });
 
   /** How far somebody of the road has come. */
   const roadStanding = ({ level }: Person): Standing => {
@@ -88,7 +97,7 @@ export function peak(server: GameServer): void {
 
   const sendState = (player: Player): void => {
     const { tier, star, heroes, groups, uses, fought, warned, taken } = duellistOf(player);
-    const midnight = now() - (now() % DAY);
+    const midnight = tomorrow(server) - DAY;
     const season = Math.floor(now() / SEASON);
     player.send(4551, {
       partId: tier,

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { give } from './bag';
 import { LocalClient } from './LocalClient';
@@ -63,4 +63,22 @@ test('the offers of the day: one by one, or all of them at once', () => {
     ['0:3', '0:3', '0:3', '0:3', '0:3', '1:3'],
     false,
   ]);
+});
+
+test('what is paid comes day by day, can be claimed late, and can be bought again when it is over', () => {
+  const DAY = 86_400_000;
+  const [privilege, monthCard] = [60002, 30001];
+  const claimCard = () => gain(() => client.send(4312, { id: monthCard }));
+  const claimBag = () => gain(() => client.send(1631, { id: 2 }));
+  vi.useFakeTimers({ toFake: ['Date'] });
+  buy(privilege);
+  buy(monthCard);
+  expect([claimCard(), claimCard()]).toEqual([100, 0]);
+  vi.advanceTimersByTime(DAY);
+  expect(claimCard(), 'the next day').toBe(100);
+  vi.advanceTimersByTime(31 * DAY);
+  expect([claimCard(), claimBag()], 'after its time').toEqual([0, 300]);
+  buy(privilege);
+  expect(claimBag(), 'bought again').toBe(300);
+  vi.useRealTimers();
 });

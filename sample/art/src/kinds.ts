@@ -1098,6 +1098,7 @@ const RULES: readonly Rule[] = [
   // Events, small games, wars and rooms
   ofEvent('banner', 'eventBanner'),
   ofEvent('ground', 'eventGround'),
+  ofEvent('painting', 'eventPainting'),
   ofEvent('page', 'eventPage'),
   ofEvent('stage', 'eventStage'),
   ofEvent('title', 'eventTitle'),

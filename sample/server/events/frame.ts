@@ -11,6 +11,12 @@ export interface RunningEvent {
   readonly server: GameServer;
   stateOf(player: Player): State;
   isOn(): boolean;
+  /** The event's day, from 1. */
+  day(): number;
+  /** When one of its days begins, in seconds. */
+  startOf(day: number): number;
+  /** Brings a player's state up to date, before it is told. */
+  prepare(run: (player: Player, state: State) => void): void;
 }
 
 export type Part = (event: RunningEvent) => void;
@@ -24,16 +30,28 @@ export interface SampleEvent<Ask extends Push = Push> {
   /** The request for everything, and the answer of the same number. */
   readonly ask: Ask;
   readonly state: PushFields<Ask> | ((player: Player) => PushFields<Ask>);
+  /** The fields that hold the event's day. */
+  readonly dayIn?: readonly (keyof PushFields<Ask> & string)[];
   readonly parts: readonly Part[];
 }
 
 /** Keeps the types of the opening answer together. */
 export const sampleEvent = <Ask extends Push>(event: SampleEvent<Ask>): SampleEvent => event as unknown as SampleEvent;
 
-export function runEvent(server: GameServer, { ask, state, parts }: SampleEvent, isOn: () => boolean): void {
+export type Running = Pick<RunningEvent, 'isOn' | 'day' | 'startOf'>;
+
+export function runEvent(server: GameServer, event: SampleEvent, running: Running): void {
+  const { ask, state, parts, dayIn = [] } = event;
   const stateOf = perPlayer(
     (player): State => structuredClone(typeof state === 'function' ? state(player) : state) as State,
   );
-  server.on(ask as never, (player: Player) => player.send(ask, stateOf(player) as never));
-  for (const part of parts) part({ server, stateOf, isOn });
+  const preparations: ((player: Player, state: State) => void)[] = [];
+  server.on(ask as never, (player: Player) => {
+    const known = stateOf(player);
+    for (const field of dayIn as readonly string[]) known[field] = running.day();
+    for (const prepare of preparations) prepare(player, known);
+    player.send(ask, known as never);
+  });
+  const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
+  for (const part of parts) part({ server, stateOf, prepare, ...running });
 }

@@ -2,13 +2,14 @@ import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { autumn } from './autumn';
+import { children } from './children';
 import { runEvent, type SampleEvent } from './frame';
 import { gathering } from './gathering';
 
 const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
-const YEAR: readonly SampleEvent[] = [gathering, autumn];
+const YEAR: readonly SampleEvent[] = [gathering, children, autumn];
 
 /** Those that a player finds running. */
 const RUNNING = ['Act230102', 'Act230222', 'Act230907', 'Act231123'];
@@ -41,7 +42,17 @@ export function events(server: GameServer): void {
     player.send(1336, { actList: running.filter(({ daily }) => daily).map(infoOf) });
   };
 
-  for (const event of YEAR) runEvent(server, event, () => isOn(event));
+  const startOf = (event: SampleEvent, day: number) =>
+    (spans.get(event)?.startTime ?? server.seconds()) + (day - 1) * DAY;
+  const dayOf = (event: SampleEvent) => Math.floor((server.seconds() - startOf(event, 1)) / DAY) + 1;
+
+  for (const event of YEAR) {
+    runEvent(server, event, {
+      isOn: () => isOn(event),
+      day: () => dayOf(event),
+      startOf: (day) => startOf(event, day),
+    });
+  }
   server.atReset(() => {
     spans.clear();
     for (const event of YEAR) if (RUNNING.includes(event.name)) begin(event, 1);

@@ -9,7 +9,7 @@ import type { Command, Push } from '../wire';
 import { DEEDS } from './deeds';
 import type { Part, RunningEvent, State } from './frame';
 
-interface Entry {
+export interface Entry {
   id: number;
   [field: string]: unknown;
 }
@@ -20,10 +20,10 @@ interface Answer {
   readonly as?: string;
 }
 
-const listOf = (state: State, name: string): Entry[] => state[name] as Entry[];
+export const listOf = (state: State, name: string): Entry[] => state[name] as Entry[];
 
 /** The entry of an id; a new one begins with zeros. */
-function entryOf(state: State, list: string, id: number, fields: readonly string[]): Entry {
+export function entryOf(state: State, list: string, id: number, fields: readonly string[]): Entry {
   const known = listOf(state, list).find((entry) => entry.id === id);
   if (known) return known;
   const entry: Entry = { id, ...Object.fromEntries(fields.map((field) => [field, 0])) };
@@ -31,12 +31,12 @@ function entryOf(state: State, list: string, id: number, fields: readonly string
   return entry;
 }
 
-const count = (entry: Entry, field: string) => Number(entry[field] ?? 0);
-const send = (player: Player, command: Push, fields: object) => player.send(command, fields as never);
+export const count = (entry: Entry, field: string) => Number(entry[field] ?? 0);
+export const send = (player: Player, command: Push, fields: object) => player.send(command, fields as never);
 const reply = (player: Player, { tells, as = 'update' }: Answer, entry: Entry) => send(player, tells, { [as]: entry });
 /** The id that a request names; events call it differently. */
-const idIn = (request: Requests[Command], field = 'id') => Number((request as Record<string, unknown>)[field]);
-const column = (server: GameServer, table: string, id: number, name: string) => server.row(table, id)?.[name] ?? '';
+export const idIn = (request: Requests[Command], field = 'id') => Number((request as Record<string, unknown>)[field]);
+export const column = (server: GameServer, table: string, id: number, name: string) => server.row(table, id)?.[name] ?? '';
 export const times = (things: readonly Thing[], factor: number): Thing[] =>
   things.map((thing) => ({ ...thing, num: thing.num * factor }));
 
@@ -52,6 +52,8 @@ interface PacksOptions extends Answer {
   readonly list: string;
   readonly claim: Command;
   readonly idField?: string;
+  /** The claim has an answer of its own, which names the pack like the request. */
+  readonly answersClaim?: boolean;
   /** Fields of an entry: how often it was bought and taken. */
   readonly fields?: readonly [bought: string, taken: string];
   readonly columns?: { readonly rewards?: string; readonly limit?: string; readonly product?: string };
@@ -74,7 +76,8 @@ export function packs(options: PacksOptions): Part {
       }
       entry[taken] = count(entry, taken) + 1;
       give(player, parseThings(column(server, table, id, rewards)));
-      reply(player, options, entry);
+      if (options.answersClaim) send(player, claim as Push, { [options.idField ?? 'id']: id });
+      else reply(player, options, entry);
     });
     onPaid(server, (player, paid) => {
       const id = server.idsOf(table).find((row) => Number(column(server, table, row, product)) === paid);
@@ -92,45 +95,71 @@ interface TasksOptions {
   readonly table: string;
   readonly list: string;
   readonly claim: Command;
-  /** Tells progress, as a list `update`. */
+  readonly idField?: string;
+  /** Tells progress, as a list. */
   readonly push?: Push;
+  readonly pushAs?: string;
+  /** A claim is answered with the changed task in a list `update`. */
+  readonly answersTask?: boolean;
+  /** Tasks say with two marks, `finish` and `receive`, how far they are. */
+  readonly hasMarks?: boolean;
   readonly rewards?: string;
   readonly goal?: string;
+  /** Column of the day from which a task is open. */
+  readonly opens?: string;
 }
 
 const CLAIMABLE = 1;
 const CLAIMED = 2;
 const LOGIN = 'login';
+const STATUS = ['status'];
+const MARKS = ['finish', 'receive', 'type'];
 
 /** Tasks that count what the player really does; column `does` names it. */
-export function tasks({ table, list, claim, push, rewards = 'reward', goal = 'degree' }: TasksOptions): Part {
-  return ({ server, stateOf }) => {
+export function tasks(options: TasksOptions): Part {
+  const { table, list, claim, idField = 'id', push, pushAs = 'update', hasMarks = false, opens } = options;
+  const { rewards = 'reward', goal = 'degree' } = options;
+  const fields = ['progress', ...(hasMarks ? MARKS : STATUS)];
+  const statusOf = (task: Entry) => (hasMarks ? count(task, 'finish') + count(task, 'receive') : count(task, 'status'));
+  const mark = (task: Entry, status: number) => {
+    if (hasMarks) task[status === CLAIMED ? 'receive' : 'finish'] = 1;
+    else task.status = status;
+  };
+  return ({ server, stateOf, day, startOf, prepare }) => {
+    const opensOn = (id: number) => (opens ? Number(column(server, table, id, opens)) : 1);
+    const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
     const advance = (player: Player, isDone: (deed: string) => boolean) => {
       const changed = server.idsOf(table).filter((id) => {
-        if (!isDone(column(server, table, id, 'does'))) return false;
-        const task = entryOf(stateOf(player), list, id, ['progress', 'status']);
-        if (count(task, 'status') > 0) return false;
-        task.progress = count(task, 'progress') + 1;
-        if (count(task, 'progress') >= Number(column(server, table, id, goal))) task.status = CLAIMABLE;
+        if (!isDone(column(server, table, id, 'does')) || day() < opensOn(id)) return false;
+        const task = taskOf(player, id);
+        if (statusOf(task) > 0) return false;
+        const progress = count(task, 'progress') + 1;
+        task.progress = hasMarks ? String(progress) : progress;
+        if (progress >= Number(column(server, table, id, goal))) mark(task, CLAIMABLE);
         return true;
       });
       if (!push || changed.length === 0) return;
-      send(player, push, { update: changed.map((id) => entryOf(stateOf(player), list, id, [])) });
+      send(player, push, { [pushAs]: changed.map((id) => taskOf(player, id)) });
     };
+    if (opens) {
+      prepare((player) => {
+        for (const id of server.idsOf(table)) taskOf(player, id).unlockTime = startOf(opensOn(id));
+      });
+    }
     const seen = perPlayer(() => ({ day: 0 }));
     server.afterLogin((player) => {
-      const day = Math.floor(server.seconds() / 86_400);
-      if (seen(player).day === day) return;
-      seen(player).day = day;
+      const today = Math.floor(server.seconds() / 86_400);
+      if (seen(player).day === today) return;
+      seen(player).day = today;
       advance(player, (deed) => deed === LOGIN);
     });
     server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
     server.on(claim, (player, request) => {
-      const task = entryOf(stateOf(player), list, idIn(request), ['progress', 'status']);
-      if (count(task, 'status') !== CLAIMABLE) return;
-      task.status = CLAIMED;
+      const task = taskOf(player, idIn(request, idField));
+      if (statusOf(task) !== CLAIMABLE) return;
+      mark(task, CLAIMED);
       give(player, parseThings(column(server, table, task.id, rewards)));
-      send(player, claim as Push, { id: task.id });
+      send(player, claim as Push, options.answersTask ? { update: [task] } : { [idField]: task.id });
     });
   };
 }
@@ -140,6 +169,8 @@ interface ShopOptions {
   readonly list: string;
   readonly buy: Command;
   readonly price?: string;
+  /** Column of the limit. */
+  readonly limit?: string;
   readonly bought?: string;
   readonly as?: string;
   /** More fields of the answer: points that are left. */
@@ -152,7 +183,7 @@ export function shop(options: ShopOptions): Part {
   return ({ server, stateOf }: RunningEvent) => {
     server.on(buy, (player, request) => {
       const { id, num } = request as unknown as { id: number; num: number };
-      const limit = Number(column(server, table, id, 'limit'));
+      const limit = Number(column(server, table, id, options.limit ?? 'limit'));
       const item = entryOf(stateOf(player), list, id, [bought]);
       if (!server.row(table, id) || num < 1) return;
       if (limit > 0 && count(item, bought) + num > limit) {

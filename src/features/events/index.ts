@@ -3,3 +3,4 @@
 import './welfare';
 import './autumn';
 import './gathering';
+import './children';

@@ -7,6 +7,12 @@ import { OfferPageUI } from './OfferPage.ui';
 /** Kinds of ornaments on the rows of an event. */
 const ORNAMENTS = 4;
 
+/** Where offers are shown. */
+export interface OffersView {
+  /** Runs once when the player comes back from where an offer has led him. */
+  returns?: (() => void) | undefined;
+}
+
 /** What a list of offers shows: packs, tasks, steps of a sum. */
 export interface Offers {
   ids(): readonly number[];
@@ -15,7 +21,9 @@ export interface Offers {
   rank?(id: number): number;
   /** The place of a row in the whole list, when its state alone doesn't decide. */
   group?(claim: Claim): number;
-  offer(id: number, page: OfferPage): Offer;
+  offer(id: number, view: OffersView): Offer;
+  /** Some of them tell times that run. */
+  ticks?(): boolean;
   /** Put in order once for the life of the window. */
   readonly sortsOnce?: boolean;
   /** Said when there is nothing. */
@@ -23,8 +31,7 @@ export interface Offers {
 }
 
 /** A page with a list of offers. They keep their places while it stays on the screen. */
-export class OfferPage extends PageView<OfferPageUI> {
-  /** Runs once when the player comes back from where an offer has led him. */
+export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   returns?: (() => void) | undefined;
   private ids: number[] = [];
 
@@ -46,6 +53,10 @@ export class OfferPage extends PageView<OfferPageUI> {
     super.onEnter();
     this.returns?.();
     this.returns = undefined;
+  }
+
+  override updateTime(): void {
+    if (this.offers.ticks?.()) this.draw();
   }
 
   draw(): void {

@@ -1,13 +1,12 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
-import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { Sprite } from '../../engine';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
-import { canPay, type DrawCount, tryDraw } from './kit/Draws';
+import { DrawBar } from './kit/DrawBar';
 import { RunningLight } from './kit/RunningLight';
 import { WheelPageUI } from './WheelPage.ui';
 import { WheelSector } from './WheelSector';
@@ -18,13 +17,12 @@ const SECTOR = { x: 105, y: 100 };
 const ROUND = 360;
 const TOP = -90;
 const WHITE = '#ffffff';
-const LACK = '#f3b0a4';
-const ICON = 46;
 
 /** A ring of prizes. The server draws; a light shows what. */
 export class WheelPage extends PageView<WheelPageUI> {
   private sectors: WheelSector[] = [];
   private light!: RunningLight;
+  private bar!: DrawBar;
   private readonly pie = new Sprite();
 
   constructor(private readonly wheel: Wheel) {
@@ -40,29 +38,15 @@ export class WheelPage extends PageView<WheelPageUI> {
     ui.img_full.skin = window.art('gauge_full.png');
     ui.img_full.addChild(this.pie);
     ui.img_full.mask = this.pie;
-    ui.lb_skip.text = Lang.v('act2309', 'skip');
-    this.bindButtons();
+    this.bar = ui.sp_draws.addChild(new DrawBar(wheel, () => this.light.runs));
+    ui.btn_best.visible = wheel.best !== undefined;
+    UIHelp.AddClick(ui.btn_best, this, () => wheel.best?.(), [], true);
     this.buildRing();
     this.light = new RunningLight(this, this.sectors.length, (place, isLit) => {
       const sector = this.sectors[place];
       if (sector) sector.isLit = isLit;
     });
     this.hear(wheel.answer, () => this.play());
-  }
-
-  private bindButtons(): void {
-    const { btn_one, btn_ten, btn_change, ck_skip, btn_best } = this.ui;
-    const { store, best } = this.wheel;
-    UIHelp.AddClick(btn_one, this, this.draws, [1], true);
-    UIHelp.AddClick(btn_ten, this, () => this.draws(this.many), [], true);
-    UIHelp.AddClick(btn_change, this, this.change, [], true);
-    UIHelp.AddClick(btn_best, this, () => best?.(), [], true);
-    btn_best.visible = best !== undefined;
-    btn_change.visible = this.wheel.knowsFifty !== false;
-    ck_skip.selected = store.skipsShow;
-    ck_skip.on('change', this, () => {
-      store.skipsShow = ck_skip.selected;
-    });
   }
 
   private buildRing(): void {
@@ -78,39 +62,11 @@ export class WheelPage extends PageView<WheelPageUI> {
     });
   }
 
-  private get many(): DrawCount {
-    return this.wheel.store.drawsFifty ? 50 : 10;
-  }
-
-  private change(): void {
-    this.wheel.store.drawsFifty = !this.wheel.store.drawsFifty;
-    this.draw();
-  }
-
-  /** While a light runs no other draw goes out. */
-  private draws(count: DrawCount): void {
-    if (this.light.runs) UIOpen.FlyWordShow?.(Lang.v('act2309', 'running'));
-    else tryDraw(this.wheel, count);
-  }
-
   // ---- what it shows ----
 
   draw(): void {
-    const { ui, wheel } = this;
-    const isFree = wheel.free?.() ?? false;
-    ui.btn_change.label = GameUtil.format(Lang.v('act2309', 'change'), this.many === 50 ? 10 : 50);
-    ui.lb_one.html = isFree ? Lang.v('act2309', 'free') : this.price(1);
-    ui.lb_ten.html = this.price(this.many);
-    ui.img_onered.visible = wheel.isQuiet !== true && (isFree || canPay(wheel, 1));
-    ui.img_tenred.visible = wheel.isQuiet !== true && canPay(wheel, this.many);
+    this.bar.update();
     this.showGauge();
-  }
-
-  private price(count: DrawCount): string {
-    const item = ItemCreateHelp.createItemByString(this.wheel.cost(count));
-    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(item.id, item.type).iconskin, ICON, ICON);
-    const times = GameUtil.format(Lang.v('act2309', 'draw'), count);
-    return `${times} ${icon} ${canPay(this.wheel, count) ? item.num : HtmlText.font(item.num, LACK)}`;
   }
 
   private showGauge(): void {

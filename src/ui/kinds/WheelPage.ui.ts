@@ -1,5 +1,4 @@
-import { box, button, checkBox, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
-import { mainButton, redDot, secondButton } from '../widgets/look';
+import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
 
 const MIDDLE = { x: 450, y: 906 };
 
@@ -54,21 +53,7 @@ const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
     strokeColor: '#1b2326',
   }),
   btn_best: button('', { x: 330, y: 790, width: 240, height: 220 }),
-  ck_skip: checkBox('res/common/element/vq_gouxuan_01.png', {
-    x: 50,
-    y: 1312,
-    width: 40,
-    height: 40,
-    states: 2,
-  }),
-  lb_skip: label('', { x: 98, y: 1317, width: 120, fontSize: 25, color: '#fbf6ea', stroke: 4, strokeColor: '#1b2326' }),
-  btn_change: secondButton('', { x: 700, y: 1300, small: true }),
-  btn_one: secondButton('', { x: 36, y: 1384, width: 404, height: 80 }),
-  img_onered: redDot(440, { y: 1380 }),
-  lb_one: htmlLabel('', { x: 36, y: 1404, width: 404, align: 'center', fontSize: 32, color: '#f3e6cf' }),
-  btn_ten: mainButton('', { x: 460, y: 1384, width: 404, height: 80 }),
-  img_tenred: redDot(864, { y: 1380 }),
-  lb_ten: htmlLabel('', { x: 460, y: 1404, width: 404, align: 'center', fontSize: 32, color: '#fff6e2' }),
+  sp_draws: sprite({ y: 1300 }),
 });
 export default ui;
 export class WheelPageUI extends layoutClass<typeof ui>('uilayer/kinds/WheelPage.scene') {}

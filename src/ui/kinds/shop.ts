@@ -13,6 +13,8 @@ export interface Shop extends Rows {
   readonly isDaily?: (id: number) => boolean;
   /** Why something can't be bought yet; "" when it can. */
   lock?(id: number): string;
+  /** Other names of the columns for a row that is sold in another way at present. */
+  columnsOf?(id: number): Readonly<Record<string, string>> | undefined;
 }
 
 /** Whether a day lies in a range like "3_7". */
@@ -23,10 +25,12 @@ export function isInDays(range: string, day: number): boolean {
 
 function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
   const { bought = 0, isOwned = false } = shop.record(id) ?? {};
+  const columns = shop.columnsOf?.(id);
+  const rows: Rows = columns ? { table: shop.table, columns } : shop;
   return {
-    item: textOf(shop, id, 'reward'),
-    price: textOf(shop, id, 'price'),
-    limit: numberOf(shop, id, 'limit'),
+    item: textOf(rows, id, 'reward'),
+    price: textOf(rows, id, 'price'),
+    limit: numberOf(rows, id, 'limit'),
     bought,
     isOwned,
     isDaily: shop.isDaily?.(id) ?? false,

@@ -3,10 +3,11 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { ServerTime } from '../../core/time/ServerTime';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import { OfferPage, type Offers } from './OfferPage';
+import { OfferPage, type Offers, type OffersView } from './OfferPage';
 
 interface Progress {
   readonly progress?: number | undefined;
@@ -40,7 +41,11 @@ export const taskState = (status = 0): Claim => [Claim.open, Claim.ready, Claim.
 export const taskMarks = (finish = 0, receive = 0): Claim =>
   receive > 0 ? Claim.done : finish > 0 ? Claim.ready : Claim.open;
 
-function taskOffer(tasks: Tasks, id: number, page: OfferPage): Offer {
+/** Until when a locked task waits. */
+const opensIn = (end: number): string =>
+  GameUtil.format(Lang.v('act2307', 'unlock'), ServerTime.distServerTimeStr(ServerTime.changeTime(end)));
+
+function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   const record = tasks.record(id);
   const claim = record?.state ?? Claim.open;
   const goal = numberOf(tasks, id, 'degree');
@@ -52,30 +57,43 @@ function taskOffer(tasks: Tasks, id: number, page: OfferPage): Offer {
     if (tasks.go) tasks.go(id);
     else SysOpenMng.gInst().OpenSys(system);
   };
+  const noteOf = () => {
+    if (claim === Claim.done) return '';
+    if (claim === Claim.locked) return record?.unlockTime ? opensIn(record.unlockTime) : '';
+    return HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK);
+  };
   return {
     name: GameUtil.format(textOf(tasks, id, 'desc'), goal),
     rewards: record?.rewards ?? textOf(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
-    note: claim === Claim.done ? '' : HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK),
+    note: noteOf(),
     ...(leads ? { label: Lang.v('activity', 'btn_qw') } : {}),
     press: () => (claim === Claim.ready ? tasks.claim(id) : go()),
   };
 }
 
-/** The tasks of an event. */
-export function tasks(page: PageOptions, options: Tasks): EventPage {
-  const offers: Offers = {
+export function taskOffers(options: Tasks): Offers {
+  const claim = (id: number) => options.record(id)?.state ?? Claim.open;
+  return {
     ids: () => idsOf(options),
-    claim: (id) => options.record(id)?.state ?? Claim.open,
+    claim,
     rank: (id) => numberOf(options, id, 'sort') || id,
     ...(options.sortsOnce ? { sortsOnce: true } : {}),
+    ticks: () => idsOf(options).some((id) => claim(id) === Claim.locked),
     offer: (id, view) => taskOffer(options, id, view),
   };
+}
+
+export const hasReadyTask = (options: Tasks): boolean =>
+  idsOf(options).some((id) => options.record(id)?.state === Claim.ready);
+
+/** The tasks of an event. */
+export function tasks(page: PageOptions, options: Tasks): EventPage {
   return {
     tab: '任务',
     sign: 'list',
-    red: () => offers.ids().some((id) => offers.claim(id) === Claim.ready),
+    red: () => hasReadyTask(options),
     ...page,
-    make: () => new OfferPage(offers),
+    make: () => new OfferPage(taskOffers(options)),
   };
 }

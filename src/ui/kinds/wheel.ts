@@ -1,21 +1,16 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { canPay, type Draws } from './kit/Draws';
+import { canDraw, type Drawing } from './kit/DrawBar';
 import { WheelPage } from './WheelPage';
 
 /** A wheel of an event. */
-export interface Wheel extends Draws {
+export interface Wheel extends Drawing {
   /** The twelve prizes, from the top clockwise. */
   cells(): readonly { readonly id: number; readonly item: string; readonly isRare: boolean }[];
   readonly answer: keyof Responses;
   /** What the last answer brought: ids of the cells, and all rewards. */
   won(): { readonly ids: readonly number[]; readonly items: string };
   gauge?(): { readonly value: number; readonly full: number; readonly gives?: string };
-  /** What the player has chosen lasts until he logs out. */
-  readonly store: { skipsShow: boolean; drawsFifty: boolean };
-  readonly knowsFifty?: boolean;
-  /** No red dots. */
-  readonly isQuiet?: boolean;
   /** Shows the great prize in the middle. */
   best?(): void;
 }
@@ -24,7 +19,7 @@ export function wheel(page: PageOptions, options: Wheel): EventPage {
   return {
     tab: '转盘',
     sign: 'wheel',
-    red: () => options.isQuiet !== true && ((options.free?.() ?? false) || canPay(options, 1)),
+    red: () => canDraw(options),
     ...page,
     make: () => new WheelPage(options),
   };

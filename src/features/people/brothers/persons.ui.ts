@@ -51,9 +51,9 @@ function member() {
     spr_model: sprite(FIGURE),
     btn_ok: box({ y: -560, width: CARD.width, height: 560 + CARD.height, mouseEnabled: true }),
     img_type: image('', { x: 72, y: -34, width: 66, height: 66 }),
-    lb_name: name('', { x: 10, y: 46, width: 191, align: 'center', overflow: 'shrink' }),
-    lb_power: body('', { x: 10, y: 100, width: 191, align: 'center', overflow: 'shrink' }),
-    btn_exite: quietButton('断义', { x: 22, y: 206, small: true }),
+    lb_name: name('', { x: 10, y: 36, width: 191, align: 'center', overflow: 'shrink' }),
+    lb_power: body('', { x: 10, y: 80, width: 191, align: 'center', overflow: 'shrink' }),
+    btn_exite: quietButton('断义', { x: 36, y: 118, width: 140, height: 56, labelSize: 25, small: true }),
   };
 }
 

@@ -51,9 +51,7 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   override updateHero(hero: XiaKeInfo, ui: GenLevelPageUI): void {
     this.heroId = hero.id;
     ui.lb_lv.text = String(hero.lv);
-    ui.lb_job.text = [XiakeHelp.juexFormOf(hero).title, TableMng.v_s('xiake', hero.sysId, 'bingqi')].join(
-      ' · ',
-    );
+    ui.lb_job.text = [XiakeHelp.juexFormOf(hero).title, TableMng.v_s('xiake', hero.sysId, 'bingqi')].join(' · ');
     this.showAttributes(hero, ui);
     this.showSkills(hero, ui);
     this.showNextLevel(hero, ui);

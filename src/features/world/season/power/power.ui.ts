@@ -30,10 +30,10 @@ const hub = layout('uilayer/jianghuplus/power/JiangHuPlusPower.scene', 900, 1600
     ),
     btn_info: door('menpai', '势力', 130, 700),
     btn_player: door('haoyou', '成员', 384, 700),
-    btn_honour: door('title', '荣誉', 638, 700),
+    btn_honour: door('paihang', '荣誉', 638, 700),
     btn_office: door('guanzhi', '官职', 130, 960),
     btn_box: door('baoku', '宝库', 384, 960),
-    btn_shangci: door('libao', '赏赐', 638, 960),
+    btn_shangci: door('jiangli', '赏赐', 638, 960),
   }),
 });
 export class JiangHuPlusPowerUI extends layoutClass<typeof hub>('uilayer/jianghuplus/power/JiangHuPlusPower.scene') {}

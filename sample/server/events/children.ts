@@ -1,0 +1,63 @@
+import { SysId } from '../../../src/defs/SysId';
+import { sampleEvent } from './frame';
+import { packs, shop, tasks } from './kinds';
+import { chests } from './kindsDays';
+import { litPieces } from './kindsDraws';
+
+const PLAYS = 3;
+
+/** Hands in the wet mud of a new wall. */
+export const children = sampleEvent({
+  name: 'Act230601',
+  system: SysId.ACT_CHILDRENS,
+  days: 7,
+  ask: 5641,
+  dayIn: ['activityDay', 'openSerDay'],
+  state: {
+    activePintu: [],
+    pintuRewardSet: [],
+    tasks: [],
+    gifts: [],
+    shop: [],
+    gameTime: PLAYS,
+    activityDay: 1,
+    openSerDay: 1,
+    nowLayor: 1,
+  },
+  parts: [
+    litPieces({ choose: 5642, idField: 'pintuId', pieces: 12, lit: 'activePintu', cost: '111_3008707_1' }),
+    chests({
+      table: 'junepoint',
+      claim: 5643,
+      idField: 'rewardId',
+      taken: 'pintuRewardSet',
+      value: ({ activePintu }) => (activePintu as number[]).length,
+    }),
+    tasks({
+      table: 'junetask',
+      list: 'tasks',
+      claim: 5644,
+      idField: 'missionId',
+      push: 5648,
+      pushAs: 'updateTask',
+      opens: 'open',
+    }),
+    packs({
+      table: 'junepackage',
+      list: 'gifts',
+      claim: 5645,
+      idField: 'rewardId',
+      answersClaim: true,
+      tells: 5649,
+      as: 'gift',
+    }),
+    shop({
+      table: 'juneshop',
+      list: 'shop',
+      buy: 5646,
+      price: 'payID',
+      limit: 'num',
+      more: ({ nowLayor }) => ({ nowLayor }),
+    }),
+  ],
+});

@@ -1,0 +1,266 @@
+import { give, take } from '../bag';
+import { parseThings, type Thing } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { tell } from '../people';
+import type { Command, Push } from '../wire';
+import type { Part, State } from './frame';
+import { column, count, type Entry, entryOf, idIn, listOf, pay, send, times } from './kinds';
+
+const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
+
+// ---- pictures ----
+
+interface LightOptions {
+  readonly choose: Command;
+  readonly idField: string;
+  readonly pieces: number;
+  readonly lit: string;
+  /** What lights a piece. */
+  readonly cost: string;
+}
+
+/** A painting of which the player lights the pieces one by one. */
+export function litPieces({ choose, idField, pieces, lit, cost }: LightOptions): Part {
+  return ({ server, stateOf }) => {
+    server.on(choose, (player, request) => {
+      const piece = idIn(request, idField);
+      const seen = stateOf(player)[lit] as number[];
+      if (piece < 1 || piece > pieces || seen.includes(piece) || !pay(player, parseThings(cost))) return;
+      seen.push(piece);
+      send(player, choose as Push, { [idField]: piece });
+    });
+  };
+}
+
+interface PiecesOptions {
+  readonly draw: Command;
+  readonly countField: string;
+  /** Items of type 111 that are the pieces. */
+  readonly pieces: readonly number[];
+  readonly cost: string;
+  readonly best: string;
+  /** What a draw brings when it brings no piece. */
+  readonly others: string;
+}
+
+const TOOL = 111;
+const PIECE_SHARE = 0.45;
+
+/** A painting whose pieces lie in the bag. With the last one they turn into the great prize. */
+export function drawnPieces({ draw, countField, pieces, cost, best, others }: PiecesOptions): Part {
+  return ({ server }) => {
+    const owned = perPlayer(() => ({ ids: [] as number[] }));
+    server.on(draw, (player, request) => {
+      const number = idIn(request, countField);
+      if (!pay(player, times(parseThings(cost), number))) return;
+      const prizes = parseThings(others);
+      const won = Array.from({ length: number }, (): Thing => {
+        const isPiece = server.random() < PIECE_SHARE;
+        if (!isPiece) return prizes[Math.floor(server.random() * prizes.length)]!;
+        return { type: TOOL, id: pieces[Math.floor(server.random() * pieces.length)]!, num: 1 };
+      });
+      give(player, won, null);
+      const known = owned(player);
+      known.ids = [...new Set([...known.ids, ...won.map(({ id }) => id).filter((id) => pieces.includes(id))])];
+      const isComplete = known.ids.length === pieces.length;
+      if (isComplete) {
+        known.ids = [];
+        take(player, pieces.map((id) => ({ type: TOOL, id, num: 1 })));
+        give(player, parseThings(best), null);
+      }
+      send(player, draw as Push, { normalReward: won.map(textOf).join(','), specialReward: isComplete ? best : '' });
+    });
+  };
+}
+
+// ---- tower ----
+
+interface TowerOptions {
+  readonly draw: Command;
+  readonly countField: string;
+  readonly cost: string;
+  /** "type_id_count_chance_jumps" joined by "," in layers joined by ";". */
+  readonly layers: (player: Player) => string;
+  readonly answer: (won: ReadonlyMap<number, number[]>, rewards: string, state: State) => object;
+}
+
+/** Prizes in layers: some lead up, and from the top one begins again below. */
+export function tower({ draw, countField, cost, layers, answer }: TowerOptions): Part {
+  return ({ server, stateOf }) => {
+    server.on(draw, (player, request) => {
+      const number = idIn(request, countField);
+      if (!pay(player, times(parseThings(cost), number))) return;
+      const state = stateOf(player);
+      const floors = layers(player).split(';').map((floor) => floor.split(','));
+      const won = new Map<number, number[]>();
+      const things: Thing[] = [];
+      for (let left = number; left > 0; left--) {
+        const tier = Number(state.tier);
+        const floor = floors[tier - 1]!;
+        const index = Math.floor(server.random() * floor.length);
+        const [type, id, num, , jumps] = floor[index]!.split('_').map(Number);
+        things.push({ type: type!, id: id!, num: num! });
+        won.set(tier, [...new Set([...(won.get(tier) ?? []), index])]);
+        if (tier === floors.length) state.tier = index === floor.length - 1 ? 1 : tier;
+        else if (jumps && index < floor.length - 1) state.tier = tier + 1;
+      }
+      give(player, things, null);
+      send(player, draw as Push, answer(won, things.map(textOf).join(','), state));
+    });
+  };
+}
+
+// ---- gifts, each once ----
+
+interface GiftsOptions {
+  readonly table: string;
+  readonly draw: Command;
+  readonly best: { readonly claim: Command; readonly item: string; readonly taken: string };
+  readonly left: string;
+  readonly won: string;
+}
+
+export function gifts({ table, draw, best, left, won }: GiftsOptions): Part {
+  return ({ server, stateOf }) => {
+    const numberOf = (id: number) => Number(column(server, table, id, 'paixu'));
+    server.on(draw, (player) => {
+      const state = stateOf(player);
+      const known = state[won] as number[];
+      const open = server.idsOf(table).filter((id) => !known.includes(numberOf(id)));
+      const id = open[Math.floor(server.random() * open.length)];
+      if (id === undefined || Number(state[left]) < 1) return;
+      state[left] = Number(state[left]) - 1;
+      known.push(numberOf(id));
+      give(player, parseThings(column(server, table, id, 'reward')), null);
+      send(player, draw as Push, { id: numberOf(id) });
+    });
+    server.on(best.claim, (player) => {
+      const state = stateOf(player);
+      if (state[best.taken] || (state[won] as number[]).length < server.idsOf(table).length) return;
+      state[best.taken] = true;
+      give(player, parseThings(best.item));
+      send(player, best.claim as Push, { result: true });
+    });
+  };
+}
+
+// ---- sales ----
+
+interface CartOptions {
+  readonly table: string;
+  readonly goods: string;
+  readonly cart: string;
+  /** The request that puts goods into the cart; its answer tells of every change. */
+  readonly put: Command;
+  readonly pay: Command;
+  readonly clear: Command;
+  readonly discount: readonly [each: number, off: number];
+}
+
+/** Goods that are paid together. */
+export function cart({ table, goods, cart: lines, put, pay: buy, clear, discount }: CartOptions): Part {
+  return ({ server, stateOf }) => {
+    const answer = (player: Player) => {
+      const state = stateOf(player);
+      send(player, put as Push, { [goods]: state[goods], [lines]: state[lines] });
+    };
+    const boughtOf = (state: State, id: number) => entryOf(state, goods, id, ['cnt']);
+    server.on(put, (player, request) => {
+      const { id, num } = request as unknown as { id: number; num: number };
+      const state = stateOf(player);
+      const limit = Number(column(server, table, id, 'num'));
+      const most = limit < 0 ? Number.POSITIVE_INFINITY : limit - count(boughtOf(state, id), 'cnt');
+      const wanted = Math.max(0, Math.min(num, most));
+      if (!server.row(table, id)) return;
+      const others = listOf(state, lines).filter((line) => line.id !== id);
+      state[lines] = wanted > 0 ? [...others, { id, cnt: wanted }] : others;
+      answer(player);
+    });
+    server.on(clear, (player) => {
+      stateOf(player)[lines] = [];
+      answer(player);
+    });
+    server.on(buy, (player) => {
+      const state = stateOf(player);
+      const chosen = listOf(state, lines);
+      const prices = chosen.flatMap(({ id, cnt }) => times(parseThings(column(server, table, id, 'payID')), Number(cnt)));
+      const [first] = prices;
+      if (!first) return;
+      const full = prices.reduce((sum, { num }) => sum + num, 0);
+      const [each, off] = discount;
+      if (!pay(player, [{ ...first, num: full - Math.floor(full / each) * off }])) return;
+      for (const { id, cnt } of chosen) {
+        const bought = boughtOf(state, id);
+        bought.cnt = count(bought, 'cnt') + Number(cnt);
+        give(player, times(parseThings(column(server, table, id, 'reward')), Number(cnt)));
+      }
+      state[lines] = [];
+      answer(player);
+    });
+  };
+}
+
+interface FlashOptions {
+  readonly table: string;
+  readonly list: string;
+  readonly buy: Command;
+  readonly as: string;
+  /** Tells of a new round. */
+  readonly round: Push;
+}
+
+const ROUND = 1800;
+const PAUSE = 600;
+
+/** A sale in rounds of half an hour with a pause between them. */
+export function flashSale({ table, list, buy, as, round }: FlashOptions): Part {
+  return ({ server, stateOf, prepare }) => {
+    const rounds = () => Math.max(...server.idsOf(table).map((id) => Number(column(server, table, id, 'round'))));
+    const clock = () => {
+      const now = server.seconds();
+      const place = now % (ROUND + PAUSE);
+      const current = (Math.floor(now / (ROUND + PAUSE)) % rounds()) + 1;
+      const isOn = place < ROUND;
+      return {
+        isOn,
+        current,
+        endTime: isOn ? now - place + ROUND : 0,
+        nextStartTime: isOn ? 0 : now - place + ROUND + PAUSE,
+        nextRound: (current % rounds()) + 1,
+      };
+    };
+    const stock = (state: State, current: number): Entry[] => {
+      const known = listOf(state, list).filter(({ id }) => Number(column(server, table, id, 'round')) === current);
+      return server
+        .idsOf(table)
+        .filter((id) => Number(column(server, table, id, 'round')) === current)
+        .map((id) => {
+          const all = Number(column(server, table, id, 'limit'));
+          return known.find((entry) => entry.id === id) ?? { id, buyCnt: 0, remainCnt: all || -1, isOwn: false };
+        });
+    };
+    const renew = (state: State) => {
+      const { isOn, current, ...times } = clock();
+      state[list] = isOn ? stock(state, current) : [];
+      return { ...times, [list]: state[list] };
+    };
+    prepare((_player, state) => Object.assign(state, renew(state)));
+    server.on(buy, (player, request) => {
+      const state = stateOf(player);
+      const news = renew(state);
+      const goods = listOf(state, list).find(({ id }) => id === idIn(request));
+      if (!goods) {
+        tell(player, '船已经开了');
+        send(player, round, news);
+        return;
+      }
+      const limit = Number(column(server, table, goods.id, 'xiangou'));
+      if (count(goods, 'buyCnt') >= limit || count(goods, 'remainCnt') === 0) return;
+      if (!pay(player, parseThings(column(server, table, goods.id, 'price')))) return;
+      goods.buyCnt = count(goods, 'buyCnt') + 1;
+      if (count(goods, 'remainCnt') > 0) goods.remainCnt = count(goods, 'remainCnt') - 1;
+      give(player, parseThings(column(server, table, goods.id, 'item')));
+      send(player, buy as Push, { [as]: goods });
+    });
+  };
+}

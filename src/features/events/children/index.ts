@@ -1,0 +1,101 @@
+// Children's day: everybody presses a hand into the wet mud.
+
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { packs } from '../../../ui/kinds/packs';
+import { pictures } from '../../../ui/kinds/pictures';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { taskPopup } from '../../../ui/kinds/taskPopup';
+import { taskState } from '../../../ui/kinds/tasks';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact230601 as store } from './PBact230601';
+
+const PIECES = 12;
+const GOODS = { table: 'juneshop', columns: { price: 'payID', limit: 'num' } };
+const PACKS = { table: 'junepackage' };
+const TASKS = { table: 'junetask' };
+/** The other two ways in which the server may sell something. */
+const VARIANTS = [
+  { reward: 'replace', price: 'price', limit: 'replacenum' },
+  { reward: 'replace2', price: 'price2', limit: 'replacenum2' },
+] as const;
+
+const isOffered = (table: string) => (id: number) =>
+  isInDays(textOf({ table }, id, 'kfts'), store.info?.openSerDay ?? 0);
+
+const tasks = taskPopup(store, {
+  ...TASKS,
+  record: (id) => {
+    const task = store.find('tasks', id);
+    const isLocked = (store.info?.activityDay ?? 0) < numberOf(TASKS, id, 'open');
+    return {
+      progress: task?.progress,
+      state: isLocked ? Claim.locked : taskState(task?.status),
+      unlockTime: task?.unlockTime ?? 0,
+    };
+  },
+  claim: store.reqTaskRew,
+});
+
+/** A layer opens with a purchase in the one before it. */
+function lockOf(id: number): string {
+  const layer = numberOf(GOODS, id, 'layer');
+  const isOpen = store.info?.shop.some((item) => item.num > 0 && numberOf(GOODS, item.id, 'layer') === layer - 1);
+  return layer <= 1 || isOpen ? '' : GameUtil.format(Lang.v('act2306', 'cenglock'), layer - 1);
+}
+
+event({
+  name: 'Act230601',
+  folder: 'act2306/act230601',
+  system: SysId.ACT_CHILDRENS,
+  store,
+  opener: 'Childs2023_SUI',
+  texts: 'act2306',
+  rules: 103,
+  pages: [
+    pictures(
+      { name: 'Act230601Pintu', id: 200 },
+      {
+        pieces: () =>
+          Array.from({ length: PIECES }, (_, index) => ({
+            id: index + 1,
+            has: store.info?.activePintu.includes(index + 1) ?? false,
+          })),
+        chests: {
+          table: 'junepoint',
+          value: () => store.info?.activePintu.length ?? 0,
+          taken: () => store.info?.pintuRewardSet ?? [],
+          claim: store.reqCardRew,
+        },
+        token: { item: () => setting('junecont', 1), light: store.reqActCard, earn: tasks },
+      },
+    ),
+    packs(
+      { name: 'Act230601LiBao', id: 300 },
+      {
+        ...PACKS,
+        ids: () => idsOf(PACKS).filter(isOffered('junepackage')),
+        record: (id) => {
+          const pack = store.find('gifts', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.reqGetLiBao,
+      },
+    ),
+    shop(
+      { name: 'Act230601Shop', id: 400, bar: '111_3008707' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter(isOffered('juneshop')),
+        record: (id) => ({ bought: store.find('shop', id)?.num }),
+        columnsOf: (id) => VARIANTS[(store.find('shop', id)?.replace ?? 0) - 1],
+        lock: lockOf,
+        buy: store.reqShopDH,
+        answers: [5646],
+      },
+    ),
+  ],
+});

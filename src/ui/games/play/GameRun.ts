@@ -1,0 +1,80 @@
+import { clock } from '../../../engine';
+
+/** What a page or window needs of any game. */
+export interface MiniGame {
+  begin(): void;
+  pause(): void;
+  resume(): void;
+  end(): void;
+}
+
+export type GameState = 'idle' | 'count' | 'play' | 'over';
+
+const SECOND = 1000;
+/** 3, 2, 1, and the word that starts. */
+const COUNTS = 4;
+
+/** One game from its 3-2-1 to its end. An open question about leaving stops the count as well as the game. */
+export class GameRun implements MiniGame {
+  private current: GameState = 'idle';
+  private left = 0;
+
+  /** `shown` hears each change of the state, and each second of the count: 3, 2, 1, and 0 for the start. */
+  constructor(
+    private readonly game: MiniGame,
+    private readonly shown: (state: GameState, count: number) => void,
+  ) {}
+
+  get state(): GameState {
+    return this.current;
+  }
+
+  begin(): void {
+    this.left = COUNTS;
+    this.current = 'count';
+    this.tick();
+    this.runCount();
+  }
+
+  pause(): void {
+    if (this.current === 'count') clock.clearAll(this);
+    if (this.current === 'play') this.game.pause();
+  }
+
+  resume(): void {
+    if (this.current === 'count') this.runCount();
+    if (this.current === 'play') this.game.resume();
+  }
+
+  /** The player leaves the game, or its page closes. */
+  end(): void {
+    clock.clearAll(this);
+    this.game.end();
+    this.show('idle');
+  }
+
+  /** The game has come to its own end. */
+  finish(): void {
+    this.show('over');
+  }
+
+  private runCount(): void {
+    clock.loop(SECOND, this, this.tick, [], true);
+  }
+
+  private tick(): void {
+    this.left -= 1;
+    if (this.left >= 0) {
+      this.shown('count', this.left);
+      return;
+    }
+    clock.clearAll(this);
+    this.show('play');
+    this.game.begin();
+  }
+
+  private show(state: GameState): void {
+    this.current = state;
+    this.shown(state, 0);
+  }
+}

@@ -1,0 +1,173 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { GoodsItem } from '../widgets/GoodsItem';
+import { TipHelp } from '../widgets/TipHelp';
+import { CartCardUI, CartPageUI } from './CartPage.ui';
+import { type Cart, type CartGoods, cartSum, mostOf } from './cart';
+
+const GREEN = '#27693c';
+const FADED = 0.55;
+const ORNAMENTS = 4;
+const SOLD = 'res/common/artword/vq_yz_ysq.png';
+const OWNED = 'res/common/artword/vq_yz_yyy.png';
+const YES = 1;
+const ICON = 40;
+const MOST_SHOWN = 99;
+
+interface Row {
+  readonly goods: CartGoods;
+  readonly coin: string;
+  readonly ground: string;
+  put(count: number): void;
+}
+
+class CartCard extends CartCardUI {
+  private readonly cell = GoodsItem.of(this.box_cell);
+  private row: Row | null = null;
+
+  constructor() {
+    super();
+    this.ip_num.restrict = '0-9';
+    UIHelp.AddClick(this.btn_less, this, this.step, [-1], true);
+    UIHelp.AddClick(this.btn_more, this, this.step, [1], true);
+    this.ip_num.on('blur', this, () => this.put(Number.parseInt(this.ip_num.text, 10) || 0));
+  }
+
+  refreshData(row: Row): void {
+    this.row = row;
+    const { goods, coin, ground } = row;
+    const item = ItemCreateHelp.createItemByString(goods.item);
+    const most = mostOf(goods);
+    const isOver = goods.isOwned || most === 0;
+    this.img_ground.skin = ground;
+    this.cell.UpdateByItem(item);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
+    this.img_price.skin = coin;
+    this.lb_price.text = String(goods.price);
+    this.lb_limit.text =
+      goods.limit < 0
+        ? Lang.v('act2306', 'lb_bxl')
+        : GameUtil.format(Lang.v('act2306', 'lb_xg'), `${most}/${goods.limit}`);
+    this.img_stamp.visible = isOver;
+    this.img_stamp.skin = goods.isOwned ? OWNED : SOLD;
+    this.sp_count.visible = this.lb_limit.visible = !isOver;
+    this.sp_goods.alpha = isOver ? FADED : 1;
+    this.ip_num.text = String(goods.count);
+    this.btn_more.disabled = goods.count >= most;
+    this.btn_less.disabled = goods.count === 0;
+  }
+
+  private step(by: number): void {
+    if (this.row) this.put(this.row.goods.count + by);
+  }
+
+  private put(wanted: number): void {
+    if (!this.row) return;
+    const { goods, put } = this.row;
+    const count = Math.max(0, Math.min(wanted, mostOf(goods)));
+    this.ip_num.text = String(count);
+    if (count !== goods.count) put(count);
+  }
+}
+
+/** A shop whose goods are paid together. */
+export class CartPage extends PageView<CartPageUI> {
+  /** Only what lies in the cart. */
+  private showsCart = false;
+
+  constructor(private readonly cart: Cart) {
+    super(CartPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, cart, window } = this;
+    this.grow(ui.lst_goods);
+    ui.sp_sum.y += window.spare;
+    ui.img_money.skin = this.coin;
+    ui.btn_clear.label = Lang.v('act2306', 'lb_clear');
+    ui.btn_pay.label = Lang.v('act2306', 'btn_pay');
+    UIHelp.AddClick(ui.btn_clear, this, cart.clear, [], true);
+    UIHelp.AddClick(ui.btn_pay, this, this.pay, [], true);
+    UIHelp.AddClick(ui.btn_cart, this, this.turn, [], true);
+  }
+
+  private get coin(): string {
+    const { id, type } = ItemCreateHelp.createItemByString(this.cart.currency());
+    return GoodsInfoHelp.getNIQInfo(id, type).iconskin;
+  }
+
+  private turn(): void {
+    this.showsCart = !this.showsCart;
+    this.draw();
+  }
+
+  draw(): void {
+    const { ui, cart, coin, window } = this;
+    const goods = cart.goods();
+    const chosen = goods.filter(({ count }) => count > 0);
+    if (chosen.length === 0) this.showsCart = false;
+    const rows = (this.showsCart ? chosen : goods).map(
+      (one, index): Row => ({
+        goods: one,
+        coin,
+        ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+        put: (count) => cart.put(one.id, count),
+      }),
+    );
+    UIHelp.fillList(ui.lst_goods, CartCard, rows);
+    this.showSum(chosen);
+  }
+
+  private showSum(chosen: readonly CartGoods[]): void {
+    const { ui, cart } = this;
+    const pieces = countOf(chosen);
+    const { full, saved, toPay } = cartSum(chosen, cart.discount());
+    const shown = pieces >= MOST_SHOWN ? `${MOST_SHOWN}+` : pieces;
+    ui.btn_cart.label = GameUtil.format(Lang.v('act2307', this.showsCart ? 'cart_back' : 'cart'), shown);
+    ui.btn_cart.disabled = ui.btn_pay.disabled = pieces === 0;
+    ui.btn_clear.visible = pieces > 0;
+    ui.lb_before.text = saved > 0 ? GameUtil.format(Lang.v('act2307', 'cart_full'), full) : '';
+    ui.lb_now.text = String(toPay);
+    ui.lb_tips.html = this.tips(chosen);
+  }
+
+  private tips(chosen: readonly CartGoods[]): string {
+    const { each, off } = this.cart.discount();
+    if (each <= 0 || off <= 0) return '';
+    const { full, saved, missing } = cartSum(chosen, { each, off });
+    const green = (...values: readonly number[]) => values.map((value) => HtmlText.font(value, GREEN));
+    if (full === 0) return GameUtil.format(Lang.v('act2306', 'lb_carTips0'), ...green(each, off));
+    if (saved === 0) return GameUtil.format(Lang.v('act2306', 'lb_carTips1'), ...green(missing, off));
+    return GameUtil.format(Lang.v('act2306', 'lb_carTips2'), ...green(saved, missing, off));
+  }
+
+  private pay(): void {
+    const { cart, coin } = this;
+    const chosen = cart.goods().filter(({ count }) => count > 0);
+    const { toPay } = cartSum(chosen, cart.discount());
+    const price = { ...ItemCreateHelp.createItemByString(cart.currency()), num: toPay };
+    if (!CommonHelp.checkPropEnough(price)) {
+      UIOpen.FlyWordShow?.(Lang.v('act2306', 'lb_enough'));
+      return;
+    }
+    const text = GameUtil.format(
+      Lang.v('act2306', 'lb_buyTips'),
+      HtmlText.img(coin, ICON, ICON),
+      toPay,
+      countOf(chosen),
+    );
+    UIOpen.ConfirmCheckShow?.(cart.question, text, TipHelp, (answer) => {
+      if (answer === YES) cart.pay();
+    });
+  }
+}
+
+const countOf = (goods: readonly CartGoods[]): number => goods.reduce((sum, { count }) => sum + count, 0);

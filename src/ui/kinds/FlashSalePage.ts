@@ -1,0 +1,111 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { GoodsItem } from '../widgets/GoodsItem';
+import { FlashSalePageUI, SaleCardUI } from './FlashSalePage.ui';
+import { type FlashSale, isGone, type SaleGoods, type SalePhase } from './flashSale';
+
+const GREEN = '#27693c';
+const FADED = 0.55;
+const ORNAMENTS = 4;
+const PHASES = { on: 'sale_on', early: 'sale_waits', waits: 'sale_waits', over: 'sale_over' } as const;
+const REFUSALS = { early: 'btn_msTips0', waits: 'btn_msTIps1', over: 'btn_msTIps2' } as const;
+
+interface Row {
+  readonly goods: SaleGoods;
+  readonly ground: string;
+  buy(): void;
+}
+
+class SaleCard extends SaleCardUI {
+  private readonly cell = GoodsItem.of(this.box_cell);
+  private row: Row | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_buy, this, () => this.row?.buy(), [], true);
+  }
+
+  refreshData(row: Row): void {
+    this.row = row;
+    const { goods } = row;
+    const item = ItemCreateHelp.createItemByString(goods.item);
+    const isOver = isGone(goods);
+    this.img_ground.skin = row.ground;
+    this.cell.UpdateByItem(item);
+    GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
+    this.img_ribbon.visible = this.lb_discount.visible = goods.discount > 0;
+    this.lb_discount.text = discountText(goods.discount);
+    this.lb_worth.text = `${Lang.v('act2306', 'lb_price')}${goods.worth}`;
+    this.lb_limit.html = GameUtil.format(
+      Lang.v('act2306', 'lb_xg'),
+      `${HtmlText.font(Math.max(0, goods.limit - goods.bought), GREEN)}/${goods.limit}`,
+    );
+    this.lb_left.text = `${Lang.v('act2306', 'shengyunum')}${goods.left ?? Lang.v('act2306', 'lb_bxl')}`;
+    this.sp_goods.alpha = isOver ? FADED : 1;
+    this.img_stamp.visible = isOver;
+    this.btn_buy.visible = !isOver;
+    this.showPrice(goods.price, isOver);
+  }
+
+  private showPrice(price: string, isOver: boolean): void {
+    this.img_price.visible = price !== '' && !isOver;
+    if (price === '') {
+      this.btn_buy.label = Lang.v('act2306', 'lb_free');
+      return;
+    }
+    const { id, type, num } = ItemCreateHelp.createItemByString(price);
+    this.btn_buy.label = `　${num}`;
+    this.img_price.skin = GoodsInfoHelp.getNIQInfo(id, type).iconskin;
+  }
+}
+
+const TENTHS = ['num1', 'num2', 'num3', 'num4', 'num5', 'num6', 'num7', 'num8', 'num9'] as const;
+
+function discountText(tenths: number): string {
+  const key = TENTHS[tenths - 1];
+  return key ? GameUtil.format(Lang.v('act2306', 'lb_discount'), Lang.v('common', key)) : '';
+}
+
+/** A sale in rounds: what is cheap now or next, and how long it takes. */
+export class FlashSalePage extends PageView<FlashSalePageUI> {
+  constructor(private readonly sale: FlashSale) {
+    super(FlashSalePageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    this.grow(this.ui.lst_goods);
+  }
+
+  draw(): void {
+    const { ui, sale, window } = this;
+    const phase = sale.phase();
+    ui.lb_phase.text = Lang.v('act2307', PHASES[phase.state]);
+    if (phase.until > 0) this.countDown(ui.lb_time, phase.until, (seconds) => ServerTime.toClockHMS(seconds));
+    ui.lb_time.visible = phase.until > 0;
+    ui.lst_goods.visible = phase.state !== 'over';
+    const rows = sale.goods().map(
+      (goods, index): Row => ({
+        goods,
+        ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+        buy: () => this.buy(goods, sale.phase()),
+      }),
+    );
+    UIHelp.fillList(ui.lst_goods, SaleCard, rows);
+  }
+
+  private buy({ id, price }: SaleGoods, { state }: SalePhase): void {
+    if (state !== 'on') UIOpen.FlyWordShow?.(Lang.v('act2306', REFUSALS[state]));
+    else if (price !== '' && !CommonHelp.checkPropEnough(ItemCreateHelp.createItemByString(price))) {
+      UIOpen.FlyWordShow?.(Lang.v('act2306', 'lb_enough'));
+    } else this.sale.buy(id);
+  }
+}

@@ -1,0 +1,61 @@
+import { box, htmlLabel, image, label, layout, layoutClass, list } from '../../engine';
+import { itemCell, mainButton, name, plaque } from '../widgets/look';
+
+const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
+  img_ground: image('', { width: 406, height: 252, sliceGrid: '80,170,30,30' }),
+  lb_name: name('', { x: 24, y: 14, width: 270, height: 40, fontSize: 27, overflow: 'shrink' }),
+  sp_goods: box({ x: 24, y: 58, width: 144, height: 144 }, { box_cell: itemCell({ scaleX: 1.09, scaleY: 1.09 }) }),
+  img_ribbon: image('res/common/element/vq_jz_bq.png', { x: 292, y: 14, width: 104, height: 36 }),
+  lb_discount: label('', {
+    x: 300,
+    y: 18,
+    width: 96,
+    align: 'center',
+    font: 'serif',
+    bold: true,
+    fontSize: 25,
+    color: '#fff6e2',
+  }),
+  lb_worth: label('', { x: 184, y: 64, width: 206, align: 'center', fontSize: 22, color: '#74746a' }),
+  _strike: image('res/common/element/vq_line_01.png', { x: 204, y: 70, width: 166, height: 14 }),
+  lb_limit: htmlLabel('', { x: 184, y: 98, width: 206, align: 'center', fontSize: 22, color: '#2b3538' }),
+  btn_buy: mainButton('', { x: 202, y: 152, small: true }),
+  img_price: image('', { x: 214, y: 162, width: 44, height: 44, mouseEnabled: false }),
+  img_stamp: image('res/common/artword/vq_yz_ysq2.png', { x: 212, y: 132, width: 150, height: 106, visible: false }),
+  lb_left: label('', { x: 24, y: 210, width: 144, align: 'center', fontSize: 21, color: '#5e6462' }),
+});
+export class SaleCardUI extends layoutClass<typeof card>('uilayer/kinds/SaleCard.scene') {}
+
+/** The round and its time over the goods. */
+const ui = layout('uilayer/kinds/FlashSalePage.scene', 900, 1600, {
+  sp_time: plaque(
+    { x: 60, y: 430, width: 780, height: 92 },
+    {
+      lb_phase: label('', { x: 40, y: 30, width: 400, fontSize: 30, font: 'serif', bold: true, color: '#f0ddac' }),
+      lb_time: label('', {
+        x: 440,
+        y: 18,
+        width: 300,
+        align: 'right',
+        fontSize: 46,
+        font: 'serif',
+        bold: true,
+        color: '#fff6e2',
+      }),
+    },
+  ),
+  lst_goods: list({
+    x: 40,
+    y: 540,
+    width: 820,
+    height: 924,
+    cell: card,
+    vertical: true,
+    elastic: true,
+    repeatX: 2,
+    spaceX: 8,
+    spaceY: 10,
+  }),
+});
+export default ui;
+export class FlashSalePageUI extends layoutClass<typeof ui>('uilayer/kinds/FlashSalePage.scene') {}

@@ -1,0 +1,24 @@
+import { layout, layoutClass, list } from '../../engine';
+import { popupFrame } from '../widgets/look';
+import offerRow from '../widgets/OfferRow.ui';
+
+const ui = layout('uilayer/kinds/OfferPopup.scene', 840, 1240, {
+  root: popupFrame(
+    '任务',
+    { width: 840, height: 1240 },
+    {
+      lst_offers: list({
+        x: 39,
+        y: 134,
+        width: 762,
+        height: 1070,
+        cell: offerRow,
+        vertical: true,
+        elastic: true,
+        spaceY: 8,
+      }),
+    },
+  ),
+});
+export default ui;
+export class OfferPopupUI extends layoutClass<typeof ui>('uilayer/kinds/OfferPopup.scene') {}

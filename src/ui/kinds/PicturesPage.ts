@@ -1,0 +1,162 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { EffectMng } from '../../gfx/effect/EffectMng';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { GoodsItem } from '../widgets/GoodsItem';
+import { StepBar } from '../widgets/StepBar';
+import { DrawBar } from './kit/DrawBar';
+import { PicturePieceUI, PicturesPageUI } from './PicturesPage.ui';
+import type { Piece, Pictures } from './pictures';
+
+const ACROSS = 3;
+const AREA = { width: 780, height: 770 };
+const GAP = 4;
+const WON = 4_001_146;
+const COMPLETE = 4_001_004;
+const STEPS = 700;
+const RED_PLACE = 32;
+
+class PieceView extends PicturePieceUI {
+  private had: boolean | null = null;
+
+  constructor(
+    readonly id: number,
+    index: number,
+    count: number,
+    painting: string,
+    choose: () => void,
+  ) {
+    super();
+    const { width } = this.size(AREA.width / ACROSS - GAP, AREA.height / Math.ceil(count / ACROSS) - GAP);
+    const { height } = this;
+    const x = (index % ACROSS) * (width + GAP);
+    const y = Math.floor(index / ACROSS) * (height + GAP);
+    this.pos(x, y);
+    this.pn_cut.size(width, height);
+    this.img_painting.pos(-x, -y).size(AREA.width, AREA.height);
+    this.img_painting.skin = painting;
+    this.img_veil.size(width, height);
+    this.btn_choose.size(width, height);
+    this.lb_no.pos(0, height / 2 - RED_PLACE).size(width, RED_PLACE * 2);
+    this.lb_no.text = String(index + 1);
+    this.img_red.x = width - RED_PLACE;
+    UIHelp.AddClick(this.btn_choose, this, choose);
+  }
+
+  /** A piece that has come since the last time shines. */
+  update(has: boolean, canLight: boolean): void {
+    if (has && this.had === false) {
+      EffectMng.addEffect(WON, this, { x: this.width / 2, y: this.height / 2 });
+    }
+    this.had = has;
+    this.reveal(has);
+    this.img_red.visible = canLight && !has;
+  }
+
+  reveal(isSeen: boolean): void {
+    this.pn_cut.visible = isSeen;
+    this.img_veil.visible = this.lb_no.visible = !isSeen;
+  }
+}
+
+/** A painting that the player puts together. */
+export class PicturesPage extends PageView<PicturesPageUI> {
+  private pieces: readonly PieceView[] = [];
+  private steps: StepBar | undefined;
+  private bar: DrawBar | undefined;
+
+  constructor(private readonly pictures: Pictures) {
+    super(PicturesPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, pictures, window } = this;
+    const { spare } = window;
+    ui.sp_body.y += spare / 2;
+    ui.sp_token.y += spare / 2;
+    ui.sp_draws.y += spare;
+    const all = pictures.pieces();
+    this.pieces = all.map(({ id }, index) => {
+      const choose = () => this.choose(id);
+      const view = new PieceView(id, index, all.length, window.art('painting.jpg'), choose);
+      return ui.sp_pieces.addChild(view);
+    });
+    if (pictures.chests) this.steps = ui.sp_steps.addChild(new StepBar(STEPS, pictures.chests));
+    this.bindToken();
+    this.bindDraws();
+  }
+
+  private bindToken(): void {
+    const { ui } = this;
+    const { token } = this.pictures;
+    ui.sp_token.visible = token !== undefined;
+    if (!token) return;
+    const { id, type } = ItemCreateHelp.createItemByString(token.item());
+    ui.img_token.skin = GoodsInfoHelp.getNIQInfo(id, type).iconskin;
+    ui.btn_tasks.label = Lang.v('act2307', 'earn');
+    UIHelp.AddClick(ui.btn_tasks, this, token.earn.open, [], true);
+  }
+
+  private bindDraws(): void {
+    const { ui } = this;
+    const { draws } = this.pictures;
+    if (!draws) return;
+    this.bar = ui.sp_draws.addChild(new DrawBar({ ...draws, hasNoShow: true }, () => false));
+    ui.sp_prize.visible = true;
+    GoodsItem.of(ui.box_cell).UpdateByStr(draws.best());
+    const { id, type } = ItemCreateHelp.createItemByString(draws.best());
+    const best = GoodsInfoHelp.getNIQInfo(id, type).name;
+    ui.lb_prize.html = GameUtil.format(Lang.v('act2307', 'complete'), best);
+    UIHelp.AddClick(ui.btn_preview, this, draws.preview, [], true);
+    this.hear(draws.answer, () => this.showWon());
+  }
+
+  draw(): void {
+    const { ui, pictures, pieces } = this;
+    const { token } = pictures;
+    const known = new Map(pictures.pieces().map((piece) => [piece.id, piece]));
+    const canLight = token !== undefined && this.tokens() > 0;
+    for (const piece of pieces) piece.update(known.get(piece.id)?.has ?? false, canLight);
+    this.steps?.update();
+    this.bar?.update();
+    if (!token) return;
+    ui.lb_token.text = GameUtil.format(Lang.v('act2307', 'tokens'), this.tokens());
+    ui.img_red.visible = token.earn.red();
+  }
+
+  private tokens(): number {
+    const { token } = this.pictures;
+    const { id, type } = ItemCreateHelp.createItemByString(token?.item() ?? '');
+    return CommonHelp.getItemOrPropNum(type, id);
+  }
+
+  private choose(id: number): void {
+    const { token } = this.pictures;
+    if (!token) return;
+    const piece: Piece | undefined = this.pictures.pieces().find((other) => other.id === id);
+    if (piece?.has) UIOpen.FlyWordShow?.(Lang.v('act2307', 'lit'));
+    else if (this.tokens() > 0) token.light(id);
+    else token.earn.open();
+  }
+
+  /** A complete painting is seen as a whole until the rewards are put away; then the bag tells what is left of it. */
+  private showWon(): void {
+    const { draws } = this.pictures;
+    if (!draws) return;
+    const { items, isComplete } = draws.won();
+    const release = this.window.hold();
+    if (isComplete) {
+      for (const piece of this.pieces) piece.reveal(true);
+      const { width, height } = AREA;
+      EffectMng.addEffect(COMPLETE, this.ui.sp_pieces, { x: width / 2, y: height / 2 });
+    }
+    const rewards = ItemCreateHelp.createItemsByStrings(items.split(',').filter(Boolean));
+    UIOpen.GoodsFlyMoreShow?.(rewards, release);
+  }
+}

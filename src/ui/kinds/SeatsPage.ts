@@ -1,0 +1,75 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { OfferRow } from '../widgets/OfferRow';
+import { PrizeGroups } from './kit/PrizeGroups';
+import { SeatCardUI, SeatsPageUI } from './SeatsPage.ui';
+import { type Seats, seatOffers, seatPrizes } from './seats';
+
+const PITCH = 318;
+const ORNAMENTS = 4;
+const YES = 1;
+
+/** One of three cards to buy; later the days of the one that was bought. */
+export class SeatsPage extends PageView<SeatsPageUI> {
+  private shown = 0;
+
+  constructor(private readonly seats: Seats) {
+    super(SeatsPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, seats, window } = this;
+    this.grow(ui.lst_days);
+    ui.sp_offer.y += window.spare / 2;
+    ui.lb_choose.text = Lang.v('act2307', 'seat_choose');
+    for (const index of seats.names.keys()) this.addSeat(index);
+  }
+
+  private addSeat(index: number): void {
+    const { seats, window } = this;
+    const card = this.ui.sp_seats.addChild(new SeatCardUI());
+    const price = ItemCreateHelp.createItemByString(seats.prices()[index] ?? '');
+    card.y = index * PITCH;
+    card.img_ground.skin = window.art(`row${index + 1}.png`);
+    card.img_gift.skin = window.art(`libao0${index + 1}.png`);
+    card.lb_name.text = seats.names[index]!;
+    card.lb_value.text = GameUtil.format(Lang.v('act2307', 'lb_hkMoney'), seats.values()[index] ?? '');
+    card.btn_buy.label = `　${price.num}`;
+    card.img_price.skin = GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin;
+    UIHelp.AddClick(card.btn_show, this, () => PrizeGroups.create(seatPrizes(seats, index + 1)), [], true);
+    UIHelp.AddClick(card.btn_buy, this, () => this.buy(index + 1), [], true);
+  }
+
+  draw(): void {
+    const { ui, seats, window } = this;
+    const hasSeat = seats.bought() > 0;
+    ui.sp_offer.visible = !hasSeat;
+    ui.lst_days.visible = hasSeat;
+    if (!hasSeat) return;
+    const offers = seatOffers(seats).map((offer, index) => ({
+      paper: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+      ...offer,
+    }));
+    UIHelp.fillList(ui.lst_days, OfferRow, offers);
+    if (this.shown === seats.today()) return;
+    this.shown = seats.today();
+    ui.lst_days.scrollTo(seats.today() - 1);
+  }
+
+  private buy(seat: number): void {
+    const price = ItemCreateHelp.createItemByString(this.seats.prices()[seat - 1] ?? '');
+    const text = GameUtil.format(Lang.v('act2307', 'libaoBuyTips'), price.type, price.num);
+    UIOpen.ConfirmShow?.(UIHelp.resContent(text), null, (answer) => {
+      if (answer !== YES) return;
+      if (CommonHelp.checkPropEnough(price)) this.seats.buy(seat);
+      else UIOpen.ToolsGetLocalShow?.(price);
+    });
+  }
+}

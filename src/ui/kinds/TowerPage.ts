@@ -1,0 +1,158 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { Lang } from '../../core/text/Lang';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { GoodsItem } from '../widgets/GoodsItem';
+import { DrawBar } from './kit/DrawBar';
+import { TowerCellUI, TowerLayerUI, TowerPageUI } from './TowerPage.ui';
+import type { Tower, TowerCell } from './tower';
+import { towerLight } from './towerLight';
+
+const STEP = 150;
+/** Where the layers may stand. */
+const HEIGHT = 852;
+const ROOM = 726;
+const LIT = 1.12;
+const BLINK = 80;
+const BLINKS = 9;
+
+class Cell extends TowerCellUI {
+  private readonly item = GoodsItem.of(this.box_cell);
+
+  constructor({ item, jumps }: TowerCell) {
+    super();
+    this.item.UpdateByStr(item);
+    this.img_jump.visible = jumps;
+  }
+
+  set isLit(value: boolean) {
+    const scale = value ? LIT : 1;
+    this.sp_scale.scale(scale, scale);
+    this.img_lit.visible = value;
+  }
+
+  set left(value: number | undefined) {
+    this.lb_left.text = value === undefined ? '' : `${Lang.v('act2306', 'shengyunum')}${value}`;
+    this.sp_scale.gray = value === 0;
+  }
+}
+
+/** A tower of prizes: the server draws, a light shows what, and some prizes lead a layer up. */
+export class TowerPage extends PageView<TowerPageUI> {
+  private floors: { readonly plank: TowerLayerUI; readonly cells: readonly Cell[] }[] = [];
+  private bar!: DrawBar;
+  private isRunning = false;
+  private shown = 0;
+
+  constructor(private readonly tower: Tower) {
+    super(TowerPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, tower, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    ui.img_stage.height += window.spare;
+    ui.sp_layers.y += window.spare / 2;
+    ui.sp_draws.y += window.spare;
+    this.build();
+    this.bar = ui.sp_draws.addChild(new DrawBar(tower, () => this.isRunning));
+    this.hear(tower.answer, () => this.play());
+  }
+
+  /** The highest layer stands on top. */
+  private build(): void {
+    const layers = this.tower.layers();
+    const pitch = HEIGHT / layers.length;
+    this.floors = layers.map((prizes, index) => {
+      const plank = this.ui.sp_layers.addChild(new TowerLayerUI());
+      plank.y = (layers.length - 1 - index) * pitch;
+      plank.img_plank.height = plank.img_here.height = pitch - 10;
+      plank.img_here.skin = this.window.art('row1.png');
+      plank.lb_no.text = String(index + 1);
+      plank.lb_no.y = pitch / 2 - 30;
+      plank.sp_cells.y = (pitch - 10 - 132) / 2;
+      const cells = prizes.map((prize, at) => {
+        const cell = plank.sp_cells.addChild(new Cell(prize));
+        cell.x = (at + 0.5) * (ROOM / prizes.length) - cell.width / 2;
+        return cell;
+      });
+      return { plank, cells };
+    });
+  }
+
+  draw(): void {
+    this.bar.update();
+    const layers = this.tower.layers();
+    this.floors.forEach(({ cells }, floor) => {
+      cells.forEach((cell, index) => {
+        cell.left = layers[floor]?.[index]?.left;
+      });
+    });
+    if (!this.isRunning) this.stand();
+  }
+
+  private stand(): void {
+    this.shown = this.tower.layer();
+    this.floors.forEach(({ plank }, floor) => {
+      plank.img_here.visible = floor + 1 === this.shown;
+    });
+  }
+
+  // ---- a draw ----
+
+  private play(): void {
+    const { cells, items } = this.tower.won();
+    const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
+    const showRewards = () => UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb());
+    const sizes = this.floors.map((floor) => floor.cells.length);
+    const steps = towerLight(sizes, cells);
+    const skips = this.tower.store.skipsShow;
+    this.isRunning = true;
+    if (skips || steps.length === 0) {
+      this.light(steps.at(-1) ?? []);
+      showRewards();
+      return;
+    }
+    const release = this.window.hold();
+    this.run(steps, 0, () => {
+      release();
+      showRewards();
+    });
+  }
+
+  private run(steps: ReturnType<typeof towerLight>, at: number, done: () => void): void {
+    this.light(steps[at]!);
+    this.after(STEP, () => {
+      if (at + 1 < steps.length) this.run(steps, at + 1, done);
+      else done();
+    });
+  }
+
+  private light(lit: readonly (readonly [layer: number, index: number])[]): void {
+    this.floors.forEach(({ cells }, floor) => {
+      cells.forEach((cell, index) => {
+        cell.isLit = lit.some(([layer, place]) => layer === floor + 1 && place === index);
+      });
+    });
+  }
+
+  /** The layer that the player leaves blinks before the new one shines. */
+  private climb(): void {
+    if (!this.scene) return;
+    const old = this.floors[this.shown - 1]?.plank.img_here;
+    if (!old || this.shown === this.tower.layer()) {
+      this.isRunning = false;
+      return;
+    }
+    for (let blink = 1; blink <= BLINKS; blink++) {
+      this.after(BLINK * blink, () => {
+        old.visible = !old.visible;
+      });
+    }
+    this.after(BLINK * (BLINKS + 1), () => {
+      this.isRunning = false;
+      this.stand();
+    });
+  }
+}

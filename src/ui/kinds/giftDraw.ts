@@ -1,0 +1,29 @@
+import type { Responses } from '../../proto';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import { GiftDrawPage } from './GiftDrawPage';
+
+/** Gifts of which each draw brings another one, and a great one when all have come. */
+export interface GiftDraw {
+  /** `no` is how the server calls a gift. */
+  gifts(): readonly { readonly no: number; readonly item: string; readonly isWon: boolean }[];
+  /** How many draws are left. */
+  draws(): number;
+  draw(): void;
+  readonly answer: keyof Responses;
+  /** The gift of the last draw. */
+  won(): number;
+  best(): { readonly item: string; readonly isTaken: boolean };
+  takeBest(): void;
+}
+
+export const hasAllGifts = (options: GiftDraw): boolean => options.gifts().every(({ isWon }) => isWon);
+
+export function giftDraw(page: PageOptions, options: GiftDraw): EventPage {
+  return {
+    tab: '抽礼',
+    sign: 'gift',
+    red: () => !options.best().isTaken && (options.draws() > 0 || hasAllGifts(options)),
+    ...page,
+    make: () => new GiftDrawPage(options),
+  };
+}

@@ -1,0 +1,85 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { UIHelp } from '../../framework/UIHelp';
+import { GoodsInfoHelp } from '../../widgets/GoodsInfoHelp';
+import { DrawBarUI } from './DrawBar.ui';
+import { canPay, type DrawCount, type Draws, tryDraw } from './Draws';
+
+/** A page's draws, and what the player has chosen for them until he logs out. */
+export interface Drawing extends Draws {
+  readonly store: { skipsShow: boolean; drawsFifty: boolean };
+  /** What the second button draws; with both the player may change it. */
+  readonly many?: readonly (10 | 50)[];
+  /** No show, so nothing to skip. */
+  readonly hasNoShow?: boolean;
+  /** No red dots. */
+  readonly isQuiet?: boolean;
+}
+
+const LACK = '#f3b0a4';
+const ICON = 46;
+
+export const canDraw = (draws: Drawing): boolean =>
+  draws.isQuiet !== true && ((draws.free?.() ?? false) || canPay(draws, 1));
+
+/** The buttons that draw one prize or many, with their prices; 170 points high. */
+export class DrawBar extends DrawBarUI {
+  constructor(
+    private readonly draws: Drawing,
+    /** While a light runs no other draw goes out. */
+    private readonly isRunning: () => boolean,
+  ) {
+    super();
+    this.mouseThrough = true;
+    const { btn_one, btn_ten, btn_change, ck_skip, lb_skip } = this;
+    const { store, hasNoShow = false } = draws;
+    UIHelp.AddClick(btn_one, this, this.go, [1], true);
+    UIHelp.AddClick(btn_ten, this, () => this.go(this.many), [], true);
+    UIHelp.AddClick(btn_change, this, this.change, [], true);
+    btn_change.visible = this.counts.length > 1;
+    ck_skip.visible = lb_skip.visible = !hasNoShow;
+    lb_skip.text = Lang.v('act2309', 'skip');
+    ck_skip.selected = store.skipsShow;
+    ck_skip.on('change', this, () => {
+      store.skipsShow = ck_skip.selected;
+    });
+  }
+
+  update(): void {
+    const { draws, many } = this;
+    const isFree = draws.free?.() ?? false;
+    this.btn_change.label = GameUtil.format(Lang.v('act2309', 'change'), many === 50 ? 10 : 50);
+    this.lb_one.html = isFree ? Lang.v('act2309', 'free') : this.price(1);
+    this.lb_ten.html = this.price(many);
+    this.img_onered.visible = canDraw(draws);
+    this.img_tenred.visible = draws.isQuiet !== true && canPay(draws, many);
+  }
+
+  private get counts(): readonly (10 | 50)[] {
+    return this.draws.many ?? [10, 50];
+  }
+
+  private get many(): 10 | 50 {
+    return this.counts.length > 1 && this.draws.store.drawsFifty ? 50 : this.counts[0]!;
+  }
+
+  private change(): void {
+    this.draws.store.drawsFifty = !this.draws.store.drawsFifty;
+    this.update();
+  }
+
+  private go(count: DrawCount): void {
+    if (this.isRunning()) UIOpen.FlyWordShow?.(Lang.v('act2309', 'running'));
+    else tryDraw(this.draws, count);
+  }
+
+  private price(count: DrawCount): string {
+    const item = ItemCreateHelp.createItemByString(this.draws.cost(count));
+    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(item.id, item.type).iconskin, ICON, ICON);
+    const times = GameUtil.format(Lang.v('act2309', 'draw'), count);
+    return `${times} ${icon} ${canPay(this.draws, count) ? item.num : HtmlText.font(item.num, LACK)}`;
+  }
+}

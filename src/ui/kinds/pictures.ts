@@ -1,0 +1,48 @@
+import type { Responses } from '../../proto';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import { type Chests, readyChests } from '../widgets/Chests';
+import { canDraw, type Drawing } from './kit/DrawBar';
+import { PicturesPage } from './PicturesPage';
+import type { TaskWay } from './taskPopup';
+
+export interface Piece {
+  readonly id: number;
+  readonly has: boolean;
+}
+
+/** A painting in pieces, three to a row. It is the picture "painting" of the event. Pieces are drawn, or chosen. */
+export interface Pictures {
+  pieces(): readonly Piece[];
+  /** Rewards by the number of pieces. */
+  readonly chests?: Chests;
+  /** One of these things lights a piece of the player's choice. */
+  readonly token?: {
+    item(): string;
+    light(id: number): void;
+    /** The tasks that bring more of them. */
+    readonly earn: TaskWay;
+  };
+  readonly draws?: Drawing & {
+    readonly answer: keyof Responses;
+    /** What the last draw brought, and whether it was the last piece. */
+    won(): { readonly items: string; readonly isComplete: boolean };
+    /** What the whole painting brings. */
+    best(): string;
+    preview(): void;
+  };
+}
+
+function isRed({ pieces, chests, token, draws }: Pictures): boolean {
+  if (chests && readyChests(chests).length > 0) return true;
+  if (draws && canDraw(draws)) return true;
+  if (!token) return false;
+  const { id, type } = ItemCreateHelp.createItemByString(token.item());
+  const canLight = CommonHelp.getItemOrPropNum(type, id) > 0 && pieces().some(({ has }) => !has);
+  return canLight || token.earn.red();
+}
+
+export function pictures(page: PageOptions, options: Pictures): EventPage {
+  return { tab: '拼图', sign: 'puzzle', red: () => isRed(options), ...page, make: () => new PicturesPage(options) };
+}

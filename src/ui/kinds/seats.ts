@@ -1,0 +1,63 @@
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { Claim } from '../../defs/Claim';
+import type { EventPage, PageOptions } from '../events/EventRecord';
+import type { Offer } from '../widgets/OfferRow';
+import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
+import { SeatsPage } from './SeatsPage';
+
+/**
+ * Three cards of which a player buys one; it brings something each day. Columns: `leixing` the card from 1, `days`,
+ * `reward`.
+ */
+export interface Seats extends Rows {
+  readonly names: readonly string[];
+  /** An item text for each card. */
+  prices(): readonly string[];
+  /** What each card brings in all, in ingots. */
+  values(): readonly string[];
+  /** 0 for none. */
+  bought(): number;
+  today(): number;
+  /** The last day that was claimed. */
+  claimed(): number;
+  buy(seat: number): void;
+  /** Takes one day after the other. */
+  claim(): void;
+}
+
+const rowsOf = (seats: Seats, seat: number) => idsOf(seats).filter((id) => numberOf(seats, id, 'leixing') === seat);
+
+function claimOf(seats: Seats, id: number): Claim {
+  const day = numberOf(seats, id, 'days');
+  if (day > seats.today()) return Claim.locked;
+  return day > seats.claimed() ? Claim.ready : Claim.done;
+}
+
+const dayText = (seats: Seats, id: number) =>
+  GameUtil.format(Lang.v('act2307', 'day'), numberOf(seats, id, 'days'));
+
+export const seatPrizes = (seats: Seats, seat: number) =>
+  rowsOf(seats, seat).map((id) => ({ name: dayText(seats, id), rewards: textOf(seats, id, 'reward') }));
+
+export const seatOffers = (seats: Seats): Offer[] =>
+  rowsOf(seats, seats.bought()).map((id) => {
+    const claim = claimOf(seats, id);
+    return {
+      name: dayText(seats, id),
+      rewards: textOf(seats, id, 'reward'),
+      claim,
+      note: claim === Claim.locked ? Lang.v('act2307', 'later') : '',
+      press: seats.claim,
+    };
+  });
+
+export function seats(page: PageOptions, options: Seats): EventPage {
+  return {
+    tab: '座票',
+    sign: 'ticket',
+    red: () => rowsOf(options, options.bought()).some((id) => claimOf(options, id) === Claim.ready),
+    ...page,
+    make: () => new SeatsPage(options),
+  };
+}

@@ -1,0 +1,62 @@
+import { commandsOf } from '../events/eventCommands';
+import { UIHelp } from '../framework/UIHelp';
+import { UILayer } from '../framework/UILayer';
+import { OfferRow } from '../widgets/OfferRow';
+import { inOrder, type Offers, type OffersView } from './OfferPage';
+import { OfferPopupUI } from './OfferPopup.ui';
+import { hasReadyTask, type Tasks, taskOffers } from './tasks';
+
+const SECOND = 1000;
+
+/** Tasks over a page that has something else to show. They keep their places while it is open. */
+class TaskPopup extends UILayer<OfferPopupUI> implements OffersView {
+  returns?: (() => void) | undefined;
+  private readonly ids: readonly number[];
+  private readonly commands: ReadonlySet<number>;
+
+  constructor(
+    store: object,
+    private readonly offers: Offers,
+  ) {
+    super(OfferPopupUI);
+    this.keepForBattle = true;
+    this.ids = inOrder(offers);
+    this.commands = commandsOf(store);
+  }
+
+  override init(): void {
+    super.init();
+    this.draw();
+    this.every(SECOND, () => {
+      if (this.offers.ticks?.()) this.draw();
+    });
+  }
+
+  override netResponse(cmd: number): void {
+    super.netResponse(cmd);
+    if (this.commands.has(cmd)) this.draw();
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.returns?.();
+    this.returns = undefined;
+  }
+
+  private draw(): void {
+    const rows = this.ids.map((id) => this.offers.offer(id, this));
+    UIHelp.fillList(this.ui.lst_offers, OfferRow, rows);
+  }
+}
+
+export interface TaskWay {
+  open(): void;
+  /** One of the tasks can be claimed. */
+  red(): boolean;
+}
+
+/** The tasks of an event whose page opens them with a button. */
+export const taskPopup = (store: object, tasks: Tasks): TaskWay => ({
+  open: () => new TaskPopup(store, taskOffers(tasks)).open(),
+  red: () => hasReadyTask(tasks),
+});
