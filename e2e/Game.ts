@@ -15,8 +15,13 @@ const OPENING = 600;
 const REST = 200;
 const ROOT = join(import.meta.dirname, '..');
 
+/** A player's page with settings in its address; only a developer's page takes an account from there. */
+export function as(settings: string): string {
+  return `dev.html?IS_DEBUG_LOGIN=false&SHOW_GM_BTN=false&${settings}`;
+}
+
 /** Leads past the login with a role that has everything. */
-const READY_ROLE = '?OPENID=achi&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true';
+const READY_ROLE = as('OPENID=achi&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true');
 
 /** The handles that the client gives the page. */
 interface Client {

@@ -4,7 +4,7 @@ import { Game } from './Game';
 const TIME = 30_000;
 /** Answers count only a moment after a line came up. */
 const READING = 2000;
-const LINES = 3;
+const ANSWER = 500;
 
 let game: Game;
 beforeAll(async () => {
@@ -28,11 +28,11 @@ test('somebody in the city tells his story, and the server remembers how far it 
   const before = await people();
   await ask(`use('SceneMng').gInst().activityScene.forceToPosX(1055)`);
   await touch('btn_talk');
-  for (let line = 0; line < LINES; line++) {
-    await game.waitFor('img_btn0');
+  await game.waitFor('img_btn0');
+  while (await game.shows('img_btn0')) {
     await ask(`clock.step(${READING})`);
     await game.touch('img_btn0');
-    await game.frames();
+    await game.page.waitForTimeout(ANSWER);
   }
   await expect.poll(people, { timeout: TIME }).not.toEqual(before);
   const after = await people();

@@ -1,10 +1,10 @@
 import type { WebSocketRoute } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { Game } from './Game';
+import { as, Game } from './Game';
 
 /** A new player makes the role at once: the story that leads there has a test of its own. */
 const AT_ONCE = 'USE_NEW_CRTROLE=true';
-const PLAYER = `?OPENID=lamp&${AT_ONCE}`;
+const PLAYER = as(`OPENID=lamp&${AT_ONCE}`);
 /** Leads past the login view. */
 const DIRECT = `${PLAYER}&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true`;
 const ENTERED = '登录成功';

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { Game } from './Game';
+import { as, Game } from './Game';
 
 /** A head that the ready role owns and doesn't wear. */
 const OTHER_HEAD = 1_000_101;
@@ -47,7 +47,7 @@ async function hurryTo(name: string): Promise<void> {
 test(
   'a new player hears how it began, makes a hero, and comes back with one touch',
   async () => {
-    game = await Game.start('?OPENID=wick');
+    game = await Game.start(as('OPENID=wick'));
     await closeNotice();
     await touch('check_both', 'btn_login');
     await hurryTo('btn_create');

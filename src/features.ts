@@ -38,6 +38,7 @@ import './features/people';
 import './features/story/scenes';
 import './features/contests/quiz';
 import './features/contests/wulin';
+import './features/guild/war';
 import './features/role/secret';
 import './features/role/weapons';
 import './features/market/shop';

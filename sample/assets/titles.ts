@@ -31,6 +31,7 @@ const SYSTEM_NAMES: Readonly<Record<string, readonly [folder: string, picture: s
   arena: ['res/tiaozhan/', 'mingczs', 'jumpSys'],
   challenge: ['res/tiaozhan/', 'mingczs', 'jumpSys'],
   timelimit: ['res/tiaozhan/', 'mingczs', 'jumpSys'],
+  xiaoyouxi: ['res/sgame/', 'mingczs', 'jumpSys'],
 };
 
 /** The name pictures of systems, by the names in the table of systems. */

@@ -1,7 +1,7 @@
 /**
  * The host page's script for the sample world: fills the client's settings and starts it. A setting in the page's
- * address wins if it is a switch, a number or a plain word: /?OPENID=achi&REQUEST_SL_BY_BG=true
- * On a page that marks the script with "data-developer" the test tools are on.
+ * address wins if it is a switch, a number or a plain word: /?REQUEST_SL_BY_BG=true
+ * On a page that marks the script with "data-developer" the test tools are on, and the address may name the account.
  */
 export function hostScript(): string {
   // Compiled by tsx, the function marks its inner ones with a helper that the page lacks.
@@ -21,7 +21,16 @@ interface HostWindow extends Window {
 function host(): void {
   const page = window as unknown as HostWindow;
   const isDeveloper = document.currentScript?.hasAttribute('data-developer') ?? false;
-  const testTools = ['IS_DEBUG_LOGIN', 'SHOW_GM_BTN', 'IGNORE_STORYTAG'];
+  /** A link must not lead into another's account, nor past the consent. */
+  const notFromLinks = [
+    'IS_DEBUG_LOGIN',
+    'SHOW_GM_BTN',
+    'IGNORE_STORYTAG',
+    'OPENID',
+    'ACCOUNT_PID',
+    'LOGIN_KEY',
+    'USERAGREE_NONEED',
+  ];
   const settings: Record<string, unknown> = {
     LOGIN_IP: `${location.origin}/login/`,
     RES_URL: `${location.origin}/`,
@@ -43,15 +52,21 @@ function host(): void {
   /** Each browser is a player of its own. */
   function ownAccount(): string {
     const key = 'sampleAccount';
-    const account = localStorage.getItem(key) ?? crypto.getRandomValues(new Uint32Array(3)).join('');
-    localStorage.setItem(key, account);
-    return account;
+    const fresh = crypto.getRandomValues(new Uint32Array(3)).join('');
+    try {
+      const account = localStorage.getItem(key) ?? fresh;
+      localStorage.setItem(key, account);
+      return account;
+    } catch {
+      // Without storage the player is somebody new at each visit.
+      return fresh;
+    }
   }
 
   /** Addresses and markup are left out: a link must not lead a player to another server. */
   function takeFromAddress(name: string, text: string): void {
     const present = page.VexGlobal[name];
-    if (!isDeveloper && testTools.includes(name)) return;
+    if (!isDeveloper && notFromLinks.includes(name)) return;
     if (typeof present === 'boolean') page.VexGlobal[name] = text === 'true';
     else if (typeof present === 'number') page.VexGlobal[name] = Number(text) || 0;
     else if (typeof present === 'string' && /^[\w-]*$/.test(text)) page.VexGlobal[name] = text;

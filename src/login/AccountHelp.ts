@@ -40,7 +40,7 @@ export class AccountHelp {
     NetSocket.sendMsg(1001, {
       account: AccountHelp.sentAccount,
       timestamp: Math.ceil(platform.wallTime() / 1000),
-      authkey: '',
+      authkey: VexGlobal.LOGIN_KEY,
       pf: 1,
       pid: VexGlobal.PID,
       openid: VexGlobal.OPENID,

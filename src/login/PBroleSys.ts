@@ -179,11 +179,11 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     NetResend.autoConn_Count = 0;
     if (isReconnect && this.isFirst) return;
     this.isFirst = true;
-    PBrole.isCreateRole = false;
     AccountHelp.crtName = randomName;
     AccountHelp.crtSex = sex;
     VexHttp.Inst().sendPoint(STEP_NO_ROLE);
     GameMain.gInst().ClearScene();
+    PBrole.isCreateRole = false;
     LangVerSel.selBysetting(0);
     use('PBfuben')?.simu_3741();
     if (VexGlobal.USE_NEW_CRTROLE) UIOpen.CrtRole3Show?.(AccountHelp.getLcAccount());

@@ -1099,6 +1099,7 @@ const RULES: readonly Rule[] = [
   ofEvent('banner', 'eventBanner'),
   ofEvent('ground', 'eventGround'),
   ofEvent('painting', 'eventPainting'),
+  ofEvent('thing_(\\w+?)(?:_\\d+x\\d+)?', 'eventThing'),
   ofEvent('page', 'eventPage'),
   ofEvent('stage', 'eventStage'),
   ofEvent('title', 'eventTitle'),
@@ -1146,6 +1147,8 @@ const RULES: readonly Rule[] = [
   rule(/saiji2\/machine\//, 'siegeMachine'),
   rule(/saiji2\/yuanjun\/(?!title|yj_bg)/, 'reinforcement'),
   rule(/wendingjh\/arrow_01/, 'routeEnd'),
+  rule(/wendingjh\/arrow_02/, 'routeStep'),
+  rule(/wendingjh\/(400108\d)/, 'warGood'),
   rule(/wendingjh\/icon_flag/, 'carriedBanner'),
   rule(/^dungeon\/[a-z]+(?:_\d)?$/, 'dungeonCell'),
   rule(/^war\/gate_([a-z]+)/, 'gate'),
@@ -1239,8 +1242,8 @@ const RULES: readonly Rule[] = [
   rule(/^wanansi\/was_ta_02/, 'pagodaFloor'),
   rule(/^wanansi\/was_ta_03/, 'pagodaBase'),
   rule(/^wanansi\/was_men_0/, 'pagodaDoor'),
-  rule(/^tiaozhan\/art_/, 'banner'),
-  rule(/^tiaozhan\/name_/, 'brushName'),
+  rule(/^(?:tiaozhan|sgame)\/art_/, 'banner'),
+  rule(/^(?:tiaozhan|sgame)\/name_/, 'brushName'),
 
   // Names that a later, wider rule would take
   rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),

@@ -6,6 +6,7 @@ import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
 import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
+import { fieldGround, isFieldFree } from '../../art/src/wars/battleground';
 import { road } from '../../art/src/wars/land';
 import type { Motion } from '../motion';
 import type { Table } from '../tables';
@@ -66,6 +67,7 @@ export class SampleMaps {
     if (name === 'thumb') return thumbnail(plan, id);
     const [column = 0, row = 0] = name.split('_').map(Number);
     if (plan.isTrodden) return troddenTile(plan, id, column, row);
+    if (plan.isBattlefield) return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => battlefieldPart(pen, column, row));
     return plan.hexagons && hexagonTile(plan, id, column, row);
   }
 }
@@ -79,10 +81,11 @@ function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
   return writeMapFile({ width, height, cities, routes });
 }
 
-function walkFile({ width, height, items }: MapPlan, id: string): Uint8Array {
+function walkFile({ width, height, items, isBattlefield }: MapPlan, id: string): Uint8Array {
   const { columns, rows } = walkGridSize(width, height);
-  const isFree = walkableGround(id, width / TILE_SIZE, height / TILE_SIZE);
-  const place = (cell: number) => ((cell + 0.5) * WALK_CELL) / TILE_SIZE;
+  const isLand = walkableGround(id, width / TILE_SIZE, height / TILE_SIZE);
+  const isFree = isBattlefield ? isFieldFree : (x: number, y: number) => isLand(x / TILE_SIZE, y / TILE_SIZE);
+  const place = (cell: number) => (cell + 0.5) * WALK_CELL;
   const cells = Int16Array.from({ length: columns * rows }, (_, i) =>
     isFree(place(i % columns), place(Math.floor(i / columns))) ? 1 : 0,
   );
@@ -105,10 +108,19 @@ function borders({ cities }: MapPlan): Record<number, [number, number][]> {
   return Object.fromEntries(cities.map(({ id, x, y }) => [id, corners.map(([dx, dy]) => [x + dx, y + dy])]));
 }
 
+function battlefieldPart(pen: Pen, column: number, row: number): void {
+  fieldGround(pen, column * TILE_SIZE, row * TILE_SIZE, TILE_SIZE, TILE_SIZE);
+}
+
 function thumbnail(plan: MapPlan, id: string): Picture {
   const { width, height } = plan;
   const scale = THUMB_SIZE / Math.max(width, height);
   return paint(Math.round(width * scale), Math.round(height * scale), 1, (pen) => {
+    if (plan.isBattlefield) {
+      pen.scale(scale, scale);
+      fieldGround(pen, 0, 0, width, height);
+      return;
+    }
     mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
     pen.scale(scale, scale);
     if (plan.isTrodden) drawRoads(pen, plan);

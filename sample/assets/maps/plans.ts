@@ -1,6 +1,7 @@
 import type { AstarItem } from '../../../src/gfx/map/AstarItem';
 import type { GridCell } from '../../../src/gfx/map/GridFile';
 import { chance, hash } from '../../art/src/canvas';
+import { FIELD_SIZE } from '../../art/src/wars/battleground';
 import type { Table } from '../tables';
 import { hexPlan } from './hexPlans';
 
@@ -20,6 +21,8 @@ export interface MapPlan {
   items: readonly AstarItem[];
   /** The ground shows the roads. */
   isTrodden?: boolean;
+  /** A field on which wars are walked: the ground has its own lanes and woods. */
+  isBattlefield?: boolean;
   hexagons?: { columns: number; rows: number; cells: readonly GridCell[]; water?: ReadonlySet<string> };
 }
 
@@ -33,6 +36,8 @@ const CITY_ROOM = 330;
 const SPREAD_ROUNDS = 40;
 /** Events of this kind lead to others. */
 const GATE = '1034';
+
+const BATTLEFIELD: MapPlan = { ...FIELD_SIZE, cities: [], roads: [], items: [], isBattlefield: true };
 
 const tiles = (columns: number, rows: number) => ({ width: columns * TILE, height: rows * TILE });
 const mistOver = ({ id, x, y }: Spot): AstarItem => ({ effId: MIST, id, type: 0, x, y });
@@ -65,8 +70,8 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     [100003, landMap(rowsOf('s2lingdi'), tiles(8, 9))],
     [200001, landMap(rowsOf('disputecity'), tiles(6, 6))],
     [70000, emptyMap(6, 6)],
-    [500001, emptyMap(7, 7)],
-    [500002, emptyMap(7, 7)],
+    [500001, BATTLEFIELD],
+    [500002, BATTLEFIELD],
     ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [row.ditid, peopleMap(rowsOf('npcgongn'))]),
     ...rowsOf('fubenzhangjie').map((row): [string | undefined, MapPlan] => [
       row.dtid,

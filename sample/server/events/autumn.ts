@@ -1,6 +1,8 @@
 import { SysId } from '../../../src/defs/SysId';
 import { sampleEvent } from './frame';
 import { packs, shop, tasks, wheel } from './kinds';
+import { chests } from './kindsDays';
+import { runs } from './kindsGames';
 
 /** Climbing with letters for the geese. */
 export const autumn = sampleEvent({
@@ -19,6 +21,16 @@ export const autumn = sampleEvent({
     openSerDay: 1,
   },
   parts: [
+    runs('jq', { report: 5872, scoreField: 'score', times: 'gameTimes', score: 'gameHighScore' }),
+    chests({
+      table: 'jqreward',
+      point: 'ljjf',
+      rewards: 'jl',
+      claim: 5879,
+      taken: 'gameClaimedIds',
+      value: ({ gameHighScore }) => Number(gameHighScore),
+      answer: ({ gameClaimedIds }) => ({ gameClaimedIds }),
+    }),
     wheel({
       table: 'jqlottery',
       draw: 5873,

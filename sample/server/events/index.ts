@@ -2,14 +2,18 @@ import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { autumn } from './autumn';
+import { carnival } from './carnival';
 import { children } from './children';
+import { dragonboat } from './dragonboat';
 import { runEvent, type SampleEvent } from './frame';
 import { gathering } from './gathering';
+import { junesale } from './junesale';
+import { target } from './target';
 
 const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
-const YEAR: readonly SampleEvent[] = [gathering, children, autumn];
+const YEAR: readonly SampleEvent[] = [gathering, children, junesale, dragonboat, target, carnival, autumn];
 
 /** Those that a player finds running. */
 const RUNNING = ['Act230102', 'Act230222', 'Act230907', 'Act231123'];

@@ -1,5 +1,5 @@
 import type { Requests } from '../../../src/proto/gen/types';
-import { give, take } from '../bag';
+import { countOf, give, take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { type Player, perPlayer } from '../Player';
@@ -8,6 +8,7 @@ import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import { DEEDS } from './deeds';
 import type { Part, RunningEvent, State } from './frame';
+import { addScore } from './kindsRanks';
 
 export interface Entry {
   id: number;
@@ -36,7 +37,8 @@ export const send = (player: Player, command: Push, fields: object) => player.se
 const reply = (player: Player, { tells, as = 'update' }: Answer, entry: Entry) => send(player, tells, { [as]: entry });
 /** The id that a request names; events call it differently. */
 export const idIn = (request: Requests[Command], field = 'id') => Number((request as Record<string, unknown>)[field]);
-export const column = (server: GameServer, table: string, id: number, name: string) => server.row(table, id)?.[name] ?? '';
+export const column = (server: GameServer, table: string, id: number, name: string) =>
+  server.row(table, id)?.[name] ?? '';
 export const times = (things: readonly Thing[], factor: number): Thing[] =>
   things.map((thing) => ({ ...thing, num: thing.num * factor }));
 
@@ -209,6 +211,10 @@ interface WheelOptions {
   readonly pool?: (server: GameServer, state: State) => readonly number[];
   /** Column that marks rare prizes. */
   readonly rare?: string;
+  /** The field with the free draws that are left. */
+  readonly free?: string;
+  /** With too little for all draws it draws as often as there is something. */
+  readonly drawsWhatItCan?: boolean;
   readonly answer: (ids: readonly number[], items: string, state: State) => object;
 }
 
@@ -219,12 +225,19 @@ const RARE_SHARE = 8;
 const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
 /** A wheel: prizes by chance, and a gauge that gives something when it is full. */
-export function wheel({ table, draw, cost, gauge, pool, rare = 'zhenxi', answer }: WheelOptions): Part {
+export function wheel(options: WheelOptions): Part {
+  const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, drawsWhatItCan, answer } = options;
   return ({ server, stateOf }) => {
     server.on(draw, (player, request) => {
-      const count = DRAWS[idIn(request, 'type')] ?? 1;
-      if (!pay(player, times(parseThings(cost), count))) return;
+      const wanted = DRAWS[idIn(request, 'type')] ?? 1;
       const state = stateOf(player);
+      const isFree = wanted === 1 && free !== undefined && Number(state[free]) > 0;
+      if (isFree) state[free] = Number(state[free]) - 1;
+      const [price] = parseThings(cost);
+      const owned = drawsWhatItCan && price ? countOf(player, price.type, price.id) : wanted;
+      const count = isFree ? 1 : Math.max(1, Math.min(wanted, owned));
+      if (!isFree && !pay(player, times(parseThings(cost), count))) return;
+      addScore(state, count);
       const ids = Array.from({ length: count }, () => {
         const wantsRare = server.random() * 100 < RARE_SHARE;
         const all = pool?.(server, state) ?? server.idsOf(table);

@@ -15,6 +15,8 @@ interface ChestsOptions {
   readonly point?: string;
   readonly rewards?: string;
   value(state: State): number;
+  /** By default the claimed id. */
+  answer?(state: State): object;
 }
 
 /** Rewards for what a number has reached. */
@@ -29,7 +31,7 @@ export function chests(options: ChestsOptions): Part {
       if (!isReached || claimed.includes(id)) return;
       claimed.push(id);
       give(player, parseThings(column(server, table, id, rewards)));
-      send(player, claim as Push, { [idField]: id });
+      send(player, claim as Push, options.answer?.(state) ?? { [idField]: id });
     });
   };
 }

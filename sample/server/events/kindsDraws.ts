@@ -65,7 +65,10 @@ export function drawnPieces({ draw, countField, pieces, cost, best, others }: Pi
       const isComplete = known.ids.length === pieces.length;
       if (isComplete) {
         known.ids = [];
-        take(player, pieces.map((id) => ({ type: TOOL, id, num: 1 })));
+        take(
+          player,
+          pieces.map((id) => ({ type: TOOL, id, num: 1 })),
+        );
         give(player, parseThings(best), null);
       }
       send(player, draw as Push, { normalReward: won.map(textOf).join(','), specialReward: isComplete ? best : '' });
@@ -91,7 +94,9 @@ export function tower({ draw, countField, cost, layers, answer }: TowerOptions):
       const number = idIn(request, countField);
       if (!pay(player, times(parseThings(cost), number))) return;
       const state = stateOf(player);
-      const floors = layers(player).split(';').map((floor) => floor.split(','));
+      const floors = layers(player)
+        .split(';')
+        .map((floor) => floor.split(','));
       const won = new Map<number, number[]>();
       const things: Thing[] = [];
       for (let left = number; left > 0; left--) {
@@ -183,7 +188,9 @@ export function cart({ table, goods, cart: lines, put, pay: buy, clear, discount
     server.on(buy, (player) => {
       const state = stateOf(player);
       const chosen = listOf(state, lines);
-      const prices = chosen.flatMap(({ id, cnt }) => times(parseThings(column(server, table, id, 'payID')), Number(cnt)));
+      const prices = chosen.flatMap(({ id, cnt }) =>
+        times(parseThings(column(server, table, id, 'payID')), Number(cnt)),
+      );
       const [first] = prices;
       if (!first) return;
       const full = prices.reduce((sum, { num }) => sum + num, 0);
@@ -209,6 +216,7 @@ interface FlashOptions {
   readonly round: Push;
 }
 
+const SECOND = 1000;
 const ROUND = 1800;
 const PAUSE = 600;
 
@@ -244,7 +252,20 @@ export function flashSale({ table, list, buy, as, round }: FlashOptions): Part {
       state[list] = isOn ? stock(state, current) : [];
       return { ...times, [list]: state[list] };
     };
-    prepare((_player, state) => Object.assign(state, renew(state)));
+    let isTicking = false;
+    const tellNextRound = () => {
+      isTicking = true;
+      const { endTime, nextStartTime } = clock();
+      const wait = Math.max(1, endTime + nextStartTime - server.seconds());
+      setTimeout(() => {
+        for (const player of server.online) send(player, round, renew(stateOf(player)));
+        tellNextRound();
+      }, wait * SECOND).unref();
+    };
+    prepare((_player, state) => {
+      Object.assign(state, renew(state));
+      if (!isTicking) tellNextRound();
+    });
     server.on(buy, (player, request) => {
       const state = stateOf(player);
       const news = renew(state);

@@ -3,6 +3,7 @@ import { use } from '../data/registry/helpers';
 import { DevKeys } from '../host/DevKeys';
 import { FailureReport } from '../host/FailureReport';
 import { callHost, hostFlag } from '../host/Host';
+import { StageLayers } from '../host/StageLayers';
 import { VexGlobal } from '../host/VexGlobal';
 import { NetResend } from '../net/NetResend';
 import { HEARTBEAT, NetSocket } from '../net/NetSocket';
@@ -77,8 +78,6 @@ export class GameMain {
 
   /** Clears everything and stays on the loading screen: the host takes over. */
   LoginOutClearData(): void {
-    ReConnectMng.gInst().clrBefShowComfire();
-    ReConnectMng.gInst().clearData();
     this.clear();
     LoadingBig.setPro(100);
     LoadingBig.setProStatus(false);
@@ -95,6 +94,7 @@ export class GameMain {
 
   /** Closes every view and scene, on a fresh login. */
   ClearScene(): void {
+    this.clearPrompts();
     this.clearViews();
     use('SceneMng')?.gInst().Clear();
   }
@@ -144,10 +144,19 @@ export class GameMain {
   /** Nothing of the last account may reach the next one. */
   private clear(): void {
     NetSocket.gInst().cleanSocket();
+    this.clearPrompts();
     use('SceneMng')?.gInst().Clear();
     this.clearViews();
     ProtoReg.clearAll();
     ReConnectMng.gInst().stop();
+  }
+
+  /** What stands outside the views goes unanswered: questions, notices, pop-ups that wait, the guide. */
+  private clearPrompts(): void {
+    ReConnectMng.gInst().clrBefShowComfire();
+    ReConnectMng.gInst().clearData();
+    use('NoticeMarquee')?.clearAll();
+    StageLayers.comfireLayer.destroyChildren();
   }
 
   private clearViews(): void {

@@ -18,6 +18,13 @@ interface Load {
 
 /** Loads files that the client can't do without: what is missing or empty is asked for again until it has arrived. */
 export class ResLoader {
+  private static readonly tests = new Map<string, (content: never) => boolean>();
+
+  /** What doesn't pass is treated as missing. */
+  static test<Content>(url: string, isSound: (content: Content) => boolean): void {
+    ResLoader.tests.set(url, isSound as (content: never) => boolean);
+  }
+
   /** Calls `method` with `args` and `true` once all files are there; never when the caller is gone by then. */
   static loadSuc(
     files: FileRequest | readonly FileRequest[],
@@ -32,7 +39,7 @@ export class ResLoader {
 
   /** Drops every file that is missing or empty from the cache; true when there was none. */
   static checkLoadLen0(loaded: boolean, files: FileRequest | readonly FileRequest[]): boolean {
-    const empty = [files].flat().filter(isEmpty);
+    const empty = [files].flat().filter((file) => isEmpty(file) || !ResLoader.isSound(urlOf(file)));
     for (const file of empty) {
       DebugPanel.write(`资源长度为0===》${urlOf(file)}`);
       loader.release(urlOf(file));
@@ -44,6 +51,10 @@ export class ResLoader {
   static isLayerDelete(caller: { destroyed?: boolean; isdelete?: boolean; uiName?: string }): boolean {
     if (caller.isdelete) console.log('存在界面，不过已删除==>', caller.uiName);
     return Boolean(caller.isdelete || caller.destroyed);
+  }
+
+  private static isSound(url: string): boolean {
+    return ResLoader.tests.get(url)?.(loader.get(url) as never) ?? true;
   }
 
   private static load(load: Load): void {

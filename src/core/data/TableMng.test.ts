@@ -1,7 +1,10 @@
+import { gzipSync, strToU8 } from 'fflate';
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { TableMng } from './TableMng';
 import { fillTables } from './testing';
 
+/** Checksum and length end a gzip file. */
+const TRAILER = 8;
 let warn: ReturnType<typeof vi.spyOn>;
 
 beforeAll(() => {
@@ -62,5 +65,21 @@ describe('what is missing', () => {
   it('is normal for the heights of models', () => {
     expect(TableMng.v_n('modelheight', 9, 'hei')).toBe(0);
     expect(warn).not.toHaveBeenCalled();
+  });
+});
+
+describe('a file that did not arrive whole', () => {
+  const text = 'item,0,8\n\n5\nid\n\n铁剑';
+  const whole = gzipSync(strToU8(text));
+  const flipped = whole.with(whole.length - TRAILER, whole.at(-TRAILER)! ^ 1);
+
+  it.each([
+    ['the whole file', whole, true],
+    ['one that is cut short', whole.slice(0, -9), false],
+    ['one with a wrong bit', flipped, false],
+    ['a sign-in page', strToU8('<html>请登录</html>'), false],
+    ['an index beyond the tables', gzipSync(strToU8(text.replace('8', '88'))), false],
+  ])('%s', (_name, bytes, isSound) => {
+    expect(TableMng.isSound(bytes.slice().buffer as ArrayBuffer)).toBe(isSound);
   });
 });

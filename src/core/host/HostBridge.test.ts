@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { usePlatform } from '../../engine';
 import { GameMain } from '../boot/GameMain';
+import { PBrole } from '../data/PBrole';
 import { EventMng } from '../data/registry/EventMng';
 import './HostBridge';
 import { provide } from '../data/registry/helpers';
@@ -95,8 +96,10 @@ it('tells how a share ended', () => {
   EventMng.instance.on(EventMng.SHARE_COMP, ended, ended);
   vi.stubGlobal('sdk_share', sdk_share);
   VexGlobal.isSetShareCompDynamic = true;
+  const rid = vi.spyOn(PBrole, 'getRid').mockReturnValue('500001');
   VexGlobal.sdk_share('2', 'a.png');
-  expect(sdk_share.mock.calls).toEqual([['2', { imageUrl: 'a.png', query: 'inviter=1002-me' }]]);
+  rid.mockRestore();
+  expect(sdk_share.mock.calls).toEqual([['2', { imageUrl: 'a.png', query: 'inviter=500001' }]]);
   const host = globalThis as { sdk_share_comp?: (...args: unknown[]) => void };
   host.sdk_share_comp?.('2', '', true);
   expect([VexGlobal.IS_ShareTimeline, FlyWordShow.mock.calls, ended.mock.calls.length]).toEqual([true, [['成']], 1]);

@@ -36,6 +36,8 @@ export const Settings = {
   // ---- Identity ----
   /** The platform's user id. Without it and without a stored account there is no login. */
   OPENID: '',
+  /** The platform's proof that the player is who `OPENID` says. It goes to the server as `authkey`, which must check it. */
+  LOGIN_KEY: '',
   /** Kept for the host page. */
   CHANNEL: '',
   /** Platform (publisher) id. */

@@ -1,3 +1,4 @@
+import { PBrole } from '../data/PBrole';
 import { EventMng } from '../data/registry/EventMng';
 import { use } from '../data/registry/helpers';
 import { UIOpen } from '../data/registry/openers';
@@ -8,10 +9,11 @@ import { VexGlobal } from './VexGlobal';
 /** Shares the game through the host. */
 export function sdk_share(shareType = '1', imageUrl = ''): void {
   if (!hasHook('sdk_share')) return;
-  const account = VexGlobal.getLoginId();
-  callHost('setShareParam', account, use('ServerHelp')?.GetSelectServer()?.sid ?? '');
+  // The login id opens an account, so it isn't handed out.
+  const inviter = PBrole.getRid();
+  callHost('setShareParam', inviter, use('ServerHelp')?.GetSelectServer()?.sid ?? '');
   VexGlobal.IS_ShareTimeline = false;
-  callHost('sdk_share', shareType, { imageUrl, query: `inviter=${account}` });
+  callHost('sdk_share', shareType, { imageUrl, query: `inviter=${inviter}` });
   if (VexGlobal.isSetShareCompDynamic) set_sdk_share_comp();
 }
 

@@ -134,6 +134,16 @@ describe('a closed connection', () => {
     expect(ask).toHaveBeenCalledOnce();
   });
 
+  it('is made anew when the server takes the next one, but answers no login', () => {
+    server.close();
+    watchdog.check();
+    server.open();
+    pass(9);
+    expect([server.urls.length, account.login.mock.calls.length]).toEqual([2, 1]);
+    pass(4);
+    expect(server.urls.length).toBe(3);
+  });
+
   it('waits for the messages that came before the end', () => {
     server.send(frameOf('GC_1005', { type: 9, content: 'elsewhere' }));
     server.close();

@@ -15,6 +15,10 @@ import { CnnStatus, HEARTBEAT, NetSocket } from './NetSocket';
 const HEARTBEAT_AFTER = 10_000;
 /** Silence after which a connection counts as lost; an app notices it sooner. */
 const LOST_AFTER = { app: 15_000, page: 75_000 };
+/** Silence after which the player hears that the line is being checked: until it counts as lost, touches do nothing. */
+const TOLD_AFTER = 15_000;
+/** A server that takes the connection, but doesn't answer the login. */
+const NO_LOGIN_AFTER = 10_000;
 const DECIDE_AFTER_DROP = 1000;
 const UNCONNECTED_LIMIT = 3000;
 const NEXT_ATTEMPT_AFTER = 2000;
@@ -27,6 +31,7 @@ export class ReConnectMng {
 
   /** A heartbeat waits for its answer. */
   private sendhart = false;
+  private isTold = false;
   /** When the connection was first seen missing; 0 while it isn't. */
   private unconnectt = 0;
   /** A reconnection runs that was started because the connection was missing. */
@@ -66,6 +71,7 @@ export class ReConnectMng {
   stop(): void {
     this.callbreake = false;
     clock.clear(this, this.connectLater);
+    clock.clear(this, this.checkLogin);
     if (this.net.cnnStatus === CnnStatus.closed) this.net.ResetCnnStatus();
     NetResend.autoConn = false;
     NetResend.forget();
@@ -94,11 +100,15 @@ export class ReConnectMng {
     const silence = platform.now() - this.net.lastProRec;
     if (silence <= HEARTBEAT_AFTER) {
       this.sendhart = false;
+      this.isTold = false;
     } else if (!this.sendhart) {
       NetSocket.sendMsg(HEARTBEAT, {});
       this.sendhart = true;
     } else if (silence > (VexGlobal.IS_APP ? LOST_AFTER.app : LOST_AFTER.page)) {
       this.dropSilent();
+    } else if (silence > TOLD_AFTER && !this.isTold) {
+      this.isTold = true;
+      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'linecheck'));
     }
   }
 
@@ -145,8 +155,21 @@ export class ReConnectMng {
 
   private onSilentResult(connected: number): void {
     this.iscallbysta0 = false;
-    if (connected) logInAgain();
+    if (connected) this.logInAgain();
     else this.net.cnnStatus = CnnStatus.closed;
+  }
+
+  private logInAgain(): void {
+    const account = use('AccountHelp');
+    account?.login(account.clsAccount);
+    clock.once(NO_LOGIN_AFTER, this, this.checkLogin);
+  }
+
+  /** The answer of a login sets the count back. */
+  private checkLogin(): void {
+    if (NetResend.autoConn_Count === 0 || this.net.cnnStatus !== CnnStatus.open) return;
+    console.log('重连后没有登录回应，重新连接');
+    this.net.breakOff();
   }
 
   private askPlayer(): void {
@@ -182,7 +205,7 @@ export class ReConnectMng {
     this.clearData();
     if (connected) {
       console.log('断线重连成功！！');
-      logInAgain();
+      this.logInAgain();
       use('LoadingBar')?.instance.forceHide();
       return;
     }
@@ -229,9 +252,4 @@ function isLoginOnTop(): boolean {
   const views = use('UILayerMng')?.gInst();
   const top = views?.gCLayer();
   return Boolean(top) && top === views?.getLayerByName('Login');
-}
-
-function logInAgain(): void {
-  const account = use('AccountHelp');
-  account?.login(account.clsAccount);
 }

@@ -4,6 +4,9 @@ import { loader, type Method } from '../../engine';
 import { ResLoader } from '../data/ResLoader';
 import { LangFile } from './LangFile';
 
+/** A section that every language has. */
+const KNOWN = 'common';
+
 /** All texts that don't stand in a layout, by section and key. */
 export class Lang {
   /** The sections to load one by one. */
@@ -16,6 +19,11 @@ export class Lang {
 
   static LoadAll(caller: object, callback: Method): void {
     ResLoader.loadSuc(Lang.loadSumFile ? Lang.sumFileName : Lang.files.map(sectionPath), caller, callback);
+  }
+
+  /** Whether the file holds the known sections; an error page doesn't. */
+  static isSound(sections: unknown): boolean {
+    return sections instanceof Object && KNOWN in sections;
   }
 
   /** Takes over what the loader holds; sections of the same name are replaced. */

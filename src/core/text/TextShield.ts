@@ -140,8 +140,26 @@ function askHost(request: Check, text: string): void {
 function report(request: Check, text: string, decides: boolean): void {
   const fields = { ...VexGlobal.getBaseReportInfo(), content: text, ...request.fields };
   callHost('shildAddMorePara', fields);
-  const answer = (json: string) => settle(request, text, (JSON.parse(json) as { result: number }).result === 1);
-  VexHttp.Inst().sendPost(request.path, fields, null, decides ? answer : null);
+  const answer = (json: string) => {
+    const verdict = verdictOf(json);
+    if (verdict === undefined) noVerdict();
+    else settle(request, text, verdict === 1);
+  };
+  VexHttp.Inst().sendPost(request.path, fields, null, decides ? answer : null, decides ? noVerdict : null);
+}
+
+/** Nobody has refused the text, so the player may send it again. */
+function noVerdict(): void {
+  UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'checkfail'));
+}
+
+/** Nothing when the answer is none: an error page, or no answer at all. */
+function verdictOf(json: string): number | undefined {
+  try {
+    return (JSON.parse(json) as { result?: number } | null)?.result;
+  } catch {
+    return undefined;
+  }
 }
 
 function settle(request: Check, text: string, mayPass: boolean): void {

@@ -4,3 +4,7 @@ import './welfare';
 import './autumn';
 import './gathering';
 import './children';
+import './junesale';
+import './dragonboat';
+import './target';
+import './carnival';

@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, textInput } from '../../engine';
+import { room } from '../../ui/places/room.ui';
 import { helpButton, hint, innerPanel, mainButton, name, quietButton, secondButton } from '../../ui/widgets/look';
 import { low } from '../../ui/widgets/low.ui';
 import { flag, INK, night } from './parts.ui';
@@ -46,7 +47,19 @@ const ui = layout('uilayer/faction/FactionAdd.scene', 900, 1600, {
       btn_beinvite: quietButton('来帖', { x: 644, y: 486, width: 140, small: true }),
       btn_sm: helpButton({ x: 806, y: 489 }),
       lst_mem: list({ x: 7, y: 574, width: 886, height: 894 }),
-      lb_zwbh: hint('这条路上还没有这样的帮会', { y: 940, width: 900, align: 'center', fontSize: 26 }),
+      lb_zwbh: box(
+        { y: 620, width: 900, height: 620 },
+        {
+          _yard: room('yard', { x: 36, y: 0, width: 828, height: 430 }),
+          _text: hint('这条路上还没有这样的帮会。\n院子空着，不如自己立一个。', {
+            y: 470,
+            width: 900,
+            align: 'center',
+            fontSize: 28,
+            leading: 10,
+          }),
+        },
+      ),
     },
   ),
   _low: low({

@@ -17,7 +17,7 @@ export class CellAstar {
     return CellAstar.single;
   }
 
-  init({ bGridCol, bGridRow, astarGridArr }: MapVo): void {
+  init({ bGridCol, bGridRow, astarGridArr }: Pick<MapVo, 'bGridCol' | 'bGridRow' | 'astarGridArr'>): void {
     const isWalkable = (column: number, row: number) => ((astarGridArr[row + 1]?.[column + 1] ?? 0) & 1) === 1;
     this.grid = new WalkGrid(bGridCol, bGridRow, isWalkable);
   }

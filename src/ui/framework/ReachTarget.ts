@@ -156,7 +156,7 @@ export class ReachTarget {
     const opener = findOpener(info.funcName);
     if (!opener) {
       console.log('UIOpen还没函数: ', info.funcName);
-      return false;
+      return ReachTarget.show(ReachTarget.nowShowType);
     }
     console.log('ReachTarget show info.funcName==>', info.funcName);
     ReachTarget.isShowTarg = true;

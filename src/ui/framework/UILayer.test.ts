@@ -213,4 +213,29 @@ describe('what a view leaves behind', () => {
     expect(NetResend.uiAddStatus).toBe(0);
     expect(stage.destroyed).toBe(false);
   });
+
+  it('is nothing either when it fails to close, and the view below goes on', () => {
+    const report = vi.spyOn(clock, 'onError').mockImplementation(() => {});
+    const below = open(FullUI);
+    const nodes = StageLayers.uiLayer.numChildren;
+    const broken = open(SmallUI, {
+      onExit: () => {
+        throw new Error('broken');
+      },
+    });
+    broken.close();
+    expect([views.gCLayer(), StageLayers.uiLayer.numChildren]).toEqual([below, nodes]);
+    expect(report).toHaveBeenCalledOnce();
+    report.mockRestore();
+  });
+
+  it('closing may close the view below, too', () => {
+    const first = open(FullUI);
+    const second = open(LowerUI);
+    const dispose = () => second.close();
+    const third = open(SmallUI);
+    third.onExit = dispose;
+    third.close();
+    expect(views.gCLayer()).toBe(first);
+  });
 });

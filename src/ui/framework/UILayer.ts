@@ -524,6 +524,17 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
 
   // ---- closing ----
 
+  /** Leaves the stack for good. A mistake of the view must not leave its touch blocker behind. */
+  leaveStack(): void {
+    try {
+      this.onExit();
+      this.dispose();
+    } catch (error) {
+      this.release();
+      clock.onError(error);
+    }
+  }
+
   private release(): void {
     this.disposeDelaySpr();
     EventMng.instance.offAllCaller(this);

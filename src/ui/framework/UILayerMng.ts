@@ -136,7 +136,7 @@ export class UILayerMng {
         break;
       }
       this.arrLayer.pop();
-      top.dispose();
+      top.leaveStack();
     }
     this.currLayer = kept;
     this.currOrder = !kept || kept.uiType === UIType.HalfUI ? FIRST_ORDER : kept.getOrder();
@@ -149,7 +149,7 @@ export class UILayerMng {
     const top = this.currLayer;
     const others = this.arrLayer.filter((layer) => layer !== top).reverse();
     this.arrLayer = top ? [top] : [];
-    for (const layer of others) layer.dispose();
+    for (const layer of others) layer.leaveStack();
     if (top) top.parentLayer = null;
     EventMng.instance.event(EventMng.LayerNumChange, false);
   }
@@ -177,9 +177,16 @@ export class UILayerMng {
     const layers = this.liveFromTop();
     for (const layer of layers) layer.keepUIVisible(visible);
     const top = layers[0];
+    if (visible) this.showOneMask();
     if (!top || top.layerActive === visible) return;
     if (visible) top.onEnter();
     else top.onExit();
+  }
+
+  /** Of all masks only the uppermost darkens the screen. */
+  private showOneMask(): void {
+    const masks = this.liveFromTop().flatMap((layer) => layer.getBlackBg() ?? []);
+    for (const [index, mask] of masks.entries()) mask.visible = index === 0;
   }
 
   /** The mask of the view under the top one: only one mask darkens the screen. */
@@ -233,11 +240,10 @@ export class UILayerMng {
       console.log('删除界面出错！===》', layer.uiName);
       return;
     }
-    const below = layer.parentLayer;
-    layer.onExit();
-    layer.dispose();
-    this.currLayer = below;
-    below?.showAgain();
+    layer.leaveStack();
+    // Closing may have closed others, too.
+    this.currLayer = this.arrLayer.at(-1) ?? null;
+    this.currLayer?.showAgain();
     EventMng.instance.event(EventMng.LayerNumChange, false);
     UILayerMng.uiCountCg = UICountChange.delete;
   }
@@ -249,8 +255,7 @@ export class UILayerMng {
     if (above) above.parentLayer = below;
     if (this.takeOut(layer)) {
       below?.showAgain();
-      layer.onExit();
-      layer.dispose();
+      layer.leaveStack();
     }
     EventMng.instance.event(EventMng.LayerNumChange, false);
   }

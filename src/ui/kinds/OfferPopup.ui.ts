@@ -9,9 +9,9 @@ const ui = layout('uilayer/kinds/OfferPopup.scene', 840, 1240, {
     {
       lst_offers: list({
         x: 39,
-        y: 134,
+        y: 106,
         width: 762,
-        height: 1070,
+        height: 1100,
         cell: offerRow,
         vertical: true,
         elastic: true,

@@ -2,7 +2,6 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { EffectMng } from '../../gfx/effect/EffectMng';
-import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
@@ -11,7 +10,7 @@ import { GoodsItem } from '../widgets/GoodsItem';
 import { StepBar } from '../widgets/StepBar';
 import { DrawBar } from './kit/DrawBar';
 import { PicturePieceUI, PicturesPageUI } from './PicturesPage.ui';
-import type { Piece, Pictures } from './pictures';
+import { heldTokens, type Piece, type Pictures, tokensNeeded } from './pictures';
 
 const ACROSS = 3;
 const AREA = { width: 780, height: 770 };
@@ -121,19 +120,13 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     const { ui, pictures, pieces } = this;
     const { token } = pictures;
     const known = new Map(pictures.pieces().map((piece) => [piece.id, piece]));
-    const canLight = token !== undefined && this.tokens() > 0;
+    const canLight = token !== undefined && heldTokens(token) >= tokensNeeded(token);
     for (const piece of pieces) piece.update(known.get(piece.id)?.has ?? false, canLight);
     this.steps?.update();
     this.bar?.update();
     if (!token) return;
-    ui.lb_token.text = GameUtil.format(Lang.v('act2307', 'tokens'), this.tokens());
+    ui.lb_token.text = GameUtil.format(Lang.v('act2307', 'tokens'), heldTokens(token), tokensNeeded(token));
     ui.img_red.visible = token.earn.red();
-  }
-
-  private tokens(): number {
-    const { token } = this.pictures;
-    const { id, type } = ItemCreateHelp.createItemByString(token?.item() ?? '');
-    return CommonHelp.getItemOrPropNum(type, id);
   }
 
   private choose(id: number): void {
@@ -141,7 +134,7 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     if (!token) return;
     const piece: Piece | undefined = this.pictures.pieces().find((other) => other.id === id);
     if (piece?.has) UIOpen.FlyWordShow?.(Lang.v('act2307', 'lit'));
-    else if (this.tokens() > 0) token.light(id);
+    else if (heldTokens(token) >= tokensNeeded(token)) token.light(id);
     else token.earn.open();
   }
 

@@ -29,17 +29,17 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     this.grow(ui.lst_days);
     ui.sp_offer.y += window.spare / 2;
     ui.lb_choose.text = Lang.v('act2307', 'seat_choose');
-    for (const index of seats.names.keys()) this.addSeat(index);
+    for (const [index, name] of seats.names.entries()) this.addSeat(index, name);
   }
 
-  private addSeat(index: number): void {
+  private addSeat(index: number, name: string): void {
     const { seats, window } = this;
     const card = this.ui.sp_seats.addChild(new SeatCardUI());
     const price = ItemCreateHelp.createItemByString(seats.prices()[index] ?? '');
     card.y = index * PITCH;
     card.img_ground.skin = window.art(`row${index + 1}.png`);
     card.img_gift.skin = window.art(`libao0${index + 1}.png`);
-    card.lb_name.text = seats.names[index]!;
+    card.lb_name.text = name;
     card.lb_value.text = GameUtil.format(Lang.v('act2307', 'lb_hkMoney'), seats.values()[index] ?? '');
     card.btn_buy.label = `　${price.num}`;
     card.img_price.skin = GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin;

@@ -6,12 +6,16 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import type { Chests } from '../widgets/Chests';
+import { StepBar } from '../widgets/StepBar';
 import { DrawBar } from './kit/DrawBar';
 import { RunningLight } from './kit/RunningLight';
 import { WheelPageUI } from './WheelPage.ui';
 import { WheelSector } from './WheelSector';
 import type { Wheel } from './wheel';
 
+const MIDDLE = { x: 450, y: 906 };
+const BELOW_STEPS = { share: 0.84, lower: 74 };
 const RADIUS = 319;
 const SECTOR = { x: 105, y: 100 };
 const ROUND = 360;
@@ -23,6 +27,7 @@ export class WheelPage extends PageView<WheelPageUI> {
   private sectors: WheelSector[] = [];
   private light!: RunningLight;
   private bar!: DrawBar;
+  private steps: StepBar | undefined;
   private readonly pie = new Sprite();
 
   constructor(private readonly wheel: Wheel) {
@@ -39,6 +44,7 @@ export class WheelPage extends PageView<WheelPageUI> {
     ui.img_full.addChild(this.pie);
     ui.img_full.mask = this.pie;
     this.bar = ui.sp_draws.addChild(new DrawBar(wheel, () => this.light.runs));
+    if (wheel.chests) this.addSteps(wheel.chests);
     ui.btn_best.visible = wheel.best !== undefined;
     UIHelp.AddClick(ui.btn_best, this, () => wheel.best?.(), [], true);
     this.buildRing();
@@ -47,6 +53,14 @@ export class WheelPage extends PageView<WheelPageUI> {
       if (sector) sector.isLit = isLit;
     });
     this.hear(wheel.answer, () => this.play());
+  }
+
+  /** The wheel makes room above it. */
+  private addSteps(chests: Chests): void {
+    const { sp_steps, sp_wheel } = this.ui;
+    this.steps = sp_steps.addChild(new StepBar(sp_steps.width, chests));
+    const { share, lower } = BELOW_STEPS;
+    sp_wheel.scale(share, share).pos((1 - share) * MIDDLE.x, (1 - share) * MIDDLE.y + lower);
   }
 
   private buildRing(): void {
@@ -66,6 +80,7 @@ export class WheelPage extends PageView<WheelPageUI> {
 
   draw(): void {
     this.bar.update();
+    this.steps?.update();
     this.showGauge();
   }
 

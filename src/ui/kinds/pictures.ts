@@ -20,6 +20,8 @@ export interface Pictures {
   /** One of these things lights a piece of the player's choice. */
   readonly token?: {
     item(): string;
+    /** How many the player has, where they don't lie in the bag. */
+    held?(): number;
     light(id: number): void;
     /** The tasks that bring more of them. */
     readonly earn: TaskWay;
@@ -34,12 +36,21 @@ export interface Pictures {
   };
 }
 
+type Token = NonNullable<Pictures['token']>;
+
+export function heldTokens({ item, held }: Token): number {
+  const { id, type } = ItemCreateHelp.createItemByString(item());
+  return held?.() ?? CommonHelp.getItemOrPropNum(type, id);
+}
+
+/** What one piece takes. */
+export const tokensNeeded = ({ item }: Token): number => ItemCreateHelp.createItemByString(item()).num;
+
 function isRed({ pieces, chests, token, draws }: Pictures): boolean {
   if (chests && readyChests(chests).length > 0) return true;
   if (draws && canDraw(draws)) return true;
   if (!token) return false;
-  const { id, type } = ItemCreateHelp.createItemByString(token.item());
-  const canLight = CommonHelp.getItemOrPropNum(type, id) > 0 && pieces().some(({ has }) => !has);
+  const canLight = heldTokens(token) >= tokensNeeded(token) && pieces().some(({ has }) => !has);
   return canLight || token.earn.red();
 }
 

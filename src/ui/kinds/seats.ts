@@ -34,8 +34,7 @@ function claimOf(seats: Seats, id: number): Claim {
   return day > seats.claimed() ? Claim.ready : Claim.done;
 }
 
-const dayText = (seats: Seats, id: number) =>
-  GameUtil.format(Lang.v('act2307', 'day'), numberOf(seats, id, 'days'));
+const dayText = (seats: Seats, id: number) => GameUtil.format(Lang.v('act2307', 'day'), numberOf(seats, id, 'days'));
 
 export const seatPrizes = (seats: Seats, seat: number) =>
   rowsOf(seats, seat).map((id) => ({ name: dayText(seats, id), rewards: textOf(seats, id, 'reward') }));

@@ -1,9 +1,9 @@
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
 import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { ServerTime } from '../../core/time/ServerTime';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
@@ -27,6 +27,8 @@ export interface Tasks extends Rows {
   /** What has been done may have moved a task that the server doesn't tell of. */
   readonly asksOnReturn?: () => void;
   readonly sortsOnce?: boolean;
+  /** Comes back every day. */
+  readonly isDaily?: (id: number) => boolean;
   /** Progress stops at the goal. */
   readonly isCapped?: boolean;
 }
@@ -67,6 +69,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
     rewards: record?.rewards ?? textOf(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     note: noteOf(),
+    ...(tasks.isDaily?.(id) ? { ribbon: Lang.v('act2307', 'daily') } : {}),
     ...(leads ? { label: Lang.v('activity', 'btn_qw') } : {}),
     press: () => (claim === Claim.ready ? tasks.claim(id) : go()),
   };

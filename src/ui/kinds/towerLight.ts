@@ -20,6 +20,8 @@ export function towerLight(sizes: readonly number[], won: readonly Cell[]): read
   const last = Math.max(...won.map((prize) => cells.findIndex((cell) => isSame(cell, prize))));
   const sweep = cells
     .slice(0, last + 1)
-    .map((cell, index) => cells.filter((other, at) => at < index && won.some((prize) => isSame(other, prize))).concat([cell]));
+    .map((cell, index) =>
+      cells.filter((other, at) => at < index && won.some((prize) => isSame(other, prize))).concat([cell]),
+    );
   return [...range(LAPS).flatMap(() => lap), ...sweep];
 }

@@ -1,5 +1,6 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { type Chests, readyChests } from '../widgets/Chests';
 import { canDraw, type Drawing } from './kit/DrawBar';
 import { WheelPage } from './WheelPage';
 
@@ -11,6 +12,8 @@ export interface Wheel extends Drawing {
   /** What the last answer brought: ids of the cells, and all rewards. */
   won(): { readonly ids: readonly number[]; readonly items: string };
   gauge?(): { readonly value: number; readonly full: number; readonly gives?: string };
+  /** Rewards by the number of draws. */
+  readonly chests?: Chests;
   /** Shows the great prize in the middle. */
   best?(): void;
 }
@@ -19,7 +22,7 @@ export function wheel(page: PageOptions, options: Wheel): EventPage {
   return {
     tab: '转盘',
     sign: 'wheel',
-    red: () => canDraw(options),
+    red: () => canDraw(options) || (options.chests !== undefined && readyChests(options.chests).length > 0),
     ...page,
     make: () => new WheelPage(options),
   };

@@ -83,6 +83,11 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     GoodsFlyMore.curLayer?.end();
   }
 
+  /** At a log-out: nothing flies to the next account's bag. */
+  static clear(): void {
+    GoodsFlyMore.curLayer?.destroy();
+  }
+
   /** A view that the pop-up lies in may take it along; the next one must come all the same. */
   override destroy(): void {
     this.letNextCome();

@@ -34,6 +34,7 @@ export class NoticeMarquee {
 
   static clearAll(): void {
     NoticeMarquee.arrCt = [];
+    if (NoticeMarquee.sglNotice) NoticeMarquee.sglNotice.visible = false;
   }
 
   /** Called by every tick of the main loop. */

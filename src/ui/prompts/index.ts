@@ -83,4 +83,4 @@ declare module '../../core/data/registry/openers' {
 }
 type PromptOpeners = typeof openers;
 addOpeners(openers);
-ProtoReg.reg(Confirm);
+ProtoReg.reg(Confirm, GoodsFlyMore);

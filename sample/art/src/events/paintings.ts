@@ -46,7 +46,15 @@ function wallOfHands(pen: Pen, width: number, height: number): void {
   pen.fillStyle = down(pen, 0, height, ...CLAY);
   pen.fillRect(0, 0, width, height);
   for (let i = 0; i < 60; i++) {
-    softOval(pen, next() * width, next() * height, 40 + next() * 90, 14 + next() * 30, pick(['#F0D2A0', '#A87844'], next()), 0.16);
+    softOval(
+      pen,
+      next() * width,
+      next() * height,
+      40 + next() * 90,
+      14 + next() * 30,
+      pick(['#F0D2A0', '#A87844'], next()),
+      0.16,
+    );
   }
   pen.lineCap = 'round';
   for (let i = 0; i < 340; i++) {

@@ -45,6 +45,8 @@ export class PreLoadMng {
     if (this.loadEnd || this.iscall) return;
     this.iscall = true;
     this.setLogoSplashPro(75);
+    ResLoader.test(TableMng.alldataName, TableMng.isSound);
+    if (Lang.loadSumFile) ResLoader.test(Lang.sumFileName, Lang.isSound);
     const bundles: FileRequest[] = [{ url: TableMng.alldataName, type: 'binary' }];
     if (VexGlobal.PLAT_FANTI_LGG_SEL) {
       LangVerSel.fantiTableURL = TableMng.alldataName;

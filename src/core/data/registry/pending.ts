@@ -3,7 +3,7 @@
 
 import type { BigWarStatus, CitySectStatus, CiytWarStatus } from '../../../defs/JiangHuConst';
 import type { Node } from '../../../engine';
-import type { GC_1260, GC_5051, GC_5614, Responses, SeasonInfo } from '../../../proto';
+import type { GC_1260, GC_5614, Responses, SeasonInfo } from '../../../proto';
 
 /** A store with the handlers of these commands. */
 type Handles<Command extends keyof Responses> = {
@@ -85,7 +85,6 @@ declare module './helpers' {
     PBshenbingdz: { point: number };
     /** The tournament; `reqInfo` opens it with the answer. */
     PBtheone: { reqInfo(): void };
-    PBwendingjh: OffersEntry & { msg_5051: GC_5051 | null };
     PByongchuang: { isActPrivil(): boolean };
     QlfgameHelp: { resetData(): void };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
@@ -121,7 +120,6 @@ declare module './openers' {
     QunxiaOfflineShow: () => void;
     GumuOfflineShow: () => void;
     Flower2302Tip: () => void;
-    WenDingAutoEnterShow: () => void;
     BatLightEnterShow: () => void;
     JiangHuPlusTaskTip: () => void;
     Act2309DaTiAutoEnterShow: () => void;
@@ -139,7 +137,6 @@ declare module './openers' {
     ChongFeng_SUI: () => void;
     ChongFeng_SUINew: () => void;
     FlyRaceShow: () => void;
-    OpenWenDingJH: () => void;
     SaijiShiLian_open: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;

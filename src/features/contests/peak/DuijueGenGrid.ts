@@ -12,7 +12,6 @@ export class DuijueGenGrid extends ZhengGenGrid {
     const row = TableMng.getTB('battleinside');
     const { sysId, quality, lv } = hero;
     this.img_bg.skin = `res/common/element/${pinzHeadBgImgDict[quality]}`;
-    this.img_frame.skin = 'res/common/element/vq_rolebg_07a.png';
     this.img_icon.skin = `res/icon/head/squarebig/${row.v_s(sysId, 'npctx')}.png`;
     this.img_zhiye.skin = `res/common/artword/${shiliIconImgSmallDict[row.v_n(sysId, 'forcetype')]}`;
     this.img_lv.visible = true;

@@ -1,14 +1,12 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { Button, type Node, stage } from '../../../engine';
+import { type Node, stage } from '../../../engine';
 import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DuijueHelp, GROUPS } from './DuijueHelp';
-import { DuijueSelGroupUI } from './loadout.ui';
+import { DuijueGroupChoiceUI, DuijueSelGroupUI } from './loadout.ui';
 import { PBduijue } from './PBduijue';
 
 const STEP = 99;
-const BUTTON = { width: 252, height: 84 };
-const INK = '#45516b';
 
 /** The groups of manuals to choose from, beside the button that was pressed. */
 export class DuijueSelGroup extends DuijueSelGroupUI {
@@ -28,7 +26,7 @@ export class DuijueSelGroup extends DuijueSelGroupUI {
   private constructor(private readonly slot: number) {
     super();
     UIHelp.AddClick(this.box_close, this, this.closeOnce);
-    for (let group = 1; group <= GROUPS; group++) this.panel_btn.addChild(this.makeButton(group));
+    for (let group = 1; group <= GROUPS; group++) this.panel_btn.addChild(this.makeChoice(group));
   }
 
   override destroy(): void {
@@ -36,17 +34,15 @@ export class DuijueSelGroup extends DuijueSelGroupUI {
     super.destroy();
   }
 
-  private makeButton(group: number): Button {
-    const button = new Button().size(BUTTON.width, BUTTON.height);
-    button.skin = 'res/common/button/vq_tabbtn_05.png';
-    button.pos(0, (group - 1) * STEP);
-    Object.assign(button, { stateNum: 2, labelSize: 30, labelColors: `${INK},${INK},${INK}` });
-    button.label = DuijueHelp.getGroupName(group);
-    UIHelp.AddClick(button, this, () => {
+  private makeChoice(group: number): DuijueGroupChoiceUI {
+    const choice = new DuijueGroupChoiceUI();
+    choice.pos(0, (group - 1) * STEP);
+    choice.btn_ok.label = DuijueHelp.getGroupName(group);
+    UIHelp.AddClick(choice.btn_ok, this, () => {
       PBduijue.askChangeGroup(this.slot, group);
       this.closeOnce();
     });
-    return button;
+    return choice;
   }
 
   private closeOnce(): void {

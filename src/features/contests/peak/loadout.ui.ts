@@ -48,6 +48,11 @@ const choice = layout('uilayer/duijue/DuijueSelGroup.scene', 900, 1600, {
 });
 export class DuijueSelGroupUI extends layoutClass<typeof choice>('uilayer/duijue/DuijueSelGroup.scene') {}
 
+const groupChoice = layout('uilayer/duijue/DuijueGroupChoice.scene', 252, 84, {
+  btn_ok: quietButton('', { width: 252, height: 84, labelSize: 30 }),
+});
+export class DuijueGroupChoiceUI extends layoutClass<typeof groupChoice>('uilayer/duijue/DuijueGroupChoice.scene') {}
+
 const groupTab = layout('uilayer/duijue/DuijueGfGroupItem2.scene', 208, 78, {
   btn_group: tabButton('', { width: 200, labelSize: 26 }),
 });

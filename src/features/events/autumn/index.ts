@@ -2,12 +2,14 @@
 
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { eventRunner } from '../../../ui/games/runner/runners';
+import { runner } from '../../../ui/kinds/game';
 import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
 import { packs } from '../../../ui/kinds/packs';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { wheel } from '../../../ui/kinds/wheel';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
 
 const PRIZES = { table: 'jqlottery' };
@@ -27,6 +29,21 @@ event({
   rules: 122,
   rewardsCloseAtOnce: true,
   pages: [
+    runner(
+      { name: 'Act230907PaoKu', id: 100 },
+      {
+        run: () => eventRunner('jq', 'res/act2309/act230907', [1000005, 1000006]),
+        left: () => (store.info ? Number(setting('jqcont', 16)) - store.info.gameTimes : 0),
+        report: store.reqMinGame,
+        chests: {
+          table: 'jqreward',
+          columns: { point: 'ljjf', reward: 'jl' },
+          value: () => store.info?.gameHighScore ?? 0,
+          taken: () => store.info?.gameClaimedIds ?? [],
+          claim: store.reqMinGameAward,
+        },
+      },
+    ),
     wheel(
       { name: 'Act230907Circle', id: 200, bar: '111_3008745' },
       {

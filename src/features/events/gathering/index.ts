@@ -4,8 +4,8 @@ import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { packs } from '../../../ui/kinds/packs';
-import { numberOf } from '../../../ui/widgets/rows';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { numberOf } from '../../../ui/widgets/rows';
 import { PBact230222 as store } from './PBact230222';
 
 const PACKS = {

@@ -41,6 +41,7 @@ export class ChatVoice {
     this.isGone = true;
     this.cancelSend = true;
     this.release();
+    VoiceRecordMng.gInst().release();
   }
 
   private mouseDown({ stageY }: PointerEvent): void {

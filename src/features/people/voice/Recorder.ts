@@ -57,6 +57,14 @@ export class Recorder {
     console.log('录音结束');
   }
 
+  /** Gives the microphone back; the next recording asks for it again. */
+  release(): void {
+    this.stop();
+    for (const track of this.source?.mediaStream.getTracks() ?? []) track.stop();
+    this.worker?.terminate();
+    this.source = this.processor = this.context = this.worker = null;
+  }
+
   /** Gives the whole recording as one file. */
   getBlob(success: (file: Blob) => void): void {
     this.takeFile = (chunks) => success(new Blob(chunks as Uint8Array<ArrayBuffer>[], { type: 'audio/mp3' }));

@@ -63,6 +63,14 @@ export class VoiceRecordMng {
     });
   }
 
+  /** Nobody speaks any more: the microphone is given back. The next `Init` asks for it again. */
+  release(): void {
+    this.recorderDev?.release();
+    this.recorderDev = null;
+    this.recorderStatus = 0;
+    this.init_status = RecordStatus.unknown;
+  }
+
   /** The recorder's code loads when somebody first wants to speak. */
   private openPageRecorder(answer: (isReady: boolean) => void): void {
     import('./Recorder').then(

@@ -13,6 +13,8 @@ export interface Drawing extends Draws {
   readonly store: { skipsShow: boolean; drawsFifty: boolean };
   /** What the second button draws; with both the player may change it. */
   readonly many?: readonly (10 | 50)[];
+  /** The server keeps the player's choice. */
+  changed?(many: 10 | 50): void;
   /** No show, so nothing to skip. */
   readonly hasNoShow?: boolean;
   /** No red dots. */
@@ -68,6 +70,7 @@ export class DrawBar extends DrawBarUI {
 
   private change(): void {
     this.draws.store.drawsFifty = !this.draws.store.drawsFifty;
+    this.draws.changed?.(this.many);
     this.update();
   }
 

@@ -2,17 +2,21 @@ import { GoodsPrefab } from '../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UILayer } from '../../framework/UILayer';
 import { GoodsItemMng } from '../../widgets/GoodsItemMng';
-import { PrizeGroupsUI, PrizeGroupUI } from './PrizeGroups.ui';
+import { ChanceUI, PrizeGroupsUI, PrizeGroupUI } from './PrizeGroups.ui';
 
 /** Prizes that belong together: a day, a rank, a pool. */
 export interface PrizeGroup {
   readonly name: string;
   readonly rewards: string;
+  /** In tenths of a percent, one for each reward. */
+  readonly chances?: readonly number[];
 }
 
-const CELL = { w: 112, h: 112, spaceX: 15, spaceY: 15, center: false };
+const SIZE = 112;
+const SPACE = 15;
 const ACROSS = 5;
-const LINE = 127;
+/** Room for the chance below a cell. */
+const CHANCE = 34;
 const HEAD = 62;
 const GAP = 10;
 const FOOT = 8;
@@ -30,16 +34,28 @@ export class PrizeGroups extends UILayer<PrizeGroupsUI> {
   override init(): void {
     super.init();
     let y = 0;
-    for (const { name, rewards } of this.groups) {
+    for (const group of this.groups) {
       const row = this.ui.sp_groups.addChild(new PrizeGroupUI());
-      row.lb_name.text = name;
+      row.lb_name.text = group.name;
       row.y = y;
-      const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
-      const cells = GoodsItemMng.CreateGoodsNum(row.sp_goods, GoodsPrefab.noname, items.length, CELL, ACROSS);
-      GoodsItemMng.UpdateGoodsItems(cells, items);
-      row.img_panel.height = HEAD + Math.ceil(items.length / ACROSS) * LINE + FOOT;
+      row.img_panel.height = HEAD + fill(row, group) + FOOT;
       y += row.img_panel.height + GAP;
     }
     this.ui.pn_groups.contentHeight = y;
   }
+}
+
+/** Answers how high the cells stand. */
+function fill({ sp_goods }: PrizeGroupUI, { rewards, chances }: PrizeGroup): number {
+  const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
+  const spaceY = SPACE + (chances ? CHANCE : 0);
+  const layout = { w: SIZE, h: SIZE, spaceX: SPACE, spaceY, center: false };
+  const cells = GoodsItemMng.CreateGoodsNum(sp_goods, GoodsPrefab.noname, items.length, layout, ACROSS);
+  GoodsItemMng.UpdateGoodsItems(cells, items);
+  for (const [index, chance] of (chances ?? []).entries()) {
+    const label = sp_goods.addChild(new ChanceUI());
+    label.pos((index % ACROSS) * (SIZE + SPACE), Math.floor(index / ACROSS) * (SIZE + spaceY) + SIZE);
+    label.lb_chance.text = `${chance / 10}%`;
+  }
+  return Math.ceil(items.length / ACROSS) * (SIZE + spaceY);
 }

@@ -8,11 +8,18 @@ const group = layout('uilayer/kinds/PrizeGroup.scene', 660, 220, {
 });
 export class PrizeGroupUI extends layoutClass<typeof group>('uilayer/kinds/PrizeGroup.scene') {}
 
+const chance = layout('uilayer/kinds/Chance.scene', 112, 34, {
+  lb_chance: label('', { y: 4, width: 112, align: 'center', fontSize: 23, color: '#5e6462' }),
+});
+export class ChanceUI extends layoutClass<typeof chance>('uilayer/kinds/Chance.scene') {}
+
 const ui = layout('uilayer/kinds/PrizeGroups.scene', 720, 1100, {
   root: popupFrame(
     '奖励预览',
     { height: 1100 },
-    { pn_groups: panel({ x: 30, y: 130, width: 660, height: 940, vertical: true, elastic: true }, { sp_groups: box() }) },
+    {
+      pn_groups: panel({ x: 30, y: 130, width: 660, height: 940, vertical: true, elastic: true }, { sp_groups: box() }),
+    },
   ),
 });
 export default ui;

@@ -1,0 +1,42 @@
+import type { GameServer } from '../GameServer';
+import { tell } from '../people';
+import { mostPoints } from '../runnerScore';
+import type { Command, Push } from '../wire';
+import type { Part, State } from './frame';
+import { idIn, send } from './kinds';
+
+interface GamesOptions {
+  readonly report: Command;
+  /** The score in the report. */
+  readonly scoreField: string;
+  /** The fields that count the games and hold the score, which the answer tells. */
+  readonly times: string;
+  readonly score: string;
+  /** Scores are added up; otherwise the highest one stays. */
+  readonly adds?: boolean;
+  /** Setting with the number of games. */
+  readonly limit: readonly [table: string, row: number];
+  most(server: GameServer): number;
+}
+
+/** Games that the client plays and whose scores it reports. */
+export function games({ report, scoreField, times, score, adds = false, limit, most }: GamesOptions): Part {
+  return ({ server, stateOf }) => {
+    server.on(report, (player, request) => {
+      const state: State = stateOf(player);
+      const [played, known, reached] = [Number(state[times]), Number(state[score]), idIn(request, scoreField)];
+      if (played >= Number(server.row(limit[0], limit[1])?.args)) return;
+      if (!(reached >= 0 && reached <= most(server))) {
+        tell(player, '这个分数，裁判数了三遍也没数出来');
+        return;
+      }
+      state[times] = played + 1;
+      state[score] = adds ? known + reached : Math.max(known, reached);
+      send(player, report as Push, { [times]: state[times], [score]: state[score] });
+    });
+  };
+}
+
+/** A runner's games; `prefix` begins the names of its tables, of which `<prefix>cont` row 16 holds their number. */
+export const runs = (prefix: string, options: Omit<GamesOptions, 'limit' | 'most'> & Partial<GamesOptions>): Part =>
+  games({ limit: [`${prefix}cont`, 16], most: (server) => mostPoints(server, prefix), ...options });

@@ -1,0 +1,60 @@
+import type { CharmRank } from '../../../src/proto/gen/types';
+import type { Player } from '../Player';
+import { everybody, personOfPlayer } from '../people';
+import type { Command, Push } from '../wire';
+import type { Part, State } from './frame';
+import { send } from './kinds';
+
+/** What players have scored in an event; it is told only in the ranking. */
+const scores = new WeakMap<State, number>();
+
+export const scoreOf = (state: State): number => scores.get(state) ?? 0;
+export const addScore = (state: State, by: number): void => {
+  scores.set(state, scoreOf(state) + by);
+};
+
+interface RankingOptions {
+  readonly ask: Command;
+  readonly places: number;
+  /** From which score on a place can be held. */
+  readonly least: number;
+  /** What the best of the road has; the others have less. */
+  readonly best?: number;
+  /** Others of the road than the first. */
+  readonly wants?: (quality: number) => boolean;
+}
+
+/** How much of the best score the next one has. */
+const STEP = 0.78;
+
+/** A ranking of all players, among people of the road. */
+export function ranking({ ask, places, least, best = 360, wants = () => true }: RankingOptions): Part {
+  return ({ server, stateOf }) => {
+    const entry = ({ name, head, frame, quality }: ReturnType<typeof personOfPlayer>, charmCnt: number): CharmRank => ({
+      rank: 0,
+      name,
+      head,
+      headBox: frame,
+      quality,
+      charmCnt,
+    });
+    server.on(ask, (player: Player) => {
+      const ofRoad = everybody(server)
+        .filter((person) => !person.player && wants(person.quality))
+        .slice(0, places)
+        .map((person, index) => entry(person, Math.floor(best * STEP ** index)));
+      const players = [...server.players.values()].map((other) => ({
+        ...entry(personOfPlayer(other), scoreOf(stateOf(other))),
+        isOwn: other === player,
+      }));
+      const all = [...ofRoad, ...players].filter(({ charmCnt }) => charmCnt >= least);
+      const rankList = all
+        .sort((a, b) => b.charmCnt - a.charmCnt)
+        .slice(0, places)
+        .map((place, index) => ({ ...place, rank: index + 1 }));
+      const own = players.find(({ isOwn }) => isOwn);
+      const myRank = rankList.find((place) => 'isOwn' in place && place.isOwn) ?? own;
+      send(player, ask as Push, { rankList, myRank });
+    });
+  };
+}

@@ -1,0 +1,40 @@
+import { SysId } from '../../../src/defs/SysId';
+import { sampleEvent } from './frame';
+import { packs, shop, tasks } from './kinds';
+import { drawnPieces } from './kindsDraws';
+
+const FIRST_PIECE = 3_008_643;
+const PIECES = 9;
+
+/** Arrows against the cook's pots. */
+export const target = sampleEvent({
+  name: 'Act230710',
+  system: SysId.ACT_QIANCHENG,
+  days: 7,
+  ask: 5721,
+  dayIn: ['openSerDay'],
+  state: {
+    turnShotTimes: 0,
+    turnShotScore: 0,
+    todayHighScore: 0,
+    resetTimes: 0,
+    claimedShotIds: [],
+    tasks: [],
+    shopItems: [],
+    gifts: [],
+    openSerDay: 1,
+  },
+  parts: [
+    drawnPieces({
+      draw: 5725,
+      countField: 'count',
+      pieces: Array.from({ length: PIECES }, (_, index) => FIRST_PIECE + index),
+      cost: '111_3008642_1',
+      best: '111_3000013_1',
+      others: '111_3000020_1,106_0_2000,111_3001101_2,111_3001008_2,111_3008652_2',
+    }),
+    tasks({ table: 'qctask', list: 'tasks', claim: 5726, push: 5727 }),
+    packs({ table: 'qcgift', list: 'gifts', claim: 5730, tells: 5729, fields: ['buyCnt', 'claimedCnt'] }),
+    shop({ table: 'qcshop', list: 'shopItems', buy: 5728, price: 'score' }),
+  ],
+});

@@ -1,0 +1,99 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { Act230725FuliUI, FairDayUI, FairPresentUI } from './Act230725Fuli.ui';
+import { claimPresent, type FairDayData, fairDays, type Present, seniorProduct } from './fairDays';
+import { PBact230725 } from './PBact230725';
+
+const PITCH = 200;
+const FADED = 0.55;
+const ORNAMENTS = 4;
+const YES = 1;
+
+class FairPresent extends FairPresentUI {
+  private readonly cell = GoodsItem.of(this.box_cell);
+  private present: Present | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_take, this, this.take, [], true);
+  }
+
+  show(present: Present): void {
+    this.present = present;
+    const { state, makeUp, isRed } = present;
+    this.cell.UpdateByStr(present.item);
+    this.sp_goods.alpha = state === 'taken' ? FADED : 1;
+    this.img_stamp.visible = state === 'taken';
+    this.btn_take.visible = state === 'ready' || makeUp !== '';
+    this.btn_take.label = Lang.v('act2307', makeUp ? 'makeup' : 'lingqu');
+    this.img_red.visible = isRed;
+    this.lb_note.text = this.btn_take.visible || state === 'taken' ? '' : Lang.v('act2307', 'notyet');
+  }
+
+  private take(): void {
+    const { present } = this;
+    if (!present) return;
+    if (!present.makeUp) {
+      claimPresent(present);
+      return;
+    }
+    const price = ItemCreateHelp.createItemByString(present.makeUp);
+    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'askmakeup'), price.type, price.num));
+    UIOpen.ConfirmShow?.(text, null, (answer) => {
+      if (answer !== YES) return;
+      if (CommonHelp.checkPropEnough(price)) claimPresent(present);
+      else UIOpen.ToolsGetLocalShow?.(price);
+    });
+  }
+}
+
+class FairDay extends FairDayUI {
+  private readonly presents = [0, 1, 2].map((index) => {
+    const present = this.sp_presents.addChild(new FairPresent());
+    present.x = index * PITCH;
+    return present;
+  });
+
+  refreshData({ day, presents, ground }: FairDayData & { readonly ground: string }): void {
+    this.img_ground.skin = ground;
+    this.lb_day.text = GameUtil.format(Lang.v('act2307', 'day'), day);
+    this.presents.forEach((view, index) => {
+      view.show(presents[index]!);
+    });
+  }
+}
+
+/** Three presents a day: for coming, for being busy, and for those who have a good seat. */
+export class Act230725Fuli extends PageView<Act230725FuliUI> {
+  constructor() {
+    super(Act230725FuliUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui } = this;
+    this.grow(ui.lst_days);
+    ui.sp_senior.y += this.window.spare;
+    ui.btn_chongzhi.label = CommonHelp.PayMoneyWithSym(seniorProduct());
+    ui.btn_get.label = Lang.v('act2307', 'lb_ygm');
+    UIHelp.AddClick(ui.btn_chongzhi, this, () => VexGlobal.Pay(seniorProduct()), [], true);
+  }
+
+  draw(): void {
+    const { ui, window } = this;
+    const rows = fairDays().map((day, index) => ({
+      ...day,
+      ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+    }));
+    UIHelp.fillList(ui.lst_days, FairDay, rows);
+    ui.btn_get.visible = PBact230725.info?.buySenior ?? false;
+    ui.btn_chongzhi.visible = !ui.btn_get.visible;
+  }
+}

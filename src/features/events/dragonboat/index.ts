@@ -1,0 +1,80 @@
+// The dragon boats: who has an oar may row.
+
+import { ServerTime } from '../../../core/time/ServerTime';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { multiplied } from '../../../ui/kinds/kit/Draws';
+import { packs } from '../../../ui/kinds/packs';
+import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { type TowerCell, tower } from '../../../ui/kinds/tower';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact230622 as store } from './PBact230622';
+
+const PRIZES = { table: 'duanwureward' };
+
+/** The prizes of the latest period that has begun. */
+function layers(): TowerCell[][] {
+  const periods = idsOf(PRIZES);
+  const period = periods.findLast((id) => numberOf(PRIZES, id, 'day') <= ServerTime.getKaifuDay()) ?? periods[0] ?? 1;
+  return textOf(PRIZES, period, 'Reward')
+    .split(';')
+    .map((layer) => {
+      const cells = layer.split(',');
+      return cells.map((cell, index) => {
+        const [type, id, num, , jumps = 0] = cell.split('_');
+        return { item: `${type}_${id}_${num}`, jumps: Number(jumps) > 0 && index < cells.length - 1 };
+      });
+    });
+}
+
+event({
+  name: 'Act230622',
+  folder: 'act2306/act230622',
+  system: SysId.ACT_DUANWU,
+  runs: 'always',
+  store,
+  opener: 'DuanWu_SUI',
+  texts: 'act2306',
+  rules: 114,
+  pages: [
+    tower(
+      { name: 'Act230622Siyi', id: 200, tab: '抢桨', sign: 'boat', bar: () => setting('duanwucont', 12) },
+      {
+        store,
+        many: [50],
+        cost: (count) => multiplied(setting('duanwucont', 12), count),
+        draw: store.reqChouJiang,
+        short: 'sends',
+        layers,
+        layer: () => store.info?.tier ?? 1,
+        answer: 4703,
+        won: () => ({
+          cells: store.drawn.smoke.flatMap(({ tier, index }) => index.map((place) => [tier, place] as const)),
+          items: store.drawn.rew,
+        }),
+      },
+    ),
+    tasks(
+      { name: 'Act230622Task', id: 300 },
+      {
+        table: 'duanwutask',
+        record: (id) => {
+          const task = store.find('mission', id);
+          return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
+        },
+        claim: store.reqTask,
+      },
+    ),
+    packs(
+      { name: 'Act230622LiBao', id: 400 },
+      {
+        table: 'duanwupackage',
+        record: (id) => {
+          const pack = store.find('gift', id);
+          return pack && { bought: pack.buy, taken: pack.obtain };
+        },
+        claim: store.reqLiBao,
+      },
+    ),
+  ],
+});

@@ -1,0 +1,121 @@
+// The foxes lend fire and want a story for it.
+
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { eventRunner } from '../../../ui/games/runner/runners';
+import { runner } from '../../../ui/kinds/game';
+import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
+import { packs } from '../../../ui/kinds/packs';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { wheel } from '../../../ui/kinds/wheel';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { FirePage } from './FirePage';
+import { hasFireNews } from './fires';
+import { PBact231007 as store } from './PBact231007';
+
+const PRIZES = { table: 'fqlottery' };
+const GOODS = { table: 'fqshop', columns: { price: 'score' } };
+const BUNDLES = { table: 'fqgift' };
+const FIRST_POOL = 1;
+
+const pool = () => store.info?.jiangChi ?? FIRST_POOL;
+
+event({
+  name: 'Act231007',
+  folder: 'act2310/act231007',
+  system: SysId.ACT_QING_QIU,
+  store,
+  opener: 'QingqiuShow_SUI',
+  texts: 'act2310',
+  rules: 141,
+  rewardsCloseAtOnce: true,
+  pages: [
+    runner(
+      { name: 'Act231007PaoKu', id: 100 },
+      {
+        run: () => eventRunner('fq', 'res/act2310/act231007', [1000007, 1000008]),
+        left: () => (store.info ? Number(setting('fqcont', 16)) - store.info.num : 0),
+        report: store.reqMinGame,
+        chests: {
+          table: 'fqreward',
+          columns: { point: 'ljjf', reward: 'jl' },
+          value: () => store.info?.point ?? 0,
+          taken: () => store.info?.gameRew ?? [],
+          claim: store.reqMinGameAward,
+        },
+      },
+    ),
+    {
+      name: 'Act231007Fuli',
+      id: 200,
+      tab: '火影',
+      sign: 'fire',
+      red: hasFireNews,
+      make: () => new FirePage(),
+    },
+    wheel(
+      { name: 'Act231007Circle', id: 300, bar: '111_3008803' },
+      {
+        store,
+        cells: () =>
+          idsOf(PRIZES)
+            .filter((id) => numberOf(PRIZES, id, 'jiangchi') === pool())
+            .map((id) => ({
+              id,
+              item: textOf(PRIZES, id, 'reward'),
+              isRare: numberOf(PRIZES, id, 'zhenxi') > 0,
+            })),
+        cost: (count) => multiplied(setting('fqcont', 11), count),
+        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
+        short: 'buys',
+        price: () => setting('fqcont', 17),
+        isQuiet: true,
+        answer: 5924,
+        won: () => store.drawn,
+        gauge: () => ({
+          value: store.info?.blessValue ?? 0,
+          full: Number(setting('fqcont', 13)),
+          gives: setting('fqcont', 14),
+        }),
+        chests: {
+          table: 'fqtime',
+          get columns() {
+            return { point: 'time', reward: pool() === FIRST_POOL ? 'reward' : 'reward2' };
+          },
+          value: () => store.info?.drawNum ?? 0,
+          taken: () => store.info?.drawRew ?? [],
+          claim: store.reqCircleRew,
+        },
+      },
+    ),
+    packs(
+      { name: 'Act231007LiBao', id: 400, bar: '111_3008803' },
+      {
+        ...BUNDLES,
+        ids: () =>
+          idsOf(BUNDLES).filter((id) =>
+            textOf(BUNDLES, id, 'saiji').split('_').map(Number).includes(store.info?.seasonId ?? 0),
+          ),
+        isDaily: true,
+        record: (id) => {
+          const pack = store.find('gift', id);
+          return pack && { bought: pack.buy, taken: pack.obtain };
+        },
+        claim: store.reqLiBaoRew,
+      },
+    ),
+    shop(
+      { name: 'Act231007Shop', id: 500, bar: '111_3008804' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.actOpenDay ?? 0)),
+        record: (id) => {
+          const item = store.find('shop', id);
+          return item && { bought: item.num, isOwned: item.exist };
+        },
+        buy: store.reqBuyShop,
+        answers: [5926],
+      },
+    ),
+  ],
+});

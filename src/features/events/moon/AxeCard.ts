@@ -1,0 +1,44 @@
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { taskState } from '../../../ui/kinds/tasks';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { setting } from '../../../ui/widgets/rows';
+import { PBact230912 as store } from './PBact230912';
+import { AxeCardUI } from './tree.ui';
+
+const CELL = { w: 130, h: 130, spaceX: 10, center: true };
+
+/** The card of the axe smith: paid once, it brings axes and more. */
+export class AxeCard extends view(AxeCardUI) {
+  override init(): void {
+    super.init();
+    const items = [18, 25].map((row) => setting('gq_const', row)).join();
+    GoodsItemMng.CreateAndUpdate(this.ui.sp_goods, items, CELL);
+    UIHelp.AddClick(this.ui.btn_ok, this, this.press, [], true);
+    this.hear([5881, 5901], () => this.draw());
+    this.draw();
+  }
+
+  private get claim(): Claim {
+    return taskState(store.info?.tqstate);
+  }
+
+  private draw(): void {
+    const { btn_ok, img_red, img_yet } = this.ui;
+    const { claim } = this;
+    btn_ok.visible = claim !== Claim.done;
+    img_yet.visible = claim === Claim.done;
+    img_red.visible = claim === Claim.ready;
+    btn_ok.label =
+      claim === Claim.ready ? Lang.v('act2307', 'lingqu') : CommonHelp.PayMoneyWithSym(Number(setting('gq_const', 2)));
+  }
+
+  private press(): void {
+    if (this.claim === Claim.ready) store.reqTqRew();
+    else VexGlobal.Pay(Number(setting('gq_const', 2)));
+  }
+}

@@ -1,0 +1,23 @@
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { OfferRow } from '../../../ui/widgets/OfferRow';
+import { AxeWaysUI } from './tree.ui';
+import { axeOffer, axesMissed, axeWays, makeUpAll } from './tree';
+
+/** Where axes come from. The ways keep their places while the list is open. */
+export class AxeWays extends view(AxeWaysUI) {
+  private readonly ways = axeWays();
+
+  override init(): void {
+    super.init();
+    this.keepForBattle = true;
+    UIHelp.AddClick(this.ui.btn_all, this, makeUpAll, [], true);
+    this.hear([5881, 5888], () => this.draw());
+    this.draw();
+  }
+
+  private draw(): void {
+    UIHelp.fillList(this.ui.lst_ways, OfferRow, this.ways.map(axeOffer));
+    this.ui.btn_all.visible = axesMissed() > 0;
+  }
+}

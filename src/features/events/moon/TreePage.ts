@@ -1,0 +1,144 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { ActionMode } from '../../../defs/GameEnum';
+import { tweens } from '../../../engine';
+import { ActionName } from '../../../gfx/model/ActionName';
+import type { ActionUnit } from '../../../gfx/model/ActionUnit';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { AxeCard } from './AxeCard';
+import { AxeWays } from './AxeWays';
+import { PBact230912 as store } from './PBact230912';
+import { axe, blows, hanging, hasAxes, hasCard, isFelled, rewardOf, roundNow, roundPrizes } from './tree';
+import { TreeGiftUI, TreePageUI } from './tree.ui';
+
+/** Where presents hang on the withered half, in points of the tree's picture. */
+const HOOKS = [
+  [382, 424],
+  [512, 412],
+  [642, 412],
+  [432, 290],
+  [562, 230],
+  [688, 196],
+  [394, 136],
+  [520, 76],
+] as const;
+const CELL = { w: 90, h: 90 };
+const FRAME = 1000 / 12;
+/** In frames from the answer on: swings of the axe, the tree trembling, and the present that comes down. */
+const SWINGS = [3, 18];
+const BOBS = [6, 21];
+const FALLS = 22;
+const BOB = { far: 10, takes: 80 };
+const GROUND = 700;
+/** Milliseconds for a point of the way down. */
+const SPEED = 1.5;
+const ICON = 44;
+const LACK = '#f3b0a4';
+const LEFT = 6;
+
+/** Chopping the withered half of the tree: each blow brings down one present. */
+export class TreePage extends PageView<TreePageUI> {
+  private readonly gifts = new Map<number, TreeGiftUI>();
+  private woodcutter!: ActionUnit;
+
+  constructor() {
+    super(TreePageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    ui.img_tree.skin = window.art('thing_osmanthus_800x800.png');
+    ui.img_stage.height += window.spare;
+    ui.sp_body.y += window.spare / 2;
+    ui.sp_foot.y += window.spare;
+    this.woodcutter = UIHelp.getActionUnitNoShadow(null, ui.sp_role, 0, 0, XiakeHelp.getRoleModelID(), 1.2);
+    this.woodcutter.setWay(LEFT);
+    UIHelp.AddClick(ui.btn_cut, this, this.cut, [], true);
+    UIHelp.AddClick(ui.btn_ways, this, AxeWays.create, [], true);
+    UIHelp.AddClick(ui.btn_card, this, AxeCard.create, [], true);
+    UIHelp.AddClick(ui.btn_preview, this, () => PrizeGroups.create(roundPrizes()), [], true);
+    this.hear(5889, () => this.play());
+  }
+
+  draw(): void {
+    const { ui } = this;
+    const felled = isFelled();
+    this.hangGifts();
+    ui.lb_round.text = GameUtil.format(this.window.text('lb_jjl'), roundNow());
+    ui.red_ways.visible = hasAxes();
+    ui.red_card.visible = hasCard();
+    ui.btn_ways.visible = ui.lb_cost.visible = ui.img_cost.visible = !felled;
+    ui.lb_done.visible = felled;
+    ui.btn_cut.disabled = felled;
+    ui.lb_cost.html = costText();
+  }
+
+  private hangGifts(): void {
+    const { sp_gifts } = this.ui;
+    sp_gifts.destroyChildren();
+    this.gifts.clear();
+    for (const id of hanging()) {
+      if (id <= blows()) continue;
+      const [x, y] = HOOKS[(id - 1) % HOOKS.length]!;
+      const gift = sp_gifts.addChild(new TreeGiftUI());
+      gift.pos(x, y);
+      GoodsItemMng.CreateAndUpdate(gift.sp_good, rewardOf(id), CELL);
+      this.gifts.set(id, gift);
+    }
+  }
+
+  private cut(): void {
+    if (CommonHelp.checkPropEnough(axe())) store.reqKanShu();
+    else UIOpen.ToolsGetLocalShow?.(axe());
+  }
+
+  // ---- a blow ----
+
+  private play(): void {
+    const won = blows();
+    const release = this.window.hold();
+    const { att1 } = ActionName;
+    for (const frame of SWINGS) {
+      this.after(frame * FRAME, () => this.woodcutter.setAction(att1, 0, ActionMode.EndToDefault));
+    }
+    for (const frame of BOBS) this.after(frame * FRAME, () => this.shake());
+    this.after(FALLS * FRAME, () => this.drop(won, release));
+  }
+
+  private shake(): void {
+    const { img_tree } = this.ui;
+    const { far, takes } = BOB;
+    tweens.to(img_tree, { rotation: 1.2 }, takes, null, () => tweens.to(img_tree, { rotation: 0 }, takes));
+    for (const gift of this.gifts.values()) {
+      const { y } = gift;
+      tweens.to(gift, { y: y + far }, takes, null, () => tweens.to(gift, { y }, takes));
+    }
+  }
+
+  private drop(won: number, release: () => void): void {
+    const end = () => {
+      release();
+      UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rewardOf(won).split(',')));
+    };
+    const gift = this.gifts.get(won);
+    if (gift) tweens.to(gift, { y: GROUND, alpha: 0 }, (GROUND - gift.y) * SPEED, null, end);
+    else end();
+  }
+}
+
+function costText(): string {
+  const price = axe();
+  const held = CommonHelp.getItemOrPropNum(price.type, price.id);
+  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin, ICON, ICON);
+  return `${icon} ${held >= price.num ? held : HtmlText.font(held, LACK)}/${price.num}`;
+}

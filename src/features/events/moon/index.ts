@@ -1,0 +1,141 @@
+// The feast under the full moon: the inn sets its tables on the roof.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { PBrole } from '../../../core/data/PBrole';
+import { Lang } from '../../../core/text/Lang';
+import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { askEvent } from '../../../ui/events/openEvent';
+import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
+import { packs } from '../../../ui/kinds/packs';
+import { ranks } from '../../../ui/kinds/ranks';
+import { seats } from '../../../ui/kinds/seats';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { wheel } from '../../../ui/kinds/wheel';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
+import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
+import { PBact230912 as store } from './PBact230912';
+import { RoofQuiz } from './RoofQuiz';
+import { hasTreeNews } from './tree';
+import { TreePage } from './TreePage';
+
+const PRIZES = { table: 'gq_lottery' };
+const GOODS = { table: 'gq_shop', columns: { limit: 'num' } };
+const QUIZ = 200;
+/** The way up to the questions waits so long, in milliseconds. */
+const INVITATION = 20_000;
+
+const roof = event({
+  name: 'Act230912',
+  folder: 'act2309/act230912',
+  system: SysId.ACT_GUO_QING,
+  store,
+  opener: 'ShuangJieShow_SUI',
+  runs: 'open',
+  texts: 'act2309',
+  rules: 137,
+  hub: 'gq_home',
+  pages: [
+    {
+      name: 'Act230912FaMu',
+      id: 100,
+      tab: '劈枯桂',
+      sign: 'axe',
+      bar: () => setting('gq_const', 17),
+      red: hasTreeNews,
+      make: () => new TreePage(),
+    },
+    { name: 'Act230912DaTi', id: QUIZ, tab: '月下抢答', sign: 'lantern', make: () => new RoofQuiz() },
+    seats(
+      { name: 'Act230912HKLiBao', id: 300, bar: '105_0', tab: '三张席位' },
+      {
+        table: 'gq_feedback',
+        names: ['瓦上坐席', '窗边坐席', '月下首席'],
+        prices: () => setting('gq_const', 4).split(','),
+        values: () => setting('gq_const', 5).split('_'),
+        bought: () => store.info?.feedbackType ?? 0,
+        today: () => store.info?.activityDay ?? 0,
+        claimed: () => store.info?.feedbackClaimedDay ?? 0,
+        buy: store.reqBuyHKLibao,
+        claim: store.reqHKLibao,
+      },
+    ),
+    wheel(
+      { name: 'Act230912Circle', id: 400, bar: '111_3008750', tab: '月饼盘' },
+      {
+        store,
+        cells: () =>
+          idsOf(PRIZES).map((id) => ({
+            id,
+            item: textOf(PRIZES, id, 'reward'),
+            isRare: numberOf(PRIZES, id, 'ifrare') > 0,
+          })),
+        cost: (count) => multiplied(setting('gq_const', 7), count),
+        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
+        free: () => (store.info?.freeCnt ?? 0) > 0,
+        short: 'asks',
+        question: Uncheck.ACT_230912_ZP,
+        answer: 5882,
+        won: () => store.drawn,
+        gauge: () => ({ value: store.info?.blessValue ?? 0, full: Number(setting('gq_const', 9)) }),
+      },
+    ),
+    packs(
+      { name: 'Act230912LiBao', id: 500, bar: '111_3008750', tab: '赏月食盒' },
+      {
+        table: 'gq_pack',
+        isDaily: true,
+        record: (id) => {
+          const pack = store.find('giftList', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.reqLiBaoRew,
+      },
+    ),
+    shop(
+      { name: 'Act230912Shop', id: 600, bar: '111_3008751', tab: '秋游小摊' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'level'), Number(PBrole.getParaById(AttrId.Lv)))),
+        record: (id) => {
+          const item = store.find('shopInfo', id);
+          return item && { bought: item.cnt, isOwned: item.exist };
+        },
+        buy: store.reqBuyShop,
+        answers: [5885],
+      },
+    ),
+    ranks(
+      { name: 'Act230912Rank', id: 700, tab: '屋顶座次' },
+      {
+        table: 'gq_rank',
+        places: () => Number(setting('gq_const', 11)),
+        least: () => Number(setting('gq_const', 10)),
+        ask: store.reqRank,
+        holders: () => store.holders,
+        own: () => store.own,
+      },
+    ),
+  ],
+});
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers {
+    Act2309DaTiShow: () => void;
+  }
+}
+
+const climb = () => askEvent(roof, QUIZ);
+
+addOpeners({
+  Act2309DaTiShow: climb,
+  Act2309DaTiAutoEnterShow: () =>
+    inviteToEvent({
+      text: Lang.v('act2309', 'dati_tip0'),
+      countdown: Lang.v('act2309', 'dati_tip8'),
+      wait: INVITATION,
+      isOn: () => ActivityHelp.checkBeforActVis(roof.system, 0),
+      enter: climb,
+    }),
+});

@@ -1,0 +1,133 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { Uncheck } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import { taskState } from '../../../ui/kinds/tasks';
+import type { Offer } from '../../../ui/widgets/OfferRow';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { AxeCard } from './AxeCard';
+import { PBact230912 as store } from './PBact230912';
+
+/** What one blow after the other brings; the row is the blow's number. */
+const BLOWS = { table: 'gq_bonus' };
+const WAYS = { table: 'gq_hqtjtpye' };
+/** The way that leads to the card of the axe smith. */
+const CARD_WAY = 3;
+const YES = 1;
+/** What a request for axes asks for. */
+enum AxeRequest {
+  claim = 1,
+  one,
+  all,
+}
+
+// ---- the tree ----
+
+export const axe = () => ItemCreateHelp.createItemByString(setting('gq_const', 17));
+export const blows = () => store.info?.cutCnt ?? 0;
+export const isFelled = () => blows() >= idsOf(BLOWS).length;
+export const rewardOf = (blow: number) => textOf(BLOWS, blow, 'reward');
+
+/** The round of the next blow; after the last one it stays. */
+export function roundNow(): number {
+  const last = idsOf(BLOWS).length;
+  return numberOf(BLOWS, Math.min(blows() + 1, last), 'round');
+}
+
+/** The blows of this round, in the order in which they hang on the tree. */
+export const hanging = () => (isFelled() ? [] : idsOf(BLOWS).filter((id) => numberOf(BLOWS, id, 'round') === roundNow()));
+
+const inWords = (count: number) => Lang.v('common', `num${count}` as 'num1');
+
+export function roundPrizes(): PrizeGroup[] {
+  const rounds = [...new Set(idsOf(BLOWS).map((id) => numberOf(BLOWS, id, 'round')))];
+  return rounds.map((round) => ({
+    name: GameUtil.format(Lang.v('act2309', 'lb_jjl1'), inWords(round)),
+    rewards: idsOf(BLOWS)
+      .filter((id) => numberOf(BLOWS, id, 'round') === round)
+      .map(rewardOf)
+      .join(),
+  }));
+}
+
+// ---- axes ----
+
+export const axesMissed = () => store.info?.buLinCnt ?? 0;
+const isMakeUp = (id: number) => numberOf(WAYS, id, 'buling') > 0;
+const stateOf = (id: number) => taskState(store.find('axeInfos', id)?.state);
+
+/** What can be claimed comes first, then what was missed; what is claimed goes last. */
+export function axeWays(): readonly number[] {
+  const weight = (id: number) => {
+    if (stateOf(id) === Claim.done) return 3;
+    return stateOf(id) === Claim.ready ? 0 : isMakeUp(id) ? 1 : 2;
+  };
+  return idsOf(WAYS)
+    .filter((id) => !isMakeUp(id) || axesMissed() > 0)
+    .sort((a, b) => weight(a) - weight(b) || a - b);
+}
+
+const makeUpPrice = (count: number) => {
+  const price = ItemCreateHelp.createItemByString(setting('gq_const', 3));
+  return { ...price, num: price.num * count };
+};
+
+function makeUpText(count: number): string {
+  const { type, num } = makeUpPrice(count);
+  return UIHelp.resContent(GameUtil.format(Lang.v('act2309', 'lb_tips1'), type, num, count));
+}
+
+function payFor(count: number, request: AxeRequest, way: number): void {
+  const price = makeUpPrice(count);
+  if (CommonHelp.checkPropEnough(price)) store.reqAxeRew(way, request);
+  else UIOpen.ToolsGetLocalShow?.(price);
+}
+
+export const makeUpAll = () =>
+  UIOpen.ConfirmShow?.(makeUpText(axesMissed()), null, (answer) => {
+    if (answer === YES) payFor(axesMissed(), AxeRequest.all, 0);
+  });
+
+const makeUpOne = (way: number) =>
+  UIOpen.ConfirmCheckShow?.(Uncheck.ACT_230912_BL, makeUpText(1), store, (answer) => {
+    if (answer === YES) payFor(1, AxeRequest.one, way);
+  });
+
+function goThere(way: number): void {
+  if (way === CARD_WAY) AxeCard.create();
+  else SysOpenMng.gInst().OpenSys(numberOf(WAYS, way, 'lianjie'));
+}
+
+export function axeOffer(id: number): Offer {
+  const missed = axesMissed();
+  if (isMakeUp(id)) {
+    return {
+      name: missed > 0 ? GameUtil.format(textOf(WAYS, id, 'desc'), missed) : Lang.v('act2309', 'lb_zwbl'),
+      rewards: setting('gq_const', 17),
+      claim: missed > 0 ? Claim.open : Claim.locked,
+      label: Lang.v('act2309', 'lb_buling'),
+      press: () => makeUpOne(id),
+    };
+  }
+  const claim = stateOf(id);
+  const leads = numberOf(WAYS, id, 'lianjie') > 0 || id === CARD_WAY;
+  return {
+    name: textOf(WAYS, id, 'desc'),
+    rewards: setting('gq_const', 17),
+    claim: claim === Claim.open && !leads ? Claim.locked : claim,
+    ...(claim === Claim.open ? { label: Lang.v('activity', 'btn_qw') } : {}),
+    press: () => (claim === Claim.ready ? store.reqAxeRew(id, AxeRequest.claim) : goThere(id)),
+  };
+}
+
+// ---- what is new ----
+
+export const hasAxes = () => !isFelled() && idsOf(WAYS).some((id) => stateOf(id) === Claim.ready);
+export const hasCard = () => taskState(store.info?.tqstate) === Claim.ready;
+export const hasTreeNews = () => (!isFelled() && CommonHelp.checkPropEnough(axe())) || hasAxes() || hasCard();

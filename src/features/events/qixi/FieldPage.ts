@@ -1,0 +1,73 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { setting } from '../../../ui/widgets/rows';
+import { FieldPageUI, FlowerBedUI } from './FieldPage.ui';
+import { BEDS, bedState, canWork, dew, errands, freeBed, hasDew, isRipe } from './field';
+import { PBact230822 as store } from './PBact230822';
+
+/** Where the beds lie, by their numbers, round the middle of the field. */
+const PLACES = [
+  [-128, -246],
+  [-274, -106],
+  [18, -106],
+  [-128, 34],
+  [164, 34],
+  [18, 174],
+] as const;
+const ICON = 44;
+const LACK = '#f3b0a4';
+
+/** Flowers planted today are picked tomorrow. */
+export class FieldPage extends PageView<FieldPageUI> {
+  private beds: readonly FlowerBedUI[] = [];
+
+  constructor() {
+    super(FieldPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    this.grow(ui.img_stage);
+    ui.sp_beds.y += window.spare / 2;
+    ui.sp_foot.y += window.spare;
+    ui.lb_hint.text = window.text('lb_tx0');
+    this.beds = PLACES.map(([x, y]) => {
+      const bed = ui.sp_beds.addChild(new FlowerBedUI());
+      bed.pos(x, y);
+      return bed;
+    });
+    UIHelp.AddClick(ui.btn_plant, this, this.work, [], true);
+    UIHelp.AddClick(ui.btn_tasks, this, errands.open, [], true);
+  }
+
+  draw(): void {
+    const { ui, window } = this;
+    for (const [index, bed] of this.beds.entries()) {
+      bed.img_bed.skin = window.art(`thing_bed_${bedState(BEDS[index]!)}_260x220.png`);
+    }
+    ui.btn_plant.label = window.text(isRipe() ? 'lb_shoucheng' : 'lb_zhongzhi');
+    ui.red_plant.visible = canWork();
+    ui.red_tasks.visible = errands.red();
+    ui.lb_cost.html = costText();
+  }
+
+  private work(): void {
+    if (isRipe()) store.reqCaiHua();
+    else if (!hasDew()) UIOpen.ToolsGetLocalShow?.(dew());
+    else if (freeBed() > 0) store.reqZhongHua(freeBed());
+    else UIOpen.FlyWordShow?.(this.window.text('lb_zlmax', setting('qx_const', 18)));
+  }
+}
+
+function costText(): string {
+  const { id, type, num } = dew();
+  const held = CommonHelp.getItemOrPropNum(type, id);
+  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+  return `${icon} ${held >= num ? held : HtmlText.font(held, LACK)}/${num}`;
+}

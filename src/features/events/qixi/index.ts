@@ -1,0 +1,119 @@
+// The seventh night of the seventh month: a field of flowers below the bridge of magpies.
+
+import { PBrole } from '../../../core/data/PBrole';
+import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { RoleHelp } from '../../../state/role/RoleHelp';
+import { event } from '../../../ui/events/event';
+import { flowerButton } from '../../../ui/kinds/flowers';
+import type { DrawCount } from '../../../ui/kinds/kit/Draws';
+import { DRAW_TYPES } from '../../../ui/kinds/kit/Draws';
+import { packs } from '../../../ui/kinds/packs';
+import { bandsOf, ranks } from '../../../ui/kinds/ranks';
+import { steps } from '../../../ui/kinds/steps';
+import { wheel } from '../../../ui/kinds/wheel';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { FieldPage } from './FieldPage';
+import { hasFieldNews } from './field';
+import { PBact230822 as store } from './PBact230822';
+
+const PRIZES = { table: 'qx_lottery' };
+const PLACES = { table: 'qx_rank' };
+const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 19 };
+const CLAIMED = 2;
+
+event({
+  name: 'Act230822',
+  folder: 'act2308/act230822',
+  system: SysId.ACT_QIXI,
+  store,
+  opener: 'QiXiShow_SUI',
+  texts: 'act2308',
+  rules: 120,
+  rewardsCloseAtOnce: true,
+  pages: [
+    {
+      name: 'Act230822FuLi',
+      id: 100,
+      tab: '花田',
+      sign: 'flower',
+      bar: '111_3008733',
+      red: hasFieldNews,
+      make: () => new FieldPage(),
+    },
+    wheel(
+      { name: 'Act230822Circle', id: 200, bar: '111_3008731' },
+      {
+        store,
+        cells: () =>
+          idsOf(PRIZES).map((id) => ({
+            id,
+            item: textOf(PRIZES, id, 'reward'),
+            isRare: numberOf(PRIZES, id, 'zhenxi') > 0,
+          })),
+        cost: (count) => setting('qx_const', COSTS[count]),
+        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
+        free: () => (store.info?.freeCnt ?? 0) > 0,
+        short: 'asks',
+        question: Uncheck.ACT_230822_ZP,
+        answer: 5776,
+        won: () => store.drawn,
+        gauge: () => ({
+          value: store.info?.blessValue ?? 0,
+          full: Number(setting('qx_const', 15)),
+          gives: setting('qx_const', 16),
+        }),
+      },
+    ),
+    ranks(
+      { name: 'Act230822Rank', id: 400 },
+      {
+        ...PLACES,
+        // Heroines and heroes get different presents.
+        get columns() {
+          return { reward: PBrole.getXiaKe() === RoleHelp.manId ? 'reward' : 'reward2' };
+        },
+        places: () => Number(setting('qx_const', 5)),
+        least: (rank) => numberOf(PLACES, bandsOf(PLACES).rowOf(rank) ?? 0, 'tiaojian'),
+        ask: store.reqRank,
+        holders: () => store.holders,
+        own: () => store.own,
+        score: 'charm',
+        button: flowerButton({
+          item: () => setting('qx_const', 7),
+          line: () => setting('qx_const', 6),
+          friends: () => store.friends,
+          records: () => store.records,
+          askFriends: store.reqFriends,
+          askRecords: store.reqGiftLog,
+          give: store.reqZengSong,
+          hasNews: () => (store.info?.giftRecRed ?? 0) > 0,
+          seen: () => store.recordsSeen(),
+          answers: [5778, 5780, 5781, 5782],
+        }),
+      },
+    ),
+    packs(
+      { name: 'Act230822LiBao', id: 300, bar: '111_3008731' },
+      {
+        table: 'qx_mllb',
+        isDaily: true,
+        record: (id) => {
+          const pack = store.find('giftList', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.reqLiBao,
+      },
+    ),
+    steps(
+      { name: 'Act230822XunBao', id: 500, tab: '心意' },
+      {
+        table: 'qx_xbjl',
+        columns: { point: 'meiliID', reward: 'mlreward' },
+        text: '心意满{0}',
+        value: () => store.info?.charmCnt ?? 0,
+        taken: () => (store.info?.statues ?? []).filter((one) => one.rewStatue === CLAIMED).map(({ charm }) => charm),
+        claim: store.reqXunBaoAward,
+      },
+    ),
+  ],
+});

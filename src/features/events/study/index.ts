@@ -1,0 +1,85 @@
+// Lessons to catch up on at the academy: right on the left, wrong on the right.
+
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { multiplied } from '../../../ui/kinds/kit/Draws';
+import { packs } from '../../../ui/kinds/packs';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tower } from '../../../ui/kinds/tower';
+import { numberOf, setting } from '../../../ui/widgets/rows';
+import { gamesLeft } from './lessons';
+import { LessonPage } from './LessonPage';
+import { PBact230901 as store } from './PBact230901';
+import { placesOf } from './shelves';
+
+const BOXES = { table: 'xhpackage' };
+
+event({
+  name: 'Act230901',
+  folder: 'act2309/act230901',
+  system: SysId.ACT_XUEHAI,
+  store,
+  opener: 'XueHaiShow_SUI',
+  texts: 'act2309',
+  rules: 121,
+  rewardsCloseAtOnce: true,
+  pages: [
+    {
+      name: 'Act230901Ask',
+      id: 100,
+      tab: '对错',
+      sign: 'book',
+      red: () => gamesLeft() > 0,
+      make: () => new LessonPage(),
+    },
+    tower(
+      { name: 'Act230901Gift', id: 200, bar: '111_3008801' },
+      {
+        store,
+        layers: () =>
+          [...(store.info?.floors ?? [])]
+            .sort((a, b) => a.floor - b.floor)
+            .map(({ items }) =>
+              items.map(({ type, id, num, jump, remain }) => ({
+                item: `${type}_${id}_${num}`,
+                jumps: jump,
+                left: remain,
+              })),
+            ),
+        layer: () => store.info?.floor ?? 1,
+        cost: (count) => multiplied(setting('xhcont', 8), count),
+        many: [50],
+        draw: store.reqChouJiang,
+        short: 'tells',
+        answer: 4434,
+        won: () => ({ cells: placesOf(store.drawn, store.info?.floors ?? []), items: store.drawn }),
+      },
+    ),
+    tasks(
+      { name: 'Act230901Task', id: 300 },
+      {
+        table: 'xhtask',
+        asksOnReturn: store.ask,
+        record: (id) => {
+          const task = store.find('tasks', id);
+          return task && { progress: task.progress, state: taskState(task.status) };
+        },
+        claim: store.reqTaskRew,
+      },
+    ),
+    packs(
+      { name: 'Act230901LiBao', id: 400, bar: '111_3008801' },
+      {
+        ...BOXES,
+        // A box that was carried away is for sale again up to its limit.
+        record: (id) => {
+          const { status = 0, buyCnt = 0 } = store.find('gifts', id) ?? {};
+          const isOver = numberOf(BOXES, id, 'chongzid') > 0 ? buyCnt >= numberOf(BOXES, id, 'xiangou') : status > 1;
+          return { bought: buyCnt, state: status === 1 ? Claim.ready : isOver ? Claim.done : Claim.open };
+        },
+        claim: store.reqLiBaoRew,
+      },
+    ),
+  ],
+});

@@ -1,0 +1,114 @@
+// The hottest days: the ice cart doesn't wait.
+
+import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { PBbag } from '../../../state/bag/PBbag';
+import { event } from '../../../ui/events/event';
+import { eventRunner } from '../../../ui/games/runner/runners';
+import { runner } from '../../../ui/kinds/game';
+import { multiplied } from '../../../ui/kinds/kit/Draws';
+import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { packs } from '../../../ui/kinds/packs';
+import { pictures } from '../../../ui/kinds/pictures';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact230810 as store } from './PBact230810';
+
+const RUNS = { table: 'qlreward' };
+const GOODS = { table: 'qlshop', columns: { price: 'score' } };
+const PRIZES = { table: 'qlyulan' };
+const BEST = 1;
+
+const today = () => store.info?.actDay ?? 0;
+
+/** "1_3008811,2_3008812": places and the things in the bag that fill them. */
+const pieces = () =>
+  setting('qlcont', 11)
+    .split(',')
+    .map((piece) => {
+      const [id = 0, item = 0] = piece.split('_').map(Number);
+      return { id, has: PBbag.getNumById(item) > 0 };
+    });
+
+event({
+  name: 'Act230810',
+  folder: 'act2308/act230810',
+  system: SysId.ACT_QING_LIANG_YI_XIA,
+  store,
+  opener: 'QingLiangYiXia_SUI',
+  texts: 'act2308',
+  rules: 119,
+  rewardsCloseAtOnce: true,
+  pages: [
+    runner(
+      { name: 'Act230810PaoKu', id: 100 },
+      {
+        run: () => eventRunner('ql', 'res/act2308/act230810', [1000003, 1000004]),
+        left: () => (store.info ? Number(setting('qlcont', 19)) - store.info.num : 0),
+        report: store.reqMinGame,
+        chests: {
+          table: 'qlreward',
+          columns: { point: 'ljjf', reward: 'jl' },
+          ids: () => idsOf(RUNS).filter((id) => isInDays(textOf(RUNS, id, 'kfts'), today())),
+          value: () => store.info?.point ?? 0,
+          taken: () => store.info?.gameRew ?? [],
+          claim: store.reqMinGameAward,
+        },
+      },
+    ),
+    pictures(
+      { name: 'Act230810PingTu', id: 200, bar: '111_3008720', store },
+      {
+        pieces,
+        draws: {
+          store,
+          cost: (count) => multiplied(setting('qlcont', 12).split(',')[0]!, count),
+          draw: store.reqPingTu,
+          changed: (count) => store.reqChangeTimes(count),
+          short: 'offers',
+          price: () => `105_0_${setting('qlcont', 18)}`,
+          question: Uncheck.ACT_230810_PT,
+          answer: 4754,
+          won: () => store.drawn,
+          best: () => textOf(PRIZES, BEST, 'reward').split(',')[0]!,
+          preview: () =>
+            PrizeGroups.create(
+              idsOf(PRIZES).map((id) => ({ name: textOf(PRIZES, id, 'mingc'), rewards: textOf(PRIZES, id, 'reward') })),
+            ),
+        },
+      },
+    ),
+    tasks(
+      { name: 'Act230810Task', id: 300 },
+      {
+        table: 'qltask',
+        record: (id) => {
+          const task = store.find('mission', id);
+          return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
+        },
+        claim: store.reqTaskAward,
+      },
+    ),
+    packs(
+      { name: 'Act230810LiBao', id: 400, bar: '111_3008720' },
+      {
+        table: 'qlgift',
+        record: (id) => {
+          const pack = store.find('gift', id);
+          return pack && { bought: pack.buy, taken: pack.obtain };
+        },
+        claim: store.reqLiBaoAward,
+      },
+    ),
+    shop(
+      { name: 'Act230810Shop', id: 500, bar: '111_3008730' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), today())),
+        record: (id) => ({ bought: store.find('shop', id)?.num }),
+        buy: store.reqBuyShop,
+        answers: [4757],
+      },
+    ),
+  ],
+});

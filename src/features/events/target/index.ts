@@ -1,0 +1,99 @@
+// The autumn drill, at which the targets are the cook's pots.
+
+import { SysId } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { event } from '../../../ui/events/event';
+import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { packs } from '../../../ui/kinds/packs';
+import { pictures } from '../../../ui/kinds/pictures';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact230710 as store } from './PBact230710';
+
+const GOODS = { table: 'qcshop', columns: { price: 'score' } };
+const PRIZES = { table: 'qcyulan' };
+const TOOL = 111;
+
+const costOf = (count: number) => setting('qcconst', 2).split(',')[count === 1 ? 0 : 1] ?? '';
+
+event({
+  name: 'Act230710',
+  folder: 'act2307/act230710',
+  system: SysId.ACT_QIANCHENG,
+  store,
+  opener: 'QianCheng_SUI',
+  texts: 'act2307',
+  rules: 116,
+  rewardsCloseAtOnce: true,
+  pages: [
+    pictures(
+      { name: 'Act230710PingTu', id: 200, bar: () => costOf(1), store },
+      {
+        pieces: () =>
+          setting('qcconst', 1)
+            .split(',')
+            .map((piece) => {
+              const [id, item] = piece.split('_').map(Number);
+              return { id: id!, has: CommonHelp.getItemOrPropNum(TOOL, item!) > 0 };
+            }),
+        draws: {
+          store,
+          many: [10],
+          cost: costOf,
+          draw: store.reqImageUp,
+          short: 'tells',
+          answer: 5725,
+          won: () => {
+            const { normalReward, specialReward } = store.drawn;
+            return {
+              items: [normalReward, specialReward].filter(Boolean).join(','),
+              isComplete: specialReward !== '',
+            };
+          },
+          best: () => textOf(PRIZES, 1, 'reward'),
+          preview: () =>
+            PrizeGroups.create(
+              idsOf(PRIZES).map((id) => ({
+                name: textOf(PRIZES, id, 'mingc'),
+                rewards: textOf(PRIZES, id, 'reward'),
+              })),
+            ),
+        },
+      },
+    ),
+    tasks(
+      { name: 'Act230710Task', id: 300 },
+      {
+        table: 'qctask',
+        record: (id) => {
+          const task = store.find('tasks', id);
+          return task && { progress: task.progress, state: taskState(task.status) };
+        },
+        claim: store.reqTaskRew,
+      },
+    ),
+    packs(
+      { name: 'Act230710LiBao', id: 400 },
+      {
+        table: 'qcgift',
+        record: (id) => {
+          const pack = store.find('gifts', id);
+          return pack && { bought: pack.buyCnt, taken: pack.claimedCnt };
+        },
+        claim: store.reqLiBaoRew,
+      },
+    ),
+    shop(
+      { name: 'Act230710Shop', id: 500, bar: '111_3008652' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.openSerDay ?? 0)),
+        record: (id) => ({ bought: store.find('shopItems', id)?.num }),
+        isDaily: (id) => numberOf(GOODS, id, 'Refresh') !== 0,
+        buy: store.reqBuyShop,
+        answers: [5728],
+      },
+    ),
+  ],
+});

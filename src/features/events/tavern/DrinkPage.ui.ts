@@ -1,0 +1,19 @@
+import { box, image, layout, layoutClass, sprite } from '../../../engine';
+import { quietButton } from '../../../ui/widgets/look';
+
+/** A table in the wine shop, and somebody who drinks with the player. */
+const ui = layout('uilayer/act2310/act231010/Act231010Create.scene', 900, 1600, {
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
+  sp_body: box(
+    { width: 900, height: 1600, mouseThrough: true },
+    {
+      sp_guest: sprite({ x: 450, y: 1040 }),
+      img_table: image('', { x: 60, y: 890, width: 780, height: 420 }),
+      sp_bowls: sprite({ x: 60, y: 890 }),
+    },
+  ),
+  btn_preview: quietButton('预览', { x: 676, y: 446, small: true }),
+  sp_draws: sprite({ y: 1300 }),
+});
+export default ui;
+export class DrinkPageUI extends layoutClass<typeof ui>('uilayer/act2310/act231010/Act231010Create.scene') {}

@@ -1,0 +1,60 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { Uncheck } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { chancesOf } from '../../../ui/kinds/kit/chances';
+import { canDraw, type Drawing } from '../../../ui/kinds/kit/DrawBar';
+import { type DrawCount, multiplied } from '../../../ui/kinds/kit/Draws';
+import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact231010 as store } from './PBact231010';
+
+const PRIZES = { table: 'jhxy_draw' };
+const YES = 1;
+const ICON = 40;
+
+/** Many bowls are asked about, with what the player has; the server takes what it takes. */
+function drink(count: DrawCount): void {
+  const { type, id } = ItemCreateHelp.createItemByString(setting('jhxy_const', 5));
+  const held = CommonHelp.getItemOrPropNum(type, id);
+  if (held < 1) {
+    UIOpen.FlyWordShow?.(Lang.v('act2310', 'noEnough'));
+    return;
+  }
+  if (count === 1) {
+    store.askDraw(count);
+    return;
+  }
+  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+  const text = GameUtil.format(Lang.v('act2310', 'shifhouxiaohao'), icon, Math.min(count, held));
+  UIOpen.ConfirmCheckShow?.(Uncheck.ACT_231010_ZP, text, store, (answer) => {
+    if (answer === YES) store.askDraw(count);
+  });
+}
+
+export const drinks: Drawing = {
+  store,
+  cost: (count) => multiplied(setting('jhxy_const', 5), count),
+  draw: drink,
+  short: 'sends',
+};
+
+export const canDrink = () => canDraw(drinks);
+
+/** The prizes of the highest band that the role has reached, with their chances. */
+export function drinkPrizes(): PrizeGroup[] {
+  const bands = [...new Set(idsOf(PRIZES).map((id) => numberOf(PRIZES, id, 'LV')))];
+  const band = bands.findLast((level) => (store.info?.roleLv ?? 0) >= level) ?? bands[0];
+  const rows = idsOf(PRIZES).filter((id) => numberOf(PRIZES, id, 'LV') === band);
+  return [
+    {
+      name: Lang.v('act2310', 'under'),
+      rewards: rows.map((id) => textOf(PRIZES, id, 'reward')).join(),
+      chances: chancesOf(rows.map((id) => numberOf(PRIZES, id, 'pro'))),
+    },
+  ];
+}

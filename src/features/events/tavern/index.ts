@@ -1,0 +1,74 @@
+// Stones for bowls, and bowls on credit, while the arrows stick in the roof.
+
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { packs } from '../../../ui/kinds/packs';
+import { shop } from '../../../ui/kinds/shop';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { idsOf, numberOf } from '../../../ui/widgets/rows';
+import { DrinkPage } from './DrinkPage';
+import { canDrink } from './drinks';
+import { PBact231010 as store } from './PBact231010';
+import { menu } from './menu';
+
+const GOODS = { table: 'jhxy_shop', columns: { limit: 'num' } };
+const SNACKS = { table: 'jhxy_gift' };
+const CHORES = { table: 'jhxy_task' };
+
+event({
+  name: 'Act231010',
+  folder: 'act2310/act231010',
+  system: SysId.ACT_XIAO_YAO,
+  store,
+  texts: 'act2310',
+  rules: 148,
+  keepForBattle: false,
+  pages: [
+    {
+      name: 'Act231010Create',
+      id: 200,
+      tab: '畅饮',
+      sign: 'cup',
+      bar: '111_3008805',
+      red: canDrink,
+      make: () => new DrinkPage(),
+    },
+    tasks(
+      { name: 'Act231010Task', id: 400 },
+      {
+        ...CHORES,
+        ids: () => (store.info?.tasks ?? []).map(({ id }) => id),
+        isDaily: (id) => numberOf(CHORES, id, 'Refresh') === 1,
+        record: (id) => {
+          const task = store.find('tasks', id);
+          return task && { progress: task.progress, state: taskState(task.status) };
+        },
+        claim: store.reqTaskRew,
+      },
+    ),
+    shop(
+      { name: 'Act231010Shop', id: 300, bar: '111_3008806' },
+      {
+        ...GOODS,
+        record: (id) => {
+          const item = store.find('shopItems', id);
+          return item && { bought: item.num, isOwned: item.exist && numberOf(GOODS, id, 'limit') === 1 };
+        },
+        buy: store.reqBuyShop,
+        answers: [5958],
+      },
+    ),
+    packs(
+      { name: 'Act231010Libao', id: 500, bar: '111_3008805' },
+      {
+        ...SNACKS,
+        ids: () => idsOf(SNACKS).filter((id) => numberOf(SNACKS, id, 'saiji') === menu()),
+        record: (id) => {
+          const pack = store.find('gifts', id);
+          return pack && { bought: pack.buyCnt, taken: pack.claimedCnt };
+        },
+        claim: store.reqLiBaoRew,
+      },
+    ),
+  ],
+});

@@ -1,0 +1,94 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
+import { WarEnd } from '../../../ui/wars/WarEnd';
+import { WarEntry } from '../../../ui/wars/WarEntry';
+import { PBwendingjh } from './PBwendingjh';
+import { WenDingBombUI } from './WenDingJH.ui';
+import { WenDingJHHelp } from './WenDingJHHelp';
+
+const RULES = 83;
+const FOR_TAKING_PART = 9;
+const WAIT = 20_000;
+
+/** What the guilds' war is about, and the way there. */
+export function openWarEntry(): void {
+  WarEntry.create({
+    title: Lang.v('wendingjh', 'title'),
+    place: 'res/contest/place_hall.png',
+    rewards: TableMng.v_s('guildwar_const', FOR_TAKING_PART, 'args'),
+    rules: RULES,
+    places: {
+      players: WenDingJHHelp.bands('guildwar_sreward'),
+      sides: WenDingJHHelp.bands('guildwar_treward'),
+      sideName: '帮会',
+    },
+    enter: () => {
+      UILayerMng.gInst().removeTLy();
+      PBwendingjh.enterScene();
+    },
+  });
+}
+
+/** Calls the player there when it begins. With any window open the call is lost for the day. */
+export function inviteToWar(): void {
+  if (UILayerMng.gInst().gCLayer()) {
+    console.log('在其他UI了，不弹自动进入');
+    return;
+  }
+  inviteToEvent({
+    text: Lang.v('wendingjh', 'playIng'),
+    countdown: Lang.v('wendingjh', 'autoEnter'),
+    wait: WAIT,
+    isOn: () => PBroleSys.sysInActView(SysId.WENDINGJH),
+    enter: () => PBwendingjh.enterScene(),
+  });
+}
+
+/** The places at the end. Who has seen them leaves the field. */
+export function tellWarEnd(): void {
+  const end = PBwendingjh.msg_5063;
+  PBwendingjh.msg_5063 = null;
+  if (!end) {
+    ReachTarget.isShowTarg = false;
+    return;
+  }
+  const { myPlayerRank, myArmyRank } = end;
+  WarEnd.create({
+    text: GameUtil.format(Lang.v('wendingjh', 'final'), myPlayerRank, myArmyRank),
+    ownRewards: WenDingJHHelp.getRewardGR(myPlayerRank),
+    sideRewards: WenDingJHHelp.getRewardBH(myArmyRank),
+    closed: () => {
+      if (SceneMng.gInst().activityScene?.configureName === 'WenDingJHScene') SceneMng.gInst().CloseThis();
+    },
+  });
+}
+
+class WenDingBomb extends UILayer<WenDingBombUI> {
+  constructor(private readonly text: string) {
+    super(WenDingBombUI);
+  }
+
+  override init(): void {
+    super.init();
+    const { pn_content, lb_content, btn_ok } = this.ui;
+    lb_content.html = this.text;
+    lb_content.y = Math.max(0, (pn_content.height - lb_content.height) / 2);
+    UIHelp.AddClick(btn_ok, this, this.close);
+  }
+}
+
+/** Somebody has thrown a cracker at the player. */
+export function tellBomb(thrower: string): void {
+  const name = WenDingJHHelp.nameOf(thrower);
+  if (name) new WenDingBomb(GameUtil.format(Lang.v('wendingjh', 'baozhades'), name)).open();
+  else ReachTarget.showNextOutFb();
+}

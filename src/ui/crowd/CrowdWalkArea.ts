@@ -1,0 +1,109 @@
+import { TableMng } from '../../core/data/TableMng';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { type Point, platform } from '../../engine';
+import { CrowdWalkConf } from './CrowdWalkConf';
+
+/** A walk between two turning points, until its length is used up. */
+export interface CrowdWalkPath {
+  readonly limit_first: Point;
+  readonly limit_second: Point;
+  /** 0 and 1 keep their depth, 2 and 3 change it. */
+  readonly walk_type: number;
+  readonly sum_distace: number;
+}
+
+interface Forbidden {
+  readonly left: number;
+  readonly width: number;
+  readonly bottom: number;
+}
+
+type Corners = readonly [leftBottom: Point, leftTop: Point, rightBottom: Point, rightTop: Point];
+
+function parseCorners(text: string): Corners | null {
+  if (text.length <= 1) return null;
+  const corners = text.split(',').map((pair) => {
+    const [x = 0, y = 0] = pair.split('|').map(Number);
+    return { x, y };
+  });
+  return corners.length === 4 ? (corners as unknown as Corners) : null;
+}
+
+/** The road on which the people of a map walk. */
+export class CrowdWalkArea {
+  private left = 110;
+  private right = 1690;
+  private top = 1652;
+  private bottom = 2004;
+  private forbidden: Forbidden | null = null;
+
+  InitArea(mapId: string): void {
+    const corners = parseCorners(TableMng.v_s('zhucxzqy', mapId, 'name'));
+    if (corners) this.InitAreaByV(corners);
+    const closed = parseCorners(TableMng.v_s('zhucxzqy', mapId, 'jinzhi'));
+    if (!closed) return;
+    const [, leftTop, rightBottom, rightTop] = closed;
+    this.forbidden = { left: leftTop.x, width: rightTop.x - leftTop.x, bottom: rightBottom.y };
+  }
+
+  InitAreaByV([, leftTop, rightBottom, rightTop]: Corners): void {
+    this.left = leftTop.x;
+    this.right = rightTop.x;
+    this.top = rightTop.y;
+    this.bottom = rightBottom.y;
+    this.forbidden = null;
+  }
+
+  GetRandPos(): Point {
+    const length = this.right - this.left - (this.forbidden?.width ?? 0);
+    return { x: this.left + platform.random() * length, y: this.randomY() };
+  }
+
+  /** The own role starts on the first screen. */
+  GetMyRandPos(): Point {
+    return { x: this.left + platform.random() * (ScreenInfo.width - this.left), y: this.randomY() };
+  }
+
+  GetWalkPath(from: Point): CrowdWalkPath {
+    const walk_type = Math.floor(platform.random() * 4);
+    const goesLeftFirst = walk_type === 0 || (walk_type > 1 && from.x >= (this.left + this.right) / 2);
+    const ends = goesLeftFirst ? [this.left, this.right] : [this.right, this.left];
+    const [first, second] = ends.map((x) => ({ x, y: walk_type < 2 ? from.y : this.freshDepth() }));
+    const limit_first = this.aroundForbidden(from, first!);
+    const limit_second = this.aroundForbidden(limit_first, second!);
+    return { limit_first, limit_second, walk_type, sum_distace: CrowdWalkConf.drawDistance() };
+  }
+
+  /** The point of the road to which a role goes that is sent to `point`. */
+  getRoleWalkPos(from: Point, point: Point): Point {
+    const x = Math.min(Math.max(point.x, this.left), this.right);
+    const y = Math.min(Math.max(point.y, this.top), this.bottom);
+    return this.aroundForbidden(from, { x, y });
+  }
+
+  inWalkRange({ x, y }: Point): boolean {
+    return x >= this.left && x <= this.right && y >= this.top && y <= this.bottom;
+  }
+
+  /** People are smaller towards the back. */
+  getScale(y: number): number {
+    const { backScale, frontScale } = CrowdWalkConf;
+    const depth = (Math.min(Math.max(y, this.top), this.bottom) - this.top) / (this.bottom - this.top);
+    return (backScale + (1 - backScale) * depth) * frontScale;
+  }
+
+  private randomY(): number {
+    return this.top + platform.random() * (this.bottom - this.top);
+  }
+
+  private freshDepth(): number {
+    const height = this.bottom - this.top;
+    return this.top + (platform.random() * height) / 4 + (platform.random() < 0.5 ? height / 2 : 0);
+  }
+
+  private aroundForbidden(from: Point, to: Point): Point {
+    const closed = this.forbidden;
+    if (!closed || to.x <= closed.left || to.y >= closed.bottom) return to;
+    return from.y > closed.bottom ? { x: to.x, y: closed.bottom } : { x: closed.left, y: to.y };
+  }
+}

@@ -1,0 +1,53 @@
+import { fontClip, image, label, layout, layoutClass, sprite } from '../../../engine';
+
+const ART = 'res/sgame/paoku/';
+const DIGITS = '0123456789()*/,.+-abcd';
+
+/** The road, and over it score, time and hit points. */
+const ui = layout('uilayer/sgame/paoku/PaokuSys.scene', 900, 1600, {
+  sprMap: sprite(),
+  sprYuanjin: sprite(),
+  sprBuild: sprite(),
+  sprUnit: sprite(),
+  sprJifen: sprite(
+    { visible: false },
+    {
+      imgJifenBack: image(`${ART}bbsf_01.png`, { y: 143, anchorX: 0.5, anchorY: 0.5 }),
+      sp_score: sprite(
+        { y: 122 },
+        {
+          imgJifen: image(`${ART}text_01.png`, { y: -9, width: 110, height: 60 }),
+          fcJifen: fontClip('res/common/number/vq_textnum_04.png', { sheet: DIGITS }),
+        },
+      ),
+      laTime: label('', {
+        x: -250,
+        y: 182,
+        width: 500,
+        align: 'center',
+        fontSize: 36,
+        color: '#ffffff',
+        stroke: 4,
+        strokeColor: '#1f323b',
+      }),
+      sp_lives: sprite({ x: -150, y: 52 }),
+    },
+  ),
+  sprTimeBig: sprite(
+    { y: 300, visible: false },
+    {
+      _ground: image('res/act2305/act230501/qgdi_bg_01.png', { anchorX: 0.5, anchorY: 0.5, scaleX: 0.8, scaleY: 0.8 }),
+      fcTime: fontClip('res/number/qg_number.png', {
+        x: -150,
+        y: -41,
+        width: 428,
+        align: 'center',
+        scaleX: 0.7,
+        scaleY: 0.7,
+        sheet: '0123456789',
+      }),
+    },
+  ),
+});
+export default ui;
+export class RunnerHudUI extends layoutClass<typeof ui>('uilayer/sgame/paoku/PaokuSys.scene') {}

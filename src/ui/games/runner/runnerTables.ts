@@ -1,0 +1,27 @@
+import { idsOf, numberOf, setting, textOf } from '../../widgets/rows';
+import { type RunnerGame, USUAL_ROWS } from './RunnerGame';
+import type { LaneItem, RunnerNumbers } from './rules/RunnerRules';
+
+const GIVES = 1;
+const HURTS = 2;
+
+export function numbersOf({ tables, rows = USUAL_ROWS }: RunnerGame): RunnerNumbers {
+  const [seconds, lives, jump, jumpGrowth, speed, growth] = rows.map((row) => Number(setting(tables.control, row)));
+  return { seconds: seconds!, lives: lives!, jump: jump!, jumpGrowth: jumpGrowth!, speed: speed!, growth: growth! };
+}
+
+export function itemOf({ tables }: RunnerGame, id: number): LaneItem | undefined {
+  const rows = { table: tables.items };
+  if (!idsOf(rows).includes(id)) return undefined;
+  const [type, value] = [numberOf(rows, id, 'type'), numberOf(rows, id, 'value')];
+  return { points: type === GIVES ? value : 0, damage: type === HURTS ? value : 0 };
+}
+
+/** Even and odd rows may show two models of the same thing. */
+export function modelOf({ tables }: RunnerGame, id: number, row: number): string {
+  const models = textOf({ table: tables.items }, id, 'model').split('_');
+  return models[row % models.length] ?? '';
+}
+
+export const columnOf = (table: string, column: string): string[] =>
+  idsOf({ table }).map((id) => textOf({ table }, id, column));

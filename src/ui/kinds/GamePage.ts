@@ -1,0 +1,103 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { HtmlText } from '../../core/text/HtmlText';
+import { stage } from '../../engine';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GameCount } from '../games/play/GameCount';
+import { GameRun, type GameState } from '../games/play/GameRun';
+import type { ShownGame } from '../games/play/ShownGame';
+import { StepBar } from '../widgets/StepBar';
+import { GamePageUI } from './GamePage.ui';
+import type { Game } from './game';
+
+const LENGTH = 680;
+const INK = { left: '#2ded55', score: '#0b8940' };
+const PLAY_AGAIN = 0;
+
+/** A cover on which the next game waits, the game itself, and its result. */
+export class GamePage extends PageView<GamePageUI> {
+  declare game: GameRun;
+  private round!: ShownGame;
+  private steps: StepBar | null = null;
+  private readonly count = new GameCount();
+
+  constructor(private readonly options: Game) {
+    super(GamePageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, options, window } = this;
+    ui.mouseThrough = true;
+    this.grow(ui.pn_cover);
+    ui.sp_foot.y += window.spare;
+    if (options.chests) this.steps = ui.sp_steps.addChild(new StepBar(LENGTH, options.chests));
+    if (options.start) ui.btn_game.label = options.start;
+    ui.addChild(this.count).pos(0, (ui.height - this.count.height) / 2);
+    UIHelp.AddClick(ui.btn_game, this, this.start, [], true);
+    this.prepare();
+  }
+
+  override draw(): void {
+    this.steps?.update();
+    this.ui.lb_num.html = this.window.text('shengyunum') + HtmlText.font(this.options.left(), INK.left);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.game?.end();
+  }
+
+  /** A new game waits behind the cover. */
+  private prepare(): void {
+    const { pn_cover } = this.ui;
+    this.round = this.options.make(pn_cover, (score) => this.finish(score));
+    const { view, cover } = this.round;
+    const scale = pn_cover.width / cover.width;
+    view.scale(scale, scale).pos(-cover.x * scale, pn_cover.height - (cover.y + cover.height) * scale);
+    view.mouseEnabled = false;
+    this.game = new GameRun(this.round, (state, count) => this.follow(state, count));
+  }
+
+  private start(): void {
+    if (this.options.left() > 0) this.play();
+    else this.refuse();
+  }
+
+  private refuse(): void {
+    UIOpen.FlyWordShow?.(this.window.text('noenough'));
+  }
+
+  private play(): void {
+    const { view } = this.round;
+    const { x, y } = this.ui.sp_game.globalToLocal({ x: 0, y: 0 });
+    this.ui.sp_game.addChild(view).pos(x, y).scale(1, 1).size(stage.width, stage.height);
+    view.mouseEnabled = true;
+    this.game.begin();
+  }
+
+  private follow(state: GameState, count: number): void {
+    const isIdle = state === 'idle';
+    this.count.update(state, count);
+    this.window.showTabs(isIdle);
+    if (isIdle && !this.isdelete) this.prepare();
+  }
+
+  private finish(score: number): void {
+    this.game.finish();
+    const { window } = this;
+    const text = window.text('scoreTips', HtmlText.font(score, INK.score));
+    const buttons = [window.text('onegame'), window.text('exitxt')];
+    UIOpen.ConfirmShow?.(text, this, (answer) => this.leave(score, answer === PLAY_AGAIN), false, 'center', '', buttons);
+  }
+
+  /** The answer to the report comes later: the game just played still counts as one of those left. */
+  private leave(score: number, again: boolean): void {
+    const left = this.options.left() - 1;
+    this.options.report(score);
+    this.game.end();
+    if (!again) return;
+    if (left > 0) this.play();
+    else this.refuse();
+  }
+}

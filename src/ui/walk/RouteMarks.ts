@@ -1,0 +1,69 @@
+import { Image, type Node, type Point } from '../../engine';
+
+const SPACING = 50;
+const SIZE = { width: 40, height: 30 } as const;
+const END = { width: 80, height: 100 } as const;
+
+interface Mark {
+  /** The number of the point to which its part of the way leads. */
+  readonly part: number;
+  readonly x: number;
+  readonly y: number;
+  readonly toward: Point;
+}
+
+/** The marks along a way, in equal steps across its corners. */
+export function marksAlong(points: readonly Readonly<Point>[], spacing = SPACING): Mark[] {
+  const marks: Mark[] = [];
+  let walked = 0;
+  for (let part = 1; part < points.length; part++) {
+    const [from, to] = [points[part - 1]!, points[part]!];
+    const length = Math.hypot(to.x - from.x, to.y - from.y);
+    if (length === 0) continue;
+    const toward = { x: (to.x - from.x) / length, y: (to.y - from.y) / length };
+    for (let at = spacing - walked; at <= length; at += spacing) {
+      marks.push({ part, x: from.x + toward.x * at, y: from.y + toward.y * at, toward });
+    }
+    walked = (walked + length) % spacing;
+  }
+  return marks;
+}
+
+/** Shows the player's own way on the ground; what lies behind him goes. */
+export class RouteMarks {
+  private marks: (Mark & { readonly image: Image })[] = [];
+
+  constructor(private readonly layer: Node) {}
+
+  show(points: readonly Readonly<Point>[]): void {
+    this.clear();
+    const end = points.at(-1);
+    if (points.length < 2 || !end) return;
+    this.marks = marksAlong(points).map((mark) => ({ ...mark, image: this.add('arrow_02', mark, SIZE) }));
+    for (const { image, toward } of this.marks) image.rotation = (Math.atan2(toward.y, toward.x) * 180) / Math.PI;
+    // The tip of the arrow stands on the place.
+    this.add('arrow_01', end, END).anchorY = 0.82;
+  }
+
+  /** Drops the marks that somebody here has passed on his way to the point with this number. */
+  pass(at: Readonly<Point>, part: number): void {
+    this.marks = this.marks.filter((mark) => {
+      const isAhead = (mark.x - at.x) * mark.toward.x + (mark.y - at.y) * mark.toward.y >= 0;
+      const remains = mark.part > part || (mark.part === part && isAhead);
+      if (!remains) mark.image.destroy();
+      return remains;
+    });
+  }
+
+  clear(): void {
+    this.marks = [];
+    this.layer.destroyChildren();
+  }
+
+  private add(name: string, { x, y }: Readonly<Point>, { width, height }: typeof SIZE | typeof END): Image {
+    const image = this.layer.addChild(new Image(`res/wendingjh/${name}.png`));
+    image.size(width, height).pos(x, y);
+    image.anchorX = image.anchorY = 0.5;
+    return image;
+  }
+}

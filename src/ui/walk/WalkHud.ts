@@ -1,0 +1,159 @@
+import { PBrole } from '../../core/data/PBrole';
+import { UIOpen } from '../../core/data/registry/openers';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { Lang } from '../../core/text/Lang';
+import { ServerTime } from '../../core/time/ServerTime';
+import type { ChatChannel } from '../../defs/GameEnum';
+import {
+  type HtmlLabel,
+  type Image,
+  type Label,
+  type LayoutView,
+  type List,
+  type Node,
+  type Point,
+  tweens,
+} from '../../engine';
+import { rankBadge } from '../../state/rankBadge';
+import { SceneMng } from '../framework/SceneMng';
+import { UIHelp } from '../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../framework/UILayer';
+import { type FightReport, tellReports } from '../wars/BattleReport';
+import { HeadItemHelp } from '../widgets/HeadItemHelp';
+import { TopRowUI } from './WalkHud.ui';
+
+const SECOND = 1000;
+const SLIDE = 300;
+const HIDDEN = -410;
+const BEST = 3;
+const FREE = '#b3bfbb';
+
+/** What `walkHud` puts into a layout. */
+export interface WalkHudUI extends LayoutView {
+  btn_back: Node;
+  btn_sm: Node;
+  lb_time: Label;
+  spr_rank: Node;
+  lst_rank: List<TopRowUI>;
+  btn_rankchhide: Node;
+  btn_rankchshow: Node;
+  btn_more: Node;
+  img_chat: Node;
+  img_fuhuo: Node;
+  lb_fuhuo: HtmlLabel;
+  rootguide: Node;
+  guiderota: Node;
+  guide_head: Image;
+}
+
+/** One of the best three; without a name the place is free. */
+export interface TopPlace {
+  readonly name: string;
+  readonly colour: string;
+  readonly score: string;
+}
+
+/** The part of a battlefield's scene that its head-up display needs. */
+export interface WalkCamera {
+  watchOwn(): void;
+  ownPlace(): Point | null;
+}
+
+class TopRow extends TopRowUI {
+  refreshData({ place, one }: { readonly place: number; readonly one: TopPlace | undefined }): void {
+    this.img_rank.skin = rankBadge(place);
+    this.lb_rank.text = String(place);
+    this.lb_name.text = one?.name || Lang.v('wendingjh', 'xwyd');
+    this.lb_name.color = one?.name ? one.colour : FREE;
+    this.lb_score.text = one?.score ?? '';
+  }
+}
+
+/** The way of a compass needle that lies to the right, from here to there. */
+export function headingTo(from: Readonly<Point>, to: Readonly<Point>): number {
+  return (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+}
+
+/** What lies over a battlefield on which everybody walks. */
+export abstract class WalkHud<UI extends WalkHudUI> extends UILayer<UI> {
+  /** Row of table `shuoming`. */
+  protected abstract readonly rules: number;
+  protected abstract readonly channel: ChatChannel;
+
+  constructor(
+    layout: LayoutClass<UI>,
+    protected readonly camera: WalkCamera,
+  ) {
+    super(layout);
+  }
+
+  /** Server time in seconds; 0 before the beginning. */
+  protected abstract endTime(): number;
+  /** Why the player waits, or where he should go, as markup; "" for nothing. */
+  protected abstract notice(): string;
+  protected abstract topThree(): readonly TopPlace[];
+  protected abstract askRanking(): void;
+  protected abstract nextReport(): FightReport | undefined;
+
+  protected isDown(): boolean {
+    return false;
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_back, this, this.leave);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(this.rules));
+    UIHelp.AddClick(ui.btn_more, this, this.askRanking);
+    UIHelp.AddClick(ui.img_chat, this, () => UIOpen.ChatKuaFuShow?.(this.channel));
+    UIHelp.AddClick(ui.guide_head, this, () => this.camera.watchOwn());
+    this.slides(ui.spr_rank, ui.btn_rankchhide, ui.btn_rankchshow);
+    ui.guide_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
+    this.showTime();
+    this.every(SECOND, () => this.showTime());
+    this.every(1, () => this.pointToOwn());
+    tellReports(this, () => this.nextReport());
+    this.showTop();
+  }
+
+  protected leave(): void {
+    SceneMng.gInst().CloseThis();
+  }
+
+  /** A panel that one button sends over the left edge, and another calls back. */
+  protected slides(panel: Node, hide: Node, show: Node): void {
+    show.visible = false;
+    const slide = (x: number) => {
+      show.visible = x !== 0;
+      tweens.to(panel, { x }, SLIDE, null, null, 0, true);
+    };
+    UIHelp.AddClick(hide, this, () => slide(HIDDEN));
+    UIHelp.AddClick(show, this, () => slide(0));
+  }
+
+  protected showTop(): void {
+    const best = this.topThree();
+    const rows = Array.from({ length: BEST }, (_, index) => ({ place: index + 1, one: best[index] }));
+    UIHelp.fillList(this.ui.lst_rank, TopRow, rows);
+  }
+
+  protected showTime(): void {
+    const { ui } = this;
+    const end = this.endTime();
+    if (end === 0) ui.lb_time.text = Lang.v('wendingjh', 'wks');
+    else if (end <= ServerTime.GetServerTimeSec()) ui.lb_time.text = Lang.v('wendingjh', 'yjs');
+    else ui.lb_time.text = Lang.v('wendingjh', 'jsdjs').replace('{0}', ServerTime.distServerTimeStr(end));
+    const notice = this.notice();
+    ui.img_fuhuo.visible = notice !== '';
+    if (notice && ui.lb_fuhuo.html !== notice) ui.lb_fuhuo.html = notice;
+  }
+
+  private pointToOwn(): void {
+    const { rootguide, guiderota } = this.ui;
+    const own = this.camera.ownPlace();
+    const { width, height } = ScreenInfo;
+    const isAway = own !== null && !(own.x >= 0 && own.x <= width && own.y >= 0 && own.y <= height);
+    rootguide.visible = isAway && !this.isDown();
+    if (own && rootguide.visible) guiderota.rotation = headingTo(rootguide.localToGlobal({ x: 0, y: 0 }), own);
+  }
+}
