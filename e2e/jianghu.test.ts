@@ -15,11 +15,13 @@ afterAll(() => game.close());
 /** Asks the client in the page. */
 const ask = <Answer>(question: string) => game.page.evaluate(`window.client.${question}`) as Promise<Answer>;
 
-async function touch(...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.rest();
-    await game.touch(name);
+/** Touches a button until the view with `sign` is gone: views take no touches while they open. */
+async function touchAway(button: string, sign = button): Promise<void> {
+  await game.waitFor(sign);
+  while (await game.shows(sign)) {
+    await ask(`clock.step(${READING})`);
+    await game.touch(button);
+    await game.page.waitForTimeout(ANSWER);
   }
 }
 
@@ -27,13 +29,8 @@ test('somebody in the city tells his story, and the server remembers how far it 
   const people = () => ask<number[]>(`use('PBqiyu').getQiYuNpcList().map(({ npcId }) => npcId)`);
   const before = await people();
   await ask(`use('SceneMng').gInst().activityScene.forceToPosX(1055)`);
-  await touch('btn_talk');
-  await game.waitFor('img_btn0');
-  while (await game.shows('img_btn0')) {
-    await ask(`clock.step(${READING})`);
-    await game.touch('img_btn0');
-    await game.page.waitForTimeout(ANSWER);
-  }
+  await game.touch('btn_talk');
+  await touchAway('img_btn0');
   await expect.poll(people, { timeout: TIME }).not.toEqual(before);
   const after = await people();
   game.lines.length = 0;
@@ -43,14 +40,14 @@ test('somebody in the city tells his story, and the server remembers how far it 
 });
 
 test('a hunted bandit is found on the map and fought', async () => {
-  await touch('btn_fight');
+  await game.rest();
+  await game.touch('btn_fight');
   await game.waitFor('img_thumb');
   await game.entered();
   const count = await ask<number>(`use('PBjianghudaozei').daozeiUnits.size`);
   await ask(`UIOpen.DaoZeiShow()`);
-  await touch('btn_click');
-  await game.waitFor('spr_npc');
-  await touch('btn_click');
+  await touchAway('btn_click', 'img_tree');
+  await touchAway('btn_click', 'spr_npc');
   const bandits = `window.client.use('PBjianghudaozei').daozeiUnits.size`;
   await game.page.waitForFunction(`${bandits} === ${count - 1}`, undefined, { timeout: TIME });
   await game.waitFor('btnJump');

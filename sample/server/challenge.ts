@@ -2,10 +2,8 @@ import type { GameServer } from './GameServer';
 import { duelsOf } from './peak';
 import { challengesLeft } from './ring';
 import { stagesLeft } from './summit';
+import { tournamentState } from './tournament';
 import { clearedFloor } from './tower';
-
-/** The tournament isn't on. */
-const TOURNAMENT = { state: 1, time: 0 };
 
 /** The counters that the list of challenges shows. */
 export function challenge(server: GameServer): void {
@@ -23,6 +21,6 @@ export function challenge(server: GameServer): void {
   );
 
   server.on(4382, (player) =>
-    player.send(4382, { contest: challengesLeft(player), theOne: TOURNAMENT, peak: duelsOf(player) }),
+    player.send(4382, { contest: challengesLeft(player), theOne: tournamentState(server), peak: duelsOf(player) }),
   );
 }

@@ -1,5 +1,6 @@
 import { account } from './account';
 import { alchemy } from './alchemy';
+import { archery } from './archery';
 import { auction } from './auction';
 import { awakening } from './awakening';
 import { bag } from './bag';
@@ -27,8 +28,10 @@ import { gongfa } from './gongfa';
 import { guide } from './guide';
 import { guild } from './guild';
 import { guildBoss } from './guildBoss';
+import { guildEscort } from './guildEscort';
 import { guildGifts } from './guildGifts';
 import { guildMembers } from './guildMembers';
+import { guildPractice } from './guildPractice';
 import { guildWorld } from './guildWorld';
 import { herbGarden } from './herbGarden';
 import { heroes } from './heroes';
@@ -65,11 +68,15 @@ import { secret } from './secret';
 import { shenbing } from './shenbing';
 import { shop } from './shop';
 import { skins } from './skins';
+import { smallGames } from './smallGames';
 import { standing } from './standing';
 import { summit } from './summit';
 import { tasks } from './tasks';
+import { tournament } from './tournament';
 import { tower } from './tower';
+import { bigWar } from './wars/bigWar';
 import { cityWars } from './wars/cityWars';
+import { guildWar } from './wars/guildWar';
 import { listWars } from './wars/listWars';
 import { machines } from './wars/machines';
 import { warScore } from './wars/warScore';
@@ -104,6 +111,7 @@ export const features: readonly Feature[] = [
   ring,
   seats,
   peak,
+  tournament,
   summit,
   crowd,
   chat,
@@ -141,6 +149,8 @@ export const features: readonly Feature[] = [
   machines,
   warScore,
   wulin,
+  guildWar,
+  bigWar,
   road,
   shenbing,
   secret,
@@ -150,10 +160,14 @@ export const features: readonly Feature[] = [
   guild,
   guildMembers,
   guildGifts,
+  guildPractice,
+  guildEscort,
   redPackets,
   ladder,
   guildBoss,
   pet,
   alchemy,
   practice,
+  smallGames,
+  archery,
 ];

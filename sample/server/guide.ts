@@ -35,6 +35,9 @@ function lead(player: Player, must: number): void {
   player.send(4243, { must });
 }
 
+/** Who is being recruited under the guide's finger; 0 for nobody. */
+export const guidedRecruit = (player: Player): number => (guideOf(player).must === RECRUIT ? COOK : 0);
+
 export function leadAfterStage(player: Player, stage: number): void {
   const next = AFTER_STAGE[stage] ?? 0;
   const isLed = player.level < LED_UNTIL_LEVEL && (next !== RAISE_COMPANION || owns(player, FERRYMAN));
@@ -50,6 +53,9 @@ export function guide(server: GameServer): void {
   server.on(4249, (player, { id }) => {
     if (id === guideOf(player).must) lead(player, 0);
   });
+
+  // How far the player has come in a guide; nobody counts it here.
+  server.on(4242, () => {});
 
   // Some guides are over when the player has done what they show.
   server.afterRequest((player, command) => {

@@ -4,6 +4,7 @@ import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
+import { guidedRecruit } from './guide';
 import { companyOf } from './heroes';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -48,6 +49,12 @@ export function inn(server: GameServer): void {
     const most = Math.max(...hand.map(({ num }) => num));
     return hand.findIndex(({ num }) => num === most);
   };
+  /** Who is led to recruit somebody turns up the orders that it costs. */
+  const makeEnough = (player: Player, card: Thing | undefined): void => {
+    const [cost] = parseThings(server.row('inn', guidedRecruit(player))?.Inn ?? '');
+    if (!card || card.id !== cost?.id) return;
+    card.num = Math.max(card.num, cost.num - countOf(player, cost.type, cost.id));
+  };
   const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
   server.on(4351, (player, { order, type, quality, num, many }) => {
@@ -69,6 +76,7 @@ export function inn(server: GameServer): void {
 
     const hands = Array.from({ length: count }, () => dealHand(prize));
     const flipped = hands.map((hand) => (isGolden ? best(hand) : order));
+    makeEnough(player, hands[0]?.[flipped[0] ?? 0]);
     const won = hands.map((hand, i) => hand[flipped[i] ?? 0]?.num ?? 0);
     give(
       player,
@@ -106,7 +114,11 @@ export function inn(server: GameServer): void {
   server.on(4352, (player, { id }) => {
     const row = server.row('inn', id);
     const isOwned = companyOf(player).heroes.some(({ sysId }) => firstForm(server, sysId) === id);
-    if (!row || Number(row.pay) || isOwned || !hasCome(player, id) || !take(player, parseThings(row.Inn ?? ''))) return;
+    if (!row || Number(row.pay) || isOwned || !hasCome(player, id)) return;
+    if (!take(player, parseThings(row.Inn ?? ''))) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: '侠客帖不够，人请不来。' });
+      return;
+    }
     give(player, [{ type: AttrId.General, id, num: 1 }], null);
     player.send(4352, { id });
   });

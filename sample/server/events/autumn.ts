@@ -35,6 +35,7 @@ export const autumn = sampleEvent({
       table: 'jqlottery',
       draw: 5873,
       cost: '111_3008745_1',
+      price: '105_0_20',
       gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
       answer: (ids, rewards, { blessValue }) => ({ ids: [...ids], rewards, blessValue }),
     }),

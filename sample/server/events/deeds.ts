@@ -12,10 +12,10 @@ export const DEEDS: Readonly<Record<string, readonly number[]>> = {
   trade: [3212, 5233, 5234],
   shop: [3732],
   recruit: [4352],
-  draw: [1166],
+  draw: [1166, 5776, 5873, 5882, 1736],
   manual: [1421, 1425],
   forge: [4362, 4363],
   pet: [4104, 4108],
   guild: [2587, 2593],
-  play: [5872],
+  play: [5872, 4752, 4433, 5922, 5952],
 };

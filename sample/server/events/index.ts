@@ -1,19 +1,46 @@
+import { give } from '../bag';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { autumn } from './autumn';
 import { carnival } from './carnival';
 import { children } from './children';
 import { dragonboat } from './dragonboat';
+import { foxes } from './foxes';
 import { runEvent, type SampleEvent } from './frame';
 import { gathering } from './gathering';
 import { junesale } from './junesale';
+import { moon } from './moon';
+import { qixi } from './qixi';
+import { reunion, welcome } from './reunion';
+import { study } from './study';
+import { summer } from './summer';
 import { target } from './target';
+import { tavern } from './tavern';
+import { terrace } from './terrace';
 
 const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
-const YEAR: readonly SampleEvent[] = [gathering, children, junesale, dragonboat, target, carnival, autumn];
+const YEAR: readonly SampleEvent[] = [
+  gathering,
+  children,
+  reunion,
+  welcome,
+  junesale,
+  dragonboat,
+  target,
+  carnival,
+  summer,
+  qixi,
+  study,
+  autumn,
+  moon,
+  foxes,
+  tavern,
+  terrace,
+];
 
 /** Those that a player finds running. */
 const RUNNING = ['Act230102', 'Act230222', 'Act230907', 'Act231123'];
@@ -71,4 +98,7 @@ export function events(server: GameServer): void {
     else begin(event, Number(day));
     sendCalendar(player);
   });
+
+  // "item 111_3008745_100" brings things to try an event with.
+  developerCommand(server, 'item', (player, things = '') => give(player, parseThings(things), null));
 }

@@ -49,6 +49,30 @@ export function pay(player: Player, price: readonly Thing[]): boolean {
   return false;
 }
 
+/** Pays for as many as the player can, up to `wanted`, and answers for how many. */
+export function payWhatIsThere(player: Player, cost: string, wanted: number): number {
+  const price = parseThings(cost);
+  const [item] = price;
+  const held = item ? Math.floor(countOf(player, item.type, item.id) / item.num) : wanted;
+  const count = Math.max(1, Math.min(wanted, held));
+  return pay(player, times(price, count)) ? count : 0;
+}
+
+/** Pays with things, and for each that is missing its price. */
+export function payOrBuy(player: Player, [item]: readonly Thing[], price: string): boolean {
+  const [money] = parseThings(price);
+  if (!item || !money) return pay(player, item ? [item] : []);
+  const held = Math.min(item.num, countOf(player, item.type, item.id));
+  const parts = [
+    { ...item, num: held },
+    { ...money, num: money.num * (item.num - held) },
+  ];
+  return pay(
+    player,
+    parts.filter(({ num }) => num > 0),
+  );
+}
+
 interface PacksOptions extends Answer {
   readonly table: string;
   readonly list: string;
@@ -109,6 +133,8 @@ interface TasksOptions {
   readonly goal?: string;
   /** Column of the day from which a task is open. */
   readonly opens?: string;
+  /** What else a claim brings; answers the fields that tell of it. */
+  readonly claimed?: (state: State, task: Entry) => object;
 }
 
 const CLAIMABLE = 1;
@@ -161,7 +187,8 @@ export function tasks(options: TasksOptions): Part {
       if (statusOf(task) !== CLAIMABLE) return;
       mark(task, CLAIMED);
       give(player, parseThings(column(server, table, task.id, rewards)));
-      send(player, claim as Push, options.answersTask ? { update: [task] } : { [idField]: task.id });
+      const more = options.claimed?.(stateOf(player), task);
+      send(player, claim as Push, options.answersTask ? { update: [task] } : { [idField]: task.id, ...more });
     });
   };
 }
@@ -213,6 +240,10 @@ interface WheelOptions {
   readonly rare?: string;
   /** The field with the free draws that are left. */
   readonly free?: string;
+  /** What a missing thing costs. */
+  readonly price?: string;
+  /** The field that counts draws. */
+  readonly draws?: string;
   /** With too little for all draws it draws as often as there is something. */
   readonly drawsWhatItCan?: boolean;
   readonly answer: (ids: readonly number[], items: string, state: State) => object;
@@ -226,17 +257,17 @@ const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
 /** A wheel: prizes by chance, and a gauge that gives something when it is full. */
 export function wheel(options: WheelOptions): Part {
-  const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, drawsWhatItCan, answer } = options;
+  const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, price = '', draws, drawsWhatItCan } = options;
   return ({ server, stateOf }) => {
     server.on(draw, (player, request) => {
       const wanted = DRAWS[idIn(request, 'type')] ?? 1;
       const state = stateOf(player);
       const isFree = wanted === 1 && free !== undefined && Number(state[free]) > 0;
       if (isFree) state[free] = Number(state[free]) - 1;
-      const [price] = parseThings(cost);
-      const owned = drawsWhatItCan && price ? countOf(player, price.type, price.id) : wanted;
-      const count = isFree ? 1 : Math.max(1, Math.min(wanted, owned));
-      if (!isFree && !pay(player, times(parseThings(cost), count))) return;
+      const payAll = () => (payOrBuy(player, times(parseThings(cost), wanted), price) ? wanted : 0);
+      const count = isFree ? 1 : drawsWhatItCan ? payWhatIsThere(player, cost, wanted) : payAll();
+      if (count === 0) return;
+      if (draws) state[draws] = Number(state[draws]) + count;
       addScore(state, count);
       const ids = Array.from({ length: count }, () => {
         const wantsRare = server.random() * 100 < RARE_SHARE;
@@ -248,7 +279,7 @@ export function wheel(options: WheelOptions): Part {
       const things = ids.flatMap((id) => parseThings(column(server, table, id, 'reward')));
       if (gauge) things.push(...fillGauge(state, gauge, count));
       give(player, things, null);
-      send(player, draw as Push, answer(ids, things.map(textOf).join(','), state));
+      send(player, draw as Push, options.answer(ids, things.map(textOf).join(','), state));
     });
   };
 }

@@ -91,3 +91,34 @@ export function paidSum(field: string, answer: Push): Part {
 }
 
 const INGOTS_A_YUAN = 10;
+
+interface SeatsOptions {
+  readonly table: string;
+  /** An item text for each seat, in a setting of the event. */
+  readonly prices: readonly [table: string, row: number];
+  readonly buy: Command;
+  readonly claim: Command;
+}
+
+/** One of three seats for the whole event; each day brings something. */
+export function seats({ table, prices, buy, claim }: SeatsOptions): Part {
+  return ({ server, stateOf, day: today }) => {
+    server.on(buy, (player, request) => {
+      const type = idIn(request, 'type');
+      const state = stateOf(player);
+      const price = column(server, prices[0], prices[1], 'args').split(',')[type - 1];
+      if (state.feedbackType || !price || !pay(player, parseThings(price))) return;
+      state.feedbackType = type;
+      send(player, buy as Push, { type });
+    });
+    server.on(claim, (player) => {
+      const state = stateOf(player);
+      const day = Number(state.feedbackClaimedDay) + 1;
+      const row = server.findRow(table, { leixing: String(state.feedbackType), days: String(day) });
+      if (!row || day > today()) return;
+      state.feedbackClaimedDay = day;
+      give(player, parseThings(row.reward ?? ''));
+      send(player, claim as Push, { feedbackClaimedDay: day });
+    });
+  };
+}

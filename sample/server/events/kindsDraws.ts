@@ -4,7 +4,7 @@ import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
-import { column, count, type Entry, entryOf, idIn, listOf, pay, send, times } from './kinds';
+import { column, count, type Entry, entryOf, idIn, listOf, pay, payOrBuy, send, times } from './kinds';
 
 const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
@@ -41,18 +41,24 @@ interface PiecesOptions {
   readonly best: string;
   /** What a draw brings when it brings no piece. */
   readonly others: string;
+  /** What a missing thing costs. */
+  readonly price?: string;
+  /** By default two lists of rewards. */
+  answer?(rewards: string, best: string): object;
 }
 
 const TOOL = 111;
 const PIECE_SHARE = 0.45;
 
 /** A painting whose pieces lie in the bag. With the last one they turn into the great prize. */
-export function drawnPieces({ draw, countField, pieces, cost, best, others }: PiecesOptions): Part {
+export function drawnPieces(options: PiecesOptions): Part {
+  const { draw, countField, pieces, cost, best, others, price = '' } = options;
+  const { answer = (normalReward, specialReward) => ({ normalReward, specialReward }) } = options;
   return ({ server }) => {
     const owned = perPlayer(() => ({ ids: [] as number[] }));
     server.on(draw, (player, request) => {
       const number = idIn(request, countField);
-      if (!pay(player, times(parseThings(cost), number))) return;
+      if (!payOrBuy(player, times(parseThings(cost), number), price)) return;
       const prizes = parseThings(others);
       const won = Array.from({ length: number }, (): Thing => {
         const isPiece = server.random() < PIECE_SHARE;
@@ -71,7 +77,7 @@ export function drawnPieces({ draw, countField, pieces, cost, best, others }: Pi
         );
         give(player, parseThings(best), null);
       }
-      send(player, draw as Push, { normalReward: won.map(textOf).join(','), specialReward: isComplete ? best : '' });
+      send(player, draw as Push, answer(won.map(textOf).join(','), isComplete ? best : ''));
     });
   };
 }

@@ -27,8 +27,7 @@ interface FlowersOptions {
 
 /** What one flower is worth to both. */
 const WORTH = 2;
-/** People of the road send some back after a moment, in milliseconds. */
-const RETURNS = 4000;
+/** What people of the road send back. */
 const RETURNED = 3;
 
 /** What people of the road have got, by their ids. */
@@ -92,8 +91,7 @@ export function flowers(options: FlowersOptions): Part {
       const friend = personOf(server, playerId);
       reach(server, playerId, {
         player: (other) => receive(other, giver, cnt),
-        traveller: () => friend && receive(player, friend, RETURNED),
-        after: RETURNS,
+        traveller: (person) => receive(player, person, RETURNED),
       });
       if (!friend?.player) charmsOf(server).set(playerId, charmOf(playerId) + cnt * WORTH);
       send(player, give as Push, answer(stateOf(player), playerId, charmOf(playerId)));

@@ -1,6 +1,6 @@
-import { FIELD_SIZE, isFieldFree } from '../../art/src/wars/battleground';
-import { WALK_CELL, walkGridSize } from '../../../src/gfx/map/WalkFile';
 import { CellAstar } from '../../../src/gfx/map/CellAstar';
+import { WALK_CELL, walkGridSize } from '../../../src/gfx/map/WalkFile';
+import { FIELD_SIZE, isFieldFree } from '../../art/src/wars/battleground';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import type { Person } from '../people';
@@ -104,16 +104,16 @@ export class Field<One extends Walker> {
       const [x = Number.NaN, y = Number.NaN] = point.split('_').map(Number);
       return { x, y };
     });
-    const isSound = points.length <= LONGEST_ROUTE && points.every(({ x, y }) => isFieldFree(x, y));
     const [first, ...others] = points;
-    if (!isSound || !first || between(first, this.at(one)) > TOLERANCE) return;
+    const isSound = points.length <= LONGEST_ROUTE && others.every(({ x, y }) => isFieldFree(x, y));
+    if (!isSound || !first || !(between(first, this.at(one)) <= TOLERANCE)) return;
     this.put(one, first);
     this.setOut(one, others);
   }
 
   /** A player tells where his own figure is. */
   correct(one: One, place: Place, stops: boolean): void {
-    if (!isFieldFree(place.x, place.y) || between(place, this.at(one)) > TOLERANCE) return;
+    if (!(between(place, this.at(one)) <= TOLERANCE)) return;
     const { ahead } = this.trace(one);
     if (stops) this.stop(one, place);
     else if (ahead.length === 0) this.put(one, place);

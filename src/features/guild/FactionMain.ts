@@ -55,6 +55,8 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     this.bind(ui.btn_xiulian, () => openOther(SysId.FACTION_XL, 'ArmyXiuLianShow'));
     this.bind(ui.btn_shop, () => systems.OpenSys(SysId.SHOP, SysId.SHOP_FACTION));
     this.bind(ui.btn_canku, () => this.openWarehouse());
+    UIHelp.AddClick(ui.btn_yunbiao, this, () => UIOpen.BangHuiYunBiaoAsk?.(), [], true);
+    UIHelp.AddClick(ui.btn_zhan, this, () => UIOpen.WenDingJHEnterShow?.(), [], true);
     FactionHelp.resetRedStatus();
     FactionHelp.checkRedStatus();
   }

@@ -71,6 +71,13 @@ export interface EventRecord {
   isReady?(): boolean;
 }
 
+export interface PageWay {
+  text(): string;
+  press(): void;
+  isShown?(): boolean;
+  isRed?(): boolean;
+}
+
 /** One page of an event. Most are made by a function of `ui/kinds`, which knows tab, dot and view. */
 export interface EventPage {
   /** The page's name: "Act230907LiBao". */
@@ -86,6 +93,8 @@ export interface EventPage {
   readonly bar?: string | (() => string);
   red?(): boolean;
   isListed?(): boolean;
+  /** A button beside the back button: leads on from the page, or buys what opens it. */
+  readonly way?: PageWay;
   /** Asked at each showing, where the page has a store of its own. */
   readonly store?: { ask(): void };
   make(): PageView;

@@ -6,8 +6,9 @@ import { stage } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
 import { ActivityLayer } from '../activity/ActivityLayer';
+import { UIHelp } from '../framework/UIHelp';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
-import type { EventPage, EventRecord } from './EventRecord';
+import type { EventPage, EventRecord, PageWay } from './EventRecord';
 import { EventTab, type EventTabData } from './EventTab';
 import { EventWindowUI } from './EventWindow.ui';
 import { commandsOf } from './eventCommands';
@@ -94,6 +95,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     img_page.height += this.spare;
     sp_foot.y += this.spare;
     btn_hold.visible = false;
+    UIHelp.AddClick(this.ui.btn_way, this, () => this.way?.press(), [], true);
     this.ui.list_tab.visible = this.pages.size > 1;
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
   }
@@ -114,6 +116,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     page.resIds = items.map((item) => Number(item.split('_')[1]));
     super.showResources(page);
     this.topRes?.moveTo(RESOURCES.right, RESOURCES.y + this.spare);
+    this.showWay();
   }
 
   protected override updateTime(): void {
@@ -153,7 +156,20 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   private redraw(): void {
-    if (this.holds.size === 0 && this.page?.scene) this.page.draw();
+    if (this.holds.size > 0) return;
+    if (this.page?.scene) this.page.draw();
+    this.showWay();
+  }
+
+  private get way(): PageWay | undefined {
+    return this.pages.get(this.curFun)?.way;
+  }
+
+  private showWay(): void {
+    const { way, ui } = this;
+    ui.btn_way.visible = way !== undefined && way.isShown?.() !== false;
+    ui.btn_way.label = way?.text() ?? '';
+    ui.img_way.visible = ui.btn_way.visible && (way?.isRed?.() ?? false);
   }
 
   // ---- for pages ----

@@ -1,6 +1,6 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../engine';
 import type { ActivityTab } from '../activity/ActivityTab';
-import { backButton, helpButton, plaque, title } from '../widgets/look';
+import { backButton, helpButton, mainButton, plaque, redDot, title } from '../widgets/look';
 import tabCell from './EventTab.ui';
 
 /** Everything that an event brings pictures for stays empty here. */
@@ -43,7 +43,11 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
       list_tab: list<ActivityTab>({ x: 24, y: 328, height: 80, cell: tabCell }),
       sp_foot: box(
         { y: 1496, width: 900, height: 104, mouseThrough: true },
-        { btn_close: backButton({ x: 24, y: 16 }) },
+        {
+          btn_close: backButton({ x: 24, y: 16 }),
+          btn_way: mainButton('', { x: 128, y: 14, width: 300, height: 76, labelSize: 30 }),
+          img_way: redDot(428, { y: 8 }),
+        },
       ),
       btn_hold: button('', { x: -120, width: 1140, height: 2027, visible: false }),
     },

@@ -7,6 +7,7 @@ import { UILayer } from '../framework/UILayer';
 import type { EventPage, EventRecord } from './EventRecord';
 import { EventWindow } from './EventWindow';
 import { HubLanternUI, HubWindowUI } from './HubWindow.ui';
+import { openAlone } from './openAlone';
 
 const SECOND = 1000;
 const FADED = 0.5;
@@ -20,11 +21,7 @@ interface Way {
 
 const isOpen = ({ record, daysEarly }: Way) => ActivityHelp.checkBeforActVis(record.system, daysEarly);
 
-/** A page of a hub stands in a window of its own. */
-function openWay({ record, page, daysEarly }: Way): void {
-  const { hub: _, ...rest } = record;
-  new EventWindow({ ...rest, name: page.name, pages: [page], runs: 'always', daysEarly }).openPage(page.id);
-}
+const openWay = ({ record, page, daysEarly }: Way) => openAlone(record, page, daysEarly);
 
 class HubLantern extends HubLanternUI {
   private way: Way | null = null;

@@ -1,6 +1,8 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { GoodsPrefab } from '../../defs/GameEnum';
+import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
@@ -20,6 +22,9 @@ export interface Day {
   readonly makeUp: string;
   /** Why a day that has come can't be claimed yet: the page's card isn't bought. */
   readonly lock?: string;
+  readonly isQuiet: boolean;
+  /** For a day to come. */
+  readonly soon: string;
   claim(): void;
 }
 
@@ -27,6 +32,7 @@ const CELL = { w: 116, h: 116, spaceY: 14, spaceX: 0, center: false };
 const STAMP = 'res/common/artword/vq_yz_ylq.png';
 const PITCH = 130;
 const FADED = 0.55;
+const YES = 1;
 
 class DayCard extends DayCardUI {
   private day: (Day & { readonly art: (name: string) => string }) | null = null;
@@ -46,12 +52,12 @@ class DayCard extends DayCardUI {
     this.lb_day.text = GameUtil.format(Lang.v('act2307', 'day'), day.day);
     this.btn_ok.visible = isReady || canMakeUp;
     this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'makeup' : 'lingqu');
-    this.img_red.visible = isReady;
+    this.img_red.visible = isReady && !day.isQuiet;
     this.img_stamp.visible = state === 'taken';
     this.img_stamp.skin = STAMP;
     this.pn_goods.alpha = state === 'taken' ? FADED : 1;
     this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
-    this.lb_note.text = lock || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
+    this.lb_note.text = lock || day.soon || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
     this.showRewards(day.rewards);
   }
 
@@ -59,11 +65,9 @@ class DayCard extends DayCardUI {
     if (rewards === this.shown) return;
     this.shown = rewards;
     this.sp_goods.destroyChildren();
-    const items = rewards.split(',').filter(Boolean);
-    for (const [index, item] of items.entries()) {
-      const row = GoodsItemMng.CreateAndUpdate(this.sp_goods, item, CELL);
-      row.at(-1)?.body.pos(0, index * PITCH);
-    }
+    const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
+    const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, CELL, 1);
+    GoodsItemMng.UpdateGoodsItems(cells, items);
     this.pn_goods.contentHeight = items.length * PITCH;
   }
 
@@ -74,18 +78,28 @@ class DayCard extends DayCardUI {
       day.claim();
       return;
     }
-    const { type, num } = ItemCreateHelp.createItemByString(day.makeUp);
-    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'askmakeup'), type, num));
+    const price = ItemCreateHelp.createItemByString(day.makeUp);
+    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'askmakeup'), price.type, price.num));
     UIOpen.ConfirmShow?.(text, null, (answer) => {
-      if (answer === 1) day.claim();
+      if (answer !== YES) return;
+      if (CommonHelp.checkPropEnough(price)) day.claim();
+      else UIOpen.ToolsGetLocalShow?.(price);
     });
   }
 }
 
 /** Presents day by day. */
 export class DayPage extends PageView<DayPageUI> {
-  constructor(private readonly days: () => readonly Day[]) {
+  constructor(
+    private readonly days: () => readonly Day[],
+    /** The days tell times that run. */
+    private readonly ticks = false,
+  ) {
     super(DayPageUI);
+  }
+
+  override updateTime(): void {
+    if (this.ticks) this.draw();
   }
 
   override createNode(): void {

@@ -88,7 +88,15 @@ export class GamePage extends PageView<GamePageUI> {
     const { window } = this;
     const text = window.text('scoreTips', HtmlText.font(score, INK.score));
     const buttons = [window.text('onegame'), window.text('exitxt')];
-    UIOpen.ConfirmShow?.(text, this, (answer) => this.leave(score, answer === PLAY_AGAIN), false, 'center', '', buttons);
+    UIOpen.ConfirmShow?.(
+      text,
+      this,
+      (answer) => this.leave(score, answer === PLAY_AGAIN),
+      false,
+      'center',
+      '',
+      buttons,
+    );
   }
 
   /** The answer to the report comes later: the game just played still counts as one of those left. */

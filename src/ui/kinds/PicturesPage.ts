@@ -10,11 +10,12 @@ import { GoodsItem } from '../widgets/GoodsItem';
 import { StepBar } from '../widgets/StepBar';
 import { DrawBar } from './kit/DrawBar';
 import { PicturePieceUI, PicturesPageUI } from './PicturesPage.ui';
-import { heldTokens, type Piece, type Pictures, tokensNeeded } from './pictures';
+import { heldTokens, type Pictures, type Piece, tokensNeeded } from './pictures';
 
 const ACROSS = 3;
 const AREA = { width: 780, height: 770 };
 const GAP = 4;
+const SMALLER = 0.9;
 const WON = 4_001_146;
 const COMPLETE = 4_001_004;
 const STEPS = 700;
@@ -106,6 +107,8 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     const { ui } = this;
     const { draws } = this.pictures;
     if (!draws) return;
+    // The button that changes the count stands between painting and draws.
+    if (draws.many?.length !== 1) ui.sp_body.scale(SMALLER, SMALLER).x = (ui.sp_body.width * (1 - SMALLER)) / 2;
     this.bar = ui.sp_draws.addChild(new DrawBar({ ...draws, hasNoShow: true }, () => false));
     ui.sp_prize.visible = true;
     GoodsItem.of(ui.box_cell).UpdateByStr(draws.best());

@@ -5,8 +5,8 @@ import { Sprite } from '../../engine';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
-import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import type { Chests } from '../widgets/Chests';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { StepBar } from '../widgets/StepBar';
 import { DrawBar } from './kit/DrawBar';
 import { RunningLight } from './kit/RunningLight';
@@ -15,7 +15,7 @@ import { WheelSector } from './WheelSector';
 import type { Wheel } from './wheel';
 
 const MIDDLE = { x: 450, y: 906 };
-const BELOW_STEPS = { share: 0.84, lower: 74 };
+const BELOW_STEPS = { share: 0.84, lower: 78 };
 const RADIUS = 319;
 const SECTOR = { x: 105, y: 100 };
 const ROUND = 360;
@@ -57,7 +57,8 @@ export class WheelPage extends PageView<WheelPageUI> {
 
   /** The wheel makes room above it. */
   private addSteps(chests: Chests): void {
-    const { sp_steps, sp_wheel } = this.ui;
+    const { img_steps, sp_steps, sp_wheel } = this.ui;
+    img_steps.visible = true;
     this.steps = sp_steps.addChild(new StepBar(sp_steps.width, chests));
     const { share, lower } = BELOW_STEPS;
     sp_wheel.scale(share, share).pos((1 - share) * MIDDLE.x, (1 - share) * MIDDLE.y + lower);

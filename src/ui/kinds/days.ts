@@ -10,6 +10,10 @@ export interface Days extends Rows {
   makeUp?(): string;
   /** Why nothing can be claimed yet: the card isn't bought. */
   lock?(): string;
+  /** Days can be claimed, but nothing calls for it. */
+  isQuiet?(): boolean;
+  /** What stands under a day that is still to come; it may run. */
+  soon?(day: number): string;
   /** Column of the rewards, where it depends on something. */
   rewards?(day: number): string;
 }
@@ -23,6 +27,8 @@ function daysOf(days: Days): Day[] {
     state: days.state(day),
     isLast: day === ids.at(-1),
     makeUp: days.makeUp?.() ?? '',
+    isQuiet: days.isQuiet?.() ?? false,
+    soon: days.soon?.(day) ?? '',
     ...(lock ? { lock } : {}),
     claim: () => days.claim(day),
   }));
@@ -39,8 +45,9 @@ export function days(page: PageOptions, options: Days): EventPage {
   return {
     tab: '签到',
     sign: 'calendar',
-    red: () => !options.lock?.() && idsOf(options).some((day) => options.state(day) === 'ready'),
+    red: () =>
+      !options.lock?.() && !options.isQuiet?.() && idsOf(options).some((day) => options.state(day) === 'ready'),
     ...page,
-    make: () => new DayPage(() => daysOf(options)),
+    make: () => new DayPage(() => daysOf(options), options.soon !== undefined),
   };
 }

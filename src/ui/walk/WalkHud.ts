@@ -14,7 +14,6 @@ import {
   type Point,
   tweens,
 } from '../../engine';
-import { rankBadge } from '../../state/rankBadge';
 import { SceneMng } from '../framework/SceneMng';
 import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
@@ -27,6 +26,8 @@ const SLIDE = 300;
 const HIDDEN = -410;
 const BEST = 3;
 const FREE = '#b3bfbb';
+/** Gold, silver and bronze. */
+const METALS = ['#ffd980', '#dfe6e4', '#e0a878'];
 
 /** What `walkHud` puts into a layout. */
 export interface WalkHudUI extends LayoutView {
@@ -61,8 +62,8 @@ export interface WalkCamera {
 
 class TopRow extends TopRowUI {
   refreshData({ place, one }: { readonly place: number; readonly one: TopPlace | undefined }): void {
-    this.img_rank.skin = rankBadge(place);
     this.lb_rank.text = String(place);
+    this.lb_rank.color = METALS[place - 1]!;
     this.lb_name.text = one?.name || Lang.v('wendingjh', 'xwyd');
     this.lb_name.color = one?.name ? one.colour : FREE;
     this.lb_score.text = one?.score ?? '';

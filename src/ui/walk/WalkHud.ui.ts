@@ -8,7 +8,6 @@ const BAR = 236;
 const PANEL = { width: 356, height: 232 } as const;
 
 const topRow = layout('uilayer/walk/TopRow.scene', 340, 56, {
-  img_rank: image('', { x: 2, y: 3, width: 50, height: 50 }),
   lb_rank: name('', { x: 2, width: 50, height: 56, align: 'center', valign: 'middle', on: 'night', fontSize: 25 }),
   lb_name: name('', { x: 62, width: 150, height: 56, valign: 'middle', on: 'night', fontSize: 24, overflow: 'shrink' }),
   lb_score: label('', {

@@ -8,6 +8,8 @@ import { idsOf, textOf } from './rows';
 import { StepBarUI, StepChestUI } from './StepBar.ui';
 
 const CELL = 90;
+/** The bar runs behind the middle of the chests. */
+const UPRIGHT_X = 39;
 const CLOSED = 'res/toplight/baoxiang_01.png';
 const OPEN = 'res/toplight/baoxiang_02.png';
 
@@ -16,6 +18,8 @@ const OPEN = 'res/toplight/baoxiang_02.png';
  *
  *     this.bar = ui.sp_bar.addChild(new StepBar(620, chests));
  *     this.hear(5556, () => this.bar.update());
+ *
+ * An upright one, 100 points wide, fills from below.
  */
 export class StepBar extends StepBarUI {
   private readonly cells: readonly StepChest[];
@@ -23,19 +27,31 @@ export class StepBar extends StepBarUI {
   constructor(
     length: number,
     private readonly chests: Chests,
+    isUpright = false,
   ) {
     super();
-    this.size(length, this.height);
+    this.size(isUpright ? this.height : length, isUpright ? length : this.height);
     this.img_track.width = this.img_fill.width = length;
     const points = pointsOf(chests);
     const fill = typeof chests.bar === 'string' ? chests.bar : 'equal';
     this.cells = idsOf(chests).map((id, index) => {
       const cell = this.addChild(new StepChest(chests, id));
-      cell.x = placeOf(points, index, fill) * length - cell.width / 2;
+      const place = placeOf(points, index, fill) * length;
+      if (isUpright) cell.y = length - place - CELL / 2;
+      else cell.x = place - cell.width / 2;
+      if (isUpright) cell.lb_need.y = CELL;
       cell.lb_need.text = String(points[index]);
       return cell;
     });
+    if (isUpright) this.standUp(length);
     this.update();
+  }
+
+  private standUp(length: number): void {
+    for (const node of [this.img_track, this.pn_fill]) {
+      node.rotation = -90;
+      node.pos(node.y - this.img_track.y + UPRIGHT_X, length);
+    }
   }
 
   update(): void {

@@ -57,7 +57,15 @@ function crown(pen: Pen, x: number, y: number, radius: number, seed: number): vo
     const reach = Math.sqrt(next()) * radius;
     const high = Math.sin(turn) * reach;
     const colour = pick(['#3E6A44', '#57884E', '#2F5540', '#79A45A'], next());
-    leafAt(pen, x + Math.cos(turn) * reach * 1.1, y + high * 0.8, 26 + next() * 16, 6, next() * TURN, darker(colour, 0.1 + (high / radius) * 0.14));
+    leafAt(
+      pen,
+      x + Math.cos(turn) * reach * 1.1,
+      y + high * 0.8,
+      26 + next() * 16,
+      6,
+      next() * TURN,
+      darker(colour, 0.1 + (high / radius) * 0.14),
+    );
   }
   for (let i = 0; i < 260; i++) {
     const turn = next() * TURN;
@@ -147,7 +155,19 @@ const bed =
 const fire =
   (night: 1 | 2 | 3): Draw =>
   (pen, width, height, theme) => {
-    const foxes = { 1: [[640, 150, 330]], 2: [[270, 150, 290], [650, 160, 320]], 3: [[170, 130, 230], [330, 190, 250], [560, 196, 250], [730, 130, 230]] }[night];
+    const foxes = {
+      1: [[640, 150, 330]],
+      2: [
+        [270, 150, 290],
+        [650, 160, 320],
+      ],
+      3: [
+        [170, 130, 230],
+        [330, 190, 250],
+        [560, 196, 250],
+        [730, 130, 230],
+      ],
+    }[night];
     const foot = (height / width) * 900 * 0.36 - 40;
     const stands: EventTheme['scene']['stands'] = [
       ['fire', 450, foot * 0.5, 150 + night * 36, '#59B5D8'],
@@ -185,7 +205,17 @@ const counter: Draw = (pen, width, height) => {
   pen.fillStyle = down(pen, height * 0.92, height, '#5E321E', '#36190F');
   pen.fillRect(0, height * 0.92, width, height * 0.08);
   for (let i = 1; i < 5; i++)
-    brush(pen, width * 0.05, top + i * height * 0.08, width / 2, top + i * height * 0.082, width * 0.96, top + i * height * 0.08, 2, alpha('#3A1E14', 0.35));
+    brush(
+      pen,
+      width * 0.05,
+      top + i * height * 0.08,
+      width / 2,
+      top + i * height * 0.082,
+      width * 0.96,
+      top + i * height * 0.08,
+      2,
+      alpha('#3A1E14', 0.35),
+    );
   drawItem(pen, 'jar', width * 0.12, top - 14, height * 0.4);
   drawItem(pen, 'gourd', width * 0.88, top - 4, height * 0.34);
 };

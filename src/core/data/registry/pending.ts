@@ -1,9 +1,8 @@
 // What lower layers call of helpers and openers whose own modules don't stand yet. Whoever builds one deletes its lines
 // here and declares the type of the class in its module.
 
-import type { BigWarStatus, CitySectStatus, CiytWarStatus } from '../../../defs/JiangHuConst';
 import type { Node } from '../../../engine';
-import type { GC_1260, GC_5614, Responses, SeasonInfo } from '../../../proto';
+import type { GC_5614, Responses, SeasonInfo } from '../../../proto';
 
 /** A store with the handlers of these commands. */
 type Handles<Command extends keyof Responses> = {
@@ -13,12 +12,6 @@ type Handles<Command extends keyof Responses> = {
 /** A store of an event that offers itself once a day; a new day sets `autoTipEnter` back. */
 interface OffersEntry {
   autoTipEnter: boolean;
-}
-
-/** An icon of the main view with a text below. */
-interface TimedIcon {
-  lb_time: { text: string };
-  img_red: { visible: boolean };
 }
 
 /** Whether a war has an icon on the main view, and its text. */
@@ -52,46 +45,27 @@ declare module './helpers' {
   interface Helpers {
     BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
     DaoJianWarIcon: new () => MainViewIcon;
-    PBact230610: { checkOpenUnTip(queueOnly: boolean): void };
     PBarenaduoren: { reqaddTeam(teamId: string): void };
     PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBflyrace: OffersEntry;
     PBgumu: { askJoinTeam(teamId: string, key: string): void };
-    /** The war over the big city of the world map. */
-    PBjianghubigwar: Handles<5505> & {
-      getIcon(): (WarIcon & { type: number }) | null;
-      getBigWarStatus(): BigWarStatus;
-      checkBigWarStatusRun(): CiytWarStatus;
-      /** Whose the big city is. */
-      getBigWarArmyStatus(): CitySectStatus;
-      getBigWarMyJoinStatus(): boolean;
-      showNoJiangHuWarTip(): void;
-      reqArmyList(): void;
-      reqOfficeList(): void;
-    };
     /** The industries of the seasons' map. */
     PBchanye: Handles<5831>;
     /** The goals of a season. */
     PBsaiji2mubiao: Handles<5766>;
     PBjianghuplustask: Handles<5821> & OffersEntry & { getIcon(): (WarIcon & { type: number }) | null };
     PBqlfgame: OffersEntry;
-    /** The walking scenes: whether the server lets the player in, and into which. */
-    PBrunscene: { allowEnter: boolean; msg_1260: GC_1260 | null };
     PBqunxiahuicui: { askJoinTeam(teamId: string): void };
     /** `seasonInfo` is the object of the role's record, not a copy. */
     PBsaiji: { seasonInfo: SeasonInfo | null };
     /** The buildings of a season's cities. */
     PBsaijibuild: Handles<4531 | 4532> & { reqCity(cityId: number): void };
     PBshenbingdz: { point: number };
-    /** The tournament; `reqInfo` opens it with the answer. */
-    PBtheone: { reqInfo(): void };
     PByongchuang: { isActPrivil(): boolean };
     QlfgameHelp: { resetData(): void };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
     Saiji2Help: { shengbingRZ_status(): number };
     SaijiHelp: { isMainShowIcon(): boolean; getFuncId(): number; getSaijiLeftTime(): number };
-    TheOneHelp: { isMainShowIcon(): boolean; showMainIconText(icon: TimedIcon): void };
-    TheOneMain: { create(isRunning: boolean): void };
     YJPlusHelp: { checkRed(): boolean };
     /** The tower climb, which a server merge opens. */
     YongChuangHelp: { canShowWAS(): boolean };
@@ -123,9 +97,6 @@ declare module './openers' {
     BatLightEnterShow: () => void;
     JiangHuPlusTaskTip: () => void;
     Act2309DaTiAutoEnterShow: () => void;
-    /** Games that cities hold. */
-    BiWuLunDaoShow: (cityId: number) => void;
-    ArcheryShow: (cityId: number) => void;
     SaijiGuanzhiShow: () => void;
     SaijiShangciShow: () => void;
     BaoKuSysShow: (page: number) => void;
@@ -133,14 +104,10 @@ declare module './openers' {
     BiaoJuShow: () => void;
     GM: () => void;
     /** Systems of the tables. */
-    ArmyXiuLianShow: () => void;
-    ChongFeng_SUI: () => void;
-    ChongFeng_SUINew: () => void;
     FlyRaceShow: () => void;
     SaijiShiLian_open: () => void;
     /** Asks for the password of a tomb team. */
     GumuEnterRoomShow: (teamId: string) => void;
-    JiangHuBigWarShow: () => void;
     /** Asks whether to declare war on a city. */
     JiangHuWarHotTipShow: (cityId: number) => void;
     /** Another player's bounty. */

@@ -94,7 +94,10 @@ event({
         ...BUNDLES,
         ids: () =>
           idsOf(BUNDLES).filter((id) =>
-            textOf(BUNDLES, id, 'saiji').split('_').map(Number).includes(store.info?.seasonId ?? 0),
+            textOf(BUNDLES, id, 'saiji')
+              .split('_')
+              .map(Number)
+              .includes(store.info?.seasonId ?? 0),
           ),
         isDaily: true,
         record: (id) => {

@@ -1,8 +1,8 @@
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { OfferRow } from '../../../ui/widgets/OfferRow';
-import { AxeWaysUI } from './tree.ui';
 import { axeOffer, axesMissed, axeWays, makeUpAll } from './tree';
+import { AxeWaysUI } from './tree.ui';
 
 /** Where axes come from. The ways keep their places while the list is open. */
 export class AxeWays extends view(AxeWaysUI) {

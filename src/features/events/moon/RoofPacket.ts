@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -8,7 +9,6 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
-import { TableMng } from '../../../core/data/TableMng';
 import { PBact230912 as store } from './PBact230912';
 import { RoofPacketUI } from './quiz.ui';
 

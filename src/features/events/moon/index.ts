@@ -1,9 +1,10 @@
 // The feast under the full moon: the inn sets its tables on the roof.
 
-import { addOpeners } from '../../../core/data/registry/openers';
 import { PBrole } from '../../../core/data/PBrole';
+import { addOpeners } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
 import { askEvent } from '../../../ui/events/openEvent';
 import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
@@ -12,13 +13,12 @@ import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
-import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
 import { RoofQuiz } from './RoofQuiz';
-import { hasTreeNews } from './tree';
 import { TreePage } from './TreePage';
+import { hasTreeNews } from './tree';
 
 const PRIZES = { table: 'gq_lottery' };
 const GOODS = { table: 'gq_shop', columns: { limit: 'num' } };
@@ -41,7 +41,7 @@ const roof = event({
       name: 'Act230912FaMu',
       id: 100,
       tab: '劈枯桂',
-      sign: 'axe',
+      sign: 'tree',
       bar: () => setting('gq_const', 17),
       red: hasTreeNews,
       make: () => new TreePage(),
@@ -97,7 +97,8 @@ const roof = event({
       { name: 'Act230912Shop', id: 600, bar: '111_3008751', tab: '秋游小摊' },
       {
         ...GOODS,
-        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'level'), Number(PBrole.getParaById(AttrId.Lv)))),
+        ids: () =>
+          idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'level'), Number(PBrole.getParaById(AttrId.Lv)))),
         record: (id) => {
           const item = store.find('shopInfo', id);
           return item && { bought: item.cnt, isOwned: item.exist };

@@ -26,7 +26,7 @@ const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
   sp_foot: box(
     { y: 1370, width: 900, height: 100, mouseThrough: true },
     {
-      _bar: plaque({ x: 44, y: -8, width: 812, height: 100 }),
+      _bar: paper({ x: 44, y: -8, width: 812, height: 100 }),
       btn_comments: button('res/common/element/vq_danmu_01.png', { x: 62, y: 8, width: 68, height: 68 }),
       _line: inputField('请输入答案', { x: 146, y: 8, width: 500, height: 68 }),
       btn_send: mainButton('喊出来', { x: 664, y: 8, small: true }),

@@ -41,7 +41,8 @@ export function roundNow(): number {
 }
 
 /** The blows of this round, in the order in which they hang on the tree. */
-export const hanging = () => (isFelled() ? [] : idsOf(BLOWS).filter((id) => numberOf(BLOWS, id, 'round') === roundNow()));
+export const hanging = () =>
+  isFelled() ? [] : idsOf(BLOWS).filter((id) => numberOf(BLOWS, id, 'round') === roundNow());
 
 const inWords = (count: number) => Lang.v('common', `num${count}` as 'num1');
 

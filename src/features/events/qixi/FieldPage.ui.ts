@@ -9,7 +9,7 @@ export class FlowerBedUI extends layoutClass<typeof bed>('uilayer/act2308/act230
 /** Six beds under the stars, and what the player does in them. */
 const ui = layout('uilayer/act2308/act230822/Act230822FuLi.scene', 900, 1600, {
   img_stage: image('', { x: 30, y: 416, width: 840, height: 832 }),
-  sp_beds: sprite({ x: 450, y: 800 }),
+  sp_beds: sprite({ x: 375, y: 820 }),
   sp_foot: box(
     { y: 1258, width: 900, height: 220, mouseThrough: true },
     {

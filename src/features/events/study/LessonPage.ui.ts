@@ -41,7 +41,16 @@ const ui = layout('uilayer/act2309/act230901/Act230901Ask.scene', 900, 1600, {
         { x: 240, y: 1250 },
         {
           sp_model: sprite({}),
-          lb_name: name('', { on: 'night', x: -120, y: -290, width: 240, align: 'center', fontSize: 24 }),
+          lb_name: name('', {
+            on: 'night',
+            x: -120,
+            y: -290,
+            width: 240,
+            align: 'center',
+            fontSize: 24,
+            stroke: 5,
+            strokeColor: '#1b2326',
+          }),
           img_face: image('', { x: -36, y: -370, width: 72, height: 72, visible: false }),
         },
       ),
@@ -62,10 +71,10 @@ const ui = layout('uilayer/act2309/act230901/Act230901Ask.scene', 900, 1600, {
     mouseEnabled: false,
   }),
   sp_start: plaque(
-    { x: 200, y: 820, width: 500, height: 250 },
+    { x: 200, y: 760, width: 500, height: 220 },
     {
       lb_games: htmlLabel('', { y: 40, width: 500, align: 'center', fontSize: 32, color: '#fbf6ea' }),
-      btn_game: mainButton('上课', { x: 110, y: 120 }),
+      btn_game: mainButton('上课', { x: 110, y: 104 }),
     },
   ),
 });

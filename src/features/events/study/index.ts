@@ -8,8 +8,8 @@ import { packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { tower } from '../../../ui/kinds/tower';
 import { numberOf, setting } from '../../../ui/widgets/rows';
-import { gamesLeft } from './lessons';
 import { LessonPage } from './LessonPage';
+import { gamesLeft } from './lessons';
 import { PBact230901 as store } from './PBact230901';
 import { placesOf } from './shelves';
 

@@ -74,7 +74,9 @@ export class DrinkPage extends PageView<DrinkPageUI> {
     this.finish?.();
     const { drawn } = store;
     const show = () =>
-      UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(drawn.split(','))));
+      UIOpen.GoodsFlyMoreShow?.(
+        ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(drawn.split(','))),
+      );
     if (store.skipsShow) {
       show();
       return;

@@ -7,7 +7,7 @@ const ui = layout('uilayer/act2310/act231010/Act231010Create.scene', 900, 1600, 
   sp_body: box(
     { width: 900, height: 1600, mouseThrough: true },
     {
-      sp_guest: sprite({ x: 450, y: 1040 }),
+      sp_guest: sprite({ x: 450, y: 1230 }),
       img_table: image('', { x: 60, y: 890, width: 780, height: 420 }),
       sp_bowls: sprite({ x: 60, y: 890 }),
     },

@@ -8,8 +8,8 @@ import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { idsOf, numberOf } from '../../../ui/widgets/rows';
 import { DrinkPage } from './DrinkPage';
 import { canDrink } from './drinks';
-import { PBact231010 as store } from './PBact231010';
 import { menu } from './menu';
+import { PBact231010 as store } from './PBact231010';
 
 const GOODS = { table: 'jhxy_shop', columns: { limit: 'num' } };
 const SNACKS = { table: 'jhxy_gift' };
@@ -28,7 +28,7 @@ event({
       name: 'Act231010Create',
       id: 200,
       tab: '畅饮',
-      sign: 'cup',
+      sign: 'wine',
       bar: '111_3008805',
       red: canDrink,
       make: () => new DrinkPage(),

@@ -1,8 +1,10 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { SysId } from '../../../defs/GameEnum';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
 import { ActivityFuLiUI } from './ActivityFuLi.ui';
+import { Lunch } from './Lunch';
 import { LvAward } from './LvAward';
 import { SevenLogin } from './SevenLogin';
 import { SevenLoginHelp } from './SevenLoginHelp';
@@ -26,6 +28,7 @@ export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
       [SysId.QI_RI_DL, new SevenLogin()],
       [SysId.SIGN_IN, new SignIn()],
       [SysId.LV_REWARD, new LvAward()],
+      ...(PBrole.getSect() ? [[SysId.FACTION_LUNCH, new Lunch()] as const] : []),
     ];
   }
 

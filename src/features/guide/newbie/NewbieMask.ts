@@ -89,10 +89,10 @@ export class NewbieMask {
     this.isCreate = true;
     const width = (options.clickWidth ?? size) * 2;
     const height = (options.clickHeight ?? size) * 2;
-    // The touched control guards against fast clicks by itself.
-    this.addArea(root, width, height).on('click', this, this.nextStep);
     if (!hideFinger) addFinger(root, point, options.fingerDir ?? 0);
     this.addTalk(root, talkId, options.dirTalkStr);
+    // The touched control guards against fast clicks by itself.
+    this.addArea(root, width, height).on('click', this, this.nextStep);
   }
 
   /** The player holds the target until the hero has reached the level. */
@@ -125,6 +125,11 @@ export class NewbieMask {
   isEnoughLv(heroKind: number, level: number): boolean {
     const heroes = XiakeHelp.getAllGens();
     return heroes.some((hero) => XiakeHelp.getInitialId(hero) === heroKind && hero.lv >= level);
+  }
+
+  /** Whether the player has something to touch here. */
+  asks(): boolean {
+    return this.isCreate && this.guidePos.x >= 0;
   }
 
   removeMask(): void {
@@ -174,11 +179,14 @@ export class NewbieMask {
     const [x, y] = TableMng.v_s('maopao', talkId, 'zuob').split(',').map(Number);
     const { guidePos } = this;
     if (x === undefined || y === undefined) bubble.pos(ScreenInfo.width / 2, (ScreenInfo.height * 2) / 5);
-    else
+    else {
+      // A target near the top has it below.
+      const above = guidePos.y + y;
       bubble.pos(
         Math.min(Math.max(guidePos.x + x, BUBBLE.left), ScreenInfo.width - BUBBLE.right),
-        Math.max(guidePos.y + y, BUBBLE.top),
+        above < BUBBLE.top ? guidePos.y - y : above,
       );
+    }
     bubble.lbl_desc0.html = text || TableMng.v_s('maopao', talkId, 'Price');
     UIHelp.AddClick(bubble.btn_beside, this, this.balckShow);
   }

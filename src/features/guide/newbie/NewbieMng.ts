@@ -12,6 +12,7 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CampaignGuide } from './CampaignGuide';
+import { GuideWatch } from './GuideWatch';
 import { guideScripts } from './guideScripts';
 import { type NewbieFingerStep, type NewbiePressLvStep, type NewbieStep, NewbieStepType } from './guideSteps';
 import { middleOf, NewbieMask } from './NewbieMask';
@@ -23,6 +24,7 @@ const HOLE = 150;
 /** A target that isn't there is looked for again, so often. */
 const LOOKS_AGAIN = 1000;
 const MOST_MISSES = 5;
+const REFUSED = 1005;
 /** Where a finger without a target points: the screen is held all the same. */
 const NOWHERE = { x: -300, y: -300 };
 
@@ -88,6 +90,7 @@ export class NewbieMng {
 
   private _curTaskData: readonly NewbieStep[] | null = null;
   private newbieStep = 0;
+  private readonly watch = new GuideWatch(() => this.giveUp());
   private readonly campaign = new CampaignGuide(this);
 
   static gInst(): NewbieMng {
@@ -122,9 +125,11 @@ export class NewbieMng {
     events.on(EventMng.NewbieLayerCntChange, this, this.newbieLayerCntChange);
     events.on(EventMng.NewbieAwardClose, this, this.NewbieAwardClose);
     this.campaign.listen();
+    this.watch.begin();
   }
 
   close(): void {
+    this.watch.end();
     EventMng.instance.offAllCaller(this);
     EventMng.instance.offAllCaller(this.campaign);
   }
@@ -252,9 +257,20 @@ export class NewbieMng {
       this.showFinger(step, misses);
       return;
     }
+    this.giveUp();
+  }
+
+  /** What the guide waits for doesn't come: it is over, the screen is free, and the next one may begin. */
+  private giveUp(): void {
     const { curId, must } = PBnewbie;
     this.resetData();
-    if (curId > 0 && curId === must) PBnewbie.sendOpenTask(must);
+    if (curId === 0) return;
+    console.log(`新手指引等不到下一步，结束：${curId}`);
+    if (curId === must) {
+      PBnewbie.must = 0;
+      PBnewbie.sendOpenTask(must);
+    }
+    clock.once(LOOKS_AGAIN, this, this.newbieLayerCntChange);
   }
 
   /** A finger of the campaign, which belongs to no script. */
@@ -292,6 +308,7 @@ export class NewbieMng {
   }
 
   private newbieNet(cmd: number): void {
+    if (cmd === REFUSED) this.watch.refused();
     const { step } = this;
     if (step?.guigdeType === NewbieStepType.WaitOnNetEvent && step.cmds.includes(cmd)) this.run();
   }

@@ -63,7 +63,10 @@ const task = layout('uilayer/wendingjh/WenDingTarUnit.scene', 340, 92, {
     height: 14,
     sliceGrid: '5,6,5,6',
   }),
-  lb_pro: label('', { x: 6, y: 62, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 18 }),
+  lb_pro: label('', {
+    ...{ x: 6, y: 62, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 18 },
+    ...{ color: '#fbf6ea', stroke: 4, strokeColor: '#1b2326' },
+  }),
   btn_click: button('', { width: 340, height: 92, mouseEnabled: true }),
 });
 export class WenDingTarUnitUI extends layoutClass<typeof task>('uilayer/wendingjh/WenDingTarUnit.scene') {}

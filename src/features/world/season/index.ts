@@ -1,4 +1,5 @@
 // The map of the seasons, on which powers fight for cities.
+import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import type { PowerFollow } from '../../../proto';
 import { feature } from '../../../ui/framework/feature';
@@ -20,6 +21,13 @@ import { addSeasonSigns } from './signs';
 
 feature({ stores: [PBjianghuplus] });
 addSeasonSigns();
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBjianghuplus: typeof PBjianghuplus;
+  }
+}
+provide('PBjianghuplus', PBjianghuplus);
 
 const openers = {
   /** The answer about the player's power, about a city, and the calls for help. */

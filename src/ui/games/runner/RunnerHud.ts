@@ -9,7 +9,7 @@ const DIGIT = 26;
 const GAP = 10;
 /** From here on the clock is written large. */
 const LAST_SECONDS = 9;
-const HEARTS = { count: 5, width: 60, skin: 'res/sgame/paoku/heart_' };
+const HEARTS = { count: 5, width: 48, skin: 'res/sgame/paoku/heart_' };
 const FLIGHT = { ms: 700, x: 300, up: 100, down: 350 };
 const SCORE = { x: 180, y: 35 };
 

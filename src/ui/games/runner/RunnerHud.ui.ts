@@ -1,4 +1,5 @@
 import { fontClip, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { plaque } from '../../widgets/look';
 
 const ART = 'res/sgame/paoku/';
 const DIGITS = '0123456789()*/,.+-abcd';
@@ -12,17 +13,19 @@ const ui = layout('uilayer/sgame/paoku/PaokuSys.scene', 900, 1600, {
   sprJifen: sprite(
     { visible: false },
     {
-      imgJifenBack: image(`${ART}bbsf_01.png`, { y: 143, anchorX: 0.5, anchorY: 0.5 }),
+      _lives: plaque({ x: -434, y: 18, width: 258, height: 62 }),
+      sp_lives: sprite({ x: -426, y: 25 }),
+      imgJifenBack: plaque({ x: -180, y: 98, width: 360, height: 90 }),
       sp_score: sprite(
-        { y: 122 },
+        { y: 143 },
         {
-          imgJifen: image(`${ART}text_01.png`, { y: -9, width: 110, height: 60 }),
-          fcJifen: fontClip('res/common/number/vq_textnum_04.png', { sheet: DIGITS }),
+          imgJifen: image(`${ART}text_01.png`, { y: -30, width: 110, height: 60 }),
+          fcJifen: fontClip('res/common/number/vq_textnum_04.png', { y: -21, sheet: DIGITS }),
         },
       ),
       laTime: label('', {
         x: -250,
-        y: 182,
+        y: 200,
         width: 500,
         align: 'center',
         fontSize: 36,
@@ -30,7 +33,6 @@ const ui = layout('uilayer/sgame/paoku/PaokuSys.scene', 900, 1600, {
         stroke: 4,
         strokeColor: '#1f323b',
       }),
-      sp_lives: sprite({ x: -150, y: 52 }),
     },
   ),
   sprTimeBig: sprite(

@@ -55,10 +55,9 @@ export const PBtiaozhan = new (class PBtiaozhan extends Store {
     const info = this.tournament();
     if (!info) return;
     const view = use('TheOneMain');
-    const store = use('PBtheone');
-    if (!view || !store) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+    if (!view) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
     else if (info.state === CLOSED) view.create(false);
-    else store.reqInfo();
+    else UIOpen.TheOneShow?.();
   }
 
   private tournament(): TheOneInfo | undefined {

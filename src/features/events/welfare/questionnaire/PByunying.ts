@@ -16,6 +16,12 @@ const NONE = -1;
 
 /** What the players get for taking part in things outside the game. */
 export const PByunying = new (class PByunying extends Store {
+  /** What one account has begun isn't reported for the next. */
+  override clear(): void {
+    super.clear();
+    clock.clearAll(this);
+  }
+
   /** The questionnaire of today, a row of table `channel`, or -1. */
   getWenjuanId(): number {
     const today = ServerTime.getKaifuDay();

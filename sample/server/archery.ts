@@ -1,0 +1,51 @@
+import { give } from './bag';
+import { FIELDS } from './battlefields';
+import { perDay } from './days';
+import { enemySide, fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { worldLevel } from './worldLevel';
+
+const ARROWS = 10;
+const BEST_RING = 10;
+const CONTEST = 100;
+const REWARDS = 'ysleijihuanshu';
+const MASTERS = 'menpnpc';
+
+/** The archery and the contest at the cities of the world map. Wind and target change with each arrow. */
+export function archery(server: GameServer): void {
+  const oneOf = <T>(all: readonly T[]): T => all[Math.floor(server.random() * all.length)]!;
+  const speeds = () => (server.row('const', 323)?.args ?? '').split(',').map((entry) => Number(entry.split('_')[0]));
+  const weather = () => ({ wind: oneOf(server.idsOf('ysfengsu')), speed: oneOf(speeds()) });
+  const turnOf = perDay(() => ({ curArrow: ARROWS, point: 0, maxGetId: 0, ...weather() }));
+
+  server.on(4001, (player) => player.send(4001, turnOf(player)));
+  server.on(4002, (player, { result = 0 }) => {
+    const turn = turnOf(player);
+    const isShot = turn.curArrow > 0 && Number.isInteger(result) && result >= 0 && result <= BEST_RING;
+    if (isShot) Object.assign(turn, { curArrow: turn.curArrow - 1, point: turn.point + result, ...weather() });
+    const { curArrow, point, wind, speed } = turn;
+    player.send(4002, { curArrow, point, wind, speed });
+  });
+  server.on(4003, (player) => {
+    const turn = turnOf(player);
+    const next = server.row(REWARDS, turn.maxGetId + 1);
+    if (next && turn.point >= Number(next.ljhs)) {
+      turn.maxGetId += 1;
+      give(player, parseThings(next.jl ?? ''));
+    }
+    player.send(4003, { maxGetId: turn.maxGetId });
+  });
+
+  server.on(4005, (player) => {
+    const last = server.idsOf(MASTERS).at(-1) ?? 1;
+    const row = server.row(MASTERS, Math.min(last, Math.max(1, worldLevel(server))));
+    const own = ownSide(player);
+    const rewards = parseThings(row?.biwldjl ?? '');
+    const enemies = enemySide(server, Number(row?.biwld), own, 0.8);
+    const { record, won } = fight(player, own, enemies, { warType: CONTEST, stage: 0, map: FIELDS.arena, rewards });
+    if (won) give(player, rewards);
+    player.send(1801, record);
+    player.send(4005, { win: won });
+  });
+}

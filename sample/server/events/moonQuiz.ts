@@ -1,0 +1,134 @@
+import type { AnswerPeople } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { personOfPlayer, travellersOf } from '../people';
+import type { Part } from './frame';
+import { column } from './kinds';
+
+const [WAITING, ANSWERING, OVER] = [1, 2, 3];
+const SECONDS = { first: 8, pause: 7, over: 60 };
+const RIGHT = 0;
+const WRONG = 1;
+const COMMENTS = [
+  '这题我会！等等，又不会了。',
+  '别挤，答案又不在我鞋里。',
+  '饿了，脑子不转。',
+  '念慢点，先生都念完了我还在磨墨。',
+  '小声点，他们要听见我不会了。',
+];
+/** People of the road know the answer after so many seconds. */
+const KNOWN_AFTER = 12;
+
+const setting = (server: GameServer, row: number) => Number(column(server, 'gq_const', row, 'args'));
+const plain = (text: string) => text.replaceAll(/[\s。，！？!?,.]/g, '');
+
+/** Questions on the roof, as long as somebody is there. */
+export const roofQuiz: Part = ({ server }) => {
+  const inside = new Set<Player>();
+  const packets = perPlayer(() => ({ rewardId: 0, answered: 0 }));
+  let timer: NodeJS.Timeout | undefined;
+  let phase = { state: 0, round: 0, id: 0, lastId: 0, stateTime: 0, people: undefined as AnswerPeople | undefined };
+
+  const reset = () => {
+    clearTimeout(timer);
+    timer = undefined;
+    phase = { state: 0, round: 0, id: 0, lastId: 0, stateTime: 0, people: undefined };
+  };
+  server.atReset(() => {
+    inside.clear();
+    reset();
+  });
+
+  const here = () => [...inside].filter(({ connection }) => connection);
+  const hasAnswered = (player: Player) => packets(player).answered === phase.round;
+  const questionOf = (player: Player) => {
+    const { people: _, ...question } = phase;
+    return { ...question, bcd: 0, isFinish: hasAnswered(player) };
+  };
+
+  const shout = (people: AnswerPeople, isRight: boolean) => {
+    for (const player of here()) player.send(5896, { people });
+    if (!isRight || phase.people) return;
+    phase.people = people;
+    for (const player of here()) player.send(5902, { people });
+  };
+
+  /** The others say what comes to their minds, and one of them the answer. */
+  const think = () => {
+    const { round } = phase;
+    const answer = column(server, 'gq_question', phase.id, 'answer');
+    for (const [index, { name, modelId, zizhi }] of travellersOf(server).slice(0, 5).entries()) {
+      const knows = index === 3;
+      const content = knows ? answer : COMMENTS[Math.floor(server.random() * COMMENTS.length)]!;
+      const wait = knows ? KNOWN_AFTER : 2 + server.random() * KNOWN_AFTER;
+      const say = () => {
+        if (phase.round !== round || phase.state !== ANSWERING) return;
+        shout({ name, headId: modelId, quality: zizhi, content, surId: 0 }, knows);
+      };
+      setTimeout(say, wait * 1000).unref();
+    }
+  };
+
+  const enter = (state: number, seconds: number) => {
+    phase.state = state;
+    phase.stateTime = server.seconds() + seconds;
+    for (const player of here()) player.send(5897, questionOf(player));
+    timer = setTimeout(goOn, seconds * 1000);
+    timer.unref();
+  };
+
+  const askNext = () => {
+    const ids = server.idsOf('gq_question');
+    phase.round++;
+    phase.lastId = phase.id;
+    phase.id = ids[Math.floor(server.random() * ids.length)] ?? 1;
+    phase.people = undefined;
+    enter(ANSWERING, setting(server, 23));
+    think();
+  };
+
+  const goOn = () => {
+    if (here().length === 0) reset();
+    else if (phase.state === WAITING) askNext();
+    else if (phase.state === OVER) {
+      reset();
+      enter(WAITING, SECONDS.first);
+    } else if (phase.round < setting(server, 24)) {
+      phase.lastId = phase.id;
+      enter(WAITING, SECONDS.pause);
+    } else enter(OVER, SECONDS.over);
+  };
+
+  server.on(5894, (player) => {
+    inside.add(player);
+    if (!timer) enter(WAITING, SECONDS.first);
+    const { people } = phase;
+    const times = { startTime: phase.stateTime, endTime: phase.stateTime, isFirst: false, rewardId: 1 };
+    player.send(5894, { ...questionOf(player), ...times, ...(people && { people }) });
+  });
+
+  server.on(5898, (player) => {
+    inside.delete(player);
+  });
+
+  server.on(5895, (player, { content }) => {
+    if (phase.state !== ANSWERING || hasAnswered(player)) return;
+    const isRight = plain(content) === plain(column(server, 'gq_question', phase.id, 'answer'));
+    const { name, quality, head } = personOfPlayer(player);
+    shout({ name, headId: head, quality, content, surId: 0 }, isRight);
+    const packet = packets(player);
+    if (isRight) {
+      packet.answered = phase.round;
+      packet.rewardId = 1 + Math.floor(server.random() * server.idsOf('gq_quesreward').length);
+    }
+    player.send(5895, { result: isRight ? RIGHT : WRONG, rewardId: packet.rewardId });
+  });
+
+  server.on(5900, (player) => {
+    const packet = packets(player);
+    give(player, parseThings(column(server, 'gq_quesreward', packet.rewardId, 'reward')), null);
+    packet.rewardId = 0;
+  });
+};

@@ -1,0 +1,93 @@
+import type { AxeInfo } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import { parseThings, type Thing } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { onPaid } from '../paid';
+import { DEEDS } from './deeds';
+import type { Part, State } from './frame';
+import { column, pay, times } from './kinds';
+
+const READY = 1;
+const TAKEN = 2;
+const CARD = 'card';
+/** What a request for axes asks for. */
+const [CLAIM, MAKE_UP_ONE, MAKE_UP_ALL] = [1, 2, 3];
+
+/** The old tree: axes for what players do, and a present for every blow. */
+export const tree: Part = ({ server, stateOf, day, prepare }) => {
+  const made = perPlayer(() => ({ up: 0, deeds: new Map<number, number>() }));
+  const setting = (row: number): Thing[] => parseThings(column(server, 'gq_const', row, 'args'));
+  const wayOf = (state: State, id: number): AxeInfo => {
+    const ways = state.axeInfos as AxeInfo[];
+    const known = ways.find((way) => way.id === id);
+    if (known) return known;
+    const way = { id, state: 0 };
+    ways.push(way);
+    return way;
+  };
+  /** One axe for each day before this one. */
+  const missed = (player: Player) => Math.max(0, day() - 1 - made(player).up);
+  const tell = (player: Player, ...update: readonly AxeInfo[]) =>
+    player.send(5888, { update: [...update], buLinCnt: missed(player) });
+
+  prepare((player, state) => {
+    state.buLinCnt = missed(player);
+  });
+
+  const advance = (player: Player, isDone: (deed: string) => boolean) => {
+    for (const id of server.idsOf('gq_hqtjtpye')) {
+      if (!isDone(column(server, 'gq_hqtjtpye', id, 'does'))) continue;
+      const way = wayOf(stateOf(player), id);
+      const { deeds } = made(player);
+      const done = (deeds.get(id) ?? 0) + 1;
+      deeds.set(id, done);
+      if (way.state > 0 || done < Number(column(server, 'gq_hqtjtpye', id, 'degree'))) continue;
+      way.state = READY;
+      tell(player, way);
+    }
+  };
+  server.afterLogin((player) => {
+    if (!made(player).deeds.has(1)) advance(player, (deed) => deed === 'login');
+  });
+  server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+
+  server.on(5887, (player, { id, type }) => {
+    const way = type === CLAIM ? wayOf(stateOf(player), id) : undefined;
+    if (way) {
+      if (way.state !== READY) return;
+      way.state = TAKEN;
+      give(player, setting(17));
+      tell(player, way);
+      return;
+    }
+    const count = type === MAKE_UP_ALL ? missed(player) : type === MAKE_UP_ONE ? Math.min(1, missed(player)) : 0;
+    if (count < 1 || !pay(player, times(setting(3), count))) return;
+    made(player).up += count;
+    give(player, times(setting(17), count));
+    tell(player);
+  });
+
+  server.on(5889, (player) => {
+    const state = stateOf(player);
+    const next = Number(state.cutCnt) + 1;
+    if (!server.row('gq_bonus', next) || !pay(player, setting(17))) return;
+    state.cutCnt = next;
+    give(player, parseThings(column(server, 'gq_bonus', next, 'reward')), null);
+    player.send(5889, { cutCnt: next });
+  });
+
+  onPaid(server, (player, product) => {
+    const state = stateOf(player);
+    if (product !== Number(column(server, 'gq_const', 2, 'args')) || Number(state.tqstate) > 0) return;
+    state.tqstate = READY;
+    player.send(5901, { tqstate: READY });
+    advance(player, (deed) => deed === CARD);
+  });
+  server.on(5901, (player) => {
+    const state = stateOf(player);
+    if (state.tqstate !== READY) return;
+    state.tqstate = TAKEN;
+    give(player, [...setting(18), ...setting(25)]);
+    player.send(5901, { tqstate: TAKEN });
+  });
+};

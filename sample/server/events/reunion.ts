@@ -1,0 +1,97 @@
+import { SysId } from '../../../src/defs/SysId';
+import { developerCommand } from '../developer';
+import { type Part, sampleEvent } from './frame';
+import { column, packs, shop, tasks } from './kinds';
+import { chests, days, paidOnce, paidSum } from './kindsDays';
+
+const CARD = 70_590;
+const TASK_REWARD = 3;
+
+/** "reunion" makes a player somebody who comes back after a long time. */
+const choice: Part = ({ server }) => {
+  developerCommand(server, 'reunion', (player) => player.send(1032, { reunion: true, reunionShow: true }));
+  server.on(5681, (player, { go }) => player.send(5681, { go }));
+};
+
+/** The gate stands ajar for the late. */
+export const reunion = sampleEvent({
+  name: 'Act230610',
+  system: SysId.ACT_CHONGFENG_LOCAL,
+  days: 7,
+  ask: 5671,
+  dayIn: ['openDays'],
+  state: {
+    startTime: 0,
+    endTime: 0,
+    openDays: 1,
+    signDays: [],
+    tasks: [],
+    shopItems: [],
+    card: false,
+    claimedCardDays: [],
+    rechargeNum: 0,
+    claimedRechargeIds: [],
+    gifts: [],
+    gotoNew: false,
+  },
+  parts: [
+    choice,
+    days({ table: 'jhcffuli', claim: 5672, taken: 'signDays', makeUp: '105_0_20' }),
+    tasks({ table: 'jhcfrenwu', list: 'tasks', claim: 5673, push: 5680, opens: 'open' }),
+    shop({ table: 'jhcfshangdian', list: 'shopItems', buy: 5674, price: 'payID', limit: 'num' }),
+    paidOnce(CARD, 'card', 5675, {}),
+    days({ table: 'jhcfjinka', claim: 5676, taken: 'claimedCardDays', needs: ({ card }) => card === true }),
+    paidSum('rechargeNum', 5682),
+    chests({
+      table: 'jhcfleichong',
+      claim: 5677,
+      taken: 'claimedRechargeIds',
+      point: 'jine',
+      rewards: 'jiangli',
+      value: ({ rechargeNum }) => Number(rechargeNum),
+    }),
+    packs({ table: 'jhcflibao', list: 'gifts', claim: 5679, tells: 5678 }),
+  ],
+});
+
+/** Each task of the new town tells how many of its reward it brings. */
+const moreForTasks: Part = ({ server, prepare }) =>
+  prepare((_player, state) => {
+    for (const task of state.tasks as { id: number; rewardNum?: number }[]) {
+      const [, , count = '1'] = column(server, 'jhcfrenwu1', task.id, 'reward').split(',')[0]!.split('_');
+      task.rewardNum = Number(count) * TASK_REWARD;
+    }
+  });
+
+/** Porridge for those who arrive at dawn. */
+export const welcome = sampleEvent({
+  name: 'Act230611',
+  system: SysId.ACT_CHONGFENG_NEW,
+  days: 7,
+  ask: 5686,
+  dayIn: ['openDays'],
+  state: {
+    startTime: 0,
+    endTime: 0,
+    openDays: 1,
+    signDays: [],
+    tasks: [],
+    rechargeNum: 0,
+    claimedRechargeIds: [],
+    rebate: TASK_REWARD,
+  },
+  parts: [
+    days({ table: 'jhcffuli1', claim: 5687, taken: 'signDays', makeUp: '105_0_20' }),
+    tasks({ table: 'jhcfrenwu1', list: 'tasks', claim: 5689, push: 5688, opens: 'open' }),
+    moreForTasks,
+    paidSum('rechargeNum', 5691),
+    chests({
+      table: 'jhcfleichong1',
+      claim: 5690,
+      taken: 'claimedRechargeIds',
+      point: 'jine',
+      rewards: 'jiangli',
+      value: ({ rechargeNum }) => Number(rechargeNum),
+    }),
+  ],
+});

@@ -1,0 +1,67 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { give, take } from './bag';
+import type { GameServer } from './GameServer';
+import { guildOf } from './guilds';
+import { gives, grown } from './heroes';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+const LEVELS_PER_GUILD_LEVEL = 10;
+const [LOCKED, READY, TAKEN] = [0, 1, 2];
+const LUNCH = { tili: 30, jingli: 20, jianghuling: 2 } as const;
+/** What the first skills add to every hero. */
+const GIFTS: Readonly<Record<number, AttrId>> = { 1: AttrId.Hp, 2: AttrId.Atk, 5: AttrId.Def };
+const LIMITS: Readonly<Record<number, number>> = { 3: 120, 4: 60 };
+
+/** What the members of a guild practise, and the lunch that it gives at noon and in the evening. */
+export function guildPractice(server: GameServer): void {
+  const stateOf = perPlayer(() => ({
+    levels: new Map([
+      [1, 9],
+      [3, 4],
+    ]),
+    lunchDay: 0,
+  }));
+
+  const rowOf = (skill: number, level: number) => server.findRow('bhxllevel', { skill, level });
+  const worthOf = (skill: number, level: number) => Number(rowOf(skill, level)?.effect?.split('_').at(-1) ?? 0);
+  gives(server, (player: Player) => {
+    return Object.entries(GIFTS).map(([skill, attribute]): [AttrId, number] => {
+      return [attribute, worthOf(Number(skill), stateOf(player).levels.get(Number(skill)) ?? 0)];
+    });
+  });
+
+  server.on(3931, (player) => {
+    player.send(3931, { id2lv: [...stateOf(player).levels].map((entry) => entry.join('_')).join() });
+  });
+
+  server.on(3932, (player, { id }) => {
+    const { levels } = stateOf(player);
+    const guildLevel = guildOf(server, player.rid)?.level ?? 0;
+    const level = (levels.get(id) ?? 0) + 1;
+    const next = rowOf(id, level);
+    const isOpen = guildLevel >= Number(server.row('bhxlskill', id)?.level ?? Number.POSITIVE_INFINITY);
+    if (!next || !isOpen || level > guildLevel * LEVELS_PER_GUILD_LEVEL) return;
+    if (!take(player, [{ type: AttrId.FactionGongXian, id: 0, num: Number(next.cost) }])) return;
+    levels.set(id, level);
+    player.send(3932, { id, lv: level, maxValue: (LIMITS[id] ?? 0) + worthOf(id, level) });
+    grown(player);
+  });
+
+  // ---- lunch
+
+  const today = () => Math.floor(server.now() / 86_400_000);
+  const hasMeal = (player: Player) => stateOf(player).lunchDay !== today();
+  server.on(3933, (player) => {
+    const state = !guildOf(server, player.rid) ? LOCKED : hasMeal(player) ? READY : TAKEN;
+    player.send(3933, { ...LUNCH, state });
+  });
+  server.on(3934, (player) => {
+    if (!guildOf(server, player.rid) || !hasMeal(player)) return;
+    stateOf(player).lunchDay = today();
+    const { tili, jingli, jianghuling } = LUNCH;
+    const things = `${AttrId.TiLi}_0_${tili},${AttrId.Travel}_0_${jingli},${AttrId.JiangHuLing}_0_${jianghuling}`;
+    give(player, parseThings(things));
+    player.send(3934, {});
+  });
+}

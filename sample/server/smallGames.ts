@@ -1,0 +1,45 @@
+import { give } from './bag';
+import { perDay } from './days';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+
+/** Small games that the client plays alone: first clears, and rewards that each can be claimed once a day. */
+export function smallGames(server: GameServer): void {
+  const clearedBy = perPlayer(() => new Set<number>());
+  const archery = perDay(() => new Set<number>());
+  const runner = perDay(() => new Set<number>());
+
+  server.on(5491, (player) => player.send(5491, { levels: [...clearedBy(player)] }));
+  server.on(5492, (player, { level = 0 }) => {
+    const cleared = clearedBy(player);
+    const row = server.row('yd_level', level);
+    const isReached = level === 1 || cleared.has(level - 1);
+    if (!row || !isReached || cleared.has(level)) {
+      player.send(5492, { level: 0, rew: '' });
+      return;
+    }
+    cleared.add(level);
+    const rew = row.shouci ?? '';
+    give(player, parseThings(rew));
+    player.send(5492, { level, rew });
+  });
+
+  /** Grants what wasn't claimed today; answers which. */
+  const claim = (player: Player, table: string, taken: Set<number>, ids: readonly number[]): number[] => {
+    const fresh = [...new Set(ids)].filter((id) => server.row(table, id) && !taken.has(id));
+    for (const id of fresh) {
+      taken.add(id);
+      give(player, parseThings(server.row(table, id)?.jl ?? ''));
+    }
+    return fresh;
+  };
+  server.on(5493, (player) => player.send(5493, { ids: [...archery(player)] }));
+  server.on(5494, (player, { ids }) => {
+    player.send(5494, { ids: claim(player, 'sj_jiangli', archery(player), ids) });
+  });
+  server.on(5495, (player) => player.send(5495, { runRewId: [...runner(player)] }));
+  server.on(5496, (player, { id }) => {
+    player.send(5496, { id: claim(player, 'bbsf_jiangli', runner(player), id) });
+  });
+}

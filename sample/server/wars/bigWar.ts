@@ -1,0 +1,336 @@
+import { SysId } from '../../../src/defs/SysId';
+import type { BsNpcInfo, BsPlayerInfo, BsPost, ScenePlayer } from '../../../src/proto/gen/types';
+import { fieldPoint } from '../../art/src/wars/battleground';
+import { give } from '../bag';
+import type { Side } from '../fight';
+import type { GameServer } from '../GameServer';
+import { guildOf, guildsOf, leaderOf } from '../guilds';
+import { parseThings } from '../items';
+import type { Player } from '../Player';
+import { personOf, tell } from '../people';
+import type { Place } from './field';
+import { type Fighter, type Plan, REACH, ranked, survivors, WalkingWar } from './WalkingWar';
+
+const LASTS = 10 * 60;
+const SECOND = 1000;
+const [TALLY, LISTED, RUNS] = [1, 2, 3];
+/** Seconds of the tally and of the time until the gates open, after a war. */
+const PAUSES = [120, 60] as const;
+const HP = 1000;
+const POINTS = { fight: 10, guard: 20, boss: 200 } as const;
+const STREAK_FOR_BUFF = 3;
+const BUFF = 30;
+const BACK_AFTER = 45_000;
+const BOSS = 495_013;
+const GUARDS = [495_011, 495_012, 495_014];
+/** What one blow of somebody of the road, or a won fight of a player, takes from a guard. */
+const BLOW = 60;
+const FOUGHT = 500;
+const LANDS = 5;
+/** So far from a guard people of the road stand. */
+const AROUND = 110;
+
+interface Warrior extends Fighter {
+  hp: number;
+  streak: number;
+  /** Second until which he is stronger. */
+  buff: number;
+}
+
+interface Guard {
+  readonly uId: number;
+  readonly npcId: number;
+  readonly place: Place;
+  readonly isBoss: boolean;
+  hp: number;
+}
+
+/** The guilds fight over the big city, on the same field as the guilds' war. */
+export function bigWar(server: GameServer): void {
+  let war: BigWar | undefined;
+  let holder = '';
+  let endedAt = 0;
+  let posts: BsPost[] = [];
+  const end = () => {
+    war?.close();
+    war = undefined;
+  };
+  server.atReset(() => {
+    end();
+    endedAt = 0;
+    holder = '';
+    posts = [];
+  });
+
+  const statusOf = (player: Player) => {
+    const since = server.seconds() - endedAt;
+    const [tally, listed] = PAUSES;
+    const status = since < tally ? TALLY : since < tally + listed ? LISTED : RUNS;
+    const canPartIn = guildOf(server, player.rid) !== undefined;
+    const startTime = endedAt + tally + listed;
+    return { occupyCnt: canPartIn ? LANDS : 0, status, canPartIn, startTime, endTime: war?.ends ?? 0 };
+  };
+  server.atLogin((player) => ({ jadePeakInfo: statusOf(player) }));
+  server.afterLogin((player) => player.send(5502, { armyName: holder }));
+
+  const tellStatus = () => {
+    for (const player of server.online) player.send(5505, statusOf(player));
+  };
+
+  const finished = (winner: string) => {
+    holder = winner;
+    endedAt = server.seconds();
+    posts = [];
+    end();
+    for (const player of server.online) {
+      player.send(5502, { armyName: holder });
+      player.send(5505, statusOf(player));
+    }
+    // Nobody else knows when the gates open.
+    for (const pause of [PAUSES[0], PAUSES[0] + PAUSES[1]]) {
+      setTimeout(tellStatus, pause * SECOND).unref();
+    }
+  };
+
+  server.on(1260, (player, { openId }) => {
+    if (openId !== SysId.JIANGHU_BIG_WAR) return;
+    const { status, canPartIn } = statusOf(player);
+    if (status !== RUNS || !canPartIn) {
+      tell(player, '城门还没开');
+      return;
+    }
+    war ??= new BigWar(server, player, finished);
+    war.enter(player);
+  });
+  server.on(1264, (player) => war?.leave(player));
+
+  const onField = (player: Player, run: (now: BigWar, one: Warrior) => void) => {
+    const one = war?.field.walkers.get(player.rid);
+    if (war && one) run(war, one);
+  };
+  server.on(1262, (player, { route }) => onField(player, (now, one) => now.field.takeRoute(one, route)));
+  server.on(1263, (player, { posX, posY, stop = false }) => {
+    onField(player, (now, one) => now.field.correct(one, { x: posX, y: posY }, stop));
+  });
+  server.on(5504, (player) => player.send(5504, { bsRankInfos: war?.ranks() ?? [], ifReq: true }));
+  server.on(5509, (player, { roleId, npcUId }) => {
+    onField(player, (now, one) => (npcUId ? now.fightGuard(player, one, npcUId) : now.meet(player, one, roleId)));
+  });
+
+  // ---- the city
+
+  server.on(5501, (player) => {
+    const guilds = [guildOf(server, player.rid), ...guildsOf(server).slice(0, 3)];
+    const names = [...new Set(guilds.flatMap((guild) => guild?.name ?? []))];
+    const partInArmyInfos = names.map((armyName, index) => ({
+      index: index + 1,
+      armyName,
+      landCnt: LANDS + 3 - index,
+    }));
+    player.send(5501, { partInArmyInfos });
+  });
+
+  const headOf = (): BsPost | undefined => {
+    const guild = guildsOf(server).find(({ name }) => name === holder);
+    const person = guild && personOf(server, leaderOf(guild)?.rid ?? '');
+    return person && postOf(person.rid, 1);
+  };
+  const postOf = (rid: string, post: number): BsPost => {
+    const { head = 0, name = '', quality = 2, frame = 0 } = personOf(server, rid) ?? {};
+    return { roleId: rid, head, name, quality, headBox: frame, post };
+  };
+  server.on(5512, (player) => player.send(5512, { bsPosts: [headOf(), ...posts].filter((one) => one !== undefined) }));
+  server.on(5513, (player) => {
+    const members = guildOf(server, player.rid)?.members ?? [];
+    const bsPostConfers = members.flatMap(({ rid }) => {
+      const person = personOf(server, rid);
+      const { post: _, ...shown } = postOf(rid, 0);
+      return person ? [{ ...shown, power: person.power }] : [];
+    });
+    player.send(5513, { bsPostConfers });
+  });
+  server.on(5514, (player, { roleId, post }) => {
+    const own = guildOf(server, player.rid);
+    if (!own || own.name !== holder || post <= 1 || !server.row('qinglfguanzhi', post)) return;
+    const isMember = own.members.some(({ rid }) => rid === roleId);
+    posts = posts.filter((one) => one.post !== post && one.roleId !== roleId);
+    if (isMember) posts.push(postOf(roleId, post));
+    player.send(5512, { bsPosts: [headOf(), ...posts].filter((one) => one !== undefined) });
+  });
+}
+
+class BigWar extends WalkingWar<Warrior> {
+  private readonly guards = new Map<number, Guard>();
+
+  constructor(
+    server: GameServer,
+    first: Player,
+    private readonly finished: (winner: string) => void,
+  ) {
+    super(server, first, { lasts: LASTS, speed: Number(server.row('qinglfincl', 13)?.args ?? 0) });
+    for (const [index, npcId] of GUARDS.entries()) this.post(index + 1, npcId, fieldPoint(-560, 0, index), false);
+    this.post(GUARDS.length + 1, BOSS, fieldPoint(0, 0, 0), true);
+  }
+
+  enter(player: Player): void {
+    const me = this.join(player);
+    player.send(1260, {
+      openId: SysId.JIANGHU_BIG_WAR,
+      players: [...this.field.walkers.values()].map((one) => this.recordOf(one)),
+    });
+    player.send(5503, {
+      endTime: this.ends,
+      bsRankInfos: this.ranks().slice(0, 3),
+      bsNpcInfo: [...this.guards.values()].map((guard) => this.guardRecord(guard)),
+    });
+    player.send(5511, { bsPlayerInfos: [...this.field.walkers.values()].map((one) => this.stateOf(one)) });
+    this.say(1261, { updates: [this.recordOf(me)] }, player);
+  }
+
+  override leave(player: Player): void {
+    super.leave(player);
+    this.say(5506, { rId: player.rid });
+    this.field.walkers.delete(player.rid);
+  }
+
+  protected override dress(one: Fighter): Warrior {
+    return { ...one, hp: HP, streak: 0, buff: 0 };
+  }
+
+  // ---- what is told
+
+  protected override tellWay({ rid, pace }: Warrior, route: string): void {
+    this.say(1262, { moveRid: rid, moveRoute: { route, speed: pace } });
+  }
+
+  protected override tellPlace({ rid }: Warrior, { x, y }: Place, stop: boolean): void {
+    this.say(1263, { moveRid: rid, posX: x, posY: y, stop });
+  }
+
+  private recordOf(one: Warrior): ScenePlayer {
+    const { rid, person, army } = one;
+    const { x, y } = this.field.at(one);
+    return {
+      ...{ rid, name: person.name, armyId: army, quality: person.quality, headId: person.head, headBox: person.frame },
+      ...{ modelId: person.model, posX: x, posY: y, armyName: this.armyOf(one).name },
+      moveRoute: { route: this.field.routeOf(one), speed: one.pace },
+    };
+  }
+
+  private stateOf({ rid, hp, wakes, buff, streak }: Warrior): BsPlayerInfo {
+    const isDown = wakes > this.server.now();
+    const state = { rId: rid, curHp: String(isDown ? 0 : hp), maxHp: String(HP), liveTime: Math.ceil(wakes / SECOND) };
+    return { ...state, addEndTime: buff, isFight: false, killSeries: streak };
+  }
+
+  private guardRecord({ uId, npcId, place, isBoss, hp }: Guard): BsNpcInfo {
+    const maxHp = String(isBoss ? 4 * HP : HP);
+    return { npcId, uId, posX: place.x, posY: place.y, curHp: String(hp), maxHp, ifBoss: isBoss };
+  }
+
+  ranks() {
+    return ranked(this.armies).map(({ id, name, score }, index) => {
+      return { armyName: name, rank: index + 1, score: String(score), armyId: id, addEndTime: 0 };
+    });
+  }
+
+  private show(...people: readonly Warrior[]): void {
+    this.say(5511, { bsPlayerInfos: people.map((one) => this.stateOf(one)) });
+  }
+
+  // ---- guards
+
+  private post(uId: number, npcId: number, [x, y]: readonly [number, number], isBoss: boolean): void {
+    const guard = { uId, npcId, place: { x, y }, isBoss, hp: isBoss ? 4 * HP : HP };
+    this.guards.set(uId, guard);
+    this.say(5507, { bsNpcInfo: [this.guardRecord(guard)] });
+  }
+
+  fightGuard(player: Player, one: Warrior, uId: number): void {
+    const guard = this.guards.get(uId);
+    const won = guard && this.meetGuard(player, one, guard.npcId, guard.place, guard.isBoss ? 0.95 : 0.75);
+    if (!guard || won === undefined) return;
+    if (won) this.wound(one, guard, FOUGHT);
+    else this.fall(one);
+    this.show(one);
+  }
+
+  /** Whoever gives the last blow has the points. */
+  private wound(one: Warrior, guard: Guard, blow: number): void {
+    guard.hp = Math.max(0, guard.hp - blow);
+    if (guard.hp > 0) {
+      this.say(5507, { bsNpcInfo: [this.guardRecord(guard)] });
+      return;
+    }
+    const { uId, npcId, place, isBoss } = guard;
+    this.guards.delete(uId);
+    this.say(5508, { npcUId: uId });
+    this.earn(one, isBoss ? POINTS.boss : POINTS.guard);
+    this.later(BACK_AFTER, () => this.post(uId, npcId, [place.x, place.y], isBoss));
+  }
+
+  // ---- fights
+
+  protected override decided(winner: Warrior, loser: Warrior, attacker: Warrior): void {
+    this.tire(attacker);
+    this.earn(winner, POINTS.fight);
+    winner.hp = Math.max(HP / 5, winner.hp - HP / 5);
+    winner.streak++;
+    if (winner.streak % STREAK_FOR_BUFF === 0) winner.buff = this.server.seconds() + BUFF;
+    winner.plan = null;
+    this.fall(loser);
+    this.show(winner, loser);
+  }
+
+  protected override fall(one: Warrior): void {
+    one.streak = 0;
+    one.hp = HP;
+    super.fall(one);
+    // He stands up in his camp, with all his strength.
+    this.later(one.wakes - this.server.now(), () => {
+      this.say(1261, { updates: [this.recordOf(one)] });
+      this.show(one);
+    });
+  }
+
+  protected override report(player: Player, one: Warrior, atkWin: boolean, [atk, def]: readonly [Side, Side]): void {
+    player.send(5515, { atkWin, atkRid: one.rid, atkResults: survivors(atk), defResults: survivors(def) });
+  }
+
+  // ---- people of the road
+
+  protected override planOf(one: Warrior): Plan | null {
+    const { random } = this.server;
+    const foe = one.rests <= this.server.now() && random() < one.skill / 2 ? this.foeNear(one) : undefined;
+    if (foe) return this.planToAttack(one, foe);
+    const all = [...this.guards.values()];
+    const guard = all[Math.floor(random() * all.length)];
+    if (!guard) return null;
+    // Everybody comes from another side.
+    const side = Number(one.rid);
+    const at = { x: guard.place.x + Math.round(Math.cos(side) * AROUND), y: guard.place.y + Math.round(Math.sin(side) * AROUND) };
+    return {
+      at: () => (this.guards.has(guard.uId) ? at : null),
+      reach: REACH / 3,
+      run: () => {
+        if (one.rests > this.server.now()) return;
+        this.wound(one, guard, BLOW * one.skill);
+        this.tire(one);
+      },
+    };
+  }
+
+  protected override passSecond(): void {
+    this.say(5504, { bsRankInfos: this.ranks().slice(0, 3), ifReq: false });
+  }
+
+  protected override finish(): void {
+    const [first] = this.ranks();
+    for (const player of this.here) {
+      const rank = this.ranks().find(({ armyId }) => armyId === guildOf(this.server, player.rid)?.id)?.rank ?? 0;
+      give(player, parseThings(this.server.row('qinglufjiangli', rank)?.chengyjl ?? ''), null);
+      player.send(5510, { armyName: first?.armyName ?? '' });
+    }
+    this.finished(first?.armyName ?? '');
+  }
+}

@@ -1,0 +1,21 @@
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { PBtheone } from './PBtheone';
+import { TheOneNews } from './TheOneScore';
+import { TheOneMinReportUI } from './tournament.ui';
+
+/** The player's own fights of this tournament. */
+export class TheOneMinReport extends view(TheOneMinReportUI) {
+  override keepForBattle = true;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    this.hear(3884, () => {
+      UIHelp.fillList(ui.lst_report, TheOneNews, PBtheone.reports);
+      ui.img_empty.visible = PBtheone.reports.length === 0;
+    });
+    PBtheone.LookReport();
+  }
+}

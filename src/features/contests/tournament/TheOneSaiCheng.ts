@@ -1,0 +1,46 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { PBtheone } from './PBtheone';
+import { TheOneSaiChengItemUI, TheOneSaiChengUI } from './tournament.ui';
+
+const NOW = '#964a14';
+const PLAIN = '#2b3538';
+const PAST = 0.5;
+
+interface ListedStage {
+  readonly id: number;
+  readonly isNow: boolean;
+  readonly isLast: boolean;
+}
+
+class TheOneSaiChengItem extends TheOneSaiChengItemUI {
+  refreshData({ id, isNow, isLast }: ListedStage): void {
+    this.lb_name.text = TableMng.v_s('theone_schedule', id, 'name');
+    this.lb_hours.text = TableMng.v_s('theone_schedule', id, 'xingqi');
+    this.lb_name.color = this.lb_hours.color = isNow ? NOW : PLAIN;
+    this.img_now.visible = isNow;
+    this.img_done.visible = id <= PBtheone.mineType;
+    this.img_done.alpha = isNow ? 1 : PAST;
+    this.img_line.visible = !isLast;
+  }
+}
+
+/** The stages of a tournament and their hours. */
+export class TheOneSaiCheng extends UILayer<TheOneSaiChengUI> {
+  constructor(private readonly stage: number) {
+    super(TheOneSaiChengUI);
+  }
+
+  static create(stage: number): void {
+    new TheOneSaiCheng(stage).open();
+  }
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
+    const ids = TableMng.getTB('theone_schedule').aIds.map(Number);
+    const stages = ids.map((id) => ({ id, isNow: id === this.stage, isLast: id === ids.at(-1) }));
+    UIHelp.fillList(this.ui.lst_stages, TheOneSaiChengItem, stages);
+  }
+}

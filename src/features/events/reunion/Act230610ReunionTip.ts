@@ -1,0 +1,42 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { setting } from '../../../ui/widgets/rows';
+import { Act230610ReunionTipUI } from './Act230610ReunionTip.ui';
+import { PBact230610 } from './PBact230610';
+
+const CELLS = { w: 100, h: 100, spaceX: 8, center: false };
+const YES = 1;
+const STAY = 4;
+const GO = 5;
+
+/** Asks where somebody who comes back wants to live. Who has stayed may still go. */
+export class Act230610ReunionTip extends UILayer<Act230610ReunionTipUI> {
+  private constructor(private readonly mayStay: boolean) {
+    super(Act230610ReunionTipUI);
+    this.uihideIgnore = true;
+  }
+
+  static create(mayStay: boolean): void {
+    new Act230610ReunionTip(mayStay).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods0, setting('jhcfcont', STAY), CELLS);
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods1, setting('jhcfcont', GO), CELLS);
+    ui.sp_stay.visible = this.mayStay;
+    UIHelp.AddClick(ui.btn_local, this, () => PBact230610.askAct(false), [], true);
+    UIHelp.AddClick(ui.btn_new, this, this.askToGo, [], true);
+    this.hear(5681, () => this.close());
+  }
+
+  private askToGo(): void {
+    UIOpen.ConfirmShow?.(Lang.v('act2306', 'goxf'), null, (answer) => {
+      if (answer === YES) PBact230610.askAct(true);
+    });
+  }
+}

@@ -1,0 +1,75 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { dayState, days } from '../../../ui/kinds/days';
+import { steps } from '../../../ui/kinds/steps';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact230611 as store } from './PBact230611';
+
+const TASKS = { table: 'jhcfrenwu1' };
+const STEPS = { table: 'jhcfleichong1', columns: { point: 'jine', reward: 'jiangli' } };
+
+const today = () => store.info?.openDays ?? 0;
+
+/** The server says how many of it a task brings. */
+function rewardOf(id: number, count = 0): string {
+  const reward = textOf(TASKS, id, 'reward');
+  if (count <= 0) return reward;
+  const [type, item] = reward.split(',')[0]!.split('_');
+  return `${type}_${item}_${count}`;
+}
+
+event({
+  name: 'Act230611',
+  folder: 'act2306/act230611',
+  system: SysId.ACT_CHONGFENG_NEW,
+  runs: 'always',
+  store,
+  opener: 'ChongFeng_SUINew',
+  texts: 'act2306',
+  rules: 109,
+  keepForBattle: false,
+  pages: [
+    days(
+      { name: 'Act230611FuLi', id: 1, tab: '早粥' },
+      {
+        table: 'jhcffuli1',
+        state: (day) => dayState(day, today(), store.info?.signDays ?? [], true),
+        makeUp: () => setting('jhcfcont1', 1),
+        claim: store.reqSignN,
+      },
+    ),
+    tasks(
+      { name: 'Act230611FanLi', id: 2, tab: '街坊' },
+      {
+        ...TASKS,
+        record: (id) => {
+          const task = store.find('tasks', id);
+          const isLocked = today() < numberOf(TASKS, id, 'open') && task?.status !== 2;
+          return {
+            progress: task?.progress,
+            state: isLocked ? Claim.locked : taskState(task?.status),
+            unlockTime: task?.unlockTime ?? 0,
+            rewards: rewardOf(id, task?.rewardNum),
+          };
+        },
+        claim: store.reqTaskAward,
+      },
+    ),
+    steps(
+      { name: 'Act230611ZengLi', id: 3, tab: '添柴', sign: 'fire' },
+      {
+        ...STEPS,
+        text: (id) => GameUtil.format(Lang.v('act2306', 'lb_leichong'), numberOf(STEPS, id, 'point')),
+        value: () => store.info?.rechargeNum ?? 0,
+        taken: () => store.info?.claimedRechargeIds ?? [],
+        claim: store.reqLeichong,
+        go: () => UIOpen.RechargeShow?.(),
+      },
+    ),
+  ],
+});

@@ -1,0 +1,58 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { LunchUI } from './Lunch.ui';
+
+const HOURS = 1124;
+const [LOCKED, READY, TAKEN] = [0, 1, 2];
+
+/** A meal for everybody of the guild, at noon and in the evening. */
+export class Lunch extends ActivityChildBase<LunchUI> {
+  override funId = SysId.FACTION_LUNCH;
+  override tabSkin = 'res/activityfuli/tab_wucan.png';
+
+  constructor() {
+    super(LunchUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui } = this;
+    this.hear([3933, 3934], () => this.draw());
+    this.hear(1001, () => this.updateInfo());
+    ui.lb_text.text = Lang.v('factionxl', 'lunch');
+    ui.lb_hours.text = ConstHelp.getConstString(HOURS).replaceAll('_', '-').replaceAll(',', '　');
+    ui.lb_go.html = `<u>${Lang.v('factionxl', 'lunch_go')}</u>`;
+    UIHelp.AddClick(ui.btn_get, this, this.eat);
+    UIHelp.AddClick(ui.lb_go, this, () => UIOpen.FactionOpen?.());
+    this.draw();
+  }
+
+  override updateInfo(): void {
+    use('PBfactionxl')?.reqLunch();
+  }
+
+  private draw(): void {
+    if (!this.scene) return;
+    const { ui } = this;
+    const meal = use('PBfactionxl')?.msg_GC3933;
+    const state = meal?.state ?? LOCKED;
+    ui.lb_tili.text = `+${meal?.tili ?? 0}`;
+    ui.lb_jingli.text = `+${meal?.jingli ?? 0}`;
+    ui.lb_ling.text = `+${meal?.jianghuling ?? 0}`;
+    ui.btn_get.visible = state === READY;
+    ui.sp_lock.visible = state === LOCKED;
+    ui.img_done.visible = state === TAKEN;
+  }
+
+  private eat(): void {
+    const [isNow] = SysOpenMng.gInst().getOpenTimeStatus(ConstHelp.getConstString(HOURS));
+    if (isNow) use('PBfactionxl')?.reLunchRew();
+    else UIOpen.FlyWordShow?.(Lang.v('factionxl', 'btn_tip'));
+  }
+}

@@ -1,0 +1,39 @@
+import { htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { activityPage } from '../../../ui/activity/activityFrame.ui';
+import { body, innerPanel, mainButton, name } from '../../../ui/widgets/look';
+import { PAGE_HEIGHT } from './ActivityFuLi.ui';
+
+/** One dish: what it is and how much of it. */
+const dish = (x: number, text: string, picture: string) =>
+  innerPanel(
+    { x, y: 300, width: 250, height: 300 },
+    {
+      _picture: image(`res/common/resicon/${picture}.png`, { x: 65, y: 40, width: 120, height: 120 }),
+      _name: name(text, { y: 180, width: 250, align: 'center', fontSize: 29 }),
+    },
+  );
+const amount = (x: number) => label('', { x, y: 530, width: 250, align: 'center', fontSize: 32, color: '#964a14' });
+
+/** The lunch of the guild. */
+const ui = layout('uilayer/activityfuli/lunch/Lunch.scene', 900, 1600, {
+  _page: activityPage(
+    {
+      lb_text: body('', { y: 60, width: 868, align: 'center', fontSize: 30 }),
+      lb_hours: name('', { y: 130, width: 868, align: 'center', fontSize: 32, color: '#27693c' }),
+      _dish1: dish(34, '体力', '103'),
+      _dish2: dish(309, '精力', '104'),
+      _dish3: dish(584, '江湖令', '130'),
+      lb_tili: amount(34),
+      lb_jingli: amount(309),
+      lb_ling: amount(584),
+      btn_get: mainButton('趁热吃', { x: 294, y: 690 }),
+      sp_lock: sprite(
+        { x: 234, y: 690 },
+        { lb_go: htmlLabel('', { width: 400, align: 'center', fontSize: 30, color: '#28619a', mouseEnabled: true }) },
+      ),
+      img_done: image('res/common/artword/vq_yz_ylq.png', { x: 344, y: 670, width: 180, height: 126 }),
+    },
+    PAGE_HEIGHT,
+  ),
+});
+export class LunchUI extends layoutClass<typeof ui>('uilayer/activityfuli/lunch/Lunch.scene') {}

@@ -1,0 +1,11 @@
+import { layout, layoutClass, sprite } from '../../../engine';
+import { backButton } from '../../../ui/widgets/look';
+
+/** The range on the whole screen, with the rewards beside it. */
+const ui = layout('uilayer/jianghuyishi/archery/Archery.scene', 900, 1600, {
+  sp_range: sprite(),
+  img_exp: sprite({ x: 788, y: 870 }),
+  btn_close: backButton({ x: 16, y: 18 }),
+});
+export default ui;
+export class ArcheryViewUI extends layoutClass<typeof ui>('uilayer/jianghuyishi/archery/Archery.scene') {}

@@ -1,0 +1,74 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { platform } from '../../../engine';
+import type { Shot } from '../../../ui/games/archery/ShotReport';
+import { type Chests, readyChests } from '../../../ui/widgets/Chests';
+import { numberOf, setting } from '../../../ui/widgets/rows';
+import { PBsgame } from '../hub/PBsgame';
+import { ArcheryView } from './ArcheryView';
+
+const LEVELS = { table: 'sj_level' };
+const LEVEL_COUNT = 7;
+const numberIn = (row: number) => Number(setting('sj_cl', row));
+
+/** The archery among the small games: a new game at each opening. */
+export class SheJianSys extends ArcheryView {
+  override keepForBattle = true;
+  protected readonly rules = {
+    flight: numberIn(1),
+    tremor: numberIn(2),
+    push: numberIn(3),
+    winds: LEVELS.table,
+    names: 'sj_baoba',
+  };
+  protected readonly chests: Chests = {
+    table: 'sj_jiangli',
+    columns: { point: 'ljhs', reward: 'jl' },
+    bar: 'half',
+    value: () => this.points,
+    taken: () => PBsgame.sjIds,
+    claim: (id) => PBsgame.reqsjGetRew([id]),
+  };
+  /** It blows from the next look at the flags on. */
+  private nextWind = 0;
+
+  static create(): void {
+    new SheJianSys().open();
+  }
+
+  override init(): void {
+    super.init();
+    this.hear(5493, () => this.begin());
+    this.hear(5494, () => this.refresh());
+    EventMng.instance.on('Close_SJ', this, this.close);
+    PBsgame.reqsjInfo();
+  }
+
+  override dispose(): void {
+    const ready = readyChests(this.chests);
+    if (ready.length > 0) PBsgame.reqsjGetRew([...ready]);
+    super.dispose();
+  }
+
+  protected shot(shot: Shot): void {
+    this.points += shot.ring;
+    this.numbers.arrows -= 1;
+    this.showWind(this.nextWind);
+    this.refresh();
+    this.draw();
+    this.report(shot);
+  }
+
+  private begin(): void {
+    this.points = 0;
+    this.numbers.arrows = numberIn(4);
+    this.numbers.held = false;
+    this.draw();
+    this.showWind(this.nextWind);
+    this.refresh();
+  }
+
+  private draw(): void {
+    this.nextWind = Math.floor(platform.random() * (LEVEL_COUNT + 1));
+    this.numbers.speed = numberOf(LEVELS, Math.ceil(platform.random() * LEVEL_COUNT) || 1, 'seep');
+  }
+}

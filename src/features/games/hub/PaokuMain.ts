@@ -1,0 +1,90 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { GameCount } from '../../../ui/games/play/GameCount';
+import { GameRun } from '../../../ui/games/play/GameRun';
+import { Runner } from '../../../ui/games/runner/Runner';
+import { wheatRunner } from '../../../ui/games/runner/runners';
+import { isInDays } from '../../../ui/kinds/shop';
+import { type Chests, readyChests } from '../../../ui/widgets/Chests';
+import { StepBar } from '../../../ui/widgets/StepBar';
+import { idsOf, textOf } from '../../../ui/widgets/rows';
+import { PaokuMainUI } from './PaokuMain.ui';
+import { PBsgame } from './PBsgame';
+
+const REWARDS = { table: 'bbsf_jiangli', columns: { point: 'ljjf', reward: 'jl' } };
+const LENGTH = 640;
+const LEAVE = 1;
+
+/** One run through the wheat for each opening. */
+export class PaokuMain extends view(PaokuMainUI) {
+  override keepForBattle = true;
+  private run: GameRun | null = null;
+  private score = 0;
+  private readonly count = new GameCount();
+  private readonly chests: Chests = {
+    ...REWARDS,
+    ids: () => idsOf(REWARDS).filter((id) => isInDays(textOf(REWARDS, id, 'kfts'), ServerTime.getKaifuDay())),
+    value: () => this.score,
+    taken: () => PBsgame.paokuIds,
+    claim: (id) => PBsgame.reqPaokuGetRew([id]),
+  };
+  private steps!: StepBar;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    this.steps = ui.sp_exp.addChild(new StepBar(LENGTH, this.chests));
+    ui.addChild(this.count).pos(0, (ui.height - this.count.height) / 2);
+    UIHelp.AddClick(ui.btn_back, this, this.leave, [], true);
+    this.hear(5495, () => this.begin());
+    this.hear(5496, () => this.steps.update());
+    PBsgame.reqPaokuInfo();
+  }
+
+  override dispose(): void {
+    const ready = readyChests(this.chests);
+    if (ready.length > 0) PBsgame.reqPaokuGetRew([...ready]);
+    this.run?.end();
+    this.run = null;
+    super.dispose();
+  }
+
+  private begin(): void {
+    this.run?.end();
+    this.score = 0;
+    this.ui.spr_end.visible = false;
+    this.steps.update();
+    const runner = new Runner(this.ui.sp_main, wheatRunner(), (score) => this.finish(score));
+    this.run = new GameRun(runner, (state, count) => this.count.update(state, count));
+    this.run.begin();
+  }
+
+  private finish(score: number): void {
+    this.run?.finish();
+    this.score = score;
+    this.steps.update();
+    this.ui.spr_end.visible = true;
+  }
+
+  private leave(): void {
+    const { run } = this;
+    if (run?.state !== 'count' && run?.state !== 'play') {
+      this.close();
+      return;
+    }
+    run.pause();
+    const text = (key: 'isexitgame' | 'retrungame' | 'exitgame') => Lang.v('act2305', key);
+    UIOpen.ConfirmShow?.(
+      text('isexitgame'),
+      this,
+      (answer) => (answer === LEAVE ? this.close() : run.resume()),
+      false,
+      'center',
+      '',
+      [text('retrungame'), text('exitgame')],
+    );
+  }
+}

@@ -1,0 +1,18 @@
+import { image, layout, layoutClass, sprite } from '../../../engine';
+import { backButton, paper } from '../../../ui/widgets/look';
+
+/** The runner on the whole screen, and at its end the rewards. */
+const ui = layout('uilayer/sgame/paoku/PaokuMain.scene', 900, 1600, {
+  sp_main: sprite(),
+  spr_end: sprite(
+    { y: 560, visible: false },
+    {
+      _ground: paper({ x: 60, width: 780, height: 330 }),
+      _over: image('res/sgame/paoku/text_yxjs.png', { x: 450, y: 76, anchorX: 0.5, anchorY: 0.5 }),
+      sp_exp: sprite({ x: 130, y: 142 }),
+    },
+  ),
+  btn_back: backButton({ x: 24, y: 1512 }),
+});
+export default ui;
+export class PaokuMainUI extends layoutClass<typeof ui>('uilayer/sgame/paoku/PaokuMain.scene') {}

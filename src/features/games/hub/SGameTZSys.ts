@@ -1,0 +1,65 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
+import { SGameTZItemUI, SGameTZSysUI } from './SGameTZSys.ui';
+
+const GAMES = { table: 'xiaoyouxi' };
+const RULES = 82;
+const REWARDS = { w: 105, h: 105, spaceX: 20, center: true };
+
+const systemOf = (id: number) => numberOf(GAMES, id, 'jumpSys');
+
+/** The games that are open, each with what it brings. */
+export class SGameTZSys extends view(SGameTZSysUI) {
+  override keepForBattle = true;
+
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    const games = idsOf(GAMES).filter((id) => SysOpenMng.gInst().checkOpenSys(systemOf(id), false));
+    UIHelp.fillList(this.ui.lst_items, SGameTZItem, games);
+  }
+
+  override refreshRedTip(): void {
+    this.scene?.lst_items.refresh();
+  }
+}
+
+class SGameTZItem extends SGameTZItemUI {
+  private system = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.box_click, this, () => {
+      if (this.system) SysOpenMng.gInst().OpenSys(this.system);
+    });
+  }
+
+  refreshData(id: number): void {
+    this.system = systemOf(id);
+    const isOpen = SysOpenMng.gInst().checkOpenSys(this.system, false);
+    this.box_click.skin = `res/sgame/${textOf(GAMES, id, 'fontTitle')}.png`;
+    this.img_title.skin = `res/sgame/${textOf(GAMES, id, 'mingczs')}.png`;
+    this.img_title.visible = this.sp_rewards.visible = isOpen;
+    this.img_lock.visible = this.lb_luck.visible = !isOpen;
+    this.lb_luck.text = isOpen ? '' : SysOpenMng.gInst().getOpenDes(this.system);
+    GoodsItemMng.CreateAndUpdate(this.spr_items, rewardsOf(id), REWARDS);
+  }
+}
+
+/** From a day and a level on it brings more. */
+function rewardsOf(id: number): string {
+  const [day, level] = TableMng.v_s('xiaoyouxi', id, 'codition').split('_').map(Number);
+  const isGrown = day && level && ServerTime.getKaifuDay() >= day && PBrole.getLV() >= level;
+  return textOf(GAMES, id, isGrown ? 'exhibition2' : 'exhibition');
+}

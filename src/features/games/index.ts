@@ -1,0 +1,3 @@
+// Small games of one to three minutes.
+import './archery';
+import './hub';

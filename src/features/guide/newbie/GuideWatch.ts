@@ -1,0 +1,47 @@
+import { StageLayers } from '../../../core/host/StageLayers';
+import { clock, loader } from '../../../engine';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { NewbieMask } from './NewbieMask';
+
+const SECOND = 1000;
+/** So many seconds a guide may hold a screen on which nothing happens. */
+const LONGEST_REST = 10;
+/** After a refusal what was awaited comes at once or never. */
+const REST_AFTER_REFUSAL = 2;
+
+/** Whether the player can touch something, or something loads or plays that he will see. */
+const isAlive = (): boolean =>
+  !StageLayers.uiLayerUnClick.visible ||
+  NewbieMask.gInst().asks() ||
+  ReachTarget.haveTarget() ||
+  SceneMng.gInst().isInBattle() ||
+  loader.pending > 0;
+
+/** A guide may wait for what never comes; this notices it. */
+export class GuideWatch {
+  /** For how many seconds nothing has happened. */
+  private rest = 0;
+
+  constructor(private readonly giveUp: () => void) {}
+
+  begin(): void {
+    this.rest = 0;
+    clock.loop(SECOND, this, this.look, [], true);
+  }
+
+  end(): void {
+    clock.clearAll(this);
+  }
+
+  refused(): void {
+    this.rest = Math.max(this.rest, LONGEST_REST - REST_AFTER_REFUSAL);
+  }
+
+  private look(): void {
+    this.rest = isAlive() ? 0 : this.rest + 1;
+    if (this.rest < LONGEST_REST) return;
+    this.rest = 0;
+    this.giveUp();
+  }
+}

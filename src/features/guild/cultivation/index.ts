@@ -1,0 +1,25 @@
+// What the members of a guild practise together, and its lunch.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { SysId } from '../../../defs/GameEnum';
+import { feature } from '../../../ui/framework/feature';
+import { FactionXiuLian } from './FactionXiuLian';
+import { FactionXLHelp } from './FactionXLHelp';
+import { PBfactionxl } from './PBfactionxl';
+
+feature({
+  stores: [PBfactionxl],
+  dots: { [SysId.FACTION_XL]: { after: [3931, 3932], count: () => Number(FactionXLHelp.checkAllRed()) } },
+});
+
+const openers = {
+  /** Asks for the levels; the answer opens the window. */
+  ArmyXiuLianShow: () => PBfactionxl.reqAsk(),
+  AryXiuLianSUI: FactionXiuLian.create,
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends CultivationOpeners {}
+}
+type CultivationOpeners = typeof openers;
+addOpeners(openers);

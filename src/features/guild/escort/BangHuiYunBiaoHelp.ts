@@ -1,0 +1,41 @@
+import { TableMng } from '../../../core/data/TableMng';
+
+const GOODS = 2;
+
+/** Rules of the carts. */
+export class BangHuiYunBiaoHelp {
+  static getCarLevels(): number[] {
+    return TableMng.getTB('banghuiyb').aIds.map(Number);
+  }
+
+  static getIsLvMax(level: number): boolean {
+    return level >= TableMng.v_n('banghuiyb', BangHuiYunBiaoHelp.getCarLevels().at(-1) ?? 0, 'zhujian');
+  }
+
+  static getCarIcon(level: number): string {
+    return `res/biaoju/${TableMng.v_s('banghuiyb', level, 'bcyltb')}.png`;
+  }
+
+  /** How much a cart holds. */
+  static room(level: number): number {
+    return TableMng.v_n('banghuiyb', level, 'jianguz');
+  }
+
+  /** The rewards of a level, each for so many goods. */
+  static getCarSyList(level: number): number[] {
+    const table = TableMng.getTB('jiesuanjl');
+    return table.aIds.map(Number).filter((id) => table.v_n(id, 'biaochezj') === level);
+  }
+
+  /** The reward that so many goods reach: the first that fits. */
+  static getCarSy(level: number, goods: number): number | undefined {
+    return BangHuiYunBiaoHelp.getCarSyList(level).find((id) => TableMng.v_n('jiesuanjl', id, 'shouyiqj') <= goods);
+  }
+
+  /** What an untouched cart of the level brings. */
+  static fullReward(level: number): string {
+    const goods = Number(TableMng.v_s('banghuiyb', level, 'biaochesy').split('_')[GOODS] ?? 0);
+    const row = BangHuiYunBiaoHelp.getCarSy(level, goods);
+    return row ? TableMng.v_s('jiesuanjl', row, 'jiesuanjl') : '';
+  }
+}

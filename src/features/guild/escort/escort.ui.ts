@@ -1,0 +1,186 @@
+import { box, button, htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import {
+  body,
+  helpButton,
+  hint,
+  innerPanel,
+  listRow,
+  mainButton,
+  name,
+  paper,
+  plaque,
+  popupFrame,
+  progressBar,
+  secondButton,
+  windowFrame,
+} from '../../../ui/widgets/look';
+
+const CARD = { width: 376, height: 420 } as const;
+
+/** A cart of a level: what it holds and what it brings. */
+const car = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene', CARD.width, CARD.height, {
+  _ground: innerPanel(CARD),
+  lb_name: name('', { y: 18, width: CARD.width, align: 'center', fontSize: 31 }),
+  img_car: image('', { x: 73, y: 64, width: 230, height: 170 }),
+  lb_num: body('', { y: 244, width: CARD.width, align: 'center', fontSize: 24 }),
+  sp_goods: sprite({ x: CARD.width / 2, y: 344 }),
+});
+export class CarCardUI extends layoutClass<typeof car>('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene') {}
+
+const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170, {
+  btn_go: button('res/jianghu/city/town_1.png', { x: 25, y: 30, width: 120, height: 100 }),
+  lb_name: name('', { y: 128, width: 170, align: 'center', fontSize: 24 }),
+  img_go: image('res/wendingjh/icon_flag.png', { x: 118, y: 2, width: 44, height: 78 }),
+  lb_time: label('', { y: 4, width: 130, align: 'center', fontSize: 20, color: '#964a14' }),
+});
+export class RouteCityUI extends layoutClass<typeof city>('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene') {}
+
+const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, {
+  root: windowFrame(
+    '帮会运镖',
+    {
+      btn_sm: helpButton({ x: 820, y: 24 }),
+      lb_time: name('', { y: 548, width: 900, align: 'center', fontSize: 30, color: '#964a14' }),
+      sp_lv: sprite(
+        {},
+        {
+          sp_cars: sprite({ x: 62, y: 620 }),
+          btn_lv_left: name('‹', { x: 22, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
+          btn_lv_right: name('›', { x: 838, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
+          lb_lv_up: hint('', { y: 1060, width: 900, align: 'center', fontSize: 25 }),
+          sp_exp: progressBar({ x: 180, y: 1120, width: 540, height: 34 }, 'yellow'),
+          lb_lv_max: name('已是最大的车', { y: 1210, width: 900, align: 'center', fontSize: 32 }),
+          lb_xh: htmlLabel('', { y: 1190, width: 900, align: 'center', fontSize: 28 }),
+        },
+      ),
+      sp_yb: sprite(
+        {},
+        {
+          _route: innerPanel({ x: 40, y: 610, width: 820, height: 470 }),
+          img_city: sprite({ x: 40, y: 610 }),
+          lb_state: body('', { y: 1100, width: 900, align: 'center', fontSize: 26 }),
+          sp_goods: progressBar({ x: 180, y: 1150, width: 540, height: 34 }, 'jade'),
+          btn_def: secondButton('护镖', { x: 150, y: 1220 }),
+          btn_award: secondButton('奖励', { x: 470, y: 1220 }),
+        },
+      ),
+      sp_road: box(
+        { x: 0, y: 112, width: 900, height: 388 },
+        {
+          img_map_0: image('res/sgame/paoku/map/3.png', { y: 120, width: 905, height: 268 }),
+          img_map_1: image('res/sgame/paoku/map/3.png', { x: 900, y: 120, width: 905, height: 268 }),
+          sp_yb_car: sprite({ x: 450, y: 340 }),
+        },
+      ),
+      btn_ok: mainButton('', { x: 310, y: 1420 }),
+    },
+    { paperY: 500, paperHeight: 880, place: 'post' },
+  ),
+});
+export class EscortUI extends layoutClass<typeof ui>('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene') {}
+
+const ROW = { width: 760, height: 170 } as const;
+
+const award = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAwardItem.scene', ROW.width, ROW.height, {
+  _ground: listRow({ ...ROW, height: 162 }),
+  lb_exp: body('', { x: 26, width: 250, height: 162, valign: 'middle', fontSize: 25 }),
+  sp_goods: sprite({ x: 270, y: 24 }),
+  img_status: name('就是它', { x: 630, width: 110, height: 162, valign: 'middle', fontSize: 26, color: '#b33b2b' }),
+});
+export class EscortAwardRowUI extends layoutClass<typeof award>(
+  'uilayer/banghuiyunbiao/BangHuiYunBiaoAwardItem.scene',
+) {}
+
+const LIST = { width: 840, height: 1100 } as const;
+const awards = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAward.scene', LIST.width, LIST.height, {
+  root: popupFrame('到站的奖励', LIST, {
+    lb_num: name('', { y: 110, width: LIST.width, align: 'center', fontSize: 28 }),
+    list_item: list({ x: 40, y: 170, width: ROW.width, height: 880, cell: award, vertical: true }),
+  }),
+});
+export class EscortAwardUI extends layoutClass<typeof awards>('uilayer/banghuiyunbiao/BangHuiYunBiaoAward.scene') {}
+
+const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 290, {
+  _ground: innerPanel({ width: 242, height: 282 }),
+  sp_head: sprite({ x: 66, y: 22 }),
+  img_no: image('res/common/element/vq_add_01.png', { x: 94, y: 50, width: 54, height: 54 }),
+  lb_name: name('', { x: 6, y: 146, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
+  btn_ok: secondButton('', { x: 37, y: 196, small: true }),
+});
+export class PostUI extends layoutClass<typeof post>('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene') {}
+
+const posts = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDef.scene', 840, 1340, {
+  root: popupFrame(
+    '护镖的位置',
+    { width: 840, height: 1340 },
+    {
+      list_item: list({ x: 45, y: 116, width: 752, height: 1180, cell: post, repeatX: 3, vertical: true }),
+    },
+  ),
+});
+export class PostsUI extends layoutClass<typeof posts>('uilayer/banghuiyunbiao/BangHuiYunBiaoDef.scene') {}
+
+const rob = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene', ROW.width, ROW.height, {
+  _ground: listRow({ ...ROW, height: 162 }),
+  img_car: image('', { x: 16, y: 22, width: 150, height: 112 }),
+  lb_name: name('', { x: 184, y: 18, width: 250, fontSize: 28, overflow: 'shrink' }),
+  lb_num: body('', { x: 184, y: 62, fontSize: 22 }),
+  sp_exp: progressBar({ x: 184, y: 104, width: 290, height: 30 }, 'jade'),
+  lb_time: label('', { x: 500, y: 22, width: 240, align: 'center', fontSize: 23 }),
+  btn_ok: secondButton('', { x: 540, y: 66, small: true }),
+});
+export class RobRowUI extends layoutClass<typeof rob>('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene') {}
+
+const robs = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtk.scene', LIST.width, LIST.height, {
+  root: popupFrame('路过的镖车', LIST, {
+    list_item: list({ x: 40, y: 116, width: ROW.width, height: 930, cell: rob, vertical: true }),
+    lb_none: hint('', { y: 520, width: LIST.width, align: 'center', fontSize: 27 }),
+  }),
+});
+export class RobsUI extends layoutClass<typeof robs>('uilayer/banghuiyunbiao/BangHuiYunBiaoAtk.scene') {}
+
+const side = (x: number) => ({ x, y: 0, width: 380, height: 400 });
+const caption = (y: number, fontSize = 28) => ({ y, width: 380, align: 'center', fontSize }) as const;
+
+const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
+  root: box(
+    { width: 900, height: 620 },
+    {
+      _paper: paper({ y: 60, width: 900, height: 470 }),
+      box_atk: box(side(40), {
+        sp_atk: sprite({ x: 130, y: 120 }),
+        lb_atk_name: name('', caption(262)),
+        lb_atk_army: hint('', caption(306, 24)),
+        lb_atk_win: name('', { ...caption(360, 44), color: '#b33b2b' }),
+      }),
+      box_def: box(side(480), {
+        sp_def: sprite({ x: 130, y: 120 }),
+        img_def_car: image('', { x: 90, y: 110, width: 200, height: 150 }),
+        lb_def_name: name('', caption(262)),
+        lb_def_army: hint('', caption(306, 24)),
+        lb_def_win: name('', { ...caption(360, 44), color: '#b33b2b' }),
+      }),
+      img_pk: name('拦', { x: 410, y: 220, width: 80, align: 'center', fontSize: 62, color: '#b33b2b' }),
+      lb_close: name('', { y: 548, width: 900, align: 'center', on: 'night', fontSize: 27 }),
+      btn_mask: box({ width: 900, height: 620, mouseEnabled: true }),
+    },
+  ),
+});
+export class EscortPkUI extends layoutClass<typeof pk>('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene') {}
+
+/** A cart on the map, with whose it is. */
+const marker = layout('uilayer/banghuiyunbiao/EscortMarker.scene', 150, 146, {
+  img_car: image('', { x: 10, width: 130, height: 98, mouseEnabled: true }),
+  _plate: plaque({ y: 100, width: 150, height: 36 }),
+  lb_name: name('', {
+    y: 100,
+    width: 150,
+    height: 36,
+    align: 'center',
+    valign: 'middle',
+    on: 'night',
+    fontSize: 21,
+    overflow: 'shrink',
+  }),
+});
+export class EscortMarkerUI extends layoutClass<typeof marker>('uilayer/banghuiyunbiao/EscortMarker.scene') {}

@@ -1,0 +1,125 @@
+import { htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { hudSign, walkHud } from '../../../ui/walk/WalkHud.ui';
+import { hint, innerPanel, listRow, mainButton, name, popupFrame, windowFrame } from '../../../ui/widgets/look';
+
+const scene = layout('scene/JiangHuBigWarScene.scene', 900, 1600, { sp_map: sprite({ mouseEnabled: true }) });
+export class JiangHuBigWarSceneUI extends layoutClass<typeof scene>('scene/JiangHuBigWarScene.scene') {}
+
+const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
+  root: walkHud('澄京之争', {
+    top: {},
+    panel: { _best: name('帮会战榜', { y: 8, width: 356, align: 'center', on: 'night', fontSize: 28 }) },
+    bottom: { btn_award: hudSign('jiangli', '奖励', 34, 1378) },
+  }),
+});
+export class JiangHuBigWarUI extends layoutClass<typeof hud>('uilayer/jianghubigwar/JiangHuBigWar.scene') {}
+
+const tip = layout('uilayer/jianghubigwar/JiangHuBigWarTip.scene', 660, 440, {
+  root: popupFrame(
+    '澄京之争',
+    { width: 660, height: 440 },
+    {
+      lb_time: htmlLabel('', { x: 40, y: 130, width: 580, align: 'center', fontSize: 29, color: '#1b2326' }),
+      lb_tip: htmlLabel('', {
+        x: 40,
+        y: 200,
+        width: 580,
+        align: 'center',
+        fontSize: 27,
+        color: '#2b3538',
+        wordWrap: true,
+      }),
+      btn_ok: mainButton('前往', { x: 190, y: 318 }),
+    },
+  ),
+});
+export class JiangHuBigWarTipUI extends layoutClass<typeof tip>('uilayer/jianghubigwar/JiangHuBigWarTip.scene') {}
+
+const ROW = { width: 760, height: 120 } as const;
+
+/** A guild with its place, and its score or its lands. */
+const row = layout('uilayer/jianghubigwar/JiangHuBigRankItem.scene', ROW.width, ROW.height, {
+  _ground: listRow({ ...ROW, height: 114 }),
+  img_rank: image('', { ...ROW, height: 114, sliceGrid: '16,16,16,16' }),
+  lb_rank: name('', { x: 16, width: 110, height: 114, align: 'center', valign: 'middle' }),
+  lb_army: name('', { x: 160, width: 330, height: 114, valign: 'middle', overflow: 'shrink' }),
+  lb_num: name('', { x: 500, width: 230, height: 114, align: 'right', valign: 'middle', color: '#964a14' }),
+});
+export class GuildRowUI extends layoutClass<typeof row>('uilayer/jianghubigwar/JiangHuBigRankItem.scene') {}
+
+const guildList = (title: string) =>
+  popupFrame(
+    title,
+    { width: 840, height: 1180 },
+    {
+      list_item: list({ x: 40, y: 116, width: ROW.width, height: 850, cell: row, vertical: true }),
+      img_list_no: hint('还没有人', { y: 520, width: 840, align: 'center', fontSize: 28, visible: false }),
+      _note: innerPanel({ x: 32, y: 990, width: 776, height: 150 }),
+      lb_tip: htmlLabel('', {
+        x: 56,
+        y: 1024,
+        width: 728,
+        align: 'center',
+        fontSize: 25,
+        color: '#2b3538',
+        wordWrap: true,
+      }),
+      sp_my: sprite({ x: 40, y: 1006 }),
+    },
+  );
+
+const team = layout('uilayer/jianghubigwar/JiangHuBigTeam.scene', 840, 1180, { root: guildList('参战帮会') });
+export class JiangHuBigTeamUI extends layoutClass<typeof team>('uilayer/jianghubigwar/JiangHuBigTeam.scene') {}
+
+const ranks = layout('uilayer/jianghubigwar/JiangHuBigRank.scene', 840, 1180, { root: guildList('帮会战榜') });
+export class JiangHuBigRankUI extends layoutClass<typeof ranks>('uilayer/jianghubigwar/JiangHuBigRank.scene') {}
+
+const AWARD = { width: 780, height: 330 } as const;
+const award = layout('uilayer/jianghubigwar/JiangHuBigAwardItem.scene', AWARD.width, AWARD.height, {
+  _ground: listRow({ ...AWARD, height: 320 }),
+  lb_title: name('', { x: 30, y: 20, fontSize: 32 }),
+  _leader: hint('帮主', { x: 30, y: 118, fontSize: 26 }),
+  sp_good1: sprite({ x: 130, y: 72 }),
+  _member: hint('帮众', { x: 30, y: 242, fontSize: 26 }),
+  sp_good2: sprite({ x: 130, y: 196 }),
+});
+export class JiangHuBigAwardItemUI extends layoutClass<typeof award>(
+  'uilayer/jianghubigwar/JiangHuBigAwardItem.scene',
+) {}
+
+const awards = layout('uilayer/jianghubigwar/JiangHuBigAward.scene', 860, 1240, {
+  root: popupFrame(
+    '名次奖励',
+    { width: 860, height: 1240 },
+    {
+      list_item: list({ x: 40, y: 116, width: AWARD.width, height: 1090, cell: award, vertical: true }),
+    },
+  ),
+});
+export class JiangHuBigAwardUI extends layoutClass<typeof awards>('uilayer/jianghubigwar/JiangHuBigAward.scene') {}
+
+const story = layout('uilayer/jianghubigwar/JiangHuBig.scene', 900, 1600, {
+  root: windowFrame(
+    '澄京之争',
+    {
+      img_place: image('res/jianghu/city/capital_1.png', { x: 240, y: 130, width: 420, height: 400 }),
+      lb_msg: htmlLabel('', { x: 80, y: 610, width: 740, fontSize: 25, leading: 6, color: '#2b3538', wordWrap: true }),
+      btn_ok: mainButton('去看看', { x: 310, y: 1420 }),
+    },
+    { paperY: 560, paperHeight: 820, place: 'oath' },
+  ),
+});
+export class JiangHuBigUI extends layoutClass<typeof story>('uilayer/jianghubigwar/JiangHuBig.scene') {}
+
+const offices = layout('uilayer/jianghubigwar/JiangHuBigOffice.scene', 900, 1600, {
+  root: windowFrame(
+    '澄京官职',
+    {
+      img_place: image('res/jianghu/city/capital_1.png', { x: 270, y: 140, width: 360, height: 340 }),
+      sp_items: sprite({ x: 34, y: 560 }),
+      lb_holder: name('', { y: 1180, width: 900, align: 'center', fontSize: 30 }),
+    },
+    { paperY: 500, paperHeight: 860, place: 'oath' },
+  ),
+});
+export class JiangHuBigOfficeUI extends layoutClass<typeof offices>('uilayer/jianghubigwar/JiangHuBigOffice.scene') {}

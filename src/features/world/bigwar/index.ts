@@ -1,0 +1,46 @@
+// The war of the guilds over the big city of the world map.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { BigWarStatus } from '../../../defs/JiangHuConst';
+import { feature } from '../../../ui/framework/feature';
+import { JiangHuBigWarScene } from './JiangHuBigWarScene';
+import { PBjianghubigwar } from './PBjianghubigwar';
+import { PBrunscene } from './PBrunscene';
+import {
+  JiangHuBig,
+  JiangHuBigAward,
+  JiangHuBigOffice,
+  JiangHuBigRank,
+  JiangHuBigTeam,
+  JiangHuBigWarTip,
+  tellBigWarEnd,
+} from './windows';
+
+feature({
+  stores: [PBjianghubigwar, PBrunscene],
+  snapshot: ({ jadePeakInfo }) => {
+    if (jadePeakInfo) PBjianghubigwar.NDGC_5505(jadePeakInfo);
+  },
+  scenes: { JiangHuBigWarScene: () => new JiangHuBigWarScene() },
+});
+
+const openers = {
+  /** The way to the war, or what it is about while there is none. */
+  JiangHuBigWarShow: () => {
+    if (PBjianghubigwar.getBigWarStatus() === BigWarStatus.No) JiangHuBig.create();
+    else PBjianghubigwar.reqGoBigWar();
+  },
+  JiangHuBigShow: JiangHuBig.create,
+  JiangHuBigWarTipShow: JiangHuBigWarTip.create,
+  JiangHuBigTeamShow: JiangHuBigTeam.create,
+  JiangHuBigRankShow: JiangHuBigRank.create,
+  JiangHuBigAwardShow: JiangHuBigAward.create,
+  JiangHuBigOfficeShow: JiangHuBigOffice.create,
+  JiangHuBigWarOverShow: tellBigWarEnd,
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends BigWarOpeners {}
+}
+type BigWarOpeners = typeof openers;
+addOpeners(openers);

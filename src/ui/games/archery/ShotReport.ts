@@ -1,0 +1,52 @@
+import { UILayer } from '../../framework/UILayer';
+import { idsOf, textOf } from '../../widgets/rows';
+import { RING } from './rings';
+import { ShotReportUI } from './ShotReport.ui';
+
+/** The rings of the large target. */
+const LARGE_RING = 30;
+
+export interface Shot {
+  readonly ring: number;
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Where the arrow is, and what that is called. Columns of the table: `huanshu`, `chengh`. */
+export class ShotReport extends UILayer<ShotReportUI> {
+  override clickAnyClose = true;
+
+  private constructor(
+    private readonly shot: Shot,
+    private readonly table: string,
+    private readonly closed?: () => void,
+  ) {
+    super(ShotReportUI);
+  }
+
+  static create(shot: Shot, table: string, closed?: () => void): void {
+    new ShotReport(shot, table, closed).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { x, y, ring } = this.shot;
+    const scale = LARGE_RING / RING;
+    this.ui.spr_arrow.pos(this.ui.spr_arrow.x + x * scale, this.ui.spr_arrow.y + y * scale);
+    this.ui.fc_huan.value = String(ring);
+    this.ui.img_type.skin = `res/jianghuyishi/archery/${titleOf(this.table, ring)}.png`;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.closed?.();
+  }
+}
+
+function titleOf(table: string, ring: number): string {
+  const row = idsOf({ table }).find((id) => {
+    const [least = 0, most = least] = textOf({ table }, id, 'huanshu').split('_').map(Number);
+    return ring >= least && ring <= most;
+  });
+  return row === undefined ? '' : textOf({ table }, row, 'chengh');
+}
