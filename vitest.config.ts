@@ -15,9 +15,19 @@ export default defineConfig({
         },
       },
       {
+        // Whole clients that need no browser; the drawing library doesn't load in contexts of its own.
+        test: {
+          name: 'player',
+          include: ['e2e/player/**/*.test.ts'],
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
+        },
+      },
+      {
         test: {
           name: 'browser',
           include: ['e2e/**/*.test.ts'],
+          exclude: ['e2e/player/**'],
           // Far more than a quiet machine needs.
           testTimeout: 180_000,
           hookTimeout: 180_000,

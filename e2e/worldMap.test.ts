@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** Where the first city stands when the map opens. */
-const CITY = { x: 450, y: 860 };
+/** Where the first city stands when the map opens, beside a sign that may be on it. */
+const CITY = { x: 510, y: 870 };
 /** The first button of its panel. */
 const LOOK = { x: 251, y: 765 };
 /** The first tenth of a drag only tells it from a touch. */
@@ -18,6 +18,7 @@ test('the way leads to the world map, into a city, and home', async () => {
   await game.touch('btn_fight');
   await game.waitFor('img_thumb');
   await game.entered();
+  await game.rest();
   await game.touchAt(CITY.x, CITY.y);
   await game.waitFor('box_btns');
   await game.rest();

@@ -93,6 +93,7 @@ await Promise.all([
   check('format and lint', 'biome', 'check', '.'),
   check('layers', 'tsx', 'tools/checkLayers.ts'),
   tests('unit tests', 'unit'),
+  tests('play without a browser', 'player'),
 ]);
 if (await check('production build', 'vite', 'build')) await browserTests();
 else console.log('The browser tests need the production build.');

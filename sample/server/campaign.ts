@@ -76,7 +76,12 @@ export function campaign(server: GameServer): void {
   };
 
   const moveOn = (player: Player, stage: number) => {
+    const before = clearedChapter(player);
     progressOf(player).pass = stage;
+    const companion = numberIn('trunk_chapter', clearedChapter(player), 'reward_xk');
+    if (companion && clearedChapter(player) > before) {
+      give(player, [{ type: AttrId.General, id: companion, num: 1 }], null);
+    }
     leadAfterStage(player, stage);
     player.send(4293, { update: missionsOf(player) });
   };

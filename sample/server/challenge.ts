@@ -2,6 +2,7 @@ import type { GameServer } from './GameServer';
 import { duelsOf } from './peak';
 import { challengesLeft } from './ring';
 import { stagesLeft } from './summit';
+import { swordTriesLeft } from './swordWar';
 import { tournamentState } from './tournament';
 import { clearedFloor } from './tower';
 
@@ -15,8 +16,7 @@ export function challenge(server: GameServer): void {
       qiyu: 0.36,
       qxhc: 2,
       tomb: 1,
-      swordSingle: 0,
-      swordMaster: 0,
+      ...swordTriesLeft(player),
     }),
   );
 

@@ -19,6 +19,7 @@ import { companions } from './companions';
 import { crowd } from './crowd';
 import { developer } from './developer';
 import { encounters } from './encounters';
+import { escort } from './escort';
 import { events } from './events';
 import { find } from './find';
 import { fish } from './fish';
@@ -71,6 +72,7 @@ import { skins } from './skins';
 import { smallGames } from './smallGames';
 import { standing } from './standing';
 import { summit } from './summit';
+import { swordWar } from './swordWar';
 import { tasks } from './tasks';
 import { tournament } from './tournament';
 import { tower } from './tower';
@@ -112,6 +114,8 @@ export const features: readonly Feature[] = [
   seats,
   peak,
   tournament,
+  escort,
+  swordWar,
   summit,
   crowd,
   chat,

@@ -1,3 +1,4 @@
+import { SysId } from '../../src/defs/SysId';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
@@ -5,27 +6,71 @@ import { type Player, perPlayer } from './Player';
 
 /** The first guides lead through the fights of the first chapter. */
 const BEGINS = 2001;
+const SEE_AWAKENING = 2004;
 const RAISE_COMPANION = 2006;
 const RECRUIT = 2009;
 const FORMATION = 2011;
+const RECRUIT_CAPTAIN = 3006;
 /** The guide that a role needs after a stage of the campaign. */
 const AFTER_STAGE: Readonly<Record<number, number>> = {
   1001: 2002,
   1002: 2003,
   1003: 2014,
   3001: RAISE_COMPANION,
+  3004: SEE_AWAKENING,
   5005: RECRUIT,
+  7005: RECRUIT_CAPTAIN,
 };
+/** Shown when there is time for it: how to place who has come along. */
+const PLACE_COMPANION = 3016;
+const COMPANION_COMES = 2004;
+const AWAKEN = 4001;
+/** With which request a player has done what a guide shows, with or without it. */
+const LEARNT_BY: Readonly<Record<number, number>> = {
+  1154: AWAKEN,
+  1171: PLACE_COMPANION,
+  1421: 3010,
+  3704: 3012,
+  3762: 3001,
+  3772: 3005,
+  4142: 3018,
+  4364: 3024,
+  4407: 3015,
+  5603: 3027,
+};
+/** Who begins below this level is shown everything. */
 const LED_UNTIL_LEVEL = 15;
+
+/** The guide through a first war over a city: it begins when the world is open, and ends with a look at the city. */
+enum WarGuide {
+  none = 0,
+  attack = 1,
+  look = 2,
+  over = 3,
+}
+const WAR = 1521;
+const CITY = 1102;
 
 /** Of whom the guides speak: the ferryman's son, who has to be there, and the cook of the inn. */
 const FERRYMAN = 1000101;
 const COOK = 1000311;
+const CAPTAIN = 1000401;
+const RECRUITS: Readonly<Record<number, number>> = { [RECRUIT]: COOK, [RECRUIT_CAPTAIN]: CAPTAIN };
 
 const RAISE = 1151;
 const FILL_FORMATION = 1171;
+const CLAIM_CHAPTER = 3745;
 
-const guideOf = perPlayer(({ level }) => ({ must: level < LED_UNTIL_LEVEL ? BEGINS : 0 }));
+const guideOf = perPlayer(({ level }) => {
+  const isLed = level < LED_UNTIL_LEVEL;
+  return {
+    isLed,
+    must: isLed ? BEGINS : 0,
+    many: new Set<number>(),
+    learnt: new Set<number>(),
+    warState: WarGuide.none,
+  };
+});
 
 const owns = (player: Player, heroKind: number) =>
   companyOf(player).heroes.some(({ sysId }) => firstForm(player.server, sysId) === heroKind);
@@ -36,22 +81,58 @@ function lead(player: Player, must: number): void {
 }
 
 /** Who is being recruited under the guide's finger; 0 for nobody. */
-export const guidedRecruit = (player: Player): number => (guideOf(player).must === RECRUIT ? COOK : 0);
+export const guidedRecruit = (player: Player): number => RECRUITS[guideOf(player).must] ?? 0;
+
+function leadToWar(player: Player, warState: WarGuide): void {
+  guideOf(player).warState = warState;
+  player.send(4247, { warState });
+}
+
+/** A guide that waits for its turn. */
+function offer(player: Player, id: number): void {
+  const { isLed, many, learnt } = guideOf(player);
+  if (!isLed || learnt.has(id) || many.has(id)) return;
+  many.add(id);
+  player.send(4244, { many: [id] });
+}
 
 export function leadAfterStage(player: Player, stage: number): void {
   const next = AFTER_STAGE[stage] ?? 0;
-  const isLed = player.level < LED_UNTIL_LEVEL && (next !== RAISE_COMPANION || owns(player, FERRYMAN));
-  if (isLed) lead(player, next);
+  const needsFerryman = next === RAISE_COMPANION || next === SEE_AWAKENING;
+  const world = Number(player.server.row('open', SysId.JIANGHU)?.lv);
+  if (guideOf(player).isLed && guideOf(player).warState === WarGuide.none && player.level >= world) {
+    leadToWar(player, WarGuide.attack);
+  }
+  if (stage === COMPANION_COMES) offer(player, PLACE_COMPANION);
+  if (guideOf(player).isLed && (!needsFerryman || owns(player, FERRYMAN))) lead(player, next);
 }
 
 /** The guide for new players. */
 export function guide(server: GameServer): void {
+  /** Systems have opened since the first login whose guides the player hasn't seen to their end. */
+  const waiting = (player: Player): number[] => {
+    const { isLed, many, learnt } = guideOf(player);
+    if (!isLed) return [];
+    const isOpen = (system: string | undefined) =>
+      player.level >= Number((server.row('open', system ?? '') ?? server.row('openchild', system ?? ''))?.lv);
+    const opened = server.idsOf('qiandzy').filter((id) => isOpen(server.row('qiandzy', id)?.gongnid));
+    return [...new Set([...many, ...opened])].filter((id) => !learnt.has(id));
+  };
+
   server.atLogin((player) => ({
-    guideData: { must: guideOf(player).must, many: [], weak: [], plotList: [], warState: 0 },
+    guideData: {
+      must: guideOf(player).must,
+      many: waiting(player),
+      weak: [],
+      plotList: [],
+      warState: guideOf(player).warState,
+    },
   }));
 
   server.on(4249, (player, { id }) => {
-    if (id === guideOf(player).must) lead(player, 0);
+    guideOf(player).learnt.add(id);
+    const { must } = guideOf(player);
+    lead(player, id === must ? 0 : must);
   });
 
   // How far the player has come in a guide; nobody counts it here.
@@ -59,9 +140,15 @@ export function guide(server: GameServer): void {
 
   // Some guides are over when the player has done what they show.
   server.afterRequest((player, command) => {
-    const { must } = guideOf(player);
+    const { must, learnt, warState } = guideOf(player);
+    if (warState === WarGuide.attack && command === WAR) leadToWar(player, WarGuide.look);
+    else if (warState === WarGuide.look && command === CITY) leadToWar(player, WarGuide.over);
+    const done = LEARNT_BY[command];
+    if (done) learnt.add(done);
+    const recruited = RECRUITS[must];
     if (must === RAISE_COMPANION && command === RAISE) lead(player, 0);
-    else if (must === RECRUIT && owns(player, COOK)) lead(player, FORMATION);
+    else if (recruited && owns(player, recruited)) lead(player, recruited === COOK ? FORMATION : 0);
     else if (must === FORMATION && command === FILL_FORMATION) lead(player, 0);
+    else if (command === CLAIM_CHAPTER && owns(player, FERRYMAN)) offer(player, AWAKEN);
   });
 }

@@ -24,6 +24,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.SHOP, 0],
   [SysId.XUANSHANG_TASK, 20 * 60],
   [SysId.WENDINGJH, 0],
+  [SysId.FACTION_LUNCH, 0],
 ];
 const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION, SysId.ACT_YUANXIAO23];
 

@@ -20,23 +20,23 @@ export function smallGames(server: GameServer): void {
       return;
     }
     cleared.add(level);
-    const rew = row.shouci ?? '';
-    give(player, parseThings(rew));
+    const rew = row.reward ?? '';
+    give(player, parseThings(rew), null);
     player.send(5492, { level, rew });
   });
 
-  /** Grants what wasn't claimed today; answers which. */
-  const claim = (player: Player, table: string, taken: Set<number>, ids: readonly number[]): number[] => {
+  /** Grants what wasn't claimed today; answers which. Without a tip the client shows it by itself. */
+  const claim = (player: Player, table: string, taken: Set<number>, ids: readonly number[], tip?: null): number[] => {
     const fresh = [...new Set(ids)].filter((id) => server.row(table, id) && !taken.has(id));
     for (const id of fresh) {
       taken.add(id);
-      give(player, parseThings(server.row(table, id)?.jl ?? ''));
+      give(player, parseThings(server.row(table, id)?.jl ?? ''), tip);
     }
     return fresh;
   };
   server.on(5493, (player) => player.send(5493, { ids: [...archery(player)] }));
   server.on(5494, (player, { ids }) => {
-    player.send(5494, { ids: claim(player, 'sj_jiangli', archery(player), ids) });
+    player.send(5494, { ids: claim(player, 'sj_jiangli', archery(player), ids, null) });
   });
   server.on(5495, (player) => player.send(5495, { runRewId: [...runner(player)] }));
   server.on(5496, (player, { id }) => {

@@ -18,7 +18,7 @@ test('an hour leads from points through the tree to a champion, and a bet that w
   expect(home).toMatchObject({ id: 0, myRank: { name: server.players.get('achi')!.name } });
   expect(home!.repeatList).toHaveLength(30);
   client.send(3904, { path: home!.repeatList[0]!.path });
-  expect(client.last(1801)!.result.win).toBe(1);
+  expect(client.last(1801)!.result?.win).toBe(1);
 
   server.turnClock(8 * MINUTE);
   client.send(3887, { lvId: 3 });

@@ -47,6 +47,8 @@ export class CommonHelp {
   /** How much the player has of an item or resource. */
   static getItemOrPropNum(type: number, id: number): number {
     if (type === AttrId.Tool) return PBbag.getNumById(id);
+    // Points of events, which aren't the role's.
+    if (type === AttrId.ShenbDuanzMoney || type === AttrId.XuYuanStar) return PBbag.getResouceNum(type, id);
     return Math.trunc(Number(PBrole.getParaById(type)));
   }
 

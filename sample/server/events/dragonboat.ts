@@ -1,9 +1,25 @@
 import { SysId } from '../../../src/defs/SysId';
-import { sampleEvent } from './frame';
-import { packs, tasks } from './kinds';
+import { give } from '../bag';
+import { parseThings } from '../items';
+import { type Part, sampleEvent } from './frame';
+import { column, packs, tasks } from './kinds';
 import { tower } from './kindsDraws';
 
 const PLAYS = 3;
+
+/** A race brings a dumpling for every full step of its score, up to the most that counts. */
+const races: Part = ({ server, stateOf }) => {
+  server.on(4702, (player, { point }) => {
+    const state = stateOf(player);
+    if (Number(state.num) < 1 || !(point >= 0)) return;
+    state.num = Number(state.num) - 1;
+    const [most = 0, step = 1] = column(server, 'duanwucont', 10, 'args').split('_').map(Number);
+    const count = Math.floor(Math.min(point, most) / step);
+    const rew = count > 0 ? `111_3008710_${count}` : '';
+    if (rew) give(player, parseThings(rew), null);
+    player.send(4702, { num: Number(state.num), rew });
+  });
+};
 
 /** Seven brothers, one boat, and never enough oars. */
 export const dragonboat = sampleEvent({
@@ -13,6 +29,7 @@ export const dragonboat = sampleEvent({
   ask: 4701,
   state: { num: PLAYS, tier: 1, mission: [], gift: [] },
   parts: [
+    races,
     tower({
       draw: 4703,
       countField: 'times',

@@ -3,17 +3,26 @@ import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
+import { anniversary } from './anniversary';
 import { autumn } from './autumn';
 import { carnival } from './carnival';
 import { children } from './children';
+import { christmas } from './christmas';
 import { dragonboat } from './dragonboat';
+import { firstgift } from './firstgift';
+import { forge } from './forge';
 import { foxes } from './foxes';
 import { runEvent, type SampleEvent } from './frame';
 import { gathering } from './gathering';
 import { junesale } from './junesale';
+import { manuals } from './manuals';
 import { moon } from './moon';
+import { newyear } from './newyear';
+import { novembersale } from './novembersale';
 import { qixi } from './qixi';
 import { reunion, welcome } from './reunion';
+import { income, spending } from './spenders';
+import { spring } from './spring';
 import { study } from './study';
 import { summer } from './summer';
 import { target } from './target';
@@ -40,6 +49,15 @@ const YEAR: readonly SampleEvent[] = [
   foxes,
   tavern,
   terrace,
+  anniversary,
+  income,
+  spending,
+  newyear,
+  novembersale,
+  forge,
+  manuals,
+  christmas,
+  spring,
 ];
 
 /** Those that a player finds running. */
@@ -89,6 +107,8 @@ export function events(server: GameServer): void {
     for (const event of YEAR) if (RUNNING.includes(event.name)) begin(event, 1);
   });
   server.afterLogin(sendCalendar);
+
+  firstgift(server);
 
   // "event Act230907 day 3" lets it run on that day; "event Act230907 off" ends it.
   developerCommand(server, 'event', (player, name, mode, day = '1') => {

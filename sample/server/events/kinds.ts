@@ -49,6 +49,17 @@ export function pay(player: Player, price: readonly Thing[]): boolean {
   return false;
 }
 
+/** The same with points that the event keeps itself. */
+export function payPoints(player: Player, state: State, field: string, [price]: readonly Thing[]): boolean {
+  const left = Number(state[field]) - (price?.num ?? 0);
+  if (left < 0) {
+    tell(player, '攒得还不够');
+    return false;
+  }
+  state[field] = left;
+  return true;
+}
+
 /** Pays for as many as the player can, up to `wanted`, and answers for how many. */
 export function payWhatIsThere(player: Player, cost: string, wanted: number): number {
   const price = parseThings(cost);
@@ -78,6 +89,8 @@ interface PacksOptions extends Answer {
   readonly list: string;
   readonly claim: Command;
   readonly idField?: string;
+  /** A purchase is told by everything that the event knows. */
+  readonly whole?: boolean;
   /** The claim has an answer of its own, which names the pack like the request. */
   readonly answersClaim?: boolean;
   /** Fields of an entry: how often it was bought and taken. */
@@ -112,7 +125,8 @@ export function packs(options: PacksOptions): Part {
       const most = Number(column(server, table, id, limit));
       if (most > 0 && count(entry, bought) >= most) return;
       entry[bought] = count(entry, bought) + 1;
-      reply(player, options, entry);
+      if (options.whole) send(player, options.tells, stateOf(player));
+      else reply(player, options, entry);
     });
   };
 }
@@ -202,6 +216,8 @@ interface ShopOptions {
   readonly limit?: string;
   readonly bought?: string;
   readonly as?: string;
+  /** The field of the points that pay, where they don't lie in the bag. */
+  readonly points?: string;
   /** More fields of the answer: points that are left. */
   readonly more?: (state: State, player: Player) => object;
 }
@@ -219,7 +235,8 @@ export function shop(options: ShopOptions): Part {
         tell(player, '换完了');
         return;
       }
-      if (!pay(player, times(parseThings(column(server, table, id, price)), num))) return;
+      const cost = times(parseThings(column(server, table, id, price)), num);
+      if (!(options.points ? payPoints(player, stateOf(player), options.points, cost) : pay(player, cost))) return;
       item[bought] = count(item, bought) + num;
       give(player, times(parseThings(column(server, table, id, 'reward')), num));
       send(player, buy as Push, { [as]: item, ...more?.(stateOf(player), player) });

@@ -1,6 +1,6 @@
-import { give, take } from '../bag';
+import { countOf, give, take } from '../bag';
 import { parseThings, type Thing } from '../items';
-import { type Player, perPlayer } from '../Player';
+import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
@@ -55,7 +55,6 @@ export function drawnPieces(options: PiecesOptions): Part {
   const { draw, countField, pieces, cost, best, others, price = '' } = options;
   const { answer = (normalReward, specialReward) => ({ normalReward, specialReward }) } = options;
   return ({ server }) => {
-    const owned = perPlayer(() => ({ ids: [] as number[] }));
     server.on(draw, (player, request) => {
       const number = idIn(request, countField);
       if (!payOrBuy(player, times(parseThings(cost), number), price)) return;
@@ -66,11 +65,8 @@ export function drawnPieces(options: PiecesOptions): Part {
         return { type: TOOL, id: pieces[Math.floor(server.random() * pieces.length)]!, num: 1 };
       });
       give(player, won, null);
-      const known = owned(player);
-      known.ids = [...new Set([...known.ids, ...won.map(({ id }) => id).filter((id) => pieces.includes(id))])];
-      const isComplete = known.ids.length === pieces.length;
+      const isComplete = pieces.every((id) => countOf(player, TOOL, id) > 0);
       if (isComplete) {
-        known.ids = [];
         take(
           player,
           pieces.map((id) => ({ type: TOOL, id, num: 1 })),

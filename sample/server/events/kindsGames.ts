@@ -40,3 +40,42 @@ export function games({ report, scoreField, times, score, adds = false, limit, m
 /** A runner's games; `prefix` begins the names of its tables, of which `<prefix>cont` row 16 holds their number. */
 export const runs = (prefix: string, options: Omit<GamesOptions, 'limit' | 'most'> & Partial<GamesOptions>): Part =>
   games({ limit: [`${prefix}cont`, 16], most: (server) => mostPoints(server, prefix), ...options });
+
+interface TurnsOptions {
+  readonly shot: Command;
+  readonly restart: Command;
+  /** Setting with the arrows of a turn, and with the restarts of a day. */
+  readonly arrows: readonly [table: string, row: number];
+  readonly restarts: readonly [table: string, row: number];
+}
+
+const BEST_RING = 10;
+
+/** Archery in turns; the best turn of the day brings the rewards. */
+export function turns({ shot, restart, arrows, restarts }: TurnsOptions): Part {
+  return ({ server, stateOf }) => {
+    const most = ([table, row]: readonly [string, number]) => Number(server.row(table, row)?.args);
+    server.on(shot, (player, request) => {
+      const state = stateOf(player);
+      const ring = idIn(request, 'score');
+      const isShot =
+        Number(state.turnShotTimes) < most(arrows) && Number.isInteger(ring) && ring >= 0 && ring <= BEST_RING;
+      if (isShot) {
+        state.turnShotTimes = Number(state.turnShotTimes) + 1;
+        state.turnShotScore = Number(state.turnShotScore) + ring;
+        state.todayHighScore = Math.max(Number(state.todayHighScore), Number(state.turnShotScore));
+      }
+      const { turnShotTimes, turnShotScore, todayHighScore } = state;
+      send(player, shot as Push, { turnShotTimes, turnShotScore, todayHighScore });
+    });
+    server.on(restart, (player) => {
+      const state = stateOf(player);
+      const isOver = Number(state.turnShotTimes) >= most(arrows);
+      if (isOver && Number(state.resetTimes) < most(restarts)) {
+        Object.assign(state, { resetTimes: Number(state.resetTimes) + 1, turnShotTimes: 0, turnShotScore: 0 });
+      }
+      const { resetTimes, turnShotTimes, turnShotScore } = state;
+      send(player, restart as Push, { resetTimes, turnShotTimes, turnShotScore });
+    });
+  };
+}

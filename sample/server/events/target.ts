@@ -1,7 +1,9 @@
 import { SysId } from '../../../src/defs/SysId';
 import { sampleEvent } from './frame';
 import { packs, shop, tasks } from './kinds';
+import { chests } from './kindsDays';
 import { drawnPieces } from './kindsDraws';
+import { turns } from './kindsGames';
 
 const FIRST_PIECE = 3_008_643;
 const PIECES = 9;
@@ -25,6 +27,15 @@ export const target = sampleEvent({
     openSerDay: 1,
   },
   parts: [
+    turns({ shot: 5722, restart: 5723, arrows: ['qcconst', 10], restarts: ['qcconst', 11] }),
+    chests({
+      table: 'qcjiangli',
+      point: 'ljhs',
+      rewards: 'jl',
+      claim: 5724,
+      taken: 'claimedShotIds',
+      value: ({ todayHighScore }) => Number(todayHighScore),
+    }),
     drawnPieces({
       draw: 5725,
       countField: 'count',

@@ -308,7 +308,10 @@ class BigWar extends WalkingWar<Warrior> {
     if (!guard) return null;
     // Everybody comes from another side.
     const side = Number(one.rid);
-    const at = { x: guard.place.x + Math.round(Math.cos(side) * AROUND), y: guard.place.y + Math.round(Math.sin(side) * AROUND) };
+    const at = {
+      x: guard.place.x + Math.round(Math.cos(side) * AROUND),
+      y: guard.place.y + Math.round(Math.sin(side) * AROUND),
+    };
     return {
       at: () => (this.guards.has(guard.uId) ? at : null),
       reach: REACH / 3,

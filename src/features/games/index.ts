@@ -1,3 +1,4 @@
 // Small games of one to three minutes.
 import './archery';
 import './hub';
+import './survival';

@@ -4,12 +4,16 @@ import { SysId } from '../../defs/GameEnum';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
+import { GongFaHelp } from '../manuals/GongFaHelp';
 import { jmJudgeId, NewbieTaskId } from './NewbieTaskId';
 import { PBnewbie, WarGuide } from './PBnewbie';
 
 /** Guides that begin when a fight of the campaign is over. */
 export const battleBackIds: readonly number[] = [NewbieTaskId.levelUp, NewbieTaskId.recruit];
 const FORMATION = 5;
+const WEAR_MANUAL = 3010;
+/** The first point of the meridians opens at this level of a hero. */
+const MERIDIAN_LEVEL = 12;
 
 const priorityOf = (id: number): number => TableMng.v_n('renwu', id, 'paix');
 
@@ -66,7 +70,9 @@ export class NewbieTask {
     if (PBnewbie.must > 0) return PBnewbie.must;
     if (PBnewbie.curId > 0) return PBnewbie.curId;
     PBnewbie.many = PBnewbie.many.filter((id) => !isLearnt(id)).sort((a, b) => priorityOf(a) - priorityOf(b));
-    return PBnewbie.many.shift() ?? 0;
+    const next = PBnewbie.many.find(canBegin) ?? 0;
+    PBnewbie.many = PBnewbie.many.filter((id) => id !== next);
+    return next;
   }
 }
 
@@ -77,6 +83,12 @@ const isOpen = (id: number): boolean => SysOpenMng.gInst().checkOpenSys(systemOf
 function isNeeded(sysId: number): boolean {
   if (sysId === SysId.EQUIP_INTENSIFY) return false;
   return sysId !== SysId.OPEN_ZHENWEI_5 || PBxiake.getZhenNum() < FORMATION;
+}
+
+/** Some guides need something in the player's hands; they wait for it. */
+function canBegin(id: number): boolean {
+  if (id === WEAR_MANUAL) return GongFaHelp.getNoDressList().length > 0;
+  return id !== NewbieTaskId.juqTaskId_tupo || (XiakeHelp.getTarvo()?.lv ?? 0) >= MERIDIAN_LEVEL;
 }
 
 /** Whether the protagonist in the formation can already do what a guide teaches. */

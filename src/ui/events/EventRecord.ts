@@ -95,6 +95,8 @@ export interface EventPage {
   isListed?(): boolean;
   /** A button beside the back button: leads on from the page, or buys what opens it. */
   readonly way?: PageWay;
+  /** Behind a hub: pages that share its window. */
+  readonly beside?: readonly EventPage[];
   /** Asked at each showing, where the page has a store of its own. */
   readonly store?: { ask(): void };
   make(): PageView;

@@ -21,6 +21,8 @@ interface Way {
 
 const isOpen = ({ record, daysEarly }: Way) => ActivityHelp.checkBeforActVis(record.system, daysEarly);
 
+const isRed = ({ page }: Way) => [page, ...(page.beside ?? [])].some(({ red }) => red?.() ?? false);
+
 const openWay = ({ record, page, daysEarly }: Way) => openAlone(record, page, daysEarly);
 
 class HubLantern extends HubLanternUI {
@@ -39,7 +41,7 @@ class HubLantern extends HubLanternUI {
     this.img_sign.skin = `res/${record.folder}/sign_${page.sign}.png`;
     this.lb_name.text = page.tab;
     this.lb_time.text = ActivityHelp.getActBeforTimeStr(record.system, daysEarly);
-    this.img_red.visible = open && (page.red?.() ?? false);
+    this.img_red.visible = open && isRed(way);
     this.alpha = open ? 1 : FADED;
   }
 

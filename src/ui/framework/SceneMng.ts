@@ -60,6 +60,7 @@ export class SceneMng {
   }
 
   static OpenFuncScene(): void {
+    if (SceneMng.gInst().activityScene?.sceneType === SceneType.Manor) return;
     SceneMng.gInst().showLoading(30);
     SceneMng.OpenByName('FuncScene', SceneType.Manor);
   }

@@ -76,6 +76,8 @@ function discountText(tenths: number): string {
 
 /** A sale in rounds: what is cheap now or next, and how long it takes. */
 export class FlashSalePage extends PageView<FlashSalePageUI> {
+  private isSeen = false;
+
   constructor(private readonly sale: FlashSale) {
     super(FlashSalePageUI);
   }
@@ -85,11 +87,33 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
     this.grow(this.ui.lst_goods);
   }
 
+  override order(): void {
+    this.isSeen = true;
+    this.sale.entered?.();
+  }
+
+  override hide(): void {
+    super.hide();
+    if (this.isSeen) this.sale.left?.();
+    this.isSeen = false;
+  }
+
+  override dispose(): void {
+    this.hide();
+    super.dispose();
+  }
+
   draw(): void {
     const { ui, sale, window } = this;
     const phase = sale.phase();
     ui.lb_phase.text = Lang.v('act2307', PHASES[phase.state]);
-    if (phase.until > 0) this.countDown(ui.lb_time, phase.until, (seconds) => ServerTime.toClockHMS(seconds));
+    if (phase.until > 0)
+      this.countDown(
+        ui.lb_time,
+        phase.until,
+        (seconds) => ServerTime.toClockHMS(seconds),
+        () => sale.entered?.(),
+      );
     ui.lb_time.visible = phase.until > 0;
     ui.lst_goods.visible = phase.state !== 'over';
     const rows = sale.goods().map(

@@ -1,5 +1,5 @@
 import { htmlLabel, layout, layoutClass, panel, sprite } from '../../engine';
-import { mainButton, plaque } from '../widgets/look';
+import { mainButton, plaque, secondButton } from '../widgets/look';
 
 /** A window on to the game, with rewards below; in play the game fills the screen. */
 const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
@@ -10,6 +10,7 @@ const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
       _plaque: plaque({ x: 300, y: 0, width: 300, height: 44 }),
       lb_num: htmlLabel('', { x: 300, y: 7, width: 300, align: 'center', fontSize: 26, color: '#fbf6ea' }),
       btn_game: mainButton('开始', { x: 300, y: 54, width: 300 }),
+      btn_reset: secondButton('重来', { x: 630, y: 64, small: true, visible: false }),
       sp_steps: sprite({ x: 110, y: 172 }),
     },
   ),

@@ -45,6 +45,10 @@ export class WheelPage extends PageView<WheelPageUI> {
     ui.img_full.mask = this.pie;
     this.bar = ui.sp_draws.addChild(new DrawBar(wheel, () => this.light.runs));
     if (wheel.chests) this.addSteps(wheel.chests);
+    const { spare } = window;
+    ui.img_stage.height += spare;
+    ui.sp_wheel.y += spare / 2;
+    ui.sp_draws.y += spare;
     ui.btn_best.visible = wheel.best !== undefined;
     UIHelp.AddClick(ui.btn_best, this, () => wheel.best?.(), [], true);
     this.buildRing();

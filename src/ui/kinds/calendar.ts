@@ -2,7 +2,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import { CalendarPage } from './CalendarPage';
 
-/** The luck of a day; the row's id is the day. Columns: `type` the card, `luck`, `good`, `bad`, `text`. */
+/** The luck of a day; one row for each day, in their order. Columns: `type` the card, `luck`, `good`, `bad`, `text`. */
 export interface Calendar extends Rows {
   today(): number;
 }
@@ -17,13 +17,13 @@ export interface LuckyDay {
 }
 
 const luckyDays = (options: Calendar): LuckyDay[] =>
-  idsOf(options).map((day) => ({
-    day,
-    type: numberOf(options, day, 'type'),
-    luck: textOf(options, day, 'luck'),
-    good: textOf(options, day, 'good'),
-    bad: textOf(options, day, 'bad'),
-    text: textOf(options, day, 'text'),
+  idsOf(options).map((id, index) => ({
+    day: index + 1,
+    type: numberOf(options, id, 'type'),
+    luck: textOf(options, id, 'luck'),
+    good: textOf(options, id, 'good'),
+    bad: textOf(options, id, 'bad'),
+    text: textOf(options, id, 'text'),
   }));
 
 export function calendar(page: PageOptions, options: Calendar): EventPage {

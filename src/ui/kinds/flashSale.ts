@@ -30,6 +30,9 @@ export interface FlashSale {
   goods(): readonly SaleGoods[];
   phase(): SalePhase;
   buy(id: number): void;
+  /** The page is seen, or no longer: for servers that tell only those who look. */
+  entered?(): void;
+  left?(): void;
 }
 
 /** The phase by the three numbers that servers send. */

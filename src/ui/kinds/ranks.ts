@@ -27,7 +27,7 @@ export interface Ranks extends Rows {
   holders(): readonly Holder[];
   own(): Holder | null | undefined;
   /** Keys of the score's two texts in section `act2307`: held and free. */
-  readonly score?: 'charm' | 'points';
+  readonly score?: 'charm' | 'points' | 'wealth' | 'spent' | 'cards';
   readonly button?: Ranking['button'];
 }
 

@@ -16,7 +16,7 @@ import {
   stroke,
   TURN,
 } from '../canvas';
-import { drawItem } from '../items';
+import { drawItem, isItemKind } from '../items';
 import { softOval } from '../nature';
 import { NIGHT } from '../palette';
 import { bough, leafAt } from '../things/plants';
@@ -225,7 +225,30 @@ const bowl: Draw = (pen, width, height) => {
   wineBowl(pen, width / 2, height * 0.56, width * 0.44);
 };
 
+/** A forge of stone with an open mouth, over which a blade is heated. */
+const furnace: Draw = (pen, width, height) => {
+  const x = width / 2;
+  softOval(pen, x, height * 0.94, width * 0.46, height * 0.06, NIGHT.deep, 0.5);
+  polygon(pen, [
+    [width * 0.2, height * 0.46],
+    [width * 0.8, height * 0.46],
+    [width * 0.94, height * 0.95],
+    [width * 0.06, height * 0.95],
+  ]);
+  fill(pen, across(pen, 0, width, '#4A4440', '#8B7F74', '#3A3432'));
+  stroke(pen, '#2A2422', 4);
+  oval(pen, x, height * 0.47, width * 0.31, height * 0.08);
+  fill(pen, down(pen, height * 0.4, height * 0.56, '#FFE9A0', '#F08A2C', '#B33B2B'));
+  stroke(pen, '#2A2422', 4);
+  oval(pen, x, height * 0.76, width * 0.17, height * 0.13);
+  fill(pen, down(pen, height * 0.62, height * 0.9, '#B33B2B', '#F6A23C', '#FFF0B8'));
+  stroke(pen, '#2A2422', 5);
+  softOval(pen, x, height * 0.36, width * 0.36, height * 0.26, '#F6A23C', 0.4);
+  drawItem(pen, 'sword', x, height * 0.25, height * 0.46);
+};
+
 const THINGS = {
+  furnace,
   osmanthus,
   bed_0: bed('none'),
   bed_1: bed('sprout'),
@@ -239,7 +262,9 @@ const THINGS = {
 
 export const PAGE_THINGS = Object.keys(THINGS);
 
-/** Draws one of them over the whole box. */
+/** Draws one of them, or an item, over the whole box. */
 export function pageThing(pen: Pen, name: string, width: number, height: number, theme: EventTheme): void {
-  at(pen, 0, 0, () => (THINGS as Record<string, Draw | undefined>)[name]?.(pen, width, height, theme));
+  const draw = (THINGS as Record<string, Draw | undefined>)[name];
+  if (draw) at(pen, 0, 0, () => draw(pen, width, height, theme));
+  else if (isItemKind(name)) drawItem(pen, name, width / 2, height / 2, Math.min(width, height) * 0.94);
 }

@@ -2,7 +2,7 @@
 // here and declares the type of the class in its module.
 
 import type { Node } from '../../../engine';
-import type { GC_5614, Responses, SeasonInfo } from '../../../proto';
+import type { Responses, SeasonInfo } from '../../../proto';
 
 /** A store with the handlers of these commands. */
 type Handles<Command extends keyof Responses> = {
@@ -20,14 +20,6 @@ interface WarIcon {
   str: string;
 }
 
-/** An icon of the main view for something that is going on. */
-interface MainViewIcon {
-  Init(holder: Node): void;
-  updateTimer(): void;
-  netResponse(cmd: number): void;
-  dispose(): void;
-}
-
 /** A page of the cultivation hub: the hub shows its scene, wakes it when its tab is chosen, and passes messages on. */
 export interface PeiyangPage {
   readonly scene: Node | null;
@@ -43,10 +35,7 @@ export interface PeiyangPage {
 
 declare module './helpers' {
   interface Helpers {
-    BiaoJuMainBtn: new () => { Init(holder: Node): void; checkFree(): void; dispose(): void };
-    DaoJianWarIcon: new () => MainViewIcon;
     PBarenaduoren: { reqaddTeam(teamId: string): void };
-    PBdaojianwar: { isBossScene: boolean; setLoginIcon(message: GC_5614): void };
     PBflyrace: OffersEntry;
     PBgumu: { askJoinTeam(teamId: string, key: string): void };
     /** The industries of the seasons' map. */
@@ -60,7 +49,6 @@ declare module './helpers' {
     PBsaiji: { seasonInfo: SeasonInfo | null };
     /** The buildings of a season's cities. */
     PBsaijibuild: Handles<4531 | 4532> & { reqCity(cityId: number): void };
-    PBshenbingdz: { point: number };
     PByongchuang: { isActPrivil(): boolean };
     QlfgameHelp: { resetData(): void };
     /** 2 in the second phase of season 2, 1 in the first, else 0. */
@@ -69,7 +57,6 @@ declare module './helpers' {
     YJPlusHelp: { checkRed(): boolean };
     /** The tower climb, which a server merge opens. */
     YongChuangHelp: { canShowWAS(): boolean };
-    YuanDanHelp: { getYDPiont(): number };
     YuanJunPlus: new () => PeiyangPage;
     YunyingIconHelp: { showScribeIcon(): boolean; showSvipIcon(): boolean; showSvipIcon1(): boolean };
     YunyingInviteHelp: {
@@ -96,12 +83,9 @@ declare module './openers' {
     Flower2302Tip: () => void;
     BatLightEnterShow: () => void;
     JiangHuPlusTaskTip: () => void;
-    Act2309DaTiAutoEnterShow: () => void;
     SaijiGuanzhiShow: () => void;
     SaijiShangciShow: () => void;
     BaoKuSysShow: (page: number) => void;
-    /** The escort. */
-    BiaoJuShow: () => void;
     GM: () => void;
     /** Systems of the tables. */
     FlyRaceShow: () => void;

@@ -25,7 +25,7 @@ export class DaTiAu extends DaTiAuUI {
     this.stand(pos);
   }
 
-  stand(side: QuizSide): void {
+  stand(side: QuizSide = this.data.pos): void {
     this.model.setAction(ActionName.stand);
     this.model.setWay(WAYS[side]);
   }

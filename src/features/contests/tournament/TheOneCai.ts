@@ -128,7 +128,7 @@ class TheOneCaiItem2 extends TheOneCaiItem2UI {
 /** Bets on the matches of the tree: what is open now, and the player's own. */
 export class TheOneCai extends UILayer<TheOneCaiUI> {
   private choiceType: number = TAB.now;
-  private tabs!: SecondBtnBar;
+  private tabs: SecondBtnBar | null = null;
   private hasEnded = false;
 
   constructor(private readonly stageId: number) {
@@ -154,7 +154,7 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
   }
 
   override refreshRedTip(): void {
-    this.tabs.refreshRedTip([false, RedTipMng.getRedStatus(SysId.ARENA_THEONE_JC)]);
+    this.tabs?.refreshRedTip([false, RedTipMng.getRedStatus(SysId.ARENA_THEONE_JC)]);
   }
 
   private choose(tab: number): void {

@@ -34,7 +34,7 @@ class TheOneScoreItem extends TheOneScoreItemUI {
     const badge = RankHelp.getRankRes(rank);
     this.img_rank.visible = badge !== '';
     if (badge) this.img_rank.skin = badge;
-    this.lb_rank.text = badge ? '' : String(rank);
+    this.lb_rank.text = String(rank);
     this.head.updateIcon(head);
     TheOneHelp.setNameQuait(this.lb_name, name, Number(quality));
     this.lb_lift.text = text('lifenum', Math.max(0, lift));

@@ -36,20 +36,20 @@ const bet = layout('uilayer/theone/TheOneCaiItem2.scene', 812, 130, {
 });
 export class TheOneCaiItem2UI extends layoutClass<typeof bet>('uilayer/theone/TheOneCaiItem2.scene') {}
 
-const PLACE = { x: 34, y: 270, width: 812, height: 1050, vertical: true, elastic: true } as const;
+const PLACE = { x: 14, y: 270, width: 812, height: 1050, vertical: true, elastic: true } as const;
 
-const bets = layout('uilayer/theone/TheOneCai.scene', 880, 1400, {
+const bets = layout('uilayer/theone/TheOneCai.scene', 840, 1400, {
   root: popupFrame(
     '竞猜',
-    { width: 880, height: 1400 },
+    { width: 840, height: 1400 },
     {
       sp_tabs: sprite(),
-      lb_money: htmlLabel('', { x: 460, y: 116, width: 386, align: 'right', fontSize: 26, color: '#2b3538' }),
+      lb_money: htmlLabel('', { x: 430, y: 116, width: 376, align: 'right', fontSize: 26, color: '#2b3538' }),
       lb_time: htmlLabel('', { x: 40, y: 196, width: 800, align: 'center', fontSize: 28, color: '#2b3538' }),
       lst_pairs: list({ ...PLACE, cell: pairing }),
       lst_mine: list({ ...PLACE, cell: bet }),
-      lb_empty: hint('', { y: 720, width: 880, align: 'center', fontSize: 26 }),
-      _tip: hint('押朋友的，输赢都别说', { y: 1336, width: 880, align: 'center' }),
+      lb_empty: hint('', { y: 720, width: 840, align: 'center', fontSize: 26 }),
+      _tip: hint('押朋友的，输赢都别说', { y: 1336, width: 840, align: 'center' }),
     },
   ),
 });

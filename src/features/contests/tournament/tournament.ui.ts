@@ -1,12 +1,13 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
 import {
   body,
+  divider,
   hint,
-  innerPanel,
   listRow,
   mainButton,
   name,
   namedSign,
+  paper,
   plaque,
   popupFrame,
   redDot,
@@ -77,7 +78,7 @@ export class TheOneYuGaoUI extends layoutClass<typeof soon>('uilayer/theone/TheO
 
 const scored = layout('uilayer/theone/TheOneScoreItem.scene', 812, 112, {
   _row: listRow({ width: 812, height: 106 }),
-  img_rank: image('', { x: 18, y: 20, width: 68, height: 68 }),
+  img_rank: image('', { width: 812, height: 106, sliceGrid: '16,16,16,16' }),
   lb_rank: name('', { x: 12, width: 80, height: 106, align: 'center', valign: 'middle', fontSize: 34 }),
   sp_head: sprite({ x: 106, y: 8 }),
   lb_name: name('', { x: 216, y: 16, width: 250, overflow: 'shrink' }),
@@ -99,10 +100,10 @@ export class TheOneScoreRepItemUI extends layoutClass<typeof news>('uilayer/theo
 export const PLACES = { long: 672, short: 556 } as const;
 
 const scores = layout('uilayer/theone/TheOneScore.scene', 900, 1180, {
-  _paper: innerPanel({ x: 28, y: 0, width: 844, height: 704 }),
+  _paper: paper({ x: 28, y: 0, width: 844, height: 704 }),
   lst_rank: list({ x: 44, y: 16, width: 812, height: PLACES.long, cell: scored, vertical: true, elastic: true }),
   sp_own: sprite({ x: 44, y: 580 }),
-  _news: innerPanel({ x: 28, y: 720, width: 844, height: 444 }),
+  _news: paper({ x: 28, y: 720, width: 844, height: 444 }),
   lst_feed: list({ x: 44, y: 740, width: 812, height: 404, cell: news, vertical: true, elastic: true }),
   lb_empty: hint('还没有人出手，都在系鞋带', { ...WIDE, y: 920, fontSize: 26 }),
 });
@@ -185,8 +186,8 @@ const hours = layout('uilayer/theone/TheOneSaiChengItem.scene', 640, 92, {
   img_now: listRow({ width: 640, height: 84 }),
   lb_name: name('', { x: 30, height: 84, valign: 'middle' }),
   lb_hours: body('', { x: 220, height: 84, valign: 'middle' }),
-  img_done: image(`${ELEMENT}vq_gouxuan_02.png`, { x: 566, y: 22, width: 40, height: 40 }),
-  img_line: image(`${ELEMENT}vq_line.png`, { x: 20, y: 86, width: 600, height: 3 }),
+  img_done: hint('打过了', { x: 520, width: 100, height: 84, align: 'right', valign: 'middle' }),
+  img_line: divider({ x: 20, y: 86, width: 600 }),
 });
 export class TheOneSaiChengItemUI extends layoutClass<typeof hours>('uilayer/theone/TheOneSaiChengItem.scene') {}
 
@@ -201,8 +202,8 @@ export class TheOneSaiChengUI extends layoutClass<typeof schedule>('uilayer/theo
 
 const reward = layout('uilayer/theone/TheOneRwardItem.scene', 762, 150, {
   _row: listRow({ width: 762, height: 142 }),
-  img_rank: image('', { x: 24, y: 32, width: 78, height: 78 }),
-  lb_name: name('', { x: 116, height: 142, width: 170, valign: 'middle' }),
+  img_rank: image('', { width: 762, height: 142, sliceGrid: '16,16,16,16' }),
+  lb_name: name('', { x: 40, height: 142, width: 170, valign: 'middle' }),
   spr_goods: sprite({ x: 290, y: 18 }),
 });
 export class TheOneRwardItemUI extends layoutClass<typeof reward>('uilayer/theone/TheOneRwardItem.scene') {}
@@ -219,13 +220,13 @@ const rewards = layout('uilayer/theone/TheOneRward.scene', 830, 1240, {
 });
 export class TheOneRwardUI extends layoutClass<typeof rewards>('uilayer/theone/TheOneRward.scene') {}
 
-const own = layout('uilayer/theone/TheOneMinReport.scene', 880, 1000, {
+const own = layout('uilayer/theone/TheOneMinReport.scene', 840, 1000, {
   root: popupFrame(
     '我的战报',
-    { width: 880, height: 1000 },
+    { width: 840, height: 1000 },
     {
       lst_report: list({
-        x: 34,
+        x: 14,
         y: 120,
         width: 812,
         height: 830,
@@ -234,7 +235,7 @@ const own = layout('uilayer/theone/TheOneMinReport.scene', 880, 1000, {
         elastic: true,
         spaceY: 6,
       }),
-      img_empty: hint('这一届你还没上过台', { y: 500, width: 880, align: 'center', fontSize: 26 }),
+      img_empty: hint('这一届你还没上过台', { y: 500, width: 840, align: 'center', fontSize: 26 }),
     },
   ),
 });

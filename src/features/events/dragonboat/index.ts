@@ -3,6 +3,7 @@
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { runner } from '../../../ui/kinds/game';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { packs } from '../../../ui/kinds/packs';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
@@ -10,6 +11,7 @@ import { type TowerCell, tower } from '../../../ui/kinds/tower';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230622 as store } from './PBact230622';
 
+const BOAT = 3000001;
 const PRIZES = { table: 'duanwureward' };
 
 /** The prizes of the latest period that has begun. */
@@ -37,8 +39,27 @@ event({
   texts: 'act2306',
   rules: 114,
   pages: [
+    runner(
+      { name: 'Act230622Fuli', id: 100, tab: '竞渡', sign: 'boat' },
+      {
+        run: () => ({
+          tables: {
+            items: 'duanwupkgrid',
+            road: 'duanwupkdata',
+            roadside: 'duanwubuilding',
+            control: 'duanwucont',
+          },
+          rows: [1, 2, 3, 4, 5, 6],
+          music: setting('duanwucont', 9),
+          art: 'res/act2306/act230622',
+          figure: BOAT,
+        }),
+        left: () => store.info?.num ?? 0,
+        report: store.reqGame,
+      },
+    ),
     tower(
-      { name: 'Act230622Siyi', id: 200, tab: '抢桨', sign: 'boat', bar: () => setting('duanwucont', 12) },
+      { name: 'Act230622Siyi', id: 200, tab: '抢桨', sign: 'tower', bar: () => setting('duanwucont', 12) },
       {
         store,
         many: [50],

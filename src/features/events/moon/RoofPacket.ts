@@ -67,6 +67,7 @@ export class RoofPacket extends view(RoofPacketUI) {
     ui.img_packet.skin = 'res/factionrp/hongbao_open.png';
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, rewards, CELL);
     ui.btn_close.visible = true;
+    ui.lb_name.visible = false;
     this.clickBlankUnClose = false;
   }
 }

@@ -124,6 +124,7 @@ const roof = event({
 declare module '../../../core/data/registry/openers' {
   interface Openers {
     Act2309DaTiShow: () => void;
+    Act2309DaTiAutoEnterShow: () => void;
   }
 }
 

@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { body, hint, inputField, mainButton, name, paper, plaque, progressBar } from '../../../ui/widgets/look';
+import { body, hint, inputField, mainButton, name, paper, progressBar } from '../../../ui/widgets/look';
 
 const CARD = { x: 60, y: 436, width: 780, height: 300 } as const;
 

@@ -3,6 +3,8 @@
 import { SysId } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
+import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';
+import { archery } from '../../../ui/kinds/archery';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
@@ -15,6 +17,7 @@ const GOODS = { table: 'qcshop', columns: { price: 'score' } };
 const PRIZES = { table: 'qcyulan' };
 const TOOL = 111;
 
+const number = (row: number) => Number(setting('qcconst', row));
 const costOf = (count: number) => setting('qcconst', 2).split(',')[count === 1 ? 0 : 1] ?? '';
 
 event({
@@ -27,6 +30,34 @@ event({
   rules: 116,
   rewardsCloseAtOnce: true,
   pages: [
+    archery(
+      { name: 'Act230710Fuli', id: 100 },
+      {
+        rules: () => ({
+          sweep: USUAL_SWEEP,
+          flight: number(7),
+          tremor: number(8),
+          push: number(9),
+          effects: { flight: FLIGHT_EFFECT },
+        }),
+        levels: 'qclevel',
+        names: 'qcbaoba',
+        left: () => (store.info ? number(10) - store.info.turnShotTimes : 0),
+        restarts: () => (store.info ? number(11) - store.info.resetTimes : 0),
+        points: () => store.info?.turnShotScore ?? 0,
+        shoot: store.reqSheJian,
+        restart: store.reqCleanSJ,
+        answers: [5722, 5723],
+        chests: {
+          table: 'qcjiangli',
+          columns: { point: 'ljhs', reward: 'jl' },
+          bar: 'long',
+          value: () => store.info?.todayHighScore ?? 0,
+          taken: () => store.info?.claimedShotIds ?? [],
+          claim: store.reqSJRew,
+        },
+      },
+    ),
     pictures(
       { name: 'Act230710PingTu', id: 200, bar: () => costOf(1), store },
       {

@@ -10,6 +10,8 @@ import { DrinkPage } from './DrinkPage';
 import { canDrink } from './drinks';
 import { menu } from './menu';
 import { PBact231010 as store } from './PBact231010';
+import { StonePage } from './StonePage';
+import { hasStoneNews } from './stones';
 
 const GOODS = { table: 'jhxy_shop', columns: { limit: 'num' } };
 const SNACKS = { table: 'jhxy_gift' };
@@ -24,6 +26,14 @@ event({
   rules: 148,
   keepForBattle: false,
   pages: [
+    {
+      name: 'Act231010Fuli',
+      id: 100,
+      tab: '掷石',
+      sign: 'target',
+      red: hasStoneNews,
+      make: () => new StonePage(),
+    },
     {
       name: 'Act231010Create',
       id: 200,

@@ -14,7 +14,7 @@ const [LOCKED, READY, TAKEN] = [0, 1, 2];
 /** A meal for everybody of the guild, at noon and in the evening. */
 export class Lunch extends ActivityChildBase<LunchUI> {
   override funId = SysId.FACTION_LUNCH;
-  override tabSkin = 'res/activityfuli/tab_wucan.png';
+  override tabSkin = 'res/activityfuli/tab_hhwc.png';
 
   constructor() {
     super(LunchUI);

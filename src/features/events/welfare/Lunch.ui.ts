@@ -20,9 +20,9 @@ const ui = layout('uilayer/activityfuli/lunch/Lunch.scene', 900, 1600, {
     {
       lb_text: body('', { y: 60, width: 868, align: 'center', fontSize: 30 }),
       lb_hours: name('', { y: 130, width: 868, align: 'center', fontSize: 32, color: '#27693c' }),
-      _dish1: dish(34, '体力', '103'),
-      _dish2: dish(309, '精力', '104'),
-      _dish3: dish(584, '江湖令', '130'),
+      _dish1: dish(34, '体力', '107'),
+      _dish2: dish(309, '精力', '117'),
+      _dish3: dish(584, '江湖令', '160'),
       lb_tili: amount(34),
       lb_jingli: amount(309),
       lb_ling: amount(584),

@@ -4,8 +4,8 @@ import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGam
 import { Range } from '../../../ui/games/archery/Range';
 import { type Shot, ShotReport } from '../../../ui/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
-import { StepBar } from '../../../ui/widgets/StepBar';
 import { numberOf } from '../../../ui/widgets/rows';
+import { StepBar } from '../../../ui/widgets/StepBar';
 import { ArcheryViewUI } from './ArcheryView.ui';
 
 const REWARDS_HEIGHT = 480;

@@ -33,11 +33,7 @@ export class BiWuLunDao extends UILayer<BiWuLunDaoUI> {
     const people = enemiesOf(lineUp).sort((a, b) => qualityOf(b.id) - qualityOf(a.id));
     showLineup(ui.pl_npc.addChild(new Sprite()), people, CELLS, people.length);
     ui.font_zl.value = GameUtil.numberPower(TableMng.v_n('battleout', lineUp, 'tjzl'));
-    GoodsItemMng.CreateAndUpdate(
-      ui.pl_good.addChild(new Sprite()),
-      TableMng.v_s('menpnpc', row, 'biwldjl'),
-      CELLS,
-    );
+    GoodsItemMng.CreateAndUpdate(ui.pl_good.addChild(new Sprite()), TableMng.v_s('menpnpc', row, 'biwldjl'), CELLS);
     const fight = () => (cityId ? use('PBjianghuplus')?.reqEventPk(cityId) : PBarchery.reqBiWuLunDao());
     UIHelp.AddClick(ui.btn_ok, this, fight, [], true);
   }

@@ -1,6 +1,6 @@
-import { TableMng } from '../../../core/data/TableMng';
-import { Store } from '../../../core/data/Store';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { Store } from '../../../core/data/Store';
+import { TableMng } from '../../../core/data/TableMng';
 import { request } from '../../../core/net/request';
 import type { GC_5491, GC_5492, GC_5493, GC_5494, GC_5495, GC_5496 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';

@@ -9,8 +9,8 @@ import { Runner } from '../../../ui/games/runner/Runner';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { isInDays } from '../../../ui/kinds/shop';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { StepBar } from '../../../ui/widgets/StepBar';
 import { idsOf, textOf } from '../../../ui/widgets/rows';
+import { StepBar } from '../../../ui/widgets/StepBar';
 import { PaokuMainUI } from './PaokuMain.ui';
 import { PBsgame } from './PBsgame';
 

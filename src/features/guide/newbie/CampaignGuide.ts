@@ -15,6 +15,7 @@ import { enterHomeScene, getCurLayerChild, getHomeSceneButton, getHomeUiButton }
 import { NewbieMask } from './NewbieMask';
 import type { NewbieMng } from './NewbieMng';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
+import { SEES_CHAPTERS } from './roleScripts';
 
 /** The server's first guides, which lead through the campaign without a script. */
 const newbieFubenIds: readonly number[] = [2001, 2002, 2003, 2005, 2007, 2008];
@@ -46,12 +47,15 @@ function stageOpening(sysId: SysId): number {
   return Number(TableMng.v_s(SysOpenMng.gInst().getTbName(sysId), sysId, 'testj').split('_')[1]);
 }
 
+/** The last stage that the player has won. */
+const passed = (): number => use('PBfuben')?.msg_GC_3741?.pass ?? 0;
+
 const sceneOf = (view: UILayer): string => /([^/]+)\.scene$/.exec(view.uiName)?.[1] ?? '';
 
 /** Points the way through the campaign: to its entrance, its stories, its fights and back. */
 export class CampaignGuide {
   /** What the story waits for; after a lost fight it waits again. */
-  private storyButton: { readonly button: Node; readonly storyId: number } | undefined;
+  private storyButton: { readonly button: Node; readonly storyId: number; readonly pass: number } | undefined;
 
   constructor(private readonly guide: NewbieMng) {}
 
@@ -112,13 +116,14 @@ export class CampaignGuide {
   /** The button that a story waits for. */
   private newbieStoryBtn(button: object, _owner: object, _handler: unknown, _zero: number, storyId: number): void {
     if (!this.leads()) return;
-    this.storyButton = { button: button as Node, storyId };
+    this.storyButton = { button: button as Node, storyId, pass: passed() };
     this.pointAtStoryButton();
   }
 
   private pointAtStoryButton(): void {
-    const { button, storyId } = this.storyButton ?? {};
-    if (!button || !storyId || button.destroyed) return;
+    const { button, storyId, pass } = this.storyButton ?? {};
+    // A fight that was won is over; the story shows what comes next.
+    if (!button || !storyId || button.destroyed || pass !== passed()) return;
     const hasRow = TableMng.getTB('trunk_story').aIds.includes(String(storyId));
     const talkId = hasRow ? TableMng.v_s('trunk_story', storyId, 'xinshouzy') : '';
     this.guide.show(finger('any', () => button, { talkId, isHideFingerEff: !this.points() }));
@@ -142,6 +147,7 @@ export class CampaignGuide {
     const isMap = UILayerMng.gInst().gCLayer()?.uiName.includes('FuBenMap');
     if (PBnewbie.must > 0) {
       if (isMap && this.leads()) this.guideFubenMapUnit();
+      else if (isMap && PBnewbie.must === NewbieTaskId.juexTaskId && PBnewbie.curId === 0) this.showAwakening();
       // The other guides begin at home.
       else if (isMap && PBnewbie.curId === 0) this.backHomeGuide();
       return;
@@ -154,7 +160,12 @@ export class CampaignGuide {
     if (flag) NewbieTalkHelp.createByTB(taskToJuqOnceDict[flag.id] ?? 0);
   }
 
-  private guideFubenMapUnit(): void {
+  private showAwakening(): void {
+    this.guide.install(NewbieTaskId.juexTaskId, SEES_CHAPTERS);
+    this.guide.run();
+  }
+
+  guideFubenMapUnit(): void {
     this.block(true);
     const chapter = () => use('FuBenMapHelp')?.currentNode();
     const enter = () => {

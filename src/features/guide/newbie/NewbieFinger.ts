@@ -9,7 +9,7 @@ import { Image, Sprite } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
-import { PBtask } from '../../../state/task/PBtask';
+import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
@@ -56,7 +56,7 @@ export class NewbieFinger {
   private mayShow(): boolean {
     const level = PBrole.getLV();
     if (level < ConstHelp.getConstNumber(RULES.openLv) || level >= ConstHelp.getConstNumber(RULES.maxLv)) return false;
-    if (UILayerMng.gInst().getLayerCount() > 0 || NewbieTask.isHasTask() || PBtask.isHide()) return false;
+    if (UILayerMng.gInst().getLayerCount() > 0 || NewbieTask.isHasTask() || PBtaskchapter.isHideChapter()) return false;
     const scene = SceneMng.gInst().activityScene?.sceneType;
     return scene === SceneType.Manor || scene === SceneType.JiangHu;
   }

@@ -17,6 +17,7 @@ import type { ArenaFight } from '../../contests/challenge/ring/ArenaFight';
 import type { FuncScene } from '../../home/city/FuncScene';
 import type { MainFuncTrain } from '../../home/main/MainFuncTrain';
 import type { MainView } from '../../home/main/MainView';
+import type { TujianSys } from '../../role/collection/TujianSys';
 import type { GenStrongSys } from '../../role/heroes/GenStrongSys';
 import type { KeZhan } from '../../role/heroes/inn/KeZhan';
 import type { GeneralGongfa } from '../../role/manuals/manual/GeneralGongfa';
@@ -43,7 +44,7 @@ const MANUALS = 2;
 const front = () => UILayerMng.gInst().gCLayer();
 const manualPage = () => (front() as GenStrongSys | null)?.viewList?.[MANUALS] as GeneralGongfa | undefined;
 
-const mainView = () => SceneMng.gInst().activityScene?.uiLayer as MainView | null | undefined;
+export const mainView = () => SceneMng.gInst().activityScene?.uiLayer as MainView | null | undefined;
 
 /** A node of the view in front, or of the page that it shows. */
 export const getCurLayerChild =
@@ -149,6 +150,20 @@ export const getMoreFuncChild =
 export const getMinagwangBtn: Locator = () => (front() as PeiyangView | null)?.newbieMingwang;
 export const newbieAskMw = (): void => (front() as PeiyangView | null)?.newbieAskMw();
 
+export const getPeiyangBtn: Locator = () => (front() as PeiyangView | null)?.newbiePeiyang;
+/** The next words may already lie over the view. */
+export const newbieAskPeiyang = (): void =>
+  (UILayerMng.gInst().getLayerByName('peiyang/PeiyangView') as PeiyangView | null)?.newbieAskPeiyang();
+
+/** The first card of the collection with a reward that waits. */
+export const getTujianItem = () => (front() as TujianSys | null)?.getCanLingquItem?.();
+export const claimCollected = (): void => getTujianItem()?.onBtnClick();
+
+/** A box that the stars of the summit open. */
+export const openStarBox = (): void => {
+  find(getCurrSpriteChild('spr_boxes', 0)(), 'box_click')?.event('click');
+};
+
 /** The place above the player's own in the ring arena. */
 export const getLeitaiItem: Locator = () => (front() as ArenaFight | null)?.getNewbieItem();
 export const newbieSend = (): void => (front() as ArenaFight | null)?.newbieSend();
@@ -188,6 +203,9 @@ export const dirEnterFuben = (): void => {
   guide?.open();
   UIOpen.FuBenShow?.();
 };
+
+/** On the map of the chapters the finger goes on to the present one. */
+export const pointAtChapter = (): void => use('NewbieMng')?.gInst().pointAtChapter();
 
 export const duihuanXiake =
   (heroKind: number): (() => void) =>

@@ -44,7 +44,7 @@ const canClickUINameList: readonly string[] = [
   'GeneralTip',
   'ToolsTips1',
   'RecruitResult',
-  'JiangHuWarSettle',
+  'WarSettle',
   'RecruitXiakeShow',
   'GmPlot',
   'GmUI',
@@ -355,6 +355,10 @@ export class NewbieMng {
   /** The map of the chapters is about to walk on. */
   NewbieFubenMapWalkBegin(): void {
     this.campaign.walkBegins();
+  }
+
+  pointAtChapter(): void {
+    this.campaign.guideFubenMapUnit();
   }
 
   /** For testers: does what the guide waits for. */

@@ -1,6 +1,7 @@
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { NewbieTaskId, newbieLumohan, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
+import { contestScripts } from './contestScripts';
 import { answered, call, end, finger, hold, loaded, type NewbieStep, plot } from './guideSteps';
 import { innScripts } from './innScripts';
 import {
@@ -16,8 +17,10 @@ import {
   openChapterTasks,
   taskOverSend,
 } from './NewbieHelp';
+import { roleScripts } from './roleScripts';
 import { chooseHero, closeView, goHome, HEROES, MAIN, openHeroes, unlock } from './scriptParts';
 import { systemScripts } from './systemScripts';
+import { warScripts } from './warScripts';
 
 /** Both end with the second companion's levels. */
 const raiseCompanion = (): NewbieStep[] => [
@@ -31,6 +34,9 @@ const raiseCompanion = (): NewbieStep[] => [
 export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   ...innScripts,
   ...systemScripts,
+  ...contestScripts,
+  ...roleScripts,
+  ...warScripts,
   /** The protagonist's levels; then the campaign goes on. */
   [NewbieTaskId.levelUp]: () => [
     loaded(MAIN),

@@ -13,6 +13,7 @@ import {
   newbieChouka,
   newbieJingshouzhi,
 } from './NewbieHelp';
+import { visitCollection } from './roleScripts';
 import { closeView, enterBuilding, goHome, MAIN } from './scriptParts';
 
 const INN = 'KeZhanMain';
@@ -53,8 +54,8 @@ const recruitFirst = (): NewbieStep[] => [
 
 const recruitSecond = (): NewbieStep[] => [
   ...recruit({ heroKind: newbieSuweilan, openLog: 165, recruitLog: 166, talkId: '1060', plotId: 19 }),
-  closeView(RECRUITS, dirCloseAllUI, 168),
-  end(),
+  closeView(RECRUITS, closeCurLayer, 168),
+  ...visitCollection(),
 ];
 
 /** Who travels along, and how he is found in the inn. */

@@ -23,6 +23,7 @@ import {
   newbieAskMw,
   newbieSend,
   openManualSlot,
+  openStarBox,
   taskOverSend,
 } from './NewbieHelp';
 import {
@@ -38,6 +39,7 @@ import {
 } from './scriptParts';
 
 const TOWER = 'WanansiSys';
+const SUMMIT = 'TopLight';
 const SHOP_BUY = 'ShopBuyPop';
 const WEAPONS = 'ShenBingSys';
 
@@ -66,6 +68,37 @@ const claimTowerAward = (sendId = 0): NewbieStep[] => [
   awardClosed(TOWER),
   closeView(TOWER, dirCloseAllUI, 0, '1050'),
   end(eventNewbieMsg),
+];
+
+/** The first thing of the shop with divine weapons, and the protagonist takes it. */
+const buyWeapon = (): NewbieStep[] => [
+  loaded('Shop', NewbieLoadUIType.ShopList),
+  finger('Shop', getCurrListItem('list_items', 0), { isGoon: true }),
+  finger(SHOP_BUY, getCurLayerChild('btn_buy'), { isGoon: true }),
+  closeView('Shop', dirCloseAllUI),
+  ...wearWeapon(),
+];
+
+const openSummit = (talkId = ''): NewbieStep[] => [
+  ...openChallenge(SysId.TOP_LIGHT, talkId),
+  loaded(SUMMIT, NewbieLoadUIType.TopLightList),
+];
+
+/** The weakest opponent of a stage, and the buff that comes after the fight. */
+const fightForStars = (): NewbieStep[] => [
+  finger(SUMMIT, getCurrSpriteChild('unit2', 'box_fight'), { clickWidth: 125, clickHeight: 230 }),
+  finger('TopLightTZ', getCurLayerChild('btn_hqtj'), { isGoon: true }),
+  loaded(SUMMIT, NewbieLoadUIType.TopLightSelectDis),
+  entered(SUMMIT),
+];
+
+/** The first box of the summit, and the shop that takes what was in it. */
+const spendStars = (): NewbieStep[] => [
+  finger(SUMMIT, getCurrSpriteChild('spr_boxes', 0), { act: openStarBox, isGoon: true }),
+  awardClosed(SUMMIT),
+  plot(SUMMIT, 45),
+  finger(SUMMIT, getCurLayerChild('btn_tgsc'), { talkId: '1074', isGoon: true }),
+  ...buyWeapon(),
 ];
 
 /** The first weapon of the protagonist. */
@@ -151,6 +184,16 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     plot('ArenaFight', 14),
     end(),
   ],
+  /** The hexagonal campaigns. */
+  3013: () => [
+    loaded(MAIN),
+    ...goHome(),
+    plot(MAIN, 15),
+    ...openChallenge(SysId.ZHANYI_FUBEN, '', 297, 298),
+    loaded('ZhanYiList', NewbieLoadUIType.ZhanYiListList),
+    finger('ZhanYiList', getCurrListItem('list_item', 0, 'btn_ok'), { talkId: '1015', sendId: 299, isGoon: true }),
+    end(),
+  ],
   /** The guild. */
   3014: () => [
     loaded(MAIN),
@@ -173,16 +216,31 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     finger('ActivityFuLi', getCurrSpriteChild('day1', 'btn_ok'), { sendId: 104, isGoon: true }),
     end(),
   ],
+  /** The summit: two fights for stars, and what they buy. */
+  3021: () => [
+    loaded(MAIN),
+    ...goHome(),
+    plot(MAIN, 44),
+    unlock(SysId.TOP_LIGHT),
+    ...openSummit('1073'),
+    ...fightForStars(),
+    ...fightForStars(),
+    ...spendStars(),
+  ],
+  3022: () => [loaded(MAIN), ...goHome(), ...openSummit(), ...spendStars()],
   /** The shop with divine weapons, and the first one. */
   3023: () => [
     loaded(MAIN),
     ...goHome(),
     finger(MAIN, getHomeSceneButton(SysId.SHOP), { act: gotoSysUi('ShopShow', SysId.SHOP_SHENG_BING), talkId: '1074' }),
-    loaded('Shop', NewbieLoadUIType.ShopList),
-    finger('Shop', getCurrListItem('list_items', 0), { isGoon: true }),
-    finger(SHOP_BUY, getCurLayerChild('btn_buy'), { isGoon: true }),
-    closeView('Shop', dirCloseAllUI),
-    ...wearWeapon(),
+    ...buyWeapon(),
   ],
   3024: () => [loaded(MAIN), ...goHome(), ...wearWeapon()],
+  /** Back to the tower; whoever has something else in mind does that. */
+  10002: () => [
+    loaded(MAIN),
+    ...goHome(),
+    ...openChallenge(SysId.WANANSI).map((step) => ({ ...step, isForce: false, isGoon: step.uiName !== MAIN })),
+    end(),
+  ],
 };

@@ -20,12 +20,12 @@ const TRACK = { width: 640, height: 22 } as const;
 export const TASK_BAR = 224;
 
 const award = layout('uilayer/xiakezl/XiakezlAward.scene', 138, 176, {
-  btn_ok: box({ width: 130, height: 170, mouseEnabled: true }),
   spr_eff: sprite({ x: 65, y: 62 }),
   spr_goods: sprite({ x: 65, y: 62 }),
   img_isget: image(STAMP, { x: 14, y: 24, width: 102, height: 72 }),
   lb_jifen: name('', { y: 128, width: 130, align: 'center', fontSize: 25 }),
   img_red: redDot(122, { y: 2 }),
+  btn_ok: box({ width: 130, height: 170, mouseEnabled: true }),
 });
 export class XiakezlAwardUI extends layoutClass<typeof award>('uilayer/xiakezl/XiakezlAward.scene') {}
 

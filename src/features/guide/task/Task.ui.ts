@@ -1,7 +1,7 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
 import { backButton, ornamentedTitle, paper, redDot } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
-import { room } from '../../../ui/places/room.ui';
 import type { TaskBtn } from './TaskBtn';
 
 const ELEMENT = 'res/common/element/';

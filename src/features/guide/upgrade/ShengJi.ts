@@ -38,6 +38,9 @@ export class ShengJi extends UILayer<ShengJiUI> {
 
   override init(): void {
     super.init();
+    // The paper is as good as what lies beside it.
+    this.ui.root.mouseEnabled = true;
+    this.ui.root.on('click', this, this.close);
     this.showGains();
     this.showIds.forEach((id, index) => {
       this.ui.item.addChild(new ShengJiItem(id)).y = index * ROW_PITCH;

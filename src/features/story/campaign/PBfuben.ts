@@ -103,7 +103,7 @@ export const PBfuben = new (class PBfuben extends Store {
   }
 
   savePlotId(storyId: number): void {
-    if (this.msg_GC_3741) this.msg_GC_3741.plotId = storyId;
+    if (this.msg_GC_3741) this.msg_GC_3741.plotId = Math.max(storyId, this.msg_GC_3741.plotId);
   }
 
   // ---- asking ----

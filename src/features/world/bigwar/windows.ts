@@ -75,8 +75,7 @@ export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
       const opens = begin || ServerTime.toDateYMD_HM(icon?.startTime ?? 0);
       ui.lb_time.html = GameUtil.format(Lang.v('jianghubigwar', 'msg_0'), HtmlText.font(opens, ENOUGH));
       ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'msg_3');
-    }
-    else ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'tip_0');
+    } else ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'tip_0');
     UIHelp.AddClick(ui.btn_ok, this, () => {
       this.close();
       if (status === BigWarStatus.Run) PBjianghubigwar.reqGoScene();

@@ -55,7 +55,9 @@ function refuses(button: WarButton): string {
 }
 
 function cost(button: WarButton): WarCost | null {
-  return button === 'join' ? { token: AttrId.JiangHuLing, count: JiangHuHelp.getConstNum(JOIN.tokens) } : null;
+  return button === 'join' && !isFirstWar()
+    ? { token: AttrId.JiangHuLing, count: JiangHuHelp.getConstNum(JOIN.tokens) }
+    : null;
 }
 
 // ---- joining and help ----
@@ -86,7 +88,7 @@ function priceOfWaiting(hasTokens: boolean): number {
 function join(): void {
   if (isTiedElsewhere()) return;
   const tokens = JiangHuHelp.getConstNum(JOIN.tokens);
-  const hasTokens = PBrole.getJiangHuLing() >= tokens;
+  const hasTokens = isFirstWar() || PBrole.getJiangHuLing() >= tokens;
   const goIn = () => use('ListWarMng')?.gInst().inBattle(!defends());
   if (ServerTime.changeTime(PBjianghuwar.goFightCD) > ServerTime.GetServerTime()) {
     ask(Uncheck.GoFightCd, GameUtil.format(Lang.v('fight', 'goFightCd'), priceOfWaiting(hasTokens)), goIn);

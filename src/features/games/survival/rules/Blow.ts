@@ -1,4 +1,5 @@
 import { distance, type Place, type Strip, towards } from './geometry';
+import { type Mark, mark } from './Mark';
 import type { Monster } from './Monster';
 
 /** A blow stands for a moment, then slides on to the end of its reach. */
@@ -18,7 +19,8 @@ export const blowStrip = (from: Place, angle: number, blades: number, reach: num
 
 /** The hero's blow. It remembers whom it has hit. */
 export class Blow {
-  readonly place: Place;
+  /** Also what is seen of it. */
+  readonly place: Mark;
   private readonly start: Place;
   private tested: Place;
   private readonly way: Place;
@@ -26,15 +28,15 @@ export class Blow {
 
   constructor(
     from: Place,
-    readonly angle: number,
-    readonly blades: number,
+    angle: number,
+    private readonly blades: number,
     private readonly reach: number,
     private readonly born: number,
     private readonly strike: (strip: Strip, hit: Set<Monster>) => void,
   ) {
-    this.start = { ...from };
-    this.place = { ...from };
-    this.tested = { ...from };
+    this.start = { x: from.x, y: from.y };
+    this.place = mark('blow', from, angle, blades);
+    this.tested = this.start;
     this.way = towards(angle);
     this.strike({ from: this.start, way: this.way, width: this.width, length: 1 }, this.hit);
   }
@@ -60,6 +62,6 @@ export class Blow {
     const back = 1 - OVERLAP * length;
     const from = { x: this.tested.x + back * this.way.x, y: this.tested.y + back * this.way.y };
     this.strike({ from, way: this.way, width: this.width, length: length * (1 + OVERLAP) }, this.hit);
-    this.tested = { ...this.place };
+    this.tested = { x: this.place.x, y: this.place.y };
   }
 }

@@ -27,8 +27,14 @@ export class Hero {
   blades = 1;
   private expStep = 0;
 
-  constructor(private readonly numbers: Numbers) {
+  /** Longer arms, and what a level costs, stay with who plays on. */
+  constructor(
+    private readonly numbers: Numbers,
+    before?: Hero,
+  ) {
     this.hp = this.maxHp = numbers.hp;
+    this.gains.reach = before?.gains.reach ?? 0;
+    this.expStep = before?.expStep ?? 0;
   }
 
   get way(): number {

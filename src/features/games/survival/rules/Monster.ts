@@ -10,7 +10,7 @@ const DYING = { falls: 180, gone: 280, back: 50 };
 
 export interface Prey {
   readonly place: Place;
-  strike(damage: number): void;
+  bite(damage: number): void;
   shoot(from: Monster): void;
 }
 
@@ -123,6 +123,6 @@ export class Monster {
     this.nearSince ??= now;
     if (this.kind.shoots || now - this.nearSince < this.kind.every) return;
     this.nearSince = now;
-    prey.strike(this.kind.blow);
+    prey.bite(this.kind.blow);
   }
 }

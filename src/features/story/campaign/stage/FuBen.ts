@@ -86,6 +86,7 @@ export class FuBen extends UILayer<FuBenUI> {
 
   static create(): void {
     if (FuBenPlotHelp.checkPlaySlot()) return;
+    FuBenHelp.caluNewCanBattle(false);
     ReachTarget.onfuben = true;
     if (!UILayerMng.gInst().checkExist(FuBen.fuBenSysName)) {
       LoadingBig.show();

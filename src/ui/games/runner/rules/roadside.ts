@@ -24,7 +24,8 @@ export function buildRoadside(patterns: readonly string[], rows: number, chance:
     for (let block = 0; block <= Math.ceil(rows / BLOCK); block++) {
       const pattern = oneOf(patterns, chance) ?? '';
       for (const entry of pattern.split(';').filter(Boolean)) {
-        const [offset = '0', places = '', percent = '0', left = '', right = '', scale = '1', mirrors] = entry.split(',');
+        const [offset = '0', places = '', percent = '0', left = '', right = '', scale = '1', mirrors] =
+          entry.split(',');
         if (chance() * HUNDRED > Number(percent)) continue;
         const row = block * BLOCK + (isRight ? RIGHT_BEGINS : 0) + Number(offset);
         const [least = 0, most = least] = places.split('_').map(Number);

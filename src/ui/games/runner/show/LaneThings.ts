@@ -3,8 +3,8 @@ import { Sprite } from '../../../../engine';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { Pool } from '../../play/Pool';
-import { ROW_DEPTH, ROWS_AHEAD } from '../rules/road';
 import { LANE_WIDTH } from '../rules/RunnerRules';
+import { ROW_DEPTH, ROWS_AHEAD } from '../rules/road';
 import { placeRow } from './perspective';
 
 const BEHIND = 2;

@@ -1,6 +1,6 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../../engine';
-import { ornamentedTitle, redDot } from '../../../../../ui/widgets/look';
 import { room } from '../../../../../ui/places/room.ui';
+import { ornamentedTitle, redDot } from '../../../../../ui/widgets/look';
 import type { ZhanYiListItem } from './ZhanYiListItem';
 import page from './ZhanYiListItem.ui';
 

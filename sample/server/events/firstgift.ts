@@ -1,0 +1,34 @@
+import { give } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { onPaid } from '../paid';
+import { column } from './kinds';
+
+const DAY = 86_400;
+
+/** Three bundles after the first purchase, one a day. */
+export function firstgift(server: GameServer): void {
+  const today = () => Math.floor(server.seconds() / DAY);
+  const bundles = perPlayer(() => ({ since: -1, taken: [] as number[] }));
+  const dayOf = (player: Player) => {
+    const { since } = bundles(player);
+    return since < 0 ? 0 : today() - since + 1;
+  };
+  const tell = (player: Player) => player.send(1729, { day: dayOf(player), reward: bundles(player).taken });
+
+  server.on(1729, tell);
+  server.on(1730, (player, { id }) => {
+    const { taken } = bundles(player);
+    if (!server.row('sczl', id) || id > dayOf(player) || taken.includes(id)) return;
+    taken.push(id);
+    give(player, parseThings(column(server, 'sczl', id, 'jiangli')));
+    player.send(1731, {});
+  });
+  onPaid(server, (player) => {
+    const own = bundles(player);
+    if (own.since >= 0) return;
+    own.since = today();
+    tell(player);
+  });
+}

@@ -1,0 +1,123 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import type { BiaoCheVo } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { BiaoJuHelp, text } from './BiaoJuHelp';
+import { CartView } from './CartView';
+import { BiaoJuCarUI } from './escort.ui';
+import { PBbiaoju } from './PBbiaoju';
+
+const GREEN = '#0b8940';
+const CELL = { w: 96, h: 96, center: false };
+/** What the player can do about a cart; the others are numbers of texts. */
+const Status = { own: 0, robbed: 1, free: 3, noGuards: 4, robsAnother: 5 } as const;
+
+/** Guards for one cart: to hold the own, to rob another's. */
+export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
+  private readonly isOwn: boolean;
+  private readonly before: number;
+  private readonly status: number;
+  private readonly most: number;
+  private numBs: number;
+  private state: number;
+  private endtime: string;
+  private figure!: CartView;
+
+  constructor(private readonly bcInfo: BiaoCheVo) {
+    super(BiaoJuCarUI);
+    const { who, otherId, ownNum, otherNum, state, time, sysId } = bcInfo;
+    this.isOwn = PBrole.isSelf(who);
+    this.before = this.isOwn ? ownNum : PBrole.isSelf(otherId) ? otherNum : 0;
+    this.status = this.statusOf();
+    const most = TableMng.v_n('biaoche', sysId, 'biaoshisl');
+    this.most = this.isOwn ? Math.min(most, BiaoJuHelp.getFreeBsNum() + this.before) : most;
+    this.numBs = this.isOwn ? ownNum : otherNum;
+    this.state = state;
+    this.endtime = time;
+  }
+
+  static create(cart: BiaoCheVo): void {
+    new BiaoJuCar(cart).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, bcInfo } = this;
+    this.figure = ui.sp_cart.addChild(new CartView());
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(ui.btn_sub1, this, () => this.numBs > 0 && this.ask(this.numBs - 1), [], true);
+    UIHelp.AddClick(ui.btn_add1, this, this.add, [], true);
+    UIHelp.AddClick(ui.btn_yb, this, this.onBtnClickYb, [], true);
+    this.hear(4406, ({ num, time, state }) => {
+      Object.assign(this, { numBs: num, endtime: time, state });
+      this.draw();
+    });
+    const canAct = this.status === Status.own || this.status === Status.free;
+    ui.lb_status.text = canAct ? '' : text(`biaochedes${this.status}` as 'biaochedes1');
+    ui.btn_yb.visible = ui.spr_subadd.visible = canAct;
+    ui.btn_yb.label = this.isOwn ? '出发' : '动手';
+    ui.lb_kind.text = TableMng.v_s('biaoche', bcInfo.sysId, 'tishpao');
+    ui.lb_bcsx.text = `最多 ${TableMng.v_n('biaoche', bcInfo.sysId, 'biaoshisl')} 位镖师`;
+    GoodsItemMng.CreateAndUpdate(ui.sp_reward, TableMng.v_s('biaoche', bcInfo.sysId, 'biaochejl'), CELL);
+    this.every(1000, () => this.showTime());
+    this.draw();
+    if (this.numBs === 0 && canAct && BiaoJuHelp.getFreeBsNum() > 0) this.ask(1);
+  }
+
+  /** Sends them off; the guide presses it, too. */
+  onBtnClickYb(): void {
+    PBbiaoju.askMsg4407(this.bcInfo.who, this.bcInfo.id, this.numBs);
+    if (this.numBs > 0) UISound.playUISound(UISound.bccf_28);
+    this.close();
+  }
+
+  private statusOf(): number {
+    const { otherId, id } = this.bcInfo;
+    if (!this.isOwn && otherId !== '' && !PBrole.isSelf(otherId)) return Status.robbed;
+    const robbed = this.isOwn ? 0 : BiaoJuHelp.getMyLootCarId();
+    if (robbed > 0 && robbed !== id) return Status.robsAnother;
+    if (BiaoJuHelp.getFreeBsNum() <= 0 && this.before === 0) return Status.noGuards;
+    return this.isOwn ? Status.own : Status.free;
+  }
+
+  private ask(count: number): void {
+    PBbiaoju.askMsg4406(this.bcInfo.who, this.bcInfo.id, count);
+  }
+
+  private add(): void {
+    if (this.numBs >= this.most) return;
+    if (BiaoJuHelp.getFreeBsNum() + this.before < this.numBs + 1) UIOpen.FlyWordShow?.(text('wugengd'));
+    else this.ask(this.numBs + 1);
+  }
+
+  private draw(): void {
+    const { bcInfo, numBs, state, endtime, isOwn } = this;
+    const counts = isOwn ? { ownNum: numBs } : { otherNum: numBs, otherName: numBs > 0 ? PBrole.getName() : '' };
+    this.figure.show({ ...bcInfo, ...(this.status === Status.robbed ? {} : counts), state, time: endtime });
+    this.ui.lb_selnum.text = `${numBs}/${this.most}`;
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { xiulianId = 0 } = PBbiaoju.msg_GC_4401 ?? {};
+    const { lb_endtime } = this.ui;
+    if (Number(this.endtime) <= 0) {
+      lb_endtime.html = '';
+      return;
+    }
+    if (!PBbiaoju.isPassNew) {
+      lb_endtime.html = `3${Lang.v('common', 'time_second')}`;
+      return;
+    }
+    const faster = xiulianId > 0 ? text('lb_addseep', TableMng.v_s('bhxllevel', xiulianId, 'effect')) : '';
+    lb_endtime.html = ServerTime.distServerTimeStr(Number(this.endtime)) + (faster && HtmlText.font(faster, GREEN));
+    this.figure.showTime(this.endtime);
+  }
+}

@@ -1,0 +1,156 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { AttrId } from '../../../defs/GameEnum';
+import type { Point } from '../../../engine';
+import type { BiaoCheVo } from '../../../proto';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { view } from '../../../ui/framework/view';
+import { rangeOf } from '../../../ui/people/Bands';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { BiaoJuHelp, Row, text } from './BiaoJuHelp';
+import { CartView } from './CartView';
+import { BiaoJuEscortNodeUI, BiaoJuEscortTipUI, BiaoJuEscortUI, BiaoJuEscortUnitUI, TIRED_BAR } from './escort.ui';
+import { PBbiaoju } from './PBbiaoju';
+
+const SECOND = 1000;
+const ASK_PAUSE = 3000;
+const HIRED = 3008547;
+const [GREEN, RED] = ['#0b8940', '#c8321f'];
+const ICON = 40;
+
+class BiaoJuEscortUnit extends BiaoJuEscortUnitUI {
+  private readonly figure = this.sp_cart.addChild(new CartView());
+  private cart: BiaoCheVo | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_back, this, () => this.cart && PBbiaoju.askMsg4408(this.cart.who, this.cart.id), [], true);
+    UIHelp.AddClick(this.btn_go, this, this.go, [], true);
+  }
+
+  refreshData(cart: BiaoCheVo): void {
+    this.cart = cart;
+    this.lb_title.text = text('who_bj', PBrole.isSelf(cart.who) ? text('wo') : cart.name);
+    this.lb_lv.text = BiaoJuHelp.getCarLvStr(cart.sysId);
+    this.figure.show(cart);
+  }
+
+  private go(): void {
+    if (!this.cart) return;
+    if (PBrole.isSelf(this.cart.who)) UIOpen.CloseCurrUI?.();
+    else PBbiaoju.visit(this.cart.who);
+  }
+}
+
+/** What a state of tiredness means. */
+class BiaoJuEscortTip extends UILayer<BiaoJuEscortTipUI> {
+  constructor(
+    private readonly row: number,
+    private readonly point: Point,
+  ) {
+    super(BiaoJuEscortTipUI);
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, row, point } = this;
+    ui.lb_name.text = TableMng.v_s('pilao', row, 'zhuangtaiwb');
+    ui.lb_desc.html = TableMng.v_s('pilao', row, 'zhuangtaims');
+    const x = Math.min(Math.max(20, point.x - ui.width / 2), 880 - ui.width);
+    ui.pos(x, point.y - ui.height - 30);
+  }
+}
+
+/** The guards: how many, how tired, and where they ride. */
+export class BiaoJuEscort extends view(BiaoJuEscortUI) {
+  private askedAt = 0;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(ui.btn_zm, this, this.onBtnClick, [], true);
+    this.addNodes();
+    this.hear([4401, 4403, 4408, 4409, 4414], () => this.draw());
+    this.hear(4414, () => UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItem(AttrId.Tool, HIRED, 0)]));
+    this.hear(4402, () => this.close());
+    this.every(SECOND, () => this.tick());
+    this.draw();
+  }
+
+  override refreshRedTip(): void {
+    this.ui.red_zm.visible = BiaoJuHelp.redBuyBS();
+  }
+
+  /** Hires one; the guide presses it, too. */
+  onBtnClick(): void {
+    const price = BiaoJuHelp.getBuyBiaoShiItem();
+    if (CommonHelp.getItemOrPropNum(price.type, price.id) >= price.num) PBbiaoju.askMsg4414();
+    else UIOpen.ToolsGetLocalShow?.(price);
+  }
+
+  private draw(): void {
+    const { ui } = this;
+    const own = PBbiaoju.msg_GC_4401;
+    if (!own) return;
+    ui.lb_bsnum.text = `x${BiaoJuHelp.getSumBs()}`;
+    ui.lb_free.text = text('biaosfree', `${BiaoJuHelp.getFreeBsNum()}/${BiaoJuHelp.getSumBs()}`);
+    const { type, id, num } = BiaoJuHelp.getBuyBiaoShiItem();
+    const held = CommonHelp.getItemOrPropNum(type, id);
+    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+    ui.lb_price.html = `${icon}${HtmlText.font(held, held >= num ? GREEN : RED)}/${num}`;
+    const state = TableMng.v_s('pilao', BiaoJuHelp.getStateId(), 'zhuangtaims');
+    ui.lb_state.text = text('biaoshistate', `${own.tired}/${ConstHelp.getConstNumber(Row.tired)}`, `(${state})`);
+    ui.lb_double.text = this.doubleText(own.xiulianId);
+    ui.img_bar.width = Math.min(1, own.tired / this.highest()) * TIRED_BAR;
+    const carts = BiaoJuHelp.getBiaoCheHBs();
+    UIHelp.fillList(ui.lst_bs, BiaoJuEscortUnit, carts);
+    ui.lb_empty.visible = carts.length === 0;
+    this.refreshRedTip();
+  }
+
+  private doubleText(cultivation: number): string {
+    const extra = cultivation > 0 ? TableMng.v_s('bhxllevel', cultivation, 'extraeffect') : '';
+    const [chance, times] = extra.split('_');
+    return extra.length > 2 ? `${chance}%${text('lb_addseep1', times)}` : '';
+  }
+
+  /** Where the last state begins. */
+  private highest(): number {
+    const rows = TableMng.getTB('pilao');
+    return Math.max(1, rangeOf(rows.v_s(rows.aIds.at(-1) ?? 0, 'pilaozhiqj'))[0]);
+  }
+
+  private addNodes(): void {
+    const rows = TableMng.getTB('pilao');
+    const tired = PBbiaoju.msg_GC_4401?.tired ?? 0;
+    for (const row of rows.aIds.map(Number)) {
+      const [low] = rangeOf(rows.v_s(row, 'pilaozhiqj'));
+      const node = this.ui.sp_nodes.addChild(new BiaoJuEscortNodeUI());
+      node.x = (low / this.highest()) * TIRED_BAR;
+      node.lb_name.text = rows.v_s(row, 'zhuangtaiwb');
+      node.img_point.skin = `res/biaoju/point_0${tired >= low ? 1 : 2}.png`;
+      UIHelp.AddClick(node, this, () => new BiaoJuEscortTip(row, UIHelp.localToGlobal(node)).open());
+    }
+  }
+
+  private tick(): void {
+    const carts = BiaoJuHelp.getBiaoCheHBs();
+    if (carts.length === 0) return;
+    UIHelp.fillList(this.ui.lst_bs, BiaoJuEscortUnit, carts);
+    const now = ServerTime.GetServerTime();
+    if (now - this.askedAt <= ASK_PAUSE) return;
+    const isOver = ({ otherId, time }: BiaoCheVo) =>
+      PBrole.isSelf(otherId) && Number(time) > 0 && now - Number(time) >= SECOND;
+    if (!carts.some(isOver)) return;
+    this.askedAt = now;
+    PBbiaoju.askMsg4401();
+  }
+}

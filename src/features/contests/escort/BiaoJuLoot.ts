@@ -1,0 +1,89 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { ServerTime } from '../../../core/time/ServerTime';
+import type { RobBiao } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { BiaoJuHelp, text } from './BiaoJuHelp';
+import { BiaoJuLootUI, BiaoJuLootUnitUI } from './escort.ui';
+import { PBbiaoju } from './PBbiaoju';
+
+const SECOND = 1000;
+const HEAD = 96;
+const REPEATS = 4;
+const CELL = { w: 96, h: 96, spaceX: 12, center: false, isShowNum: false };
+
+interface ListedHouse {
+  readonly kind: 1 | 2;
+  readonly house: RobBiao;
+}
+
+class BiaoJuLootUnit extends BiaoJuLootUnitUI {
+  private readonly head = HeadItemHelp.Create1(this.sp_head, HEAD);
+  private who = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(
+      this.btn_go,
+      this,
+      () => {
+        PBbiaoju.visit(this.who);
+      },
+      [],
+      true,
+    );
+  }
+
+  refreshData({ kind, house }: ListedHouse): void {
+    this.who = house.who;
+    this.img_group.skin = `res/biaoju/label_0${kind}.png`;
+    this.head.updateIcon(house.head);
+    this.lb_title.text = text('who_bj', house.name);
+    this.sp_carts.destroyChildren();
+    const kinds = house.sysIds.filter((id) => id > 0);
+    const rewards = kinds.map((id) => TableMng.v_s('biaoche', id, 'biaochejl')).join(',');
+    if (!rewards) return;
+    const cells = GoodsItemMng.CreateAndUpdate(this.sp_carts, rewards, CELL);
+    // A cart that somebody robs already is of no use.
+    for (const [index, cell] of cells.entries()) cell.body.alpha = (house.state[index] ?? 0) > 0 ? 0.4 : 1;
+  }
+}
+
+/** Agencies whose carts can be robbed: near ones, and those who have robbed the player. */
+export class BiaoJuLoot extends view(BiaoJuLootUI) {
+  private repeats = REPEATS;
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(ui.btn_ref, this, () => PBbiaoju.askMsg4405(), [], true);
+    this.hear([4404, 4405], () => this.draw());
+    this.hear(4404, ({ again }) => {
+      if (!again || this.repeats <= 0) return;
+      this.repeats--;
+      this.after(SECOND, () => PBbiaoju.askMsg4404(false));
+    });
+    this.hear(4402, () => this.close());
+    this.every(SECOND, () => this.showTime());
+    this.draw();
+    PBbiaoju.askMsg4404();
+  }
+
+  private draw(): void {
+    const rows = BiaoJuHelp.getLootListData().flatMap(({ kind, houses }) => houses.map((house) => ({ kind, house })));
+    UIHelp.fillList(this.ui.pl_item, BiaoJuLootUnit, rows);
+    this.ui.img_empty.visible = rows.length === 0;
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const near = BiaoJuHelp.getLootListData().find(({ kind }) => kind === 1);
+    const isWaiting = near !== undefined && near.cd > ServerTime.GetServerTimeSec();
+    this.ui.btn_ref.visible = near !== undefined;
+    this.ui.btn_ref.disabled = isWaiting;
+    this.ui.lb_time.text = isWaiting ? text('time_up', ServerTime.distServerTimeStr(near.cd)) : '';
+  }
+}

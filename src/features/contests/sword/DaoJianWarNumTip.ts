@@ -1,0 +1,58 @@
+import { HtmlText } from '../../../core/text/HtmlText';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { pickCount } from '../../../ui/widgets/pickCount';
+import { TipHelp } from '../../../ui/widgets/TipHelp';
+import { Kind, swordTries, text } from './DaoJianWarHelp';
+import { PBdaojianwar } from './PBdaojianwar';
+import { DaoJianWarNumTipUI } from './sword.ui';
+
+const ICON = 40;
+const RED = '#c8321f';
+
+/** Buys more entries, several at once. */
+export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
+  constructor(private readonly kind: Kind) {
+    super(DaoJianWarNumTipUI);
+  }
+
+  static create(kind: Kind): void {
+    new DaoJianWarNumTip(kind).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, kind } = this;
+    const tries = swordTries(kind);
+    ui.lb_now.text = text('pk_num_0', tries.left);
+    ui.lb_pay.text = text('pk_num_1', tries.buyable);
+    ui.btn_ok.disabled = tries.buyable === 0;
+    const picker = pickCount(this, tries.buyable, (count) => this.showPrice(count));
+    this.showPrice(picker.count);
+    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
+    UIHelp.AddClick(ui.btn_ok, this, () => {
+      picker.clean();
+      if (TipHelp.goldEnoughOrPopPay(tries.price(picker.count).num)) PBdaojianwar.reqPkPay(kind, picker.count);
+    });
+    this.hear(5602, () => this.close());
+    if (kind !== Kind.masters) return;
+    this.every(1000, () => this.showTime());
+    this.showTime();
+  }
+
+  private showPrice(count: number): void {
+    const { id, type, num } = swordTries(this.kind).price(count);
+    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+    const canPay = CommonHelp.getItemOrPropNum(type, id) >= num;
+    this.ui.sp_yb.html = count > 0 ? `${icon} ${canPay ? num : HtmlText.font(num, RED)}` : '';
+  }
+
+  private showTime(): void {
+    const { bossPkNumCdTime } = PBdaojianwar;
+    const left = Math.max(0, bossPkNumCdTime - ServerTime.GetServerTimeSec());
+    this.ui.lb_time.text = text('pk_num_time', bossPkNumCdTime ? ServerTime.toClockHMS(left) : text('pk_num_max'));
+  }
+}

@@ -1,0 +1,145 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { StepBar } from '../../../ui/widgets/StepBar';
+import {
+  activeGifts,
+  DrawState,
+  drawState,
+  hasTicket,
+  lastWin,
+  nextPrize,
+  prizeIds,
+  prizeOf,
+  prizeText,
+  reels,
+} from './lottery';
+import { NumberPageUI } from './NumberPage.ui';
+import { PBact231123 as store } from './PBact231123';
+import { PrizeBoard } from './PrizeBoard';
+import { Reel } from './Reel';
+
+const PITCH = 109;
+const GIFTS = 680;
+/** The reel on the right turns least. */
+const TURNS = 2;
+const LAST_DAY = 6;
+
+/** Presents for the active by day, and the draw of their tickets in the evening. */
+export class NumberPage extends PageView<NumberPageUI> {
+  private reels: readonly Reel[] = [];
+  private gifts!: StepBar;
+  private prize!: GoodsItem;
+  private isRolling = false;
+  private isHere = false;
+
+  constructor() {
+    super(NumberPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    this.grow(ui.img_stage);
+    ui.sp_body.y += window.spare / 2;
+    this.reels = reels().map((_, index) => ui.sp_reels.addChild(new Reel()).pos(index * PITCH, 0));
+    this.gifts = ui.sp_gifts.addChild(new StepBar(GIFTS, activeGifts));
+    this.prize = GoodsItem.of(ui.box_prize);
+    UIHelp.AddClick(ui.btn_preview, this, this.preview, [], true);
+    UIHelp.AddClick(ui.btn_go, this, () => UIOpen.TaskDailyShow?.(), [], true);
+    this.hear(5992, () => this.roll());
+  }
+
+  override order(): void {
+    this.isHere = true;
+    store.reqDJEnter();
+  }
+
+  override hide(): void {
+    super.hide();
+    if (this.isHere) store.reqDJExit();
+    this.isHere = false;
+  }
+
+  override dispose(): void {
+    this.hide();
+    super.dispose();
+  }
+
+  draw(): void {
+    const { ui, window } = this;
+    const isDay = drawState() === DrawState.waiting;
+    ui.sp_day.visible = isDay;
+    ui.sp_draw.visible = !isDay;
+    ui.btn_go.visible = isDay;
+    ui.lb_text.text = window.text(hasTicket() ? 'lb_djtip4' : 'lb_djtip0');
+    ui.lb_points.text = window.text('points', store.info?.activePoint ?? 0);
+    this.gifts.update();
+    this.showPrize();
+    this.showTicket();
+    if (this.isRolling) return;
+    reels().forEach((digit, index) => {
+      this.reels[index]!.show(digit);
+    });
+    this.updateTime();
+  }
+
+  private showPrize(): void {
+    const { ui } = this;
+    const id = nextPrize();
+    this.prize.UpdateByStr(prizeText(id, 'reward').split(',')[0]!);
+    ui.lb_prize.text = prizeText(id, 'name');
+    ui.lb_about.text = prizeText(id, 'miaoshu');
+  }
+
+  private showTicket(): void {
+    const { ui, window } = this;
+    const number = store.info?.number ?? 0;
+    const isOver = drawState() === DrawState.over;
+    if (lastWin()) ui.lb_own.text = window.text('ticket', hasTicket() ? number : window.text('lb_wu'));
+    else ui.lb_own.text = window.text(hasTicket() ? 'lb_fqjx' : 'lb_nofq');
+    const won = isOver && hasTicket() ? prizeOf(number) : 0;
+    const prize = won ? prizeText(won, 'name') : window.text('lb_cyj');
+    ui.lb_result.text = isOver && hasTicket() ? window.text('lb_zhongjiang') + prize : '';
+  }
+
+  override updateTime(): void {
+    const { ui, window } = this;
+    if (!this.scene || this.isRolling) return;
+    const left = Math.max(0, (store.info?.nextTime ?? 0) - ServerTime.GetServerTimeSec());
+    const isOver = drawState() === DrawState.over;
+    const over = (store.info?.actDay ?? 0) > LAST_DAY ? 'draws_end' : 'draws_today';
+    ui.lb_wait.text = isOver ? window.text(over) : window.text('draws_in', left);
+  }
+
+  private preview(): void {
+    if (drawState() !== DrawState.waiting) {
+      PrizeBoard.create();
+      return;
+    }
+    PrizeGroups.create(prizeIds().map((id) => ({ name: prizeText(id, 'name'), rewards: prizeText(id, 'reward') })));
+  }
+
+  /** Only the reels that have a digit turn; the one on the left takes longest and ends it. */
+  private roll(): void {
+    const digits = reels();
+    const first = digits.findIndex((digit) => digit !== null);
+    if (first < 0) return;
+    this.isRolling = true;
+    this.ui.lb_wait.text = this.window.text('drawing');
+    digits.forEach((digit, index) => {
+      if (digit === null) return;
+      const done = index === first ? () => this.rest() : () => {};
+      this.reels[index]!.roll(this, digit, TURNS + digits.length - 1 - index, done);
+    });
+  }
+
+  private rest(): void {
+    this.isRolling = false;
+    this.draw();
+  }
+}

@@ -1,0 +1,44 @@
+import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact231123 as store } from './PBact231123';
+
+// Three bowls upside down: one is turned each day, then all three show what was below them.
+
+const BOWLS = { table: 'zn_flop' };
+const TITLES = 15;
+const LABELS = 16;
+
+/** The server names the three rows once a bowl has been turned. */
+const rows = (): readonly number[] => {
+  const text = store.info?.loginRew ?? '';
+  return text.includes('_') ? text.split('_').map(Number) : [];
+};
+
+export const canTurn = (): boolean => store.info !== null && rows().length === 0;
+
+export const turned = (): number => (canTurn() ? -1 : (store.info?.site ?? -1));
+
+/** What lies below a bowl; "" as long as nobody knows. */
+export function below(place: number): string {
+  const row = rows()[place];
+  return row ? textOf(BOWLS, row, 'reward') : '';
+}
+
+/** The groups' words stand in two parallel lists. */
+function titleOf(type: number): string {
+  const titles = setting('zn_const', TITLES).split(';');
+  const index = titles.findIndex((entry) => Number(entry.split('_')[0]) === type);
+  if (index < 0) return '';
+  const label = setting('zn_const', LABELS).split(';')[index]?.split('_')[1] ?? '';
+  return `${label}  ${titles[index]!.split('_')[1] ?? ''}`;
+}
+
+/** All that can lie below, the best first. */
+export function bowlPrizes(): PrizeGroup[] {
+  const types = [...new Set(idsOf(BOWLS).map((id) => numberOf(BOWLS, id, 'type')))];
+  const rewardsOf = (type: number) =>
+    idsOf(BOWLS)
+      .filter((id) => numberOf(BOWLS, id, 'type') === type)
+      .map((id) => textOf(BOWLS, id, 'reward'));
+  return types.reverse().map((type) => ({ name: titleOf(type), rewards: rewardsOf(type).join(',') }));
+}

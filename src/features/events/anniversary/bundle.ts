@@ -1,0 +1,64 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { CommonHelp } from '../../../state/CommonHelp';
+import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
+import { OfferPage } from '../../../ui/kinds/OfferPage';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { PBact231123 as store } from './PBact231123';
+
+// Three gifts, cheaper together. Whoever buys one of them alone can't have the bundle any more.
+
+const GIFTS = { table: 'zn_gift' };
+const YES = 1;
+
+const product = (): number => Number(setting('zn_const', 1));
+const bought = (): readonly number[] => store.info?.feedBackBuy ?? [];
+const isPacked = (): boolean => store.info?.isPack ?? false;
+const isSplit = (): boolean => bought().length > 0 && !isPacked();
+
+function buyOne(id: number): void {
+  const pay = () => VexGlobal.Pay(numberOf(GIFTS, id, 'chongzhi'));
+  if (isSplit()) {
+    pay();
+    return;
+  }
+  UIOpen.ConfirmShow?.(Lang.v('act2311', 'lb_HLBuyTip'), null, (answer) => {
+    if (answer === YES) pay();
+  });
+}
+
+function buyAll(): void {
+  if (isSplit()) UIOpen.FlyWordShow?.(Lang.v('act2311', 'lb_packTip'));
+  else VexGlobal.Pay(product());
+}
+
+export function bundle(page: PageOptions): EventPage {
+  const claim = (id: number) => (isPacked() || bought().includes(id) ? Claim.done : Claim.open);
+  return {
+    tab: '合礼',
+    sign: 'gift',
+    ...page,
+    way: {
+      text: () => GameUtil.format(Lang.v('act2311', 'bundle'), CommonHelp.PayMoneyWithSym(product())),
+      press: buyAll,
+      isShown: () => !isPacked(),
+    },
+    make: () =>
+      new OfferPage({
+        ids: () => idsOf(GIFTS),
+        claim,
+        group: () => 0,
+        offer: (id) => ({
+          name: textOf(GIFTS, id, 'mingc'),
+          rewards: textOf(GIFTS, id, 'reward'),
+          claim: claim(id),
+          product: numberOf(GIFTS, id, 'chongzhi'),
+          ribbon: `${numberOf(GIFTS, id, 'fanli')}%`,
+          press: () => buyOne(id),
+        }),
+      }),
+  };
+}

@@ -1,0 +1,132 @@
+// The lantern road has been lit for a year: whoever tends a lantern gets a bowl of noodles.
+
+import { PBrole } from '../../../core/data/PBrole';
+import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { event } from '../../../ui/events/event';
+import { calendar } from '../../../ui/kinds/calendar';
+import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
+import { packs } from '../../../ui/kinds/packs';
+import { bandsOf, ranks } from '../../../ui/kinds/ranks';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { wheel } from '../../../ui/kinds/wheel';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { BowlPage } from './BowlPage';
+import { canTurn } from './bowls';
+import { bundle } from './bundle';
+import { hasActiveGift } from './lottery';
+import { NumberPage } from './NumberPage';
+import { PBact231123 as store } from './PBact231123';
+
+const PRIZES = { table: 'zn_turntable' };
+const GOODS = { table: 'zn_shop', columns: { limit: 'num' } };
+const RANKS = { table: 'zn_rank' };
+const LANTERN = '111_3008771';
+const TICKET = '111_3008772';
+
+/** Some goods belong to seasons, and a few of those only to the time between them. */
+function isOffered(id: number): boolean {
+  const { seasonId = 0, inSeason = false } = store.info ?? {};
+  const between = numberOf(GOODS, id, 'xiaoqishu');
+  return (
+    textOf(GOODS, id, 'saiji').split('_').map(Number).includes(seasonId) &&
+    isInDays(textOf(GOODS, id, 'level'), Number(PBrole.getParaById(AttrId.Lv))) &&
+    (between === 0 || (between === seasonId && !inSeason))
+  );
+}
+
+event({
+  name: 'Act231123',
+  folder: 'act2311/act231123',
+  system: SysId.ACT_ZHOU_NIAN,
+  store,
+  opener: 'zhouNianShow_UI',
+  texts: 'act2311',
+  rules: 149,
+  hub: 'zn_home',
+  pages: [
+    {
+      name: 'Act231123FanPai',
+      id: 100,
+      tab: '三碗面',
+      sign: 'inn',
+      red: canTurn,
+      make: () => new BowlPage(),
+      beside: [
+        {
+          name: 'Act231123DaJiang',
+          id: 200,
+          tab: '对号',
+          sign: 'lantern',
+          red: hasActiveGift,
+          make: () => new NumberPage(),
+        },
+      ],
+    },
+    bundle({ name: 'Act231123HeLi', id: 200, tab: '一年合礼' }),
+    calendar(
+      { name: 'Act231123FuYun', id: 300, tab: '灯历' },
+      {
+        table: 'zn_luck',
+        ids: () => setting('zn_const', 11).split('_').map(Number),
+        today: () => store.info?.actDay ?? 0,
+      },
+    ),
+    wheel(
+      { name: 'Act231123Circle', id: 400, bar: LANTERN, tab: '万灯盘' },
+      {
+        store,
+        cells: () =>
+          idsOf(PRIZES).map((id) => ({
+            id,
+            item: textOf(PRIZES, id, 'reward'),
+            isRare: numberOf(PRIZES, id, 'ifrare') > 0,
+          })),
+        cost: (count) => multiplied(setting('zn_const', 3), count),
+        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
+        free: () => (store.info?.freeCnt ?? 0) > 0,
+        short: 'asks',
+        question: Uncheck.ACT_231123_ZP,
+        answer: 5986,
+        won: () => store.drawn,
+        gauge: () => ({ value: store.info?.blessValue ?? 0, full: Number(setting('zn_const', 4)) }),
+      },
+    ),
+    packs(
+      { name: 'Act231123LiBao', id: 500, bar: LANTERN, tab: '周年包袱' },
+      {
+        table: 'zn_pack',
+        isDaily: true,
+        record: (id) => {
+          const pack = store.find('giftList', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.reqLiBaoRew,
+      },
+    ),
+    shop(
+      { name: 'Act231123Shop', id: 600, bar: TICKET, tab: '福券铺' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter(isOffered),
+        record: (id) => ({
+          bought: store.find('shopInfo', id)?.cnt,
+          isOwned: CommonHelp.checkHasItem(textOf({ table: GOODS.table }, id, 'limit')),
+        }),
+        buy: store.reqBuyShop,
+        answers: [5988],
+      },
+    ),
+    ranks(
+      { name: 'Act231123Rank', id: 700, tab: '添灯榜' },
+      {
+        ...RANKS,
+        places: () => Number(setting('zn_const', 5)),
+        least: (rank) => numberOf(RANKS, bandsOf(RANKS).rowOf(rank) ?? 0, 'tiaojian'),
+        ask: store.reqRank,
+        holders: () => store.holders,
+        own: () => store.own,
+      },
+    ),
+  ],
+});

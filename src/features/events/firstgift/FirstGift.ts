@@ -1,0 +1,58 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { idsOf } from '../../../ui/widgets/rows';
+import { bundleState, firstDay } from './bundles';
+import { FirstGiftUI } from './FirstGift.ui';
+import { PBfirstGift as store } from './PBfirstGift';
+
+const DAYS = { table: 'sczl' };
+const CELL = { w: 130, h: 130, spaceX: 14, center: true };
+const [LOGIN, NEW_DAY, CLAIMED] = [1001, 1021, 1731] as const;
+
+const text = (key: string) => Lang.v('firstgift', key);
+
+/** Three days of presents after the first purchase. */
+export class FirstGift extends view(FirstGiftUI) {
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    ui.img_place.skin = 'res/actfistgift/banner.png';
+    ui.img_bundle.skin = 'res/actfistgift/thing_pouch_300x300.png';
+    ui.btn_tab.labels = text('btn_tab');
+    ui.btn_tab.selectedIndex = firstDay(store.firstGiftInfo, idsOf(DAYS).length) - 1;
+    ui.btn_tab.on('change', this, this.draw);
+    UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
+    this.hear(1729, () => this.draw());
+    this.hear([LOGIN, NEW_DAY, CLAIMED], () => store.reqFirstGift());
+    this.draw();
+  }
+
+  private get day(): number {
+    return this.ui.btn_tab.selectedIndex + 1;
+  }
+
+  private draw(): void {
+    const { ui, day } = this;
+    const state = bundleState(store.firstGiftInfo, day);
+    [ui.img_red0, ui.img_red1, ui.img_red2].forEach((red, index) => {
+      red.visible = bundleState(store.firstGiftInfo, index + 1) === 'ready';
+    });
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('sczl', day, 'jiangli'), CELL);
+    ui.lb_text.text = TableMng.v_s('sczl', day, 'desc');
+    ui.img_status.visible = state === 'taken';
+    ui.btn_ok.visible = state !== 'taken';
+    ui.btn_ok.gray = state === 'later';
+    ui.btn_ok.label = text(state === 'pay' ? 'btn_go' : state === 'ready' ? 'btn_lq1' : `btn_lq${day}`);
+  }
+
+  private press(): void {
+    const state = bundleState(store.firstGiftInfo, this.day);
+    if (state === 'pay') UIOpen.RechargeShow?.();
+    else if (state === 'ready') store.reqGetGift(this.day);
+    else UIOpen.FlyWordShow?.(text(`btn_tip${this.day}`));
+  }
+}

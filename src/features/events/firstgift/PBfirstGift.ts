@@ -1,0 +1,21 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Store } from '../../../core/data/Store';
+import { request } from '../../../core/net/request';
+import type { GC_1729 } from '../../../proto';
+
+/** Three bundles for those who have paid for the first time, one a day. */
+export const PBfirstGift = new (class PBfirstGift extends Store {
+  firstGiftInfo: GC_1729 | null = null;
+  /** The player waits for the window; an answer that nobody waits for opens nothing. */
+  isAwaited = false;
+
+  readonly reqFirstGift = request(1729);
+  readonly reqGetGift = request(1730, 'id');
+
+  NDGC_1729(info: GC_1729): void {
+    this.firstGiftInfo = info;
+    if (!this.isAwaited) return;
+    this.isAwaited = false;
+    UIOpen.FirstGiftShow_SUI?.();
+  }
+})();

@@ -1,0 +1,71 @@
+// Old swords lose their owners; one more time in the fire, and they choose another.
+
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { packs } from '../../../ui/kinds/packs';
+import { shop } from '../../../ui/kinds/shop';
+import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { ForgePage } from './ForgePage';
+import { canForge, costText, stageList } from './forging';
+import { PBshenbingdz as store } from './PBshenbingdz';
+
+const POINTS = '66666666_0';
+
+event({
+  name: 'ShenbingdzAct',
+  folder: 'activityshenbingdz',
+  system: SysId.ACTIVITY_SHENBING,
+  runs: 'daily',
+  store,
+  texts: 'actsbremark',
+  rules: 57,
+  tabs: 'systems',
+  isReady: () => (store.info?.stage ?? 0) > 0,
+  pages: [
+    {
+      name: 'ShenbingDuanzao',
+      id: SysId.ACTIVITY_SB_DUANZAO,
+      tab: '锻剑',
+      sign: 'hammer',
+      bar: () => `${costText().split('_').slice(0, 2).join('_')},${POINTS}`,
+      red: canForge,
+      make: () => new ForgePage(),
+    },
+    tasks(
+      { name: 'ShenbingTask', id: SysId.ACTIVITY_SB_TASK, tab: '捡剑' },
+      {
+        table: 'artifactactivitytask',
+        ids: () => (store.info?.missions ?? []).map(({ id }) => id),
+        record: (id) => {
+          const task = store.find('missions', id);
+          return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
+        },
+        claim: store.reqTask,
+      },
+    ),
+    packs(
+      { name: 'ShenbingHelpPage', id: SysId.ACTIVITY_SB_HELP, tab: '炭筐' },
+      {
+        table: 'artifactactivityrecharge',
+        columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
+        ids: () => stageList('RechargeId'),
+        record: (id) => {
+          const pack = store.find('SbGifts', id);
+          return pack && { bought: pack.buy, taken: pack.get };
+        },
+        claim: store.reqPack,
+      },
+    ),
+    shop(
+      { name: 'ShenbingShop', id: SysId.ACTIVITY_SB_SHOP, tab: '铁铺', bar: POINTS },
+      {
+        table: 'artifactactivityshop',
+        columns: { price: 'payID', limit: 'num' },
+        ids: () => stageList('GoodsId'),
+        record: (id) => ({ bought: store.info?.goodsBuys.find(({ key }) => key === id)?.value }),
+        buy: store.reqBuy,
+        answers: [4455],
+      },
+    ),
+  ],
+});

@@ -1,0 +1,94 @@
+// After the rains the temple opens its boxes and lays the books in the sun.
+
+import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { OfferPage } from '../../../ui/kinds/OfferPage';
+import { packs } from '../../../ui/kinds/packs';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { textOf } from '../../../ui/widgets/rows';
+import { BoxPage } from './BoxPage';
+import { PBshengong as store } from './PBshengong';
+import { hasKeys, periodIds } from './period';
+
+const TARGETS = { table: 'skillactivityculture' };
+const PACKS = {
+  table: 'skillactivityrecharge',
+  columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
+};
+
+const targetClaim = (id: number): Claim => {
+  const state = taskState(store.find('targets', id)?.status);
+  return state === Claim.open ? Claim.locked : state;
+};
+
+event({
+  name: 'ShenGong',
+  folder: 'shengong',
+  system: SysId.SHEN_GONG_XIAN_SHI,
+  runs: 'daily',
+  store,
+  texts: 'shengong',
+  rules: 51,
+  pages: [
+    {
+      name: 'ShenGongXS',
+      id: 0,
+      tab: '书箱',
+      sign: 'book',
+      bar: '111_3008780',
+      red: hasKeys,
+      make: () => new BoxPage(),
+    },
+    tasks(
+      { name: 'ShenGongTaskView', id: 1, tab: '翻书' },
+      {
+        table: 'skillactivitytask',
+        ids: () => periodIds('taskId'),
+        isCapped: true,
+        record: (id) => {
+          const task = store.find('tasks', id);
+          return task && { progress: task.progress, state: taskState(task.status) };
+        },
+        claim: store.reqGetTask,
+      },
+    ),
+    packs(
+      { name: 'ShenGongDaLi', id: 2, tab: '经匣' },
+      {
+        ...PACKS,
+        ids: () => periodIds('RechargeId'),
+        weights: [1, 100, 1000],
+        record: (id) => {
+          const { buyCnt = 0, canGet = false } = store.find('gifts', id) ?? {};
+          const limit = TableMng.v_n(PACKS.table, id, 'num');
+          const isSold = limit >= 0 && buyCnt >= limit;
+          return { bought: buyCnt, state: canGet ? Claim.ready : isSold ? Claim.done : Claim.open };
+        },
+        claim: store.reqGetGift,
+      },
+    ),
+    {
+      name: 'ShenGongTarget',
+      id: 3,
+      tab: '书签',
+      sign: 'openBook',
+      red: () => periodIds('Culture').some((id) => targetClaim(id) === Claim.ready),
+      make: () =>
+        new OfferPage({
+          ids: () => periodIds('Culture'),
+          claim: targetClaim,
+          group: () => 0,
+          offer: (id) => ({
+            name: GameUtil.format(Lang.v('shengong', 'target'), textOf(TARGETS, id, 'gongfadj')),
+            rewards: textOf(TARGETS, id, 'reward'),
+            claim: targetClaim(id),
+            press: () => store.reqgetTarget(id),
+          }),
+        }),
+    },
+  ],
+});

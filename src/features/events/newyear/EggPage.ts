@@ -1,0 +1,155 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { tweens } from '../../../engine';
+import type { Item, YuanDanEgg } from '../../../proto';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { setting } from '../../../ui/widgets/rows';
+import { EGGS, EggKind, eggAt, firstEgg } from './eggs';
+import { EggPageUI, EggUI } from './newyear.ui';
+import { PByuandan as store } from './PByuandan';
+
+const PITCH = 200;
+const CELL = { w: 105, h: 105, spaceX: 20, center: true };
+const PRIZES = 2;
+const LACK = '#a62e24';
+const ICON = 50;
+/** Milliseconds: the hammer, and how long the squib is seen. */
+const BLOW = 700;
+const SQUIB = 1200;
+const TILTS = [12, -12, 9, -9, 0];
+const SIGNS = { [EggKind.ladder]: 'up', [EggKind.squib]: 'firework' } as const;
+
+const layer = (): number => store.info?.layer ?? 1;
+const eggs = (): readonly YuanDanEgg[] => store.info?.eggList ?? [];
+const price = (): Item => ItemCreateHelp.createItemByString(TableMng.v_s('yuandzjd', layer(), 'xioahaos'));
+
+export const canBreakEgg = (): boolean => store.info !== null && CommonHelp.checkPropEnough(price());
+
+class Egg extends EggUI {
+  constructor(
+    private readonly art: (name: string) => string,
+    choose: () => void,
+  ) {
+    super();
+    UIHelp.AddClick(this.btn_choose, this, choose);
+  }
+
+  show(egg: YuanDanEgg | undefined, isChosen: boolean): void {
+    const { img_egg, img_inside, sp_goods } = this;
+    const sign = egg && egg.type !== EggKind.reward ? SIGNS[egg.type as keyof typeof SIGNS] : '';
+    this.img_choice.visible = isChosen;
+    img_egg.skin = this.art('thing_egg_180x180.png');
+    img_egg.alpha = egg ? 0.25 : 1;
+    img_inside.visible = Boolean(sign);
+    img_inside.skin = sign ? this.art(`sign_${sign}.png`) : '';
+    sp_goods.destroyChildren();
+    if (egg?.type === EggKind.reward && egg.rew) GoodsItemMng.CreateAndUpdate(sp_goods, egg.rew, CELL);
+  }
+
+  shake(): void {
+    const tilt = (index: number): void => {
+      const rotation = TILTS[index];
+      if (rotation === undefined || this.destroyed) return;
+      tweens.to(this.img_egg, { rotation }, BLOW / TILTS.length, null, () => tilt(index + 1));
+    };
+    tilt(0);
+  }
+}
+
+/** Four salted eggs: a present, the ladder to the next layer, or a squib after which all are whole again. */
+export class EggPage extends PageView<EggPageUI> {
+  private eggs: readonly Egg[] = [];
+  private chosen = 0;
+
+  constructor() {
+    super(EggPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    this.grow(ui.img_stage);
+    ui.sp_body.y += window.spare / 2;
+    this.eggs = Array.from({ length: EGGS }, (_, index) => {
+      const egg = new Egg(
+        (name) => window.art(name),
+        () => this.choose(index),
+      );
+      return ui.sp_eggs.addChild(egg).pos(index * PITCH, 0);
+    });
+    GoodsItemMng.CreateAndUpdate(ui.sp_prize, setting('yuandcl', PRIZES), CELL);
+    UIHelp.AddClick(ui.btn_go, this, this.go, [], true);
+    this.hear([4471, 4474], () => {
+      this.chosen = firstEgg(eggs());
+      this.draw();
+    });
+    this.hear(4473, () => this.play());
+  }
+
+  override order(): void {
+    this.chosen = firstEgg(eggs());
+  }
+
+  draw(): void {
+    const { ui, window } = this;
+    const egg = eggAt(eggs(), this.chosen);
+    ui.lb_layer.text = window.text('whatceng', layer());
+    this.eggs.forEach((cell, index) => {
+      cell.show(eggAt(eggs(), index), index === this.chosen);
+    });
+    ui.btn_go.visible = egg?.type !== EggKind.reward;
+    ui.img_taken.visible = !ui.btn_go.visible;
+    ui.img_red.visible = !egg && canBreakEgg();
+    ui.lb_cost.html = egg ? '' : costText();
+    const isTop = layer() >= Number(TableMng.getTB('yuandzjd').aIds.at(-1));
+    ui.btn_go.label = window.text(egg ? (isTop ? 'tongguan' : 'nextceng') : 'zadan');
+  }
+
+  private choose(index: number): void {
+    if (index === this.chosen) return;
+    if (eggAt(eggs(), index)) UIOpen.FlyWordShow?.(this.window.text('yiza'));
+    else if (eggAt(eggs(), this.chosen)?.type === EggKind.ladder) UIOpen.FlyWordShow?.(this.window.text('gotoceng'));
+    else {
+      this.chosen = index;
+      this.draw();
+    }
+  }
+
+  private go(): void {
+    const egg = eggAt(eggs(), this.chosen);
+    if (egg?.type === EggKind.ladder) store.reqLayer();
+    else if (egg) return;
+    else if (canBreakEgg()) store.reqEgg(this.chosen + 1);
+    else UIOpen.ToolsGetLocalShow?.(price());
+  }
+
+  private play(): void {
+    const { blow } = store;
+    const cell = this.eggs[(blow?.pos ?? 0) - 1];
+    if (!blow || !cell) return;
+    const release = this.window.hold();
+    cell.shake();
+    this.after(BLOW, () => {
+      const isSquib = blow.type === EggKind.squib;
+      cell.show({ ...blow, rew: blow.rew ?? '' }, true);
+      this.after(isSquib ? SQUIB : 0, () => {
+        if (isSquib) this.chosen = 0;
+        release();
+        if (!isSquib && blow.rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(blow.rew.split(',')));
+      });
+    });
+  }
+}
+
+function costText(): string {
+  const { id, type, num } = price();
+  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+  return `${icon} ${canBreakEgg() ? num : HtmlText.font(num, LACK)}`;
+}

@@ -1,0 +1,36 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { LuckyBagUI } from './newyear.ui';
+import { PByuandan as store } from './PByuandan';
+
+const CELL = { w: 120, h: 120, spaceX: 24, center: true };
+
+export const hasBag = (): boolean => store.info?.stage === 0;
+
+/** The bag of the day. */
+export class LuckyBag extends PageView<LuckyBagUI> {
+  constructor() {
+    super(LuckyBagUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    ui.img_bag.skin = window.art('thing_pouch_360x360.png');
+    this.grow(ui.img_stage);
+    ui.sp_body.y += window.spare / 2;
+    UIHelp.AddClick(ui.btn_take, this, store.reqFuDai, [], true);
+  }
+
+  draw(): void {
+    const { ui, window } = this;
+    const day = store.info?.actDay ?? 1;
+    ui.lb_day.text = window.text('day', day);
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('yuandfudai', day, 'reward'), CELL);
+    ui.btn_take.visible = ui.img_red.visible = hasBag();
+    ui.img_taken.visible = !hasBag();
+  }
+}

@@ -1,0 +1,71 @@
+// The first lantern of the year, lit in the snow.
+
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { packs } from '../../../ui/kinds/packs';
+import { shop } from '../../../ui/kinds/shop';
+import { canBreakEgg, EggPage } from './EggPage';
+import { hasBag, LuckyBag } from './LuckyBag';
+import { PByuandan as store } from './PByuandan';
+
+const POUCH = '111_3008610';
+const STARS = '180_0';
+
+const isOpen = (system: SysId) => () => SysOpenMng.gInst().checkOpenSys(system, false);
+
+event({
+  name: 'YuanDan',
+  folder: 'yuandan',
+  system: SysId.ACTIVITY_YD_SYS,
+  store,
+  texts: 'yuandan',
+  rules: 68,
+  tabs: 'systems',
+  pages: [
+    {
+      name: 'YuanDanFuDai',
+      id: SysId.ACTIVITY_YD_FUDAI,
+      tab: '福袋',
+      sign: 'bag',
+      bar: POUCH,
+      red: hasBag,
+      isListed: isOpen(SysId.ACTIVITY_YD_FUDAI),
+      make: () => new LuckyBag(),
+    },
+    {
+      name: 'YuanDanJinDan',
+      id: SysId.ACTIVITY_YD_JINDAN,
+      tab: '盐蛋',
+      sign: 'hammer',
+      bar: POUCH,
+      red: canBreakEgg,
+      isListed: isOpen(SysId.ACTIVITY_YD_JINDAN),
+      make: () => new EggPage(),
+    },
+    shop(
+      { name: 'YuanDanShop', id: SysId.ACTIVITY_YD_SHOP, bar: STARS, isListed: isOpen(SysId.ACTIVITY_YD_SHOP) },
+      {
+        table: 'yuandsd',
+        columns: { price: 'payID', limit: 'num' },
+        record: (id) => ({ bought: store.find('shop', id)?.num }),
+        buy: store.reqBuy,
+        answers: [4477],
+      },
+    ),
+    packs(
+      { name: 'YuanDanLiBao', id: SysId.ACTIVITY_YD_LIBAO, bar: POUCH, isListed: isOpen(SysId.ACTIVITY_YD_LIBAO) },
+      {
+        table: 'yuandlibao',
+        weights: [1, 10, 100],
+        sortsOnce: true,
+        freeRepeats: true,
+        record: (id) => {
+          const pack = store.find('giftBuy', id);
+          return pack && { bought: pack.buy, taken: pack.obtain };
+        },
+        claim: store.reqGift,
+      },
+    ),
+  ],
+});

@@ -1,0 +1,26 @@
+import { image, label, layout, layoutClass, sprite } from '../../../engine';
+import { body, mainButton, name, plaque, popupFrame, redDot } from '../../../ui/widgets/look';
+
+const MIDDLE = { width: 720, align: 'center' } as const;
+
+/** A sack of rice whose price is cut day by day. */
+const ui = layout('uilayer/act2311/act231111/Act231111YuGou.scene', 720, 1060, {
+  root: popupFrame(
+    '先占一袋',
+    { height: 1060 },
+    {
+      img_sack: image('', { x: 230, y: 120, width: 260, height: 260 }),
+      lb_price: label('', { ...MIDDLE, y: 392, font: 'serif', bold: true, fontSize: 64, color: '#a62e24' }),
+      lb_first: body('', { ...MIDDLE, y: 478, fontSize: 27 }),
+      _band: plaque({ x: 45, y: 530, width: 630, height: 180 }),
+      sp_goods: sprite({ x: 360, y: 620 }),
+      lb_today: name('', { ...MIDDLE, y: 736, fontSize: 29 }),
+      lb_time: body('', { ...MIDDLE, y: 784, fontSize: 26 }),
+      btn_go: mainButton('', { x: 220, y: 860 }),
+      img_red: redDot(500, { y: 854 }),
+      lb_done: name('', { ...MIDDLE, y: 884, fontSize: 30 }),
+    },
+  ),
+});
+export default ui;
+export class PreOrderUI extends layoutClass<typeof ui>('uilayer/act2311/act231111/Act231111YuGou.scene') {}

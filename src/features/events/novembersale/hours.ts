@@ -1,0 +1,16 @@
+import type { GC_3992 } from '../../../proto';
+import type { SalePhase } from '../../../ui/kinds/flashSale';
+
+const HOUR = 3600;
+/** The server lives eight hours east, whatever the phone says. */
+const EAST = 8;
+const LAST_HOUR = 21;
+
+/** Rounds all day; at nine in the evening it is over until the next one begins. */
+export function salePhase(sale: GC_3992 | null, now: number): SalePhase {
+  const { skillEndTime: end = 0, skillNextTime: next = 0 } = sale ?? {};
+  if (now <= end) return { state: 'on', until: end };
+  const hour = (Math.floor(now / HOUR) + EAST) % 24;
+  if (hour >= LAST_HOUR || next === 0) return { state: 'over', until: next };
+  return { state: 'waits', until: next };
+}

@@ -1,0 +1,60 @@
+// The counting house weighs gold and silver: who has paid in most, and who has spent most.
+
+import { SysId } from '../../../defs/GameEnum';
+import type { GC_1727 } from '../../../proto';
+import type { EventRecord } from '../../../ui/events/EventRecord';
+import { event } from '../../../ui/events/event';
+import { bandsOf, ranks } from '../../../ui/kinds/ranks';
+import { numberOf, type Rows, setting } from '../../../ui/widgets/rows';
+import { holderOf, incomeRank, spendingRank } from './SpendersRank';
+
+interface Book {
+  readonly name: string;
+  readonly system: SysId;
+  readonly store: NonNullable<EventRecord['store']> & { readonly info: GC_1727 | null };
+  readonly rules: number;
+  readonly tab: string;
+  readonly score: 'wealth' | 'spent';
+  readonly table: string;
+  /** The row of table `const` with the number of places. */
+  readonly places: number;
+}
+
+function book({ name, system, store, rules, tab, score, table, places }: Book): void {
+  const rows: Rows = { table, columns: { rank: 'mingc', reward: 'jiangl' } };
+  const list = ranks(
+    { name: `${name}List`, id: 1, tab },
+    {
+      ...rows,
+      score,
+      places: () => Number(setting('const', places)),
+      least: (rank) => numberOf(rows, bandsOf(rows).rowOf(rank) ?? 0, 'jifen'),
+      // The window has asked already.
+      ask: () => {},
+      holders: () => (store.info?.rankList ?? []).map(holderOf),
+      own: () => (store.info?.myRank ? holderOf(store.info.myRank) : null),
+    },
+  );
+  event({ name, folder: 'acthaiwai', system, store, texts: 'act2307', rules, pages: [list] });
+}
+
+book({
+  name: 'ActChongZhiRank',
+  system: SysId.ACT_HAI_WAI_CZ,
+  store: incomeRank,
+  rules: 143,
+  tab: '入账榜',
+  score: 'wealth',
+  table: 'rechargerank',
+  places: 1127,
+});
+book({
+  name: 'ActXiaoFeiRank',
+  system: SysId.ACT_HAI_WAI_XF,
+  store: spendingRank,
+  rules: 144,
+  tab: '出账榜',
+  score: 'spent',
+  table: 'payrank',
+  places: 1128,
+});

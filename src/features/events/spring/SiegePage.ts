@@ -1,0 +1,136 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { ActionMode } from '../../../defs/GameEnum';
+import { platform, tweens } from '../../../engine';
+import { ActionName } from '../../../gfx/model/ActionName';
+import type { ActionUnit } from '../../../gfx/model/ActionUnit';
+import type { NewYearPeople } from '../../../proto';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { type Chests, readyChests } from '../../../ui/widgets/Chests';
+import { setting } from '../../../ui/widgets/rows';
+import { StepBar } from '../../../ui/widgets/StepBar';
+import { PBnewyear as store } from './PBnewyear';
+import { FigureUI, SiegePageUI } from './spring.ui';
+
+const STEPS = 680;
+const BOSS = { scale: 1.5, way: 6 };
+/** How far from the bear its visitors stop. */
+const REACH = 200;
+const HIT_AFTER = 600;
+const BACK_AFTER = 800;
+const NOBODY = '#ffffff';
+
+/** Rows of the event's settings. */
+const [TRIES, ACROSS, DOWN, PLACE, MODEL] = [2, 12, 13, 14, 15];
+const pair = (row: number): [number, number] => {
+  const [first = 0, second = 0] = setting('newyear_cont', row).split('_').map(Number);
+  return [first, second];
+};
+
+const scores: Chests = {
+  table: 'newyear_point',
+  value: () => store.info?.point ?? 0,
+  taken: () => store.info?.pointRew ?? [],
+  claim: (id) => store.repGetScore(id),
+};
+
+const triesLeft = (): number => Number(setting('newyear_cont', TRIES)) - (store.info?.use ?? 0);
+
+export const hasSiegeNews = (): boolean => store.info !== null && (triesLeft() > 0 || readyChests(scores).length > 0);
+
+class Figure extends FigureUI {
+  readonly unit: ActionUnit;
+  readonly home: { readonly x: number; readonly y: number };
+
+  constructor({ name, model, quality }: NewYearPeople) {
+    super();
+    const [left, right] = pair(ACROSS);
+    const [top, bottom] = pair(DOWN);
+    this.home = { x: left + platform.random() * (right - left), y: top + platform.random() * (bottom - top) };
+    this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model);
+    this.lb_name.text = name;
+    this.lb_name.color = quality > 0 ? GameColor.getColorScene(quality) : NOBODY;
+    this.stand(this.home.x, this.home.y);
+  }
+
+  /** Places are those of the feet. */
+  stand(x: number, y: number): void {
+    this.pos(x - this.width / 2, y - this.height);
+  }
+}
+
+/** A bear that can't sleep, and all who talk it into going home. */
+export class SiegePage extends PageView<SiegePageUI> {
+  private readonly figures = new Map<string, Figure>();
+  private boss!: ActionUnit;
+  private steps!: StepBar;
+
+  constructor() {
+    super(SiegePageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    const [x, y] = pair(PLACE);
+    ui.img_stage.skin = window.art('stage.png');
+    this.grow(ui.img_stage);
+    ui.sp_people.y += window.spare / 2;
+    ui.sp_foot.y += window.spare;
+    this.steps = ui.sp_steps.addChild(new StepBar(STEPS, scores));
+    const model = TableMng.v_s('battleinside', Number(setting('newyear_cont', MODEL)), 'npctx');
+    this.boss = UIHelp.getActionUnitNoShadow(null, ui.sp_people, x, y, model, BOSS.scale);
+    this.boss.setWay(BOSS.way);
+    UIHelp.AddClick(ui.btn_fight, this, this.fight, [], true);
+    this.hear(4519, () => this.gather());
+    this.hear(4521, () => this.attack());
+  }
+
+  override order(): void {
+    if (this.figures.size === 0) store.reqOpenTiaoZhan();
+  }
+
+  override dispose(): void {
+    if (this.scene) store.reqExitTiaoZhan();
+    super.dispose();
+  }
+
+  draw(): void {
+    const { ui, window } = this;
+    const left = triesLeft();
+    this.steps.update();
+    ui.lb_left.text = window.text('tznum', `${left}/${setting('newyear_cont', TRIES)}`);
+    ui.btn_fight.gray = left <= 0;
+    ui.img_red.visible = left > 0;
+  }
+
+  private fight(): void {
+    if (triesLeft() > 0) store.reqTiaoZhan();
+    else UIOpen.FlyWordShow?.(this.window.text('tzover'));
+  }
+
+  private gather(): void {
+    if (this.figures.size > 0) return;
+    const figures = store.newYearPeoples.map((one) => [one.rid, new Figure(one)] as const);
+    for (const [rid, figure] of figures.sort(([, a], [, b]) => a.home.y - b.home.y)) {
+      this.figures.set(rid, this.ui.sp_people.addChild(figure));
+    }
+  }
+
+  /** Somebody runs up to the bear, which takes a step back. */
+  private attack(): void {
+    const figure = this.figures.get(store.rid);
+    if (!figure) return;
+    const [x, y] = pair(PLACE);
+    const { home, unit } = figure;
+    const time = Math.hypot(x - REACH - home.x, y - home.y);
+    unit.setAction(ActionName.run);
+    tweens.to(figure, { x: x - REACH - figure.width / 2, y: y - figure.height }, time, null, () =>
+      unit.setAction(ActionName.stab1, 0, ActionMode.EndToDefault),
+    );
+    this.after(time + HIT_AFTER, () => this.boss.setAction(ActionName.hit1, 0, ActionMode.EndToDefault));
+    this.after(time + BACK_AFTER, () => figure.stand(home.x, home.y));
+  }
+}

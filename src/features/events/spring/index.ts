@@ -1,0 +1,95 @@
+// New Year's Eve: a lamp for those who aren't home yet.
+
+import { SysId } from '../../../defs/GameEnum';
+import type { NewYearRank } from '../../../proto';
+import { event } from '../../../ui/events/event';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { days } from '../../../ui/kinds/days';
+import { canDraw } from '../../../ui/kinds/kit/DrawBar';
+import { packs } from '../../../ui/kinds/packs';
+import { type Holder, ranks } from '../../../ui/kinds/ranks';
+import { setting } from '../../../ui/widgets/rows';
+import { PBnewyear as store } from './PBnewyear';
+import { hasSiegeNews, SiegePage } from './SiegePage';
+import { WishPage, wishDraws } from './WishPage';
+import { picksOf, wishIds } from './wishes';
+
+const CRACKER = '111_3008615';
+
+const isOpen = (system: SysId) => () => SysOpenMng.gInst().checkOpenSys(system, false);
+const holderOf = ({ point, ...place }: NewYearRank): Holder => ({ ...place, charmCnt: point });
+
+/** The server names the days on which the player came; others before the last of them are missed. */
+function dayOf(day: number) {
+  const reached = store.info?.dayRew ?? [];
+  const record = reached.find((one) => one.day === day);
+  if (record) return record.state > 0 ? 'taken' : 'ready';
+  return reached.some((one) => one.day > day) ? 'missed' : 'later';
+}
+
+event({
+  name: 'NewYear',
+  folder: 'newyear',
+  system: SysId.ACTIVITY_NEWYEAR_SYS,
+  store,
+  opener: 'NewYearNetShow',
+  texts: 'newyear',
+  rules: 75,
+  tabs: 'systems',
+  pages: [
+    days(
+      { name: 'NewYearLogin', id: SysId.ACTIVITY_NY_LOGIN, tab: '守岁', isListed: isOpen(SysId.ACTIVITY_NY_LOGIN) },
+      { table: 'meirihaoli', state: dayOf, claim: store.reqDailyRew },
+    ),
+    {
+      name: 'NewYearTuWei',
+      id: SysId.ACTIVITY_NY_TUWEI,
+      tab: '劝熊',
+      sign: 'paw',
+      red: hasSiegeNews,
+      isListed: isOpen(SysId.ACTIVITY_NY_TUWEI),
+      make: () => new SiegePage(),
+    },
+    {
+      name: 'NewYearLuck',
+      id: SysId.ACTIVITY_NY_LUCK,
+      tab: '心愿',
+      sign: 'firework',
+      bar: CRACKER,
+      red: () => canDraw(wishDraws) || wishIds().some((id) => picksOf(id) > 0),
+      isListed: isOpen(SysId.ACTIVITY_NY_LUCK),
+      make: () => new WishPage(),
+    },
+    ranks(
+      { name: 'NewYearRank', id: SysId.ACTIVITY_NY_RANK },
+      {
+        table: 'newyear_rank',
+        places: () => Number(setting('newyear_cont', 7)),
+        least: () => 1,
+        ask: store.repRank,
+        holders: () => store.ranking.rankList.map(holderOf),
+        own: () => (store.ranking.myRank ? holderOf(store.ranking.myRank) : null),
+      },
+    ),
+    packs(
+      {
+        name: 'NewYearLiBao',
+        id: SysId.ACTIVITY_NY_LIBAO,
+        tab: '年货',
+        bar: CRACKER,
+        isListed: isOpen(SysId.ACTIVITY_NY_LIBAO),
+      },
+      {
+        table: 'xnlibao',
+        weights: [1, 10, 100],
+        sortsOnce: true,
+        freeRepeats: true,
+        record: (id) => {
+          const pack = store.find('giftList', id);
+          return pack && { bought: pack.buy, taken: pack.obtain };
+        },
+        claim: store.reqLiBao,
+      },
+    ),
+  ],
+});

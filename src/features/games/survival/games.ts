@@ -1,0 +1,61 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { platform } from '../../../engine';
+import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
+import { PBsgame } from '../hub/PBsgame';
+
+/** What differs between the two survival games. */
+export interface SurvivalGame {
+  /** How the names of its tables begin. */
+  readonly tables: 'yd' | 'psyd';
+  figure(): number;
+  /** What carries over from one level to the next. */
+  readonly keepsHero: boolean;
+  /** The level after this one, if there is one. */
+  next(level: number): number | null;
+  again(level: number): number;
+  /** True: the server answers with rewards. */
+  report(level: number): boolean;
+}
+
+const MAN = 1000001;
+/** Rows of the control table. */
+const Row = { model: 1, man: 35, woman: 36 };
+
+export const nightRoad: SurvivalGame = {
+  tables: 'yd',
+  figure: () => Number(setting('yd_cout', PBrole.getXiaKe() === MAN ? Row.man : Row.woman)),
+  keepsHero: true,
+  next: (level) => {
+    const rows = { table: 'yd_level' };
+    return idsOf(rows).find((id) => id > level && numberOf(rows, id, 'prelevel') >= 1) ?? null;
+  },
+  again: (level) => level,
+  report: (level) => {
+    if (PBsgame.ydinfoDic.has(level)) return false;
+    PBsgame.reqygGetRew(level);
+    return true;
+  },
+};
+
+const STORED = 'PC_YD_GAME_LEVEL';
+const LEVELS = 5;
+
+/** How often the second game was won, and one more. It is kept on the device. */
+function storedCount(): number {
+  const count = Number(platform.storage.getItem(STORED) || 1);
+  return Number.isInteger(count) && count > 0 ? count : 1;
+}
+
+export const storedLevel = (): number => storedCount() % LEVELS || LEVELS;
+
+export const vegetableGarden: SurvivalGame = {
+  tables: 'psyd',
+  figure: () => Number(setting('psyd_cout', Row.model)),
+  keepsHero: false,
+  next: storedLevel,
+  again: storedLevel,
+  report: () => {
+    platform.storage.setItem(STORED, String(storedCount() + 1));
+    return false;
+  },
+};

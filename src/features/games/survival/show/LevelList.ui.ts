@@ -1,0 +1,24 @@
+import { layout, layoutClass, list } from '../../../../engine';
+import { windowFrame } from '../../../../ui/widgets/look';
+import offerRow from '../../../../ui/widgets/OfferRow.ui';
+
+const ui = layout('uilayer/sgame/ydgame/YDGameSys.scene', 900, 1600, {
+  root: windowFrame(
+    '夜路添灯',
+    {
+      lst_items: list({
+        x: 69,
+        y: 284,
+        width: 762,
+        height: 1056,
+        cell: offerRow,
+        vertical: true,
+        elastic: true,
+        spaceY: 6,
+      }),
+    },
+    { place: 'terrace' },
+  ),
+});
+export default ui;
+export class LevelListUI extends layoutClass<typeof ui>('uilayer/sgame/ydgame/YDGameSys.scene') {}

@@ -1,0 +1,271 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { SoundMng } from '../../../../core/host/SoundMng';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { clock, platform, stage } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { Banner } from '../../../../ui/games/play/Banner';
+import { GameClock } from '../../../../ui/games/play/GameClock';
+import { Joystick } from '../../../../ui/games/play/Joystick';
+import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
+import { textOf } from '../../../../ui/widgets/rows';
+import { PBsgame } from '../../hub/PBsgame';
+import type { SurvivalGame } from '../games';
+import type { Hero } from '../rules/Hero';
+import type { Monster } from '../rules/Monster';
+import { FIELD_WIDTH, Survival } from '../rules/Survival';
+import { cardOf, dataOf } from '../tables';
+import { BuffPick } from './BuffPick';
+import { Damages } from './Damages';
+import { Figures } from './Figures';
+import { GameResult } from './GameResult';
+import { Marks } from './Marks';
+import { PauseView } from './PauseView';
+import { SurvivalViewUI } from './SurvivalView.ui';
+
+const MARGIN = 20;
+/** Below the clock and the bars. */
+const TOP = 240;
+const MAP_HEIGHT = 2048;
+const STICK_BELOW = 350;
+const NOTICE = 2000;
+const RESULT_AFTER = 800;
+/** The victory opens without rewards when the server doesn't answer. */
+const PATIENCE = 5000;
+const LEVEL_UP = 4001056;
+const HEALED = 4001055;
+const MUSIC = '6000504';
+const Sound = { hit: 6109010, falls: 6109011, pearl: 6109013, danger: 6109014 };
+
+/** A survival game on the whole screen, level after level. */
+export class SurvivalView extends UILayer<SurvivalViewUI> {
+  override keepForBattle = true;
+  private readonly time = new GameClock();
+  private round: Survival | null = null;
+  private figures!: Figures;
+  private marks!: Marks;
+  private damages!: Damages;
+  private banner!: Banner;
+  /** Choices that the player has earned and not made yet. */
+  private picks = 0;
+  private picking: BuffPick | null = null;
+  private bossIsAnnounced = false;
+  private awaitsRewards = false;
+
+  private constructor(
+    private readonly game: SurvivalGame,
+    private level: number,
+  ) {
+    super(SurvivalViewUI);
+  }
+
+  static create(game: SurvivalGame, level: number): void {
+    new SurvivalView(game, level).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui } = this;
+    const ground = stage.height - MAP_HEIGHT;
+    ui.img_left.y = ui.img_right.y = ground;
+    ui.box_click.size(stage.width, stage.height);
+    ui.img_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
+    this.banner = new Banner(ui.sp_notice);
+    const rest = { x: stage.width / 2, y: stage.height - STICK_BELOW };
+    ui.sp_stick.addChild(new Joystick(ui.box_click, rest, (angle) => this.round?.steer(angle)));
+    UIHelp.AddClick(ui.btn_stop, this, this.pause, [], true);
+    EventMng.instance.on('Close_YD', this, this.close);
+    this.hear(5492, () => this.rewarded(PBsgame.ydrews));
+    SoundMng.playBgMusic(MUSIC);
+    this.begin(this.level);
+    clock.everyFrames(1, this, this.frame);
+  }
+
+  override dispose(): void {
+    clock.clearAll(this);
+    this.endRound();
+    SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
+    super.dispose();
+  }
+
+  // ---- a round ----
+
+  private begin(level: number): void {
+    const before: Hero | undefined = this.game.keepsHero ? this.round?.hero : undefined;
+    this.endRound();
+    this.level = level;
+    const { ui, game, time } = this;
+    const bounds = { left: MARGIN, right: FIELD_WIDTH - MARGIN, top: TOP, bottom: stage.height - MARGIN };
+    this.figures = new Figures(ui.spr_boss, game.figure());
+    this.marks = new Marks(ui.spr_exp, ui.spr_eff);
+    this.damages = new Damages(ui.spr_font);
+    this.round = new Survival(
+      level,
+      dataOf(game.tables, level),
+      {
+        bounds,
+        height: stage.height,
+        screen: () => ({ ...bounds, left: -ui.spr_map.x, right: stage.width - ui.spr_map.x }),
+      },
+      time,
+      {
+        hit: (monster, damage) => this.showHit(monster, damage),
+        hurt: (damage) => this.showHurt(damage),
+        healed: () => EffectMng.addEffect(HEALED, this.figures.hero),
+        ball: () => SoundMng.playSound(Sound.pearl),
+        attack: () => this.figures.attack(this.round!.numbers.attackEvery),
+        levelUp: () => this.levelUp(),
+        warning: () => this.warn(),
+        boss: () => this.announce(),
+        over: (isWon) => this.finish(isWon),
+      },
+      () => platform.random(),
+      before,
+    );
+    const rows = { table: `${game.tables}_level` };
+    ui.lb_guan.text = GameUtil.format(Lang.v('ydgame', 'djg'), level);
+    this.notice(textOf(rows, level, 'desc'));
+    this.draw();
+  }
+
+  private endRound(): void {
+    this.time.reset();
+    this.banner?.clear();
+    this.picks = 0;
+    this.bossIsAnnounced = false;
+    this.picking?.close();
+    this.picking = null;
+    if (!this.round) return;
+    for (const part of [this.figures, this.marks, this.damages]) part.destroy();
+    const { spr_exp, spr_boss, spr_eff, spr_font } = this.ui;
+    for (const layer of [spr_exp, spr_boss, spr_eff, spr_font]) layer.destroyChildren();
+  }
+
+  private frame(): void {
+    if (platform.isHidden()) {
+      if (this.time.runs) this.pause();
+      return;
+    }
+    this.time.advance(clock.delta, () => this.round?.step());
+    this.draw();
+  }
+
+  private draw(): void {
+    const { round, ui } = this;
+    if (!round || ui.destroyed) return;
+    const { hero, monsters, marks, now, boss } = round;
+    ui.spr_map.x = Math.min(0, Math.max(stage.width - FIELD_WIDTH, stage.width / 2 - hero.place.x));
+    this.figures.update(hero, monsters, now, -ui.spr_map.x, stage.width - ui.spr_map.x);
+    this.marks.update(marks);
+    this.damages.update();
+    ui.lb_time.text = ServerTime.toClockMS(Math.floor(now / 1000));
+    ui.img_exp.width = 640 * Math.min(1, hero.exp / hero.need);
+    ui.lb_lv.text = GameUtil.format(Lang.v('ydgame', 'level'), hero.level);
+    ui.sp_bosshp.visible = this.bossIsAnnounced && boss !== undefined;
+    if (!boss) return;
+    ui.lb_name.text = boss.kind.name;
+    ui.pn_bar.width = (740 * Math.max(0, boss.hp)) / boss.kind.hp;
+  }
+
+  private showHit(monster: Monster, damage: number): void {
+    this.damages.add(monster, monster.place, damage);
+    const unit = this.figures.unitOf(monster);
+    if (unit) this.figures.flash(unit);
+    SoundMng.playSound(monster.isDead ? Sound.falls : Sound.hit);
+  }
+
+  private showHurt(damage: number): void {
+    const { hero } = this.figures;
+    this.damages.add(hero, this.round!.place, damage, true);
+    this.figures.flash(hero);
+  }
+
+  // ---- notices and choices ----
+
+  private notice(text: string, then?: () => void): void {
+    this.banner.show(NOTICE, () => (this.ui.lb_notice.text = text), then);
+  }
+
+  /** Who has seen the warning may choose something against it. */
+  private warn(): void {
+    SoundMng.playSound(Sound.danger);
+    this.notice(textOf({ table: `${this.game.tables}_level` }, this.level, 'wave'));
+    this.time.after(NOTICE, () => this.earn(), 'life');
+  }
+
+  private announce(): void {
+    this.bossIsAnnounced = true;
+    SoundMng.playSound(Sound.danger);
+    this.notice(textOf({ table: `${this.game.tables}_level` }, this.level, 'lord'));
+  }
+
+  private levelUp(): void {
+    EffectMng.addEffect(LEVEL_UP, this.figures.hero);
+    this.earn();
+  }
+
+  private earn(): void {
+    this.picks += 1;
+    this.time.stop('pick');
+    this.pick();
+  }
+
+  private pick(): void {
+    const { round, game } = this;
+    if (!round || this.picking) return;
+    const ids = this.picks > 0 ? round.offer() : [];
+    if (ids.length === 0) {
+      this.picks = 0;
+      this.time.go('pick');
+      return;
+    }
+    this.picks -= 1;
+    const cards = ids.map((id) => cardOf(game.tables, id, round.levelOf(id) + 1));
+    this.picking = BuffPick.create(cards, (id) => {
+      this.picking = null;
+      round.choose(id);
+      this.pick();
+    });
+  }
+
+  private pause(): void {
+    this.time.stop('menu');
+    PauseView.create(() => this.time.go('menu'));
+  }
+
+  // ---- the end ----
+
+  private finish(isWon: boolean): void {
+    this.time.stop('over');
+    if (!isWon) {
+      this.after(RESULT_AFTER, () => this.showResult(false));
+      return;
+    }
+    this.awaitsRewards = this.game.report(this.level);
+    if (this.awaitsRewards) this.after(PATIENCE, () => this.rewarded(''));
+    else this.showResult(true);
+  }
+
+  private rewarded(rewards: string): void {
+    if (!this.awaitsRewards) return;
+    this.awaitsRewards = false;
+    this.after(RESULT_AFTER, () => this.showResult(true, rewards));
+  }
+
+  private showResult(isWon: boolean, rewards = ''): void {
+    const { game, level } = this;
+    const next = isWon ? game.next(level) : game.again(level);
+    GameResult.create({
+      isWon,
+      rewards,
+      text: isWon ? textOf({ table: `${game.tables}_level` }, level, 'won') : '',
+      ...(next !== null && { goOn: () => this.begin(next) }),
+      leave: () => EventMng.instance.event('Close_YD'),
+    });
+  }
+}

@@ -1,0 +1,143 @@
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import type { SurvivalGame } from './games';
+import type { Kind, Numbers, SkillLevel, SurvivalData, Upgrade, Wave } from './rules/data';
+
+type Prefix = SurvivalGame['tables'];
+
+const SKILL = 2;
+
+const pair = (text: string): [number, number] => {
+  const [first = 0, second = 0] = text.split('_').map(Number);
+  return [first, second];
+};
+
+function numbersOf(prefix: Prefix): Numbers {
+  const text = (row: number) => setting(`${prefix}_cout`, row);
+  const number = (row: number) => Number(text(row));
+  return {
+    hp: number(2),
+    reach: number(8),
+    ballExp: number(10),
+    ballChance: number(13),
+    speed: number(24),
+    hitNpc: number(28),
+    hitBoss: number(29),
+    attackEvery: number(30),
+    ballSpeed: number(33),
+    ballPull: number(34),
+    corners: pair(text(37)),
+    edges: pair(text(38)),
+    expGrowth: number(45),
+    fireStep: number(46),
+    circleRadius: number(48),
+    swordReach: number(49),
+    bounceLength: number(50),
+    bounceWidth: number(51),
+    shotReach: number(53),
+    shotRange: number(54),
+  };
+}
+
+function kindOf(prefix: Prefix, id: number): Kind {
+  const rows = { table: `${prefix}_mtype` };
+  const number = (column: string) => numberOf(rows, id, column);
+  return {
+    name: textOf(rows, id, 'name'),
+    model: number('model'),
+    scale: number('scale'),
+    hp: number('hp'),
+    blow: number('atk'),
+    speed: number('speed'),
+    reach: number('atk_range'),
+    every: number('atk_sp'),
+    shoots: number('Far') > 0,
+  };
+}
+
+function wavesOf(prefix: Prefix, level: number): Wave[] {
+  const rows = { table: `${prefix}_line` };
+  return (['npc', 'boss'] as const).flatMap((column) =>
+    textOf({ table: `${prefix}_level` }, level, column)
+      .split('_')
+      .filter(Boolean)
+      .map((line) => {
+        const number = (name: string) => numberOf(rows, Number(line), name);
+        return {
+          kind: kindOf(prefix, number('Mid')),
+          count: number('num'),
+          batches: number('bo'),
+          pause: number('btime'),
+          first: number('time'),
+          side: number('place'),
+          warns: number('warning') !== 0,
+          isBoss: column === 'boss',
+        };
+      }),
+  );
+}
+
+function upgradesOf(prefix: Prefix): Upgrade[] {
+  const rows = { table: `${prefix}_skill` };
+  return idsOf(rows).map((id) => ({
+    id,
+    isSkill: numberOf(rows, id, 'type') === SKILL,
+    amount: numberOf(rows, id, 'num'),
+    from: numberOf(rows, id, 'level_open'),
+    weight: numberOf(rows, id, 'weight'),
+    lessens: numberOf(rows, id, 'd_weight'),
+  }));
+}
+
+/** The rows of a skill's levels. */
+const levelRows = (prefix: Prefix, skill: number): number[] => {
+  const rows = { table: `${prefix}_skill2` };
+  return idsOf(rows).filter((id) => numberOf(rows, id, 'type') === skill);
+};
+
+function skillOf(prefix: Prefix, skill: number): SkillLevel[] {
+  const rows = { table: `${prefix}_skill2` };
+  return levelRows(prefix, skill).map((id) => {
+    const number = (column: string) => numberOf(rows, id, column);
+    return {
+      level: number('level'),
+      count: number('at_num'),
+      damage: number('damage'),
+      range: number('range'),
+      speed: number('bullet_sp'),
+      every: number('atk_sp'),
+      lasts: number('sk_time'),
+      cooldown: number('cd'),
+      heals: number('hp_re'),
+      well: pair(textOf(rows, id, 's_hpre')),
+      hurt: pair(textOf(rows, id, 's_hurt')),
+    };
+  });
+}
+
+export const dataOf = (prefix: Prefix, level: number): SurvivalData => ({
+  numbers: numbersOf(prefix),
+  waves: wavesOf(prefix, level),
+  upgrades: upgradesOf(prefix),
+  skill: (id) => skillOf(prefix, id),
+});
+
+export interface Card {
+  readonly id: number;
+  readonly icon: string;
+  readonly name: string;
+  readonly text: string;
+}
+
+/** What the player reads about an upgrade that would be his `level`th. */
+export function cardOf(prefix: Prefix, id: number, level: number): Card {
+  const upgrades = { table: `${prefix}_skill` };
+  const levels = { table: `${prefix}_skill2` };
+  const row = levelRows(prefix, id).find((one) => numberOf(levels, one, 'level') === level);
+  const isSkill = numberOf(upgrades, id, 'type') === SKILL;
+  return {
+    id,
+    icon: `res/sgame/ydgame/${textOf(upgrades, id, 'icon')}.png`,
+    name: isSkill && row !== undefined ? textOf(levels, row, 'name') : textOf(upgrades, id, 'des'),
+    text: row === undefined ? '' : textOf(levels, row, 'desc'),
+  };
+}
