@@ -54,6 +54,7 @@ const argumentsOf = (): { readonly [Name in keyof Openers]?: Parameters<Openers[
   JiangHuGuanXiGiftLvTipShow: [create('IntimacyInfo', { generalId: String(HERO), level: 2 })],
   JiangHuGuanXiLvTipShow: [2],
   JiangHuGuanXiSkillLvTipShow: [1, 2],
+  JiangHuPlusPowerAddTip: [create('PowerFollow', { powerId: 1 })],
   JiangHuWarRankShow: [create('GC_1524')],
   JiangHuWarScoreTipShow: ['111_3000020_1'],
   JiangHuWatchPoint: [100, 100, false],

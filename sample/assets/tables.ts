@@ -36,9 +36,9 @@ export function readTables(folder: string): Table[] {
 function withValues(table: Table): Table {
   const names = new Map(table.fields.map((field, i) => [`{${field}}`, i]));
   const fill = (row: readonly string[], text: string): string => {
-    const valueOf = (name: string) => row[names.get(name) ?? -1] ?? name;
-    const parts = text.split('|').filter((part) => !part.match(/\{[a-z]\w*\}/g)?.some((name) => valueOf(name) === '0'));
-    return parts.map((part) => part.replace(/\{[a-z]\w*\}/g, valueOf)).join('|');
+    const cellOf = (name: string) => row[names.get(name) ?? -1] ?? name;
+    const parts = text.split('|').filter((part) => !part.match(/\{[a-z]\w*\}/g)?.some((name) => cellOf(name) === '0'));
+    return parts.map((part) => part.replace(/\{[a-z]\w*\}/g, cellOf)).join('|');
   };
   const rows = table.rows.map((row) => row.map((text) => (/\{[a-z]/.test(text) ? fill(row, text) : text)));
   return { ...table, rows };

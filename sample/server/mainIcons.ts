@@ -13,7 +13,6 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.LIAN_XU_PAY, 0],
   [SysId.MONTH_CARD, 0],
   [SysId.CHENG_ZHENG_JI_JIN, 0],
-  [SysId.ACT_YUANXIAO23, 2 * HOUR],
   [SysId.ACT_ZHOU_NIAN, 3 * 24 * HOUR],
   [SysId.ACTIVITY_XIANSHI, 45 * 60],
   [SysId.ACTIVITY_KAOSHANGLING, 0],
@@ -26,7 +25,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.WENDINGJH, 0],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION, SysId.ACT_YUANXIAO23];
+const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION];
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {

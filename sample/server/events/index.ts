@@ -61,7 +61,7 @@ const YEAR: readonly SampleEvent[] = [
 ];
 
 /** Those that a player finds running. */
-const RUNNING = ['Act230102', 'Act230222', 'Act230907', 'Act231123'];
+const RUNNING = ['Act230222', 'Act230907', 'Act231123'];
 
 interface Span {
   readonly startTime: number;
