@@ -2,8 +2,6 @@ import { SysId } from '../../src/defs/SysId';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 
-const HOUR = 60 * 60;
-
 /** Icons of the main screen that come and go: id, seconds left (0 = stays). */
 const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.SIGN_IN, 0],
@@ -13,7 +11,6 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.LIAN_XU_PAY, 0],
   [SysId.MONTH_CARD, 0],
   [SysId.CHENG_ZHENG_JI_JIN, 0],
-  [SysId.ACT_ZHOU_NIAN, 3 * 24 * HOUR],
   [SysId.ACTIVITY_XIANSHI, 45 * 60],
   [SysId.ACTIVITY_KAOSHANGLING, 0],
   [SysId.WEIXIN_DINGYUE, 0],

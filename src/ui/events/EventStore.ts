@@ -2,8 +2,12 @@ import { Store } from '../../core/data/Store';
 import type { EventData } from './EventRecord';
 import { dataArrived } from './openEvent';
 
+/** The server's number for it, in all events. */
+const CLAIMED = 2;
+
 interface Entry {
   id?: number | undefined;
+  status?: number | undefined;
 }
 
 /**
@@ -48,11 +52,20 @@ export abstract class EventStore<Info extends object> extends Store implements E
     }
   }
 
+  /** A task or pack has been claimed. */
+  protected claimed(list: keyof Info, id: number): void {
+    const entry = this.entriesOf(list).find((other) => other.id === id);
+    if (entry) entry.status = CLAIMED;
+  }
+
   find<Key extends keyof Info>(
     list: Key,
     id: number,
   ): (Info[Key] extends readonly (infer One)[] ? One : never) | undefined {
-    const known = (this.info?.[list] ?? []) as unknown as Entry[];
-    return known.find((entry) => entry.id === id) as never;
+    return this.entriesOf(list).find((entry) => entry.id === id) as never;
+  }
+
+  private entriesOf(list: keyof Info): readonly Entry[] {
+    return (this.info?.[list] ?? []) as unknown as Entry[];
   }
 }

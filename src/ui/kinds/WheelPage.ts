@@ -7,6 +7,7 @@ import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import type { Chests } from '../widgets/Chests';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { idsOf, numberOf, textOf } from '../widgets/rows';
 import { StepBar } from '../widgets/StepBar';
 import { DrawBar } from './kit/DrawBar';
 import { RunningLight } from './kit/RunningLight';
@@ -69,12 +70,14 @@ export class WheelPage extends PageView<WheelPageUI> {
   }
 
   private buildRing(): void {
-    const cells = this.wheel.cells();
-    const step = ROUND / cells.length;
-    this.sectors = cells.map(({ id, item, isRare }, index) => {
+    const { prizes } = this.wheel;
+    const ids = idsOf(prizes);
+    const step = ROUND / ids.length;
+    this.sectors = ids.map((id, index) => {
+      const isRare = numberOf(prizes, id, 'rare') > 0;
       const angle = index * step;
       const turn = ((angle + TOP) * Math.PI) / 180;
-      const sector = new WheelSector(id, item, isRare, angle, (name) => this.window.art(name));
+      const sector = new WheelSector(id, textOf(prizes, id, 'reward'), isRare, angle, (name) => this.window.art(name));
       sector.pos(Math.cos(turn) * RADIUS - SECTOR.x, Math.sin(turn) * RADIUS - SECTOR.y);
       this.ui.sp_ring.addChild(sector);
       return sector;

@@ -1,13 +1,14 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Chests, readyChests } from '../widgets/Chests';
+import type { Rows } from '../widgets/rows';
 import { canDraw, type Drawing } from './kit/DrawBar';
 import { WheelPage } from './WheelPage';
 
 /** A wheel of an event. */
 export interface Wheel extends Drawing {
-  /** The twelve prizes, from the top clockwise. */
-  cells(): readonly { readonly id: number; readonly item: string; readonly isRare: boolean }[];
+  /** The twelve prizes, from the top clockwise. Columns: `reward`, `rare`. */
+  readonly prizes: Rows;
   readonly answer: keyof Responses;
   /** What the last answer brought: ids of the cells, and all rewards. */
   won(): { readonly ids: readonly number[]; readonly items: string };

@@ -2,7 +2,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { HtmlText } from '../../core/text/HtmlText';
 import type { HtmlLabel } from '../../engine';
 
-const COLOR = '#2ded55';
+const COLOR = '#27693c';
 const ADDRESS = /^cityId:(\d+)$/;
 
 /** Names of cities that lead there, for a label that was given to `leadToCities`. */

@@ -18,7 +18,7 @@ import { hasActiveGift } from './lottery';
 import { NumberPage } from './NumberPage';
 import { PBact231123 as store } from './PBact231123';
 
-const PRIZES = { table: 'zn_turntable' };
+const PRIZES = { table: 'zn_turntable', columns: { rare: 'ifrare' } };
 const GOODS = { table: 'zn_shop', columns: { limit: 'num' } };
 const RANKS = { table: 'zn_rank' };
 const LANTERN = '111_3008771';
@@ -76,12 +76,7 @@ event({
       { name: 'Act231123Circle', id: 400, bar: LANTERN, tab: '万灯盘' },
       {
         store,
-        cells: () =>
-          idsOf(PRIZES).map((id) => ({
-            id,
-            item: textOf(PRIZES, id, 'reward'),
-            isRare: numberOf(PRIZES, id, 'ifrare') > 0,
-          })),
+        prizes: PRIZES,
         cost: (count) => multiplied(setting('zn_const', 3), count),
         draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         free: () => (store.info?.freeCnt ?? 0) > 0,

@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_5871, GC_5872, GC_5873, GC_5874, GC_5876, GC_5877, GC_5878, GC_5879 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** The golden autumn: what the player has run, drawn, bought and done. */
 export const PBact230907 = new (class PBact230907 extends EventStore<GC_5871> {
   /** What the last draw of the wheel brought. */
@@ -39,8 +37,7 @@ export const PBact230907 = new (class PBact230907 extends EventStore<GC_5871> {
   }
 
   NDGC_5877({ id }: GC_5877): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_5878({ update }: GC_5878): void {

@@ -9,10 +9,10 @@ import { packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
 
-const PRIZES = { table: 'jqlottery' };
+const PRIZES = { table: 'jqlottery', columns: { rare: 'zhenxi' } };
 const GOODS = { table: 'jqshop', columns: { price: 'score' } };
 /** Before the first answer. */
 const SECOND_DAY = 2;
@@ -48,12 +48,7 @@ event({
       { name: 'Act230907Circle', id: 200, bar: '111_3008745' },
       {
         store,
-        cells: () =>
-          idsOf(PRIZES).map((id) => ({
-            id,
-            item: textOf(PRIZES, id, 'reward'),
-            isRare: numberOf(PRIZES, id, 'zhenxi') > 0,
-          })),
+        prizes: PRIZES,
         cost: (count) => multiplied(setting('jqcont', 11), count),
         draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         short: 'offers',

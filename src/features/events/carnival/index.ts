@@ -14,7 +14,7 @@ import { Act230725Fuli } from './Act230725Fuli';
 import { fairDays } from './fairDays';
 import { PBact230725 as store } from './PBact230725';
 
-const PRIZES = { table: 'jnh_lottery' };
+const PRIZES = { table: 'jnh_lottery', columns: { rare: 'ifrare' } };
 const GOODS = { table: 'jnh_shop', columns: { limit: 'num' } };
 const TOKEN = '111_3008716';
 
@@ -58,10 +58,10 @@ event({
       {
         store,
         many: [10],
-        cells: () =>
-          idsOf(PRIZES)
-            .filter((id) => numberOf(PRIZES, id, 'level') === (store.info?.poolLevel ?? 1))
-            .map((id) => ({ id, item: textOf(PRIZES, id, 'reward'), isRare: numberOf(PRIZES, id, 'ifrare') > 0 })),
+        prizes: {
+          ...PRIZES,
+          ids: () => idsOf(PRIZES).filter((id) => numberOf(PRIZES, id, 'level') === (store.info?.poolLevel ?? 1)),
+        },
         cost: (count) => setting('jnh_const', count === 1 ? 7 : 8),
         free: () => (store.info?.freeCnt ?? 0) > 0,
         draw: (count) => store.reqXuBao(count === 1 ? 0 : 1),

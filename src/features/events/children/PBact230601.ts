@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_5641, GC_5642, GC_5643, GC_5644, GC_5645, GC_5646, GC_5647, GC_5648, GC_5649 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** Children's day: pieces of the wall, toys, tasks and games. */
 export const PBact230601 = new (class PBact230601 extends EventStore<GC_5641> {
   readonly ask = request(5641);
@@ -27,8 +25,7 @@ export const PBact230601 = new (class PBact230601 extends EventStore<GC_5641> {
   }
 
   NDGC_5644({ missionId }: GC_5644): void {
-    const task = this.find('tasks', missionId);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', missionId);
   }
 
   NDGC_5645({ rewardId }: GC_5645): void {

@@ -13,7 +13,7 @@ import { FirePage } from './FirePage';
 import { hasFireNews } from './fires';
 import { PBact231007 as store } from './PBact231007';
 
-const PRIZES = { table: 'fqlottery' };
+const PRIZES = { table: 'fqlottery', columns: { rare: 'zhenxi' } };
 const GOODS = { table: 'fqshop', columns: { price: 'score' } };
 const BUNDLES = { table: 'fqgift' };
 const FIRST_POOL = 1;
@@ -57,14 +57,7 @@ event({
       { name: 'Act231007Circle', id: 300, bar: '111_3008803' },
       {
         store,
-        cells: () =>
-          idsOf(PRIZES)
-            .filter((id) => numberOf(PRIZES, id, 'jiangchi') === pool())
-            .map((id) => ({
-              id,
-              item: textOf(PRIZES, id, 'reward'),
-              isRare: numberOf(PRIZES, id, 'zhenxi') > 0,
-            })),
+        prizes: { ...PRIZES, ids: () => idsOf(PRIZES).filter((id) => numberOf(PRIZES, id, 'jiangchi') === pool()) },
         cost: (count) => multiplied(setting('fqcont', 11), count),
         draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         short: 'buys',

@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_2630, GC_2631, GC_2632 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** Old friends at the ferry: tasks and packs. */
 export const PBact230222 = new (class PBact230222 extends EventStore<GC_2630> {
   readonly ask = request(2630);
@@ -15,12 +13,10 @@ export const PBact230222 = new (class PBact230222 extends EventStore<GC_2630> {
   }
 
   NDGC_2631({ id }: GC_2631): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_2632({ id }: GC_2632): void {
-    const pack = this.find('gifts', id);
-    if (pack) pack.status = CLAIMED;
+    this.claimed('gifts', id);
   }
 })();

@@ -14,13 +14,13 @@ import { seats } from '../../../ui/kinds/seats';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
 import { RoofQuiz } from './RoofQuiz';
 import { TreePage } from './TreePage';
 import { hasTreeNews } from './tree';
 
-const PRIZES = { table: 'gq_lottery' };
+const PRIZES = { table: 'gq_lottery', columns: { rare: 'ifrare' } };
 const GOODS = { table: 'gq_shop', columns: { limit: 'num' } };
 const QUIZ = 200;
 /** The way up to the questions waits so long, in milliseconds. */
@@ -65,12 +65,7 @@ const roof = event({
       { name: 'Act230912Circle', id: 400, bar: '111_3008750', tab: '月饼盘' },
       {
         store,
-        cells: () =>
-          idsOf(PRIZES).map((id) => ({
-            id,
-            item: textOf(PRIZES, id, 'reward'),
-            isRare: numberOf(PRIZES, id, 'ifrare') > 0,
-          })),
+        prizes: PRIZES,
         cost: (count) => multiplied(setting('gq_const', 7), count),
         draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         free: () => (store.info?.freeCnt ?? 0) > 0,

@@ -62,8 +62,7 @@ export const PBact230822 = new (class PBact230822 extends EventStore<GC_5771> {
   }
 
   NDGC_5775({ id }: GC_5775): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_5776({ freeCnt, blessValue, ids, rewards }: GC_5776): void {

@@ -11,12 +11,12 @@ import { packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { steps } from '../../../ui/kinds/steps';
 import { wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { numberOf, setting } from '../../../ui/widgets/rows';
 import { FieldPage } from './FieldPage';
 import { hasFieldNews } from './field';
 import { PBact230822 as store } from './PBact230822';
 
-const PRIZES = { table: 'qx_lottery' };
+const PRIZES = { table: 'qx_lottery', columns: { rare: 'zhenxi' } };
 const PLACES = { table: 'qx_rank' };
 const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 19 };
 const CLAIMED = 2;
@@ -44,12 +44,7 @@ event({
       { name: 'Act230822Circle', id: 200, bar: '111_3008731' },
       {
         store,
-        cells: () =>
-          idsOf(PRIZES).map((id) => ({
-            id,
-            item: textOf(PRIZES, id, 'reward'),
-            isRare: numberOf(PRIZES, id, 'zhenxi') > 0,
-          })),
+        prizes: PRIZES,
         cost: (count) => setting('qx_const', COSTS[count]),
         draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         free: () => (store.info?.freeCnt ?? 0) > 0,

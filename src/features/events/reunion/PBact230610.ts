@@ -17,8 +17,6 @@ import type {
 import { EventStore } from '../../../ui/events/EventStore';
 import { PBact230611 } from './PBact230611';
 
-const CLAIMED = 2;
-
 /** Players who come back and stay: presents, tasks, the night watch's card, packs. */
 export const PBact230610 = new (class PBact230610 extends EventStore<GC_5671> {
   readonly ask = request(5671);
@@ -45,8 +43,7 @@ export const PBact230610 = new (class PBact230610 extends EventStore<GC_5671> {
   }
 
   NDGC_5673({ id }: GC_5673): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_5674({ update }: GC_5674): void {

@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_5686, GC_5687, GC_5688, GC_5689, GC_5690, GC_5691 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** Players who come back to a new server. */
 export const PBact230611 = new (class PBact230611 extends EventStore<GC_5686> {
   readonly ask = request(5686);
@@ -28,8 +26,7 @@ export const PBact230611 = new (class PBact230611 extends EventStore<GC_5686> {
   }
 
   NDGC_5689({ id }: GC_5689): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_5690({ id }: GC_5690): void {

@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_4431, GC_4432, GC_4433, GC_4434, GC_4435, GC_4436 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** Where a game of questions stands. */
 export enum Lesson {
   none,
@@ -53,12 +51,10 @@ export const PBact230901 = new (class PBact230901 extends EventStore<GC_4431> {
   }
 
   NDGC_4435({ id }: GC_4435): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_4436({ id }: GC_4436): void {
-    const pack = this.find('gifts', id);
-    if (pack) pack.status = CLAIMED;
+    this.claimed('gifts', id);
   }
 })();

@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_5721, GC_5722, GC_5723, GC_5724, GC_5725, GC_5726, GC_5727, GC_5728, GC_5729 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** The autumn drill: arrows, a painting in nine parts, tasks, packs and feathers to spend. */
 export const PBact230710 = new (class PBact230710 extends EventStore<GC_5721> {
   /** What the last draw brought; the second text is for the whole painting. */
@@ -39,8 +37,7 @@ export const PBact230710 = new (class PBact230710 extends EventStore<GC_5721> {
   }
 
   NDGC_5726({ id }: GC_5726): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_5727({ update }: GC_5727): void {

@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_5951, GC_5952, GC_5953, GC_5954, GC_5955, GC_5956, GC_5957, GC_5958, GC_5959 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** Stones thrown for wine on credit. */
 export const PBact231010 = new (class PBact231010 extends EventStore<GC_5951> {
   /** What stood under the last bowls. */
@@ -39,8 +37,7 @@ export const PBact231010 = new (class PBact231010 extends EventStore<GC_5951> {
   }
 
   NDGC_5956({ id }: GC_5956): void {
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_5957({ update }: GC_5957): void {

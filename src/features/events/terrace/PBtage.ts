@@ -2,8 +2,6 @@ import { request } from '../../../core/net/request';
 import type { GC_1732, GC_1733, GC_1734, GC_1735, GC_1736 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
-const CLAIMED = 2;
-
 /** Dancing round the fire of eighteen villages. */
 export const PBtage = new (class PBtage extends EventStore<GC_1732> {
   drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
@@ -28,8 +26,7 @@ export const PBtage = new (class PBtage extends EventStore<GC_1732> {
 
   NDGC_1735({ id, pieces }: GC_1735): void {
     this.patch({ pieces });
-    const task = this.find('tasks', id);
-    if (task) task.status = CLAIMED;
+    this.claimed('tasks', id);
   }
 
   NDGC_1736({ rew, rewardId, blessValue }: GC_1736): void {

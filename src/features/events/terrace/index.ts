@@ -9,10 +9,10 @@ import { isInDays } from '../../../ui/kinds/shop';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
 import { taskState } from '../../../ui/kinds/tasks';
 import { wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
 import { PBtage as store } from './PBtage';
 
-const PRIZES = { table: 'jhtg_lottery' };
+const PRIZES = { table: 'jhtg_lottery', columns: { rare: 'ifrare' } };
 const STEPS = { table: 'jhtg_puzzle' };
 
 /** "1_3|111_3000014_1,4_7|…": what a full fire gives on which days. */
@@ -70,14 +70,10 @@ event({
       { name: 'ActTaGeCircle', id: 2, bar: '105_0,111_3008807' },
       {
         store,
-        cells: () =>
-          idsOf(PRIZES)
-            .filter((id) => numberOf(PRIZES, id, 'level') === (store.info?.qishu ?? 1))
-            .map((id) => ({
-              id,
-              item: textOf(PRIZES, id, 'reward'),
-              isRare: numberOf(PRIZES, id, 'ifrare') > 0,
-            })),
+        prizes: {
+          ...PRIZES,
+          ids: () => idsOf(PRIZES).filter((id) => numberOf(PRIZES, id, 'level') === (store.info?.qishu ?? 1)),
+        },
         cost: (count) => multiplied(setting('jhtg_const', 2), count),
         draw: (count) => store.reqTaGeCircle(DRAW_TYPES.indexOf(count)),
         short: 'buys',

@@ -1,6 +1,15 @@
 import { box, image, layout, layoutClass, list, sprite } from '../../../engine';
 import rankRow from '../../../ui/widgets/EventRankRow.ui';
-import { body, innerPanel, name, popupFrame, secondButton, tabButton, windowFrame } from '../../../ui/widgets/look';
+import {
+  body,
+  innerPanel,
+  name,
+  plaque,
+  popupFrame,
+  secondButton,
+  tabButton,
+  windowFrame,
+} from '../../../ui/widgets/look';
 
 /** A step of the path, and the way that leads to it. */
 const step = layout('uilayer/jianghu/war/JiangHuWarScoreItem.scene', 240, 231, {
@@ -24,8 +33,9 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarScore.scene', 900, 1600, {
     {
       btn_score: tabButton('奖励', { x: 52, y: 190, width: 170 }),
       btn_rank: tabButton('排行', { x: 230, y: 190, width: 170 }),
-      _today: body('今日战功', { x: 480, y: 204, width: 200, align: 'right', on: 'night' }),
-      lb_num: name('0', { x: 696, y: 198, width: 150, on: 'night', fontSize: 34 }),
+      _plate: plaque({ x: 560, y: 190, width: 286, height: 58 }),
+      _today: body('今日战功', { x: 580, y: 204, on: 'night' }),
+      lb_num: name('0', { x: 696, y: 199, width: 130, align: 'right', on: 'night', fontSize: 32 }),
       box_score: sprite(
         {},
         {

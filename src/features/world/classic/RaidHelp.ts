@@ -8,7 +8,7 @@ import { cityLinks } from '../../../ui/map/cityLinks';
 import { JiangHuTables } from './JiangHuTables';
 import { PBjianghu } from './PBjianghu';
 
-const COLOR = '#2ded55';
+const INK = { paper: '#27693c', map: '#2ded55' };
 const RUNNING_SHOWN = 3;
 const AWARD_COLUMNS = ['yuanblxjl', 'yuanblxjl1', 's2yuanblxjl'] as const;
 
@@ -24,7 +24,8 @@ type RaidText = 'laixi_time' | 'laixi_pk' | 'laixi_city' | 'laixi_plan' | 'laixi
 /** On the map of the seasons raiders stand before the cities. */
 const textOf = (key: RaidText) => Lang.v('jianghuwar', JiangHuTables.isJiangHuPlus() ? `${key}_plus` : key);
 const isAhead = (time: number) => time > ServerTime.GetServerTimeSec();
-const countDown = (time: number) => HtmlText.font(ServerTime.distServerTimeStr(time), COLOR, 0, false, '', COLOR, 1);
+const countDown = (time: number, ink: string) =>
+  HtmlText.font(ServerTime.distServerTimeStr(time), ink, 0, false, '', ink, 1);
 
 /** The cities that are told of; without any, the first that are raided. */
 function announced(): readonly number[] {
@@ -51,7 +52,7 @@ export class RaidHelp {
 
   static getWarLaiXiTimeStr(): string {
     const begin = PBjianghu.laiXiIcon?.beginTs ?? 0;
-    return isAhead(begin) ? GameUtil.format(textOf('laixi_time'), countDown(begin)) : textOf('laixi_pk');
+    return isAhead(begin) ? GameUtil.format(textOf('laixi_time'), countDown(begin, INK.paper)) : textOf('laixi_pk');
   }
 
   /** Names that lead to the cities. */
@@ -61,7 +62,7 @@ export class RaidHelp {
 
   static getWarLaiXiCityStatusStr({ time }: JiangHuLaiXiVo): { status: boolean; str: string } {
     if (!isAhead(time)) return { status: true, str: textOf('laixi_run') };
-    return { status: false, str: GameUtil.format(textOf('laixi_plan'), countDown(time)) };
+    return { status: false, str: GameUtil.format(textOf('laixi_plan'), countDown(time, INK.map)) };
   }
 
   static getWarLaiXiAwardStr(): string {
