@@ -93,7 +93,7 @@ export function showWorldMap(): void {
 export function showHexMap(): void {
   const draw = (record: MapVo) => {
     const map = openMap(record);
-    const astar = PolygonAstar.gInst();
+    const astar = new PolygonAstar();
     astar.init(record);
     const items = record.astarItems ?? [];
     const [from, to] = [items.at(0), items.at(-1)].map((item) => {

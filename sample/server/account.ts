@@ -43,6 +43,7 @@ const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.SoulStone, 4_200],
   [AttrId.FactionGongXian, 6_800],
   [AttrId.ZhanGong, 1_500],
+  [AttrId.SaijiBi, 1_800],
   [AttrId.YuanJunLing, 12],
   [AttrId.Miling, 8],
   [AttrId.XingShang, 2_400],

@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
+import { tellDrawn } from './drawn';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -84,6 +85,7 @@ export function cangjingge(server: GameServer): void {
       player.send(1005, { type: TipEnum.FLOWORD, content: '守阁人翻了翻账，说还差一点。' });
       return;
     }
+    tellDrawn(player, 'library', cnt);
     const items = Array.from({ length: cnt }, () => drawOne(player, type));
     const isThin = ({ type: kind, id }: Thing) =>
       kind === AttrId.GongFa && Number(server.row('xkgongfa', id)?.pinz) <= state.recycle;

@@ -1,8 +1,11 @@
+import { AttrId } from '../../src/defs/GameEnum';
 import type { GameServer } from './GameServer';
 import { duelsOf } from './peak';
 import { challengesLeft } from './ring';
 import { stagesLeft } from './summit';
 import { swordTriesLeft } from './swordWar';
+import { ridesLeft } from './teams/dungeon';
+import { tombsLeft } from './teams/tomb';
 import { tournamentState } from './tournament';
 import { clearedFloor } from './tower';
 
@@ -10,12 +13,12 @@ import { clearedFloor } from './tower';
 export function challenge(server: GameServer): void {
   server.on(4381, (player) =>
     player.send(4381, {
-      travel: 24,
+      travel: player.get(AttrId.Travel),
       wanans: clearedFloor(player),
       summit: stagesLeft(player),
       qiyu: 0.36,
-      qxhc: 2,
-      tomb: 1,
+      qxhc: ridesLeft(player),
+      tomb: tombsLeft(player),
       ...swordTriesLeft(player),
     }),
   );

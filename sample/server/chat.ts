@@ -39,11 +39,11 @@ function voiceOf({ rid, name, head, title, frame, level, power, quality }: Perso
   return { rid, name, image: head, title, headBox: frame, lv: level, power, pinzhi: quality, svrId: 1 };
 }
 
-const criers = new WeakMap<GameServer, (markup: string) => void>();
+const criers = new WeakMap<GameServer, (markup: string, guild?: Guild) => void>();
 
-/** Calls out a line in the world's channel. It is markup, so that it can carry a link. */
-export function callOut(server: GameServer, markup: string): void {
-  criers.get(server)?.(markup);
+/** Calls out a line in the world's channel, or in a guild's. It is markup, so that it can carry a link. */
+export function callOut(server: GameServer, markup: string, guild?: Guild): void {
+  criers.get(server)?.(markup, guild);
 }
 
 /** The chat: what players say, and the travellers who talk among themselves. */
@@ -172,7 +172,11 @@ export function chat(server: GameServer): void {
     });
   };
 
-  criers.set(server, (msg) => say({ channel: ChatChannel.world, msg, msgType: 1, timeStamp: server.seconds() }));
+  criers.set(server, (msg, own) => {
+    const line = { msg, msgType: 1, timeStamp: server.seconds() };
+    if (own) sayInGuild(own, { ...line, channel: sect });
+    else say({ ...line, channel: ChatChannel.world });
+  });
 
   const lineOf = (player: Player, channel: number, msg: string): Line => ({
     channel,

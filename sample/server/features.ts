@@ -6,6 +6,7 @@ import { awakening } from './awakening';
 import { bag } from './bag';
 import { bandits } from './bandits';
 import { banner } from './banner';
+import { bounties } from './bounties';
 import { brothers } from './brothers';
 import { campaign } from './campaign';
 import { cangjingge } from './cangjingge';
@@ -14,6 +15,7 @@ import { ceremony } from './ceremony';
 import { challenge } from './challenge';
 import { chat } from './chat';
 import { cityEvents } from './cityEvents';
+import { climb } from './climb';
 import { collection } from './collection';
 import { companions } from './companions';
 import { crowd } from './crowd';
@@ -42,14 +44,21 @@ import { inn } from './inn';
 import { insights } from './insights';
 import { jianghu } from './jianghu';
 import { journal } from './journal';
+import { journeys } from './journeys';
 import { ladder } from './ladder';
+import { goldMines } from './lands/goldMines';
+import { industries } from './lands/industries';
+import { powerMissions } from './lands/missions';
 import { mail } from './mail';
 import { mainIcons } from './mainIcons';
 import { manor } from './manor';
 import { onlineReward } from './onlineReward';
+import { passes } from './passes';
 import { peak } from './peak';
 import { pet } from './pet';
+import { powers } from './powers';
 import { practice } from './practice';
+import { puzzles } from './puzzles';
 import { questionnaire } from './questionnaire';
 import { quiz } from './quiz';
 import { raids } from './raids';
@@ -64,6 +73,9 @@ import { road } from './road';
 import { role } from './role';
 import { season } from './season';
 import { seasonMap } from './seasonMap';
+import { seasonOrders } from './seasonOrders';
+import { seasonPages } from './seasonPages';
+import { seasonTrial } from './seasonTrial';
 import { seats } from './seats';
 import { secret } from './secret';
 import { shenbing } from './shenbing';
@@ -74,8 +86,11 @@ import { standing } from './standing';
 import { summit } from './summit';
 import { swordWar } from './swordWar';
 import { tasks } from './tasks';
+import { dungeon } from './teams/dungeon';
+import { tomb } from './teams/tomb';
 import { tournament } from './tournament';
 import { tower } from './tower';
+import { dayTrials, heroTrial } from './trials';
 import { bigWar } from './wars/bigWar';
 import { cityWars } from './wars/cityWars';
 import { guildWar } from './wars/guildWar';
@@ -112,11 +127,15 @@ export const features: readonly Feature[] = [
   tower,
   ring,
   seats,
+  passes,
+  dayTrials,
+  heroTrial,
   peak,
   tournament,
   escort,
   swordWar,
   summit,
+  climb,
   crowd,
   chat,
   mainIcons,
@@ -142,8 +161,16 @@ export const features: readonly Feature[] = [
   journal,
   jianghu,
   bandits,
+  bounties,
   raids,
+  powers,
   seasonMap,
+  industries,
+  goldMines,
+  powerMissions,
+  seasonPages,
+  seasonTrial,
+  seasonOrders,
   encounters,
   manor,
   cityEvents,
@@ -174,4 +201,8 @@ export const features: readonly Feature[] = [
   practice,
   smallGames,
   archery,
+  dungeon,
+  tomb,
+  journeys,
+  puzzles,
 ];

@@ -1,8 +1,12 @@
 import { SysId } from '../../src/defs/SysId';
+import { give } from './bag';
+import { developerCommand } from './developer';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
+import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 /** The first guides lead through the fights of the first chapter. */
 const BEGINS = 2001;
@@ -31,6 +35,7 @@ const LEARNT_BY: Readonly<Record<number, number>> = {
   1171: PLACE_COMPANION,
   1421: 3010,
   3704: 3012,
+  3812: 3009,
   3762: 3001,
   3772: 3005,
   4142: 3018,
@@ -60,6 +65,8 @@ const RECRUITS: Readonly<Record<number, number>> = { [RECRUIT]: COOK, [RECRUIT_C
 const RAISE = 1151;
 const FILL_FORMATION = 1171;
 const CLAIM_CHAPTER = 3745;
+
+const DRILL = '106_0_5000,111_3001101_2';
 
 const guideOf = perPlayer(({ level }) => {
   const isLed = level < LED_UNTIL_LEVEL;
@@ -133,6 +140,20 @@ export function guide(server: GameServer): void {
     guideOf(player).learnt.add(id);
     const { must } = guideOf(player);
     lead(player, id === must ? 0 : must);
+  });
+
+  developerCommand(server, 'warguide', (player, state) => leadToWar(player, Number(state)));
+
+  // The staged war on paper has a gift for everybody, once.
+  const hasDrilled = perPlayer(() => ({ done: false }));
+  server.on(4248, (player) => {
+    const drill = hasDrilled(player);
+    if (drill.done) {
+      tell(player, '演练礼领过了，真打的时候再来。');
+      return;
+    }
+    drill.done = true;
+    give(player, parseThings(DRILL));
   });
 
   // How far the player has come in a guide; nobody counts it here.

@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';
+import { tellDrawn } from './drawn';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { guidedRecruit } from './guide';
@@ -90,6 +91,7 @@ export function inn(server: GameServer): void {
     );
     if (isGolden) guest.goldenFingers++;
     guest.draws += count;
+    tellDrawn(player, 'inn', count);
     player.send(4351, {
       order: flipped[0] ?? 0,
       quality,

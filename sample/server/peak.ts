@@ -119,6 +119,8 @@ export function peak(server: GameServer): void {
     });
   };
   server.on(4551, sendState);
+  // The arena for pairs rests; old lines of the chat still lead there.
+  server.on(4124, (player) => tell(player, '这支队伍已经散了，下回早些来。'));
 
   // ---- line-up and manuals ----
 

@@ -1,19 +1,25 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import type { CityInfo2, JiangHu2WarInfo, PowerMember } from '../../src/proto/gen/types';
+import type { CityInfo2, JiangHu2WarInfo } from '../../src/proto/gen/types';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
-import { type Guild, guildOf, guildsOf, leaderOf } from './guilds';
 import { onCityChange, partsOfMap } from './jianghu';
+import { partsOfSeasonMap } from './lands/onSeasonMap';
+import { troubleAt, troubles } from './lands/troubles';
 import type { Player } from './Player';
 import { personOf } from './people';
+import { citiesOfPower, keepLands } from './powers/lands';
+import { leaderOfPower, membersOf, powerOf, powerOfGuild } from './powers/powers';
 import { seasonOf } from './season';
 import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
 
 const SEASON = 2;
-const POWERS = 3;
 const HOME = '4';
 const HALL = '1';
+/** Halls that have been taken by the power of another region. */
+const TAKEN: Readonly<Record<number, number>> = { 10: 1 };
+/** Each power has taken a sect of its region. */
+const FIRST_SECTS = [16, 18, 20];
 const FLAG_REST = 60 * 60;
 /** Row of table `s2jianghuconst`. */
 const FLAG_PRICE = 41;
@@ -33,36 +39,37 @@ interface Land {
 export function seasonMap(server: GameServer): void {
   let lands = new Map<number, Land>();
 
-  /** Halls belong to the power of their region, but for every third; all larger cities are free. */
+  /** Halls belong to the power of their region, but for every third; nearly all larger cities are free. */
   const landOf = (id: number): Land => {
     const { type, quyu = '0' } = server.row('s2lingdi', id) ?? {};
-    const isHeld = type === HOME || (type === HALL && id % 3 !== 0);
-    return { id, power: isHeld ? Number(quyu) : 0, inFight: false, taken: [], flag: 0, rests: new Map() };
+    const isHeld = type === HOME || (type === HALL && id % 3 !== 0) || FIRST_SECTS.includes(id);
+    return {
+      id,
+      power: TAKEN[id] ?? (isHeld ? Number(quyu) : 0),
+      inFight: false,
+      taken: [],
+      flag: 0,
+      rests: new Map(),
+    };
   };
 
   server.atReset(() => {
     lands = new Map(server.idsOf('s2lingdi').map((id) => [id, landOf(id)]));
+    keepLands(server, lands);
   });
 
-  /** Guilds stand with the powers in turn, the player's with the first. */
-  const powerOf = (guild: Guild | undefined): number => {
-    const index = guild ? guildsOf(server).indexOf(guild) : -1;
-    return index < 0 ? 0 : (index % POWERS) + 1;
-  };
-  const ownPower = (player: Player) => powerOf(guildOf(server, player.rid)) || 1;
+  const ownPower = (player: Player) => powerOf(player)?.id ?? 0;
 
   const infoOf = ({ id, power, inFight, taken, flag, rests }: Land): CityInfo2 => ({
     cityId: id,
     inFight,
     powerId: String(power),
-    name: '',
     npcNum: 10 + (id % 7) * 3,
     npcLv: 24 + id,
     breakCdList: [...rests].map(([key, value]) => ({ key, value })),
     breakPid: flag,
     occupyRew: taken,
-    showNpc: 0,
-    npcTime: 0,
+    ...troubleAt(server, id),
   });
 
   const players = () => server.online.filter((player) => seasonOf(player) === SEASON);
@@ -70,11 +77,16 @@ export function seasonMap(server: GameServer): void {
     for (const player of players()) player.send(4805, { update: [infoOf(land)] });
   };
 
+  troubles(server, (cityId) => {
+    const land = lands.get(cityId);
+    if (land) tell(land);
+  });
+
   onCityChange(server, (cityId, { holder, inFight }) => {
     const land = lands.get(cityId);
     if (!land) return;
     land.inFight = inFight ?? land.inFight;
-    const power = powerOf(holder);
+    const power = powerOfGuild(server, holder);
     if (holder && power !== land.power) {
       land.power = power;
       land.flag = 0;
@@ -94,57 +106,25 @@ export function seasonMap(server: GameServer): void {
       zhanGongExtra: 0,
       coupCity: [],
       world: true,
+      ...partsOfSeasonMap(player),
     };
     player.send(4801, { ...message, ...(jhsjState && { jhsjState }), ...(jhdzInfo && { jhdzInfo }) });
   });
 
   server.on(4803, (player) => {
-    const power = ownPower(player);
-    const guilds = guildsOf(server).filter((guild) => powerOf(guild) === power);
-    const leader = guilds[0] && leaderOf(guilds[0]);
+    const power = powerOf(player);
+    if (!power) return;
     player.send(4803, {
-      powerId: power,
-      name: server.row('s2shili', power)?.name ?? '',
-      leaderName: (leader && personOf(server, leader.rid)?.name) ?? '',
-      areaNum: [...lands.values()].filter((land) => land.power === power).length,
-      exp: 2600,
-      num: guilds.reduce((sum, { members }) => sum + members.length, 0),
+      powerId: power.id,
+      name: power.name,
+      leaderName: personOf(server, leaderOfPower(server, power))?.name ?? '',
+      areaNum: citiesOfPower(server, power).length,
+      exp: power.experience,
+      num: membersOf(server, power).length,
     });
-  });
-
-  server.afterLogin((player) => {
-    if (seasonOf(player) === SEASON) player.send(4815, { choosePower: [], leaderFight: true, mainPop: 0 });
-  });
-
-  /** Nobody leads a power before its first great victory. */
-  server.on(4814, (player) => {
-    const powerName = server.row('s2shili', ownPower(player))?.name ?? '';
-    player.send(4814, { leaderName: '', powerName, head: 0, quality: 0 });
-  });
-
-  server.on(4823, (player) => {
-    const power = ownPower(player);
-    const members = guildsOf(server)
-      .filter((guild) => powerOf(guild) === power)
-      .flatMap((guild) => guild.members);
-    const memberList = members.flatMap(({ rid, activity }): PowerMember[] => {
-      const person = personOf(server, rid);
-      if (!person) return [];
-      const { name, level: lv, power: score, head, frame: headBox, quality, awaySince: state } = person;
-      return [{ rid, name, lv, score, head, headBox, quality, state, week: activity * 12, official: 0 }];
-    });
-    player.send(4823, { memberList });
   });
 
   server.on(4826, (player) => player.send(4826, { supreme: 1, baZhu: 0 }));
-
-  server.on(4828, (player) => {
-    const choosePower = server.idsOf('s2shili').map((powerId) => {
-      const name = server.row('s2shili', powerId)?.name ?? '';
-      return { powerId, name, eatId: 0, eadName: '', can: false, autoTime: 0 };
-    });
-    player.send(4828, { choosePower });
-  });
 
   server.on(4804, (player, { cityId }) => {
     const land = lands.get(cityId);

@@ -60,7 +60,7 @@ function walk(isOpen: Ground): number {
 }
 
 function hexagons(isOpen: Ground): number {
-  const astar = PolygonAstar.gInst();
+  const astar = new PolygonAstar();
   astar.init(mapOf(HEXAGONS, isOpen));
   const start = HexGrid.getPoint(1, 1, 0, 0);
   const end = HexGrid.getPoint(HEXAGONS - 1, HEXAGONS - 1, 0, 0);

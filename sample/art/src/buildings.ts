@@ -702,11 +702,77 @@ const BUILDINGS = {
       rock(pen, width * left, width * 0.02, width * 0.05, lighter(colour, 0.5), colour);
     crate(pen, -width * 0.24, width * 0.02, width * 0.08);
   },
+  /** Brine is drawn from a well under a wheel, and dries in white pans. */
+  saltworks(pen, width) {
+    house(pen, -width * 0.2, -width * 0.12, width * 0.44, { bays: 3, roof: BROWN_ROOF });
+    for (const [dx, dy] of [
+      [0.02, 0.0],
+      [0.24, 0.02],
+      [-0.24, 0.03],
+    ] as const) {
+      oval(pen, width * dx, width * dy, width * 0.13, width * 0.035);
+      fill(pen, '#8F8A7A');
+      oval(pen, width * dx, width * (dy - 0.008), width * 0.11, width * 0.026);
+      fill(pen, '#F7F6EF');
+    }
+    for (const side of [-1, 1])
+      brush(
+        pen,
+        width * (0.25 + side * 0.1),
+        -width * 0.06,
+        width * 0.25,
+        -width * 0.24,
+        width * 0.25,
+        -width * 0.42,
+        9,
+        WOOD,
+      );
+    circle(pen, width * 0.25, -width * 0.36, width * 0.1);
+    stroke(pen, '#6E4A32', width * 0.022);
+    rounded(pen, width * 0.18, -width * 0.12, width * 0.14, width * 0.08, 6);
+    fill(pen, down(pen, -width * 0.12, -width * 0.04, ...STONE));
+  },
+  /** Felled trunks lie under those that still stand. */
+  lumberyard(pen, width) {
+    pine(pen, -width * 0.36, -width * 0.08, width * 0.5, 3);
+    pine(pen, width * 0.38, -width * 0.1, width * 0.56, 7);
+    house(pen, -width * 0.04, -width * 0.12, width * 0.42, { bays: 3, roof: GREEN_ROOF });
+    for (const [dx, dy] of [
+      [-0.12, 0.0],
+      [0, 0.0],
+      [0.12, 0.0],
+      [-0.06, -0.055],
+      [0.06, -0.055],
+    ] as const) {
+      circle(pen, width * (dx + 0.1), width * dy, width * 0.04);
+      fill(pen, '#C99C66');
+      stroke(pen, '#7B5333', width * 0.012);
+      circle(pen, width * (dx + 0.1), width * dy, width * 0.018);
+      stroke(pen, '#A97B4B', width * 0.006);
+    }
+  },
+  /** Lengths of dyed cloth hang out to dry. */
+  weavery(pen, width) {
+    house(pen, 0, -width * 0.14, width * 0.6, { bays: 5, roof: TILES });
+    const rail = -width * 0.2;
+    for (const side of [-0.42, 0, 0.42])
+      brush(pen, width * side, width * 0.03, width * side, -width * 0.1, width * side, rail, 8, WOOD);
+    const dyes = ['#4583B8', '#C8563F', '#E9C36B', '#5E9A7C', '#B7A4CF', '#E4DCCB'];
+    for (const [index, dye] of dyes.entries()) {
+      const left = width * (-0.4 + index * 0.135);
+      pen.fillStyle = down(pen, rail, width * 0.02, lighter(dye, 0.25), dye);
+      pen.fillRect(left, rail, width * 0.11, width * (0.17 + (index % 2) * 0.03));
+    }
+    brush(pen, -width * 0.45, rail, 0, rail + 3, width * 0.45, rail, 7, WOOD);
+  },
 } satisfies Record<string, Building>;
 
 export type BuildingKind = keyof typeof BUILDINGS;
 
 export const BUILDING_KINDS = Object.keys(BUILDINGS) as BuildingKind[];
+/** Works lie outside of towns. */
+const WORKS: readonly BuildingKind[] = ['saltworks', 'lumberyard', 'weavery'];
+const TOWN_KINDS = BUILDING_KINDS.filter((kind) => !WORKS.includes(kind));
 
 /** Draws a building `width` wide with its doorstep on (x, y). */
 export function building(pen: Pen, kind: BuildingKind, x: number, y: number, width: number): void {
@@ -728,11 +794,14 @@ const BUILDING_WORDS: readonly (readonly [RegExp, BuildingKind])[] = [
   [/mu$|gumu|tomb/, 'tomb'],
   [/nongtian|farm|tian$/, 'farm'],
   [/kuang|mine|jinkuang|gold/, 'mine'],
+  [/yanjing/, 'saltworks'],
+  [/muchang/, 'lumberyard'],
+  [/buzhuang/, 'weavery'],
 ];
 
 export function buildingFor(name: string): BuildingKind {
   for (const [pattern, kind] of BUILDING_WORDS) if (pattern.test(name)) return kind;
-  return pick(BUILDING_KINDS, hash(name) % BUILDING_KINDS.length);
+  return pick(TOWN_KINDS, hash(name) % TOWN_KINDS.length);
 }
 
 /** Villages of one roof grow to walled capitals: levels 1 to 5. */

@@ -417,7 +417,7 @@ export const KINDS = {
     size: [40, 40],
     draw(pen, r) {
       const [x, y, size] = centred(r);
-      controls.star(pen, x, y + size * 0.03, size * 0.44, !/(_00|bg_01|grey|gray|_off)$/.test(r.name));
+      controls.star(pen, x, y + size * 0.03, size * 0.44, !/(_00|bg_01|xing02|grey|gray|_off)$/.test(r.name));
     },
   },
   tick: {
@@ -1100,6 +1100,7 @@ const RULES: readonly Rule[] = [
   ofEvent('ground', 'eventGround'),
   ofEvent('painting', 'eventPainting'),
   ofEvent('thing_(\\w+?)(?:_\\d+x\\d+)?', 'eventThing'),
+  ofEvent('(pic\\d)', 'eventThing'),
   ofEvent('page', 'eventPage'),
   ofEvent('stage', 'eventStage'),
   ofEvent('title', 'eventTitle'),
@@ -1140,6 +1141,21 @@ const RULES: readonly Rule[] = [
   rule(/battlelight\/jzqlf(?:1[78]|2[78]|30)$/, 'artTitle'),
   rule(/battlelight\/tm_(hong|lan)$/, 'campShade'),
   rule(/travel\/land$/, 'ferryLand'),
+  rule(/travelpickdiff\/ferry_(\w+)$/, 'ferryMorning'),
+  rule(/travelpickdiff\/btn_qx01$/, 'foundRing'),
+  rule(/travelpuzzle\/bgs\//, 'paintingGround'),
+  rule(/travelpuzzle\/icons\/home\/home_(?:504|508|512)$/, 'paintingEnd'),
+  rule(/travelpuzzle\/icons\/home\//, 'paintingPiece'),
+  rule(/travelrescue\/(\w+)_block$/, 'rescueBlock'),
+  rule(/travelrescue\/\w+_pin$/, 'rescuePin'),
+  rule(/travelrescue\/trap$/, 'rescueTrap'),
+  rule(/travelrescue\/ground_\d$/, 'rescueGround'),
+  rule(/travelgame\/puzzle_card_\d$/, 'puzzleCard'),
+  rule(/travelgame\/btn_xyxdz0\d$/, 'likeHeart'),
+  rule(/travel\/page_\d$/, 'journeyPage'),
+  rule(/travel\/bowl$/, 'diceBowl'),
+  rule(/travel\/edge$/, 'eveningEdge'),
+  rule(/travel\/youli_bg_xuan_/, 'chosenCountry'),
   rule(/travel\/bg_sz_/, 'die'),
   rule(/travel\/youli_(?:xingshang|zhandou)/, 'eventToken'),
   rule(/travel\/youli\w+se_bg/, 'stepLight'),
@@ -1170,7 +1186,8 @@ const RULES: readonly Rule[] = [
   rule(/^daojianwar\/lihui\/([2-8]0)$/, 'master'),
   rule(/^goldfp\/card(\d)_[12]$/, 'goldCardFace'),
   rule(/^goldfp\/(?:back(\d)|ybfp)_0?[12](?:_grey)?$/, 'goldCardBack'),
-  rule(/^season\/place_([a-z]+)$/, 'seasonPlace'),
+  rule(/^(?:season|saiji)\/place_([a-z]+)$/, 'seasonPlace'),
+  rule(/^saiji2?\/(?:[a-z]+\/)?icon_(?!bx)/, 'sign'),
   rule(/^qunxiahuicui\/qxzl_bg03$/, 'mountainTile'),
   rule(/^xuanshang\/poster_[0-5]$/, 'poster'),
   rule(/^zhanyi\/canjuan\/relic_\d+$/, 'relic'),

@@ -34,17 +34,17 @@ it('the chapters of the story stand on a road, and so does their mist', () => {
 });
 
 it.each([
-  [100001, 'lingdi'],
-  [100003, 's2lingdi'],
-])('map %i has every city of %s', (id, table) => {
+  [100001, ['lingdi']],
+  [100003, ['s2lingdi', 's2chanye']],
+])('map %i has every place of %s', (id, places) => {
   const { cityVoDic, mapWidth, mapHeight } = read(id, 'config.bin');
   const inside = Object.values(cityVoDic).filter(({ x, y }) => x > 0 && x < mapWidth && y > 0 && y < mapHeight);
-  expect(inside.map(({ cityId }) => cityId)).toEqual(ids(table, 'id').sort((a, b) => a - b));
+  expect(inside.map(({ cityId }) => cityId)).toEqual(places.flatMap((table) => ids(table, 'id')).sort((a, b) => a - b));
 });
 
 it.each(ids('fubenzhangjie', 'dtid'))('on map %i one deed leads to the next, and not at once to the prize', (id) => {
   const vo = read(id, 'config6bian.bin');
-  const astar = PolygonAstar.gInst();
+  const astar = new PolygonAstar();
   astar.init(vo);
   let left = vo.astarItems ?? [];
   astar.setBuffByIndex(left);
@@ -62,6 +62,21 @@ it.each(ids('fubenzhangjie', 'dtid'))('on map %i one deed leads to the next, and
     if (isThrough) starts.push(...(vo.astarItems ?? []).filter(({ type }) => type === landing).map(place));
   }
   expect(left).toEqual([]);
+});
+
+it.each(ids('fubengk', 'ditid'))('on map %i each who is beaten opens the way to the next', (id) => {
+  const vo = read(id, 'config6bian.bin');
+  const astar = new PolygonAstar();
+  astar.init(vo);
+  const events = vo.astarItems ?? [];
+  astar.setBuffByIndex(events);
+  const place = ({ x, y }: { x: number; y: number }) => HexGrid.getPoint(x, y, vo.offX, vo.offY);
+  const start = place({ x: 5, y: 14 });
+  const isOpen = (event: AstarItem) => astar.find(start.x, start.y, place(event).x, place(event).y) !== null;
+  for (const [index, event] of events.entries()) {
+    expect(events.filter(isOpen)).toEqual(events.slice(0, index + 1));
+    astar.clearBuffByIndex([event]);
+  }
 });
 
 it.each([500001, 500002])('map %i can be crossed on foot', (id) => {

@@ -10,6 +10,7 @@ import { fieldGround, isFieldFree } from '../../art/src/wars/battleground';
 import { road } from '../../art/src/wars/land';
 import type { Motion } from '../motion';
 import type { Table } from '../tables';
+import { boardTile } from './boards';
 import { bend, type MapPlan, planMaps, smallWorldMaps } from './plans';
 import { chapterRoad } from './roads';
 
@@ -37,7 +38,9 @@ export class SampleMaps {
 
   /** What the tiles show besides the landscape. */
   get shown(): readonly unknown[] {
-    return [...this.plans.values()].map(({ hexagons, isTrodden, cities }) => hexagons ?? (isTrodden && cities));
+    return [...this.plans.values()].map(
+      ({ hexagons, board, isTrodden, cities }) => hexagons ?? board ?? (isTrodden && cities),
+    );
   }
 
   /** The data file behind a path, or nothing. */
@@ -66,6 +69,7 @@ export class SampleMaps {
     if (!plan || extension !== 'jpg') return undefined;
     if (name === 'thumb') return thumbnail(plan, id);
     const [column = 0, row = 0] = name.split('_').map(Number);
+    if (plan.board) return boardTile(plan.board, column, row);
     if (plan.isTrodden) return troddenTile(plan, id, column, row);
     if (plan.isBattlefield) return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => battlefieldPart(pen, column, row));
     return plan.hexagons && hexagonTile(plan, id, column, row);
@@ -146,7 +150,8 @@ function drawRoads(pen: Pen, { cities, roads }: MapPlan): void {
 
 function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: number): Picture {
   // Where boats sail, water doesn't mean that nobody can pass.
-  const closed = hexagons?.water?.size ? CLOSED_GROUND.filter((terrain) => terrain !== 'water') : CLOSED_GROUND;
+  const dry = hexagons?.water?.size ? CLOSED_GROUND.filter((terrain) => terrain !== 'water') : CLOSED_GROUND;
+  const { open = OPEN_GROUND, closed = dry, light } = hexagons?.look ?? {};
   return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
     mapTile(pen, id, column, row);
     for (const cell of hexagons?.cells ?? []) {
@@ -155,8 +160,11 @@ function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: num
       const isNear = [x, y].every((side) => side > -2 * HEX_RADIUS && side < TILE_SIZE + 2 * HEX_RADIUS);
       const seed = hash(`${id}${cell.column}_${cell.row}`);
       const isWater = hexagons?.water?.has(`${cell.column}_${cell.row}`);
-      const terrain = isWater ? 'water' : pick(cell.value ? OPEN_GROUND : closed, (seed % 1000) / 1000);
+      const terrain = isWater ? 'water' : pick(cell.value ? open : closed, (seed % 1000) / 1000);
       if (isNear) hexCell(pen, terrain, x, y, HEX_RADIUS, seed, HEX_SQUASH);
     }
+    if (!light) return;
+    pen.fillStyle = light;
+    pen.fillRect(0, 0, TILE_SIZE, TILE_SIZE);
   });
 }

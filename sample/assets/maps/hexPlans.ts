@@ -120,7 +120,15 @@ export function hexPlan(
   events: readonly HexEvent[],
 ): { items: AstarItem[]; ground: HexGround } | undefined {
   const lines = GROUNDS[campaign];
-  if (!lines) return undefined;
+  return lines && readGround(lines, events);
+}
+
+/** Puts events on the letters of a ground. */
+export function readGround(
+  lines: readonly string[],
+  events: readonly HexEvent[],
+  closed = '#',
+): { items: AstarItem[]; ground: HexGround } {
   const places = lines.flatMap((line, row) =>
     [...line].map((sign, column) => ({ sign, column: column + 1, row: row + 1 })),
   );
@@ -128,7 +136,7 @@ export function hexPlan(
     const place = places.find(({ sign }) => sign === String.fromCharCode('a'.charCodeAt(0) + index));
     return place ? [{ effId: 0, id, type, x: place.column, y: place.row }] : [];
   });
-  const cells = places.map(({ sign, column, row }) => ({ column, row, value: sign === '#' ? 0 : 1 }));
+  const cells = places.map(({ sign, column, row }) => ({ column, row, value: closed.includes(sign) ? 0 : 1 }));
   const water = places.filter(({ sign }) => sign === '~').map(({ column, row }) => `${column}_${row}`);
   return { items, ground: { columns: lines[0]?.length ?? 0, rows: lines.length, cells, water: new Set(water) } };
 }

@@ -1,8 +1,11 @@
 import type { AstarItem } from '../../../src/gfx/map/AstarItem';
 import type { GridCell } from '../../../src/gfx/map/GridFile';
 import { chance, hash } from '../../art/src/canvas';
+import type { Board } from '../../art/src/games/journeys';
 import { FIELD_SIZE } from '../../art/src/wars/battleground';
 import type { Table } from '../tables';
+import { boardPlan } from './boards';
+import { dungeonPlan, type HexLook } from './dungeonPlans';
 import { hexPlan } from './hexPlans';
 
 export interface Spot {
@@ -23,7 +26,9 @@ export interface MapPlan {
   isTrodden?: boolean;
   /** A field on which wars are walked: the ground has its own lanes and woods. */
   isBattlefield?: boolean;
-  hexagons?: { columns: number; rows: number; cells: readonly GridCell[]; water?: ReadonlySet<string> };
+  /** The ground of a journey, with its blocks. */
+  board?: Board;
+  hexagons?: { columns: number; rows: number; cells: readonly GridCell[]; water?: ReadonlySet<string>; look?: HexLook };
 }
 
 type Row = Readonly<Record<string, string>>;
@@ -34,6 +39,9 @@ const HIDDEN_CHAPTER = 9999;
 /** Points between two cities at least, and how often they are looked at for it. */
 const CITY_ROOM = 330;
 const SPREAD_ROUNDS = 40;
+/** How far industries lie from their cities, and in how many directions they may. */
+const WORK_ROOM = 210;
+const WORK_SIDES = 12;
 /** Events of this kind lead to others. */
 const GATE = '1034';
 
@@ -67,7 +75,7 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     [110001, chapterMap()],
     [110002, chapterMap()],
     ...rowsOf('saijdt').map((row): [string | undefined, MapPlan] => [row.mingc, lands]),
-    [100003, landMap(rowsOf('s2lingdi'), tiles(8, 9))],
+    [100003, withWorks(landMap(rowsOf('s2lingdi'), tiles(8, 9)), rowsOf('s2chanye'))],
     [200001, landMap(rowsOf('disputecity'), tiles(6, 6))],
     [70000, emptyMap(6, 6)],
     [500001, BATTLEFIELD],
@@ -82,10 +90,13 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     ]),
     ...rowsOf('fubengk').map((row): [string | undefined, MapPlan] => [
       row.ditid,
-      hexMap(rowsOf('fubenshij').filter((event) => event.fubengs === row.id)),
+      dungeonMap(
+        row.id ?? '',
+        rowsOf('fubenshij').filter((event) => event.fubengs === row.id),
+      ),
     ]),
   ];
-  const boards = rowsOf('travel_region').map((row) => [row.dituid, boardMap(Number(row.quantity))] as const);
+  const boards = rowsOf('travel_region').map((row, i) => [row.dituid, boardPlan(Number(row.quantity), i)] as const);
   return new Map([
     ...worldMaps.map(([id, plan]) => [`worldMap/${id}`, plan] as const),
     ...boards.map(([id, plan]) => [`travelmap/${id}`, plan] as const),
@@ -160,6 +171,27 @@ function spread(spots: readonly Spot[]): Spot[] {
   return moved.map(({ id, x, y }) => ({ id, x: Math.round(x), y: Math.round(y) }));
 }
 
+/** Industries lie beside their cities, as far from everything else as they can. */
+function withWorks(plan: MapPlan, works: readonly Row[]): MapPlan {
+  const cities = [...plan.cities];
+  for (const { id, linkId } of works) {
+    const city = plan.cities.find((one) => one.id === Number(linkId));
+    if (!city) continue;
+    const room = ({ x, y }: Omit<Spot, 'id'>) =>
+      Math.min(...cities.filter((one) => one !== city).map((one) => Math.hypot(one.x - x, one.y - y)));
+    const around = Array.from({ length: WORK_SIDES }, (_, side) => {
+      const turn = (side * 2 * Math.PI) / WORK_SIDES;
+      const [x, y] = [city.x + Math.cos(turn) * WORK_ROOM, city.y + Math.sin(turn) * WORK_ROOM];
+      return { id: Number(id), x: Math.round(x), y: Math.round(y) };
+    });
+    const isInside = ({ x, y }: Spot) =>
+      x > WORK_ROOM && x < plan.width - WORK_ROOM && y > WORK_ROOM * 2 && y < plan.height - WORK_ROOM * 2;
+    const best = around.filter(isInside).sort((a, b) => room(b) - room(a))[0];
+    cities.push(best ?? around[0]!);
+  }
+  return { ...plan, cities };
+}
+
 /** "2_3", or "1_9,2_3;…" with the seasons to which the neighbours belong. */
 function neighbours({ linkId = '' }: Row): number[] {
   return (linkId.split(';')[0]?.split(',').at(-1) ?? '').split('_').map(Number);
@@ -176,13 +208,6 @@ function peopleMap(people: readonly Row[]): MapPlan {
   return { ...size, cities: [], roads: [], items };
 }
 
-function boardMap(blocks: number): MapPlan {
-  const rows = Math.ceil(blocks / 4);
-  const size = tiles(4, Math.ceil((rows * 300 + 600) / TILE));
-  const cities = windingRoad(blocks, 4, 470, 300, size.height - 200);
-  return { ...size, cities, roads: [], items: [] };
-}
-
 /** Each campaign has a ground of its own. */
 function campaignMap(campaign: string, events: readonly Row[]): MapPlan {
   const known = hexPlan(
@@ -192,6 +217,19 @@ function campaignMap(campaign: string, events: readonly Row[]): MapPlan {
   if (!known) return hexMap(events);
   const { items, ground } = known;
   return { ...hexSize(ground), cities: [], roads: [], items, hexagons: ground };
+}
+
+/** Each chapter that three ride through has its ground and its light. */
+function dungeonMap(chapter: string, events: readonly Row[]): MapPlan {
+  const known = dungeonPlan(
+    chapter,
+    events.map((row) => ({ id: Number(row.id), type: Number(row.leix) })),
+  );
+  if (!known) return hexMap(events);
+  const { items, ground, look } = known;
+  const { width, height } = hexSize(ground);
+  // The party's names lie over the lower edge.
+  return { width, height: height + 300, cities: [], roads: [], items, hexagons: { ...ground, look } };
 }
 
 const hexSize = ({ columns, rows }: { columns: number; rows: number }) => ({

@@ -1,10 +1,29 @@
 import { SysId } from '../../../src/defs/SysId';
+import type { GameServer } from '../GameServer';
+import type { Thing } from '../items';
 import { sampleEvent } from './frame';
-import { packs, shop, tasks } from './kinds';
-import { chests } from './kindsDays';
+import { column, packs, shop, tasks } from './kinds';
+import { chests, eachDay } from './kindsDays';
 import { litPieces } from './kindsDraws';
+import { plays } from './kindsGames';
 
 const PLAYS = 3;
+
+const setting = (server: GameServer, row: number) => column(server, 'junecont', row, 'args');
+
+/** Every mole that can come, each of the best kind. */
+function mostHits(server: GameServer): number {
+  const waves = Math.ceil((Number(setting(server, 3)) * 1000) / Number(setting(server, 6))) + 1;
+  const values = server.idsOf('junedata').map((id) => Number(column(server, 'junedata', id, 'value')));
+  return waves * Math.max(...setting(server, 7).split('_').map(Number)) * Math.max(...values);
+}
+
+/** "0_120|4": between these bounds so many points are worth one. */
+function candies(server: GameServer, score: number): Thing {
+  const [bounds = '', price = '1'] = setting(server, 12).split('|');
+  const [low = 0, high = 0] = bounds.split('_').map((bound) => Math.ceil(Number(bound) / Number(price)));
+  return { type: 111, id: 3008707, num: Math.min(high, Math.max(low, Math.ceil(score / Number(price)))) };
+}
 
 /** Hands in the wet mud of a new wall. */
 export const children = sampleEvent({
@@ -25,6 +44,8 @@ export const children = sampleEvent({
     nowLayor: 1,
   },
   parts: [
+    eachDay(() => ({ gameTime: PLAYS })),
+    plays({ report: 5647, left: 'gameTime', most: mostHits, worth: candies }),
     litPieces({ choose: 5642, idField: 'pintuId', pieces: 12, lit: 'activePintu', cost: '111_3008707_1' }),
     chests({
       table: 'junepoint',

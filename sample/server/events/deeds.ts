@@ -1,3 +1,8 @@
+import type { GameServer } from '../GameServer';
+import { type Player, perPlayer } from '../Player';
+
+const DAY = 86_400;
+
 /** What tasks of events count, and the requests that do it. "login" is coming to the game on another day. */
 export const DEEDS: Readonly<Record<string, readonly number[]>> = {
   stage: [3742, 3745],
@@ -12,10 +17,30 @@ export const DEEDS: Readonly<Record<string, readonly number[]>> = {
   trade: [3212, 5233, 5234],
   shop: [3732],
   recruit: [4352],
-  draw: [1166, 5776, 5873, 5882, 1736],
+  draw: [1166, 2621, 2641, 5242, 5462, 5523, 5776, 5873, 5882, 1736],
   manual: [1421, 1425],
   forge: [4362, 4363],
   pet: [4104, 4108],
-  guild: [2587, 2593],
-  play: [5872, 4752, 4433, 5922, 5952],
+  guild: [2574, 2587, 2593],
+  play: [5558, 5647, 5872, 4752, 4433, 5922, 5952],
+  war: [1820, 1821],
+  bandit: [5367],
+  escort: [4410],
+  daily: [3972],
+  food: [1203],
+  dungeon: [5436],
+  tomb: [4640],
+  bounty: [4167, 4172],
 };
+
+/** Runs whenever a player has done something; `isDone` says whether it was this. */
+export function onDeed(server: GameServer, run: (player: Player, isDone: (deed: string) => boolean) => void): void {
+  const seen = perPlayer(() => ({ day: 0 }));
+  server.afterLogin((player) => {
+    const today = Math.floor(server.seconds() / DAY);
+    if (seen(player).day === today) return;
+    seen(player).day = today;
+    run(player, (deed) => deed === 'login');
+  });
+  server.afterRequest((player, command) => run(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+}

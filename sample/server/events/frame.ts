@@ -27,9 +27,11 @@ export interface SampleEvent<Ask extends Push = Push> {
   readonly days: number;
   /** Runs every day, and stands in `activity2`. */
   readonly daily?: boolean;
-  /** The request for everything, and the answer of the same number. */
-  readonly ask: Ask;
-  readonly state: PushFields<Ask> | ((player: Player) => PushFields<Ask>);
+  /** Another system whose time the event's window shows. */
+  readonly clock?: SysId;
+  /** The request for everything, and the answer of the same number. Without it the parts answer all. */
+  readonly ask?: Ask;
+  readonly state?: PushFields<Ask> | ((player: Player) => PushFields<Ask>);
   /** The fields that hold the event's day. */
   readonly dayIn?: readonly (keyof PushFields<Ask> & string)[];
   readonly parts: readonly Part[];
@@ -41,17 +43,19 @@ export const sampleEvent = <Ask extends Push>(event: SampleEvent<Ask>): SampleEv
 export type Running = Pick<RunningEvent, 'isOn' | 'day' | 'startOf'>;
 
 export function runEvent(server: GameServer, event: SampleEvent, running: Running): void {
-  const { ask, state, parts, dayIn = [] } = event;
+  const { ask, state = {}, parts, dayIn = [] } = event;
   const stateOf = perPlayer(
     (player): State => structuredClone(typeof state === 'function' ? state(player) : state) as State,
   );
   const preparations: ((player: Player, state: State) => void)[] = [];
-  server.on(ask as never, (player: Player) => {
-    const known = stateOf(player);
-    for (const field of dayIn as readonly string[]) known[field] = running.day();
-    for (const prepare of preparations) prepare(player, known);
-    player.send(ask, known as never);
-  });
+  if (ask !== undefined) {
+    server.on(ask as never, (player: Player) => {
+      const known = stateOf(player);
+      for (const field of dayIn as readonly string[]) known[field] = running.day();
+      for (const prepare of preparations) prepare(player, known);
+      player.send(ask, known as never);
+    });
+  }
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
   for (const part of parts) part({ server, stateOf, prepare, ...running });
 }

@@ -5,6 +5,7 @@ import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { anniversary } from './anniversary';
 import { autumn } from './autumn';
+import { cards } from './cards';
 import { carnival } from './carnival';
 import { children } from './children';
 import { christmas } from './christmas';
@@ -14,26 +15,41 @@ import { forge } from './forge';
 import { foxes } from './foxes';
 import { runEvent, type SampleEvent } from './frame';
 import { gathering } from './gathering';
+import { goldCards, goldWheel } from './gold';
+import { heart } from './heart';
 import { junesale } from './junesale';
+import { lantern } from './lantern';
 import { manuals } from './manuals';
+import { mayday } from './mayday';
 import { moon } from './moon';
 import { newyear } from './newyear';
 import { novembersale } from './novembersale';
 import { qixi } from './qixi';
+import { library, recruits } from './race';
 import { reunion, welcome } from './reunion';
 import { income, spending } from './spenders';
 import { spring } from './spring';
+import { stars, wishes } from './stars';
 import { study } from './study';
 import { summer } from './summer';
 import { target } from './target';
 import { tavern } from './tavern';
 import { terrace } from './terrace';
+import { breakthroughs, collections, rechargeSum, words } from './timed';
+import { valentine } from './valentine';
+import { worship } from './worship';
 
 const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
 const YEAR: readonly SampleEvent[] = [
+  lantern,
+  valentine,
   gathering,
+  cards,
+  worship,
+  mayday,
+  heart,
   children,
   reunion,
   welcome,
@@ -58,10 +74,33 @@ const YEAR: readonly SampleEvent[] = [
   manuals,
   christmas,
   spring,
+  recruits,
+  library,
+  rechargeSum,
+  words,
+  breakthroughs,
+  collections,
+  goldWheel,
+  goldCards,
+  stars,
+  wishes,
 ];
 
 /** Those that a player finds running. */
-const RUNNING = ['Act230222', 'Act230907', 'Act231123'];
+const RUNNING = [
+  'Act230102',
+  'Act230222',
+  'Act230907',
+  'Act231123',
+  'ActChongBang',
+  'LeiJiChongZhi',
+  'JiZiAct',
+  'BreakGift',
+  'GongFaGift',
+  'GoldZhuanPan',
+  'GoldFanPai',
+  'MingxingZhuti',
+];
 
 interface Span {
   readonly startTime: number;
@@ -85,9 +124,14 @@ export function events(server: GameServer): void {
     return { id: Number(row?.id ?? 0), zj: Number(row?.zj ?? 0), params: '', ...(spans.get(event) as Span) };
   };
 
+  const clockOf = (event: SampleEvent) => {
+    const row = event.clock && server.findRow('activity', { jumpSys: event.clock });
+    return row ? [{ id: Number(row.id), zj: 0, params: '', ...(spans.get(event) as Span) }] : [];
+  };
+
   const sendCalendar = (player: Player) => {
     const running = YEAR.filter(isOn);
-    player.send(1321, { actList: running.filter(({ daily }) => !daily).map(infoOf) });
+    player.send(1321, { actList: [...running.filter(({ daily }) => !daily).map(infoOf), ...running.flatMap(clockOf)] });
     player.send(1336, { actList: running.filter(({ daily }) => daily).map(infoOf) });
   };
 

@@ -2,11 +2,11 @@ import type { Requests } from '../../../src/proto/gen/types';
 import { countOf, give, take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
-import { type Player, perPlayer } from '../Player';
+import type { Player } from '../Player';
 import { onPaid } from '../paid';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
-import { DEEDS } from './deeds';
+import { onDeed } from './deeds';
 import type { Part, RunningEvent, State } from './frame';
 import { addScore } from './kindsRanks';
 
@@ -19,6 +19,8 @@ export interface Entry {
 interface Answer {
   readonly tells: Push;
   readonly as?: string;
+  /** The answer can hold several. */
+  readonly asList?: boolean;
 }
 
 export const listOf = (state: State, name: string): Entry[] => state[name] as Entry[];
@@ -34,7 +36,8 @@ export function entryOf(state: State, list: string, id: number, fields: readonly
 
 export const count = (entry: Entry, field: string) => Number(entry[field] ?? 0);
 export const send = (player: Player, command: Push, fields: object) => player.send(command, fields as never);
-const reply = (player: Player, { tells, as = 'update' }: Answer, entry: Entry) => send(player, tells, { [as]: entry });
+const reply = (player: Player, { tells, as = 'update', asList }: Answer, entry: Entry) =>
+  send(player, tells, { [as]: asList ? [entry] : entry });
 /** The id that a request names; events call it differently. */
 export const idIn = (request: Requests[Command], field = 'id') => Number((request as Record<string, unknown>)[field]);
 export const column = (server: GameServer, table: string, id: number, name: string) =>
@@ -153,7 +156,6 @@ interface TasksOptions {
 
 const CLAIMABLE = 1;
 const CLAIMED = 2;
-const LOGIN = 'login';
 const STATUS = ['status'];
 const MARKS = ['finish', 'receive', 'type'];
 
@@ -188,14 +190,7 @@ export function tasks(options: TasksOptions): Part {
         for (const id of server.idsOf(table)) taskOf(player, id).unlockTime = startOf(opensOn(id));
       });
     }
-    const seen = perPlayer(() => ({ day: 0 }));
-    server.afterLogin((player) => {
-      const today = Math.floor(server.seconds() / 86_400);
-      if (seen(player).day === today) return;
-      seen(player).day = today;
-      advance(player, (deed) => deed === LOGIN);
-    });
-    server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+    onDeed(server, advance);
     server.on(claim, (player, request) => {
       const task = taskOf(player, idIn(request, idField));
       if (statusOf(task) !== CLAIMABLE) return;
@@ -220,6 +215,8 @@ interface ShopOptions {
   readonly points?: string;
   /** More fields of the answer: points that are left. */
   readonly more?: (state: State, player: Player) => object;
+  /** The whole answer, where it isn't the changed entry. */
+  readonly answer?: (state: State, id: number, num: number) => object;
 }
 
 /** Goods for things or resources, up to their limit. */
@@ -239,7 +236,8 @@ export function shop(options: ShopOptions): Part {
       if (!(options.points ? payPoints(player, stateOf(player), options.points, cost) : pay(player, cost))) return;
       item[bought] = count(item, bought) + num;
       give(player, times(parseThings(column(server, table, id, 'reward')), num));
-      send(player, buy as Push, { [as]: item, ...more?.(stateOf(player), player) });
+      const state = stateOf(player);
+      send(player, buy as Push, options.answer?.(state, id, num) ?? { [as]: item, ...more?.(state, player) });
     });
   };
 }
@@ -255,6 +253,8 @@ interface WheelOptions {
   readonly pool?: (server: GameServer, state: State) => readonly number[];
   /** Column that marks rare prizes. */
   readonly rare?: string;
+  /** What a prize is worth at this moment. */
+  readonly prize?: (server: GameServer, state: State, thing: Thing) => Thing;
   /** The field with the free draws that are left. */
   readonly free?: string;
   /** What a missing thing costs. */
@@ -270,11 +270,12 @@ const DRAWS = [1, 10, 50];
 /** Out of a hundred draws. */
 const RARE_SHARE = 8;
 
-const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
+export const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
 /** A wheel: prizes by chance, and a gauge that gives something when it is full. */
 export function wheel(options: WheelOptions): Part {
   const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, price = '', draws, drawsWhatItCan } = options;
+  const { prize = (_server, _state, thing) => thing } = options;
   return ({ server, stateOf }) => {
     server.on(draw, (player, request) => {
       const wanted = DRAWS[idIn(request, 'type')] ?? 1;
@@ -293,7 +294,9 @@ export function wheel(options: WheelOptions): Part {
         const from = fitting.length > 0 ? fitting : all;
         return from[Math.floor(server.random() * from.length)]!;
       });
-      const things = ids.flatMap((id) => parseThings(column(server, table, id, 'reward')));
+      const things = ids
+        .flatMap((id) => parseThings(column(server, table, id, 'reward')))
+        .map((thing) => prize(server, state, thing));
       if (gauge) things.push(...fillGauge(state, gauge, count));
       give(player, things, null);
       send(player, draw as Push, options.answer(ids, things.map(textOf).join(','), state));
@@ -312,28 +315,33 @@ interface StatusPacksOptions {
   readonly list: string;
   readonly claim: Command;
   readonly columns: { readonly rewards: string; readonly limit: string; readonly product: string };
-  /** How many are left. */
-  readonly left: string;
+  /** The field that holds how many are left, or how many have been taken. */
+  readonly left?: string;
+  readonly bought?: string;
   /** Tells what has changed: a purchase, or a claim. */
   readonly tell: (player: Player, state: State, id: number, isClaim: boolean) => void;
 }
 
 /** Packs whose state the server names: 0 for sale, 1 to take, 2 done. */
-export function statusPacks({ table, list, claim, columns, left, tell: say }: StatusPacksOptions): Part {
+export function statusPacks(options: StatusPacksOptions): Part {
+  const { table, list, claim, columns, left = '', bought, tell: say } = options;
   return ({ server, stateOf }) => {
+    const leftOf = (pack: Entry) =>
+      bought ? Number(column(server, table, pack.id, columns.limit)) - count(pack, bought) : count(pack, left);
     const packOf = (player: Player, id: number) => listOf(stateOf(player), list).find((pack) => pack.id === id);
     server.on(claim, (player, request) => {
       const pack = packOf(player, idIn(request));
       if (pack?.status !== CLAIMABLE) return;
-      pack[left] = count(pack, left) - 1;
-      pack.status = count(pack, left) > 0 ? 0 : CLAIMED;
+      if (bought) pack[bought] = count(pack, bought) + 1;
+      else pack[left] = count(pack, left) - 1;
+      pack.status = leftOf(pack) > 0 ? 0 : CLAIMED;
       give(player, parseThings(column(server, table, pack.id, columns.rewards)));
       say(player, stateOf(player), pack.id, true);
     });
     onPaid(server, (player, paid) => {
       const id = server.idsOf(table).find((row) => Number(column(server, table, row, columns.product)) === paid);
       const pack = id === undefined ? undefined : packOf(player, id);
-      if (!pack || paid <= 0 || count(pack, left) <= 0) return;
+      if (!pack || paid <= 0 || leftOf(pack) <= 0) return;
       pack.status = CLAIMABLE;
       say(player, stateOf(player), pack.id, false);
     });

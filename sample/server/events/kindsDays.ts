@@ -6,6 +6,19 @@ import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
 import { column, idIn, pay, send } from './kinds';
 
+/** Begins each day of the event anew; a gift lies there for the player. */
+export function eachDay(begin: (day: number, state: State) => State, gift = ''): Part {
+  return ({ day, prepare }) => {
+    const seen = new WeakMap<State, number>();
+    prepare((player, state) => {
+      if (seen.get(state) === day()) return;
+      seen.set(state, day());
+      Object.assign(state, begin(day(), state));
+      if (gift) give(player, parseThings(gift));
+    });
+  };
+}
+
 interface ChestsOptions {
   readonly table: string;
   readonly claim: Command;

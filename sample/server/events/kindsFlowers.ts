@@ -21,6 +21,8 @@ interface FlowersOptions {
   /** The giver's own field for what he has gathered. */
   readonly charm: string;
   readonly red: string;
+  /** Tells what has been gathered by now, where no answer does. */
+  readonly gained?: Push;
   /** The answer to a gift. */
   readonly answer: (state: State, rid: string, charmOfFriend: number) => object;
 }
@@ -41,7 +43,7 @@ const charmsOf = (server: GameServer) => {
 
 /** Flowers for friends: both gain by them, and people of the road say thank you. */
 export function flowers(options: FlowersOptions): Part {
-  const { item, friends, log, give, news, effect, charm, red, answer } = options;
+  const { item, friends, log, give, news, effect, charm, red, gained, answer } = options;
   return ({ server, stateOf }) => {
     const logOf = perPlayer((): GivenRecord[] => []);
 
@@ -54,6 +56,7 @@ export function flowers(options: FlowersOptions): Part {
       const state = stateOf(player);
       state[charm] = Number(state[charm]) + count * WORTH;
       addScore(state, count * WORTH);
+      if (gained) send(player, gained, { [charm]: state[charm] });
     };
 
     const receive = (player: Player, from: { name: string; quality: number }, count: number) => {

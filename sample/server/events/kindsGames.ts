@@ -1,4 +1,6 @@
+import { give } from '../bag';
 import type { GameServer } from '../GameServer';
+import type { Thing } from '../items';
 import { tell } from '../people';
 import { mostPoints } from '../runnerScore';
 import type { Command, Push } from '../wire';
@@ -33,6 +35,35 @@ export function games({ report, scoreField, times, score, adds = false, limit, m
       state[times] = played + 1;
       state[score] = adds ? known + reached : Math.max(known, reached);
       send(player, report as Push, { [times]: state[times], [score]: state[score] });
+    });
+  };
+}
+
+interface PlaysOptions {
+  readonly report: Command;
+  /** The field with the games that are left. */
+  readonly left: string;
+  most(server: GameServer): number;
+  /** What a score is exchanged for. */
+  worth(server: GameServer, score: number): Thing;
+}
+
+/** Games whose scores turn into things at once. */
+export function plays({ report, left, most, worth }: PlaysOptions): Part {
+  return ({ server, stateOf }) => {
+    server.on(report, (player, request) => {
+      const state = stateOf(player);
+      const score = idIn(request, 'score');
+      if (Number(state[left]) <= 0) return;
+      if (!(score >= 0 && score <= most(server))) {
+        tell(player, '这个分数，裁判数了三遍也没数出来');
+        return;
+      }
+      state[left] = Number(state[left]) - 1;
+      const thing = worth(server, score);
+      // The client has told the player what it is worth.
+      if (thing.num > 0) give(player, [thing], null);
+      send(player, report as Push, { [left]: state[left] });
     });
   };
 }

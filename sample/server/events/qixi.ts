@@ -5,6 +5,7 @@ import { parseThings, type Thing } from '../items';
 import { perPlayer } from '../Player';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, pay, tasks, wheel } from './kinds';
+import { charmSteps } from './kindsCharm';
 import { flowers } from './kindsFlowers';
 import { ranking } from './kindsRanks';
 
@@ -13,7 +14,6 @@ const BEDS = 6;
 const FLOWER: Thing = { type: 111, id: 3008809, num: 1 };
 /** What one bed bears. */
 const HARVEST = 5;
-const TAKEN = 2;
 
 /** What is planted on one day is ripe on the next. */
 const garden: Part = ({ server, stateOf, day, prepare }) => {
@@ -39,19 +39,6 @@ const garden: Part = ({ server, stateOf, day, prepare }) => {
   });
 };
 
-/** What was gathered with flowers brings a magpie for every step. */
-const magpies: Part = ({ server, stateOf }) => {
-  server.on(5779, (player, { id }) => {
-    const state = stateOf(player);
-    const statues = state.statues as { charm: number; rewStatue: number }[];
-    const needs = Number(column(server, 'qx_xbjl', id, 'meiliID'));
-    if (!needs || Number(state.charmCnt) < needs || statues.some(({ charm }) => charm === id)) return;
-    statues.push({ charm: id, rewStatue: TAKEN });
-    give(player, parseThings(column(server, 'qx_xbjl', id, 'mlreward')));
-    player.send(5779, { id });
-  });
-};
-
 /** Flowers below the bridge of magpies. */
 export const qixi = sampleEvent({
   name: 'Act230822',
@@ -70,7 +57,7 @@ export const qixi = sampleEvent({
   },
   parts: [
     garden,
-    magpies,
+    charmSteps({ table: 'qx_xbjl', claim: 5779 }),
     tasks({ table: 'qx_renwu', list: 'tasks', claim: 5775, push: 5774 }),
     wheel({
       table: 'qx_lottery',

@@ -5,11 +5,12 @@ import { type Guild, guildOf, guildsOf } from '../guilds';
 import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap } from '../jianghu';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
+import { wallsOf } from '../powers/buildings';
 import { FIRST_WAR, fieldOf, firstWarOf } from './firstWar';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
 import type { Troop } from './queue';
-import { guardTroop, personTroop, Share } from './troops';
+import { guardTroop, personTroop, type Range, Share } from './troops';
 import { earnScore } from './warScore';
 
 const SECT_CITY = '2';
@@ -72,7 +73,10 @@ export function cityWars(server: GameServer): void {
     const members = (cityAt(war)?.holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
     const strangers = everybody(server).filter(({ rid }) => !guildOf(server, rid));
     const people = [...members, ...strangers].filter(({ player }) => !player).slice(0, atHome ? 4 : 3);
-    const [guards, others] = atHome ? [Share.disciple, Share.disciple] : [Share.guard, Share.townsman];
+    const walls = wallsOf(server, place);
+    const behindWalls = ([least, most]: Range): Range => [least * walls, most * walls];
+    const guards = behindWalls(atHome ? Share.disciple : Share.guard);
+    const others = behindWalls(atHome ? Share.disciple : Share.townsman);
     return [
       ...GUARDS.map((_, index) => guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, guards)),
       ...people.map((person) => personTroop(server, person, measure, others)),

@@ -5,6 +5,7 @@ import { again, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { type Player, perPlayer } from '../Player';
 import { personOf, tell } from '../people';
+import { aidForm } from '../powers/reinforcement';
 import type { PushFields } from '../wire';
 import { PlaceQueue, type Troop } from './queue';
 import { guardTroop, playerTroop, Share } from './troops';
@@ -48,6 +49,13 @@ export interface WarKind {
 
 const wars = new WeakMap<GameServer, PlaceWar[]>();
 const pausesOf = perPlayer(() => ({ solo: 0, join: 0 }));
+
+const victories = new WeakMap<GameServer, ((player: Player) => void)[]>();
+
+/** Runs whenever a player has won a fight in a war over a place. */
+export function onVictory(server: GameServer, run: (player: Player) => void): void {
+  victories.set(server, [...(victories.get(server) ?? []), run]);
+}
 
 export const warsOf = (server: GameServer): PlaceWar[] => wars.get(server) ?? [];
 
@@ -142,7 +150,9 @@ export class PlaceWar {
       const player = personOf(this.server, troop.rid)?.player;
       if (!player || troop.shown.isShadow) continue;
       earnScore(player, troop === winner ? Score.won : Score.lost);
-      if (troop === winner) player.send(1805, { type: 1, itemStr: SPOILS });
+      if (troop !== winner) continue;
+      player.send(1805, { type: 1, itemStr: SPOILS });
+      for (const run of victories.get(this.server) ?? []) run(player);
     }
   }
 }
@@ -196,7 +206,9 @@ export function listWars(server: GameServer): void {
     const lineUp = AID[type];
     if (!war || typeof attacks !== 'boolean' || !lineUp) return;
     if (war.kind.isPaid && !pay(player, AttrId.YuanJunLing, AID_PRICE)) return;
-    const troop = guardTroop(server, lineUp, war.measure, Share.aid, player);
+    const form = aidForm(player);
+    const [least, most] = Share.aid;
+    const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
     war.join(troop, attacks);
     player.send(1821, { openId: place.openId, cityId: place.cityId, type });
     const content = `${player.name}召来一队${troop.shown.name}`;
@@ -252,6 +264,7 @@ export function listWars(server: GameServer): void {
     );
     if (won) {
       earnScore(player, Score.challenge);
+      for (const run of victories.get(server) ?? []) run(player);
       player.send(1805, { type: 2, itemStr: CHALLENGE_SPOILS });
     }
     player.send(1801, {

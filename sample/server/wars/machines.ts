@@ -3,13 +3,10 @@ import { take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
-import { seasonOf } from '../season';
 import { warAt } from './listWars';
 
 /** What each machine takes from everybody who waits on the other side. */
 const DAMAGE = [0, 0.1, 0.15, 0.2, 0.25];
-const POWER_LEVEL = 3;
-const AID_LEVEL = 2;
 
 const storeOf = perPlayer(() => ({ owned: new Map([[1, 2]]), ready: new Map<number, number>() }));
 
@@ -22,14 +19,6 @@ export function machinesOf(player: Player): QiXieInfo[] {
 
 /** Siege machines: second season. */
 export function machines(server: GameServer): void {
-  server.atLogin((player) => {
-    if (seasonOf(player) !== 2) return {};
-    return {
-      yuanjunLv: AID_LEVEL,
-      powerInfo: { myPowerId: 1, powerLv: POWER_LEVEL, official: 0, powerName: '漕橹会' },
-    };
-  });
-
   server.on(2718, (player, { type, buyNum }) => {
     const row = server.row('s2_machine', type);
     const { owned } = storeOf(player);

@@ -18,7 +18,7 @@ export const Share = {
   aid: [0.85, 0.9],
 } as const;
 
-type Range = readonly [number, number];
+export type Range = readonly [number, number];
 
 const between = (server: GameServer, [from, to]: Range) => from + server.random() * (to - from);
 

@@ -6,7 +6,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onMap } from '../jianghu';
 import type { Player } from '../Player';
-import { everybody, type personOfPlayer } from '../people';
+import { everybody, type Person } from '../people';
 import { seasonOf } from '../season';
 
 const EXTRA = 0;
@@ -23,6 +23,9 @@ export function earnScore(player: Player, points: number): void {
   day.score += points;
   player.set([AttrId.DayZhanGong, day.score], [AttrId.ZhanGong, player.get(AttrId.ZhanGong) + points]);
 }
+
+/** What somebody has earned today. */
+export const scoreOf = ({ player, rid }: Person): number => (player ? dayOf(player).score : (Number(rid) * 37) % BEST);
 
 /** The steps of the day's war score, and who has earned most. */
 export function warScore(server: GameServer): void {
@@ -58,16 +61,10 @@ export function warScore(server: GameServer): void {
   });
 
   server.on(1107, (player) => {
-    const rankOf = (
-      rank: number,
-      zhangong: number,
-      { rid, name, level, head, frame, quality }: ReturnType<typeof personOfPlayer>,
-    ) => ({ rank, zhangong, rid, name, lv: level, headId: head, headBox: frame, quality }) satisfies ZhanGongRank;
+    const rankOf = (rank: number, zhangong: number, { rid, name, level, head, frame, quality }: Person) =>
+      ({ rank, zhangong, rid, name, lv: level, headId: head, headBox: frame, quality }) satisfies ZhanGongRank;
     const people = everybody(server)
-      .map((person) => {
-        const zhangong = person.player ? dayOf(person.player).score : (Number(person.rid) * 37) % BEST;
-        return { person, zhangong };
-      })
+      .map((person) => ({ person, zhangong: scoreOf(person) }))
       .filter(({ zhangong }) => zhangong > 0)
       .sort((a, b) => b.zhangong - a.zhangong);
     const ranks = people.map(({ person, zhangong }, index) => rankOf(index + 1, zhangong, person));

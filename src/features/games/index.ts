@@ -1,4 +1,6 @@
 // Small games of one to three minutes.
 import './archery';
 import './hub';
+import './puzzles';
 import './survival';
+import './travel';

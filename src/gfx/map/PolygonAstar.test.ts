@@ -5,7 +5,7 @@ import type { MapVo } from './MapVo';
 import { PolygonAstar } from './PolygonAstar';
 import { mapOf } from './testing';
 
-const astar = PolygonAstar.gInst();
+const astar = new PolygonAstar();
 const OFF = { offX: 30, offY: 40 };
 
 /** From cell to cell, as "column,row" of each step. */

@@ -19,19 +19,13 @@ const SHAPES: Readonly<Record<MapGridType, CellShape>> = {
   [MapGridType.bian4]: DiamondGrid,
 };
 
-/** Finds ways over hexagons and diamonds. There is one for all maps; it knows the map that was given last. */
+/** Finds ways over the hexagons or diamonds of one map. */
 export class PolygonAstar {
-  private static readonly single = new PolygonAstar();
-
   _grid = new AstarGrid(0, 0, () => false);
   private kind = MapGridType.bian6;
   private offX = 0;
   private offY = 0;
   private items: readonly AstarItem[] = [];
-
-  static gInst(): PolygonAstar {
-    return PolygonAstar.single;
-  }
 
   init(map: MapVo): void {
     const isWalkable = (column: number, row: number) => ((map.astarGridArr[row]?.[column] ?? 0) & 1) === 1;

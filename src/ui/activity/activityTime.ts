@@ -5,6 +5,7 @@ import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import { PBroleSys } from '../../login/PBroleSys';
+import { SaijiHelp } from '../../state/season/SaijiHelp';
 import { PBpaimai } from '../../state/trade/PBpaimai';
 import { OnLineHelp } from '../../state/welfare/OnLineHelp';
 import type { MainTopActivityUI } from './MainTopActivity.ui';
@@ -82,7 +83,7 @@ function systemText(sysId: number): string | undefined {
     return start > 0 ? opensIn(start) : '';
   }
   const isSeason = sysId === SysId.SAIJI_1 || sysId === SysId.SAIJI_2;
-  const isOver = isSeason && (use('SaijiHelp')?.getSaijiLeftTime() ?? 0) <= 0;
+  const isOver = isSeason && SaijiHelp.getSaijiLeftTime() <= 0;
   return isOver ? Lang.v('saiji', 'saijiOver') : undefined;
 }
 

@@ -4,6 +4,8 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import { PBroleSys } from '../../login/PBroleSys';
+import { PBsaiji } from '../../state/season/PBsaiji';
+import { SaijiHelp } from '../../state/season/SaijiHelp';
 import { PBpaimai } from '../../state/trade/PBpaimai';
 import { OnLineHelp } from '../../state/welfare/OnLineHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
@@ -44,13 +46,11 @@ function encounters(): TopActivity[] {
 }
 
 function season(): TopActivity[] {
-  const info = use('PBsaiji')?.seasonInfo;
-  const help = use('SaijiHelp');
-  if (!info || !help?.isMainShowIcon()) return [];
-  const now = ServerTime.GetServerTimeSec();
-  const endTime = info.endTime > now ? info.endTime : info.extEndTime;
-  const showType = endTime > now ? ActivityText.season : ActivityText.seasonOver;
-  return [{ ...entry(help.getFuncId(), endTime, { showType }), startTime: info.startTime }];
+  const { seasonInfo, season } = PBsaiji;
+  if (!seasonInfo || !SaijiHelp.isMainShowIcon()) return [];
+  const showType = season.phase === 'over' ? ActivityText.seasonOver : ActivityText.season;
+  const endTime = ServerTime.GetServerTimeSec() + season.left;
+  return [{ ...entry(SaijiHelp.getFuncId(), endTime, { showType }), startTime: seasonInfo.startTime }];
 }
 
 function jianghuWars(): TopActivity[] {

@@ -1,4 +1,5 @@
 import type { SysId } from '../../defs/GameEnum';
+import type { Texts } from '../../defs/Texts';
 import type { PageView } from './PageView';
 
 /** The openers that show an event as it is, with the page to begin on. */
@@ -48,6 +49,17 @@ export interface EventRecord {
   readonly system: SysId;
   /** What must hold before it opens; `timed` unless told otherwise. */
   readonly runs?: 'timed' | 'daily' | 'open' | 'always';
+  /** Said when it doesn't: a text of section `activity`. */
+  readonly closed?: Texts['activity'];
+  /** The system whose time the window shows, where it isn't the event's own. */
+  readonly clock?: SysId;
+  /** What the window says of its time, where no activity knows it. */
+  timeText?(): string;
+  /** A window with a single page names it by its tab. */
+  readonly showsOnlyTab?: boolean;
+  /** A player is about to open it, or has closed it. */
+  begins?(): void;
+  ends?(): void;
   /** Asked before the window opens, after a new login and at the change of the day. Without it each page has its own. */
   readonly store?: EventData & { clear(): void };
   /** Opens the window as it is, without asking. */
@@ -78,6 +90,12 @@ export interface PageWay {
   isRed?(): boolean;
 }
 
+/** What a page asks whenever it is shown. `hears` takes the answers, where that is a store with other pages, too. */
+export interface PageStore {
+  ask(): void;
+  readonly hears?: object;
+}
+
 /** One page of an event. Most are made by a function of `ui/kinds`, which knows tab, dot and view. */
 export interface EventPage {
   /** The page's name: "Act230907LiBao". */
@@ -97,9 +115,10 @@ export interface EventPage {
   readonly way?: PageWay;
   /** Behind a hub: pages that share its window. */
   readonly beside?: readonly EventPage[];
-  /** Asked at each showing, where the page has a store of its own. */
-  readonly store?: { ask(): void };
-  make(): PageView;
+  /** Asked at each showing, where the page has a store of its own; what it takes draws the page anew. */
+  readonly store?: PageStore;
+  /** What draws the page. Its code comes when the event is first opened. */
+  make(): PageView | Promise<PageView>;
 }
 
 /** What an event says of a page; its kind adds the rest. */

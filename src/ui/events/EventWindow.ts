@@ -7,6 +7,7 @@ import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
 import { ActivityLayer } from '../activity/ActivityLayer';
 import { UIHelp } from '../framework/UIHelp';
+import { whenFetched } from '../framework/whenFetched';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
 import type { EventPage, EventRecord, PageWay } from './EventRecord';
 import { EventTab, type EventTabData } from './EventTab';
@@ -26,13 +27,29 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   protected override readonly tabs = { cell: EventTab, width: 170, room: 852 };
   private readonly pages = new Map<number, EventPage>();
   private readonly commands: ReadonlySet<number>;
+  /** Pages that wait for the first answer of their own stores: with it they put themselves in order. */
+  private readonly unanswered = new Set<number>();
   private holds = new Set<symbol>();
 
-  constructor(private readonly record: EventRecord) {
+  constructor(
+    private readonly record: EventRecord,
+    private readonly views: readonly (readonly [EventPage, PageView])[],
+  ) {
     super(EventWindowUI);
     this.simuChildOpenId = record.tabs !== 'systems';
     this.keepForBattle = record.keepForBattle ?? true;
-    this.commands = commandsOf(record.store);
+    this.commands = new Set([record.store, ...this.pageStores].flatMap((store) => [...commandsOf(store)]));
+  }
+
+  private get pageStores(): ReadonlySet<NonNullable<EventPage['store']>> {
+    return new Set(this.record.pages.flatMap(({ store }) => store ?? []));
+  }
+
+  /** Opens the event on a page, by default the first. What draws its pages comes with the first opening. */
+  static show(record: EventRecord, page = 0): void {
+    const listed = record.pages.filter(({ isListed }) => isListed?.() ?? true);
+    const views = listed.map(async (one) => [one, await one.make()] as const);
+    whenFetched(Promise.all(views), (arrived) => new EventWindow(record, arrived).openPage(page));
   }
 
   static pathOf({ folder, name }: EventRecord): string {
@@ -51,17 +68,13 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   // ---- pages ----
 
   override setAllChildList(): void {
-    const listed = this.record.pages.filter((page) => page.isListed?.() ?? true);
-    for (const page of listed) this.pages.set(page.id, page);
-    this.allChildList = listed.map((page) => [page.id, this.makePage(page)] as const);
-  }
-
-  private makePage(page: EventPage): PageView {
-    const view = page.make();
-    view.window = this;
-    view.funId = page.id;
-    view.smId = page.rules ?? this.record.rules;
-    return view;
+    this.allChildList = this.views.map(([page, view]) => {
+      this.pages.set(page.id, page);
+      view.window = this;
+      view.funId = page.id;
+      view.smId = page.rules ?? this.record.rules;
+      return [page.id, view];
+    });
   }
 
   override pushOpenAct(): void {
@@ -96,8 +109,21 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     sp_foot.y += this.spare;
     btn_hold.visible = false;
     UIHelp.AddClick(this.ui.btn_way, this, () => this.way?.press(), [], true);
-    this.ui.list_tab.visible = this.pages.size > 1;
+    this.ui.list_tab.visible = this.pages.size > 1 || this.record.showsOnlyTab === true;
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
+    for (const [id, { store }] of this.pages) if (store) this.unanswered.add(id);
+    for (const store of this.pageStores) if (store !== this.pages.get(this.curFun)?.store) store.ask();
+  }
+
+  /** What was done elsewhere may have moved the page. */
+  override onEnter(): void {
+    super.onEnter();
+    this.pages.get(this.curFun)?.store?.ask();
+  }
+
+  override openSimuFunId(index: number, id: number): void {
+    super.openSimuFunId(index, id);
+    this.pages.get(id)?.store?.ask();
   }
 
   /** Every page wears the event's title. */
@@ -120,10 +146,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   protected override updateTime(): void {
-    const { system, daysEarly } = this.record;
-    this.ui.lb_time.text = daysEarly
-      ? ActivityHelp.getActBeforTimeStr(system, daysEarly)
-      : ActivityHelp.getActTimeStr(system);
+    const { system, clock = system, daysEarly } = this.record;
+    const timeText = () =>
+      daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock);
+    this.ui.lb_time.text = this.record.timeText?.() ?? timeText();
+    this.ui.sp_time.visible = this.ui.lb_time.text !== '';
     super.updateTime();
   }
 
@@ -137,6 +164,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   override dispose(): void {
+    if (!this.isdelete) this.record.ends?.();
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = false;
     super.dispose();
   }
@@ -147,6 +175,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     super.netResponse(cmd);
     if (cmd === LOGIN) this.endHolds();
     if (cmd === LOGIN || cmd === NEW_DAY) this.askAgain();
+    const isOwn = commandsOf(this.pages.get(this.curFun)?.store).has(cmd);
+    if (isOwn && this.page?.scene && this.unanswered.delete(this.curFun)) this.page.order();
     if (this.commands.has(cmd) || cmd === BAG || cmd === ROLE) this.redraw();
   }
 
@@ -186,10 +216,12 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     return EventWindow.spareHeight();
   }
 
-  hold(): () => void {
+  hold(canLeave = false): () => void {
     const own = Symbol();
+    const { btn_hold, sp_foot } = this.ui;
     this.holds.add(own);
-    this.ui.btn_hold.visible = true;
+    btn_hold.visible = true;
+    btn_hold.height = canLeave ? sp_foot.y : ScreenInfo.height;
     return () => {
       if (!this.holds.delete(own) || this.holds.size > 0) return;
       this.ui.btn_hold.visible = false;
@@ -221,7 +253,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     UIOpen.ConfirmShow?.(
       this.text(game.state === 'count' ? 'isexitgame' : 'isendgame'),
       this,
-      (answer) => (answer === 1 ? game.end() : game.resume()),
+      (answer) => {
+        if (answer !== 1) game.resume();
+        else if (game.leave) game.leave();
+        else game.end();
+      },
       false,
       'center',
       '',

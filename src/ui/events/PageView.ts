@@ -7,6 +7,8 @@ export interface PageGame {
   pause(): void;
   resume(): void;
   end(): void;
+  /** The player leaves it; by default it ends. */
+  leave?(): void;
 }
 
 /** What a page may ask of its window. */
@@ -17,8 +19,8 @@ export interface PageHost {
   text(key: string, ...values: readonly (string | number)[]): string;
   /** How much taller the screen is than the layout. */
   readonly spare: number;
-  /** Takes input from the window, and keeps it from drawing, until the answer is called. */
-  hold(): () => void;
+  /** Takes input from the window, and keeps it from drawing, until the answer is called. The player may still leave. */
+  hold(canLeave?: boolean): () => void;
   showTabs(visible: boolean): void;
   go(page: number): void;
   close(): void;

@@ -23,9 +23,10 @@ export function knowEvent(record: EventRecord): void {
 /** A player's wish: the data is asked for, and its answer opens the window. */
 export function askEvent(record: EventRecord, page = 0): void {
   if (!isRunning(record)) {
-    UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
+    UIOpen.FlyWordShow?.(Lang.v('activity', record.closed ?? 'tip_0'));
     return;
   }
+  record.begins?.();
   if (!record.store) {
     showEvent(record, page);
     return;
@@ -37,7 +38,7 @@ export function askEvent(record: EventRecord, page = 0): void {
 /** Opens the window with what is known; an open one switches to the page. */
 export function showEvent(record: EventRecord, page = 0): void {
   if (record.hub) HubWindow.show(record, record.hub, page);
-  else new EventWindow(record).openPage(page);
+  else EventWindow.show(record, page);
 }
 
 export function dataArrived(store: EventData): void {

@@ -23,6 +23,7 @@ export interface Day {
   /** Why a day that has come can't be claimed yet: the page's card isn't bought. */
   readonly lock?: string;
   readonly isQuiet: boolean;
+  readonly takesAnywhere: boolean;
   /** For a day to come. */
   readonly soon: string;
   claim(): void;
@@ -59,6 +60,7 @@ class DayCard extends DayCardUI {
     this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
     this.lb_note.text = lock || day.soon || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
     this.showRewards(day.rewards);
+    if (day.takesAnywhere) UIHelp.AddClick(this.img_ground, this, () => this.day?.claim());
   }
 
   private showRewards(rewards: string): void {

@@ -1,7 +1,10 @@
+import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
+import { SoundMng } from '../../core/host/SoundMng';
 import { HtmlText } from '../../core/text/HtmlText';
 import { stage } from '../../engine';
 import { PageView } from '../events/PageView';
+import { SceneMng } from '../framework/SceneMng';
 import { UIHelp } from '../framework/UIHelp';
 import { GameCount } from '../games/play/GameCount';
 import { GameRun, type GameState } from '../games/play/GameRun';
@@ -13,6 +16,8 @@ import type { Game } from './game';
 const LENGTH = 680;
 const INK = { left: '#2ded55', score: '#0b8940' };
 const PLAY_AGAIN = 0;
+/** The end of a game is heard first. */
+const MUSIC_AFTER = 1200;
 
 /** A cover on which the next game waits, the game itself, and its result. */
 export class GamePage extends PageView<GamePageUI> {
@@ -43,9 +48,27 @@ export class GamePage extends PageView<GamePageUI> {
     this.ui.lb_num.html = this.window.text('shengyunum') + HtmlText.font(this.options.left(), INK.left);
   }
 
+  override order(): void {
+    this.playMusic();
+  }
+
+  override hide(): void {
+    this.endMusic();
+  }
+
   override dispose(): void {
     super.dispose();
     this.game?.end();
+    this.endMusic();
+  }
+
+  private playMusic(): void {
+    const music = this.options.music?.();
+    if (music) SoundMng.playBgMusic(music);
+  }
+
+  private endMusic(): void {
+    if (this.options.music) SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
   }
 
   /** A new game waits behind the cover. */
@@ -80,23 +103,21 @@ export class GamePage extends PageView<GamePageUI> {
     const isIdle = state === 'idle';
     this.count.update(state, count);
     this.window.showTabs(isIdle);
+    if (state === 'over') this.after(MUSIC_AFTER, () => this.playMusic());
     if (isIdle && !this.isdelete) this.prepare();
   }
 
   private finish(score: number): void {
     this.game.finish();
-    const { window } = this;
-    const text = window.text('scoreTips', HtmlText.font(score, INK.score));
+    const { window, options } = this;
+    const answer = (again: boolean) => this.leave(score, again);
+    if (options.result) {
+      options.result(score, answer);
+      return;
+    }
+    const text = options.says?.(score) ?? window.text('scoreTips', HtmlText.font(score, INK.score));
     const buttons = [window.text('onegame'), window.text('exitxt')];
-    UIOpen.ConfirmShow?.(
-      text,
-      this,
-      (answer) => this.leave(score, answer === PLAY_AGAIN),
-      false,
-      'center',
-      '',
-      buttons,
-    );
+    UIOpen.ConfirmShow?.(text, this, (chosen) => answer(chosen === PLAY_AGAIN), false, 'center', '', buttons);
   }
 
   /** The answer to the report comes later: the game just played still counts as one of those left. */

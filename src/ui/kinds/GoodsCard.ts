@@ -29,6 +29,10 @@ export interface Goods {
   /** The player has it already, or it is gone for good. */
   readonly isOwned: boolean;
   readonly isDaily: boolean;
+  /** In place of "limit": "weekly limit". */
+  readonly limitWord?: string | undefined;
+  /** What can be bought once is bought with one touch. */
+  readonly buysAtOnce?: boolean | undefined;
   /** Why it can't be bought yet; "" when it can. */
   readonly lock: string;
   readonly ground: string;
@@ -37,7 +41,8 @@ export interface Goods {
   buy(count: number): void;
 }
 
-export const isSoldOut = ({ limit, bought, isOwned }: Goods): boolean => isOwned || (limit > 0 && bought >= limit);
+export const isSoldOut = ({ limit, bought, isOwned }: Pick<Goods, 'limit' | 'bought' | 'isOwned'>): boolean =>
+  isOwned || (limit > 0 && bought >= limit);
 
 /** One of the goods of an event's shop. */
 export class GoodsCard extends GoodsCardUI {
@@ -72,6 +77,11 @@ export class GoodsCard extends GoodsCardUI {
   private choose(): void {
     const { goods } = this;
     if (!goods) return;
+    const price = ItemCreateHelp.createItemByString(goods.price);
+    if (goods.buysAtOnce && goods.limit === 1 && CommonHelp.checkPropEnough(price)) {
+      goods.buy(1);
+      return;
+    }
     UIOpen.ShopBuyPopShow?.(
       {
         protos: goods.answers,
@@ -82,16 +92,16 @@ export class GoodsCard extends GoodsCardUI {
       },
       (count) => {
         if (count > 0) goods.buy(count);
-        else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(goods.price));
+        else UIOpen.ToolsGetLocalShow?.(price);
       },
     );
   }
 }
 
 function limitText(goods: Goods): string {
-  const { limit, bought, isDaily, lock } = goods;
+  const { limit, bought, isDaily, lock, limitWord = Lang.v('act2307', isDaily ? 'rxg' : 'xiangou') } = goods;
   if (lock) return HtmlText.font(lock, LACK);
   if (limit <= 0 || isSoldOut(goods)) return '';
   const left = Math.max(0, limit - bought);
-  return `${Lang.v('act2307', isDaily ? 'rxg' : 'xiangou')} ${HtmlText.font(left, left > 0 ? INK : LACK)}/${limit}`;
+  return `${limitWord} ${HtmlText.font(left, left > 0 ? INK : LACK)}/${limit}`;
 }

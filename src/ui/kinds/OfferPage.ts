@@ -1,39 +1,20 @@
-import type { Claim } from '../../defs/Claim';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { type Offer, OfferRow } from '../widgets/OfferRow';
+import { StepBar } from '../widgets/StepBar';
 import { OfferPageUI } from './OfferPage.ui';
+import { inOrder, type Offers, type OffersView } from './Offers';
 
 /** Kinds of ornaments on the rows of an event. */
 const ORNAMENTS = 4;
-
-/** Where offers are shown. */
-export interface OffersView {
-  /** Runs once when the player comes back from where an offer has led him. */
-  returns?: (() => void) | undefined;
-}
-
-/** What a list of offers shows: packs, tasks, steps of a sum. */
-export interface Offers {
-  ids(): readonly number[];
-  claim(id: number): Claim;
-  /** Where a row stands among those of the same state; its id unless told otherwise. */
-  rank?(id: number): number;
-  /** The place of a row in the whole list, when its state alone doesn't decide. */
-  group?(claim: Claim): number;
-  offer(id: number, view: OffersView): Offer;
-  /** Some of them tell times that run. */
-  ticks?(): boolean;
-  /** Put in order once for the life of the window. */
-  readonly sortsOnce?: boolean;
-  /** Said when there is nothing. */
-  readonly empty?: string;
-}
+/** The bar of chests, and how much lower the list begins. */
+const STEPS = { x: 50, y: 4, length: 700, room: 180 };
 
 /** A page with a list of offers. They keep their places while it stays on the screen. */
 export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   returns?: (() => void) | undefined;
   private ids: number[] = [];
+  private steps: StepBar | undefined;
 
   constructor(private readonly offers: Offers) {
     super(OfferPageUI);
@@ -41,7 +22,14 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.lst_offers);
+    const { lst_offers, sp_steps } = this.ui;
+    const { chests } = this.offers;
+    this.grow(lst_offers);
+    sp_steps.visible = chests !== undefined;
+    if (!chests) return;
+    this.steps = sp_steps.addChild(new StepBar(STEPS.length, chests)).pos(STEPS.x, STEPS.y);
+    lst_offers.y += STEPS.room;
+    lst_offers.height -= STEPS.room;
   }
 
   override order(): void {
@@ -68,11 +56,8 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
       }),
     );
     UIHelp.fillList(this.ui.lst_offers, OfferRow, rows);
+    this.steps?.update();
     this.ui.lb_empty.visible = ids.length === 0;
     this.ui.lb_empty.text = offers.empty ?? '';
   }
-}
-
-export function inOrder({ ids, claim, rank = (id) => id, group = (state) => state }: Offers): number[] {
-  return [...ids()].sort((a, b) => group(claim(a)) - group(claim(b)) || rank(a) - rank(b));
 }

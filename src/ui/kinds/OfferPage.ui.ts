@@ -1,8 +1,10 @@
 import { label, layout, layoutClass, list } from '../../engine';
+import { paper } from '../widgets/look';
 import offerRow from '../widgets/OfferRow.ui';
 
 /** Offers below each other on the event's paper. */
 const ui = layout('uilayer/kinds/OfferPage.scene', 900, 1600, {
+  sp_steps: paper({ x: 50, y: 422, width: 800, height: 172, visible: false }),
   lst_offers: list({
     x: 69,
     y: 424,

@@ -8,9 +8,16 @@ export interface Ranking {
   ask(): void;
   places(): readonly EventPlace[];
   own(): EventPlace;
+  /** Fills the paper below a short ranking. */
+  readonly picture?: string;
+  /** A line beside one's own place. */
+  note?(): string;
   /** A button beside one's own place. */
   readonly button?: { readonly text: string; press(): void; isRed?(): boolean };
 }
+
+/** So many places leave room for a picture. */
+const SHORT = 3;
 
 /** The ranking of an event. */
 export class RankPage extends PageView<RankPageUI> {
@@ -27,8 +34,7 @@ export class RankPage extends PageView<RankPageUI> {
     ui.sp_own.y += window.spare;
     ui.sp_my.addChild(this.mine);
     ui.btn_func.visible = ranking.button !== undefined;
-    ui.btn_func.label = ranking.button?.text ?? '';
-    UIHelp.AddClick(ui.btn_func, this, () => ranking.button?.press(), [], true);
+    UIHelp.AddClick(ui.btn_func, this, this.press, [], true);
   }
 
   override order(): void {
@@ -40,8 +46,18 @@ export class RankPage extends PageView<RankPageUI> {
     if (this.scene) this.ranking.ask();
   }
 
+  /** The button may turn to another ranking. */
+  private press(): void {
+    this.ranking.button?.press();
+    this.draw();
+  }
+
   draw(): void {
-    UIHelp.fillList(this.ui.lst_places, EventRankRow, this.ranking.places());
+    this.ui.btn_func.label = this.ranking.button?.text ?? '';
+    const places = this.ranking.places();
+    UIHelp.fillList(this.ui.lst_places, EventRankRow, places);
+    this.ui.img_below.skin = places.length <= SHORT ? (this.ranking.picture ?? '') : '';
+    this.ui.lb_note.text = this.ranking.note?.() ?? '';
     this.mine.refreshData(this.ranking.own());
     this.ui.img_red.visible = this.ranking.button?.isRed?.() ?? false;
   }

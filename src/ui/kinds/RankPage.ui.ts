@@ -1,9 +1,10 @@
-import { box, layout, layoutClass, list, sprite } from '../../engine';
+import { box, image, layout, layoutClass, list, sprite } from '../../engine';
 import rankRow from '../widgets/EventRankRow.ui';
-import { innerPanel, mainButton, name, redDot } from '../widgets/look';
+import { hint, innerPanel, mainButton, name, redDot } from '../widgets/look';
 
 /** All places of an event, and one's own below them. */
 const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
+  img_below: image('', { x: 70, y: 846, width: 760, height: 420 }),
   lst_places: list({ x: 70, y: 428, width: 760, height: 846, cell: rankRow, vertical: true, elastic: true, spaceY: 6 }),
   sp_own: box(
     { y: 1290, width: 900, height: 180, mouseThrough: true },
@@ -11,6 +12,7 @@ const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
       _title: name('我的名次', { x: 72, y: 0, fontSize: 25 }),
       _mine: innerPanel({ x: 62, y: 34, width: 776, height: 140 }),
       sp_my: sprite({ x: 70, y: 42 }),
+      lb_note: hint('', { x: 200, y: 3, width: 440, fontSize: 23, overflow: 'shrink' }),
       btn_func: mainButton('', { x: 662, y: -30, small: true, visible: false }),
       img_red: redDot(830, { y: -34 }),
     },

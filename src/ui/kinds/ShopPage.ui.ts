@@ -19,6 +19,8 @@ const card = layout('uilayer/kinds/GoodsCard.scene', 406, 228, {
   img_price: image('', { x: 212, y: 142, width: 44, height: 44, mouseEnabled: false }),
   img_stamp: image('', { x: 210, y: 92, width: 150, height: 106, visible: false }),
 });
+
+export { card as goodsCard };
 export class GoodsCardUI extends layoutClass<typeof card>('uilayer/kinds/GoodsCard.scene') {}
 
 const ui = layout('uilayer/kinds/ShopPage.scene', 900, 1600, {

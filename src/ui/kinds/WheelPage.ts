@@ -13,7 +13,7 @@ import { DrawBar } from './kit/DrawBar';
 import { RunningLight } from './kit/RunningLight';
 import { WheelPageUI } from './WheelPage.ui';
 import { WheelSector } from './WheelSector';
-import type { Wheel } from './wheel';
+import type { Wheel, WheelCell } from './wheel';
 
 const MIDDLE = { x: 450, y: 906 };
 const BELOW_STEPS = { share: 0.84, lower: 78 };
@@ -30,6 +30,8 @@ export class WheelPage extends PageView<WheelPageUI> {
   private bar!: DrawBar;
   private steps: StepBar | undefined;
   private readonly pie = new Sprite();
+  /** Shows what was won while the light still runs. */
+  private waiting: (() => void) | null = null;
 
   constructor(private readonly wheel: Wheel) {
     super(WheelPageUI);
@@ -69,19 +71,34 @@ export class WheelPage extends PageView<WheelPageUI> {
     sp_wheel.scale(share, share).pos((1 - share) * MIDDLE.x, (1 - share) * MIDDLE.y + lower);
   }
 
-  private buildRing(): void {
+  private get cells(): readonly WheelCell[] {
     const { prizes } = this.wheel;
-    const ids = idsOf(prizes);
-    const step = ROUND / ids.length;
-    this.sectors = ids.map((id, index) => {
-      const isRare = numberOf(prizes, id, 'rare') > 0;
+    if (typeof prizes === 'function') return prizes();
+    return idsOf(prizes).map((id) => ({
+      id,
+      reward: textOf(prizes, id, 'reward'),
+      isRare: numberOf(prizes, id, 'rare') > 0,
+    }));
+  }
+
+  private buildRing(): void {
+    const { cells } = this;
+    const step = ROUND / cells.length;
+    this.sectors = cells.map((cell, index) => {
       const angle = index * step;
       const turn = ((angle + TOP) * Math.PI) / 180;
-      const sector = new WheelSector(id, textOf(prizes, id, 'reward'), isRare, angle, (name) => this.window.art(name));
+      const sector = new WheelSector(cell, angle, (name) => this.window.art(name));
       sector.pos(Math.cos(turn) * RADIUS - SECTOR.x, Math.sin(turn) * RADIUS - SECTOR.y);
       this.ui.sp_ring.addChild(sector);
       return sector;
     });
+  }
+
+  /** Who leaves while the light runs sees what he has won. */
+  override dispose(): void {
+    const { waiting } = this;
+    super.dispose();
+    waiting?.();
   }
 
   // ---- what it shows ----
@@ -94,6 +111,13 @@ export class WheelPage extends PageView<WheelPageUI> {
 
   private showGauge(): void {
     const { lb_gauge, lb_gives, img_full, img_gauge } = this.ui;
+    const middle = this.wheel.middle?.();
+    if (middle) {
+      img_full.visible = false;
+      lb_gauge.text = GameUtil.numberShow(middle.value);
+      lb_gives.html = middle.note;
+      return;
+    }
     const gauge = this.wheel.gauge?.();
     const share = gauge && gauge.full > 0 ? Math.min(1, gauge.value / gauge.full) : 0;
     img_gauge.visible = lb_gauge.visible = lb_gives.visible = gauge !== undefined;
@@ -111,9 +135,12 @@ export class WheelPage extends PageView<WheelPageUI> {
   private play(): void {
     const { ids, items } = this.wheel.won();
     const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
-    const showRewards = () => UIOpen.GoodsFlyMoreShow?.(rewards);
+    const showRewards = () => {
+      this.waiting = null;
+      UIOpen.GoodsFlyMoreShow?.(rewards);
+    };
     const places = this.sectors.flatMap(({ prize }, place) => (ids.includes(prize) ? [place] : []));
-    if (this.light.runs || places.length === 0) {
+    if (this.light.runs) {
       showRewards();
       return;
     }
@@ -122,7 +149,8 @@ export class WheelPage extends PageView<WheelPageUI> {
       showRewards();
       return;
     }
-    const release = this.window.hold();
+    this.waiting = showRewards;
+    const release = this.window.hold(true);
     this.light.run(places, () => {
       release();
       showRewards();

@@ -2,7 +2,6 @@ import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { ArcheryGame } from '../games/archery/ArcheryGame';
 import { type Chests, readyChests } from '../widgets/Chests';
-import { ArcheryPage } from './ArcheryPage';
 
 /** Turns of so many arrows. The server counts, the client draws wind and speed. */
 export interface Archery {
@@ -29,6 +28,6 @@ export function archery(page: PageOptions, options: Archery): EventPage {
     sign: 'target',
     red: () => options.left() > 0 || readyChests(options.chests).length > 0,
     ...page,
-    make: () => new ArcheryPage(options),
+    make: async () => new (await import('./ArcheryPage')).ArcheryPage(options),
   };
 }

@@ -1,6 +1,5 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import { CalendarPage } from './CalendarPage';
 
 /** The luck of a day; one row for each day, in their order. Columns: `type` the card, `luck`, `good`, `bad`, `text`. */
 export interface Calendar extends Rows {
@@ -32,6 +31,6 @@ export function calendar(page: PageOptions, options: Calendar): EventPage {
     sign: 'calendar',
     red: () => false,
     ...page,
-    make: () => new CalendarPage(() => luckyDays(options), options.today),
+    make: async () => new (await import('./CalendarPage')).CalendarPage(() => luckyDays(options), options.today),
   };
 }

@@ -1,6 +1,5 @@
 import type { Uncheck } from '../../defs/GameEnum';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { CartPage } from './CartPage';
 
 export interface CartGoods {
   readonly id: number;
@@ -41,5 +40,11 @@ export const mostOf = ({ limit, bought }: CartGoods): number =>
   limit < 0 ? Number.POSITIVE_INFINITY : Math.max(0, limit - bought);
 
 export function cart(page: PageOptions, options: Cart): EventPage {
-  return { tab: '购物', sign: 'cart', red: () => false, ...page, make: () => new CartPage(options) };
+  return {
+    tab: '购物',
+    sign: 'cart',
+    red: () => false,
+    ...page,
+    make: async () => new (await import('./CartPage')).CartPage(options),
+  };
 }

@@ -1,6 +1,6 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, type Rows, textOf } from '../widgets/rows';
-import { type Day, DayPage, type DayState } from './DayPage';
+import type { Day, DayState } from './DayPage';
 
 /** Presents for coming, one for each day. The row's id is the day; column `reward`. */
 export interface Days extends Rows {
@@ -14,6 +14,8 @@ export interface Days extends Rows {
   isQuiet?(): boolean;
   /** What stands under a day that is still to come; it may run. */
   soon?(day: number): string;
+  /** A touch anywhere on a day asks the server what there is to take. */
+  readonly takesAnywhere?: boolean;
   /** Column of the rewards, where it depends on something. */
   rewards?(day: number): string;
 }
@@ -29,6 +31,7 @@ function daysOf(days: Days): Day[] {
     makeUp: days.makeUp?.() ?? '',
     isQuiet: days.isQuiet?.() ?? false,
     soon: days.soon?.(day) ?? '',
+    takesAnywhere: days.takesAnywhere ?? false,
     ...(lock ? { lock } : {}),
     claim: () => days.claim(day),
   }));
@@ -48,6 +51,6 @@ export function days(page: PageOptions, options: Days): EventPage {
     red: () =>
       !options.lock?.() && !options.isQuiet?.() && idsOf(options).some((day) => options.state(day) === 'ready'),
     ...page,
-    make: () => new DayPage(() => daysOf(options), options.soon !== undefined),
+    make: async () => new (await import('./DayPage')).DayPage(() => daysOf(options), options.soon !== undefined),
   };
 }

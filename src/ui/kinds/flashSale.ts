@@ -1,5 +1,4 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { FlashSalePage } from './FlashSalePage';
 
 /** Goods that are cheap for a while. */
 export interface SaleGoods {
@@ -45,5 +44,11 @@ export const isGone = ({ isOwned, bought, limit, left }: SaleGoods): boolean =>
   isOwned || bought >= limit || left === 0;
 
 export function flashSale(page: PageOptions, options: FlashSale): EventPage {
-  return { tab: '秒杀', sign: 'clock', red: () => false, ...page, make: () => new FlashSalePage(options) };
+  return {
+    tab: '秒杀',
+    sign: 'clock',
+    red: () => false,
+    ...page,
+    make: async () => new (await import('./FlashSalePage')).FlashSalePage(options),
+  };
 }

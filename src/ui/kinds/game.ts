@@ -1,9 +1,7 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { MakesGame } from '../games/play/ShownGame';
-import { Runner } from '../games/runner/Runner';
 import type { RunnerGame } from '../games/runner/RunnerGame';
 import { type Chests, readyChests } from '../widgets/Chests';
-import { GamePage } from './GamePage';
 
 /** A small game of an event: how often it may be played, and what becomes of the score. */
 export interface Game {
@@ -13,24 +11,42 @@ export interface Game {
   report(score: number): void;
   /** Rewards at their scores. Columns: `point`, `reward`. */
   readonly chests?: Chests;
-  /** Who leaves a game that runs has played it: its score so far counts. */
-  readonly countsLeft?: boolean;
+  /** Played while the page is open. */
+  music?(): string;
+  /** What the player is told of his score, where it isn't text `scoreTips`. */
+  says?(score: number): string;
+  /** Shows the result in a way of its own, and hears whether he plays again. */
+  result?(score: number, answer: (again: boolean) => void): void;
   /** The word on the button that starts. */
   readonly start?: string;
 }
 
 /** The page of any game. Its texts, in the event's section: shengyunum, noenough, scoreTips, onegame, exitxt. */
-export function game(page: PageOptions, options: Game): EventPage {
+export function game(page: PageOptions, options: Omit<Game, 'make'> & { load(): Promise<MakesGame> }): EventPage {
   return {
-    tab: '游戏',
-    sign: 'flag',
-    red: () => options.left() > 0 || (options.chests !== undefined && readyChests(options.chests).length > 0),
-    ...page,
-    make: () => new GamePage(options),
+    ...gamePage(page, options),
+    make: async () => {
+      const [{ GamePage }, make] = await Promise.all([import('./GamePage'), options.load()]);
+      return new GamePage({ ...options, make });
+    },
   };
 }
 
+const gamePage = (page: PageOptions, { left, chests }: Omit<Game, 'make'>) => ({
+  tab: '游戏',
+  sign: 'flag',
+  red: () => left() > 0 || (chests !== undefined && readyChests(chests).length > 0),
+  ...page,
+});
+
 /** A run over three lanes. */
-export function runner(page: PageOptions, { run, ...options }: Omit<Game, 'make'> & { run(): RunnerGame }): EventPage {
-  return game({ tab: '快跑', ...page }, { ...options, make: (parent, done) => new Runner(parent, run(), done) });
+export interface Running extends Omit<Game, 'make'> {
+  run(): RunnerGame;
+}
+
+export function runner(page: PageOptions, options: Running): EventPage {
+  return {
+    ...gamePage({ tab: '快跑', ...page }, options),
+    make: async () => new (await import('./RunnerPage')).RunnerPage(options),
+  };
 }

@@ -1,6 +1,5 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { GiftDrawPage } from './GiftDrawPage';
 
 /** Gifts of which each draw brings another one, and a great one when all have come. */
 export interface GiftDraw {
@@ -24,6 +23,6 @@ export function giftDraw(page: PageOptions, options: GiftDraw): EventPage {
     sign: 'gift',
     red: () => !options.best().isTaken && (options.draws() > 0 || hasAllGifts(options)),
     ...page,
-    make: () => new GiftDrawPage(options),
+    make: async () => new (await import('./GiftDrawPage')).GiftDrawPage(options),
   };
 }

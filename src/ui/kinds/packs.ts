@@ -6,7 +6,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import { inOrder, OfferPage, type Offers } from './OfferPage';
+import { inOrder, type Offers } from './Offers';
 
 interface Bought {
   readonly bought?: number | undefined;
@@ -26,16 +26,25 @@ export interface Packs extends Rows {
   /** Multiply the id of packs to take, for sale and done, and order by the result. */
   readonly weights?: readonly [ready: number, sale: number, done: number];
   readonly sortsOnce?: boolean;
+  /** Where a pack stands among those of the same state; by default its id tells. */
+  readonly rank?: (id: number) => number;
   /** A free pack neither rises nor lights the tab. */
   readonly quietFree?: boolean;
   /** Free packs can be taken as often as their limit says. */
   readonly freeRepeats?: boolean;
   readonly ribbon?: (id: number) => string;
+  /** In place of "limit": "weekly limit". */
+  readonly limitWord?: (id: number) => string;
+  /** The name of a pack whose row has none. */
+  readonly nameOf?: (id: number) => string;
+  /** Why a pack can't be had yet; "" when it can. */
+  readonly lock?: (id: number) => string;
 }
 
 const NO_LIMIT = -1;
 
 export function packClaim(packs: Packs, id: number): Claim {
+  if (packs.lock?.(id)) return Claim.locked;
   const { bought = 0, taken = 0, state } = packs.record(id) ?? {};
   if (state !== undefined) return state;
   const limit = numberOf(packs, id, 'xiangou');
@@ -52,7 +61,8 @@ function noteOf(packs: Packs, id: number): string {
   const { isDaily } = packs;
   const daily = typeof isDaily === 'function' ? isDaily(id) : isDaily;
   const left = Math.max(0, limit - (packs.record(id)?.bought ?? 0));
-  return `${Lang.v('act2307', daily && limit > 0 ? 'rxg' : 'xiangou')} ${left}/${limit}`;
+  const word = packs.limitWord?.(id) ?? Lang.v('act2307', daily && limit > 0 ? 'rxg' : 'xiangou');
+  return `${word} ${left}/${limit}`;
 }
 
 function packOffer(packs: Packs, id: number): Offer {
@@ -60,10 +70,10 @@ function packOffer(packs: Packs, id: number): Offer {
   const claim = packClaim(packs, id);
   const waits = claim === Claim.ready;
   return {
-    name: textOf(packs, id, 'mingc'),
+    name: packs.nameOf?.(id) ?? textOf(packs, id, 'mingc'),
     rewards: textOf(packs, id, 'jiangl'),
     claim,
-    note: noteOf(packs, id),
+    note: packs.lock?.(id) || noteOf(packs, id),
     ...(packs.ribbon ? { ribbon: packs.ribbon(id) } : {}),
     ...(product > 0 ? { product } : {}),
     ...(waits && product <= 0 ? { label: Lang.v('act2307', 'free') } : {}),
@@ -82,7 +92,7 @@ function offersOf(packs: Packs): Offers {
   return {
     ids: () => idsOf(packs),
     claim: (id) => (claim(id) === Claim.ready && !rises(id) ? Claim.open : claim(id)),
-    rank: (id) => id * weightOf(id),
+    rank: (id) => packs.rank?.(id) ?? id * weightOf(id),
     ...(doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
     ...(weights ? { group: () => 0 } : {}),
     ...(sortsOnce ? { sortsOnce } : {}),
@@ -98,7 +108,7 @@ export function packs(page: PageOptions, options: Packs): EventPage {
     sign: 'gift',
     red: () => offers.ids().some((id) => offers.claim(id) === Claim.ready),
     ...page,
-    make: () => new OfferPage(offers),
+    make: async () => new (await import('./OfferPage')).OfferPage(offers),
   };
 }
 

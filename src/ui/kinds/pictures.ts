@@ -4,7 +4,6 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Chests, readyChests } from '../widgets/Chests';
 import { canDraw, type Drawing } from './kit/DrawBar';
-import { PicturesPage } from './PicturesPage';
 import type { TaskWay } from './taskPopup';
 
 export interface Piece {
@@ -55,5 +54,11 @@ function isRed({ pieces, chests, token, draws }: Pictures): boolean {
 }
 
 export function pictures(page: PageOptions, options: Pictures): EventPage {
-  return { tab: '拼图', sign: 'puzzle', red: () => isRed(options), ...page, make: () => new PicturesPage(options) };
+  return {
+    tab: '拼图',
+    sign: 'puzzle',
+    red: () => isRed(options),
+    ...page,
+    make: async () => new (await import('./PicturesPage')).PicturesPage(options),
+  };
 }

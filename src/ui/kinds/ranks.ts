@@ -6,7 +6,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Bands, bands } from '../people/Bands';
 import type { EventPlace } from '../widgets/EventRankRow';
 import { idsOf, type Rows, textOf } from '../widgets/rows';
-import { type Ranking, RankPage } from './RankPage';
+import type { Ranking } from './RankPage';
 
 /** Somebody in a ranking, as the server writes him. */
 export interface Holder {
@@ -27,7 +27,7 @@ export interface Ranks extends Rows {
   holders(): readonly Holder[];
   own(): Holder | null | undefined;
   /** Keys of the score's two texts in section `act2307`: held and free. */
-  readonly score?: 'charm' | 'points' | 'wealth' | 'spent' | 'cards';
+  readonly score?: 'charm' | 'points' | 'wealth' | 'spent' | 'cards' | 'draws';
   readonly button?: Ranking['button'];
 }
 
@@ -43,7 +43,7 @@ function placeOf(ranks: Ranks, rank: number, holder: Holder | null | undefined):
   return {
     rank,
     name: holder?.name ?? '',
-    empty: Lang.v('act2307', 'xuweiyd'),
+    empty: `${Lang.v('act2307', 'xuweiyd')}\n${GameUtil.format(Lang.v('act2307', `rank_${score}_free`), ranks.least(rank))}`,
     color: isHeld ? GameColor.getColor(holder?.quality ?? 1) : EMPTY_INK,
     score: isHeld
       ? `${Lang.v('act2307', `rank_${score}`)} ${holder?.charmCnt ?? 0}`
@@ -79,6 +79,6 @@ export function ranks(page: PageOptions, options: Ranks): EventPage {
     sign: 'rank',
     red: () => options.button?.isRed?.() ?? false,
     ...page,
-    make: () => new RankPage(ranking),
+    make: async () => new (await import('./RankPage')).RankPage(ranking),
   };
 }

@@ -4,7 +4,6 @@ import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import { SeatsPage } from './SeatsPage';
 
 /**
  * Three cards of which a player buys one; it brings something each day. Columns: `leixing` the card from 1, `days`,
@@ -57,6 +56,6 @@ export function seats(page: PageOptions, options: Seats): EventPage {
     sign: 'ticket',
     red: () => rowsOf(options, options.bought()).some((id) => claimOf(options, id) === Claim.ready),
     ...page,
-    make: () => new SeatsPage(options),
+    make: async () => new (await import('./SeatsPage')).SeatsPage(options),
   };
 }

@@ -2,7 +2,6 @@ import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import type { Goods } from './GoodsCard';
-import { ShopPage } from './ShopPage';
 
 /** A shop of an event. Columns: `reward` goods, `price`, `limit`. */
 export interface Shop extends Rows {
@@ -11,6 +10,12 @@ export interface Shop extends Rows {
   /** The commands that answer a purchase. */
   readonly answers: readonly (keyof Responses)[];
   readonly isDaily?: (id: number) => boolean;
+  /** In place of "limit": "weekly limit". */
+  limitWord?(id: number): string;
+  /** What can be bought once is bought with one touch. */
+  readonly buysAtOnce?: boolean;
+  /** What is sold out stands last whenever the page is shown. */
+  readonly soldOutLast?: boolean;
   /** Why something can't be bought yet; "" when it can. */
   lock?(id: number): string;
   /** Other names of the columns for a row that is sold in another way at present. */
@@ -34,6 +39,8 @@ function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
     bought,
     isOwned,
     isDaily: shop.isDaily?.(id) ?? false,
+    limitWord: shop.limitWord?.(id),
+    buysAtOnce: shop.buysAtOnce,
     lock: shop.lock?.(id) ?? '',
     answers: shop.answers,
     buy: (count) => shop.buy(id, count),
@@ -47,6 +54,11 @@ export function shop(page: PageOptions, options: Shop): EventPage {
     sign: 'shop',
     red: () => false,
     ...page,
-    make: () => new ShopPage(() => idsOf(options).map((id) => goodsOf(options, id))),
+    make: async () =>
+      new (await import('./ShopPage')).ShopPage(
+        () => idsOf(options),
+        (id) => goodsOf(options, id),
+        options.soldOutLast,
+      ),
   };
 }

@@ -6,7 +6,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Chests, readyChests } from '../widgets/Chests';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, textOf } from '../widgets/rows';
-import { OfferPage, type Offers } from './OfferPage';
+import type { Offers } from './Offers';
 
 /** Steps of one number, such as what was spent or drawn. Columns: `point`, `reward`. */
 export interface Steps extends Chests {
@@ -53,6 +53,6 @@ export function steps(page: PageOptions, options: Steps): EventPage {
     sign: 'chest',
     red: () => readyChests(options).length > 0,
     ...page,
-    make: () => new OfferPage(offers),
+    make: async () => new (await import('./OfferPage')).OfferPage(offers),
   };
 }

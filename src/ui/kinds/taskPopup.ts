@@ -2,8 +2,8 @@ import { commandsOf } from '../events/eventCommands';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { OfferRow } from '../widgets/OfferRow';
-import { inOrder, type Offers, type OffersView } from './OfferPage';
 import { OfferPopupUI } from './OfferPopup.ui';
+import { inOrder, type Offers, type OffersView } from './Offers';
 import { hasReadyTask, type Tasks, taskOffers } from './tasks';
 
 const SECOND = 1000;

@@ -5,9 +5,10 @@ import { ServerTime } from '../../core/time/ServerTime';
 import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { SysOpenMng } from '../framework/SysOpenMng';
+import { type Chests, readyChests } from '../widgets/Chests';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import { OfferPage, type Offers, type OffersView } from './OfferPage';
+import type { Offers, OffersView } from './Offers';
 
 interface Progress {
   readonly progress?: number | undefined;
@@ -31,6 +32,9 @@ export interface Tasks extends Rows {
   readonly isDaily?: (id: number) => boolean;
   /** Progress stops at the goal. */
   readonly isCapped?: boolean;
+  /** Tasks that bring points for the chests above them, not things. */
+  readonly gain?: (id: number) => string;
+  readonly chests?: Chests;
 }
 
 const DONE_INK = '#27693c';
@@ -69,6 +73,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
     rewards: record?.rewards ?? textOf(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     note: noteOf(),
+    ...(tasks.gain ? { gain: tasks.gain(id) } : {}),
     ...(tasks.isDaily?.(id) ? { ribbon: Lang.v('act2307', 'daily') } : {}),
     ...(leads ? { label: Lang.v('activity', 'btn_qw') } : {}),
     press: () => (claim === Claim.ready ? tasks.claim(id) : go()),
@@ -82,6 +87,7 @@ export function taskOffers(options: Tasks): Offers {
     claim,
     rank: (id) => numberOf(options, id, 'sort') || id,
     ...(options.sortsOnce ? { sortsOnce: true } : {}),
+    ...(options.chests ? { chests: options.chests } : {}),
     ticks: () => idsOf(options).some((id) => claim(id) === Claim.locked),
     offer: (id, view) => taskOffer(options, id, view),
   };
@@ -95,8 +101,8 @@ export function tasks(page: PageOptions, options: Tasks): EventPage {
   return {
     tab: '任务',
     sign: 'list',
-    red: () => hasReadyTask(options),
+    red: () => hasReadyTask(options) || (options.chests !== undefined && readyChests(options.chests).length > 0),
     ...page,
-    make: () => new OfferPage(taskOffers(options)),
+    make: async () => new (await import('./OfferPage')).OfferPage(taskOffers(options)),
   };
 }

@@ -1,7 +1,6 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { canDraw, type Drawing } from './kit/DrawBar';
-import { TowerPage } from './TowerPage';
 
 export interface TowerCell {
   readonly item: string;
@@ -23,5 +22,11 @@ export interface Tower extends Drawing {
 }
 
 export function tower(page: PageOptions, options: Tower): EventPage {
-  return { tab: '抽奖', sign: 'wheel', red: () => canDraw(options), ...page, make: () => new TowerPage(options) };
+  return {
+    tab: '抽奖',
+    sign: 'wheel',
+    red: () => canDraw(options),
+    ...page,
+    make: async () => new (await import('./TowerPage')).TowerPage(options),
+  };
 }

@@ -3,16 +3,25 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Chests, readyChests } from '../widgets/Chests';
 import type { Rows } from '../widgets/rows';
 import { canDraw, type Drawing } from './kit/DrawBar';
-import { WheelPage } from './WheelPage';
+
+export interface WheelCell {
+  readonly id: number;
+  readonly reward: string;
+  readonly isRare: boolean;
+  /** In place of how many there are: "10%". */
+  readonly label?: string;
+}
 
 /** A wheel of an event. */
 export interface Wheel extends Drawing {
   /** The twelve prizes, from the top clockwise. Columns: `reward`, `rare`. */
-  readonly prizes: Rows;
+  readonly prizes: Rows | (() => readonly WheelCell[]);
   readonly answer: keyof Responses;
   /** What the last answer brought: ids of the cells, and all rewards. */
   won(): { readonly ids: readonly number[]; readonly items: string };
   gauge?(): { readonly value: number; readonly full: number; readonly gives?: string };
+  /** A number in the middle that isn't on its way anywhere, such as what the players have filled. */
+  readonly middle?: () => { readonly value: number; readonly note: string };
   /** Rewards by the number of draws. */
   readonly chests?: Chests;
   /** Shows the great prize in the middle. */
@@ -25,6 +34,6 @@ export function wheel(page: PageOptions, options: Wheel): EventPage {
     sign: 'wheel',
     red: () => canDraw(options) || (options.chests !== undefined && readyChests(options.chests).length > 0),
     ...page,
-    make: () => new WheelPage(options),
+    make: async () => new (await import('./WheelPage')).WheelPage(options),
   };
 }

@@ -1,9 +1,9 @@
-import { type Ease, ease, type Node, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../widgets/ConsumeHelp';
 import { CitySignUI } from './CitySign.ui';
 import type { Marker } from './MarkerSet';
+import { pulse, shake } from './motion';
 import { onTap } from './onTap';
 
 /** What a sign on the map shows. */
@@ -30,7 +30,7 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
     box_main.visible = look.mark !== undefined;
     if (look.mark) img_mark.skin = `res/war/mark_${look.mark}.png`;
     if (look.effect) EffectMng.addEffect(look.effect, sp_eff, { loop: true });
-    if (look.shakes) repeat(box_main, SHAKE);
+    if (look.shakes) shake(box_main);
     onTap(box_main, () => {
       if (this.one) look.tap?.(this.one);
     });
@@ -59,27 +59,6 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
     this.img_icon.skin = info.iconskin;
     this.img_icon_bg.skin = ConsumeHelp.getGoodBgSkinDiGuan(info.quality);
     this.img_icon.visible = this.img_icon_bg.visible = true;
-    repeat(this.img_icon_bg, PULSE);
+    pulse(this.img_icon_bg);
   }
-}
-
-interface Step {
-  readonly props: Readonly<Record<string, number>>;
-  readonly ms: number;
-  readonly ease?: Ease;
-  readonly delay?: number;
-}
-
-const REST = 3000;
-const turn = (rotation: number, more: Partial<Step> = {}): Step => ({ props: { rotation }, ms: 300, ...more });
-const size = (scale: number, delay = 0): Step => ({ props: { scaleX: scale, scaleY: scale }, ms: 700, delay });
-
-/** A pause, a turn to each side. */
-const SHAKE = [turn(-8, { ease: ease.elasticOut, delay: REST }), turn(0), turn(8, { ease: ease.elasticOut }), turn(0)];
-const PULSE = [size(0.7, REST), size(1)];
-
-/** Goes through the steps again and again, as long as the node is there. */
-function repeat(node: Node, steps: readonly Step[], index = 0): void {
-  const { props, ms, ease, delay } = steps[index % steps.length]!;
-  tweens.to(node, { ...props }, ms, ease, () => repeat(node, steps, index + 1), delay);
 }

@@ -64,3 +64,9 @@ export class OfficePeople extends UILayer<OfficePeopleUI> {
     img_list_no.visible = rows.length === 0;
   }
 }
+
+/** Lets the player choose who holds an office. */
+export function chooseHolder(offices: Offices, id: number): void {
+  if (offices.choose) offices.choose(id);
+  else OfficePeople.create(offices, id);
+}

@@ -3,13 +3,13 @@ import { UILayer } from '../framework/UILayer';
 import type { Offices } from './Offices';
 import { OfficePrivilegesUI, PrivilegeUI } from './offices.ui';
 
-interface Privilege {
+export interface Privilege {
   readonly picture: string;
   readonly condition: string;
   readonly text: string;
 }
 
-class PrivilegeRow extends PrivilegeUI {
+export class PrivilegeRow extends PrivilegeUI {
   refreshData({ picture, condition, text }: Privilege): void {
     this.img_office.skin = picture;
     this.lb_lock.html = condition;

@@ -1,7 +1,7 @@
 import { GameColor } from '../../core/text/GameColor';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
-import { OfficePeople } from './OfficePeople';
+import { chooseHolder } from './OfficePeople';
 import type { Offices } from './Offices';
 import { OfficeTipUI } from './offices.ui';
 
@@ -35,7 +35,7 @@ export class OfficeTip extends UILayer<OfficeTipUI> {
       button.visible = !isHead;
       button.gray = !offices.mayAppoint();
     }
-    UIHelp.AddClick(btn_up, this, () => offices.mayAppoint(true) && OfficePeople.create(offices, id), [], true);
+    UIHelp.AddClick(btn_up, this, () => offices.mayAppoint(true) && chooseHolder(offices, id), [], true);
     UIHelp.AddClick(btn_down, this, () => offices.mayAppoint(true) && offices.appoint(NOBODY, id), [], true);
     this.hear(offices.commands.changed, () => this.close());
   }

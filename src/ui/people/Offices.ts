@@ -20,6 +20,10 @@ export interface Offices {
   state(id: number): { readonly isOpen: boolean; readonly condition: string };
   /** Whether the player appoints; he is told when he doesn't. */
   mayAppoint(tells?: boolean): boolean;
+  /** Opens a window of its own to fill an office, in place of the common list of candidates. */
+  choose?(id: number): void;
+  /** Only who appoints sees more of an office than the board shows. */
+  readonly isLeadersOnly?: boolean;
   askCandidates(): void;
   candidates(): readonly MemberShortInfo[];
   /** Without a role id the office becomes vacant. */

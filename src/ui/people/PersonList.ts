@@ -17,6 +17,8 @@ interface Deed {
 export interface ListedPerson extends Person {
   /** In place of his power: "功勋 320". */
   readonly figure?: string;
+  /** In place of his level: "管账的". */
+  readonly office?: string;
   /** Whether he is here, or since when he is away. */
   readonly state?: { readonly text: string; readonly isHere: boolean };
   /** Stands where the right button would: "已相邀". */
@@ -25,6 +27,7 @@ export interface ListedPerson extends Person {
   readonly deeds?: readonly Deed[];
 }
 
+const LEVEL = '等级';
 const HERE = '#0b8940';
 const AWAY = '#787878';
 
@@ -40,13 +43,14 @@ export class PersonRow extends PersonRowUI {
   }
 
   refreshData(person: ListedPerson): void {
-    const { name, quality, level, power, head, frame, figure, state, mark = '', deeds = [] } = person;
+    const { name, quality, level, power, head, frame, figure, office, state, mark = '', deeds = [] } = person;
     this.deeds = deeds;
     this.head.updateIcon(head);
     this.head.updateFrame(frame);
     const color = quality > 0 ? XiakeHelp.getShowPinzColor(quality) : '';
     this.lb_name.html = color ? HtmlText.font(nameHtml(name), color) : nameHtml(name);
-    this.lb_lv.text = String(level);
+    this.lb_level.text = office ?? LEVEL;
+    this.lb_lv.text = office === undefined ? String(level) : '';
     this.lb_power.visible = figure === undefined;
     this.lb_figure.text = figure ?? GameUtil.numberShowM_LB(power, true);
     this.lb_figure.x = figure === undefined ? FIGURE.afterCaption : FIGURE.alone;

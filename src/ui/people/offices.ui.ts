@@ -80,21 +80,24 @@ const privilege = layout('uilayer/jianghu/office/JiangHuOfficeVipItem.scene', RO
 export class PrivilegeUI extends layoutClass<typeof privilege>('uilayer/jianghu/office/JiangHuOfficeVipItem.scene') {}
 
 /* @__NO_SIDE_EFFECTS__ */
+function rows<Row extends typeof candidate | typeof privilege>(cell: Row, y: number) {
+  return list({ x: 40, y, width: ROW.width, height: 7 * ROW.height, cell, vertical: true, elastic: true });
+}
+
+/** What offices are good for, one below the other, in a pop-up of the common width. */
+/* @__NO_SIDE_EFFECTS__ */
+export function privilegeList(y: number) {
+  return rows(privilege, y);
+}
+
+/* @__NO_SIDE_EFFECTS__ */
 function listWindow<Row extends typeof candidate | typeof privilege>(title: string, row: Row) {
   return {
     root: popupFrame(
       title,
       { height: 1120 },
       {
-        list_item: list({
-          x: 40,
-          y: 120,
-          width: ROW.width,
-          height: 7 * ROW.height,
-          cell: row,
-          vertical: true,
-          elastic: true,
-        }),
+        list_item: rows(row, 120),
         img_list_no: hint('此处还没有人', { y: 520, width: WIDTH, align: 'center', fontSize: 28, visible: false }),
       },
     ),

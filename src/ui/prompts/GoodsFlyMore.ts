@@ -39,6 +39,8 @@ interface Reward {
   readonly back: Callback | null;
   /** A picture instead of the seal. */
   readonly title: string;
+  /** On closing it flies to the bag. */
+  readonly flies: boolean;
 }
 
 /** Shows what the player has received, cell by cell; on closing it flies to the bag. */
@@ -70,8 +72,8 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
   }
 
   /** Asks for the pop-up; it comes when those before it have closed. */
-  static show(items: readonly Item[], back: Callback | null = null, title = ''): void {
-    const reward = { items, back, title, exchangeYb: GoodsFlyMore.exchangeYb };
+  static show(items: readonly Item[], back: Callback | null = null, title = '', flies = true): void {
+    const reward = { items, back, title, flies, exchangeYb: GoodsFlyMore.exchangeYb };
     GoodsFlyMore.exchangeYb = 0;
     PopAniQueueMng.getInstance().push(() => {
       if (items.length > 0) GoodsFlyMore.curLayer = new GoodsFlyMore(reward);
@@ -160,7 +162,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
   private end(): void {
     this.letNextCome();
     runCallback(this.reward.back);
-    GoodsFlyBag.addFly(this.flyItem);
+    if (this.reward.flies) GoodsFlyBag.addFly(this.flyItem);
     this.destroy();
     EventMng.instance.event(EventMng.NewbieAwardClose);
   }

@@ -1,6 +1,6 @@
 import type { AttrId } from '../../defs/GameEnum';
 import type { Image, Label, Node } from '../../engine';
-import type { BattleQueueUnit } from '../../proto';
+import type { BattleQueueUnit, GC_4643 } from '../../proto';
 import type { WarQueue } from './WarQueue';
 
 export type WarStep = 'peace' | 'waiting' | 'fight' | 'result';
@@ -48,6 +48,8 @@ export interface ListWar<Result = never> {
   map?(): number;
   /** Writes the name of the place in its colour. */
   name?(label: Label): void;
+  /** A war in waves shows them and up to three heads of each side in place of the queues. */
+  waves?(): GC_4643 | null;
   /** Server time at which the war ends; 0 for none. */
   ends?(): number;
   /** The banner of somebody in the queues. */

@@ -15,6 +15,8 @@ export class CountPicker {
     private readonly input: TextInput,
     private readonly most: () => number,
     private readonly changed: (count: number) => void = () => {},
+    /** What the buttons go down to. */
+    private readonly least = 1,
   ) {
     input.restrict = '0-9';
     this.set(1);
@@ -24,9 +26,9 @@ export class CountPicker {
     return this.chosen;
   }
 
-  /** Never above what is possible, otherwise at least 1. */
+  /** Never above what is possible, otherwise at least the least. */
   step(by: number): void {
-    const wanted = Math.max(1, this.chosen + by);
+    const wanted = Math.max(this.least, this.chosen + by);
     const most = this.most();
     if (wanted > most && this.chosen === most) this.onLimit?.();
     this.set(Math.min(wanted, most));

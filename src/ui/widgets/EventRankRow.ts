@@ -8,6 +8,8 @@ const CELL = { w: 88, h: 88, spaceX: 10, center: true };
 const HEAD_SIZE = 0.72;
 /** Guilds have no head; their names begin where the heads would stand. */
 const WITHOUT_HEAD = -100;
+/** Room for the score beside a head. */
+const POINTS = 200;
 
 /** A place of an event's ranking. */
 export interface EventPlace {
@@ -19,6 +21,8 @@ export interface EventPlace {
   readonly color: string;
   readonly score: string;
   readonly head?: { readonly id: number; readonly frame: number };
+  /** In place of a head: the banner of a power. */
+  readonly flag?: string;
   readonly rewards: string;
 }
 
@@ -33,14 +37,16 @@ export class EventRankRow extends EventRankRowUI {
     this.head.body.scale(HEAD_SIZE, HEAD_SIZE);
   }
 
-  refreshData({ rank, name, empty, color, score, head, rewards }: EventPlace): void {
+  refreshData({ rank, name, empty, color, score, head, flag = '', rewards }: EventPlace): void {
     const badge = rankBadge(rank);
     this.img_rank.visible = badge !== '';
     if (badge) this.img_rank.skin = badge;
     this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');
     this.sp_yes.visible = name !== '';
     this.lb_empty.text = name === '' ? empty : '';
-    this.sp_yes.x = head ? 0 : WITHOUT_HEAD;
+    this.sp_yes.x = head || flag ? 0 : WITHOUT_HEAD;
+    this.lb_point.width = head || flag ? POINTS : POINTS - WITHOUT_HEAD;
+    this.img_flag.skin = flag;
     this.lb_name.text = name;
     this.lb_name.color = color;
     this.lb_point.html = score;

@@ -9,6 +9,7 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
     {},
     {
       sp_head: sprite({ x: 106, y: 12 }),
+      img_flag: image('', { x: 126, y: 22, width: 54, height: 78 }),
       lb_name: name('', { x: 216, y: 26, width: 200, fontSize: 27, overflow: 'shrink' }),
       lb_point: htmlLabel('', { x: 216, y: 74, width: 200, fontSize: 24, color: '#964a14' }),
     },

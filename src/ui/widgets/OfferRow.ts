@@ -10,6 +10,8 @@ export interface Offer {
   /** What it is called or asks for; may have markup. */
   readonly name: string;
   readonly rewards: string;
+  /** What it brings in place of things: "+20 星愿"; may have markup. */
+  readonly gain?: string;
   readonly claim: Claim;
   /** What is paid for it. Without a product an open offer is free. */
   readonly product?: number;
@@ -63,6 +65,7 @@ export class OfferRow extends OfferRowUI {
     this.img_stamp.visible = isDone;
     this.img_stamp.skin = `${STAMP}${product ? 'ysq2' : 'ylq'}.png`;
     this.showButton(offer);
+    this.lb_gain.html = offer.gain ?? '';
     this.showRewards(offer.rewards);
   }
 
@@ -96,6 +99,8 @@ export class OfferRow extends OfferRowUI {
     if (rewards === this.shownRewards) return;
     this.shownRewards = rewards;
     const { pn_goods, sp_goods } = this;
+    sp_goods.destroyChildren();
+    if (!rewards) return;
     const cells = GoodsItemMng.CreateAndUpdate(sp_goods, rewards, CELL);
     pn_goods.contentWidth = cells.length * (CELL.w + CELL.spaceX) - CELL.spaceX;
     pn_goods.scrollTo(0, 0);

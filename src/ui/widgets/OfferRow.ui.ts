@@ -14,6 +14,7 @@ const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
     overflow: 'shrink',
   }),
   pn_goods: panel({ x: 26, y: 62, width: 522, height: 110, horizontal: true, elastic: true }, { sp_goods: sprite() }),
+  lb_gain: htmlLabel('', { x: 30, y: 92, width: 500, font: 'serif', bold: true, fontSize: 36, color: '#964a14' }),
   img_ribbon: image(
     'res/common/element/vq_jz_bq.png',
     { x: 590, y: 10, width: 120, height: 36 },

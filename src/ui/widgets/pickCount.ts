@@ -16,9 +16,10 @@ export function pickCount(
   view: UILayer<CountRow>,
   most: number,
   changed: (count: number) => void = () => {},
+  least = 1,
 ): CountPicker {
   const { btn_min, btn_sub1, btn_add1, btn_max, ip_num } = view.ui;
-  const picker = new CountPicker(ip_num, () => most, changed);
+  const picker = new CountPicker(ip_num, () => most, changed, least);
   // Nothing can be chosen of nothing.
   picker.step(0);
   const steps = [

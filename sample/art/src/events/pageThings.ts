@@ -21,6 +21,7 @@ import { softOval } from '../nature';
 import { NIGHT } from '../palette';
 import { bough, leafAt } from '../things/plants';
 import { eventScene } from './scene';
+import { SPRING_THINGS } from './springThings';
 import type { EventTheme } from './theme';
 
 type Draw = (pen: Pen, width: number, height: number, theme: EventTheme) => void;
@@ -258,6 +259,7 @@ const THINGS = {
   fire_3: fire(3),
   counter,
   bowl,
+  ...SPRING_THINGS,
 } satisfies Record<string, Draw>;
 
 export const PAGE_THINGS = Object.keys(THINGS);

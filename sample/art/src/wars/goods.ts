@@ -10,12 +10,12 @@ import { sack } from '../things/yard';
 
 /** By the number of their effect, which their picture has as well. */
 const GOODS: Readonly<Record<string, (pen: Pen) => void>> = {
-  4001081: (pen) => at(pen, 0, 40, () => sack(pen, '粮'), 0.92),
-  4001082: (pen) => drawItem(pen, 'silk', 0, 0, 92),
-  4001083: (pen) => warBanner(pen, -24, 46, 92, { letter: '', cloth: POWERS.hills.cloth }),
-  4001084: (pen) => drawItem(pen, 'firework', 0, 0, 92),
-  4001085: (pen) => drawItem(pen, 'rope', 0, 0, 92),
-  4001086: (pen) => drawItem(pen, 'strawSandal', 0, 0, 92),
+  4001181: (pen) => at(pen, 0, 40, () => sack(pen, '粮'), 0.92),
+  4001182: (pen) => drawItem(pen, 'silk', 0, 0, 92),
+  4001183: (pen) => warBanner(pen, -24, 46, 92, { letter: '', cloth: POWERS.hills.cloth }),
+  4001184: (pen) => drawItem(pen, 'firework', 0, 0, 92),
+  4001185: (pen) => drawItem(pen, 'rope', 0, 0, 92),
+  4001186: (pen) => drawItem(pen, 'strawSandal', 0, 0, 92),
 };
 
 /** A thing in the middle, 100 points high. */
@@ -40,10 +40,10 @@ const lying = (id: string): Effect => ({
 });
 
 export const WAR_GOOD_EFFECTS = {
-  grainSack: lying('4001081'),
-  silkBale: lying('4001082'),
-  carriedFlag: lying('4001083'),
-  cracker: lying('4001084'),
-  snare: lying('4001085'),
-  sandals: lying('4001086'),
+  grainSack: lying('4001181'),
+  silkBale: lying('4001182'),
+  carriedFlag: lying('4001183'),
+  cracker: lying('4001184'),
+  snare: lying('4001185'),
+  sandals: lying('4001186'),
 };

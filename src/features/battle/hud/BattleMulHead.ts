@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { registerLayoutClass } from '../../../engine';
-import type { HEAD_INFO } from '../../../proto';
+import type { HEAD_INFO, TombUnit } from '../../../proto';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BattleMulHeadUI } from './BattleMultView.ui';
 
@@ -9,6 +9,8 @@ const SIZE = 84;
 const NPC_SIDE = 1;
 const FIGHTING = '#39c236';
 const WAITING = '#dec047';
+/** Whoever is in no state of these is beaten. */
+const State = { waits: 0, fights: 1 } as const;
 
 /** A member of a side in a fight of several waves. */
 export class BattleMulHead extends BattleMulHeadUI {
@@ -22,10 +24,18 @@ export class BattleMulHead extends BattleMulHeadUI {
     this.headItem.updateIcon(picture, true);
   }
 
+  /** Of a war in waves; the head is a picture's name. */
+  showUnit({ head, state }: TombUnit): void {
+    this.headItem.updateIcon(head, true);
+    this.show(state !== State.waits && state !== State.fights, state === State.fights);
+  }
+
   /** `current` is the member who fights now. */
   setStatus(current: number): void {
-    const isBeaten = current > this.index;
-    const isFighting = current === this.index;
+    this.show(current > this.index, current === this.index);
+  }
+
+  private show(isBeaten: boolean, isFighting: boolean): void {
     this.headItem.setGray(isBeaten);
     this.laStatusDie.visible = isBeaten;
     this.laStatus.visible = !isBeaten;

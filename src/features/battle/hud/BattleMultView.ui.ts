@@ -2,7 +2,7 @@ import { image, inner, label, layout, layoutClass, sprite } from '../../../engin
 import { name } from '../../../ui/widgets/look';
 import type { BattleMulHead } from './BattleMulHead';
 
-const head = layout('uilayer/battle/BattleMulHead.scene', 84, 112, {
+export const head = layout('uilayer/battle/BattleMulHead.scene', 84, 112, {
   imgHead: sprite(),
   laStatus: label('', { x: -18, y: 86, width: 120, align: 'center', fontSize: 19, stroke: 4, strokeColor: '#1f323b' }),
   laStatusDie: image('res/common/element/vq_btn_close.png', { x: 26, y: 26, width: 32, height: 32, visible: false }),

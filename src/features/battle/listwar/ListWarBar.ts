@@ -80,7 +80,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     ui.img_ground.width = ScreenInfo.width;
     ui.sprNormal.visible = !isSolo;
     ui.sprJump.visible = isSolo;
-    ui.sprInBattle.visible = !PBbattle.isInBattle;
+    ui.sprInBattle.visible = !PBbattle.isInBattle && this.war.bar.buttons.includes('join');
     ui.sprOutBattle.visible = PBbattle.isInBattle;
     ui.btnInBattle.label = Lang.v('fight', this.war.bar.defends?.() ? 'joindef' : 'joinatk');
     this.placeDiscs(ui);

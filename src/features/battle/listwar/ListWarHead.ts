@@ -4,12 +4,13 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ListWarStep } from '../../../defs/GameEnum';
 import type { Label, Node, Sprite } from '../../../engine';
-import type { HEAD_INFO } from '../../../proto';
+import type { GC_4643, HEAD_INFO } from '../../../proto';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import type { ListWar } from '../../../ui/wars/ListWar';
 import type { HeadItem } from '../../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
+import '../hud/BattleMulHead';
 import { showSide } from '../hud/sideHead';
 import { BattleMng } from '../model/BattleMng';
 import { PBbattle } from '../PBbattle';
@@ -17,6 +18,7 @@ import { HeadBuff } from './HeadBuff';
 import { HEAD_SIZE, ListWarHeadUI } from './ListWarHead.ui';
 import { WarQueueColumn } from './WarQueueColumn';
 
+const WAVE = '#fbf6ea';
 /** Below the heads, beside the queues. */
 const BUFFS = { x: 122, y: 136, pitch: 52, columns: 4 };
 
@@ -37,6 +39,8 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     this.heads = [HeadItemHelp.Create1(ui.headLeft, HEAD_SIZE), HeadItemHelp.Create1(ui.headRight, HEAD_SIZE)];
     this.columns = [new WarQueueColumn(ui.spr_left), new WarQueueColumn(ui.spr_right)];
     this.war.name?.(ui.laCityName);
+    ui.box_waves.visible = this.war.waves !== undefined;
+    ui.boxAttackers.visible = ui.boxDefenders.visible = !ui.box_waves.visible;
     const ends = this.war.ends?.() ?? 0;
     ui.imgEndTime.visible = ends > 0;
     if (ends > 0) {
@@ -79,6 +83,11 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
   }
 
   private showQueues(ui: ListWarHeadUI): void {
+    const waves = this.war.waves?.();
+    if (this.war.waves) {
+      if (waves) showWaves(ui, waves);
+      return;
+    }
     const { atkNum = 0, defNum = 0 } = this.war.queue.lengths ?? {};
     ui.laAttNum.text = String(atkNum);
     ui.laDefNum.text = String(defNum);
@@ -91,6 +100,22 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     const { curRound, record } = BattleMng.gInst().fight;
     ui.sprRound.visible = true;
     ui.laRound.text = GameUtil.format(Lang.v('fight', 'listwarround'), `${curRound}/${record.roundTotal}`);
+  }
+}
+
+function showWaves(ui: ListWarHeadUI, { atk, def, bo }: GC_4643): void {
+  ui.laCityName.text = GameUtil.format(Lang.v('fight', 'round2'), bo);
+  ui.laCityName.color = WAVE;
+  const sides = [
+    [[ui.waveLeft1, ui.waveLeft2, ui.waveLeft3], atk],
+    [[ui.waveRight1, ui.waveRight2, ui.waveRight3], def],
+  ] as const;
+  for (const [heads, units] of sides) {
+    for (const [index, head] of heads.entries()) {
+      const unit = units[index];
+      head.visible = unit !== undefined;
+      if (unit) head.showUnit(unit);
+    }
   }
 }
 

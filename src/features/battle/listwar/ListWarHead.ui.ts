@@ -1,5 +1,7 @@
-import { htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { htmlLabel, image, inner, layout, layoutClass, sprite } from '../../../engine';
 import { body, name, plaque } from '../../../ui/widgets/look';
+import type { BattleMulHead } from '../hud/BattleMulHead';
+import { head } from '../hud/BattleMultView.ui';
 import { on } from '../hud/sides.ui';
 
 const HEAD = 108;
@@ -23,6 +25,17 @@ const side = (isLeft: boolean) => {
 };
 const [left, right] = [side(true), side(false)];
 
+const headAt = (x: number) => inner<BattleMulHead>(head, { x, y: 138 });
+/** The first of each side stands nearest to the middle. */
+const waveHeads = {
+  waveLeft1: headAt(226),
+  waveLeft2: headAt(124),
+  waveLeft3: headAt(22),
+  waveRight1: headAt(590),
+  waveRight2: headAt(692),
+  waveRight3: headAt(794),
+};
+
 const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
   _left: sprite(on('TopLeft'), {
     sprHeadLeft: sprite(
@@ -36,7 +49,7 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
         sprBuffLeft: sprite({ mouseThrough: true }),
       },
     ),
-    _attackers: plaque(
+    boxAttackers: plaque(
       { x: 8, y: 136, width: 104, height: 46 },
       {
         _sign: name('攻', { x: 18, y: 6, color: '#a5cfbc', fontSize: 24 }),
@@ -57,7 +70,7 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
         sprBuffRight: sprite({ mouseThrough: true }),
       },
     ),
-    _defenders: plaque(
+    boxDefenders: plaque(
       { x: -112, y: 136, width: 104, height: 46 },
       {
         _sign: name('守', { x: 18, y: 6, color: '#fa9a88', fontSize: 24 }),
@@ -66,6 +79,7 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
     ),
     spr_right: sprite({ x: -112, y: 190 }),
   }),
+  box_waves: sprite({ visible: false }, waveHeads),
   _middle: sprite(on('Top'), {
     _city: plaque(
       { x: -110, y: 10, width: 220, height: 122 },

@@ -5,7 +5,6 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { CommonHelp } from '../../../state/CommonHelp';
 import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
-import { OfferPage } from '../../../ui/kinds/OfferPage';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';
 
@@ -46,8 +45,8 @@ export function bundle(page: PageOptions): EventPage {
       press: buyAll,
       isShown: () => !isPacked(),
     },
-    make: () =>
-      new OfferPage({
+    make: async () =>
+      new (await import('../../../ui/kinds/OfferPage')).OfferPage({
         ids: () => idsOf(GIFTS),
         claim,
         group: () => 0,

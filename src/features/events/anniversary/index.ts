@@ -11,11 +11,9 @@ import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
-import { BowlPage } from './BowlPage';
 import { canTurn } from './bowls';
 import { bundle } from './bundle';
 import { hasActiveGift } from './lottery';
-import { NumberPage } from './NumberPage';
 import { PBact231123 as store } from './PBact231123';
 
 const PRIZES = { table: 'zn_turntable', columns: { rare: 'ifrare' } };
@@ -51,7 +49,7 @@ event({
       tab: '三碗面',
       sign: 'inn',
       red: canTurn,
-      make: () => new BowlPage(),
+      make: async () => new (await import('./BowlPage')).BowlPage(),
       beside: [
         {
           name: 'Act231123DaJiang',
@@ -59,7 +57,7 @@ event({
           tab: '对号',
           sign: 'lantern',
           red: hasActiveGift,
-          make: () => new NumberPage(),
+          make: async () => new (await import('./NumberPage')).NumberPage(),
         },
       ],
     },

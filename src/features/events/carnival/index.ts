@@ -10,7 +10,6 @@ import { seats } from '../../../ui/kinds/seats';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
-import { Act230725Fuli } from './Act230725Fuli';
 import { fairDays } from './fairDays';
 import { PBact230725 as store } from './PBact230725';
 
@@ -36,7 +35,7 @@ event({
       tab: '日签',
       sign: 'calendar',
       red: () => fairDays().some(({ presents }) => presents.some(({ isRed }) => isRed)),
-      make: () => new Act230725Fuli(),
+      make: async () => new (await import('./Act230725Fuli')).Act230725Fuli(),
     },
     calendar({ name: 'Act230725FuYun', id: 200, sign: 'scroll' }, { table: 'jnh_luck', today }),
     seats(

@@ -5,6 +5,7 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { game } from '../../../ui/kinds/game';
 import { packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { isInDays, shop } from '../../../ui/kinds/shop';
@@ -56,6 +57,19 @@ event({
   texts: 'act2306',
   rules: 103,
   pages: [
+    game(
+      { name: 'Act230601Fuli', id: 100, tab: '地鼠', sign: 'target' },
+      {
+        load: async () => {
+          const { MoleGame } = await import('./moles/MoleGame');
+          return (parent, done) => new MoleGame(parent, done);
+        },
+        left: () => store.info?.gameTime ?? 0,
+        report: store.reqMinGameRew,
+        result: async (score, answer) => (await import('./moles/MoleResult')).MoleResult.create(score, answer),
+        music: () => setting('junecont', 22),
+      },
+    ),
     pictures(
       { name: 'Act230601Pintu', id: 200 },
       {

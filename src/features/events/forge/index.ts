@@ -5,7 +5,6 @@ import { event } from '../../../ui/events/event';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
-import { ForgePage } from './ForgePage';
 import { canForge, costText, stageList } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';
 
@@ -29,7 +28,7 @@ event({
       sign: 'hammer',
       bar: () => `${costText().split('_').slice(0, 2).join('_')},${POINTS}`,
       red: canForge,
-      make: () => new ForgePage(),
+      make: async () => new (await import('./ForgePage')).ForgePage(),
     },
     tasks(
       { name: 'ShenbingTask', id: SysId.ACTIVITY_SB_TASK, tab: '捡剑' },

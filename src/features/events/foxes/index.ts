@@ -9,7 +9,6 @@ import { packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
-import { FirePage } from './FirePage';
 import { hasFireNews } from './fires';
 import { PBact231007 as store } from './PBact231007';
 
@@ -51,7 +50,7 @@ event({
       tab: '火影',
       sign: 'fire',
       red: hasFireNews,
-      make: () => new FirePage(),
+      make: async () => new (await import('./FirePage')).FirePage(),
     },
     wheel(
       { name: 'Act231007Circle', id: 300, bar: '111_3008803' },

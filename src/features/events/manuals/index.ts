@@ -6,11 +6,9 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { OfferPage } from '../../../ui/kinds/OfferPage';
 import { packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { textOf } from '../../../ui/widgets/rows';
-import { BoxPage } from './BoxPage';
 import { PBshengong as store } from './PBshengong';
 import { hasKeys, periodIds } from './period';
 
@@ -41,7 +39,7 @@ event({
       sign: 'book',
       bar: '111_3008780',
       red: hasKeys,
-      make: () => new BoxPage(),
+      make: async () => new (await import('./BoxPage')).BoxPage(),
     },
     tasks(
       { name: 'ShenGongTaskView', id: 1, tab: '翻书' },
@@ -77,8 +75,8 @@ event({
       tab: '书签',
       sign: 'openBook',
       red: () => periodIds('Culture').some((id) => targetClaim(id) === Claim.ready),
-      make: () =>
-        new OfferPage({
+      make: async () =>
+        new (await import('../../../ui/kinds/OfferPage')).OfferPage({
           ids: () => periodIds('Culture'),
           claim: targetClaim,
           group: () => 0,

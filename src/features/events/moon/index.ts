@@ -16,8 +16,6 @@ import { wheel } from '../../../ui/kinds/wheel';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
-import { RoofQuiz } from './RoofQuiz';
-import { TreePage } from './TreePage';
 import { hasTreeNews } from './tree';
 
 const PRIZES = { table: 'gq_lottery', columns: { rare: 'ifrare' } };
@@ -44,9 +42,15 @@ const roof = event({
       sign: 'tree',
       bar: () => setting('gq_const', 17),
       red: hasTreeNews,
-      make: () => new TreePage(),
+      make: async () => new (await import('./TreePage')).TreePage(),
     },
-    { name: 'Act230912DaTi', id: QUIZ, tab: '月下抢答', sign: 'lantern', make: () => new RoofQuiz() },
+    {
+      name: 'Act230912DaTi',
+      id: QUIZ,
+      tab: '月下抢答',
+      sign: 'lantern',
+      make: async () => new (await import('./RoofQuiz')).RoofQuiz(),
+    },
     seats(
       { name: 'Act230912HKLiBao', id: 300, bar: '105_0', tab: '三张席位' },
       {

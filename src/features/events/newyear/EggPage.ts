@@ -2,14 +2,14 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { tweens } from '../../../engine';
-import type { Item, YuanDanEgg } from '../../../proto';
-import { CommonHelp } from '../../../state/CommonHelp';
+import type { YuanDanEgg } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { setting } from '../../../ui/widgets/rows';
+import { canBreakEgg, eggLayer, eggPrice } from './eggPrice';
 import { EGGS, EggKind, eggAt, firstEgg } from './eggs';
 import { EggPageUI, EggUI } from './newyear.ui';
 import { PByuandan as store } from './PByuandan';
@@ -25,11 +25,7 @@ const SQUIB = 1200;
 const TILTS = [12, -12, 9, -9, 0];
 const SIGNS = { [EggKind.ladder]: 'up', [EggKind.squib]: 'firework' } as const;
 
-const layer = (): number => store.info?.layer ?? 1;
 const eggs = (): readonly YuanDanEgg[] => store.info?.eggList ?? [];
-const price = (): Item => ItemCreateHelp.createItemByString(TableMng.v_s('yuandzjd', layer(), 'xioahaos'));
-
-export const canBreakEgg = (): boolean => store.info !== null && CommonHelp.checkPropEnough(price());
 
 class Egg extends EggUI {
   constructor(
@@ -100,7 +96,7 @@ export class EggPage extends PageView<EggPageUI> {
   draw(): void {
     const { ui, window } = this;
     const egg = eggAt(eggs(), this.chosen);
-    ui.lb_layer.text = window.text('whatceng', layer());
+    ui.lb_layer.text = window.text('whatceng', eggLayer());
     this.eggs.forEach((cell, index) => {
       cell.show(eggAt(eggs(), index), index === this.chosen);
     });
@@ -108,7 +104,7 @@ export class EggPage extends PageView<EggPageUI> {
     ui.img_taken.visible = !ui.btn_go.visible;
     ui.img_red.visible = !egg && canBreakEgg();
     ui.lb_cost.html = egg ? '' : costText();
-    const isTop = layer() >= Number(TableMng.getTB('yuandzjd').aIds.at(-1));
+    const isTop = eggLayer() >= Number(TableMng.getTB('yuandzjd').aIds.at(-1));
     ui.btn_go.label = window.text(egg ? (isTop ? 'tongguan' : 'nextceng') : 'zadan');
   }
 
@@ -127,7 +123,7 @@ export class EggPage extends PageView<EggPageUI> {
     if (egg?.type === EggKind.ladder) store.reqLayer();
     else if (egg) return;
     else if (canBreakEgg()) store.reqEgg(this.chosen + 1);
-    else UIOpen.ToolsGetLocalShow?.(price());
+    else UIOpen.ToolsGetLocalShow?.(eggPrice());
   }
 
   private play(): void {
@@ -149,7 +145,7 @@ export class EggPage extends PageView<EggPageUI> {
 }
 
 function costText(): string {
-  const { id, type, num } = price();
+  const { id, type, num } = eggPrice();
   const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
   return `${icon} ${canBreakEgg() ? num : HtmlText.font(num, LACK)}`;
 }

@@ -7,8 +7,6 @@ import { PByuandan as store } from './PByuandan';
 
 const CELL = { w: 120, h: 120, spaceX: 24, center: true };
 
-export const hasBag = (): boolean => store.info?.stage === 0;
-
 /** The bag of the day. */
 export class LuckyBag extends PageView<LuckyBagUI> {
   constructor() {
@@ -30,7 +28,7 @@ export class LuckyBag extends PageView<LuckyBagUI> {
     const day = store.info?.actDay ?? 1;
     ui.lb_day.text = window.text('day', day);
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('yuandfudai', day, 'reward'), CELL);
-    ui.btn_take.visible = ui.img_red.visible = hasBag();
-    ui.img_taken.visible = !hasBag();
+    ui.btn_take.visible = ui.img_red.visible = store.hasBag();
+    ui.img_taken.visible = !store.hasBag();
   }
 }

@@ -16,6 +16,11 @@ export const PByuandan = new (class PByuandan extends EventStore<GC_4471> {
   readonly reqGift = request(4476, 'id');
   readonly reqBuy = request(4477, 'id', 'num');
 
+  /** The bag of the day waits. */
+  hasBag(): boolean {
+    return this.info?.stage === 0;
+  }
+
   NDGC_4471(info: GC_4471): void {
     this.opened(info);
   }

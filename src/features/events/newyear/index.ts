@@ -5,8 +5,7 @@ import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
-import { canBreakEgg, EggPage } from './EggPage';
-import { hasBag, LuckyBag } from './LuckyBag';
+import { canBreakEgg } from './eggPrice';
 import { PByuandan as store } from './PByuandan';
 
 const POUCH = '111_3008610';
@@ -29,9 +28,9 @@ event({
       tab: '福袋',
       sign: 'bag',
       bar: POUCH,
-      red: hasBag,
+      red: () => store.hasBag(),
       isListed: isOpen(SysId.ACTIVITY_YD_FUDAI),
-      make: () => new LuckyBag(),
+      make: async () => new (await import('./LuckyBag')).LuckyBag(),
     },
     {
       name: 'YuanDanJinDan',
@@ -41,7 +40,7 @@ event({
       bar: POUCH,
       red: canBreakEgg,
       isListed: isOpen(SysId.ACTIVITY_YD_JINDAN),
-      make: () => new EggPage(),
+      make: async () => new (await import('./EggPage')).EggPage(),
     },
     shop(
       { name: 'YuanDanShop', id: SysId.ACTIVITY_YD_SHOP, bar: STARS, isListed: isOpen(SysId.ACTIVITY_YD_SHOP) },

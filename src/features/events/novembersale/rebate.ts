@@ -4,7 +4,8 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
-import { OfferPage, type Offers, type OffersView } from '../../../ui/kinds/OfferPage';
+import type { OfferPage } from '../../../ui/kinds/OfferPage';
+import type { Offers, OffersView } from '../../../ui/kinds/Offers';
 import { idsOf, textOf } from '../../../ui/widgets/rows';
 import { PBact231111 as store } from './PBact231111';
 
@@ -41,6 +42,6 @@ export function rebate(page: PageOptions, shop: number): EventPage {
     sign: 'scales',
     red: () => idsOf(STEPS).some((id) => claimOf(id) === Claim.ready),
     ...page,
-    make: () => new OfferPage(offers),
+    make: async () => new (await import('../../../ui/kinds/OfferPage')).OfferPage(offers),
   };
 }

@@ -1,8 +1,5 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { request } from '../../../core/net/request';
-import { Lang } from '../../../core/text/Lang';
 import type {
-  CharmRank,
   GC_5771,
   GC_5772,
   GC_5773,
@@ -16,23 +13,12 @@ import type {
   GC_5781,
   GC_5782,
   GC_5784,
-  GiveFriend,
-  GivenRecord,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
+import { CharmStore } from '../../../ui/kinds/CharmStore';
 import { showFlowers } from '../../../ui/kinds/FlowerEffect';
 
-const CLAIMED = 2;
-
 /** The flower field of the seventh night. */
-export const PBact230822 = new (class PBact230822 extends EventStore<GC_5771> {
-  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
-  holders: readonly CharmRank[] = [];
-  own: CharmRank | undefined;
-  /** Flowers that others have given. */
-  records: readonly GivenRecord[] = [];
-  friends: GiveFriend[] = [];
-
+export const PBact230822 = new (class PBact230822 extends CharmStore<GC_5771> {
   readonly ask = request(5771);
   readonly reqZhongHua = request(5772, 'fieldId');
   readonly reqCaiHua = request(5773);
@@ -71,8 +57,7 @@ export const PBact230822 = new (class PBact230822 extends EventStore<GC_5771> {
   }
 
   NDGC_5777({ rankList, myRank }: GC_5777): void {
-    this.holders = rankList;
-    this.own = myRank;
+    this.ranked(rankList, myRank);
   }
 
   NDGC_5778({ recordList }: GC_5778): void {
@@ -80,16 +65,12 @@ export const PBact230822 = new (class PBact230822 extends EventStore<GC_5771> {
   }
 
   NDGC_5779({ id }: GC_5779): void {
-    if (!this.info) return;
-    const others = this.info.statues.filter(({ charm }) => charm !== id);
-    this.patch({ statues: [...others, { charm: id, rewStatue: CLAIMED }] });
+    this.claimedStep(id);
   }
 
   NDGC_5780({ charmCnt, playerId, playerCharm }: GC_5780): void {
     this.patch({ charmCnt });
-    const friend = this.friends.find(({ rid }) => rid === playerId);
-    if (friend) friend.charm = playerCharm;
-    UIOpen.FlyWordShow?.(Lang.v('act2308', 'lb_xhzs'));
+    this.gave(playerId, playerCharm);
   }
 
   NDGC_5781({ giveFriends }: GC_5781): void {
@@ -106,10 +87,5 @@ export const PBact230822 = new (class PBact230822 extends EventStore<GC_5771> {
 
   NDGC_5784({ update }: GC_5784): void {
     this.put('giftList', update);
-  }
-
-  /** The records have been read. */
-  recordsSeen(): void {
-    this.patch({ giftRecRed: 0 });
   }
 })();

@@ -12,14 +12,12 @@ import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { steps } from '../../../ui/kinds/steps';
 import { wheel } from '../../../ui/kinds/wheel';
 import { numberOf, setting } from '../../../ui/widgets/rows';
-import { FieldPage } from './FieldPage';
 import { hasFieldNews } from './field';
 import { PBact230822 as store } from './PBact230822';
 
 const PRIZES = { table: 'qx_lottery', columns: { rare: 'zhenxi' } };
 const PLACES = { table: 'qx_rank' };
 const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 19 };
-const CLAIMED = 2;
 
 event({
   name: 'Act230822',
@@ -38,7 +36,7 @@ event({
       sign: 'flower',
       bar: '111_3008733',
       red: hasFieldNews,
-      make: () => new FieldPage(),
+      make: async () => new (await import('./FieldPage')).FieldPage(),
     },
     wheel(
       { name: 'Act230822Circle', id: 200, bar: '111_3008731' },
@@ -106,7 +104,7 @@ event({
         columns: { point: 'meiliID', reward: 'mlreward' },
         text: '心意满{0}',
         value: () => store.info?.charmCnt ?? 0,
-        taken: () => (store.info?.statues ?? []).filter((one) => one.rewStatue === CLAIMED).map(({ charm }) => charm),
+        taken: () => store.steps,
         claim: store.reqXunBaoAward,
       },
     ),

@@ -8,10 +8,10 @@ import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { NewYearPeople } from '../../../proto';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import { setting } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { PBnewyear as store } from './PBnewyear';
+import { scores, TRIES, triesLeft } from './siege';
 import { FigureUI, SiegePageUI } from './spring.ui';
 
 const STEPS = 680;
@@ -23,22 +23,11 @@ const BACK_AFTER = 800;
 const NOBODY = '#ffffff';
 
 /** Rows of the event's settings. */
-const [TRIES, ACROSS, DOWN, PLACE, MODEL] = [2, 12, 13, 14, 15];
+const [ACROSS, DOWN, PLACE, MODEL] = [12, 13, 14, 15];
 const pair = (row: number): [number, number] => {
   const [first = 0, second = 0] = setting('newyear_cont', row).split('_').map(Number);
   return [first, second];
 };
-
-const scores: Chests = {
-  table: 'newyear_point',
-  value: () => store.info?.point ?? 0,
-  taken: () => store.info?.pointRew ?? [],
-  claim: (id) => store.repGetScore(id),
-};
-
-const triesLeft = (): number => Number(setting('newyear_cont', TRIES)) - (store.info?.use ?? 0);
-
-export const hasSiegeNews = (): boolean => store.info !== null && (triesLeft() > 0 || readyChests(scores).length > 0);
 
 class Figure extends FigureUI {
   readonly unit: ActionUnit;

@@ -2,13 +2,12 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { DrawBar, type Drawing } from '../../../ui/kinds/kit/DrawBar';
-import { multiplied } from '../../../ui/kinds/kit/Draws';
+import { DrawBar } from '../../../ui/kinds/kit/DrawBar';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBnewyear as store } from './PBnewyear';
 import { WishPageUI, WishUI } from './spring.ui';
 import { WishPicks } from './WishPicks';
-import { picksOf, progressOf, wishCost, wishIds, wishItems, wishName } from './wishes';
+import { picksOf, progressOf, wishDraws, wishIds, wishItems, wishName } from './wishes';
 
 const PITCH = { x: 396, y: 400 };
 const CELL = { w: 96, h: 96, spaceX: 12, center: true };
@@ -16,15 +15,6 @@ const SHOWN = 3;
 const BAR = 296;
 const FULL = 100;
 const GROWS = 500;
-
-export const wishDraws: Drawing = {
-  store,
-  many: [10],
-  hasNoShow: true,
-  cost: (count) => multiplied(wishCost(), count),
-  draw: (count) => store.reqLuck(count),
-  short: 'tells',
-};
 
 class Wish extends WishUI {
   constructor(

@@ -10,9 +10,8 @@ import { packs } from '../../../ui/kinds/packs';
 import { type Holder, ranks } from '../../../ui/kinds/ranks';
 import { setting } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
-import { hasSiegeNews, SiegePage } from './SiegePage';
-import { WishPage, wishDraws } from './WishPage';
-import { picksOf, wishIds } from './wishes';
+import { hasSiegeNews } from './siege';
+import { picksOf, wishDraws, wishIds } from './wishes';
 
 const CRACKER = '111_3008615';
 
@@ -48,7 +47,7 @@ event({
       sign: 'paw',
       red: hasSiegeNews,
       isListed: isOpen(SysId.ACTIVITY_NY_TUWEI),
-      make: () => new SiegePage(),
+      make: async () => new (await import('./SiegePage')).SiegePage(),
     },
     {
       name: 'NewYearLuck',
@@ -58,7 +57,7 @@ event({
       bar: CRACKER,
       red: () => canDraw(wishDraws) || wishIds().some((id) => picksOf(id) > 0),
       isListed: isOpen(SysId.ACTIVITY_NY_LUCK),
-      make: () => new WishPage(),
+      make: async () => new (await import('./WishPage')).WishPage(),
     },
     ranks(
       { name: 'NewYearRank', id: SysId.ACTIVITY_NY_RANK },

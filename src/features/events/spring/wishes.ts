@@ -1,5 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { RoleHelp } from '../../../state/role/RoleHelp';
+import type { Drawing } from '../../../ui/kinds/kit/DrawBar';
+import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 
@@ -16,7 +18,15 @@ export interface WishItem {
   readonly chosen: number;
 }
 
-export const wishCost = (): string => setting('newyear_cont', COST);
+const wishCost = (): string => setting('newyear_cont', COST);
+export const wishDraws: Drawing = {
+  store,
+  many: [10],
+  hasNoShow: true,
+  cost: (count) => multiplied(wishCost(), count),
+  draw: (count) => store.reqLuck(count),
+  short: 'tells',
+};
 export const wishIds = (): readonly number[] => idsOf(WISHES).slice(0, 4);
 export const wishName = (id: number): string => textOf(WISHES, id, 'mingc');
 export const progressOf = (id: number): number => store.find('wishList', id)?.progress ?? 0;

@@ -8,7 +8,6 @@ import { packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { tower } from '../../../ui/kinds/tower';
 import { numberOf, setting } from '../../../ui/widgets/rows';
-import { LessonPage } from './LessonPage';
 import { gamesLeft } from './lessons';
 import { PBact230901 as store } from './PBact230901';
 import { placesOf } from './shelves';
@@ -31,7 +30,7 @@ event({
       tab: '对错',
       sign: 'book',
       red: () => gamesLeft() > 0,
-      make: () => new LessonPage(),
+      make: async () => new (await import('./LessonPage')).LessonPage(),
     },
     tower(
       { name: 'Act230901Gift', id: 200, bar: '111_3008801' },

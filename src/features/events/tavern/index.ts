@@ -6,11 +6,9 @@ import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { idsOf, numberOf } from '../../../ui/widgets/rows';
-import { DrinkPage } from './DrinkPage';
 import { canDrink } from './drinks';
 import { menu } from './menu';
 import { PBact231010 as store } from './PBact231010';
-import { StonePage } from './StonePage';
 import { hasStoneNews } from './stones';
 
 const GOODS = { table: 'jhxy_shop', columns: { limit: 'num' } };
@@ -32,7 +30,7 @@ event({
       tab: '掷石',
       sign: 'target',
       red: hasStoneNews,
-      make: () => new StonePage(),
+      make: async () => new (await import('./StonePage')).StonePage(),
     },
     {
       name: 'Act231010Create',
@@ -41,7 +39,7 @@ event({
       sign: 'wine',
       bar: '111_3008805',
       red: canDrink,
-      make: () => new DrinkPage(),
+      make: async () => new (await import('./DrinkPage')).DrinkPage(),
     },
     tasks(
       { name: 'Act231010Task', id: 400 },

@@ -2,19 +2,20 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { feature } from '../../../ui/framework/feature';
-import { Archery } from './Archery';
-import { ArcheryClassic } from './ArcheryClassic';
-import { BiWuLunDao } from './BiWuLunDao';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PBarchery } from './PBarchery';
-import { SheJianSys } from './SheJianSys';
 
 feature({ stores: [PBarchery] });
 
 const openers = {
-  SheJianShow: SheJianSys.create,
+  SheJianShow: () => whenFetched(import('./SheJianSys'), ({ SheJianSys }) => SheJianSys.create()),
   /** With a city of the season's map, or without one for the world map. */
-  ArcheryShow: (cityId?: number) => (cityId ? Archery.create(cityId) : ArcheryClassic.create()),
-  BiWuLunDaoShow: (cityId?: number) => BiWuLunDao.create(cityId),
+  ArcheryShow: (cityId?: number) =>
+    cityId
+      ? whenFetched(import('./Archery'), ({ Archery }) => Archery.create(cityId))
+      : whenFetched(import('./ArcheryClassic'), ({ ArcheryClassic }) => ArcheryClassic.create()),
+  BiWuLunDaoShow: (cityId?: number) =>
+    whenFetched(import('./BiWuLunDao'), ({ BiWuLunDao }) => BiWuLunDao.create(cityId)),
 };
 
 declare module '../../../core/data/registry/openers' {

@@ -2,13 +2,16 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { feature } from '../../../ui/framework/feature';
-import { PaokuMain } from './PaokuMain';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PBsgame } from './PBsgame';
 import { SGameTZSys } from './SGameTZSys';
 
 feature({ stores: [PBsgame], newDay: () => PBsgame.clearByZero() });
 
-const openers = { SGameTZShow: SGameTZSys.create, PaokuShow: PaokuMain.create };
+const openers = {
+  SGameTZShow: SGameTZSys.create,
+  PaokuShow: () => whenFetched(import('./PaokuMain'), ({ PaokuMain }) => PaokuMain.create()),
+};
 
 declare module '../../../core/data/registry/openers' {
   interface Openers extends SmallGameOpeners {}

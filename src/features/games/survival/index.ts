@@ -1,13 +1,11 @@
 // Two survival games: a hero who fights by himself, and a thumb that leads him.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { storedLevel, vegetableGarden } from './games';
-import { LevelList } from './show/LevelList';
-import { SurvivalView } from './show/SurvivalView';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 
 const openers = {
-  YDGameShow: LevelList.create,
-  GameYangDaoShow: () => SurvivalView.create(vegetableGarden, storedLevel()),
+  YDGameShow: () => whenFetched(import('./show/LevelList'), ({ LevelList }) => LevelList.create()),
+  GameYangDaoShow: () => whenFetched(import('./openGarden'), ({ openGarden }) => openGarden()),
 };
 
 declare module '../../../core/data/registry/openers' {

@@ -14,6 +14,7 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { TiaozhanSys } from '../../contests/challenge/hub/TiaozhanSys';
 import type { ArenaFight } from '../../contests/challenge/ring/ArenaFight';
+import type { TravelPageItem } from '../../games/travel/TravelPageItem';
 import type { FuncScene } from '../../home/city/FuncScene';
 import type { MainFuncTrain } from '../../home/main/MainFuncTrain';
 import type { MainView } from '../../home/main/MainView';
@@ -163,6 +164,12 @@ export const claimCollected = (): void => getTujianItem()?.onBtnClick();
 export const openStarBox = (): void => {
   find(getCurrSpriteChild('spr_boxes', 0)(), 'box_click')?.event('click');
 };
+
+/** The way into the first region of the journeys. */
+const firstRegion = () =>
+  ((getCurLayerChild('list_pages')() as List | undefined)?.getCell(0) as TravelPageItem)?.items[0];
+export const getFirstRegion: Locator = () => firstRegion()?.box_click;
+export const enterFirstRegion = (): void => firstRegion()?.onClick();
 
 /** The place above the player's own in the ring arena. */
 export const getLeitaiItem: Locator = () => (front() as ArenaFight | null)?.getNewbieItem();

@@ -6,10 +6,12 @@ import {
   checkDressGf,
   checkWanansiLv,
   dirCloseAllUI,
+  enterFirstRegion,
   eventNewbieMsg,
   getCurLayerChild,
   getCurrListItem,
   getCurrSpriteChild,
+  getFirstRegion,
   getGenGongfaItem,
   getHomeActUnit,
   getHomeSceneButton,
@@ -148,6 +150,20 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     closeView('PeiyangView', dirCloseAllUI),
     plot(MAIN, 10),
     end(eventNewbieMsg),
+  ],
+  /** The first journey: its board guides by itself until the region is crossed. */
+  [NewbieTaskId.juqTaskId_youli]: () => [
+    loaded(MAIN),
+    plot(MAIN, 20),
+    unlock(SysId.TRAVEL),
+    ...goHome(),
+    ...openChallenge(SysId.TRAVEL, '', 186, 187),
+    loaded('Travel', NewbieLoadUIType.TravelList),
+    finger('Travel', getFirstRegion, { act: enterFirstRegion, sendId: 188, clickWidth: 220, clickHeight: 90 }),
+    awardClosed('Travel'),
+    finger('any', getHomeUiButton('btn_main'), { isGoon: true }),
+    plot(MAIN, 11),
+    end(),
   ],
   /** The first manual of the protagonist. */
   3010: () => [

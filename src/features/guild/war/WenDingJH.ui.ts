@@ -146,7 +146,7 @@ const bomb = layout('uilayer/wendingjh/WenDingBomb.scene', 640, 470, {
     '吓一跳',
     { width: 640, height: 470 },
     {
-      img_good: image('res/wendingjh/4001084.png', { x: 260, y: 96, width: 120, height: 120 }),
+      img_good: image('res/wendingjh/4001184.png', { x: 260, y: 96, width: 120, height: 120 }),
       pn_content: panel(
         { x: 60, y: 232, width: 520, height: 110, vertical: true },
         {

@@ -1,3 +1,4 @@
+import { use } from '../../../core/data/registry/helpers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
@@ -59,6 +60,7 @@ export class MainLBIconUnit implements RowIcon<WarningIcon> {
     const { id } = this.netData;
     if (id === SysId.CHAT) openView('ChatShow', id, ChatChannel.private);
     else if (id === SysId.FACT_REABAD) PBfaction.mainRedBag();
+    else if (id === SysId.QUN_XIA_HUI_CUI) use('PBqunxiahuicui')?.askApplyList();
     else {
       SysOpenMng.gInst().OpenSys(id);
       this.clicked();

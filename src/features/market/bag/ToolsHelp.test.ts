@@ -97,7 +97,7 @@ it.each([
 it('lists where an item can be had, and leads there', () => {
   const OpenSys = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined);
   stub(TaskDailyHelp, { isOpenSys: () => false });
-  provide('YongChuangHelp', { canShowWAS: () => false });
+  provide('YongChuangHelp', { canShowWAS: () => false } as never);
   ToolsHelp.GetLocal(AttrId.Tool, PLAIN!);
   clock.step(400);
   const rows = top<ToolsGetLocal>().ui.lst_items.cells as unknown as readonly ToolsGetLocalUnit[];

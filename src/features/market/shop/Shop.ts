@@ -1,5 +1,4 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
@@ -11,6 +10,7 @@ import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { Texts } from '../../../defs/Texts';
 import { clock } from '../../../engine';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { Saiji2Help } from '../../../state/season/SaijiHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -198,7 +198,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
   private showGoods(): void {
     this.showType();
     const { list_items } = this.ui;
-    const isSeason = (use('Saiji2Help')?.shengbingRZ_status() ?? 0) > 0;
+    const isSeason = Saiji2Help.shengbingRZ_status() > 0;
     const goods = ShopHelp.getShopGoodsDatas(this.sysId, this.typeIndex + 1);
     list_items.touchScroll = !ShopHelp.getShopDataById(this.sysId)?.goods.length;
     list_items.array = goods.filter(

@@ -7,6 +7,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
+import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { PBshop } from './PBshop';
 import { type ShopGoods, ShopHelp, ShopUpdateKind } from './ShopHelp';
@@ -155,7 +156,7 @@ describe('locked goods', () => {
   });
 
   it('of the season tell when they open', () => {
-    provide('PBsaiji', { seasonInfo: { endTime: NOW / 1000 + 86400 } } as never);
+    PBsaiji.seasonInfo = create('SeasonInfo', { seasonId: 2, endTime: NOW / 1000 + 86400 });
     const { goodsTBLine, goodsTBName } = goods(LOCKS, 19);
     expect(ShopHelp.getGoodsLockDesc(goodsTBLine, goodsTBName)).toBe('1天0时后解锁');
   });

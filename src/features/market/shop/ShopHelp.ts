@@ -11,6 +11,8 @@ import type { FieldOf } from '../../../defs/Tables';
 import type { Shop } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { PBsaiji } from '../../../state/season/PBsaiji';
+import { Saiji2Help } from '../../../state/season/SaijiHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { PBshop } from './PBshop';
@@ -169,7 +171,7 @@ export class ShopHelp {
       case ShopLock.chapter:
         return passedChapter() < threshold;
       case ShopLock.season:
-        return (use('Saiji2Help')?.shengbingRZ_status() ?? 0) < SEASON_UNLOCKED;
+        return Saiji2Help.shengbingRZ_status() < SEASON_UNLOCKED;
       default:
         return false;
     }
@@ -266,7 +268,7 @@ function passedChapter(): number {
 }
 
 function seasonLockText(): string {
-  const endTime = use('PBsaiji')?.seasonInfo?.endTime ?? 0;
+  const endTime = PBsaiji.seasonInfo?.endTime ?? 0;
   if (endTime <= ServerTime.GetServerTimeSec()) return Lang.v('shop', `lb_lock_${ShopLock.season}`);
   return GameUtil.format(Lang.v('shop', 'xdayunlock'), ServerTime.distServerTimeStr(endTime));
 }

@@ -35,7 +35,7 @@ const kinds = new Map<string, (...args: string[]) => void>([
   [
     'joinXuanshang',
     (sysId = '', guildId = '', bountyId = '', ownerId = '') =>
-      reachOpen(sysId, UIOpen.XuanshangHelpShow, (open) => open(Number(bountyId), guildId, ownerId)),
+      reachOpen(sysId, UIOpen.XuanshangHelpShow, (open) => open(bountyId, guildId, ownerId)),
   ],
   ['qiyuteam', (sysId = '', id = '') => reachOpen(sysId, UIOpen.QiYuTeamShow, (open) => open(Number(id)))],
   ['zhuanqunx', (teamId = '') => reach(use('PBqunxiahuicui'), (dungeon) => dungeon.askJoinTeam(teamId))],

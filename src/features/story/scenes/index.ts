@@ -23,6 +23,8 @@ const openers = {
     ),
   /** The talk with somebody in an encounter. */
   QiYuTalkShow: Talk.createQiYu,
+  /** The talk with somebody who is wanted. */
+  XuanSTalkShow: Talk.createXuanS,
   /** Somebody waits at the inn. */
   TalkRecruitShow: (): void => Talk.createRecruit(),
   /** The walkable scene of the next realm. */

@@ -5,18 +5,9 @@ import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type {
-  GC_1521,
-  GC_1522,
-  GC_1523,
-  GC_1524,
-  GC_1525,
-  GC_1527,
-  GC_2718,
-  QiXieInfo,
-  YuanJunInfo,
-} from '../../../proto';
+import type { GC_1521, GC_1522, GC_1523, GC_1524, GC_1525, GC_1527, QiXieInfo, YuanJunInfo } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { PBsaiji2shangci } from '../../../state/season/PBsaiji2shangci';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 import { PBjianghu } from '../classic/PBjianghu';
 
@@ -62,6 +53,7 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
     // The player has left meanwhile.
     if (isNew && cityId !== this.asked) return;
     this.asked = NOWHERE;
+    if (isNew) PBsaiji2shangci.resultAward = '';
     this.takePlace(message);
     this.queue.show({ waiting: initdata });
     this.queue.lengths = scene ?? null;
@@ -89,7 +81,8 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
     NetSocket.sendMsg(2718, { type, buyNum });
   }
 
-  NDGC_2718({ type, num }: GC_2718): void {
+  /** How many machines of a kind the player has after a purchase. */
+  setMachines(type: number, num: number): void {
     const machine = this.qixieList.find((one) => one.type === type);
     if (machine) machine.num = num;
     else this.qixieList.push({ type, num, cd: 0 });

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -23,6 +24,8 @@ export function settleCity(result: GC_1522): void {
     message: messageOf(result, isTaken),
     closed: () => {
       if (PBjianghuwar.warCityId === cityId) use('PBbattle')?.NDGC_1825();
+      // What the player's power gave him meanwhile.
+      if (cityId !== PLOT_CITY) UIOpen.SaijiShangciAwardShow?.();
     },
   });
 }

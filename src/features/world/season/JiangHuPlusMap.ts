@@ -5,10 +5,12 @@ import type { MapVo } from '../../../gfx/map/MapVo';
 import { CityMap } from '../../../ui/map/CityMap';
 import type { MapWatch } from '../../../ui/map/MapWatch';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
+import { PBchanye } from './industry/PBchanye';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { JiangHuPlusMapCity } from './JiangHuPlusMapCity';
 import { JiangHuPlusMapPanel } from './JiangHuPlusMapPanel';
 import { PBjianghuplus } from './PBjianghuplus';
+import { openContest, openMine } from './signs';
 
 const EVENT_DELAY = 200;
 /** The player comes back, chooses a power, or a new day begins. */
@@ -27,6 +29,11 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
     this.delCityPanel();
     if (JiangHuPlusHelp.getCityType(cityId) === CityType.Event) {
       TimerMgr.AddTimer(EVENT_DELAY, 1, this, () => PBjianghuevent.reqEventData(cityId));
+      return;
+    }
+    if (JiangHuPlusHelp.getCityType(cityId) === CityType.Gold) {
+      const mine = PBchanye.getGoldList().find((one) => one.cityId === cityId);
+      if (mine) TimerMgr.AddTimer(EVENT_DELAY, 1, this, () => openMine(mine));
       return;
     }
     if (!this.getCityById(cityId)) return;
@@ -58,6 +65,7 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
 
   protected override heard(cmd: number): void {
     if (RENEWS.includes(cmd)) PBjianghuplus.refreshMap();
+    else if (cmd === 4817 && PBjianghuplus.foundEvent) openContest(PBjianghuplus.foundEvent);
     else if (cmd === 4805) for (const id of PBjianghuplus.updateCityIds) this.refreshCity(id);
     else if (cmd === 4801 && PBjianghuplus.cmd_4801) {
       PBjianghuplus.cmd_4801 = false;

@@ -41,6 +41,7 @@ import type {
   PowerMember,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { activeMap } from '../../../ui/map/CityMapScene';
@@ -48,6 +49,8 @@ import { MapWatch, type WatchPointData } from '../../../ui/map/MapWatch';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghu } from '../classic/PBjianghu';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
+import { PBchanye } from './industry/PBchanye';
+import { PBjianghuplustask } from './task/PBjianghuplustask';
 
 const MAP = 100003;
 const MAX_CITY_ROW = 68;
@@ -75,6 +78,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
   coupCity: number[] = [];
   powerMaxIcon = false;
   eventList: Jh2Thing[] = [];
+  foundEvent: Jh2Thing | null = null;
   powerInfo: GC_4803 | null = null;
   cityInfo: GC_4804 | null = null;
   orderList: CallInfo[] = [];
@@ -131,6 +135,11 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
     this.reqData();
   }
 
+  /** Windows outside the map need to know whose the cities are. */
+  learnCities(): void {
+    if (this.cityDict.size === 0) this.refreshMap();
+  }
+
   // ---- opening and looking ----
 
   goWatchCity(cityId = 0, tip = false): void {
@@ -173,11 +182,13 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
     this.powerMaxIcon = message.world;
     if (message.jhsjState) PBjianghuevent.NDGC_5351(message.jhsjState);
     if (message.jhdzInfo) PBjianghudaozei.ud5361By1101(message.jhdzInfo);
-    if (message.target) use('PBsaiji2mubiao')?.NDGC_5766(message.target);
-    if (message.chanye) use('PBchanye')?.NDGC_5831(message.chanye);
-    if (message.jianghumission) use('PBjianghuplustask')?.NDGC_5821(message.jianghumission);
+    if (message.target) PBsaiji2mubiao.NDGC_5766(message.target);
+    if (message.chanye) PBchanye.NDGC_5831(message.chanye);
+    if (message.jianghumission) PBjianghuplustask.NDGC_5821(message.jianghumission);
     PBjianghu.setZhanGong(message.zhanGongRew, message.zhanGongExtra);
     if (!this.cmd_4801) this.openJiangHuMap();
+    // Without a map nobody else takes the mark back.
+    else if (activeMap() === undefined) this.cmd_4801 = false;
   }
 
   NDGC_4802({ myPowerId, powerName }: GC_4802): void {
@@ -237,16 +248,18 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
     if (add) this.updateEvent(add);
   }
 
+  /** The player has asked what goes on in a city. */
   NDGC_4817({ thing }: GC_4817): void {
+    this.foundEvent = thing ?? null;
     if (thing) this.updateEvent(thing);
   }
 
-  NDGC_4818(message: GC_4817): void {
-    this.NDGC_4817(message);
+  NDGC_4818({ thing }: GC_4817): void {
+    if (thing) this.updateEvent(thing);
   }
 
-  NDGC_4819(message: GC_4817): void {
-    this.NDGC_4817(message);
+  NDGC_4819({ thing }: GC_4817): void {
+    if (thing) this.updateEvent(thing);
   }
 
   NDGC_4821({ teamList }: GC_4821): void {

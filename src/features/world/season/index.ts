@@ -3,6 +3,12 @@ import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import type { PowerFollow } from '../../../proto';
 import { feature } from '../../../ui/framework/feature';
+import { JiangHuPlusGold } from './gold/JiangHuPlusGold';
+import { JiangHuPlusGoldTip } from './gold/JiangHuPlusGoldTip';
+import { PBchanye } from './industry/PBchanye';
+import { SaijiChanyeCollInfo2 } from './industry/SaijiChanyeCollInfo2';
+import { SaijiChanyeGoColl2 } from './industry/SaijiChanyeGoColl2';
+import { SaijiChanyeSys2 } from './industry/SaijiChanyeSys2';
 import { JiangHuPlusBuff } from './JiangHuPlusBuff';
 import { JiangHuPlusHot } from './JiangHuPlusHot';
 import { JiangHuPlusMapInfo } from './JiangHuPlusMapInfo';
@@ -18,8 +24,11 @@ import { JiangHuPlusPowerAdd } from './power/JiangHuPlusPowerAdd';
 import { JiangHuPlusPowerGo } from './power/JiangHuPlusPowerGo';
 import { JiangHuPlusPowerSel } from './power/JiangHuPlusPowerSel';
 import { addSeasonSigns } from './signs';
+import { inviteToTask } from './task/inviteToTask';
+import { JiangHuPlusTask } from './task/JiangHuPlusTask';
+import { PBjianghuplustask } from './task/PBjianghuplustask';
 
-feature({ stores: [PBjianghuplus] });
+feature({ stores: [PBjianghuplus, PBchanye, PBjianghuplustask] });
 addSeasonSigns();
 
 declare module '../../../core/data/registry/helpers' {
@@ -47,6 +56,16 @@ const openers = {
   JiangHuPlusPowerAddTip: (follow: PowerFollow) => JiangHuPlusPowerAdd.create(follow),
   JiangHuPlusHotShow: JiangHuPlusHot.create,
   JiangHuPlusTeamShow: JiangHuPlusTeam.create,
+  /** The industries of the player's power; one of them, and the levy there. */
+  SaijiChanyeShow: SaijiChanyeSys2.create,
+  SaijiChanyeInfoShow: SaijiChanyeCollInfo2.create,
+  SaijiChanyeLevyShow: SaijiChanyeGoColl2.create,
+  /** Where gold has been found, and the sites of a mine that have just arrived. */
+  JiangHuPlusGoldTipShow: JiangHuPlusGoldTip.create,
+  JiangHuPlusGoldShow: JiangHuPlusGold.create,
+  /** The missions of the powers, and the invitation to them. */
+  JiangHuPlusTaskShow: JiangHuPlusTask.show,
+  JiangHuPlusTaskTip: inviteToTask,
 };
 
 declare module '../../../core/data/registry/openers' {

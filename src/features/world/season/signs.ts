@@ -3,18 +3,26 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityEventType } from '../../../defs/JiangHuConst';
 import { escapeHtml } from '../../../engine';
-import type { CityInfo2, Jh2Thing } from '../../../proto';
+import type { CityInfo2, GoldChanYe, Jh2Thing } from '../../../proto';
 import { CitySign } from '../../../ui/map/CitySign';
 import { addMarkers } from '../../../ui/map/MarkerSet';
 import { PBjianghuwar } from '../citywar/PBjianghuwar';
 import { type JiangHuLaiXiVo, RaidHelp } from '../classic/RaidHelp';
 import { firstText } from './firstText';
+import { gateOf, goldModel } from './gold/goldMines';
+import { IndustrySign } from './industry/IndustrySign';
+import { allIndustries, type Industry } from './industry/industries';
+import { PBchanye } from './industry/PBchanye';
 import { JiangHuPlusFirstAward } from './JiangHuPlusFirstAward';
 import { JiangHuPlusHelp, type JiangHuPlusPowerModel } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';
+import { PBjianghuplustask, type TaskCity } from './task/PBjianghuplustask';
+import { TaskSign } from './task/TaskSign';
 
 /** The words stand under the name of the city. */
 const BELOW_NAME = [0, -94] as const;
+const BESIDE_CITY = [30, -160] as const;
+const GLOW = 4000991;
 
 const say = JiangHuPlusHelp.getLangStr;
 
@@ -28,6 +36,20 @@ export function openContest({ type, cityId }: Jh2Thing): void {
 function homeOwner({ cityId, id }: JiangHuPlusPowerModel): string {
   const name = PBjianghuplus.getCityInfo(cityId)?.name;
   return say('power_home', name ? escapeHtml(name) : JiangHuPlusHelp.getPowerSysNameColorHtml(id, true));
+}
+
+/** Whose hour is full sees it; everybody else, how rich the mine is. */
+function goldState(mine: GoldChanYe): string {
+  const { name, lv } = goldModel();
+  return PBchanye.hasGold(mine) ? say('gold_ready') : `${name} ${lv}级`;
+}
+
+/** Collects what waits there, or opens the mine. */
+export function openMine(mine: GoldChanYe): void {
+  const gate = gateOf(mine.cityId);
+  if (!PBjianghuplus.isMyPowerCity(gate)) UIOpen.FlyWordShow?.(say('tip_11', JiangHuPlusHelp.getCityName(gate)));
+  else if (PBchanye.hasGold(mine)) PBchanye.reqGoldAward(mine.cityId);
+  else PBchanye.reqGoldData(mine.cityId);
 }
 
 /** What the seasons' map tells of its cities. */
@@ -61,6 +83,37 @@ export function addSeasonSigns(): void {
     make: () =>
       new CitySign<number>({ mark: 'treasure', shakes: true, name: firstText, tap: JiangHuPlusFirstAward.create }),
     commands: [4801, 4805],
+  });
+  addMarkers<Industry>(['season'], {
+    list: allIndustries,
+    key: ({ id }) => id,
+    at: ({ id }) => id,
+    place: 'on',
+    make: () => new IndustrySign(),
+    commands: [4801, 4805, 5831, 5833, 5834, 5835, 5836, 5837],
+  });
+  addMarkers<GoldChanYe>(['season'], {
+    list: () => PBchanye.getGoldList(),
+    key: ({ cityId }) => cityId,
+    at: ({ cityId }) => cityId,
+    place: 'over',
+    make: () =>
+      new CitySign<GoldChanYe>({
+        mark: 'gold',
+        effect: GLOW,
+        name: ({ cityId }) => JiangHuPlusHelp.getCityName(cityId),
+        time: goldState,
+        tap: openMine,
+      }),
+    commands: [5838, 5841],
+  });
+  addMarkers<TaskCity>(['season'], {
+    list: () => PBjianghuplustask.getCityList(),
+    key: ({ info }) => info.cityId,
+    at: ({ info }) => info.cityId,
+    place: BESIDE_CITY,
+    make: () => new TaskSign(),
+    commands: [4801, 5821, 5823],
   });
   addMarkers<JiangHuLaiXiVo>(['season'], {
     list: () => RaidHelp.getWarLaiXiList(),

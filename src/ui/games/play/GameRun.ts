@@ -6,6 +6,8 @@ export interface MiniGame {
   pause(): void;
   resume(): void;
   end(): void;
+  /** Ends before its time; the score so far counts. Without it, who leaves has not played. */
+  stop?(): void;
 }
 
 export type GameState = 'idle' | 'count' | 'play' | 'over';
@@ -46,7 +48,13 @@ export class GameRun implements MiniGame {
     if (this.current === 'play') this.game.resume();
   }
 
-  /** The player leaves the game, or its page closes. */
+  /** The player leaves the game. */
+  leave(): void {
+    if (this.current === 'play' && this.game.stop) this.game.stop();
+    else this.end();
+  }
+
+  /** The game is over and reported, or its page closes. */
   end(): void {
     clock.clearAll(this);
     this.game.end();

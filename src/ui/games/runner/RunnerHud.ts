@@ -47,6 +47,11 @@ export class RunnerHud extends RunnerHudUI {
     fcJifen.x = imgJifen.x + imgJifen.width + GAP;
   }
 
+  /** For games in which nobody is hurt. */
+  hideLives(): void {
+    this.img_lives.visible = this.sp_lives.visible = false;
+  }
+
   /** Hit points as a share of all. */
   setLives(share: number): void {
     const halves = Math.ceil(share * HEARTS.count * 2);

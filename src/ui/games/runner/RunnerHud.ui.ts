@@ -13,7 +13,7 @@ const ui = layout('uilayer/sgame/paoku/PaokuSys.scene', 900, 1600, {
   sprJifen: sprite(
     { visible: false },
     {
-      _lives: plaque({ x: -434, y: 18, width: 258, height: 62 }),
+      img_lives: plaque({ x: -434, y: 18, width: 258, height: 62 }),
       sp_lives: sprite({ x: -426, y: 25 }),
       imgJifenBack: plaque({ x: -180, y: 98, width: 360, height: 90 }),
       sp_score: sprite(

@@ -2,6 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../framework/UIHelp';
 import { GoodsInfoHelp } from '../../widgets/GoodsInfoHelp';
@@ -27,6 +28,21 @@ const ICON = 46;
 export const canDraw = (draws: Drawing): boolean =>
   draws.isQuiet !== true && ((draws.free?.() ?? false) || canPay(draws, 1));
 
+/** "十次 [icon] 10": what a draw costs. */
+export function priceText(words: string, { id, type, num }: Item, isEnough: boolean): string {
+  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+  return `${words} ${icon} ${isEnough ? num : HtmlText.font(num, LACK)}`;
+}
+
+/** The box to tick for those who don't want to see the show. */
+export function offerSkip({ ck_skip, lb_skip }: DrawBarUI, owner: object, store: Drawing['store']): void {
+  lb_skip.text = Lang.v('act2309', 'skip');
+  ck_skip.selected = store.skipsShow;
+  ck_skip.on('change', owner, () => {
+    store.skipsShow = ck_skip.selected;
+  });
+}
+
 /** The buttons that draw one prize or many, with their prices; 170 points high. */
 export class DrawBar extends DrawBarUI {
   constructor(
@@ -43,11 +59,7 @@ export class DrawBar extends DrawBarUI {
     UIHelp.AddClick(btn_change, this, this.change, [], true);
     btn_change.visible = this.counts.length > 1;
     ck_skip.visible = lb_skip.visible = !hasNoShow;
-    lb_skip.text = Lang.v('act2309', 'skip');
-    ck_skip.selected = store.skipsShow;
-    ck_skip.on('change', this, () => {
-      store.skipsShow = ck_skip.selected;
-    });
+    offerSkip(this, this, store);
   }
 
   update(): void {
@@ -81,8 +93,6 @@ export class DrawBar extends DrawBarUI {
 
   private price(count: DrawCount): string {
     const item = ItemCreateHelp.createItemByString(this.draws.cost(count));
-    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(item.id, item.type).iconskin, ICON, ICON);
-    const times = GameUtil.format(Lang.v('act2309', 'draw'), count);
-    return `${times} ${icon} ${canPay(this.draws, count) ? item.num : HtmlText.font(item.num, LACK)}`;
+    return priceText(GameUtil.format(Lang.v('act2309', 'draw'), count), item, canPay(this.draws, count));
   }
 }

@@ -34,6 +34,8 @@ export interface Draws {
    * when there is any and else shows where it comes from, `tells` says what is missing, `sends` leaves it to the server.
    */
   readonly short: 'offers' | 'buys' | 'asks' | 'tells' | 'sends';
+  /** With `asks`: only with all that it costs. */
+  readonly needsAll?: boolean;
   /** What one missing item costs. */
   price?(): string;
   /** The question that the player may silence. */
@@ -66,7 +68,7 @@ export function tryDraw(draws: Draws, count: DrawCount): void {
 
 function confirmSpending(draws: Draws, cost: Item, go: () => void): void {
   const has = owned(cost);
-  if (has < 1) {
+  if (has < (draws.needsAll ? cost.num : 1)) {
     UIOpen.ToolsGetLocalShow?.(cost);
     return;
   }

@@ -55,7 +55,7 @@ function fill({ sp_goods }: PrizeGroupUI, { rewards, chances }: PrizeGroup): num
   for (const [index, chance] of (chances ?? []).entries()) {
     const label = sp_goods.addChild(new ChanceUI());
     label.pos((index % ACROSS) * (SIZE + SPACE), Math.floor(index / ACROSS) * (SIZE + spaceY) + SIZE);
-    label.lb_chance.text = `${chance / 10}%`;
+    label.lb_chance.text = `${Math.round(chance * 10) / 100}%`;
   }
   return Math.ceil(items.length / ACROSS) * (SIZE + spaceY);
 }

@@ -53,14 +53,14 @@ beforeEach(() => {
   });
   fillLang({ common: ['jingxingz=on', 'tday_open=today{0}', 'openlv=lv{0}'] });
   stub(PBrole, { getLV: () => 50 });
-  provide('YongChuangHelp', { canShowWAS: () => false });
+  provide('YongChuangHelp', { canShowWAS: () => false } as never);
   PBtiaozhan.clear();
   at(12);
 });
 
 it('lists what can be played first, locked systems next and pictures last', () => {
   expect(listed(0, Tiaozhan)).toEqual([SysId.WANANSI, SysId.TOP_LIGHT, SysId.TRAVEL, 0]);
-  provide('YongChuangHelp', { canShowWAS: () => true });
+  provide('YongChuangHelp', { canShowWAS: () => true } as never);
   expect(listed(0, Tiaozhan)[0]).toBe(SysId.YONGCNG);
 });
 

@@ -58,7 +58,7 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
   }
 }
 
-function payoutOffer({ id, isget, finish, receive }: FundRow): Offer {
+export function payoutOffer({ id, isget, finish, receive }: FundRow): Offer {
   const needed = TableMng.v_n('chengzhangdl', id, 'tjz');
   const level = `(${finish ? needed : PBrole.getLV()}/${needed})`;
   return {

@@ -4,6 +4,7 @@ import { MonthCardView } from '../cards/MonthCardView';
 import { PrivilegeYongJiu } from '../cards/PrivilegeYongJiu';
 import { PrivilegeActUI } from './PrivilegeAct.ui';
 import { Privilege, PrivilegeTop } from './PrivilegePage';
+import { PrivilegeYongCng } from './PrivilegeYongCng';
 
 /** Cards and privileges that last. */
 export class PrivilegeAct extends ActivityLayer<PrivilegeActUI> {
@@ -21,6 +22,7 @@ export class PrivilegeAct extends ActivityLayer<PrivilegeActUI> {
       [SysId.TOP_LIGHT_PRIVPRIV, new PrivilegeTop()],
       [SysId.PRIVILEGE, new Privilege()],
       [SysId.ACTIVITY_YONGJIUFULU, new PrivilegeYongJiu()],
+      [SysId.YONGCNG_TQ, new PrivilegeYongCng()],
     ];
   }
 }

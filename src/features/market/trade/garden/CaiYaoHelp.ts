@@ -2,11 +2,11 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
 import { provide } from '../../../../core/data/registry/helpers';
 import { type Point, platform } from '../../../../engine';
+import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { create, type YaoYuanPlayer } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { CaiYaoConst } from './CaiYaoConst';
 import { GardenGrid } from './GardenGrid';
-import { GeomHelp } from './GeomHelp';
 import { PBcaiyao } from './PBcaiyao';
 
 /** Rows of table `const`. */

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { clock, Image, type Point } from '../../../../engine';
+import { GeomHelp } from '../../../../gfx/GeomHelp';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CaiYaoMapUI } from './CaiYao.ui';
@@ -12,7 +13,6 @@ import { CaiYaoFieldItem } from './CaiYaoFieldItem';
 import { CaiYaoHelp } from './CaiYaoHelp';
 import { CaiYaoPlayerItem } from './CaiYaoPlayerItem';
 import type { GardenGrid } from './GardenGrid';
-import { GeomHelp } from './GeomHelp';
 import { PBcaiyao } from './PBcaiyao';
 
 const { BG_MAP_COL, FIELD_W } = CaiYaoConst;

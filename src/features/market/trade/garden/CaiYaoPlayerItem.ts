@@ -1,5 +1,6 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { clock, type Point, tweens } from '../../../../engine';
+import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
@@ -7,7 +8,6 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CaiYaoPlayerItemUI } from './CaiYao.ui';
 import { CaiYaoConst } from './CaiYaoConst';
 import { CaiYaoHelp } from './CaiYaoHelp';
-import { GeomHelp } from './GeomHelp';
 
 const GATHERING_TIME = 3000;
 const SIZE = 0.8;

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button } from '../../../../engine';
+import { PBsaiji2mubiao } from '../../../../state/season/PBsaiji2mubiao';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { activeMap } from '../../../../ui/map/CityMapScene';
@@ -28,9 +29,10 @@ const THUMB_EDGE = 20;
 const AFTER = {
   buttons: [1101, 4801, 1017, 1010],
   cities: [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829],
-  icons: [1101, 1111, 1115, 5361, 5362, 4801, 4815, 4828, 4830],
+  icons: [1101, 1111, 1115, 5361, 5362, 4801, 4815, 4828, 4830, 5824, 5838],
   score: [1101, 1106, 1002],
   guaji: [1021, 1124],
+  goal: [4801, 5766],
 } as const;
 const BAG = 1204;
 const NEW_DAY = 1021;
@@ -59,10 +61,11 @@ export class MainViewJiangHu {
     if (activeMap() === undefined) return;
     const icons = new WarIcons(sceneJiangHu.sp_war_icon);
     this.parts = { icons, ring: new ScoreRing(sceneJiangHu), guaji: new GuajiRow(sceneJiangHu) };
-    const { btn_map, btn_manor, btn_power, btn_hot, btn_team } = sceneJiangHu;
+    const { btn_map, btn_manor, btn_power, btn_chanye, btn_hot, btn_team } = sceneJiangHu;
     UIHelp.AddClick(btn_map, this, this.openMinMap, [], true);
     UIHelp.AddClick(btn_manor, this, this.openManor, [], true);
     UIHelp.AddClick(btn_power, this, this.openPower, [], true);
+    UIHelp.AddClick(btn_chanye, this, this.openIndustries, [], true);
     UIHelp.AddClick(
       btn_hot,
       this,
@@ -90,6 +93,7 @@ export class MainViewJiangHu {
     this.parts.icons.updateInfo();
     this.parts.ring.update();
     this.parts.guaji.update();
+    this.showGoal();
   }
 
   netResponse(cmd: number): void {
@@ -104,6 +108,7 @@ export class MainViewJiangHu {
     if (!this.isShown) return;
     if (hears(AFTER.score, cmd)) parts.ring.update();
     if (hears(AFTER.guaji, cmd)) parts.guaji.update();
+    if (hears(AFTER.goal, cmd)) this.showGoal();
   }
 
   refreshRedTip(): void {
@@ -149,9 +154,10 @@ export class MainViewJiangHu {
 
   /** The side buttons stand side by side, without gaps for those that lead nowhere yet. */
   private showButtons(): void {
-    const { btn_manor, btn_power, btn_hot, btn_team } = this.sceneJiangHu;
+    const { btn_manor, btn_power, btn_chanye, btn_hot, btn_team } = this.sceneJiangHu;
     const buttons: readonly (readonly [Button, boolean])[] = [
       [btn_power, isSeason()],
+      [btn_chanye, isSeason()],
       [btn_manor, !isSeason() && Boolean(UIOpen.JiangHuManorShow)],
       [btn_hot, Boolean(UIOpen.JiangHuWarHotShow)],
       [btn_team, Boolean(UIOpen.JiangHuWarTeamShow) && RedTipMng.getRedStatus(SysId.JIANGHU_Team)],
@@ -160,6 +166,17 @@ export class MainViewJiangHu {
     const shown = buttons.filter(([, isShown]) => isShown);
     for (const [index, [button]] of shown.entries()) button.x = index * SIDE_PITCH;
     this.refreshRedTip();
+  }
+
+  /** What the player's power works for. */
+  private showGoal(): void {
+    const { btn_maintask, lb_main_desc, lb_main_progress, img_red_maintask } = this.sceneJiangHu;
+    btn_maintask.visible = isSeason() && PBsaiji2mubiao.isHasMuBiao();
+    if (!btn_maintask.visible) return;
+    const [text, count] = PBsaiji2mubiao.setMuBiaoTast(PBsaiji2mubiao.showForceId());
+    lb_main_desc.html = text;
+    lb_main_progress.html = count;
+    img_red_maintask.visible = PBsaiji2mubiao.hasReward();
   }
 
   /** Until the first wars, how many days are left. */
@@ -176,6 +193,10 @@ export class MainViewJiangHu {
 
   private openPower(): void {
     if (JiangHuPlusHelp.isPowerId()) UIOpen.JiangHuPlusPowerShow?.();
+  }
+
+  private openIndustries(): void {
+    if (JiangHuPlusHelp.isPowerId()) UIOpen.SaijiChanyeShow?.();
   }
 
   private openManor(): void {

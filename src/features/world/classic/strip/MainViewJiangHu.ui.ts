@@ -28,6 +28,18 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
   _bottomRight: sprite(
     { scripts: anchor('BottomRight') },
     {
+      btn_maintask: plaque(
+        { x: PANEL.x, y: -594, width: PANEL.width, height: 92, visible: false, mouseEnabled: true },
+        {
+          _sign: image('res/common/funcicon/renwu.png', { x: 10, y: 18, width: 56, height: 56 }),
+          lb_main_desc: htmlLabel('', {
+            ...{ x: 76, y: 6, width: 352, height: 50, valign: 'middle' },
+            ...{ fontSize: 20, color: '#e9e7dd', wordWrap: true },
+          }),
+          lb_main_progress: htmlLabel('', { x: 76, y: 58, width: 352, fontSize: 22, color: '#fbf6ea' }),
+          img_red_maintask: redDot(PANEL.width),
+        },
+      ),
       box_site: box(
         { x: PANEL.x, y: -495, width: PANEL.width, height: 52 },
         {
@@ -60,6 +72,7 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
             { x: 128 },
             {
               btn_power: sideButton('banghui', '势力', {}),
+              btn_chanye: sideButton('jiayuan', '农庄', {}),
               btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
               btn_hot: sideButton('huo', '烽火', {
                 img_red_hot: redDot(SIDE),

@@ -9,7 +9,9 @@ import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { IconRow, type RowIcon } from '../../../../ui/widgets/IconRow';
 import { JiangHuDaoZeiHelp } from '../../bandits/JiangHuDaoZeiHelp';
+import { PBchanye } from '../../season/industry/PBchanye';
 import { PBjianghuplus } from '../../season/PBjianghuplus';
+import { PBjianghuplustask } from '../../season/task/PBjianghuplustask';
 import { JiangHuTables } from '../JiangHuTables';
 import { PBjianghu } from '../PBjianghu';
 
@@ -45,6 +47,13 @@ const WAR_ICONS: readonly WarIcon[] = [
   { system: SysId.JIANGHU_POWER_BOSS, when: () => isSeason() && PBjianghuplus.getPowerBossIconStatus() },
   { system: SysId.JIANGHU_POWER_SEL, when: () => isSeason() && PBjianghuplus.getPowerSelIconStatus() },
   { system: SysId.JIANGHU_POWER_MAX, when: () => isSeason() && PBjianghuplus.powerMaxIcon },
+  {
+    system: SysId.JIANGHU_PLUS_TASK,
+    when: () => isSeason() && PBjianghuplustask.getIcon().status,
+    text: () => PBjianghuplustask.getIcon().str,
+    runs: () => PBjianghuplustask.getIcon().type === 1,
+  },
+  { system: SysId.JIANGHU_PLUS_GOLD, when: () => isSeason() && PBchanye.getIconStatus() },
 ];
 
 /** One of them, with its name and a time below. */

@@ -1,8 +1,7 @@
 import { ConstHelp } from '../../../../../core/data/ConstHelp';
-import { EventMng } from '../../../../../core/data/registry/EventMng';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { type Node, type Point, Sprite } from '../../../../../engine';
-import { type MapPath, PolygonAstar } from '../../../../../gfx/map/PolygonAstar';
+import type { MapPath } from '../../../../../gfx/map/PolygonAstar';
 import type { ActionUnit } from '../../../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../../../gfx/model/actionUnits';
 import type { EventInfo } from '../../../../../proto';
@@ -23,9 +22,6 @@ const PASSABLE: readonly GridStatus[] = [
 ];
 /** The fog never covers these. */
 const ALWAYS_SEEN: readonly number[] = [EventType.Type1023, EventType.Type1031];
-
-/** The event to which the player walks; a later one takes its place. */
-const goal = {};
 
 /** An event on the map of a campaign: how it looks, whether one can pass, and what a tap does. */
 export class ZhanYiEvent {
@@ -91,8 +87,8 @@ export class ZhanYiEvent {
 
   setEventUnitShowType(status: GridStatus): void {
     this.unitShowType = status;
-    if (PASSABLE.includes(status)) PolygonAstar.gInst().clearBuffByIndex([this.cell]);
-    else PolygonAstar.gInst().setBuffByIndex([this.cell]);
+    if (PASSABLE.includes(status)) this.zyMap.paths.clearBuffByIndex([this.cell]);
+    else this.zyMap.paths.setBuffByIndex([this.cell]);
   }
 
   private setEventEffect(): void {
@@ -197,8 +193,7 @@ export class ZhanYiEvent {
     if (this.eventType === EventType.Type1033) {
       this.zyMap.setEvent1033BuffStatus(this.eventId, GridStatus.EventWalk);
     } else this.zyMap.checkEvent1033Route();
-    const { x, y } = this.goalPoint();
-    const route = PolygonAstar.gInst().find(horse.getPosX(), horse.getPosY(), x, y);
+    const route = this.zyMap.wayOf(horse, this.goalPoint());
     if (!route) this.openEvent(EventTipType.No);
     else if (!ZhanYiHelp.checkGridPass(this.eventId)) {
       this.route = route.length > 0 ? route : null;
@@ -230,8 +225,7 @@ export class ZhanYiEvent {
     if (!route || !last) return;
     ZhanYiHelp.checkGotoPosStatus(last);
     ZhanYiHelp.setGotoPos(this.zyMap.getIndex(last.x, last.y));
-    EventMng.instance.offAllCaller(goal);
-    EventMng.instance.once(EventMng.ZhanYiMoveGridEnd, goal, () => this.arrived());
+    this.zyMap.afterWalk = () => this.arrived();
     this.zyMap.startMove(route);
   }
 

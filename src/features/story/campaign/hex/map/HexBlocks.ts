@@ -1,6 +1,5 @@
 import { clock, type Point, tweens } from '../../../../../engine';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
-import { PolygonAstar } from '../../../../../gfx/map/PolygonAstar';
 import { ActionName } from '../../../../../gfx/model/ActionName';
 import { fly } from '../fly';
 import { PBzhanyi } from '../PBzhanyi';
@@ -55,8 +54,8 @@ export class HexBlocks {
       tweens.to(unit.node, { x: place.x, y: place.y }, SLIDE, null, () => {
         unit.posX = place.x;
         unit.posY = place.y;
-        PolygonAstar.gInst().clearBuffByIndex([block]);
-        PolygonAstar.gInst().setBuffByIndex([target]);
+        map.paths.clearBuffByIndex([block]);
+        map.paths.setBuffByIndex([target]);
         PBzhanyi.reqPointUp(unit.eventId, target.x, target.y);
       });
     });

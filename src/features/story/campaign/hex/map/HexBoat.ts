@@ -27,7 +27,7 @@ export class HexBoat {
     const [column = 0, row = 0] = PBzhanyi.getHorseChuanIndexArr(HorseType.Chuan_1);
     if (!column) return;
     const { x, y } = this.map.getPoint(column, row);
-    this._horseChuan1 = new ZhanYiHorse(HorseType.Chuan_1, this.map.citySprite);
+    this._horseChuan1 = new ZhanYiHorse(this.map, HorseType.Chuan_1);
     this._horseChuan1.SetHorsePos(x, y);
     this._horseChuan1.setOrder(row);
   }

@@ -1,4 +1,3 @@
-import { EventMng } from '../../../../../core/data/registry/EventMng';
 import { use } from '../../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { ServerTime } from '../../../../../core/time/ServerTime';
@@ -7,9 +6,10 @@ import { EffectMng } from '../../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../../gfx/effect/EffectSprite';
 import type { AstarItem } from '../../../../../gfx/map/AstarItem';
 import { HexGrid } from '../../../../../gfx/map/HexGrid';
+import { HexMap } from '../../../../../gfx/map/HexMap';
+import type { HexWalker } from '../../../../../gfx/map/HexWalker';
 import type { MapVo } from '../../../../../gfx/map/MapVo';
-import { type MapPath, PolygonAstar } from '../../../../../gfx/map/PolygonAstar';
-import { TiledMap } from '../../../../../gfx/map/TiledMap';
+import type { MapPath } from '../../../../../gfx/map/PolygonAstar';
 import { EffectSlot } from '../events/EffectSlot';
 import { ZhanYiEvent } from '../events/ZhanYiEvent';
 import { ZhanYiTerrainEff } from '../events/ZhanYiTerrainEff';
@@ -45,12 +45,14 @@ const UP_RIGHT = 1;
 const numberOf = (id: number, field: 'dkzt' | 'sjdtzz' | 'sjdctx') => TableMng.v_n('shijianlx', id, field);
 
 /** The map of a hexagonal campaign: its events, the fog, and the player who walks from cell to cell. */
-export class ZhanYiHexMap extends TiledMap {
+export class ZhanYiHexMap extends HexMap {
   readonly eventDict = new Map<number, ZhanYiEventNode>();
   _horse: ZhanYiHorse | null = null;
   isMoveing = false;
   /** Something moves by itself; the player waits. */
   isPloting = false;
+  /** The event to which the player walks; a later one takes its place. */
+  afterWalk: (() => void) | null = null;
   /** The cells of the present walk. */
   _movePointList: readonly Point[] = [];
 
@@ -66,7 +68,6 @@ export class ZhanYiHexMap extends TiledMap {
   private readonly _diXingSelEff = new EffectSlot(this.selection);
   private readonly mistLayer = this.maskSprite.addChild(new Sprite());
   private fog: ZhanYiFog | null = null;
-  private record: MapVo | null = null;
   private readonly _walkableDict = new Set<string>();
   private goal: Point = { x: 0, y: 0 };
   private readonly down: Point = { x: 0, y: 0 };
@@ -79,15 +80,10 @@ export class ZhanYiHexMap extends TiledMap {
 
   // ---- building ----
 
-  setMapVo(record: MapVo): void {
-    this.record = record;
-    const events = EventMng.instance;
-    events.on(EventMng.ZhanYiMoveGridGo, this, this.walkBegins);
-    events.on(EventMng.ZhanYiMoveGridRun, this, this.cellReached);
-    events.on(EventMng.ZhanYiMoveGridEnd, this, this.walkEnds);
-    events.on(EventMng.ZhanYiMoveFollow, this, this.walks);
+  override setMapVo(record: MapVo): void {
+    super.setMapVo(record);
     this.createGrid(record);
-    this._horse = new ZhanYiHorse(HorseType.Role, this.citySprite);
+    this._horse = new ZhanYiHorse(this, HorseType.Role);
     this.boat.setHorseChuan();
     this.setHorsePos(this._horse);
     this.setMist();
@@ -99,10 +95,9 @@ export class ZhanYiHexMap extends TiledMap {
   private createGrid(record: MapVo): void {
     this.mapSprite.on('mousedown', this, this.tapBegins);
     this.mapSprite.on('mouseup', this, (event: PointerEvent) => this.tapEnds(false, event));
-    PolygonAstar.gInst().init(record);
     for (let row = 1; row <= record.bGridRow; row++) {
       for (let column = 1; column <= record.bGridCol; column++) {
-        if (PolygonAstar.gInst().getMapTile(column, row)?.walkable) this._walkableDict.add(`${column}_${row}`);
+        if (this.paths.getMapTile(column, row)?.walkable) this._walkableDict.add(`${column}_${row}`);
       }
     }
     this.fog = this.maskSprite.addChild(new ZhanYiFog(this.eventDict));
@@ -178,29 +173,16 @@ export class ZhanYiHexMap extends TiledMap {
 
   // ---- cells ----
 
-  getPoint(column: number, row: number): Point {
-    return HexGrid.getPoint(column, row, this.record?.offX ?? 0, this.record?.offY ?? 0);
-  }
-
-  getIndex(x: number, y: number): Point {
-    return HexGrid.getIndex(x, y, this.record?.offX ?? 0, this.record?.offY ?? 0);
-  }
-
   cornersAt(x: number, y: number): Point[] {
     return HexGrid.PosArr.map((corner) => ({ x: x + corner.x, y: y + corner.y }));
   }
 
   get horseCell(): Point {
-    const { x, y } = this._horse?.place ?? { x: 0, y: 0 };
-    return this.getIndex(x, y);
+    return this._horse?.cell ?? this.getIndex(0, 0);
   }
 
   isWalkable({ x, y }: Point): boolean {
     return this._walkableDict.has(`${x}_${y}`);
-  }
-
-  getAstarItem(id: number): AstarItem | undefined {
-    return this.record?.astarItems?.find((item) => item.id === id);
   }
 
   getAstarItemPos(id: number): Point {
@@ -266,7 +248,7 @@ export class ZhanYiHexMap extends TiledMap {
       return;
     }
     this.checkEvent1033Route();
-    const path = PolygonAstar.gInst().find(horse.getPosX(), horse.getPosY(), point.x, point.y);
+    const path = this.wayOf(horse, point);
     if (path?.length) this.startMove(path);
     else fly('tip_0');
   }
@@ -312,11 +294,12 @@ export class ZhanYiHexMap extends TiledMap {
     this.boat.stop();
   }
 
-  private walkBegins(): void {
+  override walkBegins(): void {
     this.isMoveing = true;
   }
 
-  private cellReached(): void {
+  override cellReached(walker: HexWalker): void {
+    if (walker !== this._horse) return;
     this.openFog(MapMaskRadiusType.Horse);
     if (!this.isMoveing) {
       this.standStill();
@@ -333,15 +316,19 @@ export class ZhanYiHexMap extends TiledMap {
     checkEventStatus(this, this.horseCell);
   }
 
-  private walkEnds(): void {
+  override walkEnds(walker: HexWalker): void {
+    if (walker !== this._horse) return;
     this.isMoveing = false;
     this.report();
     checkEventStatus(this, this.horseCell);
     this.openFog(MapMaskRadiusType.Horse);
     this.delDiXingSelEff();
+    const { afterWalk } = this;
+    this.afterWalk = null;
+    afterWalk?.();
   }
 
-  private walks(): void {
+  override walks(): void {
     this._horse?.setOrder(this.horseCell.y);
   }
 
@@ -476,7 +463,6 @@ export class ZhanYiHexMap extends TiledMap {
   }
 
   override destroy(): void {
-    EventMng.instance.offAllCaller(this);
     this.balls.delBallTimer();
     this._horse?.Dispose();
     this._horse = null;

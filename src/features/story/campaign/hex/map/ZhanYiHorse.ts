@@ -1,8 +1,7 @@
 import { ConstHelp } from '../../../../../core/data/ConstHelp';
-import { EventMng } from '../../../../../core/data/registry/EventMng';
-import { clock, type Node, type Point, Sprite, tweens } from '../../../../../engine';
+import { clock, type Point, Sprite, tweens } from '../../../../../engine';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
-import { PathMover } from '../../../../../gfx/map/PathMover';
+import { HexWalker } from '../../../../../gfx/map/HexWalker';
 import type { MapPath } from '../../../../../gfx/map/PolygonAstar';
 import { ActionName } from '../../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../../gfx/model/ActionUnit';
@@ -10,6 +9,7 @@ import { getActionUnitInMap8way, getActionUnitNoShadow } from '../../../../../gf
 import { TweenRunner } from '../../../../../gfx/tween/TweenRunner';
 import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
 import { HorseType } from '../ZhanYiConst';
+import type { ZhanYiHexMap } from './ZhanYiHexMap';
 import { ZhanYiHorseName } from './ZhanYiHorseName';
 
 const ROLE_SIZE = 890;
@@ -31,22 +31,21 @@ export function walkSpeed(steps: number): number {
   return steps > few ? Math.floor(Math.ceil(steps / few) * more * speed) : speed;
 }
 
-/** The player on the map of a campaign, or a boat. Only the player's own way is told to others. */
-export class ZhanYiHorse extends PathMover {
+/** The player on the map of a campaign, or a boat. */
+export class ZhanYiHorse extends HexWalker {
   override readonly _horsePart: ActionUnit;
   readonly _nameItem: ZhanYiHorseName;
   private readonly buffSp = new Sprite();
   private readonly buffBgSp = new Sprite();
   private readonly size: number;
-  private readonly isRole: boolean;
 
   constructor(
+    map: ZhanYiHexMap,
     readonly _horseType: HorseType,
-    parent: Node,
   ) {
-    super();
-    this.isRole = _horseType === HorseType.Role;
-    const { isRole } = this;
+    super(map);
+    const parent = map.citySprite;
+    const isRole = _horseType === HorseType.Role;
     this.size = isRole ? ConstHelp.getConstNumber(ROLE_SIZE) / 100 : 1;
     this._move_speed = ConstHelp.getConstNumber(ROLE_SPEED);
     this.modelWay = isRole ? 4 : 8;
@@ -63,36 +62,14 @@ export class ZhanYiHorse extends PathMover {
     this.updateWay(1);
   }
 
-  get place(): Point {
-    return { x: this.getPosX(), y: this.getPosY() };
-  }
-
   override StartMove(path: MapPath): void {
     this._move_speed = walkSpeed(path.length);
-    if (this.isRole) EventMng.instance.event(EventMng.ZhanYiMoveGridGo);
     super.StartMove(path);
-  }
-
-  override moveNodeEnd(): void {
-    if (this.isRole) EventMng.instance.event(EventMng.ZhanYiMoveGridRun);
-  }
-
-  override moveEnd(): void {
-    if (this.isRole) EventMng.instance.event(EventMng.ZhanYiMoveGridEnd);
-  }
-
-  override runMoveIng(): void {
-    if (this.isRole) EventMng.instance.event(EventMng.ZhanYiMoveFollow);
   }
 
   override Dispose(): void {
     TweenRunner.stop(this);
     super.Dispose();
-  }
-
-  setOrder(order: number): void {
-    this._horsePart.zOrder = order;
-    this._sprite.zOrder = order;
   }
 
   setVisible(shown: boolean): void {

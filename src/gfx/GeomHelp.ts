@@ -1,4 +1,4 @@
-import type { Point, Rect } from '../../../../engine';
+import type { Point, Rect } from '../engine';
 
 /** Plane geometry: x to the right, y downwards. A polygon is a flat list x, y, x, y … of its corners. */
 export class GeomHelp {

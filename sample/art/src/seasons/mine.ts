@@ -1,0 +1,139 @@
+import {
+  across,
+  alpha,
+  brush,
+  chance,
+  circle,
+  down,
+  fill,
+  hash,
+  outline,
+  type Pen,
+  polygon,
+  round,
+  stroke,
+} from '../canvas';
+import { softOval } from '../nature';
+import { NIGHT } from '../palette';
+import { flame, warmLight } from '../things/lamps';
+import { box } from '../things/parts';
+import { type SeasonPlace, vignette } from './place';
+
+const WOOD = ['#A87A4C', '#6A4226', '#3A2418'] as const;
+
+/** Veins of gold that run through the rock. */
+function vein(pen: Pen, x: number, y: number, reach: number, seed: number): void {
+  const next = chance(hash(`vein${seed}`));
+  let [left, top] = [x, y];
+  for (let step = 0; step < 9; step++) {
+    const [right, low] = [left + reach * (0.6 + next() * 0.5), top + (next() - 0.4) * Math.abs(reach) * 1.1];
+    brush(pen, left, top, (left + right) / 2, top - 14, right, low, 4 + next() * 7, '#D9A23A');
+    brush(pen, left, top - 2, (left + right) / 2, top - 17, right, low - 2, 2, '#FFE9A6');
+    if (next() < 0.5) {
+      circle(pen, right, low, 5 + next() * 7);
+      fill(pen, round(pen, right - 3, low - 3, 12, '#FFF2C0', '#C98A2A'));
+    }
+    [left, top] = [right, low];
+  }
+}
+
+/** Two posts and a beam; each frame stands a little deeper in the hill. */
+function frame(pen: Pen, floor: number, half: number, tall: number, thick: number): void {
+  for (const side of [-1, 1]) {
+    const x = 450 + side * half - thick / 2;
+    pen.fillStyle = across(pen, x, x + thick, ...WOOD);
+    pen.fillRect(x, floor - tall, thick, tall);
+  }
+  box(pen, 450 - half - thick, floor - tall - thick, half * 2 + thick * 2, thick, WOOD[0], WOOD[2]);
+}
+
+/** A barrow with what was dug today. */
+function barrow(pen: Pen, x: number, y: number): void {
+  softOval(pen, x, y + 4, 90, 14, NIGHT.deep, 0.6);
+  for (const [dx, dy] of [
+    [-36, -74],
+    [-8, -84],
+    [20, -78],
+    [42, -70],
+  ] as const) {
+    circle(pen, x + dx, y + dy, 20);
+    fill(pen, round(pen, x + dx - 6, y + dy - 6, 24, '#FFF2C0', '#E2B24C', '#A26F22'));
+  }
+  polygon(pen, [
+    [x - 72, y - 72],
+    [x + 72, y - 72],
+    [x + 52, y - 20],
+    [x - 52, y - 20],
+  ]);
+  fill(pen, down(pen, y - 72, y - 20, WOOD[0], WOOD[2]));
+  for (const side of [-1, 1]) {
+    circle(pen, x + side * 36, y - 14, 18);
+    stroke(pen, '#2B1815', 7);
+  }
+}
+
+/** A gallery in a hill of gold, lit by oil lamps. */
+export const mine: SeasonPlace = {
+  floor: 640,
+  hour: 'night',
+  people: [],
+  draw(stage) {
+    const { pen, floor, height, next } = stage;
+    pen.fillStyle = down(pen, 0, height, '#2B2A2C', '#4A4038', '#3A332E', '#231F20');
+    pen.fillRect(0, 0, 900, height);
+    for (let i = 0; i < 150; i++) {
+      const [x, y, size] = [next() * 900, next() * height, 40 + next() * 90];
+      polygon(pen, [
+        [x - size, y],
+        [x - size * 0.3, y - size * 0.6],
+        [x + size * 0.8, y - size * 0.3],
+        [x + size * 0.5, y + size * 0.4],
+      ]);
+      fill(pen, next() < 0.5 ? alpha('#8A7458', next() * 0.16) : alpha(NIGHT.deep, next() * 0.26));
+    }
+    const gallery = outline(
+      `M210 ${floor + 20}C200 ${floor - 300} 290 ${floor - 420} 450 ${floor - 424}C610 ${floor - 420} 700 ${floor - 300} 690 ${floor + 20}Z`,
+    );
+    fill(pen, down(pen, floor - 420, floor, '#14110F', '#3B2A1A'), gallery);
+    warmLight(pen, 450, floor - 120, 220, 240, '#FFB45A', 0.55);
+    for (const [half, tall, thick] of [
+      [92, 190, 14],
+      [142, 280, 20],
+      [206, 380, 30],
+    ] as const)
+      frame(pen, floor + 14, half, tall, thick);
+    for (const [x, below, reach, seed] of [
+      [10, -380, 26, 1],
+      [890, -300, -25, 2],
+      [20, 260, 28, 3],
+      [880, 420, -27, 4],
+      [30, 700, 24, 5],
+    ] as const)
+      vein(pen, x, floor + below, reach, seed);
+    // Rails lead out of the hill toward the viewer.
+    for (let row = 0; row < 16; row++) {
+      const y = floor + 16 + row ** 1.55 * 13;
+      box(pen, 450 - 60 - row * 15, y, 120 + row * 30, 7 + row * 0.9, WOOD[1], WOOD[2]);
+    }
+    for (const side of [-1, 1])
+      brush(
+        pen,
+        450 + side * 34,
+        floor + 8,
+        450 + side * 120,
+        floor + 420,
+        450 + side * 230,
+        height + 40,
+        7,
+        '#A9A69A',
+      );
+    for (const x of [150, 750]) {
+      warmLight(pen, x, floor - 130, 190, 190, '#FF9A3C', 0.5);
+      flame(pen, x, floor - 110, 60);
+      box(pen, x - 20, floor - 112, 40, 12, '#8A8478', '#3A3A38');
+    }
+    barrow(pen, 132, floor + 70);
+    barrow(pen, 776, floor + 90);
+    vignette(pen, height, 0.4);
+  },
+};

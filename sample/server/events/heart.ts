@@ -1,0 +1,35 @@
+import { SysId } from '../../../src/defs/SysId';
+import { sampleEvent } from './frame';
+import { packs } from './kinds';
+import { charm, POOL } from './kindsCharm';
+import { eachDay } from './kindsDays';
+
+const LATER = 4;
+
+/** Knots among peonies. */
+export const heart = sampleEvent({
+  name: 'Act230520',
+  system: SysId.ACT_HEATR,
+  days: 7,
+  ask: 5241,
+  state: { freeCnt: 0, poolVal: POOL, statues: [], charmCnt: 0, poolLv: 1, giftRecRed: 0, giftList: [] },
+  parts: [
+    eachDay((day) => ({ freeCnt: 1, poolLv: day < LATER ? 1 : 2 })),
+    ...charm({
+      prefix: 'xd',
+      flower: { type: 111, id: 3008637, num: 1 },
+      draw: 5242,
+      ranks: 5243,
+      steps: { claim: 5245 },
+      flowers: {
+        friends: 5247,
+        log: 5244,
+        give: 5246,
+        news: 5248,
+        effect: 5249,
+        answer: ({ charmCnt }, playerId, playerCharm) => ({ charmCnt, playerId, playerCharm }),
+      },
+    }),
+    packs({ table: 'xd_mllb', list: 'giftList', claim: 5250, tells: 5250, as: 'gift' }),
+  ],
+});

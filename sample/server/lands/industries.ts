@@ -1,0 +1,167 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import type { NormalOccupy, ZhenShou } from '../../../src/proto/gen/types';
+import { give, take } from '../bag';
+import { FIELDS } from '../battlefields';
+import { perDay } from '../days';
+import { fight, ownSide } from '../fight';
+import type { GameServer } from '../GameServer';
+import { companyOf } from '../heroes';
+import { parseThings, type Thing } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { tell } from '../people';
+import { enemiesWith } from '../strength';
+import { holdsCity, onSeasonMap } from './onSeasonMap';
+
+const HOUR = 3600;
+const FIGHT = 100;
+const GUARDS = 491006;
+/** Output that nobody collects stops after so many hours. */
+const MOST_HOURS = 24;
+const COLLECT = 1;
+const BUY = 2;
+/** Rows of table `s2jianghuconst`. */
+const Row = { levies: 57, occupied: 58, secondsForYuanbao: 63 };
+/** The first weeks of a season: some fields of the lowest level have been taken before. */
+const FIRST_LEVELS = [1, 3];
+
+interface Works {
+  readonly occupied: Map<number, NormalOccupy>;
+  /** The highest level of each type whose first capture has been rewarded. */
+  readonly firsts: Map<number, number>;
+}
+
+interface Levies {
+  /** A levy that has been made and collected has no end and no hero any more. */
+  all: Map<number, ZhenShou>;
+  count: number;
+}
+
+const worksOf = perPlayer(
+  (): Works => ({ occupied: new Map(), firsts: new Map(FIRST_LEVELS.map((type) => [type, 1])) }),
+);
+
+/** A new day forgets those that are over; whoever is still out comes back later. */
+const leviesOf = perDay((): Levies => ({ all: new Map(), count: 0 }), {
+  renew: (_player, { all }) => ({ all: new Map([...all].filter(([, { endTime }]) => endTime > 0)), count: 0 }),
+});
+
+/** Industries beside the cities of the season's map: they are taken by a fight, yield by the hour, and send out heroes. */
+export function industries(server: GameServer): void {
+  const rowOf = (id: number) => server.row('s2chanye', id);
+  const constOf = (row: number) => Number.parseInt(server.row('s2jianghuconst', row)?.args ?? '', 10);
+
+  const stateOf = (player: Player) => {
+    const { occupied, firsts } = worksOf(player);
+    const { all, count } = leviesOf(player);
+    return {
+      shouZhanReward: [...firsts].map(([type, level]) => ({ type, level })),
+      normalOccupy: [...occupied.values()],
+      zhenShouCity: [...all.values()],
+      zhenShouCnt: count,
+    };
+  };
+
+  onSeasonMap(server, (player) => ({ chanye: stateOf(player) }));
+  server.on(5831, (player) => player.send(5831, stateOf(player)));
+
+  /** Only the power that holds the city gets in. */
+  const mayWork = (player: Player, id: number): boolean => {
+    const cityId = Number(rowOf(id)?.linkId);
+    if (rowOf(id) && !holdsCity(player, cityId))
+      tell(player, `${server.row('s2lingdi', cityId)?.name}不在本势力手里了。`);
+    return rowOf(id) !== undefined && holdsCity(player, cityId);
+  };
+
+  server.on(5833, (player, { id }) => {
+    const { occupied, firsts } = worksOf(player);
+    const row = rowOf(id);
+    if (!row || occupied.has(id) || !mayWork(player, id)) return;
+    if (occupied.size >= constOf(Row.occupied)) {
+      tell(player, '手上的农庄照看不过来了，先放下一处。');
+      return;
+    }
+    const [type, level] = [Number(row.leix), Number(row.dengj)];
+    const isFirst = (firsts.get(type) ?? 0) + 1 === level;
+    const rewards = isFirst ? parseThings(row.shouzjl ?? '') : [];
+    const own = ownSide(player);
+    const rules = { warType: FIGHT, stage: 0, map: FIELDS.meadow, rewards };
+    const { record, won } = fight(player, own, enemiesWith(server, GUARDS, own, Number(row.zhanlitj)), rules);
+    player.send(1801, record);
+    if (!won) return;
+    const now = server.seconds();
+    const update = { id, start: now, cur: now };
+    occupied.set(id, update);
+    if (isFirst) firsts.set(type, level);
+    give(player, rewards, null);
+    player.send(5833, { update, ...(isFirst && { shouzhan: { type, level } }) });
+  });
+
+  server.on(5834, (player, { id }) => {
+    if (worksOf(player).occupied.delete(id)) player.send(5834, { id });
+  });
+
+  /** Full hours only; what is left of an hour counts on. */
+  const collect = (player: Player, work: NormalOccupy): Thing[] => {
+    const hours = Math.floor((server.seconds() - work.cur) / HOUR);
+    if (hours === 0 || !holdsCity(player, Number(rowOf(work.id)?.linkId))) return [];
+    work.cur += hours * HOUR;
+    const paid = Math.min(MOST_HOURS, hours);
+    return parseThings(rowOf(work.id)?.chanl ?? '').map((thing) => ({ ...thing, num: thing.num * paid }));
+  };
+
+  server.on(5837, (player, { chanyeId }) => {
+    const all = [...worksOf(player).occupied.values()];
+    const wanted = chanyeId === 0 ? all : all.filter(({ id }) => id === chanyeId);
+    const things = wanted.flatMap((work) => collect(player, work));
+    if (things.length > 0) give(player, things);
+    else tell(player, '还没到收成的时候，满一个时辰再来。');
+    player.send(5837, { normalOccupy: wanted });
+  });
+
+  /** Says why nobody can be sent out. */
+  const send = (player: Player, id: number, gid: string): ZhenShou | null => {
+    const levies = leviesOf(player);
+    const row = rowOf(id);
+    const isFree = companyOf(player).heroes.some((hero) => hero.id === gid && hero.sysId !== player.heroId);
+    const isAway = [...levies.all.values()].some((levy) => levy.gid === gid);
+    if (!row || levies.all.has(id) || !isFree || isAway || !mayWork(player, id)) return null;
+    if (levies.count >= constOf(Row.levies) || !take(player, parseThings(row.zhensxh ?? ''))) return null;
+    const update = { id, gid, endTime: server.seconds() + Number(row.zhenssc) };
+    levies.all.set(id, update);
+    levies.count++;
+    return update;
+  };
+
+  server.on(5835, (player, { id, gid }) => {
+    const update = send(player, id, gid);
+    if (update) player.send(5835, { update, zhenShouCnt: leviesOf(player).count });
+  });
+
+  /** Better heroes bring more of the first thing. */
+  const broughtBy = (player: Player, { id, gid }: ZhenShou): Thing[] => {
+    const row = rowOf(id);
+    const things = parseThings(row?.zhenscl ?? '');
+    const quality = companyOf(player).heroes.find((hero) => hero.id === gid)?.quality ?? 0;
+    const bonus = (row?.xiakepinzjc ?? '').split(',').find((entry) => entry.startsWith(`${quality}_`));
+    const [first] = things;
+    return first && bonus ? [...things, { ...first, num: Number(bonus.split('_')[1]) }] : things;
+  };
+
+  server.on(5836, (player, { chanyeId, gid, type }) => {
+    const levies = leviesOf(player);
+    const duration = Number(rowOf(chanyeId)?.zhenssc ?? 0);
+    const running = levies.all.get(chanyeId);
+    const left = running ? Math.max(0, running.endTime - server.seconds()) : duration;
+    if (running && running.endTime <= 0) return;
+    if (type === COLLECT && (!running || left > 0)) return;
+    const price = type === BUY ? Math.ceil(left / constOf(Row.secondsForYuanbao)) : 0;
+    if (player.get(AttrId.YuanBao) < price) return;
+    const levy = running ?? send(player, chanyeId, gid);
+    if (!levy) return;
+    if (price > 0) take(player, [{ type: AttrId.YuanBao, id: 0, num: price }]);
+    give(player, broughtBy(player, levy));
+    const update = { id: chanyeId, gid: '', endTime: 0 };
+    levies.all.set(chanyeId, update);
+    player.send(5836, { update, zhenShouCnt: levies.count });
+  });
+}

@@ -1,0 +1,106 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { AttrId } from '../../../src/defs/GameEnum';
+import { companyOf } from '../heroes';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+const HOUR = 3600_000;
+const FIELD = 102;
+const MINE = 27;
+
+afterEach(() => void vi.useRealTimers());
+
+function enter() {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  const player = server.players.get('1-achi')!;
+  return { server, client, player };
+}
+
+it('a field is won by a fight, yields by full hours, and is still there after a new login', () => {
+  const { server, client, player } = enter();
+  client.send(5833, { id: 101 });
+  expect(client.last(5833)).toBeUndefined();
+  client.send(5833, { id: FIELD });
+  expect(client.last(1801)?.result?.win).toBe(1);
+  expect(client.last(5833)).toMatchObject({ update: { id: FIELD }, shouzhan: { type: 1, level: 2 } });
+  server.turnClock(2.5 * HOUR);
+  const before = player.get(AttrId.TiLi);
+  client.send(5837, { chanyeId: 0 });
+  client.send(5837, { chanyeId: 0 });
+  expect(player.get(AttrId.TiLi) - before).toBe(6);
+  const again = LocalClient.enter(server, '1-achi');
+  again.send(4801, {});
+  expect(again.last(4801)?.chanye?.normalOccupy).toMatchObject([{ id: FIELD }]);
+});
+
+it('a hero is out on one levy only, comes back with more than the field says, and the day has three of them', () => {
+  const { server, client, player } = enter();
+  const [first, second] = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);
+  client.send(5835, { id: FIELD, gid: first!.id });
+  expect(client.last(5835)).toMatchObject({ update: { id: FIELD, gid: first!.id }, zhenShouCnt: 1 });
+  client.clear();
+  client.send(5835, { id: 106, gid: first!.id });
+  client.send(5836, { chanyeId: FIELD, gid: first!.id, type: 1 });
+  expect([client.last(5835), client.last(5836)]).toEqual([undefined, undefined]);
+  server.turnClock(2 * HOUR);
+  const before = player.get(AttrId.TiLi);
+  client.send(5836, { chanyeId: FIELD, gid: first!.id, type: 1 });
+  expect(client.last(5836)?.update).toMatchObject({ id: FIELD, gid: '', endTime: 0 });
+  expect(player.get(AttrId.TiLi) - before).toBeGreaterThan(15);
+  // At once, for yuanbao, and without waiting.
+  const money = player.get(AttrId.YuanBao);
+  client.send(5836, { chanyeId: 108, gid: second!.id, type: 2 });
+  expect(money - player.get(AttrId.YuanBao)).toBe(24);
+  client.send(5835, { id: 106, gid: second!.id });
+  client.send(5835, { id: 111, gid: first!.id });
+  expect(client.last(5835)?.zhenShouCnt).toBe(3);
+});
+
+it('one digs at one free site of a mine, and what is dug comes along to the next', () => {
+  const { server, client, player } = enter();
+  client.send(5839, { cityId: 30, page: 1, reqType: 0 });
+  expect(client.last(5839)).toBeUndefined();
+  client.send(5840, { city: MINE, site: 1 });
+  expect(client.last(5840)?.succ).toBe(false);
+  client.send(5840, { city: MINE, site: 5 });
+  expect(client.last(5840)).toMatchObject({ succ: true, siteInfo: { site: 5, roleId: player.rid } });
+  server.turnClock(HOUR);
+  client.send(5843, { city: MINE, site: 5 });
+  expect(client.last(5843)?.siteInfo?.myReward).not.toBe('');
+  client.send(5840, { city: MINE, site: 6 });
+  client.send(5839, { cityId: MINE, page: 1, reqType: 0 });
+  const own = client.last(5839)?.siteInfo.filter(({ roleId }) => roleId === player.rid);
+  expect(own).toMatchObject([{ site: 6, myReward: '' }]);
+});
+
+it('contests tell what they are when asked, and end with their prize', () => {
+  const { client } = enter();
+  const cities = client.last(4816)!.thingList.map(({ cityId }) => cityId);
+  for (const cityId of cities) client.send(4817, { cityId });
+  const cityId = cities[1]!;
+  client.send(4818, { cityId, point: 60, finish: false });
+  client.send(4818, { cityId, point: 60, finish: false });
+  client.send(4818, { cityId, point: 60, finish: false });
+  expect(client.last(4818)?.thing).toMatchObject({ type: 2, finish: 0, shootRew: 2 });
+  client.send(4818, { cityId, point: 60, finish: true });
+  expect(client.last(4818)?.thing?.finish).toBe(1);
+});
+
+it('victories in wars count while missions run, and a box brings those before it along', () => {
+  vi.useFakeTimers();
+  const { client, player } = enter();
+  client.send(1, { gmStr: 'missions 60' });
+  const cityId = client.last(5821)!.mission[0]!.cityId;
+  client.send(1521, { cityId });
+  client.send(1820, { openId: 10220, cityId, isAtk: true });
+  for (let minute = 0; minute < 15 && !client.last(1522); minute++) vi.advanceTimersByTime(60_000);
+  client.send(5821, {});
+  const { killNum } = client.last(5821)!;
+  expect(killNum).toBeGreaterThan(0);
+  const reached = [3, 6, 10, 15, 20].filter((needed) => needed <= killNum).length;
+  const before = player.get(AttrId.TongBi);
+  client.send(5822, { rewardId: 5 });
+  client.send(5822, { rewardId: reached });
+  expect(player.get(AttrId.TongBi) > before).toBe(reached > 0);
+});

@@ -1,0 +1,178 @@
+import type { GC_5824, JHMissionInfo } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import { today } from '../days';
+import { developerCommand } from '../developer';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { onCityChange } from '../jianghu';
+import { post } from '../mail';
+import { type Player, perPlayer } from '../Player';
+import { citiesOfPower } from '../powers/lands';
+import { type Power, powerOf, powersOf } from '../powers/powers';
+import { seasonOf } from '../season';
+import { onVictory } from '../wars/listWars';
+import { holderOf, onMapNow, onSeasonMap } from './onSeasonMap';
+
+const SEASON = 2;
+const HOUR = 3600;
+const MINUTE = 60;
+const DAY = 24 * HOUR;
+const ZONE = 8 * HOUR;
+/** Missions are given out in the hours of the wars, told of before and settled after. */
+const HOURS_ROW = 5;
+const AHEAD = 30 * MINUTE;
+const RESULTS = 30 * MINUTE;
+const SETTLE_LETTER = 182;
+/** Rows of table `s2taskcont`. */
+const Row = { awards: 4, mainAward: 5 };
+const [ATTACKS, DEFENCES] = [2, 1];
+
+interface Round extends GC_5824 {
+  /** By power. */
+  readonly missions: Map<number, JHMissionInfo[]>;
+  isSettled: boolean;
+}
+
+/** Cities that each power has to take or to hold during a war's hours. */
+export function powerMissions(server: GameServer): void {
+  let round: Round | undefined;
+  const killsOf = perPlayer(() => ({ round: 0, kills: 0, claimed: 0 }));
+
+  server.atReset(() => {
+    round = undefined;
+  });
+
+  const missionsOf = (power: Power): JHMissionInfo[] => {
+    const own = citiesOfPower(server, power);
+    const near = own.flatMap((id) => (server.row('s2lingdi', id)?.linkId ?? '').split('_').map(Number));
+    const isFought = (id: number) => ['1', '2'].includes(server.row('s2lingdi', id)?.type ?? '');
+    const enemies = [...new Set(near)].filter((id) => isFought(id) && !own.includes(id));
+    const shift = today(server) % Math.max(1, enemies.length);
+    const attacked = [...enemies.slice(shift), ...enemies.slice(0, shift)].slice(0, ATTACKS);
+    const held = own.filter(isFought).slice(-DEFENCES);
+    return [...attacked, ...held].map((cityId) => {
+      const power = holderOf(server, cityId);
+      return { cityId, force: 0, oldForce: power, nowForce: power };
+    });
+  };
+
+  const begin = (startTime: number, acountTime: number): Round => {
+    const missions = new Map(powersOf(server).map((power) => [power.id, missionsOf(power)]));
+    round = { startTime, acountTime, endTime: acountTime + RESULTS, missions, isSettled: false };
+    return round;
+  };
+
+  /** The hours of today in which wars are fought. */
+  const hours = (): [start: number, end: number][] => {
+    const midnight = today(server) * DAY - ZONE;
+    const seconds = (clock: string) => Number(clock.split(':')[0]) * HOUR + Number(clock.split(':')[1]) * MINUTE;
+    const args = server.row('s2jianghuconst', HOURS_ROW)?.args ?? '';
+    return args.split(',').map((entry) => {
+      const [start = '', end = ''] = entry.split('_');
+      return [midnight + seconds(start), midnight + seconds(end)];
+    });
+  };
+
+  const current = (): Round | undefined => {
+    const now = server.seconds();
+    if (round && !round.isSettled && round.acountTime <= now) settle(round);
+    if (round && round.endTime > now) return round;
+    const next = hours().find(([start, end]) => start - AHEAD <= now && now < end);
+    return next && begin(...next);
+  };
+
+  /** Whoever holds the cities in the end has won, and everybody of his power is paid. */
+  const settle = (over: Round): void => {
+    over.isSettled = true;
+    for (const mission of [...over.missions.values()].flat()) mission.force = holderOf(server, mission.cityId);
+    const prize = [Row.mainAward, Row.awards].flatMap((row) => parseThings(server.row('s2taskcont', row)?.args ?? ''));
+    for (const player of server.players.values()) {
+      const power = powerOf(player);
+      for (const { cityId, force } of over.missions.get(power?.id ?? 0) ?? []) {
+        if (force === power?.id) post(player, SETTLE_LETTER, [server.row('s2lingdi', cityId)?.name ?? ''], prize);
+      }
+    }
+  };
+
+  const stateOf = (player: Player) => {
+    const now = current();
+    const own = killsOf(player);
+    if (own.round !== (now?.startTime ?? 0)) Object.assign(own, { round: now?.startTime ?? 0, kills: 0, claimed: 0 });
+    return {
+      mission: now?.missions.get(powerOf(player)?.id ?? 0) ?? [],
+      killNum: own.kills,
+      killNumReward: own.claimed,
+      endTime: now?.acountTime ?? 0,
+    };
+  };
+
+  const tellIcon = (player: Player) => {
+    const now = current();
+    if (!now) return;
+    const { startTime, acountTime, endTime } = now;
+    player.send(5824, { startTime, acountTime, endTime });
+  };
+
+  onSeasonMap(server, (player) => ({ jianghumission: stateOf(player) }));
+  server.afterLogin((player) => {
+    if (seasonOf(player) === SEASON) tellIcon(player);
+  });
+  server.on(5821, (player) => player.send(5821, stateOf(player)));
+
+  // Who is here when a round begins or ends hears of it.
+  let told = 0;
+  setInterval(() => {
+    const players = onMapNow(server);
+    if (players.length === 0) return;
+    const now = current();
+    const phase = now ? now.startTime + (now.isSettled ? 2 : now.startTime <= server.seconds() ? 1 : 0) : 0;
+    if (phase === told) return;
+    told = phase;
+    for (const player of players) {
+      tellIcon(player);
+      player.send(5821, stateOf(player));
+    }
+  }, MINUTE * 1000).unref();
+
+  onVictory(server, (player) => {
+    if (seasonOf(player) !== SEASON) return;
+    const now = current();
+    if (!now || now.startTime > server.seconds() || now.isSettled) return;
+    stateOf(player);
+    killsOf(player).kills++;
+    player.send(5821, stateOf(player));
+  });
+
+  // A box brings those before it along.
+  server.on(5822, (player, { rewardId }) => {
+    const { killNum, killNumReward } = stateOf(player);
+    const reached = server.idsOf('s2killtask').filter((id) => {
+      return id > killNumReward && id <= rewardId && Number(server.row('s2killtask', id)?.num) <= killNum;
+    });
+    if (!reached.includes(rewardId)) return;
+    killsOf(player).claimed = rewardId;
+    give(
+      player,
+      reached.flatMap((id) => parseThings(server.row('s2killtask', id)?.reward ?? '')),
+    );
+    player.send(5822, { rewardId });
+  });
+
+  onCityChange(server, (cityId) => {
+    if (!round || round.isSettled) return;
+    const changed = [...round.missions.values()].flat().filter((mission) => mission.cityId === cityId);
+    for (const mission of changed) mission.nowForce = holderOf(server, cityId);
+    if (changed.length > 0)
+      for (const player of onMapNow(server)) player.send(5823, { mission: stateOf(player).mission });
+  });
+
+  // "missions 20": a round of so many minutes begins now.
+  developerCommand(server, 'missions', (_player, minutes = '20') => {
+    const now = server.seconds();
+    begin(now - 1, now + Number(minutes) * MINUTE);
+    for (const other of onMapNow(server)) {
+      tellIcon(other);
+      other.send(5821, stateOf(other));
+    }
+  });
+}

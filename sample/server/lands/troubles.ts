@@ -1,0 +1,203 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import { CityEventType } from '../../../src/defs/JiangHuConst';
+import type { Jh2Thing } from '../../../src/proto/gen/types';
+import { give, take } from '../bag';
+import { FIELDS } from '../battlefields';
+import { developerCommand } from '../developer';
+import { enemySide, fight, ownSide } from '../fight';
+import type { GameServer } from '../GameServer';
+import { type Guild, guildOf, leaderOf } from '../guilds';
+import { parseThings } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { tell } from '../people';
+import { powerOf } from '../powers/powers';
+import { seasonOf } from '../season';
+import { worldLevel } from '../worldLevel';
+import { onMapNow, onSeasonMap } from './onSeasonMap';
+
+const SEASON = 2;
+const MINUTE = 60;
+/** Every so often something else happens on the map. */
+const ROUND = 90 * MINUTE;
+const HALL = '1';
+const HOME = '4';
+const CONTESTS = 3;
+const MOBS = 2;
+/** Mobs are seen coming, and stay at the gate for a time. */
+const MOB_COMES = 20 * MINUTE;
+const MOB_STAYS = 25 * MINUTE;
+/** A power can be overthrown in every third round. */
+const COUP_EVERY = 3;
+const CONTEST = 100;
+const ARROWS = 'ysleijihuanshu';
+/** Rows of table `s2jianghuconst`. */
+const Coup = { price: 59, level: 60, activity: 61 };
+
+/** What goes on at a city besides its wars. */
+export interface Trouble {
+  readonly showNpc: number;
+  readonly npcTime: number;
+  /** The guild that has taken a home camp for itself. */
+  readonly name: string;
+}
+
+interface Happenings {
+  begun: number;
+  round: number;
+  contests: Map<number, number>;
+  mobs: number[];
+  coups: number[];
+  founders: Map<number, Guild>;
+}
+
+const happenings = new WeakMap<GameServer, Happenings>();
+
+/** What the map shows at a city. */
+export function troubleAt(server: GameServer, cityId: number): Trouble {
+  const { mobs = [], begun = 0, founders } = happenings.get(server) ?? {};
+  const isMob = mobs.includes(cityId) && server.seconds() < begun + MOB_COMES + MOB_STAYS;
+  return {
+    showNpc: isMob ? 1 : 0,
+    npcTime: isMob ? begun + MOB_COMES : 0,
+    name: founders?.get(cityId)?.name ?? '',
+  };
+}
+
+/** Contests in cities, mobs before their gates, and guilds that overthrow a power. */
+export function troubles(server: GameServer, changed: (cityId: number) => void): void {
+  const citiesOf = (type: string) => server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === type);
+  const constOf = (row: number) => Number(server.row('s2jianghuconst', row)?.args);
+  const doneBy = perPlayer(() => ({ round: -1, things: new Map<number, Jh2Thing>() }));
+
+  const now = (): Happenings => {
+    const known = happenings.get(server);
+    if (known) return known;
+    const made = { begun: 0, round: 0, contests: new Map(), mobs: [], coups: [], founders: new Map() };
+    happenings.set(server, made);
+    return made;
+  };
+
+  const pick = (all: readonly number[], count: number, seed: number) =>
+    Array.from({ length: count }, (_, index) => all[(seed * 5 + index * 4) % all.length] ?? 0);
+
+  const begin = (): void => {
+    const all = now();
+    all.round++;
+    all.begun = server.seconds();
+    const halls = citiesOf(HALL);
+    const places = pick(halls, CONTESTS, all.round);
+    all.contests = new Map(
+      places.map((id, index) => [id, index % 2 === 0 ? CityEventType.BiWu : CityEventType.SheJian]),
+    );
+    all.mobs = pick(
+      halls.filter((id) => !places.includes(id)),
+      MOBS,
+      all.round,
+    );
+    all.coups = all.round % COUP_EVERY === 0 ? citiesOf(HOME) : [];
+  };
+
+  const thingsOf = (player: Player): Map<number, Jh2Thing> => {
+    const { round, contests } = now();
+    const own = doneBy(player);
+    if (own.round === round) return own.things;
+    own.round = round;
+    // Nobody knows what is on before he has asked at the gate.
+    own.things = new Map([...contests.keys()].map((cityId) => [cityId, { cityId, type: 0, finish: 0, shootRew: 0 }]));
+    return own.things;
+  };
+
+  /** Those of the round before are over. */
+  const tellContests = (player: Player, before: readonly number[] = []) => {
+    const things = thingsOf(player);
+    const over = before.filter((id) => !things.has(id)).map((cityId) => ({ cityId, type: 0, finish: 1, shootRew: 0 }));
+    player.send(4816, { thingList: [...things.values(), ...over] });
+  };
+
+  const next = (): void => {
+    const { contests, mobs } = now();
+    const before = [...contests.keys()];
+    begin();
+    for (const id of new Set([...mobs, ...now().mobs])) changed(id);
+    for (const player of onMapNow(server)) {
+      tellContests(player, before);
+      player.send(4827, { coupCity: coupsFor(player) });
+    }
+  };
+
+  /** Only the home of the own power can be overthrown. */
+  const coupsFor = (player: Player): number[] => {
+    const home = Number(server.row('s2shili', powerOf(player)?.id ?? 0)?.zhuyid);
+    return now().coups.filter((id) => id === home);
+  };
+
+  server.atReset(() => {
+    happenings.delete(server);
+    begin();
+  });
+  setInterval(() => {
+    if (server.seconds() - now().begun >= ROUND) next();
+  }, MINUTE * 1000).unref();
+
+  onSeasonMap(server, (player) => ({ coupCity: coupsFor(player) }));
+  server.afterLogin((player) => {
+    if (seasonOf(player) === SEASON) tellContests(player);
+  });
+
+  // "troubles": the next round; "troubles coup": one in which powers can be overthrown.
+  developerCommand(server, 'troubles', (_player, kind) => {
+    if (kind === 'coup') while ((now().round + 1) % COUP_EVERY !== 0) now().round++;
+    next();
+  });
+
+  server.on(4817, (player, { cityId }) => {
+    const thing = thingsOf(player).get(cityId);
+    const type = now().contests.get(cityId);
+    if (!thing || type === undefined) return;
+    thing.type = type;
+    player.send(4817, { thing });
+  });
+
+  /** Steps that are reached can be claimed on the way; the report of all arrows ends the contest. */
+  server.on(4818, (player, { cityId, point, finish }) => {
+    const thing = thingsOf(player).get(cityId);
+    if (thing?.type !== CityEventType.SheJian || thing.finish === 1) return;
+    const step = server.row(ARROWS, thing.shootRew + 1);
+    if (finish) thing.finish = 1;
+    else if (step && point >= Number(step.ljhs)) {
+      thing.shootRew++;
+      give(player, parseThings(step.jl ?? ''));
+    }
+    player.send(4818, { thing });
+  });
+
+  server.on(4819, (player, { cityId }) => {
+    const thing = thingsOf(player).get(cityId);
+    if (thing?.type !== CityEventType.BiWu || thing.finish === 1) return;
+    const masters = server.idsOf('menpnpc');
+    const row = server.row('menpnpc', Math.min(masters.at(-1) ?? 1, Math.max(1, worldLevel(server))));
+    const rewards = parseThings(row?.biwldjl ?? '');
+    const own = ownSide(player);
+    const rules = { warType: CONTEST, stage: 0, map: FIELDS.arena, rewards };
+    const { record, won } = fight(player, own, enemySide(server, Number(row?.biwld), own, 0.8), rules);
+    player.send(1801, record);
+    if (won) give(player, rewards, null);
+    thing.finish = won ? 1 : 0;
+    player.send(4819, { thing });
+  });
+
+  server.on(4827, (player, { cityId }) => {
+    const own = guildOf(server, player.rid);
+    const activity = own?.members.reduce((sum, member) => sum + member.activity, 0) ?? 0;
+    if (!coupsFor(player).includes(cityId)) tell(player, '这会儿营门看得紧，下回再说。');
+    else if (!own || leaderOf(own)?.rid !== player.rid) tell(player, '只有帮主才能举旗。');
+    else if (own.level < constOf(Coup.level)) tell(player, `帮会到了${constOf(Coup.level)}级，才有人跟。`);
+    else if (activity < constOf(Coup.activity)) tell(player, '帮里今天冷清，喊不动人。');
+    else if (take(player, [{ type: AttrId.YuanBao, id: 0, num: constOf(Coup.price) }])) {
+      now().founders.set(cityId, own);
+      now().coups = now().coups.filter((id) => id !== cityId);
+      changed(cityId);
+      for (const other of onMapNow(server)) other.send(4827, { coupCity: coupsFor(other) });
+    }
+  });
+}

@@ -1,0 +1,77 @@
+import { SysId } from '../../src/defs/SysId';
+import type { KaoShangInfo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import { passedStage } from './campaign';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { onPaid } from './paid';
+import { clearedFloor } from './tower';
+
+/** Which passes a page shows; 0 is the page with all of them. */
+const PASSES: Readonly<Record<number, readonly number[]>> = {
+  0: [1, 2],
+  [SysId.ACTIVITY_KAOSHANGLING_ZXFB]: [11],
+  [SysId.ACTIVITY_KAOSHANGLING_QBT]: [12],
+};
+const [WAITS, READY, TAKEN] = [0, 1, 2];
+
+/** A free and a paid present for each chapter of the story or some floors of the tower. */
+export function passes(server: GameServer): void {
+  const stateOf = perPlayer(() => ({ bought: new Set<number>(), free: new Set<number>(), paid: new Set<number>() }));
+
+  /** The last chapter whose stages are all behind the player. */
+  const chapters = (player: Player): number => {
+    const next = server.idsOf('trunk_event').find((stage) => stage > passedStage(player));
+    const chapter = next === undefined ? undefined : Number(server.row('trunk_event', next)?.chapter);
+    return chapter === undefined ? server.idsOf('trunk_chapter').length : chapter - 1;
+  };
+  const reached = (player: Player, pass: number): number =>
+    Number(server.row('rewardtoken', pass)?.jump) === SysId.WANANSI ? clearedFloor(player) : chapters(player);
+
+  const stepsOf = (pass: number) =>
+    server.idsOf('finishtoken').filter((id) => Number(server.row('finishtoken', id)?.Token) === pass);
+
+  const infoOf = (player: Player, id: number): KaoShangInfo => {
+    const { bought, free, paid } = stateOf(player);
+    const progress = reached(player, id);
+    const stateIn = (taken: ReadonlySet<number>, step: number, isOpen: boolean) => {
+      if (taken.has(step)) return TAKEN;
+      return isOpen && Number(server.row('finishtoken', step)?.name) <= progress ? READY : WAITS;
+    };
+    const rewards = stepsOf(id).map((step) => ({
+      id: step,
+      freeStatus: stateIn(free, step, true),
+      payStatus: stateIn(paid, step, bought.has(id)),
+    }));
+    return { id, buy: bought.has(id), rewards };
+  };
+
+  server.on(1640, (player, { openId }) => {
+    player.send(1640, { infos: (PASSES[openId] ?? []).map((id) => infoOf(player, id)) });
+  });
+
+  server.on(1641, (player, { id }) => {
+    const { free, paid } = stateOf(player);
+    const { rewards } = infoOf(player, id);
+    const things = rewards.flatMap(({ id: step, freeStatus, payStatus }) => {
+      const row = server.row('finishtoken', step);
+      if (freeStatus === READY) free.add(step);
+      if (payStatus === READY) paid.add(step);
+      return [
+        ...(freeStatus === READY ? parseThings(row?.free ?? '') : []),
+        ...(payStatus === READY ? parseThings(row?.pay ?? '') : []),
+      ];
+    });
+    if (things.length === 0) return;
+    give(player, things);
+    player.send(1641, { id });
+  });
+
+  onPaid(server, (player, product) => {
+    const id = server.idsOf('rewardtoken').find((row) => Number(server.row('rewardtoken', row)?.payID) === product);
+    if (id === undefined) return;
+    stateOf(player).bought.add(id);
+    player.send(1640, { infos: [infoOf(player, id)] });
+  });
+}

@@ -1,0 +1,162 @@
+import type { AwardPlayer } from '../../../src/proto/gen/types';
+import { give, merge } from '../bag';
+import { today } from '../days';
+import { developerCommand } from '../developer';
+import type { GameServer } from '../GameServer';
+import { parseThings, type Thing } from '../items';
+import { onCityChange } from '../jianghu';
+import { type Player, perPlayer } from '../Player';
+import { type Person, tell } from '../people';
+import { earnScore, scoreOf } from '../wars/warScore';
+import { written } from './lands';
+import { leaderOfPower, membersOf, officeOf, officersOf, type Power, powerOf, powerOfGuild, powersOf } from './powers';
+
+/** Rows of table `s2jianghuconst`: the merit that a member needs, and how much each kind of office gets a day. */
+const MERIT = 74;
+const LIMITS = 75;
+/** What has gathered in a power's stores, and what comes in every day. */
+const FIRST =
+  '106_0_900000,105_0_600,111_3001602_24,111_3001513_12,111_3001512_60,111_3002027_80,111_3000020_40,111_3001601_30';
+const DAILY = '106_0_300000,105_0_200,111_3001602_8,111_3001512_20,111_3002027_30';
+/** He hands out like the leader. */
+const TREASURER = 3;
+
+interface Store {
+  pool: Thing[];
+  day: number;
+  /** What each member has got today. */
+  received: Map<string, Thing[]>;
+}
+
+const isSame = (a: Thing, b: Thing) => a.type === b.type && a.id === b.id;
+
+/** The stores of a power, from which its leader rewards members. */
+export function bestowal(server: GameServer): void {
+  let stores = new Map<Power, Store>();
+  server.atReset(() => {
+    stores = new Map();
+  });
+  /** What players have got since they last saw it. */
+  const unseen = perPlayer(() => ({ things: [] as Thing[] }));
+
+  const storeOf = (power: Power): Store => {
+    const now = today(server);
+    const store = stores.get(power) ?? { pool: parseThings(FIRST), day: now, received: new Map() };
+    stores.set(power, store);
+    if (store.day === now) return store;
+    const daily = parseThings(DAILY).map((thing) => ({ ...thing, num: thing.num * (now - store.day) }));
+    return Object.assign(store, { pool: merge([...store.pool, ...daily]), day: now, received: new Map() });
+  };
+
+  const limitOf = (office: number): number => {
+    const type = office > 0 ? (server.row('s2_position', office)?.zhiweilx ?? '0') : '0';
+    const entries = (server.row('s2jianghuconst', LIMITS)?.args ?? '').split(',').map((entry) => entry.split('_'));
+    return Number(entries.find(([kind]) => kind === type)?.[1] ?? 1);
+  };
+
+  const recordOf = (power: Power, person: Person): AwardPlayer => {
+    const { rid, head, name, quality, frame: headBox, awaySince: offline } = person;
+    const todayAward = written(storeOf(power).received.get(rid) ?? []);
+    const own = { zhangong: scoreOf(person), pos: officeOf(server, power, rid) };
+    return { rid, head, name, quality, headBox, offline, todayAward, ...own };
+  };
+
+  /** Members who have fought today. */
+  const worthy = (power: Power) => {
+    const needed = Number(server.row('s2jianghuconst', MERIT)?.args);
+    return membersOf(server, power).filter((person) => scoreOf(person) >= needed);
+  };
+
+  const mayGive = (player: Player, power: Power) =>
+    [leaderOfPower(server, power), officersOf(server, power).get(TREASURER)].includes(player.rid);
+
+  const hand = (power: Power, { rid, player }: Person, things: readonly Thing[]) => {
+    const store = storeOf(power);
+    const left = ({ num, ...thing }: Thing) => num - (things.find((one) => isSame(one, { ...thing, num }))?.num ?? 0);
+    store.pool = store.pool.map((thing) => ({ ...thing, num: left(thing) })).filter(({ num }) => num > 0);
+    store.received.set(rid, [...(store.received.get(rid) ?? []), ...things]);
+    if (!player) return;
+    give(player, things, null);
+    unseen(player).things.push(...things);
+    showReceived(player);
+  };
+
+  const showReceived = (player: Player) => {
+    const own = unseen(player);
+    if (!player.connection || own.things.length === 0) return;
+    player.send(6005, { rewards: written(merge(own.things)) });
+    own.things = [];
+  };
+  server.afterLogin(showReceived);
+
+  server.on(6001, (player) => {
+    const power = powerOf(player);
+    if (power) player.send(6001, { leader: mayGive(player, power), rewards: written(storeOf(power).pool) });
+  });
+
+  server.on(6002, (player) => {
+    const power = powerOf(player);
+    if (power) player.send(6002, { players: worthy(power).map((person) => recordOf(power, person)) });
+  });
+
+  server.on(6003, (player, { rid, items }) => {
+    const power = powerOf(player);
+    const person = power && worthy(power).find((one) => one.rid === rid);
+    if (!power || !person || !mayGive(player, power)) return;
+    const { pool, received } = storeOf(power);
+    const things = parseThings(items);
+    const before = received.get(rid) ?? [];
+    const isThere = (thing: Thing) => pool.some((one) => isSame(one, thing) && one.num >= thing.num);
+    const isNew = (thing: Thing, index: number) =>
+      ![...before, ...things.slice(0, index)].some((one) => isSame(one, thing));
+    const isFair = things.every((thing, index) => thing.num > 0 && isThere(thing) && isNew(thing, index));
+    if (things.length === 0 || !isFair || before.length + things.length > limitOf(officeOf(server, power, rid))) {
+      tell(player, '库里数目对不上，重新挑一挑。');
+      return;
+    }
+    hand(power, person, things);
+    player.send(6003, { updatePlayer: recordOf(power, person), rewards: written(storeOf(power).pool) });
+  });
+
+  // Whoever has earned most chooses first; all portions of a kind are alike.
+  server.on(6004, (player) => {
+    const power = powerOf(player);
+    if (!power || !mayGive(player, power)) return;
+    const freeOf = ({ rid }: Person) =>
+      limitOf(officeOf(server, power, rid)) - (storeOf(power).received.get(rid)?.length ?? 0);
+    const people = worthy(power)
+      .filter((person) => freeOf(person) > 0)
+      .sort((a, b) => scoreOf(b) - scoreOf(a));
+    const { pool } = storeOf(power);
+    const places = people.reduce((sum, person) => sum + freeOf(person), 0);
+    const portions = pool.map((thing) => ({
+      ...thing,
+      num: Math.max(1, Math.ceil((thing.num * pool.length) / Math.max(1, places))),
+    }));
+    let next = 0;
+    for (const person of people) {
+      const chosen: Thing[] = [];
+      const known = storeOf(power).received.get(person.rid) ?? [];
+      for (let tries = 0; tries < portions.length && chosen.length < freeOf(person); tries++) {
+        const portion = portions[next++ % portions.length]!;
+        const left = storeOf(power).pool.find((one) => isSame(one, portion))?.num ?? 0;
+        if (left > 0 && ![...known, ...chosen].some((one) => isSame(one, portion))) {
+          chosen.push({ ...portion, num: Math.min(left, portion.num) });
+        }
+      }
+      if (chosen.length > 0) hand(power, person, chosen);
+    }
+    const players = worthy(power).map((person) => recordOf(power, person));
+    player.send(6004, { players, rewards: written(storeOf(power).pool) });
+  });
+
+  /** A city that has been taken fills the stores. */
+  onCityChange(server, (cityId, { holder }) => {
+    const power = holder && powersOf(server).find(({ id }) => id === powerOfGuild(server, holder));
+    const gains = power && server.row('s2lingdi', cityId)?.shangcjiangli1;
+    if (power && gains) storeOf(power).pool = merge([...storeOf(power).pool, ...parseThings(gains)]);
+  });
+
+  // "merit 100": so much earned in today's wars.
+  developerCommand(server, 'merit', (player, points) => earnScore(player, Number(points) || 0));
+}

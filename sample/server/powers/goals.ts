@@ -1,0 +1,80 @@
+import type { GC_5766 } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { onCityChange } from '../jianghu';
+import { type Player, perPlayer } from '../Player';
+import { seasonDay } from '../season';
+import { citiesOfPower } from './lands';
+import { growPower, type Power, powerOf } from './powers';
+
+const State = { locked: 0, open: 1, ready: 2, claimed: 3 } as const;
+
+/** The aims of a power, one after another. */
+export function goals(server: GameServer): void {
+  /** Once reached, a goal stays so when the city is lost. */
+  let reached = new Map<Power, Set<number>>();
+  server.atReset(() => {
+    reached = new Map();
+  });
+  const claimed = perPlayer(() => new Set<number>());
+
+  const reachedBy = (power: Power): Set<number> => {
+    const known = reached.get(power) ?? new Set<number>();
+    reached.set(power, known);
+    return known;
+  };
+
+  const idsFor = (power: Power) =>
+    server.idsOf('forcetask').filter((id) => Number(server.row('forcetask', id)?.force) === power.id);
+
+  const progressOf = (power: Power, id: number) => {
+    const { lingdilx, num } = server.row('forcetask', id) ?? {};
+    const held = citiesOfPower(server, power, Number(lingdilx)).length;
+    return reachedBy(power).has(id) ? Math.max(held, Number(num)) : held;
+  };
+
+  const goalsOf = (player: Player, power: Power): GC_5766 => {
+    const nowDay = seasonDay(player);
+    const known = reachedBy(power);
+    let isOpen = true;
+    const targetInfos = idsFor(power).map((id) => {
+      const row = server.row('forcetask', id);
+      isOpen &&= Number(row?.day) <= nowDay;
+      const progress = progressOf(power, id);
+      if (isOpen && progress >= Number(row?.num) && !known.has(id)) {
+        known.add(id);
+        growPower(
+          server,
+          power,
+          parseThings(row?.forcereward ?? '').reduce((sum, { num }) => sum + num, 0),
+        );
+      }
+      const state = claimed(player).has(id) ? State.claimed : known.has(id) ? State.ready : State.open;
+      const info = { id, progress, state: isOpen ? state : State.locked };
+      isOpen &&= known.has(id);
+      return info;
+    });
+    const current = targetInfos.find(({ state }) => state === State.open || state === State.ready);
+    return { curTargetId: current?.id ?? 0, targetInfos, nowDay };
+  };
+
+  const show = (player: Player) => {
+    const power = powerOf(player);
+    if (power) player.send(5766, goalsOf(player, power));
+  };
+  server.afterLogin(show);
+  onCityChange(server, () => server.online.forEach(show));
+  server.afterRequest((player, command) => {
+    if (command === 4801 || command === 4802) show(player);
+  });
+
+  server.on(5767, (player, { id }) => {
+    const power = powerOf(player);
+    const goal = power && goalsOf(player, power).targetInfos.find((one) => one.id === id);
+    if (goal?.state !== State.ready) return;
+    claimed(player).add(id);
+    give(player, parseThings(server.row('forcetask', id)?.reward ?? ''));
+    show(player);
+  });
+}

@@ -1,0 +1,161 @@
+import type { ForcePost } from '../../../src/proto/gen/types';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { personOf, tell } from '../people';
+import { seasonOf } from '../season';
+import { citiesOfPower, Land } from './lands';
+import { leaderOfPower, membersOf, officeOf, officersOf, officesOf, type Power, playersOf, powerOf } from './powers';
+
+const LEADER = 1;
+/** Only the strongest can call for a vote. */
+const CALLERS = 10;
+const VOTE = 5 * 60;
+/** Who has just come out of a vote is left in peace for a day. */
+const PEACE = 24 * 60 * 60;
+const Vote = { none: 0, agree: 1, disagree: 2 } as const;
+
+interface Ballot {
+  readonly chief: string;
+  readonly challenger: string;
+  readonly begun: number;
+  readonly votes: Map<string, number>;
+}
+
+/** The offices of a power, and the vote on its leader. */
+export function offices(server: GameServer): void {
+  let ballots = new Map<Power, Ballot>();
+  let peace = new Map<Power, number>();
+  server.atReset(() => {
+    ballots = new Map();
+    peace = new Map();
+  });
+
+  const openOf = (power: Power) => {
+    const sects = citiesOfPower(server, power, Land.sect).length;
+    return officesOf(server, power).filter((id) => Number(server.row('s2_position', id)?.condition) <= sects);
+  };
+
+  const postOf = (postId: number, rid = ''): ForcePost => {
+    const { name = '', head = 0, frame: headBox = 0, quality = 0, level: lv = 0 } = personOf(server, rid) ?? {};
+    return { roleId: name && rid, postId, name, head, headBox, quality, lv };
+  };
+
+  const mayCall = (player: Player, power: Power) =>
+    membersOf(server, power)
+      .sort((a, b) => Number(b.power) - Number(a.power))
+      .slice(0, CALLERS)
+      .some(({ rid }) => rid === player.rid);
+
+  const show = (player: Player, power: Power) => {
+    settle(power);
+    const all = officesOf(server, power);
+    const officers = officersOf(server, power);
+    const ballot = ballots.get(power);
+    player.send(5801, {
+      forcePost: openOf(power).map((id) => postOf(id, officers.get(all.indexOf(id) + 1))),
+      impeachId: ballot ? [ballot.challenger] : [],
+      canImpeach: mayCall(player, power) ? 1 : 0,
+      isImpeach: ballot ? 1 : 0,
+      protectTime: peace.get(power) ?? 0,
+    });
+  };
+
+  const showAll = (power: Power) => {
+    for (const player of playersOf(server, power)) if (player.connection) show(player, power);
+  };
+
+  /** People of the road vote one after another, and rather for the stronger of the two. */
+  const count = ({ chief, challenger, begun, votes }: Ballot, power: Power) => {
+    const passed = (server.seconds() - begun) / VOTE;
+    const strength = (rid: string) => Number(personOf(server, rid)?.power ?? 0);
+    const share = strength(challenger) / Math.max(1, strength(challenger) + strength(chief));
+    const ofRoad = membersOf(server, power)
+      .filter(({ player, rid }) => !player && rid !== chief && rid !== challenger)
+      .filter((_, index, all) => (index + 1) / all.length <= passed)
+      .map(({ rid }) => ((Number(rid) * 61 + begun) % 100 < share * 100 ? Vote.agree : Vote.disagree));
+    const all = [...votes.values(), ...ofRoad];
+    const agreeNum = all.filter((vote) => vote === Vote.agree).length;
+    return { agreeNum, disagreeNum: all.length - agreeNum };
+  };
+
+  /** With more votes for him the challenger leads from then on. */
+  const settle = (power: Power) => {
+    const ballot = ballots.get(power);
+    if (!ballot || server.seconds() < ballot.begun + VOTE) return;
+    ballots.delete(power);
+    peace.set(power, server.seconds() + PEACE);
+    const { agreeNum, disagreeNum } = count(ballot, power);
+    const officers = officersOf(server, power);
+    if (agreeNum <= disagreeNum || officers.get(LEADER) !== ballot.chief) return;
+    for (const [place, rid] of officers) if (rid === ballot.challenger) officers.delete(place);
+    officers.set(LEADER, ballot.challenger);
+  };
+
+  const onPower = (command: 5801 | 5803 | 5804, run: (player: Player, power: Power) => void) =>
+    server.on(command, (player) => {
+      const power = powerOf(player);
+      if (power) run(player, power);
+    });
+
+  onPower(5801, show);
+
+  server.on(5802, (player, { roleId, post }) => {
+    const power = powerOf(player);
+    if (!power || leaderOfPower(server, power) !== player.rid) return;
+    const place = officesOf(server, power).indexOf(post) + 1;
+    if (place <= LEADER || !openOf(power).includes(post)) return;
+    const officers = officersOf(server, power);
+    if (roleId) {
+      const member = membersOf(server, power).find(({ rid }) => rid === roleId);
+      if (!member || roleId === player.rid) return;
+      for (const [held, rid] of officers) if (rid === roleId) officers.delete(held);
+      officers.set(place, roleId);
+      if (member.player) tell(member.player, `${player.name}请你来当${server.row('s2_position', post)?.name}。`);
+    } else officers.delete(place);
+    player.send(5802, { roleId, post });
+    showAll(power);
+  });
+
+  onPower(5803, (player, power) => {
+    settle(power);
+    const isProtected = (peace.get(power) ?? 0) > server.seconds();
+    const chief = leaderOfPower(server, power);
+    const may = !isProtected && !ballots.has(power) && chief !== player.rid && mayCall(player, power);
+    if (may) {
+      ballots.set(power, { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() });
+      setTimeout(() => showAll(power), (VOTE + 1) * 1000).unref();
+    }
+    player.send(5803, { result: may ? 1 : 0 });
+    showAll(power);
+  });
+
+  const showVote = (player: Player, power: Power) => {
+    const ballot = ballots.get(power);
+    if (!ballot) return;
+    const [first = 0] = officesOf(server, power);
+    player.send(5804, {
+      foece: power.id,
+      endTime: ballot.begun + VOTE,
+      chief: postOf(first, ballot.chief),
+      challenger: postOf(officeOf(server, power, ballot.challenger), ballot.challenger),
+      ...count(ballot, power),
+      vote: ballot.votes.get(player.rid) ?? Vote.none,
+    });
+  };
+  onPower(5804, showVote);
+
+  server.on(5805, (player, { vote }) => {
+    const power = powerOf(player);
+    const ballot = power && ballots.get(power);
+    const isVote = vote === Vote.agree || vote === Vote.disagree;
+    if (!ballot || !isVote || ballot.votes.has(player.rid) || server.seconds() >= ballot.begun + VOTE) return;
+    ballot.votes.set(player.rid, vote);
+    player.send(5805, { vote });
+  });
+
+  // Whoever comes back finds the office that he has now.
+  server.afterLogin((player) => {
+    const power = powerOf(player);
+    if (power && seasonOf(player)) show(player, power);
+  });
+}

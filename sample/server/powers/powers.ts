@@ -1,0 +1,176 @@
+import type { PowerMember } from '../../../src/proto/gen/types';
+import type { GameServer } from '../GameServer';
+import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
+import { type Player, perPlayer } from '../Player';
+import { everybody, type Person, personOf, travellersOf } from '../people';
+import { seasonOf } from '../season';
+
+const SEASON = 2;
+const POWERS = 3;
+/** So many people of the road stand with each power. */
+const PEOPLE = 30;
+const FIRST_LEVEL = 3;
+const FIRST_EXPERIENCE = 2600;
+const LEADER = 1;
+/** Offices that are held from the start, besides the leader's. */
+const FIRST_OFFICERS = [2, 3];
+
+export interface Power {
+  readonly id: number;
+  readonly name: string;
+  level: number;
+  experience: number;
+  /** Role ids by the place of the office in its set; 1 is the leader. Ask `officersOf`. */
+  readonly officers: Map<number, string>;
+}
+
+const powers = new WeakMap<GameServer, Power[]>();
+const choices = perPlayer(() => ({ power: 0 }));
+
+/** Guilds stand with the powers in turn, the player's with the first. */
+export function powerOfGuild(server: GameServer, guild: Guild | undefined): number {
+  const index = guild ? guildsOf(server).indexOf(guild) : -1;
+  return index < 0 ? 0 : (index % POWERS) + 1;
+}
+
+export function powersOf(server: GameServer): readonly Power[] {
+  const known = powers.get(server);
+  if (known) return known;
+  const made = Array.from({ length: POWERS }, (_, index) => newPower(server, index + 1));
+  powers.set(server, made);
+  return made;
+}
+
+function newPower(server: GameServer, id: number): Power {
+  const guild = guildsOf(server)[id - 1];
+  const leader = (guild && leaderOf(guild)?.rid) ?? '';
+  const others = (guild?.members ?? []).filter(({ rid }) => !playerBy(server, rid) && rid !== leader);
+  const officers = new Map([[LEADER, leader]]);
+  for (const [index, place] of FIRST_OFFICERS.entries()) officers.set(place, others[index]?.rid ?? '');
+  const name = server.row('s2shili', id)?.name ?? '';
+  return { id, name, level: FIRST_LEVEL, experience: FIRST_EXPERIENCE, officers };
+}
+
+const playerBy = (server: GameServer, rid: string) => [...server.players.values()].find((one) => one.rid === rid);
+
+/** The power of a player in the season of powers. Who has no guild has chosen it himself. */
+export function powerOf(player: Player): Power | undefined {
+  if (seasonOf(player) !== SEASON) return undefined;
+  const id = powerOfGuild(player.server, guildOf(player.server, player.rid)) || choices(player).power;
+  return powersOf(player.server).find((power) => power.id === id);
+}
+
+export function playersOf(server: GameServer, power: Power): Player[] {
+  return [...server.players.values()].filter((player) => powerOf(player) === power);
+}
+
+/** The members of a power: its players, its guilds' people, and others of the road. */
+export function membersOf(server: GameServer, power: Power): Person[] {
+  const ofGuilds = guildsOf(server)
+    .filter((guild) => powerOfGuild(server, guild) === power.id)
+    .flatMap(({ members }) => members.map(({ rid }) => rid));
+  const free = travellersOf(server).filter(({ rid }) => !guildOf(server, rid));
+  const others = free.filter((_, index) => index % POWERS === power.id - 1).map(({ rid }) => rid);
+  const people = [...ofGuilds, ...others].flatMap((rid) => personOf(server, rid) ?? []);
+  const ofRoad = people.filter(({ player }) => !player).slice(0, PEOPLE);
+  const own = playersOf(server, power).map(({ rid }) => rid);
+  return [...everybody(server).filter(({ rid }) => own.includes(rid)), ...ofRoad];
+}
+
+/** Each set of offices holds from a level on; its ids follow each other. */
+export function officesOf(server: GameServer, power: Power): number[] {
+  const levelOf = (id: number) => Number(server.row('s2_position', id)?.lv);
+  const ids = server.idsOf('s2_position');
+  const level = Math.max(...ids.map(levelOf).filter((lv) => lv <= power.level));
+  return ids.filter((id) => levelOf(id) === level);
+}
+
+/** Who holds the offices now, by their places. Whoever has gone over to others loses his; somebody always leads. */
+export function officersOf(server: GameServer, power: Power): Map<number, string> {
+  const { officers } = power;
+  for (const [place, rid] of officers) {
+    const player = playerBy(server, rid);
+    if (player && powerOf(player) !== power) officers.delete(place);
+  }
+  if (officers.has(LEADER)) return officers;
+  const next = [...officers].sort(([a], [b]) => a - b)[0];
+  if (next) officers.delete(next[0]);
+  return officers.set(LEADER, next?.[1] ?? membersOf(server, power)[0]?.rid ?? '');
+}
+
+export const leaderOfPower = (server: GameServer, power: Power): string => officersOf(server, power).get(LEADER) ?? '';
+
+/** The office that somebody holds; 0 for none. */
+export function officeOf(server: GameServer, power: Power, rid: string): number {
+  const place = [...officersOf(server, power)].find(([, holder]) => holder === rid)?.[0] ?? 0;
+  return officesOf(server, power)[place - 1] ?? 0;
+}
+
+/** The power has done something together; it may rise by it. */
+export function growPower(server: GameServer, power: Power, experience: number): void {
+  power.experience += experience;
+  const needed = () => Number(server.row('s2shilidj', power.level)?.jingy ?? 0);
+  const before = power.level;
+  while (server.row('s2shilidj', power.level + 1) && power.experience >= needed()) {
+    power.experience -= needed();
+    power.level++;
+  }
+  if (power.level === before) return;
+  for (const player of playersOf(server, power)) player.send(4824, { powerLv: power.level });
+}
+
+/** Who belongs to which power. */
+export function powerMembers(server: GameServer): void {
+  server.atReset(() => powers.delete(server));
+
+  server.atLogin((player) => {
+    if (seasonOf(player) !== SEASON) return {};
+    const power = powerOf(player);
+    const powerInfo = {
+      myPowerId: power?.id ?? 0,
+      powerLv: power?.level ?? 0,
+      official: power ? officeOf(server, power, player.rid) : 0,
+      powerName: power?.name ?? '',
+    };
+    return { powerInfo };
+  });
+
+  const choosePower = (player: Player) =>
+    powersOf(server).map(({ id: powerId, name }) => {
+      return { powerId, name, eatId: 0, eadName: '', can: !powerOf(player), autoTime: 0 };
+    });
+
+  server.afterLogin((player) => {
+    if (seasonOf(player) !== SEASON) return;
+    player.send(4815, { choosePower: powerOf(player) ? [] : choosePower(player), leaderFight: true, mainPop: 0 });
+  });
+
+  server.on(4828, (player) => player.send(4828, { choosePower: choosePower(player) }));
+
+  server.on(4802, (player, { powerId }) => {
+    const chosen = powersOf(server).find(({ id }) => id === powerId);
+    if (!chosen || powerOf(player) || seasonOf(player) !== SEASON) return;
+    choices(player).power = powerId;
+    player.send(4802, { myPowerId: powerId, powerName: chosen.name });
+    player.send(4824, { powerLv: chosen.level });
+  });
+
+  server.on(4814, (player) => {
+    const power = powerOf(player);
+    const leader = power && personOf(server, leaderOfPower(server, power));
+    const { name: leaderName = '', head = 0, quality = 0 } = leader ?? {};
+    player.send(4814, { leaderName, powerName: power?.name ?? '', head, quality });
+  });
+
+  server.on(4823, (player) => {
+    const power = powerOf(player);
+    const activityOf = (rid: string) =>
+      guildOf(server, rid)?.members.find((member) => member.rid === rid)?.activity ?? Number(rid) % 60;
+    const memberList = (power ? membersOf(server, power) : []).map((person): PowerMember => {
+      const { rid, name, level: lv, power: score, head, frame: headBox, quality, awaySince: state } = person;
+      const official = power ? officeOf(server, power, rid) : 0;
+      return { rid, name, lv, score, head, headBox, quality, state, week: activityOf(rid) * 12, official };
+    });
+    player.send(4823, { memberList });
+  });
+}

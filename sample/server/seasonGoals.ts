@@ -1,0 +1,115 @@
+import type { SeasonTarget, WuLinVo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import { onDeed } from './events/deeds';
+import type { GameServer } from './GameServer';
+import { guildOf } from './guilds';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { seasonDay, seasonOf, seasonStart } from './season';
+
+const DAY = 86_400;
+/** People of the road bring a milestone to its goal in so many days, whatever the players do. */
+const ROAD_DAYS = 6;
+const REACHED = 1;
+const CLAIMED = 2;
+/** A series of missions is open for so long. */
+const SERIES_DAYS = 14;
+/** What the others of a guild do in a day. */
+const GUILD_PACE = 7;
+
+/** What all people of a season do together; everybody claims his part. */
+export function milestones(server: GameServer): void {
+  const rowOf = (id: number) => server.row('saijlc', id) ?? {};
+  const claimedBy = perPlayer(() => new Set<number>());
+  const done = new Map<number, number>();
+  server.atReset(() => done.clear());
+
+  onDeed(server, (player, isDone) => {
+    if (seasonOf(player) === 0) return;
+    for (const id of server.idsOf('saijlc')) {
+      if (seasonDay(player) >= Number(rowOf(id).day) && isDone(rowOf(id).does ?? ''))
+        done.set(id, (done.get(id) ?? 0) + 1);
+    }
+  });
+
+  const targetOf = (player: Player, id: number): SeasonTarget => {
+    const { day, days, mbtj = '' } = rowOf(id);
+    const startTime = seasonStart(player) + (Number(day) - 1) * DAY;
+    const goal = Number(mbtj.split('_').at(-1));
+    const share = Math.max(0, server.seconds() - startTime) / (ROAD_DAYS * DAY);
+    const progress = startTime > server.seconds() ? 0 : Math.min(goal, Math.floor(share * goal) + (done.get(id) ?? 0));
+    const status = claimedBy(player).has(id) ? CLAIMED : progress >= goal ? REACHED : 0;
+    return { id, currProgress: String(progress), status, startTime, endTime: startTime + Number(days) * DAY };
+  };
+
+  server.on(2712, (player) => {
+    if (seasonOf(player) > 0) player.send(2712, { targets: server.idsOf('saijlc').map((id) => targetOf(player, id)) });
+  });
+
+  server.on(2713, (player, { id }) => {
+    if (!server.row('saijlc', id) || seasonOf(player) === 0) return;
+    const { status, endTime } = targetOf(player, id);
+    if (status !== REACHED || endTime < server.seconds()) return;
+    claimedBy(player).add(id);
+    give(player, parseThings(rowOf(id).rwjl ?? ''));
+    player.send(2713, { id });
+  });
+}
+
+/** Missions in series: a guild counts together, and each member has a number of his own. */
+export function missionSeries(server: GameServer): void {
+  const rowOf = (id: number) => server.row('wulztask', id) ?? {};
+  const doneBy = perPlayer(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
+
+  onDeed(server, (player, isDone) => {
+    const { progress } = doneBy(player);
+    for (const id of server.idsOf('wulztask')) {
+      const isOpen = seasonOf(player) > 0 && seasonDay(player) >= Number(rowOf(id).day);
+      if (isOpen && isDone(rowOf(id).does ?? '')) progress.set(id, (progress.get(id) ?? 0) + 1);
+    }
+  });
+
+  /** What the player's guild has done of a series; without one he counts alone. */
+  const allOf = (player: Player, series: string): number => {
+    const ids = server.idsOf('wulztask').filter((id) => rowOf(id).all === series);
+    const own = guildOf(server, player.rid);
+    const members = [...server.players.values()].filter(
+      (other) => other === player || (own !== undefined && guildOf(server, other.rid) === own),
+    );
+    const first = Math.min(...ids.map((id) => Number(rowOf(id).day)));
+    const byOthers = own ? Math.max(0, seasonDay(player) - first) * GUILD_PACE : 0;
+    const ofMember = (member: Player) => ids.reduce((sum, id) => sum + (doneBy(member).progress.get(id) ?? 0), 0);
+    return members.reduce((sum, member) => sum + ofMember(member), byOthers);
+  };
+
+  const recordOf = (player: Player, id: number): WuLinVo => {
+    const { all = '', day } = rowOf(id);
+    const { progress, claimed } = doneBy(player);
+    const first = Number(
+      server.row('wulztask', server.idsOf('wulztask').find((row) => rowOf(row).all === all) ?? 0)?.day ?? day,
+    );
+    return {
+      id,
+      allNum: allOf(player, all),
+      progress: String(progress.get(id) ?? 0),
+      receive: Number(claimed.has(id)),
+      endTime: seasonStart(player) + (first - 1 + SERIES_DAYS) * DAY,
+    };
+  };
+
+  server.on(4131, (player) => {
+    const tasks = seasonOf(player) > 0 ? server.idsOf('wulztask').map((id) => recordOf(player, id)) : [];
+    player.send(4131, { tasks, weekTasks: [], weekTaskEnd: 0 });
+  });
+
+  server.on(4133, (player, { id }) => {
+    const { degree, all = '', reward = '' } = rowOf(id);
+    if (seasonOf(player) === 0 || !degree) return;
+    const { progress, allNum, receive } = recordOf(player, id);
+    const isFull = Number(progress) >= Number(degree) && allNum >= Number(server.row('wulza', all)?.degree);
+    if (!isFull || receive) return;
+    doneBy(player).claimed.add(id);
+    give(player, parseThings(reward));
+    player.send(4133, { updateOne: recordOf(player, id) });
+  });
+}

@@ -1,0 +1,71 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type { PrincessTask } from '../../src/proto/gen/types';
+import { give } from './bag';
+import { onDeed } from './events/deeds';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { seasonDay, seasonOf } from './season';
+
+const SEASON = 2;
+const OPEN = 0;
+const READY = 1;
+const CLAIMED = 2;
+
+/** Orders of the second season: a few tasks a day, and what their points bring. */
+export function seasonOrders(server: GameServer): void {
+  const rowOf = (id: number) => server.row('princess_task', id) ?? {};
+  const days = () => server.idsOf('princess_task').map((id) => Number(rowOf(id).ts));
+  const stateOf = perPlayer(() => ({ tasks: new Map<number, PrincessTask>(), steps: [] as number[] }));
+  const openDays = (player: Player) => Math.min(Math.max(0, ...days()), seasonDay(player));
+
+  /** Tasks are there from their day on. */
+  const tasksOf = (player: Player): PrincessTask[] => {
+    const { tasks } = stateOf(player);
+    for (const id of server.idsOf('princess_task')) {
+      const isOpen = Number(rowOf(id).ts) <= openDays(player);
+      if (isOpen && !tasks.has(id)) tasks.set(id, { taskId: id, progress: 0, status: OPEN });
+    }
+    return [...tasks.values()];
+  };
+
+  onDeed(server, (player, isDone) => {
+    if (seasonOf(player) !== SEASON) return;
+    const moved = tasksOf(player).filter(({ taskId, status }) => status === OPEN && isDone(rowOf(taskId).does ?? ''));
+    for (const task of moved) {
+      task.progress++;
+      if (task.progress >= Number(rowOf(task.taskId).rwjd)) task.status = READY;
+    }
+    if (moved.length > 0) player.send(5853, { update: moved });
+  });
+
+  server.on(5851, (player) => {
+    if (seasonOf(player) !== SEASON) return;
+    player.send(5851, { openDays: openDays(player), claimedIds: stateOf(player).steps, tasks: tasksOf(player) });
+  });
+
+  server.on(5852, (player, { taskId }) => {
+    const task = tasksOf(player).find((one) => one.taskId === taskId);
+    if (task?.status !== READY) return;
+    task.status = CLAIMED;
+    give(player, parseThings(rowOf(taskId).rwjl ?? ''));
+    player.send(5853, { update: [task] });
+  });
+
+  // All steps at once.
+  server.on(5854, (player) => {
+    const { steps } = stateOf(player);
+    const points = player.get(AttrId.Miling);
+    const reached = server.idsOf('princess_reward').filter((id) => {
+      const needed = parseThings(server.row('princess_reward', id)?.dianshu ?? '')[0]?.num ?? 0;
+      return !steps.includes(id) && needed <= points;
+    });
+    if (reached.length === 0) return;
+    steps.push(...reached);
+    give(
+      player,
+      reached.flatMap((id) => parseThings(server.row('princess_reward', id)?.jl ?? '')),
+    );
+    player.send(5854, { claimedIds: steps });
+  });
+}

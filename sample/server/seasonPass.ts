@@ -1,0 +1,145 @@
+import { SysId } from '../../src/defs/SysId';
+import type { MissionVo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import { perDay, thisWeek, today } from './days';
+import { onDeed } from './events/deeds';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { isClaimable, newMission } from './missions';
+import { type Player, perPlayer } from './Player';
+import { onPaid } from './paid';
+import { seasonOf, seasonPhase } from './season';
+
+const DAY = 86_400;
+const CARDS = [1, 2] as const;
+/** What a role that is there from the start has earned before. */
+const READY_POINTS = 640;
+
+interface Pass {
+  /** Each season has a pass of its own. */
+  season: number;
+  point: number;
+  isPaid: boolean;
+  readonly free: Set<number>;
+  readonly paid: Set<number>;
+}
+
+/** The season's pass: tasks bring points, points open rewards on two lines. */
+export function seasonPass(server: GameServer): void {
+  const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
+  const things = (table: string, id: number, column: string) => parseThings(server.row(table, id)?.[column] ?? '');
+  const runs = (player: Player) => ['main', 'extension'].includes(seasonPhase(player));
+
+  const passes = perPlayer((): Pass[] => []);
+  const passOf = (player: Player): Pass => {
+    const season = seasonOf(player);
+    const known = passes(player).find((pass) => pass.season === season);
+    if (known) return known;
+    const point = player.level > 1 ? READY_POINTS : 0;
+    const pass: Pass = { season, point, isPaid: false, free: new Set(), paid: new Set() };
+    passes(player).push(pass);
+    return pass;
+  };
+
+  const newTasks = (column: string) => (player: Player) =>
+    (server.row('token', seasonOf(player))?.[column] ?? '').split('_').filter(Boolean).map(Number).map(newMission);
+  const lists = [
+    perDay(newTasks('daily'), { period: today }),
+    perDay(newTasks('week'), { period: thisWeek }),
+    perDay(newTasks('season'), { period: () => 0 }),
+  ];
+  const tasksOf = (player: Player): MissionVo[] => lists.flatMap((list) => list(player));
+
+  onDeed(server, (player, isDone) => {
+    if (!runs(player)) return;
+    for (const task of tasksOf(player)) {
+      if (task.finish || !isDone(server.row('token_task', task.id)?.does ?? '')) continue;
+      const progress = Number(task.progress) + 1;
+      Object.assign(task, {
+        progress: String(progress),
+        finish: Number(progress >= number('token_task', task.id, 'degree')),
+      });
+    }
+  });
+
+  const steps = (player: Player) =>
+    server.idsOf('token_reward').filter((id) => number('token_reward', id, 'token') === seasonOf(player));
+
+  const show = (player: Player) => {
+    const { point, isPaid, free, paid } = passOf(player);
+    const state = { id: seasonOf(player), point, up: Number(isPaid), freeRew: [...free], payRew: [...paid] };
+    player.send(4601, { ...state, mission: tasksOf(player) });
+  };
+  server.on(4601, show);
+
+  server.on(4602, (player) => {
+    if (!runs(player)) return;
+    const pass = passOf(player);
+    const reached = steps(player).filter((id) => number('token_reward', id, 'point') <= pass.point);
+    const free = reached.filter((id) => !pass.free.has(id));
+    const paid = pass.isPaid ? reached.filter((id) => !pass.paid.has(id)) : [];
+    for (const id of free) pass.free.add(id);
+    for (const id of paid) pass.paid.add(id);
+    give(player, [
+      ...free.flatMap((id) => things('token_reward', id, 'free')),
+      ...paid.flatMap((id) => things('token_reward', id, 'pay')),
+    ]);
+    player.send(4602, { freeRew: [...pass.free], payRew: [...pass.paid] });
+  });
+
+  server.on(4603, (player, { id }) => {
+    const task = tasksOf(player).find((one) => one.id === id);
+    if (!runs(player) || !task || !isClaimable(task)) return;
+    task.receive = 1;
+    const addPoint = number('token_task', id, 'point');
+    passOf(player).point += addPoint;
+    player.send(4603, { addPoint, update: [task] });
+  });
+
+  onPaid(server, (player, product) => {
+    if (!runs(player) || number('token', seasonOf(player), 'payID') !== product) return;
+    passOf(player).isPaid = true;
+    player.send(4604, { up: 1 });
+  });
+}
+
+/** The week card and the month card: something every day. */
+export function seasonCards(server: GameServer): void {
+  const cardsOf = perPlayer(() => new Map<number, { end: number; day: number }>());
+  const cardOf = (player: Player, id: number) => cardsOf(player).get(id) ?? { end: 0, day: 0 };
+  const isTaken = (player: Player, id: number) => cardOf(player, id).day === today(server);
+  const isValid = (player: Player, id: number) => cardOf(player, id).end > server.seconds();
+
+  const show = (player: Player) => {
+    const [week, month] = CARDS;
+    player.send(5596, {
+      weekCardTime: cardOf(player, week).end,
+      weekCardRew: isTaken(player, week),
+      monthCardTime: cardOf(player, month).end,
+      monthCardRew: isTaken(player, month),
+    });
+    const waiting = CARDS.filter((id) => isValid(player, id) && !isTaken(player, id)).length;
+    player.send(1010, { updateIcon: [{ id: SysId.SAIJI_TEQUAN, cnt: waiting, leftTime: 0 }] });
+  };
+  server.on(5596, show);
+  server.afterLogin((player) => {
+    if (seasonOf(player) > 0) show(player);
+  });
+
+  server.on(5597, (player, { type }) => {
+    if (!isValid(player, type) || isTaken(player, type)) return;
+    cardOf(player, type).day = today(server);
+    const column = seasonOf(player) === 1 ? 'jiangl' : 'S2jiangl';
+    give(player, parseThings(server.row('sjteqka', type)?.[column] ?? ''));
+    show(player);
+  });
+
+  onPaid(server, (player, product) => {
+    const id = CARDS.find((card) => Number(server.row('sjteqka', card)?.payID) === product);
+    if (!id || seasonPhase(player) !== 'main') return;
+    const { end, day } = cardOf(player, id);
+    const days = Number(server.row('sjteqka', id)?.tians);
+    cardsOf(player).set(id, { end: Math.max(end, server.seconds()) + days * DAY, day });
+    show(player);
+  });
+}

@@ -1,0 +1,103 @@
+import type { SeasonShopItem } from '../../src/proto/gen/types';
+import { give, take } from './bag';
+import { thisWeek, today } from './days';
+import type { GameServer } from './GameServer';
+import { parseThings, type Thing } from './items';
+import { type Player, perPlayer } from './Player';
+import { onPaid } from './paid';
+import { tell } from './people';
+import { citiesOfPower, Land } from './powers/lands';
+import { powerOf } from './powers/powers';
+import { seasonOf, seasonPhase } from './season';
+
+interface Goods {
+  bought: number;
+  /** Paid for, and not taken yet. */
+  waits: number;
+  /** The day or week of the purchases. */
+  period: number;
+}
+
+const times = (things: readonly Thing[], count: number) =>
+  things.map((thing) => ({ ...thing, num: thing.num * count }));
+
+const DAILY = '1';
+const WEEKLY = '2';
+
+/** The shop of the seasons: goods for things, and packs for money that wait on the shelf. */
+export function seasonShop(server: GameServer): void {
+  const rowOf = (id: number) => server.row('saijshangd', id) ?? {};
+  const boughtBy = perPlayer(() => new Map<number, Goods>());
+  const periodOf = (id: number) => {
+    const { shangpcz } = rowOf(id);
+    return shangpcz === DAILY ? today(server) : shangpcz === WEEKLY ? thisWeek(server) : 0;
+  };
+  const goodsOf = (player: Player, id: number): Goods => {
+    const all = boughtBy(player);
+    const period = periodOf(id);
+    const goods = all.get(id) ?? { bought: 0, waits: 0, period };
+    if (goods.period !== period) Object.assign(goods, { bought: 0, period });
+    all.set(id, goods);
+    return goods;
+  };
+  const isOffered = (player: Player, id: number) => Number(rowOf(id).saijiqs) === seasonOf(player);
+  const hasRoom = ({ bought }: Goods, id: number, count: number) => {
+    const limit = Number(rowOf(id).num);
+    return limit < 0 || bought + count <= limit;
+  };
+
+  const isLocked = (player: Player, id: number) => {
+    const [kind, what = 0, count = 0] = (rowOf(id).unlock ?? '').split('_').map(Number);
+    if (!kind) return false;
+    if (kind === 1) return citiesOfPower(server, powerOf(player), what).length < count;
+    if (kind === 2) return (powerOf(player)?.level ?? 0) < what;
+    return what > 1 && seasonPhase(player) === 'main';
+  };
+
+  const show = (player: Player) => {
+    const ids = server.idsOf('saijshangd').filter((id) => isOffered(player, id));
+    const items = ids.flatMap((id): SeasonShopItem[] => {
+      const { bought, waits } = goodsOf(player, id);
+      return bought + waits > 0 ? [{ id, buyCnt: bought, canGet: waits > 0 }] : [];
+    });
+    const power = powerOf(player);
+    const held = power ? Object.values(Land).map((kind) => `${kind}_${citiesOfPower(server, power, kind).length}`) : [];
+    player.send(2710, { items, occupy: held.join(',') });
+  };
+  server.on(2710, show);
+
+  server.on(2711, (player, { id, cnt }) => {
+    if (!isOffered(player, id) || cnt < 1) return;
+    const { item = '', price = '', chongzhiid } = rowOf(id);
+    const goods = goodsOf(player, id);
+    const things = parseThings(item);
+    if (Number(chongzhiid) > 0) {
+      if (goods.waits === 0) return;
+      goods.waits--;
+      give(player, things);
+      player.send(2711, { id, buyCnt: goods.bought });
+      return;
+    }
+    if (isLocked(player, id) || !hasRoom(goods, id, cnt)) {
+      tell(player, '这件货眼下买不了');
+      return;
+    }
+    if (!take(player, times(parseThings(price), cnt))) {
+      tell(player, '东西还不够');
+      return;
+    }
+    goods.bought += cnt;
+    give(player, times(things, cnt));
+    player.send(2711, { id, buyCnt: goods.bought });
+  });
+
+  onPaid(server, (player, product) => {
+    const id = server.idsOf('saijshangd').find((row) => Number(rowOf(row).chongzhiid) === product);
+    if (id === undefined || !isOffered(player, id)) return;
+    const goods = goodsOf(player, id);
+    if (!hasRoom(goods, id, 1)) return;
+    goods.bought++;
+    goods.waits++;
+    show(player);
+  });
+}

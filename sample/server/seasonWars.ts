@@ -1,0 +1,169 @@
+import type { OccupyInfo, WuLinTreasure, ZiTreasure } from '../../src/proto/gen/types';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { type Guild, guildOf, guildsOf } from './guilds';
+import { parseThings } from './items';
+import { citiesOf } from './jianghu';
+import type { Player } from './Player';
+import { personOf, tell } from './people';
+import { citiesOfPower, Land } from './powers/lands';
+import { type Power, powerOf, powersOf } from './powers/powers';
+import { seasonDay, seasonEnd } from './season';
+
+/** Row of table `const`: what a small and a large city bring a day. */
+const YIELDS = 1091;
+/** Cities of the first season from this type on are large. */
+const LARGE = 2;
+const SLOTS = 12;
+/** What each member adds to his guild's treasure in a day. */
+const A_MEMBER = 12;
+/** People of the road choose this many slots before anybody else comes. */
+const TAKEN_FIRST = 5;
+const Box = { short: 0, open: 1, chosen: 2 } as const;
+
+interface Holding {
+  readonly small: number;
+  readonly large: number;
+}
+
+/** What the seasons' wars bring to guilds and powers. */
+export function seasonWars(server: GameServer): void {
+  const yieldOf = ({ small, large }: Holding): number => {
+    const [less = 0, more = 0] = (server.row('const', YIELDS)?.args ?? '')
+      .split(',')
+      .map((part) => Number(part.split('_')[1]));
+    return small * less + large * more;
+  };
+  const holdingOf = (guild: Guild): Holding => {
+    const held = [...citiesOf(server).values()].filter(({ holder }) => holder === guild);
+    const large = held.filter(({ id }) => Number(server.row('lingdi', id)?.type) >= LARGE).length;
+    return { small: held.length - large, large };
+  };
+  /** All guilds with what they hold, the greatest first. */
+  const guilds = () =>
+    guildsOf(server)
+      .map((guild) => ({ guild, held: holdingOf(guild) }))
+      .sort((a, b) => yieldOf(b.held) - yieldOf(a.held))
+      .map((place, index) => ({ ...place, rank: index + 1 }));
+  const ownOf = <Place extends { guild: Guild }>(player: Player, places: readonly Place[]) =>
+    places.find(({ guild }) => guild === guildOf(server, player.rid));
+
+  server.on(5655, (player) => {
+    const places = guilds().map(({ guild, held, rank }) => {
+      return { guild, rank, score: yieldOf(held) * seasonDay(player), armyName: guild.name };
+    });
+    const mine = ownOf(player, places);
+    player.send(5655, { endTime: seasonEnd(player), armyWuLinRanks: places, ...(mine && { myArmyWuLinRank: mine }) });
+  });
+
+  server.on(5656, (player) => {
+    const places = guilds().map(({ guild, rank }) => ({ guild, rank, armyName: guild.name }));
+    const mine = ownOf(player, places);
+    player.send(5656, { info: places, ...(mine && { myinfo: mine }) });
+  });
+
+  server.on(5657, (player) => {
+    const places = guilds().map(({ guild, held, rank }): OccupyInfo & { guild: Guild } => {
+      return { guild, rank, armyName: guild.name, sect: held.large, door: held.small, srore: yieldOf(held) };
+    });
+    const mine = ownOf(player, places);
+    player.send(5657, { info: places, ...(mine && { myInfo: mine }) });
+  });
+
+  guildTreasure(server, (guild, days) => (yieldOf(holdingOf(guild)) + guild.members.length * A_MEMBER) * days);
+
+  const heldBy = (power: Power): Holding => ({
+    small: citiesOfPower(server, power, Land.hall).length,
+    large: citiesOfPower(server, power, Land.sect).length,
+  });
+  const powers = () =>
+    [...powersOf(server)]
+      .sort((a, b) => yieldOf(heldBy(b)) - yieldOf(heldBy(a)))
+      .map((power, index) => ({ forceId: power.id, rank: index + 1, held: heldBy(power) }));
+
+  server.on(5911, (player) => {
+    const places = powers().map(({ forceId, rank, held }) => ({
+      forceId,
+      rank,
+      score: yieldOf(held) * seasonDay(player),
+    }));
+    const mine = places.find(({ forceId }) => forceId === powerOf(player)?.id);
+    player.send(5911, { endTime: seasonEnd(player), forceWuLinRanks: places, ...(mine && { myForceWuLinRank: mine }) });
+  });
+
+  server.on(5912, (player) => {
+    const info = powers().map(({ forceId, rank, held }) => {
+      return { forceId, rank, sect: held.large, door: held.small, srore: yieldOf(held) };
+    });
+    player.send(5912, { info });
+  });
+
+  server.on(5913, (player) => {
+    const holder = powersOf(server).find((power) => citiesOfPower(server, power, Land.great).length > 0);
+    player.send(5913, { forceId: holder?.id ?? 0 });
+  });
+}
+
+/** Boxes that open as a guild grows; each member chooses one slot of each. */
+function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number) => number): void {
+  const boxes = () => server.idsOf('saijiwulbk_mub');
+  const needs = (id: number) => Number(server.row('saijiwulbk_mub', id)?.baokz);
+  const chosen = new WeakMap<Guild, Map<number, (ZiTreasure & { rid: string })[]>>();
+
+  const choose = (rid: string, taken: readonly ZiTreasure[], site?: number): ZiTreasure & { rid: string } => {
+    const free = Array.from({ length: SLOTS }, (_, index) => index + 1).filter(
+      (slot) => !taken.some((other) => other.site === slot),
+    );
+    const rewards = server.idsOf('saijiwulbk_jl');
+    return {
+      rid,
+      roleName: personOf(server, rid)?.name ?? '',
+      site: site ?? free[Math.floor(server.random() * free.length)] ?? 0,
+      rewardId: rewards[Math.floor(server.random() * rewards.length)] ?? 0,
+    };
+  };
+
+  const slotsOf = (guild: Guild, id: number) => {
+    const all = chosen.get(guild) ?? new Map<number, (ZiTreasure & { rid: string })[]>();
+    chosen.set(guild, all);
+    const known = all.get(id);
+    if (known) return known;
+    const slots: (ZiTreasure & { rid: string })[] = [];
+    const ofRoad = guild.members.filter(({ rid }) => !personOf(server, rid)?.player);
+    for (const { rid } of ofRoad.slice(0, TAKEN_FIRST)) slots.push(choose(rid, slots));
+    all.set(id, slots);
+    return slots;
+  };
+
+  const stateOf = (player: Player, guild: Guild, id: number): number => {
+    if (worthOf(guild, seasonDay(player)) < needs(id)) return Box.short;
+    return slotsOf(guild, id).some(({ rid }) => rid === player.rid) ? Box.chosen : Box.open;
+  };
+
+  server.on(5658, (player) => {
+    const guild = guildOf(server, player.rid);
+    const treasureInfo = boxes().map((id): WuLinTreasure => {
+      const state = guild ? stateOf(player, guild, id) : Box.short;
+      return { id, num: SLOTS, stateForRole: state, openInfo: guild && state !== Box.short ? slotsOf(guild, id) : [] };
+    });
+    player.send(5658, {
+      endTime: seasonEnd(player),
+      value: guild ? worthOf(guild, seasonDay(player)) : 0,
+      treasureInfo,
+    });
+  });
+
+  server.on(5659, (player, { id, site }) => {
+    const guild = guildOf(server, player.rid);
+    if (!guild || !boxes().includes(id) || site < 1 || site > SLOTS) return;
+    const slots = slotsOf(guild, id);
+    if (stateOf(player, guild, id) !== Box.open || slots.some((slot) => slot.site === site)) {
+      tell(player, '这一格有人挑过了');
+      return;
+    }
+    const slot = choose(player.rid, slots, site);
+    slots.push(slot);
+    give(player, parseThings(server.row('saijiwulbk_jl', slot.rewardId)?.baokz ?? ''));
+    for (const other of server.online) if (guildOf(server, other.rid) === guild) other.send(5659, { id, ...slot });
+  });
+}

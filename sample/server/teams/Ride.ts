@@ -1,0 +1,171 @@
+import { dungeonPlan } from '../../assets/maps/dungeonPlans';
+import { FIELDS } from '../battlefields';
+import { fight, ownSide } from '../fight';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { type Person, tell } from '../people';
+import { enemiesWith, sidePower } from '../strength';
+import { unite } from './company';
+import type { Room, Rooms } from './Rooms';
+
+const MINUTE = 60;
+const LASTS = 10 * MINUTE;
+/** Where the way through each chapter begins. */
+const START = { x: 5, y: 14 } as const;
+const TICK = 2_000;
+/** While the captain is away, the next fight begins by itself; people of the road are quicker. */
+const AWAY_PAUSE = 20;
+const ROAD_PAUSE = 8;
+const FIGHT = 100;
+const HEROES_EACH = 2;
+/** How strong the first and the last of a chapter are beside the party. */
+const SHARE = { first: 0.5, last: 0.8 } as const;
+const PLACES = [FIELDS.meadow, FIELDS.bamboo, FIELDS.snow];
+const LATE = [
+  '时辰到了。马认得路，先把你们驮了回来。',
+  '天黑了，学堂散了。钟先寄在路边茶棚。',
+  '雪大，先回来。那盏灯还亮着，等得起。',
+];
+
+/** Three friends on their way through a chapter. */
+export class Ride {
+  readonly finished: number[] = [];
+  readonly ends: number;
+  private cell: { x: number; y: number } = START;
+  private lastDeed: number;
+  private seen = '';
+  private readonly timer: NodeJS.Timeout;
+
+  constructor(
+    private readonly server: GameServer,
+    private readonly rooms: Rooms,
+    readonly room: Room,
+    private readonly over: (ride: Ride, isWon: boolean) => void,
+  ) {
+    this.ends = server.seconds() + LASTS;
+    this.lastDeed = server.seconds();
+    this.timer = setInterval(() => this.tick(), TICK).unref();
+  }
+
+  end(): void {
+    clearInterval(this.timer);
+  }
+
+  get players(): Player[] {
+    return this.rooms.playersIn(this.room);
+  }
+
+  show(player: Player): void {
+    player.send(5436, {
+      posX: this.cell.x,
+      posY: this.cell.y,
+      fbId: this.room.place,
+      isLeader: this.leads(player),
+      finishEventIds: this.finished,
+      ...this.party(),
+    });
+  }
+
+  move(player: Player, posX: number, posY: number): void {
+    if (!this.leads(player)) return;
+    this.lastDeed = this.server.seconds();
+    this.cell = { x: posX, y: posY };
+    for (const other of this.players) if (other !== player) other.send(5444, { posX, posY });
+  }
+
+  /** The captain has closed the result of a fight, and so all have. */
+  closeResult(player: Player, type: number): void {
+    if (!this.leads(player)) return;
+    for (const other of this.players) if (other !== player) other.send(5448, { type });
+  }
+
+  leads({ rid }: Player): boolean {
+    return this.room.captain === rid;
+  }
+
+  challenge(event: number): void {
+    const { server, room } = this;
+    if (event !== this.next) return;
+    this.lastDeed = server.seconds();
+    const [first] = this.players;
+    if (!first) return;
+    const people = this.inOrder();
+    const party = unite(server, people, ownSide(first), HEROES_EACH);
+    const way = this.finished.length / Math.max(1, this.events.length - 1);
+    const power = Math.round(sidePower(party) * (SHARE.first + (SHARE.last - SHARE.first) * way));
+    const lineUp = Number(server.row('fubenshij', event)?.changjzs);
+    const enemies = enemiesWith(server, lineUp, party, power);
+    const { record, won } = fight(first, party, enemies, {
+      ...{ warType: FIGHT, stage: 0, rewards: [] },
+      map: PLACES[room.place - 1],
+    });
+    for (const player of this.players) player.send(1801, { ...record, atkRid: player.rid });
+    if (!won) return;
+    this.finished.push(event);
+    this.cell = this.cellOf(event);
+    for (const player of this.players) this.show(player);
+    if (this.next === undefined) this.over(this, true);
+  }
+
+  /** The captain's heroes stand in front. */
+  private inOrder(): Person[] {
+    const people = this.rooms.peopleIn(this.room);
+    return people.toSorted((a, b) => Number(b.rid === this.room.captain) - Number(a.rid === this.room.captain));
+  }
+
+  private get events(): number[] {
+    const { server, room } = this;
+    return server.idsOf('fubenshij').filter((id) => Number(server.row('fubenshij', id)?.fubengs) === room.place);
+  }
+
+  private get next(): number | undefined {
+    return this.events.find((id) => !this.finished.includes(id));
+  }
+
+  private cellOf(event: number): { x: number; y: number } {
+    const plan = dungeonPlan(
+      String(this.room.place),
+      this.events.map((id) => ({ id, type: 0 })),
+    );
+    const { x, y } = plan?.items.find(({ id }) => id === event) ?? START;
+    return { x, y };
+  }
+
+  private party() {
+    const { captain } = this.room;
+    const teamates = this.rooms.peopleIn(this.room).map((person) => ({
+      ...{ rid: person.rid, lv: person.level, zhanLi: person.power, head: person.head, headBox: person.frame },
+      ...{ quality: person.quality, name: person.name, modelId: person.model },
+      isLeader: person.rid === captain,
+      isOnline: person.player ? person.player.connection !== undefined : true,
+    }));
+    return { teamates, expireTs: this.ends };
+  }
+
+  private tick(): void {
+    const now = this.server.seconds();
+    if (now >= this.ends) {
+      for (const player of this.players) tell(player, LATE[this.room.place - 1] ?? '');
+      this.over(this, false);
+      return;
+    }
+    this.tellPresence();
+    const captain = this.players.find((player) => this.leads(player));
+    if (captain?.connection || this.next === undefined) return;
+    const pause = captain ? AWAY_PAUSE : ROAD_PAUSE;
+    if (this.players.every(({ connection }) => !connection) || now - this.lastDeed < pause) return;
+    this.challenge(this.next);
+  }
+
+  /** Somebody has come or gone. Without a captain's client the server says where the party goes. */
+  private tellPresence(): void {
+    const party = this.party();
+    const key = `${party.teamates.map(({ isOnline }) => isOnline)}${this.finished.length}`;
+    if (key === this.seen) return;
+    this.seen = key;
+    for (const player of this.players) player.send(5437, party);
+    if (this.players.some((player) => this.leads(player) && player.connection) || this.next === undefined) return;
+    const { x: posX, y: posY } = this.cellOf(this.next);
+    for (const player of this.players) player.send(5444, { posX, posY });
+  }
+}

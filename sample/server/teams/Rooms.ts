@@ -1,0 +1,195 @@
+import { circleOf } from '../circle';
+import type { GameServer } from '../GameServer';
+import { guildOf } from '../guilds';
+import type { Player } from '../Player';
+import { everybody, type Person, personOf } from '../people';
+
+export const SEATS = 3;
+const COMES_AFTER = 3_000;
+const OFFERED = 8;
+const KEPT_LINES = 40;
+/** Rooms that people of the road keep open at each place. */
+const STRANGERS = 3;
+
+export interface Member {
+  readonly rid: string;
+  /** People of the road always are. */
+  isReady: boolean;
+  readonly isHired: boolean;
+}
+
+export interface Room {
+  readonly id: string;
+  /** Where it leads. */
+  readonly place: number;
+  limit: number;
+  readonly key: string;
+  captain: string;
+  /** In the order of their seats. */
+  members: Member[];
+  lines: { name: string; quality: number; text: string }[];
+  /** Its members are on their way. */
+  isBusy: boolean;
+}
+
+interface Told {
+  changed(room: Room): void;
+  /** He is in no room any more. */
+  leftOut(player: Player, why: 'dissolved' | 'kicked' | 'left'): void;
+  invited(player: Player): void;
+}
+
+export type Tab = 'road' | 'friends' | 'guild' | 'hire' | 'sworn';
+
+/** Rooms for three. People of the road keep some open, and come when they are asked. */
+export class Rooms {
+  private rooms: Room[] = [];
+  private readonly invitations = new Map<string, Set<string>>();
+  private last = 0;
+  private shown = 0;
+
+  constructor(
+    private readonly server: GameServer,
+    private readonly told: Told,
+  ) {
+    server.atReset(() => {
+      this.rooms = [];
+      this.invitations.clear();
+    });
+  }
+
+  of(rid: string): Room | undefined {
+    return this.rooms.find(({ members }) => members.some((member) => member.rid === rid));
+  }
+
+  byId(id: string): Room | undefined {
+    return this.rooms.find((room) => room.id === id);
+  }
+
+  playersIn({ members }: Room): Player[] {
+    return members.flatMap(({ rid }) => personOf(this.server, rid)?.player ?? []);
+  }
+
+  peopleIn({ members }: Room): Person[] {
+    return members.flatMap(({ rid }) => personOf(this.server, rid) ?? []);
+  }
+
+  powerOf(room: Room): number {
+    return this.peopleIn(room).reduce((sum, { power }) => sum + Number(power), 0);
+  }
+
+  /** Those that can be seen at a place; there is always somebody who waits for others. */
+  at(place: number): Room[] {
+    const here = () => this.rooms.filter((room) => room.place === place && !room.isBusy);
+    for (let open = here().filter(({ members }) => members.length < SEATS).length; open < STRANGERS; open++) {
+      const [first, second] = this.idlers();
+      if (!first) break;
+      const room = this.open(first.rid, place, 0, '');
+      if (second && open % 2 === 0) this.seat(room, second.rid);
+    }
+    return here();
+  }
+
+  open(captain: string, place: number, limit: number, key: string): Room {
+    this.last++;
+    const room: Room = { id: String(this.last), place, limit, key, captain, members: [], lines: [], isBusy: false };
+    this.rooms.push(room);
+    this.seat(room, captain);
+    return room;
+  }
+
+  seat(room: Room, rid: string, isHired = false): void {
+    const isPlayer = personOf(this.server, rid)?.player !== undefined;
+    room.members.push({ rid, isReady: !isPlayer, isHired });
+    this.invitations.delete(rid);
+    this.told.changed(room);
+  }
+
+  /** Why somebody can't enter, or nothing. */
+  refusal(room: Room | undefined, { power }: Person): 'gone' | 'full' | 'weak' | undefined {
+    if (!room || room.isBusy) return 'gone';
+    if (room.members.length >= SEATS) return 'full';
+    return Number(power) < room.limit ? 'weak' : undefined;
+  }
+
+  leave(rid: string, why: 'kicked' | 'left'): void {
+    const room = this.of(rid);
+    if (!room || room.isBusy) return;
+    room.members = room.members.filter((member) => member.rid !== rid);
+    const player = personOf(this.server, rid)?.player;
+    const [next] = this.playersIn(room);
+    if (room.captain === rid) {
+      if (next) room.captain = next.rid;
+      else this.close(room);
+    }
+    if (player) this.told.leftOut(player, why);
+    if (room.members.length > 0) this.told.changed(room);
+  }
+
+  dissolve(room: Room): void {
+    const players = this.playersIn(room);
+    this.close(room);
+    for (const player of players) this.told.leftOut(player, 'dissolved');
+  }
+
+  say(room: Room, { name, quality }: Pick<Person, 'name' | 'quality'>, text: string): void {
+    room.lines = [...room.lines, { name, quality, text }].slice(-KEPT_LINES);
+  }
+
+  // ---- guests ----
+
+  /** Who could be asked; each look at the road shows others. */
+  guests(player: Player, tab: Tab): Person[] {
+    const { server } = this;
+    const people = (rids: Iterable<string>) => [...rids].flatMap((rid) => personOf(server, rid) ?? []);
+    const known = {
+      friends: () => people(circleOf(player).friends),
+      guild: () => people(guildOf(server, player.rid)?.members.map(({ rid }) => rid) ?? []),
+      sworn: () => people(circleOf(player).friends).slice(0, 2),
+      hire: () => this.idlers().slice(-4),
+      road: () => {
+        const others = [...everybody(server).filter(({ player: one }) => one), ...this.idlers()];
+        const from = (this.shown++ * OFFERED) % Math.max(1, others.length);
+        return [...others.slice(from), ...others.slice(0, from)].slice(0, OFFERED);
+      },
+    };
+    return known[tab]().filter(({ rid }) => rid !== player.rid && !this.of(rid));
+  }
+
+  isInvited(room: Room, rid: string): boolean {
+    return this.invitations.get(rid)?.has(room.id) ?? false;
+  }
+
+  invite(room: Room, rid: string): void {
+    const person = personOf(this.server, rid);
+    if (!person) return;
+    this.invitations.set(rid, (this.invitations.get(rid) ?? new Set()).add(room.id));
+    if (person.player) {
+      this.told.invited(person.player);
+      return;
+    }
+    setTimeout(() => {
+      const isThere = this.byId(room.id) === room && !this.of(rid);
+      if (isThere && !this.refusal(room, { ...person, power: String(Number.MAX_SAFE_INTEGER) })) this.seat(room, rid);
+    }, COMES_AFTER).unref();
+  }
+
+  invitationsOf({ rid }: Player): Room[] {
+    return [...(this.invitations.get(rid) ?? [])].flatMap((id) => this.byId(id) ?? []);
+  }
+
+  /** Without a room: all of them. */
+  decline({ rid }: Player, room?: string): void {
+    if (room) this.invitations.get(rid)?.delete(room);
+    else this.invitations.delete(rid);
+  }
+
+  private idlers(): Person[] {
+    return everybody(this.server).filter(({ rid, player, awaySince }) => !player && awaySince === 0 && !this.of(rid));
+  }
+
+  private close(room: Room): void {
+    this.rooms = this.rooms.filter((other) => other !== room);
+    room.members = [];
+  }
+}

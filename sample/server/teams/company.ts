@@ -1,0 +1,29 @@
+import { again, type Side } from '../fight';
+import type { GameServer } from '../GameServer';
+import { companyOf } from '../heroes';
+import type { Person } from '../people';
+import { companionsOf, sideOf } from '../sideOf';
+
+/** The heroes of somebody's line-up with their levels, six slots. */
+export function lineUpOf(server: GameServer, person: Person): { ids: number[]; levels: number[] } {
+  const { player, level } = person;
+  if (!player) {
+    const ids = companionsOf(server, person);
+    return { ids, levels: ids.map(() => level) };
+  }
+  const { heroes, formation } = companyOf(player);
+  const placed = formation.map((id) => heroes.find((hero) => hero.id === id));
+  return { ids: placed.map((hero) => hero?.sysId ?? 0), levels: placed.map((hero) => hero?.lv ?? 0) };
+}
+
+/** Everybody's strongest heroes in one line-up, under the head of the first. */
+export function unite(server: GameServer, people: readonly Person[], measure: Side, each: number): Side {
+  const sides = people.map((person) => sideOf(server, person, measure));
+  const chosen = sides.flatMap((side, index) =>
+    again(side, `m${index}_`, true)
+      .fighters.toSorted((a, b) => b.attack - a.attack)
+      .slice(0, each),
+  );
+  const fighters = chosen.map((one, index) => ({ ...one, unit: { ...one.unit, pos: index + 1 } }));
+  return { fighters, info: sides[0]?.info ?? measure.info };
+}

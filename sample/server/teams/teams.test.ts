@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+/** Two players in the first of the ready role's rooms. */
+function friends() {
+  const server = testServer();
+  const captain = LocalClient.enter(server, 'achi');
+  const friend = LocalClient.enter(server, '1-achi');
+  const rid = server.players.get('1-achi')!.rid;
+  return { server, captain, friend, rid };
+}
+
+it('three go through a dungeon to its reward, though the captain loses his connection', () => {
+  const { server, captain, friend, rid } = friends();
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  captain.send(5433, { rid, isJx: false });
+  friend.send(5434, {});
+  const [invitation] = friend.last(5434)?.invites ?? [];
+  friend.send(5435, { teamId: invitation!.teamId, isAccept: true });
+  captain.send(5432, { type: 3 });
+  captain.send(5433, { rid: captain.last(5432)!.invitePlayers[0]!.rid, isJx: true });
+  expect(captain.last(5425)?.players.map(({ isJx }) => isJx)).toEqual([false, false, true]);
+  captain.send(5436, {});
+  expect(captain.last(5436)).toBeUndefined();
+  friend.send(5430, { operation: 6, operationContent: '' });
+  captain.send(5436, {});
+  expect([captain, friend].map((one) => one.last(5436)?.isLeader)).toEqual([true, false]);
+
+  friend.send(5438, { eventId: 11 });
+  expect(friend.last(1801)).toBeUndefined();
+  captain.send(5438, { eventId: 11 });
+  expect(friend.last(1801)?.initdata?.attack).toHaveLength(6);
+  captain.close();
+  vi.advanceTimersByTime(5 * 60_000);
+  expect(friend.last(5443)).toMatchObject({ isSucc: true });
+  friend.send(5431, {});
+  expect(friend.last(5431)?.curState).toBe(2);
+
+  const again = LocalClient.enter(server, 'achi');
+  again.send(5421, {});
+  expect(again.last(5421)).toMatchObject({ cnt: 2, passIds: [1] });
+});
+
+it('a ride ends with its time and costs nothing', () => {
+  const { captain } = friends();
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  for (const _ of [1, 2]) {
+    captain.send(5432, { type: 3 });
+    captain.send(5433, { rid: captain.last(5432)!.invitePlayers[0]!.rid, isJx: true });
+  }
+  captain.send(5436, {});
+  vi.advanceTimersByTime(11 * 60_000);
+  captain.send(5431, {});
+  captain.send(5421, {});
+  expect([captain.last(5431)?.curState, captain.last(5421)?.cnt]).toEqual([2, 3]);
+});
+
+it('two watch the same war in the tomb, one stops, and both have its spoils', () => {
+  const { captain, friend, rid } = friends();
+  captain.send(4624, { scoreIndex: -1, isKey: true, key: '1234' });
+  friend.send(4621, {});
+  const teamId = captain.last(4624)!.myTeam!.teamId;
+  friend.send(4631, { teamId, key: '4321' });
+  expect(friend.last(4631)).toBeUndefined();
+  captain.send(4628, { targetId: rid, sid: 1 });
+  friend.send(4631, { teamId, key: '' });
+  captain.send(4640, {});
+  vi.advanceTimersByTime(5_000);
+  expect(friend.last(1801)?.initdata?.attack).toEqual(captain.last(1801)?.initdata?.attack);
+  friend.send(4644, {});
+  friend.clear();
+  vi.advanceTimersByTime(20 * 60_000);
+  expect(friend.last(1801)).toBeUndefined();
+  const end = friend.last(4640)!;
+  expect(end).toEqual(captain.last(4640));
+  expect(end.now).toBeGreaterThan(5);
+
+  captain.send(4623, {});
+  expect(captain.last(4623)?.rew).toContain(5);
+  captain.send(4640, {});
+  expect(captain.last(4645)).toMatchObject({ skipNow: 0, skipTo: end.now - 5 });
+});

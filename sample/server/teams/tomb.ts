@@ -1,0 +1,305 @@
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
+import type { Fields } from '../../../src/proto';
+import type { TombManInfo } from '../../../src/proto/gen/types';
+import { give, take } from '../bag';
+import { callOut } from '../chat';
+import { perDay, thisWeek } from '../days';
+import type { GameServer } from '../GameServer';
+import { guildOf } from '../guilds';
+import { parseThings } from '../items';
+import { type Player, perPlayer } from '../Player';
+import { type Person, personOf, personOfPlayer, tell } from '../people';
+import { lineUpOf } from './company';
+import { type Room, Rooms, SEATS, type Tab } from './Rooms';
+import { TombRun } from './TombRun';
+
+const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'sworn'];
+/** Rows of table `tomb_cl`. */
+const Row = { tries: 1, limits: 8, sweep: 10 } as const;
+const LEAST = 2;
+/** A second run of the week begins so many waves below the best. */
+const BELOW_BEST = 5;
+/** People of the road wait so long for a third. */
+const SETS_OUT_AFTER = 6_000;
+const SECOND = 1_000;
+
+const countsOf = perDay(() => ({ used: 0 }));
+const weekOf = perDay(() => ({ best: 0, claimed: [] as number[] }), { period: thisWeek });
+const bestOf = perPlayer(() => ({ max: 0 }));
+
+const setting = (server: GameServer, row: number) => server.row('tomb_cl', row)?.args ?? '';
+
+/** How often a player can still go into the tomb today. */
+export const tombsLeft = (player: Player): number => Number(setting(player.server, Row.tries)) - countsOf(player).used;
+
+/** What lies on the way to a wave. */
+function spoils(wave: number): string {
+  const things = [`106_0_${wave * 1500}`];
+  if (wave >= 5) things.push(`111_3001101_${Math.floor(wave / 5)}`);
+  if (wave >= 10) things.push('111_3001605_1');
+  if (wave >= 15) things.push('111_3001502_1');
+  return wave > 0 ? things.join(',') : '';
+}
+
+/** The tomb in which friends hold out against waves. Its war goes on while somebody is away. */
+export function tomb(server: GameServer): void {
+  let runs: TombRun[] = [];
+  const runOf = ({ rid }: { rid: string }) =>
+    runs.find(({ room }) => room.members.some((member) => member.rid === rid));
+
+  const rooms = new Rooms(server, {
+    changed: (room) => {
+      for (const player of rooms.playersIn(room)) player.send(4632, { myTeam: teamOf(room) });
+      setOutWithStrangers(room);
+    },
+    leftOut: (player, why) => {
+      if (why === 'dissolved') player.send(4635, {});
+      else if (why === 'kicked') player.send(4634, { targetId: player.rid });
+    },
+    invited: (player) => player.send(4629, { beInviteList: invitationsOf(player) }),
+  });
+
+  server.atReset(() => {
+    for (const run of runs) run.end();
+    runs = [];
+  });
+
+  const limitsOf = () => setting(server, Row.limits).split(',').map(Number);
+
+  const man = (person: Person, room?: Room): Fields<TombManInfo> => {
+    const { ids, levels } = lineUpOf(server, person);
+    return {
+      ...{ rid: person.rid, name: person.name, quality: person.quality, head: person.head, headBox: person.frame },
+      ...{ score: person.power, lv: person.level, sid: 1, gidList: ids, gidLvList: levels },
+      max: person.player ? bestOf(person.player).max : 12,
+      use: person.player ? countsOf(person.player).used : 1,
+      captain: room?.captain === person.rid,
+      scoreIndex: room ? limitsOf().indexOf(room.limit) : -1,
+      isInvite: room ? rooms.isInvited(room, person.rid) : false,
+      teamId: room?.id ?? '0',
+      time: person.awaySince,
+    };
+  };
+
+  const teamOf = (room: Room) => ({
+    teamId: room.id,
+    manList: rooms.peopleIn(room).map((person) => man(person, room)),
+    teamPos: room.members.map(({ rid }, index) => ({ rid, pos: index + 1 })),
+    chatList: room.lines.map(({ text, ...line }) => ({ ...line, msg: text })),
+    scoreIndex: limitsOf().indexOf(room.limit),
+  });
+
+  const invitationsOf = (player: Player) =>
+    rooms.invitationsOf(player).flatMap((room) => {
+      const captain = personOf(server, room.captain);
+      return captain ? [man(captain, room)] : [];
+    });
+
+  const sendState = (player: Player): void => {
+    const room = rooms.of(player.rid);
+    const { best, claimed } = weekOf(player);
+    const actTeam = rooms.at(0).map((one) => {
+      const people = rooms.peopleIn(one);
+      const captain = people.find(({ rid }) => rid === one.captain);
+      return {
+        ...{ teamId: one.id, name: captain?.name ?? '', quality: captain?.quality ?? 1 },
+        score: String(rooms.powerOf(one)),
+        headList: people.map(({ head }) => head),
+        headBoxList: people.map(({ frame }) => frame),
+        lvList: people.map(({ level }) => level),
+        ...{ scoreIndex: limitsOf().indexOf(one.limit), isKey: one.key !== '' },
+      };
+    });
+    player.send(4621, {
+      ...{ use: countsOf(player).used, max: bestOf(player).max, weekMax: best, rew: claimed },
+      ...{ myTeam: room && teamOf(room), actTeam, inFight: runOf(player) !== undefined },
+    });
+  };
+  server.on(4621, sendState);
+  server.on(4638, () => undefined);
+
+  // ---- rewards of the week ----
+
+  server.on(4623, (player) => {
+    const { best, claimed } = weekOf(player);
+    const ready = server.idsOf('tomb_goal').filter((goal) => goal <= best && !claimed.includes(goal));
+    if (ready.length === 0) return;
+    claimed.push(...ready);
+    give(player, parseThings(ready.map((goal) => server.row('tomb_goal', goal)?.jl ?? '').join(',')));
+    player.send(4623, { rew: claimed });
+  });
+
+  server.on(4637, (player) => {
+    const { best } = weekOf(player);
+    if (best === 0 || tombsLeft(player) <= 0) return;
+    if (!take(player, parseThings(setting(server, Row.sweep)))) {
+      tell(player, '没有灯笼，墓里太黑。');
+      return;
+    }
+    countsOf(player).used++;
+    give(player, parseThings(spoils(best)));
+    player.send(4637, { use: countsOf(player).used });
+  });
+
+  // ---- rooms ----
+
+  /** Nothing happens without a reason that the player hears. */
+  const mayEnter = (player: Player): boolean => {
+    if (tombsLeft(player) > 0 && !rooms.of(player.rid)) return true;
+    tell(player, rooms.of(player.rid) ? '你已经站在一队人里了。' : '今天进不去了，守墓的也要睡。');
+    return false;
+  };
+
+  server.on(4624, (player, { scoreIndex, isKey, key }) => {
+    if (!mayEnter(player) || (isKey && !/^\d{4}$/.test(key))) return;
+    const room = rooms.open(player.rid, 0, limitsOf()[scoreIndex] ?? 0, isKey ? key : '');
+    player.send(4624, { myTeam: teamOf(room) });
+  });
+
+  const join = (player: Player, room: Room | undefined, key: string, answer: 4631 | 4632): void => {
+    if (!mayEnter(player)) return;
+    const isInvited = room !== undefined && rooms.isInvited(room, player.rid);
+    const refusal = rooms.refusal(room, personOfPlayer(player));
+    const reasons = { gone: '人已经走了。', full: '坐满了。', weak: '里头的人摇头：再练练。' };
+    if (refusal) tell(player, reasons[refusal]);
+    else if (room && room.key !== '' && room.key !== key && !isInvited) tell(player, '暗号不对，门没有开。');
+    else if (room) {
+      rooms.seat(room, player.rid);
+      player.send(answer, { myTeam: teamOf(room) });
+    }
+  };
+  server.on(4631, (player, { teamId, key }) => join(player, rooms.byId(teamId), key, 4631));
+  server.on(4632, (player) => {
+    const me = personOfPlayer(player);
+    const open = rooms.at(0).filter((room) => room.key === '' && !rooms.refusal(room, me));
+    join(player, open.toSorted((a, b) => b.members.length - a.members.length)[0], '', 4632);
+  });
+
+  const ledBy = (player: Player): Room | undefined => {
+    const room = rooms.of(player.rid);
+    return room && !room.isBusy && room.captain === player.rid ? room : undefined;
+  };
+
+  server.on(4634, (player, { targetId }) => {
+    const isMember = ledBy(player)?.members.some(({ rid }) => rid === targetId);
+    if (isMember && targetId !== player.rid) rooms.leave(targetId, 'kicked');
+  });
+  server.on(4635, (player) => {
+    const room = ledBy(player);
+    if (room) rooms.dissolve(room);
+  });
+  server.on(4636, (player, { beforePos, targetPos }) => {
+    const room = ledBy(player);
+    const [one, other] = [room?.members[beforePos - 1], room?.members[targetPos - 1]];
+    if (!room || !one || !other) return;
+    room.members[beforePos - 1] = other;
+    room.members[targetPos - 1] = one;
+    for (const member of rooms.playersIn(room)) member.send(4636, { teamPos: teamOf(room).teamPos });
+  });
+  server.on(4639, (player) => rooms.leave(player.rid, 'left'));
+
+  server.on(4642, (player, { msg }) => {
+    const room = rooms.of(player.rid);
+    if (!room || !msg.trim()) return;
+    const { name, quality } = personOfPlayer(player);
+    rooms.say(room, { name, quality }, msg);
+    for (const other of rooms.playersIn(room)) other.send(4642, { add: { name, quality, msg } });
+  });
+
+  server.on(4625, (player, { type }) => {
+    const room = ledBy(player);
+    const guild = type === 2 ? guildOf(server, player.rid) : undefined;
+    if (!room || (type === 2 && !guild)) return;
+    const target = `gumu_${room.id}|${room.key ? 1 : 0}`;
+    const link = `<font style='color:#118843;' href='event:${target}'>同去</font>`;
+    callOut(server, `${escapeHtml(player.name)}在墓口点灯，还差${SEATS - room.members.length}个人。${link}`, guild);
+  });
+
+  server.on(4626, (player, { type }) => {
+    const room = ledBy(player);
+    const tab = TABS[type];
+    if (!room || !tab) return;
+    const peopleList = rooms
+      .guests(player, tab)
+      .map((person) => ({ ...man(person), isInvite: rooms.isInvited(room, person.rid) }));
+    player.send(4626, { type, peopleList });
+  });
+  server.on(4628, (player, { targetId }) => {
+    const room = ledBy(player);
+    if (!room || room.members.length >= SEATS) return;
+    rooms.invite(room, targetId);
+    player.send(4628, { targetId });
+  });
+  server.on(4629, (player) => player.send(4629, { beInviteList: invitationsOf(player) }));
+  server.on(4630, (player, { teamId }) => {
+    rooms.decline(player, Number(teamId) === 0 ? undefined : teamId);
+    player.send(4630, { teamId });
+  });
+
+  // ---- the war ----
+
+  const setOut = (room: Room): void => {
+    const players = rooms.playersIn(room);
+    const best = Math.min(...players.map((player) => weekOf(player).best));
+    const skipped = Math.max(0, best - BELOW_BEST);
+    room.isBusy = true;
+    for (const player of players) {
+      countsOf(player).used++;
+      player.send(4640, { now: 0, max: bestOf(player).max, rew: '', inFight: true });
+      if (skipped > 0) player.send(4645, { skipTo: skipped, skipNow: 0 });
+    }
+    const run = new TombRun(server, rooms, room, skipped, finish);
+    runs.push(run);
+    const watch = () => {
+      if (!runs.includes(run)) return;
+      for (const player of players) run.watch(player);
+    };
+    setTimeout(watch, skipped * SECOND).unref();
+  };
+
+  const finish = (run: TombRun): void => {
+    run.end();
+    runs = runs.filter((other) => other !== run);
+    run.room.isBusy = false;
+    const now = run.beaten;
+    const rew = spoils(now);
+    for (const player of run.players) {
+      const [record, week] = [bestOf(player), weekOf(player)];
+      record.max = Math.max(record.max, now);
+      week.best = Math.max(week.best, now);
+      give(player, parseThings(rew), null);
+      player.send(4640, { now, max: record.max, rew, inFight: false });
+    }
+  };
+
+  /** A captain of the road waits a little for a third. */
+  const setOutWithStrangers = (room: Room): void => {
+    const isReady = () =>
+      rooms.byId(room.id) === room &&
+      !room.isBusy &&
+      room.members.length >= LEAST &&
+      rooms.playersIn(room).length > 0 &&
+      !personOf(server, room.captain)?.player;
+    if (isReady()) setTimeout(() => isReady() && setOut(room), SETS_OUT_AFTER).unref();
+  };
+
+  server.on(4640, (player) => {
+    const run = runOf(player);
+    const room = ledBy(player);
+    if (run) run.watch(player);
+    else if (!room || room.members.length < LEAST) return;
+    else if (rooms.playersIn(room).some((one) => tombsLeft(one) <= 0)) tell(player, '有人今天不能再进了。');
+    else setOut(room);
+  });
+
+  server.on(4644, (player) => {
+    runOf(player)?.watchers.delete(player);
+    player.send(4644, { state: 1 });
+  });
+
+  server.afterLogin((player) => {
+    const run = runOf(player);
+    run?.watchers.delete(player);
+    if (run) player.send(4641, { bo: run.wavesOn, ready: 0 });
+  });
+}

@@ -1,0 +1,129 @@
+import type { SLDayMission } from '../../src/proto/gen/types';
+import { give } from './bag';
+import { FIELDS } from './battlefields';
+import { DEEDS } from './events/deeds';
+import { fight, ownSide } from './fight';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { onPaid } from './paid';
+import { tell } from './people';
+import { enemiesWith } from './strength';
+
+const DAY = 86_400;
+const DAYS = 7;
+/** Everybody comes in the middle of the week, so that some days lie behind him. */
+const BEGAN = 2;
+const PERIOD = 1;
+const LOGIN = 'login';
+const FIGHT = 100;
+
+/** Seven days of tasks whose points fill chests. */
+export function dayTrials(server: GameServer): void {
+  const rowOf = (id: number) => server.row('jianghusl', id);
+  const begins = perPlayer(() => ({ at: server.seconds() - BEGAN * DAY }));
+  const dayOf = (player: Player) => Math.min(DAYS, Math.floor((server.seconds() - begins(player).at) / DAY) + 1);
+  const stateOf = perPlayer(() => ({
+    score: 0,
+    taken: [] as number[],
+    missions: server.idsOf('jianghusl').map(
+      (id): SLDayMission => ({
+        id,
+        type: 0,
+        progress: '0',
+        finish: false,
+        receive: false,
+        slType: 0,
+        day: Number(rowOf(id)?.ts),
+      }),
+    ),
+  }));
+
+  const advance = (player: Player, isDone: (deed: string) => boolean): void => {
+    const today = dayOf(player);
+    const changed = stateOf(player).missions.filter((mission) => {
+      const row = rowOf(mission.id);
+      if (mission.finish || mission.day > today || !isDone(row?.does ?? '')) return false;
+      const progress = Number(mission.progress) + 1;
+      mission.progress = String(progress);
+      mission.finish = progress >= Number(row?.rwjd);
+      return true;
+    });
+    if (changed.length > 0) player.send(5136, { missions: changed });
+  };
+  const seen = perPlayer(() => ({ day: 0 }));
+  server.afterLogin((player) => {
+    const today = dayOf(player);
+    if (seen(player).day === today) return;
+    seen(player).day = today;
+    advance(player, (deed) => deed === LOGIN);
+  });
+  server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+  onPaid(server, (player, product) => {
+    const mission = stateOf(player).missions.find(({ id }) => Number(rowOf(id)?.Recharge) === product);
+    if (!mission || product <= 0 || mission.finish) return;
+    Object.assign(mission, { finish: true, progress: '1' });
+    player.send(5133, { missionId: mission.id });
+  });
+
+  server.on(5131, (player) => {
+    const { missions, score, taken } = stateOf(player);
+    player.send(5131, {
+      periods: [{ period: PERIOD, missions, score }],
+      receivedReward: taken,
+      curPeriod: PERIOD,
+      curDay: dayOf(player),
+      isEnd: false,
+      endTs: begins(player).at + DAYS * DAY,
+    });
+  });
+  server.on(5132, (player, { missionId }) => {
+    const state = stateOf(player);
+    const mission = state.missions.find(({ id }) => id === missionId);
+    if (!mission?.finish || mission.receive) return;
+    mission.receive = true;
+    state.score += Number(rowOf(missionId)?.score);
+    give(player, parseThings(rowOf(missionId)?.rwjl ?? ''));
+    player.send(5132, { missionId });
+    player.send(5135, { period: PERIOD, score: state.score });
+  });
+  server.on(5134, (player, { id }) => {
+    const { score, taken } = stateOf(player);
+    const row = server.row('mubiaojl', id);
+    if (!row || taken.includes(id) || score < (parseThings(row.sxjf ?? '')[0]?.num ?? 0)) return;
+    taken.push(id);
+    give(player, parseThings(row.jl ?? ''));
+    player.send(5134, { id });
+  });
+}
+
+/** Heroes who wait behind each other; the last one has something to teach. */
+export function heroTrial(server: GameServer): void {
+  const stateOf = perPlayer((player) => ({ passed: player.level > 1 ? 3 : 0 }));
+  const ends = server.seconds() + 2 * DAYS * DAY;
+
+  server.on(5331, (player) => {
+    player.send(5331, { curPeriod: PERIOD, endTs: ends, curProgress: stateOf(player).passed });
+  });
+  server.on(5332, (player, { progress }) => {
+    const state = stateOf(player);
+    const stages = server.idsOf('xiaksl');
+    const row = server.row('xiaksl', progress);
+    if (!row || progress !== stages.find((id) => id > state.passed)) return;
+    const own = ownSide(player);
+    if (own.fighters.length === 0) {
+      tell(player, '一个人也没带，先去排个阵。');
+      return;
+    }
+    const lineUp = Number(row.npcmx);
+    const isLast = progress === stages.at(-1);
+    const rewards = parseThings([row.tiaozjiangl, isLast ? row.tonggjl : ''].filter(Boolean).join(','));
+    const enemies = enemiesWith(server, lineUp, own, Number(server.row('battleout', lineUp)?.tjzl));
+    const { record, won } = fight(player, own, enemies, { warType: FIGHT, stage: 0, map: FIELDS.bamboo, rewards });
+    player.send(1801, record);
+    if (!won) return;
+    state.passed = progress;
+    give(player, rewards, null);
+    player.send(5332, { curProgress: progress });
+  });
+}

@@ -1,0 +1,66 @@
+// Nine herbs on a hill in spring, and a doctor who scolds.
+
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { packs } from '../../../ui/kinds/packs';
+import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { numberOf } from '../../../ui/widgets/rows';
+import { hasBoardNews, rewardColumn } from './board';
+import { PBact230316 as store } from './PBact230316';
+
+const PACKS = { table: 'zm_libao', columns: { xiangou: 'xg' } };
+
+event({
+  name: 'Act230316',
+  folder: 'act2303/act230316',
+  system: SysId.ACT_ZHOUMO,
+  store,
+  opener: 'ZhouMo2023_SUI',
+  texts: 'act2303',
+  rules: 93,
+  keepForBattle: false,
+  pages: [
+    {
+      name: 'Act230316Card',
+      id: 1,
+      tab: '草牌',
+      sign: 'cards',
+      bar: '105_0,111_3008653',
+      red: hasBoardNews,
+      make: async () => new (await import('./CardPage')).CardPage(),
+    },
+    tasks(
+      { name: 'Act230316Task', id: 2 },
+      {
+        table: 'zm_renwu',
+        columns: { degree: 'jd', system: 'jump', reward: 'reward1' },
+        sortsOnce: true,
+        asksOnReturn: store.ask,
+        record: (id) => {
+          const task = store.find('tasks', id);
+          return task && { progress: task.progress, state: taskState(task.status) };
+        },
+        claim: store.getTaskReward,
+      },
+    ),
+    packs(
+      { name: 'Act230316Bag', id: 3 },
+      {
+        table: PACKS.table,
+        get columns() {
+          return { mingc: 'desc', jiangl: rewardColumn(), xiangou: 'xg', chongzid: 'recharge' };
+        },
+        doneLast: true,
+        sortsOnce: true,
+        record: (id) => {
+          const pack = store.find('gifts', id);
+          if (!pack) return undefined;
+          const isOver = pack.status !== 1 && pack.buyCount >= numberOf(PACKS, id, 'xiangou');
+          return { bought: pack.buyCount, state: isOver ? Claim.done : taskState(pack.status) };
+        },
+        claim: store.getBagReward,
+      },
+    ),
+  ],
+});

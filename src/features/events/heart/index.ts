@@ -1,0 +1,48 @@
+// Peonies in full bloom: who finds no words ties a knot.
+
+import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { charmPages } from '../../../ui/kinds/charm';
+import { packs } from '../../../ui/kinds/packs';
+import { PBact230520 as store } from './PBact230520';
+
+event({
+  name: 'Act230520',
+  folder: 'act2305/act230520',
+  system: SysId.ACT_HEATR,
+  store,
+  opener: 'heatr2023_SUI',
+  texts: 'act2305',
+  rules: 98,
+  rewardsCloseAtOnce: true,
+  pages: [
+    ...charmPages({
+      name: 'Act230520',
+      prefix: 'xd',
+      texts: 'act2305',
+      flower: '111_3008637',
+      question: Uncheck.ACT_230520_ZP,
+      store,
+      draw: store.reqXuBao,
+      drawn: 5242,
+      askRanks: store.reqCharmRank,
+      claimStep: store.reqXunBaoRew,
+      askFriends: store.reqFriends,
+      askRecords: store.reqGiftRec,
+      give: store.reqZengSong,
+      answers: [5244, 5246, 5247, 5248],
+      way: '结绳',
+    }),
+    packs(
+      { name: 'Act230520LiBao', id: 400 },
+      {
+        table: 'xd_mllb',
+        record: (id) => {
+          const pack = store.find('giftList', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.reqLiBao,
+      },
+    ),
+  ],
+});

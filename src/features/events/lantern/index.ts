@@ -1,0 +1,61 @@
+// The first full moon: a street of lanterns, and riddles on them.
+
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { packs } from '../../../ui/kinds/packs';
+import { shop } from '../../../ui/kinds/shop';
+import { lampsInHand } from './lamps';
+import { PBact230102 as store } from './PBact230102';
+import { riddlesLeft } from './riddles';
+
+event({
+  name: 'Act230102',
+  folder: 'act2301/act230102',
+  system: SysId.ACT_YUANXIAO23,
+  store,
+  opener: 'YuanXiao2023_SUI',
+  texts: 'act2301',
+  rules: 73,
+  keepForBattle: false,
+  pages: [
+    {
+      name: 'Act230102HuaDeng',
+      id: 1,
+      tab: '点灯',
+      sign: 'lantern',
+      bar: '111_3008622',
+      red: () => lampsInHand() > 0,
+      make: async () => new (await import('./LampPage')).LampPage(),
+    },
+    {
+      name: 'Act230102CaiMi',
+      id: 100,
+      tab: '猜谜',
+      sign: 'puzzle',
+      red: () => riddlesLeft() > 0,
+      make: async () => new (await import('./RiddlePage')).RiddlePage(),
+    },
+    packs(
+      { name: 'Act230102LiBao', id: 200 },
+      {
+        table: 'lanternre',
+        columns: { mingc: 'desc', xiangou: 'limit', chongzid: 'RechargeID' },
+        record: (id) => {
+          const pack = store.find('giftList', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.libao,
+      },
+    ),
+    shop(
+      { name: 'Act230102Shop', id: 300, bar: '111_3008626' },
+      {
+        table: 'lanternshop',
+        columns: { price: 'payID' },
+        record: (id) => ({ bought: store.find('exchangeList', id)?.buyCnt }),
+        buy: store.duihuan,
+        answers: [2624],
+      },
+    ),
+  ],
+});

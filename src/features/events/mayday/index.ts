@@ -1,0 +1,86 @@
+// The wheat is ripe; whoever cuts it eats as much as he can.
+
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { wheatRunner } from '../../../ui/games/runner/runners';
+import { runner } from '../../../ui/kinds/game';
+import { packs } from '../../../ui/kinds/packs';
+import { isInDays, shop } from '../../../ui/kinds/shop';
+import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
+import { earsFor, hasFieldNews } from './harvest';
+import { PBact230501 as store } from './PBact230501';
+
+const GOODS = { table: 'mayshop', columns: { price: 'payID', limit: 'num' } };
+const INK = '#0b8940';
+
+/** A layer opens with a purchase in the one before it. */
+function lockOf(id: number): string {
+  const layer = numberOf(GOODS, id, 'layer');
+  const isOpen = (store.info?.nowLayor ?? 0) >= layer - 1;
+  return isOpen ? '' : GameUtil.format(Lang.v('act2305', 'cenglock'), layer - 1);
+}
+
+event({
+  name: 'Act230501',
+  folder: 'act2305/act230501',
+  system: SysId.ACT_WUYI,
+  store,
+  opener: 'WuYi2023_SUI',
+  texts: 'act2305',
+  rules: 96,
+  pages: [
+    runner(
+      { name: 'Act230501Fuli', id: 1, tab: '赶麦' },
+      {
+        run: wheatRunner,
+        left: () => store.info?.gameTime ?? 0,
+        report: store.reqWiYiMinGame,
+        says: (score) => {
+          const green = (number: number) => HtmlText.font(number, INK);
+          return GameUtil.format(Lang.v('act2305', 'maisuizh'), green(score), green(earsFor(score)));
+        },
+      },
+    ),
+    {
+      name: 'Act230501Jinka',
+      id: 200,
+      tab: '金镰',
+      sign: 'crown',
+      red: () => (store.info?.card ?? false) && !store.info?.cardTodayReward,
+      make: async () => new (await import('./CardPage')).CardPage(),
+    },
+    {
+      name: 'Act230501Foison',
+      id: 300,
+      tab: '麦田',
+      sign: 'flower',
+      red: hasFieldNews,
+      make: async () => new (await import('./FieldPage')).FieldPage(),
+    },
+    packs(
+      { name: 'Act230501LiBao', id: 400 },
+      {
+        table: 'maypackage',
+        record: (id) => {
+          const pack = store.find('gift', id);
+          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
+        },
+        claim: store.reqWiYiGift,
+      },
+    ),
+    shop(
+      { name: 'Act230501Shop', id: 500, bar: '111_3008704' },
+      {
+        ...GOODS,
+        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.openSerDay ?? 0)),
+        record: (id) => ({ bought: store.find('shop', id)?.num }),
+        lock: lockOf,
+        buy: store.reqWiYiShop,
+        answers: [5557],
+      },
+    ),
+  ],
+});

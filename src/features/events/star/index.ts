@@ -1,0 +1,107 @@
+// Two nights of falling stars.
+
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { dayState, days } from '../../../ui/kinds/days';
+import { needle } from '../../../ui/kinds/needle';
+import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { numberOf, setting } from '../../../ui/widgets/rows';
+import { PBmingxing, PBmingxing2, type StarStore } from './PBmingxing';
+
+interface StarNight {
+  readonly name: string;
+  readonly folder: string;
+  readonly system: SysId;
+  readonly store: Pick<StarStore, keyof StarStore>;
+  readonly rules: number;
+  /** What its tables begin with. */
+  readonly prefix: '' | 'jhzl_';
+  /** The row of table `const` that names the ticket. */
+  readonly ticket: number;
+  readonly answer: 5344 | 5944;
+}
+
+function starNight({ prefix, ticket, answer, ...record }: StarNight): void {
+  const { name, store } = record;
+  const ticketOf = () => setting('const', ticket).split(',')[0] ?? '';
+  const bar = () => ticketOf().split('_').slice(0, 2).join('_');
+  const wishes = {
+    table: `${prefix}huoyuerenwu`,
+    columns: { desc: 'renwumiaoshu', degree: 'tiaojianzhi', system: 'gongnengtz' },
+  };
+  const chests = {
+    table: `${prefix}huoyuejiangli`,
+    columns: { point: 'huoyuezhi', reward: 'huoyuejiangli' },
+    value: () => store.info?.huoYue ?? 0,
+    taken: () => store.info?.receivedMissionRewardIds ?? [],
+    claim: store.reqChest,
+  };
+  const wishPage = tasks(
+    { name: `${name}Renwu`, id: 1, tab: '心愿', sign: 'star', bar },
+    {
+      ...wishes,
+      chests,
+      ids: () => (store.info?.missions ?? []).map(({ id }) => id),
+      record: (id) => {
+        const task = store.find('missions', id);
+        return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive), rewards: '' };
+      },
+      gain: (id) => GameUtil.format(Lang.v('act2307', 'wish'), numberOf(wishes, id, 'huoyuezhi')),
+      claim: store.reqTask,
+    },
+  );
+  event({
+    ...record,
+    runs: 'daily',
+    texts: 'act2307',
+    pages: [
+      wishPage,
+      days(
+        { name: `${name}Denglu`, id: 2, bar },
+        {
+          table: `${prefix}denglu`,
+          columns: { reward: 'jiangli' },
+          state: (day) => dayState(day, store.info?.curDay ?? 0, store.info?.receivedDays ?? []),
+          claim: store.reqDay,
+        },
+      ),
+      needle(
+        { name: `${name}ZhuanPan`, id: 3, bar },
+        {
+          table: `${prefix}mxchoujiang`,
+          columns: { reward: 'zhuanpanwp' },
+          store,
+          ticket: ticketOf,
+          turn: store.reqZhuanPanUp,
+          answer,
+          won: () => store.receivedIds,
+          isGone: (id) => store.info?.receivedRewardIds.includes(id) ?? false,
+        },
+      ),
+    ],
+  });
+}
+
+starNight({
+  name: 'MingxingZhuti',
+  folder: 'activitymingxing',
+  system: SysId.ACTIVITY_MINGXING,
+  store: PBmingxing,
+  rules: 60,
+  prefix: '',
+  ticket: 1021,
+  answer: 5344,
+});
+
+starNight({
+  name: 'MingxingZhuti2',
+  folder: 'activitymingxing2',
+  system: SysId.ACTIVITY_MINGXING2,
+  store: PBmingxing2,
+  rules: 142,
+  prefix: 'jhzl_',
+  ticket: 1125,
+  answer: 5944,
+});

@@ -1,0 +1,101 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { PageView } from '../../../ui/events/PageView';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { idsOf } from '../../../ui/widgets/rows';
+import { JiZiItemUI, JiZiUI } from './JiZi.ui';
+import { PBjizi } from './PBjizi';
+
+const TABLE = { table: 'kaifujz' };
+const YES = 1;
+const COST = { w: 88, h: 88, spaceX: 32, center: false };
+const COUNT = { fontSize: 26, color: '#2b3538', noEnoughColor: '#c03a2c', posY: 6, width: 120, stroke: 0 };
+const AWARD = { w: 96, h: 96, spaceX: 12, center: false };
+const ORNAMENTS = 4;
+const ORNAMENTED = '80,170,30,30';
+
+interface Exchange {
+  readonly id: number;
+  readonly costs: string;
+  readonly awards: string;
+  readonly left: number;
+  /** Rows without a number have a limit all the same. */
+  readonly tellsLeft: boolean;
+  readonly paper: string;
+}
+
+const canPay = (costs: string): boolean =>
+  ItemCreateHelp.createItemsByStrings(costs.split(',')).every((cost) => CommonHelp.checkPropEnough(cost));
+
+const exchangeOf = (id: number): Omit<Exchange, 'paper'> => ({
+  id,
+  costs: TableMng.v_s('kaifujz', id, 'zhitidj'),
+  awards: TableMng.v_s('kaifujz', id, 'duihuanwp'),
+  left: Math.max(0, TableMng.v_n('kaifujz', id, 'duihuansx') - PBjizi.getInfoNum(id)),
+  tellsLeft: TableMng.v_n('kaifujz', id, 'dhbxs') === 0,
+});
+
+export const canExchange = (): boolean =>
+  idsOf(TABLE).some((id) => {
+    const { left, costs } = exchangeOf(id);
+    return left > 0 && canPay(costs);
+  });
+
+class JiZiItem extends JiZiItemUI {
+  private exchange: Exchange | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, this.press, [], true);
+  }
+
+  refreshData(exchange: Exchange): void {
+    this.exchange = exchange;
+    const { costs, awards, left, tellsLeft, paper } = exchange;
+    this.img_paper.sliceGrid = ORNAMENTED;
+    this.img_paper.skin = paper;
+    const spent = GoodsItemMng.createXiaohaoItems(this.sp_costs, costs, COST, COUNT);
+    this.pn_costs.contentWidth = spent.length * (COST.w + COST.spaceX) - COST.spaceX;
+    const given = GoodsItemMng.CreateAndUpdate(this.sp_awards, awards, AWARD);
+    this.pn_awards.contentWidth = given.length * (AWARD.w + AWARD.spaceX) - AWARD.spaceX;
+    this.lb_limit.text = tellsLeft ? `${Lang.v('activity', 'lb_ld')}${left}` : '';
+    this.btn_ok.gray = left === 0;
+    this.img_red.visible = left > 0 && canPay(costs);
+  }
+
+  private press(): void {
+    if (!this.exchange) return;
+    const { id, left, costs } = this.exchange;
+    if (left === 0) UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_2'));
+    else if (canPay(costs)) PBjizi.reqUp(id);
+    else
+      UIOpen.ConfirmShow?.(Lang.v('activity', 'tip_1'), this, (answer) => {
+        if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.TIAOZHAN);
+      });
+  }
+}
+
+/** Sets of characters and what they bring. */
+export class JiZi extends PageView<JiZiUI> {
+  constructor() {
+    super(JiZiUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    this.grow(this.ui.lst_rows);
+  }
+
+  draw(): void {
+    const rows = idsOf(TABLE).map(
+      (id, index): Exchange => ({ ...exchangeOf(id), paper: this.window.art(`row${(index % ORNAMENTS) + 1}.png`) }),
+    );
+    UIHelp.fillList(this.ui.lst_rows, JiZiItem, rows);
+  }
+}

@@ -1,0 +1,142 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { PageView } from '../../../ui/events/PageView';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { nextStage, passedOf, stageIds } from './heroLadder';
+import { PBxiakeshilian as store } from './PBxiakeshilian';
+import { ShilianPassItemUI, XiakeShilianUI } from './XiakeShilian.ui';
+
+const TABLE = 'xiaksl';
+const FIGURE = 0.74;
+const CELLS = { center: true, w: 100, spaceX: 15 };
+const BUTTON = 'res/common/button/vq_smallbtn_0';
+
+interface Stage {
+  readonly label: string;
+  readonly isLocked: boolean;
+  readonly isPassed: boolean;
+  readonly isChosen: boolean;
+  choose(): void;
+}
+
+class ShilianPassItem extends ShilianPassItemUI {
+  private row: Stage | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_stage, this, () => this.row?.choose(), [], true);
+  }
+
+  refreshData(stage: Stage): void {
+    this.row = stage;
+    const { label, isLocked, isPassed, isChosen } = stage;
+    this.btn_stage.label = label;
+    this.btn_stage.skin = `${BUTTON}${isChosen ? 4 : 2}.png`;
+    this.btn_stage.alpha = isLocked ? 0.6 : 1;
+    this.img_lock.visible = isLocked;
+    this.img_done.visible = isPassed;
+  }
+}
+
+/** Whoever beats a hero meets the next one; the last of them has something to teach. */
+export class XiakeShilian extends PageView<XiakeShilianUI> {
+  private chosen = 0;
+  private model = 0;
+
+  constructor() {
+    super(XiakeShilianUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    this.grow(ui.img_stage, ui.lst_stages);
+    ui.sp_who.y += window.spare / 2;
+    ui.sp_low.y += window.spare;
+    UIHelp.AddClick(ui.btn_fight, this, () => store.askBattle(this.chosen), [], true);
+    UIHelp.AddClick(ui.btn_prize, this, () => {
+      const prize = this.prize();
+      if (prize) UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(prize));
+    });
+    this.hear(5332, () => this.order());
+  }
+
+  /** The stage that can be fought now is chosen. */
+  override order(): void {
+    const ids = stageIds();
+    this.chosen = nextStage(ids, store.curProgress);
+    this.ui.lst_stages.scrollTo(Math.max(0, ids.indexOf(this.chosen) - 2));
+  }
+
+  draw(): void {
+    const { ui, chosen } = this;
+    const ids = stageIds();
+    if (ids.length === 0) return;
+    const next = nextStage(ids, store.curProgress);
+    const passed = passedOf(ids, store.curProgress);
+    const stages = ids.map((id, index): Stage => {
+      const isLocked = id > next;
+      return {
+        label: GameUtil.format(Lang.v('activity', 'dijimu'), index + 1),
+        isLocked,
+        isPassed: id <= passed,
+        isChosen: id === chosen,
+        choose: () => (isLocked ? UIOpen.FlyWordShow?.(Lang.v('activity', 'shilianTip')) : this.choose(id)),
+      };
+    });
+    UIHelp.fillList(ui.lst_stages, ShilianPassItem, stages);
+    const isOver = passed === ids.at(-1);
+    ui.btn_fight.visible = !isOver && chosen === next;
+    ui.img_over.visible = chosen <= passed;
+    ui.img_red.visible = ui.btn_fight.visible && RedTipMng.getRedStatus(SysId.XIAKE_SHILIAN);
+    this.showEnemy();
+    this.showPrize();
+  }
+
+  private choose(id: number): void {
+    this.chosen = id;
+    this.draw();
+  }
+
+  private showEnemy(): void {
+    const { ui, chosen } = this;
+    const hero = TableMng.v_n(TABLE, chosen, 'xiakemx');
+    const model = TableMng.v_n('xiake', hero, 'moxingid');
+    const power = TableMng.v_n('battleout', TableMng.v_n(TABLE, chosen, 'npcmx'), 'tjzl');
+    ui.lb_name.text = TableMng.v_s('xiake', hero, 'name');
+    ui.lb_name.color = GameColor.getColorScene(TableMng.v_n('xiake', hero, 'pinzhi'));
+    ui.lb_power.text = `${Lang.v('shilian', 'power')} ${GameUtil.numberShowM(power, true)}`;
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s(TABLE, chosen, 'tiaozjiangl'), CELLS);
+    if (model === this.model) return;
+    this.model = model;
+    ui.sp_model.destroyChildren();
+    if (model) SkeletonMng.addXiaKeZS(model, ui.sp_model, 0, 0, FIGURE);
+  }
+
+  /** What waits behind the last stage. */
+  private prize(): string {
+    return (
+      stageIds()
+        .map((id) => TableMng.v_s(TABLE, id, 'tonggjl'))
+        .find(Boolean) ?? ''
+    );
+  }
+
+  private showPrize(): void {
+    const { img_prize, lb_prize } = this.ui;
+    const prize = this.prize();
+    const { id, type } = ItemCreateHelp.createItemByString(prize);
+    img_prize.skin = prize ? GoodsInfoHelp.getNIQInfo(id, type).iconskin : '';
+    lb_prize.text = prize ? Lang.v('shilian', 'prize') : '';
+  }
+}

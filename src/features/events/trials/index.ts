@@ -1,0 +1,73 @@
+// Days with tasks, a ladder of fights, and characters that are gathered.
+
+import { SysId } from '../../../defs/GameEnum';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
+import type { EventPage } from '../../../ui/events/EventRecord';
+import { event } from '../../../ui/events/event';
+import { feature } from '../../../ui/framework/feature';
+import { hasNews } from './dayTasks';
+import { PBjizi } from './PBjizi';
+import { PBkaifushilian } from './PBkaifushilian';
+import { PBxiakeshilian } from './PBxiakeshilian';
+
+feature({
+  stores: [PBjizi, PBkaifushilian, PBxiakeshilian],
+  dots: { [SysId.SHILIAN]: { after: [5131, 5132, 5133, 5134, 5135, 5136], count: () => Number(hasNews()) } },
+});
+
+const characters: EventPage = {
+  name: 'JiZi',
+  id: SysId.ACTIVITY_JIZI,
+  tab: '集字',
+  sign: 'brush',
+  bar: '105_0',
+  rules: 29,
+  isListed: () => ActivityHelp.checkSysValid(SysId.ACTIVITY_JIZI),
+  store: PBjizi,
+  make: async () => new (await import('./JiZi')).JiZi(),
+};
+
+event({
+  name: 'JiZiAct',
+  folder: 'activity/jiziact',
+  system: SysId.ACTIVITY_JIZI,
+  runs: 'always',
+  timeText: () => ActivityHelp.getTimeStr(PBjizi.endTime),
+  texts: 'act2307',
+  rules: 29,
+  keepForBattle: false,
+  pages: [characters],
+});
+
+event({
+  name: 'JingCaiAct',
+  folder: 'activity/jingcaiact',
+  system: SysId.SHILIAN,
+  runs: 'always',
+  texts: 'act2307',
+  rules: 15,
+  pages: [
+    {
+      name: 'ShiLian',
+      id: SysId.SHILIAN,
+      tab: '七日',
+      sign: 'calendar',
+      bar: '105_0',
+      isListed: () => ActivityHelp.checkSysValid(SysId.SHILIAN),
+      store: PBkaifushilian,
+      red: hasNews,
+      make: async () => new (await import('./ShiLian')).ShiLian(),
+    },
+    {
+      name: 'XiakeShilian',
+      id: SysId.XIAKE_SHILIAN,
+      tab: '侠客',
+      sign: 'hero',
+      rules: 50,
+      isListed: () => ActivityHelp.checkSysValid(SysId.XIAKE_SHILIAN),
+      store: PBxiakeshilian,
+      make: async () => new (await import('./XiakeShilian')).XiakeShilian(),
+    },
+    characters,
+  ],
+});

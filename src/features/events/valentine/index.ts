@@ -1,0 +1,32 @@
+// Twenty-four winds of flowers, and each of them carries a word.
+
+import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { event } from '../../../ui/events/event';
+import { charmPages } from '../../../ui/kinds/charm';
+import { PBact230214 as store } from './PBact230214';
+
+event({
+  name: 'Act230214',
+  folder: 'act2302/act230214',
+  system: SysId.ACT_QINGREN23,
+  store,
+  texts: 'act2302',
+  rules: 76,
+  pages: charmPages({
+    name: 'Act230214',
+    prefix: 'xh',
+    texts: 'act2302',
+    flower: '111_3008627',
+    question: Uncheck.ACT_2302_ZP,
+    store,
+    draw: store.req2302ZhuanPang,
+    drawn: 5462,
+    askRanks: store.req2302Rank,
+    claimStep: store.req2302getXuBao,
+    askFriends: store.req2302Friend,
+    askRecords: store.req2302Report,
+    give: store.req2302ZengSon,
+    answers: [5464, 5467, 5468, 5470],
+    way: '花路',
+  }),
+});

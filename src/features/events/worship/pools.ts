@@ -1,0 +1,26 @@
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { chancesOf } from '../../../ui/kinds/kit/chances';
+import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import { textOf } from '../../../ui/widgets/rows';
+import { PBact230321 as store } from './PBact230321';
+
+export const POOLS = { table: 'worship' };
+
+export const pools = (): readonly number[] => store.info?.poolIds ?? [];
+
+/** One kite can be made for this sky. */
+export const hasMaterial = (pool: number): boolean =>
+  ItemCreateHelp.createItemsByStrings(textOf(POOLS, pool, 'material').split(','))
+    .filter(({ num }) => num > 0)
+    .every((item) => CommonHelp.checkPropEnough(item));
+
+/** All prizes of a pool, with their chances. An entry is an item and its weight: "111_3000020_2_25". */
+export function prizesOf(pool: number): PrizeGroup {
+  const entries = textOf(POOLS, pool, 'reward').split(',');
+  return {
+    name: textOf(POOLS, pool, 'name'),
+    rewards: entries.map((entry) => entry.split('_').slice(0, 3).join('_')).join(','),
+    chances: chancesOf(entries.map((entry) => Number(entry.split('_')[3] ?? 0))),
+  };
+}

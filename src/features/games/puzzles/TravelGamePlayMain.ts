@@ -1,0 +1,146 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { PBtravel } from '../travel/PBtravel';
+import { TravelCrossword } from './crossword/TravelCrossword';
+import { TravelPickDiff } from './difference/TravelPickDiff';
+import { TravelGamePlayMainUI, TravelGameResultUI } from './hall.ui';
+import { TravelPuzzle } from './jigsaw/TravelPuzzle';
+import type { RegionPuzzle } from './RegionPuzzle';
+import { TravelRescue } from './rescue/TravelRescue';
+import { PuzzleKind, TravelGameHelp } from './TravelGameHelp';
+import { TravelGamePlayStarItem } from './TravelGamePlayStarItem';
+
+const PUZZLES: Readonly<Record<PuzzleKind, new (region: number) => RegionPuzzle>> = {
+  [PuzzleKind.difference]: TravelPickDiff,
+  [PuzzleKind.jigsaw]: TravelPuzzle,
+  [PuzzleKind.crossword]: TravelCrossword,
+  [PuzzleKind.rescue]: TravelRescue,
+};
+
+/** Row of table `const` with the seconds before the start. */
+const WAIT = 353;
+const SECOND = 1000;
+const countPicture = (digit: number): string => `res/travelgame/bg_ksdi_${digit}.png`;
+const CLOSE = { x: 81, y: 54 };
+
+/** Plays a region's puzzle: the server deals and decides, here the time is counted. */
+export class TravelGamePlayMain extends UILayer<TravelGamePlayMainUI> {
+  private puzzle: RegionPuzzle | null = null;
+  private readonly wait = Math.max(1, ConstHelp.getConstNumber(WAIT));
+  private readonly time: number;
+  private left = 0;
+  private timer = 0;
+
+  private constructor(private readonly region: number) {
+    super(TravelGamePlayMainUI);
+    this.uihideIgnore = true;
+    // Each number shows for a second only.
+    for (let digit = 0; digit < this.wait; digit++) this.loadList.push({ url: countPicture(digit), type: 'image' });
+    this.time = TableMng.v_n('travel_game', TravelGameHelp.gameOf(region), 'time');
+  }
+
+  static create(region: number): void {
+    new TravelGamePlayMain(region).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, region } = this;
+    const kind = TravelGameHelp.kindOf(region);
+    const Puzzle = PUZZLES[kind];
+    if (Puzzle) this.puzzle = ui.box_play.addChild(new Puzzle(region));
+    const stars = kind === PuzzleKind.rescue ? [] : TravelGameHelp.getGamePlayStarItemDatas(region);
+    UIHelp.fillList(ui.list_stars, TravelGamePlayStarItem, stars);
+    const back = CommonBtnHelp.close(ui.sp_close, false);
+    back.pos(CLOSE.x - ui.sp_close.x, CLOSE.y - ui.sp_close.y);
+    CommonBtnHelp.changeCallback(back, () => this.exit());
+    ui.img_count_down.visible = true;
+    ui.img_count.skin = '';
+    ui.box_play.mouseEnabled = false;
+    EventMng.instance.on(EventMng.TravelGamePlayStart, this, () => this.puzzle?.start());
+    this.hear(3947, ({ data = '' }) => {
+      this.puzzle?.deal(data);
+      this.startClock();
+    });
+    this.hear(3950, () => {
+      this.puzzle?.end();
+      this.stopClock();
+      this.exit();
+    });
+    PBtravel.startTravelGame(region);
+  }
+
+  override dispose(): void {
+    EventMng.instance.offAllCaller(this);
+    super.dispose();
+  }
+
+  private startClock(): void {
+    this.deleteBaseTimer(this.timer);
+    this.left = this.wait + this.time;
+    this.timer = this.every(SECOND, () => this.tick());
+    this.tick();
+  }
+
+  private stopClock(): void {
+    this.deleteBaseTimer(this.timer);
+    this.ui.box_play.mouseEnabled = false;
+  }
+
+  private tick(): void {
+    const { ui, left, time } = this;
+    const waits = left > time;
+    ui.box_play.mouseEnabled = !waits;
+    ui.lb_cd.text = ServerTime.toClockMS(waits ? 0 : time - left);
+    ui.img_count_down.visible = waits;
+    if (waits) this.count(left - time - 1);
+    if (left > 0) {
+      this.left -= 1;
+      return;
+    }
+    this.stopClock();
+    PBtravel.endTravelGame(this.region);
+  }
+
+  private count(digit: number): void {
+    this.ui.img_count.skin = countPicture(digit);
+    UISound.playUISound(digit > 0 ? UISound.count_45 : UISound.go_46);
+    if (digit === 0) EventMng.instance.event(EventMng.TravelGamePlayStart);
+  }
+
+  private exit(): void {
+    this.close();
+    TravelGameResult.create(this.region);
+  }
+}
+
+/** How a puzzle has ended. Who leaves before the end sees that nothing was won. */
+export class TravelGameResult extends UILayer<TravelGameResultUI> {
+  private constructor(private readonly region: number) {
+    super(TravelGameResultUI);
+  }
+
+  static create(region: number): void {
+    new TravelGameResult(region).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, region } = this;
+    const { star = 0, time, myBestTime } = PBtravel.gameEnd ?? {};
+    const isWon = TravelGameHelp.isGameSucceed();
+    ui.sp_win.visible = isWon;
+    ui.sp_fail.visible = !isWon;
+    const folder = 'res/travelgame/ylxing_bg_0';
+    TravelGameHelp.updateStars(ui.sp_stars, star, { lit: `${folder}2.png`, dark: `${folder}1.png` });
+    ui.lb_story.text = TableMng.v_s('travel_game', TravelGameHelp.gameOf(region), isWon ? 'won' : 'lost');
+    ui.lb_cur.text = TravelGameHelp.getGameResultScoreStr(region, time);
+    ui.lb_max.text = TravelGameHelp.getGameResultScoreStr(region, myBestTime);
+  }
+}

@@ -1,0 +1,75 @@
+import { Lang } from '../../../core/text/Lang';
+import { PBroleSys } from '../../../login/PBroleSys';
+import type { RegionRankInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { rankBadge } from '../../../state/rankBadge';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayer } from '../../../ui/framework/UILayer';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { PBtravel } from '../travel/PBtravel';
+import { TravelGameRankItemUI, TravelGameRankPopUI } from './hall.ui';
+import { getMyGameRankData } from './messages';
+import { BIG_STAR_RES, TravelGameHelp } from './TravelGameHelp';
+
+interface Ranked {
+  readonly info: RegionRankInfo;
+  readonly region: number;
+  /** The player's own row stands without a ground and a place. */
+  readonly isMine?: boolean;
+}
+
+class TravelGameRankItem extends TravelGameRankItemUI {
+  private rid = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.img_head, this, () => this.rid && PBroleSys.openPlayerInfo(this.rid));
+  }
+
+  refreshData({ info, region, isMine = false }: Ranked): void {
+    const { rank, avatar, name, star, time, quality } = info;
+    this.rid = info.rid;
+    const badge = rankBadge(rank);
+    this.lb_rank.text = String(rank);
+    if (badge) this.img_rank.skin = badge;
+    this.img_rank.visible = badge !== '' && !isMine;
+    this.img_bg.visible = this.lb_rank.visible = !isMine;
+    this.img_head.skin = HeadItemHelp.getHeadIcon(avatar, false);
+    this.lb_name.text = name;
+    if (quality) this.lb_name.color = XiakeHelp.getShowPinzColor(quality);
+    this.lb_score.text = TravelGameHelp.getGameResultScoreStr(region, time);
+    TravelGameHelp.updateStars(this.box_stars, star, BIG_STAR_RES);
+  }
+}
+
+/** Who solved a puzzle fastest. */
+export class TravelGameRankPop extends UILayer<TravelGameRankPopUI> {
+  private readonly own = new TravelGameRankItem();
+
+  private constructor(private readonly region: number) {
+    super(TravelGameRankPopUI);
+  }
+
+  static create(region: number): void {
+    new TravelGameRankPop(region).open();
+  }
+
+  override init(): void {
+    super.init();
+    this.ui.sp_my_item.addChild(this.own);
+    this.hear(3945, () => this.show());
+    PBtravel.lookTravelGameRank(this.region);
+  }
+
+  private show(): void {
+    const { ui, region } = this;
+    const mine = getMyGameRankData();
+    ui.lb_rank_my.text = mine.rank > 0 ? String(mine.rank) : Lang.v('travelgame', 'lb_rank_no');
+    this.own.refreshData({ info: mine, region, isMine: true });
+    UIHelp.fillList(
+      ui.list_items,
+      TravelGameRankItem,
+      PBtravel.gameRanks.map((info) => ({ info, region })),
+    );
+  }
+}

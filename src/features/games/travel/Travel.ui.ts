@@ -1,0 +1,104 @@
+import { box, fontClip, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { backButton, body, hint, name, namedSign, ornamentedTitle, plaque } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
+
+const SIGN = 'res/common/funcicon/';
+const ARROW = 'res/common/element/vq_arrow_01.png';
+const BAR = 'res/common/element/vq_progress';
+const SIZE = 92;
+
+const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 158, {
+  img_select: image('', { x: -60, y: -60, width: 560, height: 300, mouseEnabled: false }),
+  box_click: box(
+    { width: 440, height: 158, mouseEnabled: true },
+    {
+      _ground: plaque({ width: 440, height: 158 }),
+      font_num: fontClip('res/common/number/vq_textnum_04.png', { x: 24, y: 22, sheet: '0123456789()*/,.+-abcd' }),
+      lb_title: name('', { on: 'night', x: 58, y: 16, fontSize: 34 }),
+      lb_text: hint('', { on: 'night', x: 24, y: 62, width: 286, height: 56, wordWrap: true, fontSize: 21 }),
+      img_st: image('res/fightresult/txt_st.png', { x: 198, y: 18, width: 84, height: 38 }),
+      spr_item: sprite({ x: 374, y: 78 }),
+      img_prov: sprite(
+        { x: 24, y: 124 },
+        {
+          _track: image(`${BAR}bg.png`, { width: 206, height: 22, sliceGrid: '8,12,8,12' }),
+          img_pro: panel(
+            { x: 2, y: 2, width: 202, height: 18 },
+            { _fill: image(`${BAR}_jade.png`, { width: 202, height: 18, sliceGrid: '6,10,6,10' }) },
+          ),
+          lb_pro: body('', { on: 'night', x: 216, y: -4, fontSize: 22 }),
+        },
+      ),
+      img_lock: image('res/common/element/vq_lock.png', { x: 188, y: 46, width: 64, height: 64 }),
+    },
+  ),
+});
+export class TravelEntranceItemUI extends layoutClass<typeof entrance>('uilayer/travel/TravelEntranceItem.scene') {}
+
+const page = layout('uilayer/travel/TravelPageItem.scene', 900, 1600, {
+  sp_map: sprite(),
+  sp_items: sprite(),
+});
+export class TravelPageItemUI extends layoutClass<typeof page>('uilayer/travel/TravelPageItem.scene') {}
+
+/** The countries on their pages, with the way into each. */
+const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
+  list_pages: list({ width: 900, height: 1600, horizontal: true, touchScroll: false }),
+  _edge: low({
+    _night: image('res/travel/edge.png', { x: -120, y: 1180, width: 1140, height: 420, mouseEnabled: false }),
+  }),
+  box_top: sprite(
+    {},
+    {
+      _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
+      ...ornamentedTitle('江湖游历', 900, 56),
+      btn_close: backButton({ x: 16, y: 18 }),
+      btn_merchant: namedSign(
+        `${SIGN}shop.png`,
+        '行商',
+        SIZE,
+        { x: 788, y: 136, visible: false },
+        {
+          lb_merchant: name('', {
+            on: 'night',
+            x: -24,
+            y: 122,
+            width: SIZE + 48,
+            align: 'center',
+            fontSize: 20,
+            stroke: 5,
+            strokeColor: '#1b2326',
+          }),
+          lb_red_merchant: name('', { on: 'night', x: 64, y: -8, fontSize: 24, stroke: 5, strokeColor: '#7c2319' }),
+        },
+      ),
+      btn_fight: namedSign(
+        `${SIGN}shenbing.png`,
+        '拦路',
+        SIZE,
+        { x: 788, y: 300, visible: false },
+        {
+          lb_fight: name('', {
+            on: 'night',
+            x: -24,
+            y: 122,
+            width: SIZE + 48,
+            align: 'center',
+            fontSize: 20,
+            stroke: 5,
+            strokeColor: '#1b2326',
+          }),
+          lb_red_fight: name('', { on: 'night', x: 64, y: -8, fontSize: 24, stroke: 5, strokeColor: '#7c2319' }),
+        },
+      ),
+    },
+  ),
+  _low: low({
+    btn_left: image(ARROW, { x: 300, y: 1506, width: 56, height: 74, anchorX: 0.5, scaleX: -1, mouseEnabled: true }),
+    btn_right: image(ARROW, { x: 600, y: 1506, width: 56, height: 74, anchorX: 0.5, mouseEnabled: true }),
+    lb_page: name('', { on: 'night', x: 370, y: 1518, width: 160, align: 'center', fontSize: 34 }),
+    btn_game: namedSign(`${SIGN}pingtu.png`, '解谜', 100, { x: 762, y: 1424 }),
+  }),
+});
+export default ui;
+export class TravelUI extends layoutClass<typeof ui>('uilayer/travel/Travel.scene') {}

@@ -1,0 +1,493 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
+import { PBrole } from '../../../core/data/PBrole';
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { SafeHandler } from '../../../core/time/SafeHandler';
+import { AttrId, ResPos, Uncheck } from '../../../defs/GameEnum';
+import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { MapDataMng } from '../../../gfx/map/MapDataMng';
+import type { MapVo } from '../../../gfx/map/MapVo';
+import type { Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
+import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
+import { RoleInfoLayer } from '../../../ui/widgets/RoleInfoLayer';
+import { idsOf } from '../../../ui/widgets/rows';
+import { TipHelp } from '../../../ui/widgets/TipHelp';
+import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { DiceRoll, dicePicture } from './DiceRoll';
+import { MeetingButton, showMeeting } from './MeetingButton';
+import { PBtravel, type Walk } from './PBtravel';
+import { Meeting, TravelConst, TravelHelp } from './TravelHelp';
+import { TravelDiceItemUI, TravelMainUI } from './TravelMain.ui';
+import { TravelMap } from './TravelMap';
+
+/** Rows of table `const`. */
+const ENERGY = 94;
+const DICE_PRICE = 119;
+const FRAME = 1000 / 12;
+const GAIN_STEPS = 6;
+const FRAME_LIGHT = 4000572;
+/** A server that doesn't answer frees the dice after this time. */
+const PATIENCE = 5000;
+const NEXT_WALK = 500;
+const NEXT_REGION = 1500;
+const GUIDE_LOGS = [189, 190, 192, 194, 195];
+const GUIDE_HOLE = 150;
+const RESOURCES_END = 800;
+
+/** A face of the die to be bought. */
+class TravelDiceItem extends TravelDiceItemUI {
+  private face = 0;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_dice, this, () => EventMng.instance.event(EventMng.TravelDice, this.face), [], true);
+  }
+
+  refreshData(face: number): void {
+    this.face = face;
+    this.img_dice.skin = dicePicture(face);
+  }
+}
+
+/** A journey through a region: the dice are thrown, the hero walks, and what he meets is settled when he stands. */
+export class TravelMain extends RoleInfoLayer<TravelMainUI> {
+  private readonly length: number;
+  private map!: TravelMap;
+  private dice!: DiceRoll;
+  private merchants!: MeetingButton;
+  private fights!: MeetingButton;
+  /** Walks whose dice have come to rest. */
+  private queue: Walk[] = [];
+  private walking: Walk | null = null;
+  private isAsking = false;
+  private isRolling = false;
+  private askTimer = 0;
+  private autoTimer = 0;
+  private beforeProgress = 0;
+  private known: Readonly<Record<Meeting.merchant | Meeting.fight, readonly string[]>> = { 1: [], 2: [] };
+  private newbieSetp = 0;
+
+  private constructor(private readonly region: number) {
+    super(TravelMainUI);
+    this.keepForBattle = true;
+    this.length = TravelHelp.lengthOf(region);
+  }
+
+  static create(region: number): void {
+    new TravelMain(region).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, region } = this;
+    this.map = ui.sp_map.addChild(new TravelMap(region));
+    this.dice = new DiceRoll(ui, (ms, call) => this.after(ms, call));
+    const part = (name: 'merchant' | 'fight') => ({
+      button: ui[`btn_${name}`],
+      time: ui[`lb_${name}`],
+      count: ui[`font_red_${name}`],
+      red: ui[`red_${name}`],
+    });
+    this.merchants = new MeetingButton(this, Meeting.merchant, part('merchant'));
+    this.fights = new MeetingButton(this, Meeting.fight, part('fight'));
+    ui.lb_name.text = TableMng.v_s('travel_region', region, 'name');
+    ui.lb_text.text = TableMng.v_s('travel_region', region, 'text');
+    this.addRoleInfo(ui.sp_main, null, [], false);
+    this.topRes = TopResShow.create(this, [AttrId.Travel, AttrId.YuanBao], ResPos.MainInfo);
+    this.topRes.moveTo(RESOURCES_END, 30 + ScreenAdapt.getTopBarH());
+    NewbieTask.newbieYouliStep = 0;
+    this.fitScreen();
+    this.showSwitches();
+    UIHelp.fillList(
+      ui.list_dices,
+      TravelDiceItem,
+      Array.from({ length: TravelConst.ROLL_MAX }, (_, i) => i + 1),
+    );
+    this.listen();
+    MapDataMng.gInst().DecodeTravel(
+      TableMng.v_n('travel_region', region, 'dituid'),
+      SafeHandler.create(this, this.mapLoaded),
+    );
+    PBtravel.enter(region);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.guide();
+  }
+
+  override resize(): void {
+    super.resize();
+    if (this.map) this.fitScreen();
+  }
+
+  override dispose(): void {
+    if (this.isdelete) return;
+    EventMng.instance.offAllCaller(this);
+    // The player has left in the middle of a walk: what it brought is shown now.
+    const isOpen = this.initSuccess;
+    const walks = isOpen ? [...PBtravel.walks] : [];
+    tweens.clearAll(this.ui.sp_ball);
+    tweens.clearAll(this.ui.lb_add);
+    this.map.destroy();
+    super.dispose();
+    for (const walk of walks) this.reward(walk);
+  }
+
+  private fitScreen(): void {
+    const top = ScreenAdapt.getTopBarH();
+    this.map.fitScreen();
+    this.ui.box_top.y = this.ui.sp_effect_progress.y = top;
+    this.ui.btn_close.y = 18 + top;
+  }
+
+  private listen(): void {
+    const { ui } = this;
+    const events = EventMng.instance;
+    UIHelp.AddClick(ui.btn_start, this, this.pressStart, [], true);
+    UIHelp.AddClick(ui.box_auto, this, () => this.changeAutoState(!PBtravel.autoState));
+    UIHelp.AddClick(ui.box_continue, this, this.pressContinue);
+    UIHelp.AddClick(ui.btn_dice, this, this.pressDice, [], true);
+    UIHelp.AddClick(ui.box_hide, this, () => this.showDice(false));
+    UIHelp.AddClick(ui.btn_game, this, () => UIOpen.TravelGameShow?.(), [], true);
+    events.on(EventMng.TravelWalkBlock, this, this.blockReached);
+    events.on(EventMng.TravelDice, this, this.buyRoll);
+    events.on(EventMng.TravelStopAuto, this, this.stopAuto);
+    events.on(EventMng.TravelEventFlyAni, this, this.showEvents);
+    this.hear(3812, ({ regionId }) => {
+      if (regionId === this.region) this.answered();
+    });
+    this.hear(3813, () => this.showEvents());
+    this.hear(3941, () => this.map.updateGameBox());
+    this.hear(3950, () => this.map.updateGameBox());
+    this.hear(3942, () => this.stopAuto());
+  }
+
+  private mapLoaded(map: MapVo): void {
+    this.map.onLoadMap(map);
+    this.reset();
+  }
+
+  /** The region begins, or begins anew. */
+  private reset(): void {
+    this.map.resetData();
+    this.map.updateGameBox();
+    this.map.updateBlockItems();
+    this.remember();
+    this.showProgress(TravelHelp.getBlock(this.region));
+    this.showEvents();
+    this.showStart();
+  }
+
+  // ---- a walk ----
+
+  private get isBusy(): boolean {
+    return this.isAsking || this.isRolling || this.walking !== null || this.queue.length > 0;
+  }
+
+  private throwDice(): void {
+    const block = TravelHelp.getBlock(this.region);
+    if (this.isBusy || block >= this.length) return;
+    this.deleteBaseTimer(this.autoTimer);
+    if (PBbag.getResouceNum(AttrId.Travel, 0) < ConstHelp.getConstNumber(ENERGY)) {
+      this.stopAuto();
+      UIOpen.BuyJinLi?.();
+      return;
+    }
+    this.showStart();
+    this.ask(block);
+  }
+
+  private ask(block: number, face?: number): void {
+    this.isAsking = true;
+    this.askTimer = this.after(PATIENCE, () => {
+      this.isAsking = false;
+    });
+    PBtravel.walk(this.region, block, face);
+  }
+
+  private answered(): void {
+    const walk = PBtravel.walks.at(-1);
+    this.isAsking = false;
+    this.deleteBaseTimer(this.askTimer);
+    if (!walk) return;
+    this.isRolling = true;
+    this.showDice(false);
+    if (!this.walking) this.map.resetPos();
+    this.dice.start(walk.answer.roll, () => {
+      this.isRolling = false;
+      this.queue.push(walk);
+      this.walkOn();
+    });
+  }
+
+  private walkOn(): void {
+    if (this.walking) return;
+    this.walking = this.queue.shift() ?? null;
+    if (this.walking) this.map.onWalkStart(this.walking.target);
+  }
+
+  private blockReached(block: number): void {
+    const { walking } = this;
+    if (!walking || block !== walking.target) return;
+    this.walking = null;
+    const isEnd = block >= this.length;
+    if (!isEnd) this.gainProgress(block);
+    this.settleEvents(walking.answer);
+    this.reward(walking);
+    this.goOn(isEnd);
+    if (walking.answer.event?.type.type !== Meeting.fight) this.guide();
+    if (!isEnd) this.after(1, () => this.walkOn());
+  }
+
+  /** The dice are thrown again by themselves, if the player wants it. */
+  private goOn(isEnd: boolean): void {
+    const { autoState, continueState } = PBtravel;
+    if (isEnd && !continueState) {
+      this.close();
+      return;
+    }
+    if ((!autoState && !continueState) || this.queue.length > 0) return;
+    this.autoTimer = this.after(isEnd ? NEXT_REGION : NEXT_WALK, () => {
+      if (isEnd) GoodsFlyMore.close();
+      this.throwDice();
+    });
+  }
+
+  // ---- what a walk brings ----
+
+  private remember(): void {
+    const idsOfKind = (kind: Meeting) => TravelHelp.getEventsByType(kind).map(({ eventUid }) => eventUid);
+    this.known = { 1: idsOfKind(Meeting.merchant), 2: idsOfKind(Meeting.fight) };
+  }
+
+  private settleEvents({ event }: Walk['answer']): void {
+    const before = [...this.known[1], ...this.known[2]];
+    const hadSome = [Meeting.merchant, Meeting.fight].some(
+      (kind) => TravelHelp.getEventsByType(kind, before).length > 0,
+    );
+    const kind = event?.type.type;
+    this.remember();
+    this.map.updateBlockItems();
+    const isPerson = kind === Meeting.merchant || kind === Meeting.fight;
+    const isQuiet = PBtravel.autoState || PBtravel.continueState || this.queue.length > 0 || this.isRolling;
+    // The button of the first one comes when the player has seen who it is.
+    if (!isPerson || isQuiet || hadSome) this.showEvents();
+    if (kind === Meeting.find) this.showFind(event?.type.confId ?? 0, event?.type.reward ?? '');
+    if (isPerson && !isQuiet) showMeeting(kind, this.known[kind], !hadSome);
+  }
+
+  private showFind(id: number, reward: string): void {
+    const found = TableMng.getTB('travel_event2');
+    if (found.has(id)) {
+      const text = GameUtil.format(Lang.v('travel', 'met_find'), found.v_s(id, 'name'), found.v_s(id, 'text'));
+      UIOpen.FlyWordShow?.(text);
+    }
+    flyItems(reward);
+  }
+
+  private reward(walk: Walk): void {
+    const { answer, start, target } = walk;
+    const { isFirstEnd = false, rew = '' } = answer;
+    const isEnd = target >= this.length;
+    const items = isEnd
+      ? itemsIn(TableMng.v_s('travel_region', this.region, isFirstEnd ? 'stjiangli' : 'tgjiangli'))
+      : [];
+    const experience = TableMng.v_n('rolelv', PBrole.getLV(), 'youlibus') * (target - start);
+    const gained = PBrole.haveExpUp ? PBrole.expCheckWorld(experience) : experience;
+    if (gained > 0) items.push(ItemCreateHelp.createItem(AttrId.Exp, 0, gained));
+    flyItems(rew);
+    if (items.length > 1) GoodsFlyMore.show(items, null, `res/travel/title_${isFirstEnd ? 'stjl' : 'tgjl'}.png`);
+    else UIOpen.GoodsFlyOneShowAll?.(items);
+    PBtravel.endWalk(walk);
+    if (isEnd) EventMng.instance.event(EventMng.TravelResetUpdate);
+    if (this.isdelete) return;
+    this.updateAdap1();
+    if (isEnd) this.reset();
+  }
+
+  // ---- how far the way is ----
+
+  private showProgress(block: number): void {
+    this.beforeProgress = TravelHelp.getProgress(this.region, block);
+    this.ui.sp_effect_progress.visible = false;
+    this.showPercent(this.beforeProgress);
+  }
+
+  private showPercent(percent: number): void {
+    const { lb_progress, pl_progress, img_progress } = this.ui;
+    lb_progress.text = GameUtil.format(Lang.v('travel', 'lb_progress'), percent);
+    pl_progress.width = ((img_progress.width - 4) * percent) / 100;
+    pl_progress.visible = percent > 0;
+  }
+
+  /** A light flies from the block to the bar, which fills. */
+  private gainProgress(block: number): void {
+    const { sp_effect_progress, sp_ball, sp_frame, lb_add, lb_progress } = this.ui;
+    const before = this.beforeProgress;
+    const gain = TravelHelp.getProgress(this.region, block) - before;
+    sp_effect_progress.visible = sp_ball.visible = true;
+    const { x, y } = sp_effect_progress.globalToLocal(this.map.getBlockPos(block));
+    tweens.to(
+      sp_ball.pos(x, y),
+      { x: sp_frame.x, y: sp_frame.y },
+      7 * FRAME,
+      null,
+      () => {
+        sp_ball.visible = false;
+        sp_frame.destroyChildren();
+        EffectMng.addEffect(FRAME_LIGHT, sp_frame);
+      },
+      0,
+      true,
+    );
+    lb_add.text = `+${gain}%`;
+    lb_add.y = lb_progress.y;
+    tweens.to(lb_add, { y: lb_progress.y - 35 }, GAIN_STEPS * FRAME, null, null, 0, true);
+    for (let step = 1; step <= GAIN_STEPS; step++)
+      this.after((step + 6) * FRAME, () => this.showPercent(before + Math.floor((gain * step) / GAIN_STEPS)));
+    this.after((GAIN_STEPS + 10) * FRAME, () => this.showProgress(block));
+  }
+
+  // ---- controls ----
+
+  private get isAuto(): boolean {
+    return PBtravel.autoState || PBtravel.continueState;
+  }
+
+  private showEvents(): void {
+    const isStill = !this.isRolling && !this.walking;
+    this.merchants.update(isStill);
+    this.fights.update(isStill);
+  }
+
+  private showStart(isRunning = this.isAuto): void {
+    this.ui.btn_start.skin = `res/travel/btn_ks0${isRunning ? 2 : 1}.png`;
+  }
+
+  private showSwitches(): void {
+    this.ui.img_auto.selected = PBtravel.autoState;
+    this.ui.img_continue.selected = PBtravel.continueState;
+  }
+
+  private pressStart(): void {
+    if (this.isAuto && this.ui.btn_start.skin.includes('ks02')) this.stopAuto();
+    else this.throwDice();
+  }
+
+  private stopAuto(): void {
+    this.changeAutoState(false);
+    this.changeContinueState(false);
+  }
+
+  private changeAutoState(on: boolean): void {
+    PBtravel.autoState = on;
+    if (on) PBtravel.continueState = false;
+    this.switched();
+  }
+
+  private changeContinueState(on: boolean): void {
+    PBtravel.continueState = on;
+    if (on) PBtravel.autoState = false;
+    this.switched();
+  }
+
+  private switched(): void {
+    this.deleteBaseTimer(this.autoTimer);
+    this.showSwitches();
+    if (!this.isAuto) this.showStart(false);
+  }
+
+  private pressContinue(): void {
+    if (PBtravel.continueState) {
+      this.changeContinueState(false);
+      return;
+    }
+    const level = idsOf({ table: 'vip' }).find((id) => TableMng.v_n('vip', id, 'type15') > 0) ?? 0;
+    if (PBrole.getVipLv() < level) {
+      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('travel', 'lv_luck_lianxu_youli'), level));
+      return;
+    }
+    const question = GameUtil.format(Lang.v('travel', 'pop_continue_confirm'), this.ui.lb_name.text);
+    ask(question, () => this.changeContinueState(true));
+  }
+
+  private pressDice(): void {
+    if (!this.isAuto) {
+      this.showDice(true);
+      return;
+    }
+    ask(Lang.v('travel', 'pop_stop_confirm'), () => {
+      this.stopAuto();
+      this.showDice(true);
+    });
+  }
+
+  private showDice(shown: boolean): void {
+    this.ui.sp_dice.visible = shown;
+  }
+
+  private buyRoll(face: number): void {
+    if (this.isAsking || this.isRolling) return;
+    if (TravelHelp.getBlock(this.region) >= this.length) {
+      this.showDice(false);
+      UIOpen.FlyWordShow?.(Lang.v('travel', 'pop_to_end'));
+      return;
+    }
+    const price = ItemCreateHelp.createItemByString(ConstHelp.getConstString(DICE_PRICE));
+    if (!CommonHelp.checkPropEnough(price)) {
+      TipHelp.money();
+      return;
+    }
+    const text = GameUtil.format(Lang.v('travel', 'pop_buy_confirm'), price.type, price.num);
+    UIOpen.ConfirmCheckShow?.(Uncheck.DiceBuy, UIHelp.resContent(text), this, (answer) => {
+      const block = TravelHelp.getBlock(this.region);
+      if (answer === ConfirmAnswer.yes && !this.isAsking && !this.isRolling && block < this.length)
+        this.ask(block, face);
+    });
+  }
+
+  // ---- the guide ----
+
+  private guide(): void {
+    if (!NewbieTask.isYouliTask()) return;
+    if (NewbieTask.newbieYouliStep === 1) {
+      NewbieTask.newbieYouliStep = 2;
+      return;
+    }
+    if (UILayerMng.gInst().gCLayer() !== this) return;
+    const { btn_start } = this.ui;
+    const middle = btn_start.localToGlobal({ x: btn_start.width / 2, y: btn_start.height / 2 });
+    const go = () => {
+      PBnewbie.sendNewbieLog(GUIDE_LOGS[this.newbieSetp++] ?? 0);
+      this.pressStart();
+    };
+    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE);
+  }
+}
+
+function ask(question: string, confirmed: () => void): void {
+  UIOpen.ConfirmShow?.(question, null, (answer) => {
+    if (answer === ConfirmAnswer.yes) confirmed();
+  });
+}
+
+const itemsIn = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);
+
+function flyItems(text: string): void {
+  if (text) UIOpen.GoodsFlyOneShowAll?.(itemsIn(text));
+}

@@ -1,0 +1,66 @@
+// A wheel for ingots whose best cells pay a share of what all have put into it.
+
+import { Lang } from '../../../core/text/Lang';
+import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { LocalData } from '../../../login/LocalData';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
+import { event } from '../../../ui/events/event';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { wheel } from '../../../ui/kinds/wheel';
+import { setting } from '../../../ui/widgets/rows';
+import { cellsOf, hitBy } from './cells';
+import { PBgoldzp as store } from './PBgoldzp';
+
+const [ONE, TEN] = [1, 2];
+const SKIPS = 'GOLD_ZP';
+
+/** The device remembers whether the player wants to see the light run. */
+const choices = {
+  get skipsShow(): boolean {
+    return LocalData.getItem(SKIPS) === '1';
+  },
+  set skipsShow(value: boolean) {
+    LocalData.setItem(SKIPS, value ? '1' : '2');
+  },
+  drawsFifty: false,
+};
+
+const cells = () => cellsOf(store.info?.id ?? 0);
+
+event({
+  name: 'GoldZhuanPan',
+  folder: 'goldzp',
+  system: SysId.GOLD_ZP,
+  store,
+  texts: 'goldzp',
+  rules: 38,
+  ends: store.exit,
+  pages: [
+    wheel(
+      {
+        name: 'GoldZhuanPanPage',
+        id: 1,
+        bar: '105_0',
+        way: {
+          text: () => Lang.v('goldzp', 'cards'),
+          press: () => SysOpenMng.gInst().OpenSys(SysId.GOLD_FP),
+          isShown: () => ActivityHelp.getXianShiAct(SysId.GOLD_FP) !== null,
+        },
+      },
+      {
+        store: choices,
+        prizes: cells,
+        many: [10],
+        cost: (count) => setting('turntablecl', count === 1 ? ONE : TEN),
+        draw: (count) => store.reqTurnTable(count > 1),
+        free: () => (store.info?.freeCnt ?? 0) > 0,
+        short: 'asks',
+        needsAll: true,
+        question: Uncheck.GOLD_ZP,
+        answer: 5282,
+        won: () => ({ ids: hitBy(store.won.rewards, cells()), items: store.won.bagRewards }),
+        middle: () => ({ value: store.info?.pool ?? 0, note: Lang.v('goldzp', 'pool') }),
+      },
+    ),
+  ],
+});

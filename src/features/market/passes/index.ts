@@ -1,0 +1,135 @@
+// Passes: a present for each step, and a better one for who has lit the other side.
+
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { Lang } from '../../../core/text/Lang';
+import { Claim } from '../../../defs/Claim';
+import { SysId } from '../../../defs/GameEnum';
+import type { KaoShangInfo } from '../../../proto';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
+import type { EventPage } from '../../../ui/events/EventRecord';
+import { event } from '../../../ui/events/event';
+import { feature } from '../../../ui/framework/feature';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { pass } from '../../../ui/kinds/pass';
+import { ChengZJJHelp } from '../recharge/fund/ChengZJJHelp';
+import { PBchengzjj } from '../recharge/fund/PBchengzjj';
+import { PBkaoshangling } from './PBkaoshangling';
+import { isDone, isReady, systemOf, tokenPass } from './passOf';
+
+feature({ stores: [PBkaoshangling] });
+
+// ---- all open passes on one page ----
+
+let chosen = 0;
+
+const open = (): readonly KaoShangInfo[] => PBkaoshangling.listOf().filter((info) => !isDone(info));
+
+/** At first the one with something to claim. */
+function current(): KaoShangInfo | undefined {
+  const passes = open();
+  return passes.find(({ id }) => id === chosen) ?? passes.find(isReady) ?? passes[0];
+}
+
+event({
+  name: 'KaoShangLingAct',
+  folder: 'activity/kaoshangling',
+  system: SysId.ACTIVITY_KAOSHANGLING,
+  runs: 'always',
+  timeText: () => '',
+  texts: 'act2307',
+  rules: 61,
+  keepForBattle: false,
+  pages: [
+    pass(
+      {
+        name: 'KaoShangLing',
+        id: SysId.ACTIVITY_KAOSHANGLING,
+        store: { ask: () => PBkaoshangling.reqData(), hears: PBkaoshangling },
+        way: {
+          text: () => Lang.v('act2307', 'pass_growth'),
+          press: () => SysOpenMng.gInst().OpenSys(SysId.ACTIVITY_KAOSHANGLING_ZXFB),
+          isShown: () => ActivityHelp.checkSysValid(SysId.ACTIVITY_KAOSHANGLING_ZXFB),
+        },
+      },
+      {
+        ...tokenPass(current),
+        choices: {
+          all: () =>
+            open().map((info) => ({
+              id: info.id,
+              name: SysOpenMng.gInst().readTbValue(systemOf(info), 'name'),
+              isRed: isReady(info),
+            })),
+          chosen: () => current()?.id ?? 0,
+          choose: (id) => {
+            chosen = id;
+          },
+        },
+      },
+    ),
+  ],
+});
+
+// ---- single passes, and the growth fund ----
+
+function single(name: string, system: SysId, tab: string, sign: string): EventPage {
+  return pass(
+    {
+      name,
+      id: system,
+      tab,
+      sign,
+      isListed: () => ActivityHelp.checkSysValid(system),
+      store: { ask: () => PBkaoshangling.reqData(system), hears: PBkaoshangling },
+    },
+    tokenPass(() => PBkaoshangling.listOf(system)[0]),
+  );
+}
+
+const fundRows = () => ChengZJJHelp.getAllData(ChengZJJHelp.DefaultType());
+const isBought = () => PBchengzjj.activeCzIds.includes(ChengZJJHelp.getPayId());
+
+const fund: EventPage = {
+  name: 'ChengZhangFund',
+  id: SysId.CHENG_ZHENG_JI_JIN,
+  tab: '基金',
+  sign: 'coin',
+  bar: '105_0',
+  isListed: () => ActivityHelp.checkSysValid(SysId.CHENG_ZHENG_JI_JIN),
+  store: { ask: PBchengzjj.reqCZJJInfo, hears: PBchengzjj },
+  red: () => fundRows().some(({ receive }) => receive),
+  way: {
+    text: () => CommonHelp.PayMoneyWithSym(ChengZJJHelp.getPayId()),
+    press: () => VexGlobal.Pay(ChengZJJHelp.getPayId()),
+    isShown: () => !isBought(),
+  },
+  make: async () => {
+    const [{ OfferPage }, { payoutOffer }] = await Promise.all([
+      import('../../../ui/kinds/OfferPage'),
+      import('../recharge/fund/ChengZJJView'),
+    ]);
+    const rowOf = (id: number) => fundRows().find((row) => row.id === id)!;
+    return new OfferPage({
+      ids: () => fundRows().map(({ id }) => id),
+      claim: (id) => payoutOffer(rowOf(id)).claim ?? Claim.locked,
+      rank: (id) => rowOf(id).sort,
+      offer: (id) => payoutOffer(rowOf(id)),
+    });
+  },
+};
+
+event({
+  name: 'ChengZhangFuLiAct',
+  folder: 'activity/chengzhangfuli',
+  system: SysId.ACTIVITY_KAOSHANGLING_ZXFB,
+  runs: 'always',
+  timeText: () => '',
+  texts: 'act2307',
+  rules: 61,
+  pages: [
+    single('KaoShangLingZxfb', SysId.ACTIVITY_KAOSHANGLING_ZXFB, '主线', 'map'),
+    single('KaoShangLingQbt', SysId.ACTIVITY_KAOSHANGLING_QBT, '登塔', 'tower'),
+    fund,
+  ],
+});

@@ -1,0 +1,63 @@
+import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { plaque, redDot, signButton } from '../../../ui/widgets/look';
+import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
+
+/** The place fills the whole window, up to the widest screen. */
+const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
+const COLUMN = { y: 250, width: 150, height: 740, mouseThrough: true };
+
+/* @__NO_SIDE_EFFECTS__ */
+const hub = () =>
+  sceneFrame(
+    // The title is a picture of up to four characters; the blanks keep its room between the ornaments.
+    '　　　　',
+    '',
+    {
+      img_title: image('', { x: 450, y: 54, height: 64, anchorX: 0.5, anchorY: 0.5 }),
+      sp_left: box({ x: 16, ...COLUMN }),
+      sp_right: box({ x: 734, ...COLUMN }),
+      _time: plaque(
+        { x: 270, y: 1452, width: 360, height: 64 },
+        {
+          lb_time: label('', {
+            width: 360,
+            height: 64,
+            align: 'center',
+            valign: 'middle',
+            fontSize: 28,
+            color: '#f0ddac',
+          }),
+        },
+      ),
+    },
+    { under: { img_bottom: image('', PLACE), sp_model: sprite({ x: 450, y: 1318 }) } },
+  );
+
+/** One way out of a hub: its sign, its name and its dot. */
+const way = layout('uilayer/saiji/SaijiWay.scene', 150, 186, {
+  btn_go: signButton('', { x: 17, width: 116, height: 116 }),
+  _name: plaque(
+    { x: 3, y: 116, width: 144, height: 42 },
+    {
+      lb_name: label('', {
+        width: 144,
+        height: 42,
+        align: 'center',
+        valign: 'middle',
+        font: 'serif',
+        bold: true,
+        fontSize: 25,
+        color: '#f0ddac',
+        overflow: 'shrink',
+      }),
+    },
+  ),
+  img_red: redDot(136, { y: 2 }),
+});
+export class SaijiWayUI extends layoutClass<typeof way>('uilayer/saiji/SaijiWay.scene') {}
+
+const first = layout('uilayer/saiji/SaijiSys.scene', 900, 1600, { root: hub() });
+export class SaijiSysUI extends layoutClass<typeof first>('uilayer/saiji/SaijiSys.scene') {}
+
+const second = layout('uilayer/saiji2/SaijiSys2.scene', 900, 1600, { root: hub() });
+export class SaijiSys2UI extends layoutClass<typeof second>('uilayer/saiji2/SaijiSys2.scene') {}

@@ -1,0 +1,77 @@
+import { Lang } from '../../../core/text/Lang';
+import { PageView } from '../../../ui/events/PageView';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { type Goal, GoalState, type Goals } from './goal';
+import { SaijiGoalsUI, SaijiGoalUI } from './goals.ui';
+
+const CELL = { w: 100, h: 100, spaceX: 12 };
+const ORNAMENTS = 4;
+const BUTTONS = { ready: 'res/common/button/vq_smallbtn_04.png', go: 'res/common/button/vq_smallbtn_02.png' };
+const STAMPS: { readonly [State in GoalState]?: string } = {
+  [GoalState.over]: 'res/common/artword/vq_yz_ygq.png',
+  [GoalState.claimed]: 'res/common/artword/vq_yz_ylq.png',
+};
+
+class SaijiGoal extends SaijiGoalUI {
+  private goal: Goal | null = null;
+  private shownRewards = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_go, this, this.press, [], true);
+  }
+
+  refreshData(goal: Goal & { readonly ground: string }): void {
+    this.goal = goal;
+    const { name, state, time, lines, rewards, ground } = goal;
+    const isReady = state === GoalState.ready;
+    const stamp = STAMPS[state] ?? '';
+    this.img_ground.skin = ground;
+    this.lb_name.text = name;
+    this.lb_time.text = time;
+    this.lb_first.html = lines[0];
+    this.lb_second.html = lines[1];
+    this.img_stamp.visible = stamp !== '';
+    this.img_stamp.skin = stamp;
+    this.btn_go.visible = stamp === '';
+    this.btn_go.disabled = state === GoalState.coming;
+    this.btn_go.skin = isReady ? BUTTONS.ready : BUTTONS.go;
+    this.btn_go.label = Lang.v('saiji', isReady ? 'btn_1' : 'btn_0');
+    this.img_red.visible = isReady;
+    if (rewards === this.shownRewards) return;
+    this.shownRewards = rewards;
+    GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
+  }
+
+  private press(): void {
+    if (this.goal?.state === GoalState.ready) this.goal.claim();
+    else this.goal?.go();
+  }
+}
+
+/** A list of goals; what can be claimed comes first. */
+export class GoalsPage extends PageView<SaijiGoalsUI> {
+  constructor(private readonly goals: Goals) {
+    super(SaijiGoalsUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    this.grow(this.ui.lst_goals);
+  }
+
+  override updateTime(): void {
+    this.draw();
+  }
+
+  draw(): void {
+    const ground = (index: number) => this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
+    const rows = [...this.goals()].sort((a, b) => a.state - b.state);
+    UIHelp.fillList(
+      this.ui.lst_goals,
+      SaijiGoal,
+      rows.map((goal, index) => ({ ...goal, ground: ground(index) })),
+    );
+  }
+}

@@ -1,0 +1,66 @@
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { SysId } from '../../../defs/GameEnum';
+import { PBsaiji } from '../../../state/season/PBsaiji';
+import { SaijiHelp } from '../../../state/season/SaijiHelp';
+import type { EventPage } from '../../../ui/events/EventRecord';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { pass } from '../../../ui/kinds/pass';
+import { CardsPage } from './CardsPage';
+import { PBsaijitequan } from './PBsaijitequan';
+import { PBsaijizhanling } from './PBsaijizhanling';
+import { hasPassNews, seasonPass } from './passPoints';
+import { seasonRanking } from './rankings';
+import { SaijiTask } from './SaijiTask';
+import { mainTimeText, showSeasonWindow } from './seasonWindow';
+
+const isMain = () => SaijiHelp.getSaijiCommonTime() > 0;
+
+/** Rankings, pass and cards of the season; after the main phase only the cards are left. */
+export function showRanks(page = 0): void {
+  const ranking = seasonRanking();
+  const isFirst = SaijiHelp.getSaijiId() === 1;
+  const pages: EventPage[] = [
+    {
+      name: 'SaijiRank',
+      id: SysId.SAIJI_RANK,
+      tab: '排行',
+      sign: 'rank',
+      rules: isFirst ? 86 : 133,
+      isListed: isMain,
+      store: { ask: ranking.ask, hears: PBsaiji },
+      make: async () => new (await import('../../../ui/kinds/RankPage')).RankPage(ranking),
+    },
+    pass(
+      {
+        name: 'SaijiZhanLing',
+        id: SysId.SAIJI_TOKEN,
+        tab: '战令',
+        sign: 'medal',
+        rules: 87,
+        red: hasPassNews,
+        isListed: isMain,
+        store: { ask: PBsaijizhanling.askEnter, hears: PBsaijizhanling },
+      },
+      seasonPass(() => SaijiTask.create()),
+    ),
+    {
+      name: 'SaijiTequan',
+      id: SysId.SAIJI_TEQUAN,
+      tab: '特权',
+      sign: 'crown',
+      rules: 102,
+      red: () => RedTipMng.getRedStatus(SysId.SAIJI_TEQUAN),
+      store: PBsaijitequan,
+      make: () => new CardsPage(),
+    },
+  ];
+  const settles = () => {
+    const left = Math.max(0, PBsaiji.shiliEndTime - ServerTime.GetServerTimeSec());
+    return GameUtil.format(Lang.v('saiji', 'endtimeJie'), ServerTime.toClockDH(left));
+  };
+  const timeText = () => (ranking.isOfSides && !isFirst ? settles() : mainTimeText());
+  const known = pages.some(({ id, isListed }) => id === page && (isListed?.() ?? true));
+  showSeasonWindow({ name: 'rank/SaijiRankSys', rules: 86, timeText, pages }, known ? page : 0);
+}

@@ -1,0 +1,38 @@
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { SaijiHelp } from '../../../state/season/SaijiHelp';
+import type { EventPage, EventRecord } from '../../../ui/events/EventRecord';
+import { EventWindow } from '../../../ui/events/EventWindow';
+
+/** What differs between the seasons' windows; both wear the face of their season. */
+interface SeasonWindow extends Pick<EventRecord, 'timeText' | 'rules'> {
+  readonly name: string;
+  readonly pages: readonly EventPage[];
+}
+
+/** How long the main phase lasts. */
+export const mainTimeText = (): string =>
+  SaijiHelp.getSaijiCommonTime() > 0 ? seasonTimeText() : Lang.v('saiji', 'saijiOver');
+
+/** How long the present phase lasts. */
+export const seasonTimeText = (): string =>
+  SaijiHelp.isSaijiWhetherRuning()
+    ? GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(SaijiHelp.getSaijiLeftTime()))
+    : Lang.v('saiji', 'saijiOver');
+
+/** Opens a window of the season on a page, by default the first. */
+export function showSeasonWindow(window: SeasonWindow, page = 0): void {
+  EventWindow.show(
+    {
+      timeText: seasonTimeText,
+      ...window,
+      folder: SaijiHelp.getSaijiId() === 2 ? 'saiji2' : 'saiji',
+      system: SaijiHelp.getFuncId(),
+      runs: 'always',
+      texts: 'saiji',
+      showsOnlyTab: true,
+    },
+    page,
+  );
+}

@@ -1,0 +1,64 @@
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { PBsaijishilian } from './PBsaijishilian';
+import { SeatHall } from './SeatHall';
+import { StageLadder } from './StageLadder';
+import { SaijiShilianMainUI } from './trial.ui';
+import { sayTrial } from './trialRows';
+
+const RULES = 99;
+
+/** The season's trial. Whoever has passed its stages comes into the hall, and stays there. */
+export class SaijiShilianMain extends view(SaijiShilianMainUI) {
+  override keepForBattle = true;
+  private ladder!: StageLadder;
+  private hall: SeatHall | null = null;
+
+  override init(): void {
+    super.init();
+    this.ladder = new StageLadder(this.ui);
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
+    this.hear(4671, () => this.show());
+    this.hear(4672, () => {
+      if (PBsaijishilian.isHall) PBsaijishilian.askHall();
+      else this.show();
+    });
+    this.hear([4673, 4674, 4675], () => this.hall?.refresh());
+    this.hear([1009, 1010], () => this.ladder.showDot());
+    this.countDown(this.ui.lb_time, PBsaijishilian.endTs, (left) =>
+      GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(left)),
+    );
+    this.show();
+  }
+
+  override dispose(): void {
+    EventMng.instance.offAllCaller(this);
+    super.dispose();
+  }
+
+  private show(): void {
+    const { box_stages, box_hall } = this.ui;
+    const { isHall } = PBsaijishilian;
+    box_stages.visible = !isHall;
+    box_hall.visible = isHall;
+    if (!isHall) {
+      this.ladder.refresh();
+      return;
+    }
+    this.hall ??= new SeatHall(this.ui);
+    this.hall.refresh();
+  }
+
+  /** The player has won a seat; he hears of it when the fight's result has closed. */
+  private congratulate(): void {
+    if (!PBsaijishilian.isTips) return;
+    UIOpen.ConfirmYes?.(sayTrial('qydTips'));
+    PBsaijishilian.isTips = false;
+  }
+}

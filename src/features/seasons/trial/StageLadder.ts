@@ -1,0 +1,109 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { SysId } from '../../../defs/SysId';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { PBsaijishilian } from './PBsaijishilian';
+import { type SaijiShilianMainUI, SaijiShilianPassItemUI } from './trial.ui';
+import { bySeason, rowsOfPeriod, sayTrial } from './trialRows';
+
+const FIGURE = 0.64;
+const CELLS = { center: true, w: 100, spaceX: 15 };
+const INK = { plain: '#fbf6ea', chosen: '#f0ddac' };
+
+interface Stage {
+  readonly id: number;
+  readonly label: string;
+  readonly isLocked: boolean;
+  readonly isPassed: boolean;
+  readonly isChosen: boolean;
+  choose(): void;
+}
+
+class SaijiShilianPassItem extends SaijiShilianPassItemUI {
+  refreshData({ label, isLocked, isPassed, isChosen, choose }: Stage): void {
+    this.lb_stage.text = label;
+    this.lb_stage.color = isChosen ? INK.chosen : INK.plain;
+    this.btn_stage.alpha = isChosen ? 1 : 0.78;
+    this.img_lock.visible = isLocked;
+    this.img_done.visible = isPassed;
+    UIHelp.AddClick(this.btn_stage, this, choose, [], true);
+  }
+}
+
+/** The stages of the trial: somebody waits on each, and the next one opens when he is beaten. */
+export class StageLadder {
+  private chosen = 0;
+  private model = 0;
+
+  constructor(private readonly ui: SaijiShilianMainUI) {
+    UIHelp.AddClick(ui.btn_fight, this, () => PBsaijishilian.askBattle(), [], true);
+  }
+
+  /** The stage that can be fought now is chosen. */
+  refresh(): void {
+    this.chosen = this.current;
+    this.show();
+    this.ui.list_item.scrollTo(Math.max(0, rowsOfPeriod('saijsl').indexOf(this.chosen) - 1));
+  }
+
+  showDot(): void {
+    this.ui.img_red.visible = this.ui.btn_fight.visible && RedTipMng.getRedStatus(SysId.SAIJI_SHILIAN);
+  }
+
+  private get passed(): number {
+    const ids = rowsOfPeriod('saijsl');
+    const { curPassId } = PBsaijishilian;
+    return curPassId < (ids[0] ?? 0) ? 0 : Math.min(curPassId, ids.at(-1) ?? 0);
+  }
+
+  private get current(): number {
+    const ids = rowsOfPeriod('saijsl');
+    return ids.find((id) => id > this.passed) ?? ids.at(-1) ?? 0;
+  }
+
+  private show(): void {
+    const { ui, passed, current, chosen } = this;
+    const ids = rowsOfPeriod('saijsl');
+    const stages = ids.map((id, index): Stage => {
+      const isLocked = id > current;
+      return {
+        id,
+        label: sayTrial('lv', index + 1),
+        isLocked,
+        isPassed: id <= passed,
+        isChosen: id === chosen,
+        choose: () => (isLocked ? UIOpen.FlyWordShow?.(sayTrial('shilianTip')) : this.choose(id)),
+      };
+    });
+    UIHelp.fillList(ui.list_item, SaijiShilianPassItem, stages);
+    ui.btn_fight.visible = chosen === current && passed < current;
+    this.showEnemy();
+    this.showDot();
+  }
+
+  private choose(id: number): void {
+    this.chosen = id;
+    this.show();
+  }
+
+  private showEnemy(): void {
+    const { ui, chosen, passed } = this;
+    const hero = TableMng.v_n('saijsl', chosen, 'xiakemx');
+    const troop = Number(bySeason('saijsl', chosen, 'npcmx', 'S2npcmx'));
+    const model = TableMng.v_n('xiake', hero, 'moxingid');
+    ui.lb_words.text = TableMng.v_s('saijsl', chosen, chosen <= passed ? 'baile' : 'duihua');
+    ui.lb_name.text = TableMng.v_s('xiake', hero, 'name');
+    ui.lb_name.color = GameColor.getColorScene(TableMng.v_n('xiake', hero, 'pinzhi'));
+    ui.lb_power.text = `战力 ${GameUtil.numberShowM(TableMng.v_n('battleout', troop, 'tjzl'), true)}`;
+    GoodsItemMng.CreateAndUpdate(ui.sp_good, bySeason('saijsl', chosen, 'tiaozjiangl', 'S2tiaozjiangl'), CELLS);
+    if (model === this.model) return;
+    this.model = model;
+    ui.sp_model.destroyChildren();
+    if (model) SkeletonMng.addXiaKeZS(model, ui.sp_model, 0, 0, FIGURE);
+  }
+}

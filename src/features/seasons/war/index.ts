@@ -1,0 +1,28 @@
+// The wars of both seasons: who leads, what it brings, the guild's treasure, and the title that one bears.
+
+import { addOpeners } from '../../../core/data/registry/openers';
+import { SysId } from '../../../defs/GameEnum';
+import { feature } from '../../../ui/framework/feature';
+import { whenFetched } from '../../../ui/framework/whenFetched';
+import { hasOpenBox } from './boxes';
+import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
+import { PBsaijiwulinwar } from './PBsaijiwulinwar';
+
+feature({
+  stores: [PBsaijiwulinwar, PBsaiji2wulinboss],
+  dots: { [SysId.SAIJI_BAO_KU]: { after: [5658, 5659], count: () => Number(hasOpenBox()) } },
+});
+
+const openers = {
+  WuLinWarRankShow: () => whenFetched(import('./warWindows'), ({ showWuLinWar }) => showWuLinWar()),
+  WuLinWarBoxShow: () => whenFetched(import('./WuLinWarBox'), ({ WuLinWarBox }) => WuLinWarBox.create()),
+  WuLinBossRankShow: () => whenFetched(import('./warWindows'), ({ showWuLinBoss }) => showWuLinBoss()),
+  ZhiZunLingShow: () => whenFetched(import('./SeasonTitle'), ({ ZhiZunLing }) => ZhiZunLing.create()),
+  BazhuShow: () => whenFetched(import('./SeasonTitle'), ({ Bazhu }) => Bazhu.create()),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends SeasonWarOpeners {}
+}
+type SeasonWarOpeners = typeof openers;
+addOpeners(openers);

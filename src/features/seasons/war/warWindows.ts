@@ -1,0 +1,56 @@
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
+import type { EventPage } from '../../../ui/events/EventRecord';
+import { type Ranking, RankPage } from '../../../ui/kinds/RankPage';
+import { showSeasonWindow } from '../pages/seasonWindow';
+import { BossPage } from './BossPage';
+import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
+import { PBsaijiwulinwar } from './PBsaijiwulinwar';
+import { cityGains, GUILD_WAR, POWER_WAR, powerGains, warGains, warRanking } from './warPlaces';
+
+const page = (id: number, tab: string, sign: string, ranking: Ranking, hears: object): EventPage => ({
+  name: `WuLinPage${id}`,
+  id,
+  tab,
+  sign,
+  store: { ask: ranking.ask, hears },
+  make: () => new RankPage(ranking),
+});
+
+/** Guilds by what they have earned on the walls. */
+export function showWuLinWar(): void {
+  const ranking = warRanking(GUILD_WAR, { text: '所得', press: showWuLinGains });
+  const timeText = () => ActivityHelp.getTimeStr(PBsaijiwulinwar.rankTime);
+  const pages = [page(1, '争霸', 'rank', ranking, PBsaijiwulinwar)];
+  showSeasonWindow({ name: 'wulinwar/WuLinWarRank', rules: 106, timeText, pages });
+}
+
+function showWuLinGains(): void {
+  const pages = [
+    page(1, '战功', 'medal', warGains, PBsaijiwulinwar),
+    page(2, '城池', 'tower', cityGains, PBsaijiwulinwar),
+  ];
+  showSeasonWindow({ name: 'wulinwar/WuLinWarGet', rules: 106, pages });
+}
+
+/** The same for powers. */
+export function showWuLinBoss(): void {
+  const ranking = warRanking(POWER_WAR, { text: '所得', press: showBossGains });
+  const timeText = () => ActivityHelp.getTimeStr(PBsaiji2wulinboss.rankTime);
+  const pages = [page(1, '争锋', 'rank', ranking, PBsaiji2wulinboss)];
+  showSeasonWindow({ name: 'wulinboss/WuLinBossRank', rules: 138, timeText, pages });
+}
+
+function showBossGains(): void {
+  const pages: EventPage[] = [
+    {
+      name: 'WuLinBossOwner',
+      id: 1,
+      tab: '归属',
+      sign: 'crown',
+      store: { ask: PBsaiji2wulinboss.reqGetWar, hears: PBsaiji2wulinboss },
+      make: () => new BossPage(),
+    },
+    page(2, '城池', 'tower', powerGains, PBsaiji2wulinboss),
+  ];
+  showSeasonWindow({ name: 'wulinboss/WuLinBossGet', rules: 138, pages });
+}

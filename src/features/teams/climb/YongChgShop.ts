@@ -1,0 +1,72 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { Lang } from '../../../core/text/Lang';
+import { AttrId, ResPos } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { type Goods, GoodsCard, isSoldOut } from '../../../ui/kinds/GoodsCard';
+import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { YongChgShopUI } from './lists.ui';
+import { PByongchuang } from './PByongchuang';
+import { text, YongChuangHelp } from './YongChuangHelp';
+
+const GROUND = { skin: 'res/common/element/vq_listbg_01.png', sliceGrid: '20,20,20,20' };
+/** How long a limit holds. */
+const DAILY = 1;
+const WEEKLY = 2;
+const RESOURCES = { right: 884, y: 128 };
+
+/** One of the goods; a touch beside the button says why it can't be bought. */
+class YongChgShopUnit extends GoodsCard {
+  private refusal = '';
+
+  constructor() {
+    super();
+    this.img_ground.sliceGrid = GROUND.sliceGrid;
+    this.img_ground.mouseEnabled = true;
+    UIHelp.AddClick(this.img_ground, this, () => this.refusal && UIOpen.FlyWordShow?.(this.refusal));
+  }
+
+  override refreshData(goods: Goods): void {
+    super.refreshData(goods);
+    const reason = goods.lock ? 'pop_lock' : isSoldOut(goods) ? 'pop_over_limit' : '';
+    this.refusal = reason && Lang.v('shop', reason);
+  }
+}
+
+function goodsOf(id: number): Goods {
+  const row = TableMng.getTB('shangdian');
+  const [period = 0, limit = 0] = row.v_s(id, 'xiangou').split('_').map(Number);
+  const floor = row.v_n(id, 'jiesuo');
+  return {
+    item: row.v_s(id, 'shangp'),
+    price: row.v_s(id, 'shoujia'),
+    limit,
+    bought: PByongchuang.msg_5574?.shopInfos.find(({ sId }) => sId === id)?.buyCnt ?? 0,
+    isOwned: false,
+    isDaily: period === DAILY,
+    limitWord: period === WEEKLY ? Lang.v('shop', 'lm_mzxg') : undefined,
+    lock: floor > PByongchuang.getPass() ? text('dijigjs', floor) : '',
+    ground: GROUND.skin,
+    answers: [5575],
+    buy: (count) => PByongchuang.buyGoods(id, count),
+  };
+}
+
+/** Goods for the fame that the climb brings; some wait on higher floors. */
+export class YongChgShop extends view(YongChgShopUI) {
+  override init(): void {
+    super.init();
+    TopResShow.create(this, [AttrId.SHENGWANG], ResPos.Right_down).moveTo(RESOURCES.right, RESOURCES.y);
+    this.ui.lb_note.text = text('huanwu');
+    this.hear([5574, 5575, 1002], () => this.show());
+    this.show();
+    PByongchuang.askShop();
+  }
+
+  private show(): void {
+    const row = TableMng.getTB('shangdian');
+    const ids = row.aIds.map(Number).filter((id) => YongChuangHelp.inZhouQi(row.v_s(id, 'zhouqi')));
+    UIHelp.fillList(this.ui.list_items, YongChgShopUnit, ids.map(goodsOf));
+  }
+}

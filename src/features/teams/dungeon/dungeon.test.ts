@@ -1,0 +1,62 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
+import { NetSocket } from '../../../core/net/NetSocket';
+import { create } from '../../../proto';
+import { BattleFlowMng } from '../../battle/BattleFlowMng';
+import { PBqunxiahuicui } from './PBqunxiahuicui';
+import { buyTry, currentChapter } from './QunxiaHelp';
+
+const sent = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
+
+beforeEach(() => {
+  sent.mockClear();
+  PBqunxiahuicui.clear();
+  fillLang({ qunxiahuicui: ['buyFull=no more', 'buyTip=for {0}?'] });
+  fillTables({
+    fubencl: ['id args', '2 105_50,105_80'],
+    fubengk: ['id jies', '1 0', '2 0', '3 0'],
+  });
+  UIOpen.FlyWordShow = vi.fn();
+  UIOpen.ConfirmShow = vi.fn();
+});
+
+it('sells attempts by their ladder, as long as there is one', () => {
+  buyTry();
+  PBqunxiahuicui.hasBuyCnt = 1;
+  buyTry();
+  PBqunxiahuicui.hasBuyCnt = 2;
+  buyTry();
+  expect(vi.mocked(UIOpen.ConfirmShow!).mock.calls.map(([question]) => question)).toEqual(['for 50?', 'for 80?']);
+  expect(UIOpen.FlyWordShow).toHaveBeenCalledWith('no more');
+});
+
+it('shows first who can come, unless companions for hire are among them', () => {
+  const guests = [
+    { rid: 'away', isOnline: false },
+    { rid: 'here', isOnline: true },
+  ];
+  const ask = (invitePlayers: object[]) => {
+    PBqunxiahuicui.NDGC_5432(create('GC_5432', { invitePlayers }));
+    return PBqunxiahuicui.invitePlayers.map(({ rid }) => rid);
+  };
+  expect(ask(guests)).toEqual(['here', 'away']);
+  expect(ask([...guests, { rid: 'hired', isJx: true }])).toEqual(['away', 'here', 'hired']);
+});
+
+it('ends the fight of the ride with the captain, and no other', () => {
+  const end = vi.fn();
+  stub(BattleFlowMng.gInst(), { end });
+  PBqunxiahuicui.NDGC_5448();
+  expect(end).not.toHaveBeenCalled();
+  PBqunxiahuicui.isFighting = true;
+  PBqunxiahuicui.NDGC_5448();
+  expect(end).toHaveBeenCalledTimes(1);
+});
+
+it('goes on with the first chapter that is left, and stays at the last', () => {
+  PBqunxiahuicui.passIds = [1];
+  expect(currentChapter()).toBe(2);
+  PBqunxiahuicui.passIds = [1, 2, 3];
+  expect(currentChapter()).toBe(3);
+});

@@ -1,0 +1,88 @@
+import { TableMng } from '../../../core/data/TableMng';
+import type { QxhcPlayerInfo } from '../../../proto';
+import type { Person } from '../../../ui/people/Person';
+import type { RoomKind, Seat } from '../room/RoomKind';
+import { PBqunxiahuicui as store, Where } from './PBqunxiahuicui';
+import { QunxiaAbout } from './QunxiaAbout';
+import { buyTry, companionPrice, dungeonTries, RULES, text } from './QunxiaHelp';
+
+/** The server closes the window with it. */
+const SENT_AWAY = 5;
+
+type Sent = Pick<QxhcPlayerInfo, 'name' | 'quality' | 'lv' | 'zhanLi' | 'head' | 'headBox'> & { rid?: string };
+const person = ({ rid = '', name, quality, lv, zhanLi, head, headBox }: Sent): Person => {
+  return { rid, name, quality, level: lv, power: zhanLi, head, frame: headBox };
+};
+
+const seatOf = (member: QxhcPlayerInfo): Seat => ({
+  ...person(member),
+  heroes: member.gIds.flatMap((id, slot) => (id ? [[id, member.gLvs[slot] ?? 0] as const] : [])),
+  isCaptain: member.isLeader,
+  isReady: member.isReady,
+  left: member.isJx ? undefined : member.cnt,
+});
+
+/** The rooms before a chapter that three friends ride through. */
+export const dungeonRoom: RoomKind = {
+  scenes: 'uilayer/qunxiahuicui/Qunxia',
+  least: 3,
+  rules: RULES,
+  about: QunxiaAbout,
+  changes: [5422, 5423, 5425, 5427, 5432, 5433, 5434, 5435, 5446, 5449],
+  holds: true,
+  tries: dungeonTries,
+  buy: buyTry,
+  figure: () => TableMng.v_n('fubengk', store.chosenId, 'moxzs'),
+  rooms: () =>
+    store.teams.map(({ teamId, leaderName, leaderQuality, teamZhanLi, requiredZhanLi, players, lv }) => ({
+      id: teamId,
+      name: leaderName,
+      quality: leaderQuality,
+      power: teamZhanLi,
+      limit: Number(requiredZhanLi),
+      heads: players.map(({ head, headBox }) => ({ head, frame: headBox, level: lv })),
+    })),
+  seats: () => {
+    if (store.curState !== Where.inRoom) return null;
+    return [0, 1, 2].map((place) => (store.players[place] ? seatOf(store.players[place]) : null));
+  },
+  lines: () => store.contentList.map(({ name, quality, content }) => ({ name, quality, text: content })),
+  guests: () =>
+    store.invitePlayers.map((guest) => ({
+      ...person(guest),
+      isOnline: guest.isJx ? undefined : guest.isOnline,
+      isAsked: guest.hasInvite,
+      price: guest.isJx ? companionPrice() : undefined,
+      ask: () => store.askInvite(guest.rid, guest.isJx),
+    })),
+  invitations: () =>
+    store.applyList.map((invite) => {
+      const { teamId, fbId, requiredZhanLi } = invite;
+      return { ...person(invite), room: teamId, place: text('pass', fbId), limit: Number(requiredZhanLi) };
+    }),
+  limits: () => [0, ...TableMng.v_s('fubengk', store.chosenId, 'jianfzl').split(',').filter(Boolean).map(Number)],
+  limit: () => store.requiredZhanLi,
+  isOver: () => store.exitType === SENT_AWAY && store.curState === Where.outside,
+  ask: {
+    status: store.askStatus,
+    rooms: () => store.askRooms(),
+    create: (limit) => store.askCreateRoom(store.chosenId, String(limit)),
+    changeLimit: (limit) => store.askCreateRoom(store.enterPassId, String(limit)),
+    join: ({ id }) => store.askJoinTeam(id),
+    quick: () => store.askQuickJoin(store.chosenId),
+    leave: store.askTuichuTeam,
+    dissolve: store.askJiesanTeam,
+    kick: store.askTiren,
+    turn: () => {
+      const [first = '', ...others] = store.players.map(({ rid }) => rid);
+      store.askChangeQue([...others, first]);
+    },
+    ready: store.askReadyTeam,
+    start: store.askEnterMap,
+    say: store.askChat,
+    share: (to) => ({ all: store.askShareKuafu, world: store.askShareWorld, guild: store.askShareBang })[to](),
+    guests: store.askInviteList,
+    accept: (room) => store.askHandlerInvite(room, true),
+    refuse: (room) => (room ? store.askHandlerInvite(room, false) : store.askOnekeyJujue()),
+  },
+};

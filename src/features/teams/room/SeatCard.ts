@@ -1,0 +1,59 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { AttrId } from '../../../defs/GameEnum';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { showLineup } from '../../../ui/people/Lineup';
+import type { RoomKind, Seat } from './RoomKind';
+import { QunxiaReadyItemUI } from './room.ui';
+
+const HEROES = { w: 78, h: 78, spaceX: 7, spaceY: 6, hideQuaEff: true } as const;
+const ORDER = ['一', '二', '三'];
+
+/** A seat's heroes, and what the captain or its owner can do about it. */
+export class SeatCard extends QunxiaReadyItemUI {
+  private seat: Seat | null = null;
+  private shownHeroes = '';
+
+  constructor(
+    private readonly kind: RoomKind,
+    private readonly place: number,
+  ) {
+    super();
+    UIHelp.AddClick(this.btn_buzhen, this, this.press, [], true);
+    UIHelp.AddClick(this.btn_swap, this, () => kind.ask.swap?.(place - 1, place), [], true);
+  }
+
+  show(seats: readonly (Seat | null)[], isLed: boolean): void {
+    const { place, kind } = this;
+    const seat = seats[place] ?? null;
+    this.seat = seat;
+    const isFree = !kind.refuses?.();
+    const isOwn = seat !== null && PBrole.isSelf(seat.rid);
+    this.lb_empty.visible = seat === null;
+    this.lb_left.text = seat
+      ? `${ORDER[place]}座${seat.left === undefined ? '' : ` 余${Math.max(0, seat.left)}次`}`
+      : '';
+    this.btn_buzhen.visible = isOwn || (seat !== null && isLed && isFree);
+    this.btn_buzhen.label = Lang.v('qunxiahuicui', isOwn ? 'buzhen' : 'tichu');
+    const hasNeighbour = place > 0 && Boolean(seats[place - 1]);
+    this.btn_swap.visible = kind.ask.swap !== undefined && isLed && isFree && seat !== null && hasNeighbour;
+    this.drawHeroes(seat?.heroes ?? []);
+  }
+
+  private drawHeroes(heroes: Seat['heroes']): void {
+    const key = heroes.join();
+    if (key === this.shownHeroes) return;
+    this.shownHeroes = key;
+    const items = heroes.map(([id, level]) => ItemCreateHelp.createItem(AttrId.General, id, level));
+    showLineup(this.sp_heroes, items, HEROES);
+  }
+
+  private press(): void {
+    const { seat } = this;
+    if (!seat) return;
+    if (PBrole.isSelf(seat.rid)) UIOpen.zhengShow?.();
+    else this.kind.ask.kick(seat.rid);
+  }
+}

@@ -1,0 +1,31 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { Audience, RoomKind } from './RoomKind';
+import { RoomView } from './RoomView';
+import type { ShareUI } from './room.ui';
+
+/** Calls for others in one of the chat's channels. */
+export class ShareView extends RoomView<ShareUI> {
+  constructor(kind: RoomKind) {
+    super(kind, 'ShareView');
+  }
+
+  static create(kind: RoomKind): void {
+    new ShareView(kind).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { img_kuafu, img_world, img_bang } = this.ui;
+    UIHelp.AddClick(img_kuafu, this, this.share, ['all'], true);
+    UIHelp.AddClick(img_world, this, this.share, ['world'], true);
+    UIHelp.AddClick(img_bang, this, this.share, ['guild'], true);
+  }
+
+  private share(to: Audience): void {
+    this.kind.ask.share(to);
+    UIOpen.FlyWordShow?.(Lang.v('qunxiahuicui', 'shareSuc'));
+    this.close();
+  }
+}

@@ -1,0 +1,60 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { Chests } from '../../../ui/widgets/Chests';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { StepBar } from '../../../ui/widgets/StepBar';
+import type { RoomAbout } from '../room/RoomKind';
+import { possibleRewards, shownGoals, sweepItem, text, triesOf } from './GumuHelp';
+import { PBgumu } from './PBgumu';
+import { GumuAboutUI } from './tomb.ui';
+
+const BAR = 540;
+const CELL = { w: 84, h: 84, spaceX: 12 } as const;
+
+const goals: Chests = {
+  table: 'tomb_goal',
+  columns: { point: 'id', reward: 'jl' },
+  ids: shownGoals,
+  value: () => PBgumu.weekMax,
+  taken: () => PBgumu.rew,
+  claim: () => PBgumu.askLingqu(),
+  bar: 'none',
+};
+
+/** How far the player has come: the week's goals outside, what can be found inside. */
+export class GumuAbout extends GumuAboutUI implements RoomAbout {
+  private bar: StepBar | null = null;
+  private shown = '';
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_quick, this, this.sweep, [], true);
+    GoodsItemMng.CreateAndUpdate(this.sp_rewards, possibleRewards(), CELL);
+  }
+
+  update(isInside: boolean): void {
+    const { max, weekMax } = PBgumu;
+    this.lb_record.text = isInside ? text('maxlog', max) : text('weekmax', weekMax);
+    this.sp_rewards.visible = this.lb_rewards.visible = isInside;
+    this.sp_goals.visible = this.btn_quick.visible = this.lb_sweep.visible = !isInside;
+    const { type, id } = ItemCreateHelp.createItemByString(sweepItem());
+    this.lb_sweep.text = `灯笼 ${CommonHelp.getItemOrPropNum(type, id)}`;
+    const key = shownGoals().join();
+    if (key !== this.shown) {
+      this.shown = key;
+      this.bar?.destroy();
+      this.bar = this.sp_goals.addChild(new StepBar(BAR, goals));
+    }
+    this.bar?.update();
+  }
+
+  /** The week's best again, without a fight. */
+  private sweep(): void {
+    const { use, max, weekMax } = PBgumu;
+    if (triesOf(use) <= 0) UIOpen.FlyWordShow?.(text('notime'));
+    else if (max === 0 || weekMax === 0) UIOpen.FlyWordShow?.(text('nostart'));
+    else PBgumu.askSaodang(1);
+  }
+}

@@ -1,0 +1,59 @@
+import type { TombManInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import type { RoomKind } from '../room/RoomKind';
+import { GumuAbout } from './GumuAbout';
+import { GumuEnterRoomView } from './GumuEnterRoomView';
+import { limitAt, limits, text, triesOf } from './GumuHelp';
+import { showTombNews } from './GumuOverView';
+import { PBgumu as store } from './PBgumu';
+
+const person = (man: TombManInfo) => ({ ...man, level: man.lv, power: man.score, frame: man.headBox });
+
+/** The rooms before the tomb. */
+export const tombRoom: RoomKind = {
+  scenes: 'gumu/Gumu',
+  least: 2,
+  about: GumuAbout,
+  changes: [1204, 4621, 4623, 4624, 4626, 4628, 4629, 4630, 4631, 4632, 4634, 4635, 4636, 4637, 4640, 4642, 4645],
+  tries: { left: () => triesOf(store.use), price: () => '' },
+  figure: () => Number(XiakeHelp.getRoleModelID()),
+  rooms: () =>
+    store.actTeam.map(({ teamId: id, name, quality, score: power, isKey: isLocked, ...room }) => {
+      const heads = room.headList.map((head, i) => ({ head, frame: room.headBoxList[i]!, level: room.lvList[i]! }));
+      return { id, name, quality, power, isLocked, heads, limit: limitAt(room.scoreIndex) };
+    }),
+  seats: () =>
+    store.myTeam &&
+    [1, 2, 3].map((place) => {
+      const rid = store.myTeam?.teamPos.find(({ pos }) => pos === place)?.rid;
+      const man = store.myTeam?.manList.find((one) => one.rid === rid);
+      if (!man) return null;
+      const heroes = man.gidList.map((id, slot) => [id, man.gidLvList[slot] ?? 0] as const).filter(([id]) => id > 0);
+      return { ...person(man), heroes, isCaptain: man.captain, left: triesOf(man.use) };
+    }),
+  lines: () => store.myTeam?.chatList.map(({ msg, ...line }) => ({ ...line, text: msg })) ?? [],
+  guests: () =>
+    store.peopleList.map((man) => {
+      const ask = () => store.askYaoqingRen(man.rid, man.sid);
+      return { ...person(man), isOnline: man.time === 0, isAsked: man.isInvite, ask };
+    }),
+  invitations: () =>
+    store.beInviteList.map((man) => {
+      return { ...person(man), room: man.teamId, place: text('title'), limit: limitAt(man.scoreIndex) };
+    }),
+  limits: () => [0, ...limits()],
+  limit: () => limitAt(store.myTeam?.scoreIndex ?? -1),
+  refuses: () => (store.inFight ? text('title') : ''),
+  news: showTombNews,
+  ask: {
+    ...{ status: store.askEnter, rooms: store.askEnter, quick: store.askQuickJion, exit: store.askExit },
+    ...{ leave: store.askOutTeam, dissolve: store.askJiesan, kick: store.askTichu, start: store.askBattle },
+    ...{ say: store.askChat, guests: store.askYaoqingList },
+    create: (limit, key) => store.askCreateTeam(limits().indexOf(limit), key !== '', key),
+    join: ({ id, isLocked }) => (isLocked ? GumuEnterRoomView.create(id) : store.askJoinTeam(id, '')),
+    swap: (from, to) => store.askAdjust(from + 1, to + 1),
+    share: (to) => store.askFenxiang(['all', 'world', 'guild'].indexOf(to)),
+    accept: (room) => store.askJoinTeam(room, ''),
+    refuse: (room = '0') => store.askOnekeyNo(room),
+  },
+};

@@ -1,0 +1,15 @@
+import { SysId } from '../../../defs/GameEnum';
+import { registerListWar } from '../../../ui/wars/ListWar';
+import { PBgumu } from './PBgumu';
+
+registerListWar({
+  order: 4,
+  queue: PBgumu.queue,
+  steps: ['fight'],
+  change: 'cut',
+  system: () => SysId.GUMU_TANSUO,
+  place: () => (PBgumu.isLooking ? 0 : null),
+  waves: () => PBgumu.tombUnitData,
+  bar: { buttons: ['close'], press: { close: () => PBgumu.askStopLooking() } },
+  clear: () => PBgumu.clearWarInfo(),
+});

@@ -1,0 +1,107 @@
+import { PBrole } from '../../../../core/data/PBrole';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { GameUtil } from '../../../../core/text/GameUtil';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { RoomBoard } from '../../rooms/RoomBoard';
+import type { RoomHolder } from '../../rooms/RoomSlot';
+import { PBchanye, SitePage } from '../industry/PBchanye';
+import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
+import { PBjianghuplus } from '../PBjianghuplus';
+import { yieldText } from '../yields';
+import { JiangHuPlusGoldUI } from './gold.ui';
+import { gateOf, goldModel, goldTimeText } from './goldMines';
+import { JiangHuPlusGoldAward } from './JiangHuPlusGoldAward';
+
+const RULES = 132;
+const YES = 1;
+const say = JiangHuPlusHelp.getLangStr;
+
+/** The sites of a gold mine: everybody of the power that holds its city takes one. */
+export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
+  override keepForBattle = true;
+  private board!: RoomBoard;
+
+  private constructor(private readonly mine: number) {
+    super(JiangHuPlusGoldUI);
+  }
+
+  static create(mine: number): void {
+    new JiangHuPlusGold(mine).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, mine } = this;
+    const { lv, name, awardStr } = goldModel();
+    const gate = gateOf(mine);
+    ui.lb_title.text = JiangHuPlusHelp.getCityName(mine);
+    ui.lb_num.html = yieldText(awardStr, say('gold_chanliang', '{0}'));
+    ui.lb_city.html = `归 ${HtmlText.font(JiangHuPlusHelp.getCityName(gate), JiangHuPlusHelp.getCityNameColor(gate))} 管`;
+    ui.lb_lv.text = `${name} ${lv}级`;
+    ui.lb_time.html = goldTimeText().replace(/#27693c/g, '#2ded55');
+    this.board = new RoomBoard(ui, {
+      first: () => PBchanye.goldNowOccupySiteId,
+      taken: () => {
+        const { len: count, max: highest } = PBchanye.getGoldMaxInfo();
+        return { count, highest };
+      },
+      holder: holderOf,
+      band: () => '',
+      ask: (page) => PBchanye.reqGoldSitePage(mine, page, SitePage.given),
+      press: (site) => this.press(site),
+    });
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
+    this.hear(5838, () => this.leaveLostMine());
+    this.hear(5839, () => this.build());
+    this.hear([5840, 5841], () => this.update());
+    this.build();
+  }
+
+  override dispose(): void {
+    PBchanye.reqGoldClose();
+    super.dispose();
+  }
+
+  private build(): void {
+    this.board.build();
+    this.update();
+  }
+
+  private update(): void {
+    this.board.update();
+    const picture = PBchanye.getMyGoldSite().isMy ? 'icon3_weizhi' : 'icon3_xzwz';
+    this.ui.btn_my.skin = `res/common/funcicon/${picture}.png`;
+  }
+
+  private findSite(): void {
+    PBchanye.reqGoldSitePage(this.mine, 0, PBchanye.getMyGoldSite().isMy ? SitePage.mine : SitePage.free);
+  }
+
+  private leaveLostMine(): void {
+    if (PBjianghuplus.isMyPowerCity(gateOf(this.mine))) return;
+    UILayerMng.gInst().removeAll();
+    UIOpen.FlyWordShow?.(say('gold_tip_end'));
+  }
+
+  private press(site: number): void {
+    const holder = holderOf(site);
+    if (holder?.rid === PBrole.getRid()) JiangHuPlusGoldAward.create(site);
+    else if (holder) UIOpen.FlyWordShow?.(say('tip_12'));
+    else if (!PBchanye.getMyGoldSite().isMy) PBchanye.reqGoldSiteGo(site);
+    else {
+      const answer = (choice: number) => choice === YES && PBchanye.reqGoldSiteGo(site);
+      UIOpen.ConfirmShow?.(say('gold_tip_up'), this, answer);
+    }
+  }
+}
+
+function holderOf(site: number): RoomHolder | null {
+  const info = PBchanye.getGoldSiteInfo(site);
+  if (!info?.name) return null;
+  const { roleId: rid, name, quality, modelId: model, zhanli } = info;
+  return { rid, name, quality, model, guild: '', line: `战力 ${GameUtil.numberShow(Number(zhanli))}` };
+}

@@ -1,0 +1,81 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayer } from '../../../../ui/framework/UILayer';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
+import { yieldText } from '../yields';
+import { industryOf, mostIndustries, sayIndustry } from './industries';
+import { SaijiChanyeCollInfo2UI } from './industry.ui';
+import { levyCount, wasLevied } from './levyCount';
+import { PBchanye } from './PBchanye';
+import { powerNeeded } from './powerNeeded';
+
+const RULES = 134;
+const YES = 1;
+const CELLS = { center: true, w: 120, spaceX: 13 };
+
+/** One industry: whoever holds its city can take it, work there or send a hero on a levy. */
+export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
+  private constructor(private readonly id: number) {
+    super(SaijiChanyeCollInfo2UI);
+  }
+
+  static create(id: number): void {
+    new SaijiChanyeCollInfo2(id).open();
+  }
+
+  override init(): void {
+    super.init();
+    const { ui, id } = this;
+    const { name, picture, cityId, output, levy } = industryOf(id);
+    ui.lb_title.text = name;
+    ui.img_icon.skin = picture;
+    ui.lb_city.html = JiangHuPlusHelp.getCityNameHtml(cityId, false);
+    ui.lb_output.html = yieldText(output, sayIndustry('chanye_tip11', '{0}'));
+    ui.lb_power.html = powerNeeded(id);
+    ui.lb_text.text = TableMng.v_s('s2chanye', id, 'miaos');
+    ui.lb_cost.html = `派人的盘缠 ${yieldText(TableMng.v_s('s2chanye', id, 'zhensxh'), '{0}')}`;
+    GoodsItemMng.CreateAndUpdate(ui.sp_good, levy, CELLS);
+    UIHelp.AddClick(ui.btn_pk, this, this.take, [], true);
+    UIHelp.AddClick(ui.btn_drop, this, this.giveUp);
+    UIHelp.AddClick(ui.btn_go, this, this.openLevy, [], true);
+    UIHelp.AddClick(ui.img_tip, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    this.hear(5834, () => this.close());
+    this.hear([5831, 5833, 5835, 5836], () => this.show());
+    this.show();
+  }
+
+  private get isFull(): boolean {
+    return PBchanye.normalOccupy.length >= mostIndustries();
+  }
+
+  private show(): void {
+    const { id, ui } = this;
+    const isOwn = PBchanye.getZhanLing(id) !== null;
+    const isLimited = !wasLevied(id) && PBchanye.isZsFullLimit();
+    ui.box_yet.visible = isOwn;
+    ui.box_no.visible = !isOwn;
+    ui.btn_pk.gray = this.isFull;
+    ui.lb_count.html = `已照看 ${PBchanye.normalOccupy.length}/${mostIndustries()}`;
+    ui.lbl_collNum.text = levyCount(id);
+    ui.btn_go.gray = wasLevied(id) || isLimited;
+    ui.btn_go.mouseEnabled = !isLimited;
+  }
+
+  private take(): void {
+    if (this.isFull) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip1'));
+    else PBchanye.askPk(this.id);
+  }
+
+  private giveUp(): void {
+    UIOpen.ConfirmShow?.(sayIndustry('chanye_tip14', industryOf(this.id).level), this, (answer: number) => {
+      if (answer === YES) PBchanye.askDrop(this.id);
+    });
+  }
+
+  private openLevy(): void {
+    if (wasLevied(this.id)) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip2'));
+    else UIOpen.SaijiChanyeLevyShow?.(this.id);
+  }
+}

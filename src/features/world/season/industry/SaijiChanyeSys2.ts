@@ -1,0 +1,111 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { HtmlText } from '../../../../core/text/HtmlText';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { HtmlLabel } from '../../../../engine';
+import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { view } from '../../../../ui/framework/view';
+import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { PBjianghuplus } from '../PBjianghuplus';
+import { yieldText } from '../yields';
+import { SaijiChanyeItem2UI, SaijiChanyeSys2UI } from './hub.ui';
+import { type Industry, mostIndustries, sayIndustry } from './industries';
+import { hasPower, type IndustryFilter, industrySums } from './industrySums';
+import { levyCount, wasLevied } from './levyCount';
+import { PBchanye } from './PBchanye';
+import { powerNeeded } from './powerNeeded';
+import { SaijiChanyeSel2 } from './SaijiChanyeSel2';
+
+const RULES = 134;
+const ALL = 0;
+const SUM_PITCH = 196;
+const INK = { sum: '#575047', count: '#45516b' };
+const CELLS = { w: 84, spaceX: 10 };
+
+class SaijiChanyeItem2 extends SaijiChanyeItem2UI {
+  private id = 0;
+
+  refreshData(one: Industry): void {
+    const { id, name, level, picture, output, levy } = one;
+    this.id = id;
+    this.img_icon.skin = picture;
+    this.lb_name.text = name;
+    this.lb_lv.text = sayIndustry('lb_lv', level);
+    this.lb_output.html = yieldText(output, sayIndustry('chanye_tip11', '{0}'));
+    this.lb_power.html = powerNeeded(id);
+    GoodsItemMng.CreateAndUpdate(this.sp_good, levy, CELLS);
+    const isOwn = PBchanye.getZhanLing(id) !== null;
+    this.box_yet.visible = isOwn;
+    this.box_no.visible = !isOwn;
+    this.lbl_coll.text = `征集 ${levyCount(id)}`;
+    this.box_over.visible = wasLevied(id);
+    this.tick();
+    UIHelp.AddClick(this.btn_row, this, () => {
+      UILayerMng.gInst().removeByName(SaijiChanyeSys2UI.path);
+      UIOpen.JiangHuSysShow?.(id);
+    });
+  }
+
+  tick(): void {
+    const end = PBchanye.getZhengShou(this.id)?.endTime ?? 0;
+    this.box_going.visible = this.lbl_collTime.visible = end > 0;
+    this.lbl_collTime.text = ServerTime.toClockHMS(Math.max(0, end - ServerTime.GetServerTimeSec()));
+  }
+}
+
+/** All industries that the player's power can work, and what his own bring. */
+export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
+  override keepForBattle = true;
+  private readonly filter: IndustryFilter = { type: 0, level: 0 };
+  private showsOwn = true;
+
+  override init(): void {
+    super.init();
+    const { btn_yet, btn_no, btn_sel, btn_sm, img_onekey } = this.ui;
+    UIHelp.AddClick(btn_yet, this, () => this.choose(true), [], true);
+    UIHelp.AddClick(btn_no, this, () => this.choose(false), [], true);
+    UIHelp.AddClick(btn_sel, this, () => SaijiChanyeSel2.create(this.filter, () => this.show()), [], true);
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
+    this.hear(5831, () => this.choose(true));
+    this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
+    this.every(1000, () => {
+      for (const cell of this.ui.list_item.cells) (cell as SaijiChanyeItem2).tick();
+    });
+    this.show();
+    PBjianghuplus.learnCities();
+    PBchanye.askEnter();
+  }
+
+  private choose(showsOwn: boolean): void {
+    this.showsOwn = showsOwn;
+    this.ui.list_item.scrollTo(0);
+    this.show();
+  }
+
+  private show(): void {
+    const { ui, showsOwn } = this;
+    const { own, others, yields, fitting } = industrySums(this.filter);
+    const rows = showsOwn ? own : others;
+    ui.btn_yet.selected = showsOwn;
+    ui.btn_no.selected = !showsOwn;
+    UIHelp.fillList(ui.list_item, SaijiChanyeItem2, rows);
+    ui.img_list_no.visible = rows.length === 0;
+    ui.img_list_no.text = emptyText(showsOwn);
+    const count = HtmlText.font(`${own.length}/${mostIndustries()}`, INK.count);
+    ui.lbl_produ.html = sayIndustry('chanye_tip10', count);
+    ui.lbl_fit.text = fitting ? `${fitting.name} ${sayIndustry('chanye_tip9', fitting.level)}` : '';
+    ui.hbox_pu.destroyChildren();
+    for (const [index, item] of yields.entries()) {
+      const label = ui.hbox_pu.addChild(new HtmlLabel());
+      Object.assign(label, { fontSize: 26, color: INK.sum, wordWrap: false, x: index * SUM_PITCH });
+      label.html = yieldText(ItemCreateHelp.transItemToString(item), sayIndustry('chanye_tip11', '{0}'));
+    }
+  }
+}
+
+function emptyText(showsOwn: boolean): string {
+  if (!hasPower()) return '先入一家势力，才有田可种';
+  return showsOwn ? '还没有占下农庄，去“未占领”里挑一处' : '本势力城外的农庄都在你手里了';
+}

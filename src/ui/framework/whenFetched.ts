@@ -1,0 +1,20 @@
+import { PBrole } from '../../core/data/PBrole';
+import { UIOpen } from '../../core/data/registry/openers';
+import { Lang } from '../../core/text/Lang';
+
+/**
+ * Goes on with code that comes when it is first needed: `whenFetched(import('./Game'), ({ Game }) => Game.create())`.
+ * Nobody waits for it any more once the role that asked has left.
+ */
+export function whenFetched<T>(code: Promise<T>, go: (code: T) => void): void {
+  const role = PBrole.getRid();
+  code.then(
+    (fetched) => {
+      if (PBrole.getRid() === role) go(fetched);
+    },
+    (error: unknown) => {
+      console.warn('the code has not arrived', error);
+      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'ljfwqsb'));
+    },
+  );
+}

@@ -1,0 +1,52 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { Lang } from '../../core/text/Lang';
+import type { CharmRank, GiveFriend, GivenRecord, RewardStatue } from '../../proto';
+import { EventStore } from '../events/EventStore';
+
+const CLAIMED = 2;
+
+/** What all events with flowers keep of a player. */
+interface CharmInfo {
+  statues: RewardStatue[];
+  charmCnt: number;
+  giftRecRed: number;
+}
+
+/** An event in which friends give each other flowers: both gain by it, and are ranked. */
+export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info> {
+  /** What the last turn of the wheel has brought. */
+  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+  holders: readonly CharmRank[] = [];
+  own: CharmRank | undefined;
+  /** Flowers that others have given. */
+  records: readonly GivenRecord[] = [];
+  friends: GiveFriend[] = [];
+
+  /** Ids of the steps that were claimed. */
+  get steps(): readonly number[] {
+    return (this.info?.statues ?? []).filter(({ rewStatue }) => rewStatue === CLAIMED).map(({ charm }) => charm);
+  }
+
+  protected ranked(holders: readonly CharmRank[], own: CharmRank | undefined): void {
+    this.holders = holders;
+    this.own = own;
+  }
+
+  protected claimedStep(id: number): void {
+    if (!this.info) return;
+    const others = this.info.statues.filter(({ charm }) => charm !== id);
+    this.info.statues = [...others, { charm: id, rewStatue: CLAIMED }];
+  }
+
+  /** Flowers have reached a friend. */
+  protected gave(rid = '', charm = 0): void {
+    const friend = this.friends.find((other) => other.rid === rid);
+    if (friend) friend.charm = charm;
+    UIOpen.FlyWordShow?.(Lang.v('act2308', 'lb_xhzs'));
+  }
+
+  /** The records have been read. */
+  recordsSeen(): void {
+    if (this.info) this.info.giftRecRed = 0;
+  }
+}

@@ -1,0 +1,140 @@
+import { UIOpen } from '../../core/data/registry/openers';
+import { GameUtil } from '../../core/text/GameUtil';
+import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
+import { Sprite, tweens } from '../../engine';
+import { CommonHelp } from '../../state/CommonHelp';
+import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { idsOf, textOf } from '../widgets/rows';
+import { NeedlePageUI } from './NeedlePage.ui';
+import { canTurn, type Needle } from './needle';
+import { WheelSector } from './WheelSector';
+
+const ROUND = 360;
+const RADIUS = 313;
+const SECTOR = { x: 105, y: 100 };
+/** Milliseconds of each round; with the last one the needle reaches its place. */
+const ROUNDS = [800, 600, 400, 200, 200, 200];
+const REST = 300;
+const GREY = 0.45;
+const LACK = '#c03a2c';
+const ICON = 44;
+/** From its middle: the tip points up. */
+const NEEDLE = { left: [0, -226, 0, 34, -26, -26], right: [0, -226, 26, -26, 0, 34] };
+
+/** A needle over a ring of prizes. */
+export class NeedlePage extends PageView<NeedlePageUI> {
+  private sectors: readonly WheelSector[] = [];
+  private isTurning = false;
+  /** Shows what was won while the needle still turns. */
+  private waiting: (() => void) | null = null;
+
+  constructor(private readonly needle: Needle) {
+    super(NeedlePageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, needle, window } = this;
+    ui.img_stage.skin = window.art('stage.png');
+    ui.img_wheel.skin = window.art('wheel.png');
+    ui.img_hub.skin = window.art('gauge.png');
+    ui.img_stage.height += window.spare;
+    ui.sp_wheel.y += window.spare / 2;
+    ui.sp_foot.y += window.spare;
+    const hand = ui.sp_needle.addChild(new Sprite());
+    hand.graphics.drawPoly(NEEDLE.left, '#f6d98a', '#5a3a12', 2).drawPoly(NEEDLE.right, '#b9832f', '#5a3a12', 2);
+    this.buildRing();
+    ui.btn_turn.label = Lang.v('act2307', 'turn');
+    ui.lb_skip.text = Lang.v('act2309', 'skip');
+    ui.ck_skip.selected = needle.store.skipsShow;
+    ui.ck_skip.on('change', this, () => {
+      needle.store.skipsShow = ui.ck_skip.selected;
+    });
+    UIHelp.AddClick(ui.btn_turn, this, this.turn, [], true);
+    this.hear(needle.answer, () => this.play());
+  }
+
+  /** Who leaves while the needle turns sees what he has won. */
+  override dispose(): void {
+    const { waiting } = this;
+    super.dispose();
+    waiting?.();
+  }
+
+  draw(): void {
+    const { ui, needle } = this;
+    for (const sector of this.sectors) sector.alpha = needle.isGone(sector.prize) ? GREY : 1;
+    const { id, type, num } = ItemCreateHelp.createItemByString(needle.ticket());
+    const held = CommonHelp.getItemOrPropNum(type, id);
+    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
+    ui.lb_cost.html = `${icon} ${held < num ? HtmlText.font(held, LACK) : held}/${num}`;
+    ui.img_red.visible = canTurn(needle);
+  }
+
+  private buildRing(): void {
+    const ids = idsOf(this.needle);
+    const step = ROUND / ids.length;
+    this.sectors = ids.map((id, index) => {
+      const turn = (index * step * Math.PI) / 180;
+      const cell = { id, reward: textOf(this.needle, id, 'reward'), isRare: false };
+      const sector = new WheelSector(cell, index * step, (name) => this.window.art(name));
+      sector.pos(Math.sin(turn) * RADIUS - SECTOR.x, -Math.cos(turn) * RADIUS - SECTOR.y);
+      return this.ui.sp_ring.addChild(sector);
+    });
+  }
+
+  private turn(): void {
+    const { needle } = this;
+    if (this.isTurning) return;
+    if (canTurn(needle)) {
+      needle.turn();
+      return;
+    }
+    const { id, type } = ItemCreateHelp.createItemByString(needle.ticket());
+    UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
+  }
+
+  private play(): void {
+    const won = this.needle.won();
+    const items = won.map((id) => ItemCreateHelp.createItemByString(textOf(this.needle, id, 'reward')));
+    const rewards = ItemCreateHelp.overlayItemNums([], items);
+    const place = this.sectors.findIndex(({ prize }) => prize === won[0]);
+    if (rewards.length === 0) return;
+    const showRewards = () => {
+      this.waiting = null;
+      UIOpen.GoodsFlyMoreShow?.(rewards);
+    };
+    if (this.needle.store.skipsShow || place < 0 || this.isTurning) {
+      showRewards();
+      return;
+    }
+    this.isTurning = true;
+    this.waiting = showRewards;
+    const release = this.window.hold(true);
+    this.run(place * (ROUND / this.sectors.length), () => {
+      this.isTurning = false;
+      release();
+      showRewards();
+    });
+  }
+
+  /** Round after round faster, then on to its place. */
+  private run(target: number, done: () => void, round = 0): void {
+    const { sp_needle } = this.ui;
+    if (sp_needle.destroyed) return;
+    const takes = ROUNDS[round];
+    if (takes === undefined) {
+      this.after(REST, done);
+      return;
+    }
+    const from = round === 0 ? sp_needle.rotation % ROUND : sp_needle.rotation;
+    sp_needle.rotation = from;
+    const isLast = round === ROUNDS.length - 1;
+    const way = isLast ? (target - (from % ROUND) + ROUND) % ROUND || ROUND : ROUND;
+    tweens.to(sp_needle, { rotation: from + way }, takes, null, () => this.run(target, done, round + 1));
+  }
+}

@@ -1,0 +1,32 @@
+import type { Claim } from '../../defs/Claim';
+import type { Chests } from '../widgets/Chests';
+import type { Offer } from '../widgets/OfferRow';
+
+/** Where offers are shown. */
+export interface OffersView {
+  /** Runs once when the player comes back from where an offer has led him. */
+  returns?: (() => void) | undefined;
+}
+
+/** What a list of offers shows: packs, tasks, steps of a sum. */
+export interface Offers {
+  ids(): readonly number[];
+  claim(id: number): Claim;
+  /** Where a row stands among those of the same state; its id unless told otherwise. */
+  rank?(id: number): number;
+  /** The place of a row in the whole list, when its state alone doesn't decide. */
+  group?(claim: Claim): number;
+  offer(id: number, view: OffersView): Offer;
+  /** Some of them tell times that run. */
+  ticks?(): boolean;
+  /** Rewards along a bar above the list. */
+  readonly chests?: Chests;
+  /** Put in order once for the life of the window. */
+  readonly sortsOnce?: boolean;
+  /** Said when there is nothing. */
+  readonly empty?: string;
+}
+
+export function inOrder({ ids, claim, rank = (id) => id, group = (state) => state }: Offers): number[] {
+  return [...ids()].sort((a, b) => group(claim(a)) - group(claim(b)) || rank(a) - rank(b));
+}

@@ -1,0 +1,140 @@
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { Claim } from '../../defs/Claim';
+import { CommonHelp } from '../../state/CommonHelp';
+import { PageView } from '../events/PageView';
+import { UIHelp } from '../framework/UIHelp';
+import type { GoodsItem } from '../widgets/GoodsItem';
+import { fillGoods } from './fillGoods';
+import { PassChoiceUI, PassPageUI, PassRowUI } from './PassPage.ui';
+import { firstStep, type Pass, type PassChoice, type PassStep } from './pass';
+
+const FADED = 0.6;
+/** The tabs of several passes push the rest down. */
+const CHOICES = 78;
+
+interface Row extends PassStep {
+  readonly isLocked: boolean;
+  claim(): void;
+}
+
+class PassRow extends PassRowUI {
+  private row: Row | null = null;
+  private shown = '';
+  private cells: readonly [free: readonly GoodsItem[], paid: readonly GoodsItem[]] = [[], []];
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_take, this, () => this.row?.claim(), [], true);
+  }
+
+  refreshData(row: Row): void {
+    this.row = row;
+    const { label, states, isLocked } = row;
+    this.lb_step.text = label;
+    this.btn_take.visible = this.img_red.visible = states.includes(Claim.ready);
+    this.img_lock.visible = isLocked;
+    this.img_gold.visible = !isLocked;
+    this.showGoods(row);
+    this.cells.forEach((cells, side) => {
+      for (const cell of cells) {
+        cell.showEff_Klq(states[side] === Claim.ready);
+        cell.showEff_Ylq(states[side] === Claim.done);
+      }
+    });
+    this.pn_free.alpha = states[0] === Claim.done ? FADED : 1;
+    this.pn_paid.alpha = states[1] === Claim.done ? FADED : 1;
+  }
+
+  private showGoods({ free, paid }: Row): void {
+    const goods = `${free}|${paid}`;
+    if (goods === this.shown) return;
+    this.shown = goods;
+    this.cells = [fillGoods(this.pn_free, this.sp_free, free), fillGoods(this.pn_paid, this.sp_paid, paid)];
+  }
+}
+
+class ChoiceButton extends PassChoiceUI {
+  private choose: (() => void) | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, () => this.choose?.(), [], true);
+  }
+
+  refreshData({ name, isRed, isChosen, choose }: PassChoice & { isChosen: boolean; choose(): void }): void {
+    this.choose = choose;
+    this.btn_ok.label = name;
+    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${isChosen ? 4 : 2}.png`;
+    this.img_red.visible = isRed;
+  }
+}
+
+/** The steps of a pass below each other. */
+export class PassPage extends PageView<PassPageUI> {
+  private isNew = true;
+
+  constructor(private readonly pass: Pass) {
+    super(PassPageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, pass } = this;
+    ui.sp_body.height += this.window.spare;
+    ui.lst_steps.height += this.window.spare;
+    if (pass.choices) {
+      ui.sp_body.y += CHOICES;
+      ui.lst_steps.height -= CHOICES;
+    }
+    ui.lst_choices.visible = pass.choices !== undefined;
+    UIHelp.AddClick(ui.btn_go, this, () => pass.go?.(), [], true);
+    UIHelp.AddClick(ui.btn_buy, this, () => VexGlobal.Pay(pass.product()), [], true);
+  }
+
+  /** Shown again, the list begins where there is something to do. */
+  override order(): void {
+    this.isNew = true;
+  }
+
+  draw(): void {
+    const { ui, pass } = this;
+    this.showChoices();
+    const steps = pass.steps();
+    const product = pass.product();
+    ui.sp_body.visible = steps.length > 0;
+    ui.lb_empty.visible = steps.length === 0;
+    ui.btn_go.visible = pass.go !== undefined;
+    if (pass.way) ui.btn_go.label = pass.way.text;
+    ui.img_go.visible = pass.way?.isRed() ?? false;
+    ui.btn_buy.visible = product > 0;
+    ui.btn_buy.label = product > 0 ? CommonHelp.PayMoneyWithSym(product) : '';
+    ui.img_bought.visible = product <= 0;
+    const done = steps.filter(({ states }) => states[0] !== Claim.locked).length;
+    ui.lb_done.text = pass.progress?.() ?? GameUtil.format(Lang.v('act2307', 'pass_steps'), done, steps.length);
+    const worth = pass.worth?.() ?? '';
+    ui.lb_worth.text = worth ? GameUtil.format(Lang.v('act2307', 'pass_worth'), worth) : '';
+    ui.lb_paid.text = Lang.v('act2307', product > 0 ? 'pass_locked' : 'pass_open');
+    const rows = steps.map((step): Row => ({ ...step, isLocked: product > 0, claim: pass.claim }));
+    UIHelp.fillList(ui.lst_steps, PassRow, rows);
+    if (!this.isNew || steps.length === 0) return;
+    this.isNew = false;
+    ui.lst_steps.scrollTo(firstStep(steps));
+  }
+
+  private showChoices(): void {
+    const { choices } = this.pass;
+    if (!choices) return;
+    const rows = choices.all().map((choice) => ({
+      ...choice,
+      isChosen: choice.id === choices.chosen(),
+      choose: () => {
+        choices.choose(choice.id);
+        this.order();
+        this.draw();
+      },
+    }));
+    UIHelp.fillList(this.ui.lst_choices, ChoiceButton, rows);
+  }
+}
