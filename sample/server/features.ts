@@ -56,6 +56,7 @@ import { onlineReward } from './onlineReward';
 import { passes } from './passes';
 import { peak } from './peak';
 import { pet } from './pet';
+import { platform } from './platform';
 import { powers } from './powers';
 import { practice } from './practice';
 import { puzzles } from './puzzles';
@@ -128,6 +129,7 @@ export const features: readonly Feature[] = [
   ring,
   seats,
   passes,
+  platform,
   dayTrials,
   heroTrial,
   peak,

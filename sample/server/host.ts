@@ -9,7 +9,15 @@ export function hostScript(): string {
 }
 
 interface HostWindow extends Window {
-  VexGlobal: Record<string, unknown> & { LoadSumFile(): void; sendMsg(command: number, fields: object): void };
+  VexGlobal: Record<string, unknown> & {
+    LoadSumFile(): void;
+    sendMsg(command: number, fields: object): void;
+    AppCommonCall(opener: string, json: string): void;
+  };
+  /** The client puts these there when it waits for an answer. */
+  sdk_share_comp?(type: string, detail: string, shared: boolean): void;
+  meituanToDesktopSuc?(): void;
+  hostRefuses?: boolean;
   gameBegin(): void;
   callPfCharge(productId: number): void;
   loadJsEnd(): void;
@@ -38,6 +46,8 @@ function host(): void {
     WEBP_SUPPORT: true,
     VERSION: '1.0',
     DEV: 'pc',
+    isShowSubscribe: true,
+    isSetShareCompDynamic: true,
     IS_PC: true,
     IS_DEBUG_LOGIN: isDeveloper,
     SHOW_GM_BTN: isDeveloper,
@@ -80,6 +90,64 @@ function host(): void {
   };
   // There is no cashier: the sample server takes every purchase as paid.
   page.callPfCharge = (productId) => page.VexGlobal.sendMsg(1, { gmStr: `cz ${productId}` });
+  Object.assign(page, platform());
+
+  /**
+   * What a phone offers beside the game, answered after half a second. With `hostRefuses = true` in the console the
+   * player changes his mind each time.
+   */
+  function platform(): object {
+    const later = (answer: (agrees: boolean) => void) => setTimeout(() => answer(!page.hostRefuses), 500);
+    const praise = (praiseFunc: string, more = {}) =>
+      later((agrees) => {
+        const answer = { praiseFunc, ...(agrees ? more : { onFail: 1 }) };
+        page.VexGlobal.AppCommonCall('appCallBack', JSON.stringify(answer));
+      });
+    interface PhoneCall {
+      success(answer: object): void;
+      fail(): void;
+    }
+    const phone = (answer: object) => (call: PhoneCall) =>
+      later((agrees) => (agrees ? call.success({ data: answer }) : call.fail()));
+    let club: HTMLButtonElement | undefined;
+    const showClub = (shown: boolean) => {
+      if (club) club.hidden = !shown;
+    };
+    return {
+      sdk_share: () => later((agrees) => page.sdk_share_comp?.('', '', agrees)),
+      showSubscribe: () =>
+        later((agrees) => {
+          page.VexGlobal.isSubscribe = agrees;
+        }),
+      sdk_subscribe: (templates: readonly string[], answer: (result: object) => void) =>
+        later((agrees) => {
+          const accepted = templates.map((template) => [template, agrees ? 'accept' : 'reject']);
+          answer({ errMsg: 'requestSubscribeMessage:ok', ...Object.fromEntries(accepted) });
+        }),
+      meituanToDesktop: () =>
+        later((agrees) => {
+          if (agrees) page.meituanToDesktopSuc?.();
+        }),
+      native: {
+        getPraiseStatus: () => praise('getPraiseStatus'),
+        getPraiseLinkUrl: () => praise('getPraiseLinkUrl'),
+        submitPraiseImage: () => praise('submitPraiseImage'),
+        getPraiseGift: () => praise('getPraiseGift'),
+      },
+      halden_opensdk: { get_mobile: phone({}), send_mobile_code: phone({}), bind_mobile: phone({}) },
+      sdk_createGameClubButton: (x: number, y: number, back: () => void) => {
+        club = document.createElement('button');
+        club.textContent = '去逛逛';
+        club.style.cssText = `position:fixed;left:${x * 100}%;top:${y * 100}%;transform:translate(-50%,-50%);padding:12px 36px;border-radius:8px`;
+        club.onclick = () => later(back);
+        document.body.append(club);
+      },
+      sdk_showGameClubButton: () => showClub(true),
+      sdk_hideGameClubButton: () => showClub(false),
+      sdk_destroyGameClubButton: () => club?.remove(),
+    };
+  }
+
   /** A device without Chinese characters draws the same sign for any two of them. */
   function hasChineseFont(): boolean {
     const [one, other] = ['灯', '驿'].map((character) => {

@@ -19,6 +19,11 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.SHILIAN, 5 * 86_400],
   [SysId.XIAKE_SHILIAN, 0],
   [SysId.WEIXIN_DINGYUE, 0],
+  [SysId.COLLECT_YOU_LI, 0],
+  [SysId.FK_GUAN_ZHU, 0],
+  [SysId.FK_SHARE, 0],
+  [SysId.NEW_HEAD_GIFT, 0],
+  [SysId.YAO_QING_YOU_LI, 0],
   [SysId.YOU_XI_QUAN, 0],
   [SysId.WENJUAN_PINGTAI, 0],
   [SysId.RANK, 0],
@@ -27,7 +32,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.WENDINGJH, 0],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION];
+const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION, SysId.YOU_XI_QUAN];
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {

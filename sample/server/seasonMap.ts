@@ -14,6 +14,8 @@ import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
 
 const SEASON = 2;
+/** Among the hot wars: a mob before a city. */
+const MOB = 3;
 const HOME = '4';
 const HALL = '1';
 /** Halls that have been taken by the power of another region. */
@@ -131,8 +133,6 @@ export function seasonMap(server: GameServer): void {
     if (land) player.send(4804, { cityInfo: infoOf(land) });
   });
 
-  server.on(4810, (player) => player.send(4810, { callList: [] }));
-
   server.on(4812, (player, { cityId }) => {
     const land = lands.get(cityId);
     const power = ownPower(player);
@@ -163,6 +163,10 @@ export function seasonMap(server: GameServer): void {
       const type = power === ownPower(player) ? 1 : 2;
       return { type, cityId: id, time: server.seconds(), powerName: '', joinCnt: 0 };
     });
-    player.send(4822, { warList });
+    const mobs = [...lands.values()].filter(({ id }) => troubleAt(server, id).showNpc === 1);
+    const threats = mobs.map(({ id }): JiangHu2WarInfo => {
+      return { type: MOB, cityId: id, time: troubleAt(server, id).npcTime, powerName: '', joinCnt: 0 };
+    });
+    player.send(4822, { warList: [...warList, ...threats] });
   });
 }

@@ -1111,7 +1111,7 @@ const RULES: readonly Rule[] = [
   ofEvent('wheel', 'prizeWheel'),
   ofEvent('light', 'wheelLight'),
   ofEvent('gauge(?:_(full))?', 'wheelGauge'),
-  rule(/(?:act\d{6}|acttage|actelement|goldzp)\/\w+_(?:sector|plate)_0\d$/, 'wheelSector'),
+  rule(/(?:act\d{6}|acttage|actelement|goldzp|activitymingxing2?)\/\w+_(?:sector|plate)_0\d$/, 'wheelSector'),
   rule(/ydgame\/xyx_bg/, 'survivalField'),
   rule(/ydgame\/xyx_fxjt/, 'headingArrow'),
   rule(/ydgame\/joystick$/, 'joystickBase'),

@@ -1,6 +1,7 @@
 import type { GameServer } from '../GameServer';
 import { bestowal } from './bestowal';
 import { buildings } from './buildings';
+import { callToArms } from './callToArms';
 import { goals } from './goals';
 import { offices } from './offices';
 import { powerMembers } from './powers';
@@ -9,5 +10,6 @@ import { treasury } from './treasury';
 
 /** What the powers of a season are and own. */
 export function powers(server: GameServer): void {
-  for (const part of [powerMembers, offices, goals, treasury, bestowal, buildings, reinforcement]) part(server);
+  for (const part of [powerMembers, offices, goals, treasury, bestowal, buildings, reinforcement, callToArms])
+    part(server);
 }

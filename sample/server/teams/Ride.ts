@@ -6,6 +6,7 @@ import type { Player } from '../Player';
 import { type Person, tell } from '../people';
 import { enemiesWith, sidePower } from '../strength';
 import { unite } from './company';
+import { chapterWords, eventWords } from './dungeonWords';
 import type { Room, Rooms } from './Rooms';
 
 const MINUTE = 60;
@@ -21,11 +22,8 @@ const HEROES_EACH = 2;
 /** How strong the first and the last of a chapter are beside the party. */
 const SHARE = { first: 0.5, last: 0.8 } as const;
 const PLACES = [FIELDS.meadow, FIELDS.bamboo, FIELDS.snow];
-const LATE = [
-  '时辰到了。马认得路，先把你们驮了回来。',
-  '天黑了，学堂散了。钟先寄在路边茶棚。',
-  '雪大，先回来。那盏灯还亮着，等得起。',
-];
+/** The captain has closed a victory. */
+const VICTORY = 1;
 
 /** Three friends on their way through a chapter. */
 export class Ride {
@@ -77,6 +75,8 @@ export class Ride {
   closeResult(player: Player, type: number): void {
     if (!this.leads(player)) return;
     for (const other of this.players) if (other !== player) other.send(5448, { type });
+    const beaten = this.finished.at(-1);
+    if (type === VICTORY && beaten) for (const other of this.players) tell(other, eventWords[beaten]?.[1] ?? '');
   }
 
   leads({ rid }: Player): boolean {
@@ -99,7 +99,10 @@ export class Ride {
       ...{ warType: FIGHT, stage: 0, rewards: [] },
       map: PLACES[room.place - 1],
     });
-    for (const player of this.players) player.send(1801, { ...record, atkRid: player.rid });
+    for (const player of this.players) {
+      tell(player, eventWords[event]?.[0] ?? '');
+      player.send(1801, { ...record, atkRid: player.rid });
+    }
     if (!won) return;
     this.finished.push(event);
     this.cell = this.cellOf(event);
@@ -145,7 +148,7 @@ export class Ride {
   private tick(): void {
     const now = this.server.seconds();
     if (now >= this.ends) {
-      for (const player of this.players) tell(player, LATE[this.room.place - 1] ?? '');
+      for (const player of this.players) tell(player, chapterWords[this.room.place]?.late ?? '');
       this.over(this, false);
       return;
     }

@@ -13,6 +13,7 @@ import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { personOfPlayer, tell, travellersOf } from '../people';
 import { lineUpOf } from './company';
+import { chapterWords } from './dungeonWords';
 import { Ride } from './Ride';
 import { type Room, Rooms, SEATS, type Tab } from './Rooms';
 
@@ -25,21 +26,6 @@ const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'hire'];
 const Row = { tries: 1, prices: 2, companion: 6 } as const;
 /** People of the road set out so soon after everybody is ready. */
 const SETS_OUT_AFTER = 4_000;
-
-/** What is said in a chapter's room, when it begins, and at its end. */
-const WORDS = [
-  ['三匹马借了三年，今天去还。马还不知道。', '上马。今天别说还字，它们听得懂。', '马还了。主人看了看，说再借三年吧。'],
-  [
-    '山里的学堂缺一口钟。钟很重，一路自己响。',
-    '抬稳。它响一声，山就多一个人醒。',
-    '钟挂上了。敲第一下，迟到的都跑起来。',
-  ],
-  [
-    '九驿之外，山里亮着第十盏。谁点的？',
-    '往亮处走。雪里看着近，其实很远。',
-    '是个放羊的孩子，在等羊。羊一直跟在你们身后。',
-  ],
-] as const;
 
 const passedOf = perPlayer(() => ({ passIds: [] as number[] }));
 const countsOf = perDay(() => ({ ridden: 0, bought: 0 }));
@@ -93,7 +79,7 @@ export function dungeon(server: GameServer): void {
     const intro = {
       name: server.row('fubengk', room.place)?.mingc ?? '',
       quality: 5,
-      text: WORDS[room.place - 1]?.[0] ?? '',
+      text: chapterWords[room.place]?.intro ?? '',
     };
     player.send(5425, {
       players,
@@ -115,7 +101,7 @@ export function dungeon(server: GameServer): void {
     rides.push(ride);
     for (const player of ride.players) {
       ride.show(player);
-      tell(player, WORDS[room.place - 1]?.[1] ?? '');
+      tell(player, chapterWords[room.place]?.start ?? '');
     }
   };
 
@@ -156,7 +142,7 @@ export function dungeon(server: GameServer): void {
     if (isFirst) passIds.push(chapter);
     countsOf(player).ridden++;
     give(player, parseThings(things), null);
-    tell(player, WORDS[chapter - 1]?.[2] ?? '');
+    tell(player, chapterWords[chapter]?.won ?? '');
     player.send(5443, { isSucc: true, reward: things });
   };
 

@@ -8,6 +8,9 @@ export const Settings = {
   LOGIN_IP: '',
   /** Base address for error reports; empty: `LOGIN_IP`. */
   ERROR_REPORT_URL: '',
+  /** Pages outside the game: the one that players share, and that of their community. */
+  SHARE_PAGE: '',
+  GROUP_PAGE: '',
   /** Base path of the resources; empty: beside the page. */
   RES_URL: '',
   /** Resource version: picks "version<N>.json"; empty or "0": "version.json". */

@@ -35,3 +35,4 @@ import './race';
 import './timed';
 import './trials';
 import './star';
+import './platform';

@@ -1,5 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
-import { use } from '../../core/data/registry/helpers';
+import { provide, use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { request } from '../../core/net/request';
 import type {
@@ -115,3 +115,10 @@ function byKey<Key extends string, Entry extends Record<Key, number>>(entries: r
 function byPlace<Entry extends { rank: number }>(entries: readonly Entry[], places: number): (Entry | null)[] {
   return Array.from({ length: places }, (_, index) => entries.find(({ rank }) => rank === index + 1) ?? null);
 }
+
+declare module '../../core/data/registry/helpers' {
+  interface Helpers {
+    PBsaiji: typeof PBsaiji;
+  }
+}
+provide('PBsaiji', PBsaiji);

@@ -10,9 +10,10 @@ import type { ServerIcon } from './serverIcons';
 export class ActivityUnitListTab extends ActivityUnitListTabUI {
   constructor(readonly info: ServerIcon) {
     super();
-    const icon = TableMng.v_s('openchild', info.id, 'erjiicon');
+    const systems = SysOpenMng.gInst();
+    const icon = TableMng.v_s('openchild', info.id, 'erjiicon') || systems.iconSysRT(info.id);
     if (icon) this.img_icon.skin = `res/icon/activity/${icon}.png`;
-    this.lb_name.text = TableMng.v_s('openchild', info.id, 'name');
+    this.lb_name.text = systems.readTbValue(info.id, 'name');
     this.refreshRedTip();
     UIHelp.AddClick(this.btn_click, this, this.open, [], true);
   }

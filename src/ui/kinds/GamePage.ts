@@ -14,6 +14,8 @@ import { GamePageUI } from './GamePage.ui';
 import type { Game } from './game';
 
 const LENGTH = 680;
+/** Their height; without them the cover reaches down to the page's edge. */
+const CHESTS = 180;
 const INK = { left: '#2ded55', score: '#0b8940' };
 const PLAY_AGAIN = 0;
 /** The end of a game is heard first. */
@@ -37,6 +39,10 @@ export class GamePage extends PageView<GamePageUI> {
     this.grow(ui.pn_cover);
     ui.sp_foot.y += window.spare;
     if (options.chests) this.steps = ui.sp_steps.addChild(new StepBar(LENGTH, options.chests));
+    else {
+      ui.pn_cover.height += CHESTS;
+      ui.sp_foot.y += CHESTS;
+    }
     if (options.start) ui.btn_game.label = options.start;
     ui.addChild(this.count).pos(0, (ui.height - this.count.height) / 2);
     UIHelp.AddClick(ui.btn_game, this, this.start, [], true);

@@ -17,6 +17,7 @@ const BUTTONS = {
   short: { skin: 'res/common/button/vq_smallbtn_05.png', labelColors: LACK },
 } as const;
 const DONE = 'res/common/artword/vq_yz_ysq2.png';
+const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const FADED = 0.55;
 
 /** One kind of goods as a shop shows it. */
@@ -65,7 +66,7 @@ export class GoodsCard extends GoodsCardUI {
     GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.lb_limit.html = limitText(goods);
     this.img_stamp.visible = isOver;
-    this.img_stamp.skin = DONE;
+    this.img_stamp.skin = goods.isOwned ? OWNED : DONE;
     this.sp_goods.alpha = this.lb_name.alpha = isOver ? FADED : 1;
     this.btn_buy.visible = this.img_price.visible = !isOver;
     this.btn_buy.disabled = goods.lock !== '';

@@ -4,7 +4,7 @@ import { hint, innerPanel, mainButton, name, redDot } from '../widgets/look';
 
 /** All places of an event, and one's own below them. */
 const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
-  img_below: image('', { x: 70, y: 846, width: 760, height: 420 }),
+  img_below: image('', { x: 70, y: 842, width: 760, height: 400 }),
   lst_places: list({ x: 70, y: 428, width: 760, height: 846, cell: rankRow, vertical: true, elastic: true, spaceY: 6 }),
   sp_own: box(
     { y: 1290, width: 900, height: 180, mouseThrough: true },

@@ -26,18 +26,6 @@ declare module './helpers' {
     PBflyrace: OffersEntry;
     PBqlfgame: OffersEntry;
     QlfgameHelp: { resetData(): void };
-    YunyingIconHelp: { showScribeIcon(): boolean; showSvipIcon(): boolean; showSvipIcon1(): boolean };
-    YunyingInviteHelp: {
-      ShowNewHeadIcon(): boolean;
-      ShowfkShareIcon(): boolean;
-      ShowYaoQingIcon(): boolean;
-      ShowCollectIcon(): boolean;
-    };
-    YunyingRedHelp: {
-      filterSysIsOpen(sysId: number): boolean;
-      getRedStatu(sysId: number): boolean;
-      getALLRedStatus(sysId: number): boolean;
-    };
   }
 }
 

@@ -55,6 +55,7 @@ event({
           figure: BOAT,
         }),
         left: () => store.info?.num ?? 0,
+        music: () => setting('junecont', 22),
         report: store.reqGame,
       },
     ),

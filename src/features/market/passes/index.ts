@@ -25,10 +25,12 @@ let chosen = 0;
 
 const open = (): readonly KaoShangInfo[] => PBkaoshangling.listOf().filter((info) => !isDone(info));
 
-/** At first the one with something to claim. */
+/** At first the one with something to claim; then it stays until the player chooses another. */
 function current(): KaoShangInfo | undefined {
   const passes = open();
-  return passes.find(({ id }) => id === chosen) ?? passes.find(isReady) ?? passes[0];
+  const pass = passes.find(({ id }) => id === chosen) ?? passes.find(isReady) ?? passes[0];
+  chosen = pass?.id ?? 0;
+  return pass;
 }
 
 event({

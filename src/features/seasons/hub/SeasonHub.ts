@@ -18,6 +18,7 @@ const PITCH = 190;
 const HERO = '1';
 const HERO_SIZE = 1.16;
 const EFFECT = '2';
+const FLAGS = [4001057, 4001058];
 /** This way gathers what its window shows on three tabs. */
 const GATHERED = [SysId.SAIJI_RANK, SysId.SAIJI_TOKEN, SysId.SAIJI_TEQUAN];
 
@@ -42,6 +43,9 @@ export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
     ui.img_title.skin = `res/saiji/${title}.png`;
     ui.img_bottom.skin = `res/saiji/${bottom}.jpg`;
     this.showHero(ui.sp_model);
+    for (const [index, holder] of [ui.sp_flag1, ui.sp_flag2].entries()) {
+      EffectMng.addEffect(FLAGS[index]!, holder, { loop: true });
+    }
     this.addWays(ui.sp_left, help.ld_weizhi1());
     this.addWays(ui.sp_right, help.ld_weizhi2());
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(help.ld_shuom()), [], true);

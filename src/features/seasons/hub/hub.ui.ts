@@ -30,7 +30,14 @@ const hub = () =>
         },
       ),
     },
-    { under: { img_bottom: image('', PLACE), sp_model: sprite({ x: 450, y: 1318 }) } },
+    {
+      under: {
+        img_bottom: image('', PLACE),
+        sp_flag1: sprite({ x: 150, y: 1180 }),
+        sp_flag2: sprite({ x: 750, y: 1180 }),
+        sp_model: sprite({ x: 450, y: 1318 }),
+      },
+    },
   );
 
 /** One way out of a hub: its sign, its name and its dot. */

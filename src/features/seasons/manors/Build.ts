@@ -1,12 +1,9 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { BuildItemUI, BuildUI } from './manors.ui';
-
-const RULES = 81;
 
 class BuildItem extends BuildItemUI {
   refreshData(text: string): void {
@@ -18,11 +15,10 @@ class BuildItem extends BuildItemUI {
 export class Build extends view(BuildUI) {
   override init(): void {
     super.init();
-    const { btn_ok, btn_sm, lst_rules } = this.ui;
+    const { btn_ok, lst_rules } = this.ui;
     const rules = TableMng.getTB('jianshejianj');
     const texts = rules.aIds.map((id) => rules.v_s(id, 'miaos'));
     UIHelp.fillList(lst_rules, BuildItem, texts);
     UIHelp.AddClick(btn_ok, this, () => SysOpenMng.gInst().OpenSys(SysId.JIANGHU), [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
   }
 }

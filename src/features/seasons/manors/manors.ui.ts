@@ -96,7 +96,7 @@ const about = layout('uilayer/saiji/build/Build.scene', 900, 1600, {
       lst_rules: list({ x: 60, y: 720, width: RULE.width, height: 620, cell: rule, vertical: true, elastic: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1390 }),
     },
-    { help: true, place: 'yard', placeHeight: 700, paperY: 680, paperHeight: 860 },
+    { place: 'yard', placeHeight: 700, paperY: 680, paperHeight: 860 },
   ),
 });
 export class BuildUI extends layoutClass<typeof about>('uilayer/saiji/build/Build.scene') {}

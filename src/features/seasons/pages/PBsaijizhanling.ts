@@ -1,3 +1,4 @@
+import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { request } from '../../../core/net/request';
 import type { GC_4601, GC_4602, GC_4603, GC_4604, MissionVo } from '../../../proto';
@@ -38,3 +39,10 @@ export const PBsaijizhanling = new (class PBsaijizhanling extends Store {
     this.up = up;
   }
 })();
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBsaijizhanling: typeof PBsaijizhanling;
+  }
+}
+provide('PBsaijizhanling', PBsaijizhanling);

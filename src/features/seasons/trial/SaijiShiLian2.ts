@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -16,6 +17,8 @@ import { PBsaiji2shilian } from './PBsaiji2shilian';
 
 const BAR = 640;
 const PITCH = 112;
+/** The hero whom the points lead to; a world without him shows nobody. */
+const PREVIEW = 1100103;
 const MILING = ItemCreateHelp.createItem(AttrId.Miling, 0, 0);
 
 /** The orders of the season, one day after the other. */
@@ -27,6 +30,8 @@ export class SaijiShiLian2 extends view(SaijiShiLian2UI) {
   override init(): void {
     super.init();
     this.bar = this.ui.sp_bar.addChild(new StepBar(BAR, orderChests));
+    this.ui.img_yulan.visible = TableMng.getLine('xiake', PREVIEW) !== undefined;
+    UIHelp.AddClick(this.ui.img_yulan, this, () => UIOpen.GeneralTipShow?.(PREVIEW), [], true);
     this.hear(5851, () => {
       this.day = dayNow();
       this.show();

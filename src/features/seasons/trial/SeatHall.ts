@@ -1,19 +1,16 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { PBsaiji } from '../../../state/season/PBsaiji';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { StepBar } from '../../../ui/widgets/StepBar';
-import { PBsaijishilian } from './PBsaijishilian';
 import { SJQunYingDianTZ } from './SJQunYingDianTZ';
 import { SJShouWeiAwardShow } from './SJShouWeiAwardShow';
 import { starRow } from './starRow';
 import { type SaijiShilianMainUI, SJQunYingDianUnitUI } from './trial.ui';
-import { allStars, holderOf, MOST_STARS, rowsOfPeriod, SEATS, sayTrial, starsOn, titleOf } from './trialRows';
+import { allStars, holderOf, MOST_STARS, SEATS, sayTrial, starChests, starsOn, titleOf } from './trialRows';
 
 const OPEN_SEAT = 30168;
 const BAR = 660;
@@ -81,19 +78,7 @@ export class SeatHall {
       unit.pos(x - FEET.x, y - FEET.y);
       return unit;
     });
-    const starsOf = (id: number) => TableMng.v_n('saijiqxd', id, 'xingji');
-    const reward = PBsaiji.season.id === 2 ? 's2tiaozjiangl' : 'tiaozjiangl';
-    this.bar = ui.sp_bar.addChild(
-      new StepBar(BAR, {
-        table: 'saijiqxd',
-        columns: { point: 'xingji', reward },
-        ids: () => rowsOfPeriod('saijiqxd'),
-        value: allStars,
-        taken: () => rowsOfPeriod('saijiqxd').filter((id) => PBsaijishilian.getStarAwardIdArr.includes(starsOf(id))),
-        claim: (id) => PBsaijishilian.getReward(starsOf(id)),
-        bar: 'plain',
-      }),
-    );
+    this.bar = ui.sp_bar.addChild(new StepBar(BAR, starChests()));
     UIHelp.AddClick(ui.btn_award, this, SJShouWeiAwardShow.create, [], true);
   }
 

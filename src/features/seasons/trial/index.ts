@@ -4,9 +4,11 @@ import { SysId } from '../../../defs/SysId';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { feature } from '../../../ui/framework/feature';
 import { whenFetched } from '../../../ui/framework/whenFetched';
+import { readyChests } from '../../../ui/widgets/Chests';
 import { hasOrderNews } from './orders';
 import { PBsaiji2shilian } from './PBsaiji2shilian';
 import { PBsaijishilian } from './PBsaijishilian';
+import { starChests } from './trialRows';
 
 const SECOND = 2;
 const orderDot = { after: [5851, 5853, 5854], count: () => Number(hasOrderNews()) } as const;
@@ -19,7 +21,14 @@ feature({
   newDay: () => {
     if (PBsaiji.season.id === SECOND) PBsaiji2shilian.askEnter();
   },
-  dots: { [SysId.JUNZHU_MILING]: orderDot },
+  dots: {
+    [SysId.JUNZHU_MILING]: orderDot,
+    [SysId.SAIJI2_ORDERS]: orderDot,
+    [SysId.SAIJI_SHILIAN]: {
+      after: [4671, 4673, 4675],
+      count: () => (PBsaijishilian.isHall ? readyChests(starChests()).length : 0),
+    },
+  },
 });
 
 const openers = {

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list } from '../../../engine';
-import { innerPanel, name, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
+import { innerPanel, name, namedSign, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 
 const DAY = { width: 112, height: 92 } as const;
@@ -21,6 +21,7 @@ const ui = layout('uilayer/saiji2/shilian/SaijiShiLian2.scene', 900, 1600, {
       lb_points: htmlLabel('', { x: 66, y: 490, width: 400, fontSize: 30, color: '#1b2326' }),
       sp_bar: box({ x: 90, y: 540, width: 680, height: 150 }),
       lb_next: name('', { x: 480, y: 492, width: 356, align: 'right', fontSize: 25, color: '#5e6462' }),
+      img_yulan: namedSign('res/common/funcicon/jiangli.png', '领头的侠客', 92, { x: 740, y: 300, visible: false }),
       box_days: box({ x: 58, y: 728, width: 784, height: DAY.height }),
       lst_offers: list({
         x: 69,

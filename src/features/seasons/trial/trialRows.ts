@@ -6,6 +6,7 @@ import type { FieldOf } from '../../../defs/Tables';
 import type { Texts } from '../../../defs/Texts';
 import type { PracticeTopMsg } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
+import type { Chests } from '../../../ui/widgets/Chests';
 import { PBsaijishilian } from './PBsaijishilian';
 
 export const SEATS = [1, 2, 3] as const;
@@ -53,3 +54,16 @@ export function titleOf(seat: number): string {
   const titles = TableMng.getTB('saijich').aIds;
   return TableMng.v_s('title', TableMng.v_n('saijich', Number(titles[seat - 1] ?? 0), 'chengh'), 'name');
 }
+
+const starsFor = (id: number) => TableMng.v_n('saijiqxd', id, 'xingji');
+
+/** Boxes that the stars of all seats open together. */
+export const starChests = (): Chests => ({
+  table: 'saijiqxd',
+  columns: { point: 'xingji', reward: PBsaiji.season.id === 2 ? 's2tiaozjiangl' : 'tiaozjiangl' },
+  ids: () => rowsOfPeriod('saijiqxd'),
+  value: allStars,
+  taken: () => rowsOfPeriod('saijiqxd').filter((id) => PBsaijishilian.getStarAwardIdArr.includes(starsFor(id))),
+  claim: (id) => PBsaijishilian.getReward(starsFor(id)),
+  bar: 'plain',
+});

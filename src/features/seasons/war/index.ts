@@ -2,6 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
+import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import { feature } from '../../../ui/framework/feature';
 import { whenFetched } from '../../../ui/framework/whenFetched';
 import { hasOpenBox } from './boxes';
@@ -10,6 +11,9 @@ import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 
 feature({
   stores: [PBsaijiwulinwar, PBsaiji2wulinboss],
+  entered: () => {
+    if (SaijiHelp.isSaijiRuning()) PBsaijiwulinwar.reqBox();
+  },
   dots: { [SysId.SAIJI_BAO_KU]: { after: [5658, 5659], count: () => Number(hasOpenBox()) } },
 });
 

@@ -17,7 +17,7 @@ const YIELDS = 1091;
 const MERIT = 184;
 
 /** There are only three powers. */
-const POWERS_PLACE = 'res/season/place_tent_760x420.jpg';
+const POWERS_PLACE = 'res/season/place_tent_760x400.jpg';
 
 /** How a side of the war looks in a list. */
 type Side = Pick<EventPlace, 'name' | 'color' | 'flag'>;

@@ -204,7 +204,7 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     tips.img_icon.skin = relicIcon(jewel);
     tips.lb_name.text = row.v_s(jewel, 'name');
     tips.lb_lv.text = text('dengji') + row.v_s(jewel, 'lv');
-    tips.lb_text.text = row.v_s(jewel, 'ms');
+    tips.lb_text.html = row.v_s(jewel, 'ms');
     tips.lb_tale.text = row.v_s(jewel, 'gushi');
     const { lst_my, root } = this.ui;
     const middle = lst_my.x + ((pos - 0.5) * lst_my.width) / this.grid.length;

@@ -27,9 +27,10 @@ const isSame = (one: number, other: number): boolean =>
 
 /** The relic one level higher; 0 when there is none. */
 export function nextRelic(relic: number): number {
+  if (relic <= 0) return 0;
   const rows = table();
   const level = rows.v_n(relic, 'lv') + 1;
-  return relic > 0 ? Number(rows.aIds.find((id) => isSame(Number(id), relic) && rows.v_n(id, 'lv') === level) ?? 0) : 0;
+  return Number(rows.aIds.find((id) => isSame(Number(id), relic) && rows.v_n(id, 'lv') === level) ?? 0);
 }
 
 /**
@@ -47,7 +48,7 @@ export function takeOf(grid: readonly BraveJewelPosInfo[], relic: number, chosen
   return given && !isSame(given.jewel, relic) ? { mode: 'replace', slot: given.pos } : null;
 }
 
-const priceOfSlot = (slot: number): Item =>
+export const priceOfSlot = (slot: number): Item =>
   ItemCreateHelp.createItemByString(TableMng.v_s('cangpingz', slot, 'jiesuo'));
 
 /** All slots in their order; the first locked one shows whether the player can pay for it. */
@@ -78,4 +79,3 @@ export function rerollPrice(): Item {
 export const relicIcon = (relic: number): string => `res/zhanyi/canjuan/${table().v_s(relic, 'tp')}.png`;
 export const relicInk = (relic: number): string => GameColor.getColor(table().v_n(relic, 'pz'));
 export const relicName = (relic: number): string => HtmlText.font(table().v_s(relic, 'name'), relicInk(relic));
-export { priceOfSlot };

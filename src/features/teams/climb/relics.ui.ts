@@ -61,8 +61,8 @@ const tips = layout('uilayer/yongchuang/YongChgCpTips.scene', 568, 236, {
   ),
   lb_name: name('', { on: 'night', x: 180, y: 26, width: 260, overflow: 'shrink' }),
   lb_lv: hint('', { on: 'night', x: 430, y: 34, width: 112, align: 'right' }),
-  lb_text: body('', { on: 'night', x: 180, y: 76, width: 364, overflow: 'shrink' }),
-  lb_tale: hint('', { on: 'night', x: 180, y: 126, width: 364, wordWrap: true, leading: 8 }),
+  lb_text: htmlLabel('', { x: 180, y: 74, width: 364, fontSize: 24, color: '#e9e7dd' }),
+  lb_tale: hint('', { on: 'night', x: 180, y: 150, width: 364, wordWrap: true, leading: 8 }),
 });
 export class YongChgCpTipsUI extends layoutClass<typeof tips>('uilayer/yongchuang/YongChgCpTips.scene') {}
 

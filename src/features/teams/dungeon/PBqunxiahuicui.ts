@@ -54,6 +54,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   cnt = 0;
   passIds: number[] = [];
   hasBuyCnt = 0;
+  /** A link of the chat may lead into a room, with no window of it open. */
+  private isJoining = false;
   /** The chapter whose rooms the player looks at. */
   chosenId = 0;
 
@@ -88,7 +90,10 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   readonly askEnterRoom = request(5425);
   readonly askChangeQue = request(5426, 'rids');
   readonly askChat = request(5427, 'content');
-  readonly askJoinTeam = request(5428, 'teamId');
+  readonly askJoinTeam = (teamId: string) => {
+    this.isJoining = true;
+    NetSocket.sendMsg(5428, { teamId });
+  };
   readonly askQuickJoin = request(5429, 'fbId');
   readonly askInviteList = request(5432, 'type');
   readonly askInvite = request(5433, 'rid', 'isJx');
@@ -136,6 +141,9 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
     this.cnt = leftCnt;
     this.contentList = chatMsgs;
     Object.assign(this, { hasBuyCnt, hasPass });
+    const isOpen = UILayerMng.gInst().checkExist('QunxiaTeamView');
+    if (this.isJoining && !isOpen) UIOpen.QunxiaTeamShow?.();
+    this.isJoining = false;
   }
 
   NDGC_5427({ content }: GC_5427): void {
@@ -143,15 +151,22 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   }
 
   NDGC_5428({ falseType }: GC_5428): void {
+    this.isJoining = false;
     UIOpen.FlyWordShow?.(Lang.v('qunxiahuicui', `joinErrorTip${falseType}` as 'joinErrorTip1'));
     if (LIST_IS_OLD.includes(falseType)) this.askRooms();
   }
 
   NDGC_5431({ curState }: GC_5431): void {
     this.curState = curState;
-    if (curState === Where.outside) UIOpen.QunxiaPassShow?.();
-    else if (curState === Where.inRoom) UIOpen.QunxiaTeamShow?.();
-    else if (curState === Where.rides) this.askEnterMap();
+    // A window that is there already comes to the top, but doesn't ask by itself.
+    const isOpen = (name: string) => UILayerMng.gInst().checkExist(name);
+    if (curState === Where.outside) {
+      if (isOpen('QunxiaPassView')) this.askFubenList();
+      UIOpen.QunxiaPassShow?.();
+    } else if (curState === Where.inRoom) {
+      if (isOpen('QunxiaTeamView')) this.askRooms();
+      UIOpen.QunxiaTeamShow?.();
+    } else if (curState === Where.rides) this.askEnterMap();
   }
 
   /** Who can come at once stands first, unless the server has its own order: companions for hire among them. */

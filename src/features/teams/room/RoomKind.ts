@@ -82,8 +82,8 @@ export interface RoomKind {
   limits(): readonly number[];
   /** Of the player's own room. */
   limit(): number;
-  /** Why nobody may come, go or change places now. */
-  refuses?(): string;
+  /** Nobody may come, go or change places now. */
+  isBusy?(): boolean;
   /** Shows what has happened, while the room is on top. */
   news?(): void;
   /** The player was sent away from here. */

@@ -29,7 +29,7 @@ export class SeatCard extends QunxiaReadyItemUI {
     const { place, kind } = this;
     const seat = seats[place] ?? null;
     this.seat = seat;
-    const isFree = !kind.refuses?.();
+    const isFree = !kind.isBusy?.();
     const isOwn = seat !== null && PBrole.isSelf(seat.rid);
     this.lb_empty.visible = seat === null;
     this.lb_left.text = seat

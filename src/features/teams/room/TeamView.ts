@@ -126,7 +126,7 @@ export class TeamView extends RoomView<TeamUI> {
   private drawSeats(seats: readonly (Seat | null)[]): void {
     const isInside = seats.length > 0;
     const own = this.ownSeat(seats);
-    const mayInvite = own?.isCaptain === true && !this.kind.refuses?.();
+    const mayInvite = own?.isCaptain === true && !this.kind.isBusy?.();
     for (const place of PLACES) {
       const seat = seats[place] ?? null;
       const figure = this.figures[place]!;
@@ -140,12 +140,12 @@ export class TeamView extends RoomView<TeamUI> {
     const { ui, kind } = this;
     const own = this.ownSeat(seats);
     const count = seats.filter(Boolean).length;
-    const isFree = own !== null && !kind.refuses?.();
+    const isFree = own !== null && !kind.isBusy?.();
     const leads = isFree && own.isCaptain;
     ui.btn_jiesan.visible = leads;
     ui.btn_share.visible = leads && count < FULL;
     // A war that is on can be watched again.
-    const isOn = own !== null && Boolean(kind.refuses?.());
+    const isOn = own !== null && kind.isBusy?.() === true;
     ui.btn_enterMap.visible = isOn || (leads && (kind.least < FULL || count >= kind.least));
     ui.btn_enterMap.label = isOn ? '观战' : '出发';
     ui.btn_tuichu.visible = isFree && !own.isCaptain;
@@ -192,7 +192,7 @@ export class TeamView extends RoomView<TeamUI> {
   }
 
   private invite(): void {
-    if (!this.kind.refuses?.()) InviteView.create(this.kind);
+    if (!this.kind.isBusy?.()) InviteView.create(this.kind);
   }
 
   private start(): void {

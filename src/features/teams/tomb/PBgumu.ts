@@ -152,7 +152,7 @@ export const PBgumu = new (class PBgumu extends Store {
   /** What has become of the others while the player was away. */
   NDGC_4641(message: GC_4641): void {
     const top = UILayerMng.gInst().gCLayer()?.uiName ?? '';
-    if (VIEWS.includes(top) || use('PBdaojianwar')?.isBossScene) return;
+    if (this.isLooking || VIEWS.includes(top) || use('PBdaojianwar')?.isBossScene) return;
     this.offMsg = message;
     EnterTipHelp.open(OFFLINE_NOTICE);
   }

@@ -10,7 +10,13 @@ import { PBgumu } from './PBgumu';
 import { tombRoom } from './tombRoom';
 import './tombWar';
 
-feature({ stores: [PBgumu] });
+feature({
+  stores: [PBgumu],
+  // The war has gone on while the connection was broken.
+  entered: (isFresh) => {
+    if (!isFresh && PBgumu.isLooking) PBgumu.askBattle();
+  },
+});
 
 const openers = {
   GumuTeamShow: () => TeamView.create(tombRoom),

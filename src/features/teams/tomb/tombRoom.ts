@@ -43,7 +43,7 @@ export const tombRoom: RoomKind = {
     }),
   limits: () => [0, ...limits()],
   limit: () => limitAt(store.myTeam?.scoreIndex ?? -1),
-  refuses: () => (store.inFight ? text('title') : ''),
+  isBusy: () => store.inFight,
   news: showTombNews,
   ask: {
     ...{ status: store.askEnter, rooms: store.askEnter, quick: store.askQuickJion, exit: store.askExit },

@@ -9,9 +9,11 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
 import type { Label } from '../../../engine';
 import type { GC_1522 } from '../../../proto';
+import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
 import { ALL_STEPS, registerListWar, type WarButton, type WarCost } from '../../../ui/wars/ListWar';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
+import { PBjianghuplus } from '../season/PBjianghuplus';
 import { mapCity, PLOT_CITY } from './firstWar';
 import { PBjianghuwar } from './PBjianghuwar';
 import { callCommonAid, pickAid, pickMachine } from './seasonHelp';
@@ -20,6 +22,8 @@ import { settleCity } from './settleCity';
 const JOIN = { tokens: 3, yuanbao: 4 };
 /** Seconds of waiting that an ingot saves. */
 const WAIT_ROW = 77;
+/** Row of table `s2jianghuconst`: ingots for a call to arms. */
+const CALL_PRICE = 37;
 const YES = 1;
 const CITY_COLOR = '#70449b';
 
@@ -43,6 +47,7 @@ function ends(): number {
 function shows(button: WarButton): boolean {
   const { warCityId, queue } = PBjianghuwar;
   if (button === 'rank') return PBjianghu.isCityOrderId(warCityId);
+  if (button === 'call') return PBsaiji2guanzhi.isShowHaozhao(warCityId);
   if (button !== 'machines') return true;
   const { atkNum = 0, defNum = 0 } = queue.lengths ?? {};
   return isSeason2() && atkNum > 0 && defNum > 0 && PBjianghu.myFightCityIds.includes(warCityId);
@@ -99,6 +104,14 @@ function join(): void {
   }
 }
 
+/** An officer calls his power to this war. */
+function callToArms(): void {
+  const question = GameUtil.format(Lang.v('saiji', 'yuanjun_tip9'), TableMng.v_n('s2jianghuconst', CALL_PRICE, 'args'));
+  UIOpen.ConfirmShow?.(question, PBjianghuwar, (answer) => {
+    if (answer === YES) PBjianghuplus.reqOrder(PBjianghuwar.warCityId);
+  });
+}
+
 /** The defenders of the first war have something to say. */
 function speech(defender: number) {
   const row = isFirstWar() ? TableMng.getLine('ziyjq', defender) : undefined;
@@ -120,7 +133,7 @@ registerListWar<GC_1522>({
     letter.text = PBjianghu.getSectNameMin(sectName);
   },
   bar: {
-    buttons: ['aid', 'machines', 'solo', 'queues', 'rank', 'close', 'join', 'leave'],
+    buttons: ['aid', 'machines', 'solo', 'queues', 'rank', 'call', 'close', 'join', 'leave'],
     shows,
     cost,
     joinsFrom: () => PBjianghuwar.goFightCD,
@@ -130,6 +143,7 @@ registerListWar<GC_1522>({
       join,
       aid: (button, holder) => (isSeason2() ? pickAid(button, holder) : callCommonAid()),
       machines: pickMachine,
+      call: callToArms,
       rank: () => PBjianghuwar.reqWarOrderRank(PBjianghuwar.warCityId),
     },
   },

@@ -1,14 +1,11 @@
 // The map of the seasons, on which powers fight for cities.
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
+import { SysId } from '../../../defs/SysId';
 import type { PowerFollow } from '../../../proto';
 import { feature } from '../../../ui/framework/feature';
-import { JiangHuPlusGold } from './gold/JiangHuPlusGold';
-import { JiangHuPlusGoldTip } from './gold/JiangHuPlusGoldTip';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PBchanye } from './industry/PBchanye';
-import { SaijiChanyeCollInfo2 } from './industry/SaijiChanyeCollInfo2';
-import { SaijiChanyeGoColl2 } from './industry/SaijiChanyeGoColl2';
-import { SaijiChanyeSys2 } from './industry/SaijiChanyeSys2';
 import { JiangHuPlusBuff } from './JiangHuPlusBuff';
 import { JiangHuPlusHot } from './JiangHuPlusHot';
 import { JiangHuPlusMapInfo } from './JiangHuPlusMapInfo';
@@ -25,10 +22,14 @@ import { JiangHuPlusPowerGo } from './power/JiangHuPlusPowerGo';
 import { JiangHuPlusPowerSel } from './power/JiangHuPlusPowerSel';
 import { addSeasonSigns } from './signs';
 import { inviteToTask } from './task/inviteToTask';
-import { JiangHuPlusTask } from './task/JiangHuPlusTask';
 import { PBjianghuplustask } from './task/PBjianghuplustask';
 
-feature({ stores: [PBjianghuplus, PBchanye, PBjianghuplustask] });
+feature({
+  stores: [PBjianghuplus, PBchanye, PBjianghuplustask],
+  dots: {
+    [SysId.SAIJI2_INDUSTRIES]: { after: [5831, 5833, 5834, 5835, 5836, 5837], count: () => PBchanye.readyCount },
+  },
+});
 addSeasonSigns();
 
 declare module '../../../core/data/registry/helpers' {
@@ -57,14 +58,18 @@ const openers = {
   JiangHuPlusHotShow: JiangHuPlusHot.create,
   JiangHuPlusTeamShow: JiangHuPlusTeam.create,
   /** The industries of the player's power; one of them, and the levy there. */
-  SaijiChanyeShow: SaijiChanyeSys2.create,
-  SaijiChanyeInfoShow: SaijiChanyeCollInfo2.create,
-  SaijiChanyeLevyShow: SaijiChanyeGoColl2.create,
+  SaijiChanyeShow: () => whenFetched(import('./industry/SaijiChanyeSys2'), (code) => code.SaijiChanyeSys2.create()),
+  SaijiChanyeInfoShow: (id: number) =>
+    whenFetched(import('./industry/SaijiChanyeCollInfo2'), (code) => code.SaijiChanyeCollInfo2.create(id)),
+  SaijiChanyeLevyShow: (id: number) =>
+    whenFetched(import('./industry/SaijiChanyeGoColl2'), (code) => code.SaijiChanyeGoColl2.create(id)),
   /** Where gold has been found, and the sites of a mine that have just arrived. */
-  JiangHuPlusGoldTipShow: JiangHuPlusGoldTip.create,
-  JiangHuPlusGoldShow: JiangHuPlusGold.create,
+  JiangHuPlusGoldTipShow: () =>
+    whenFetched(import('./gold/JiangHuPlusGoldTip'), (code) => code.JiangHuPlusGoldTip.create()),
+  JiangHuPlusGoldShow: (mine: number) =>
+    whenFetched(import('./gold/JiangHuPlusGold'), (code) => code.JiangHuPlusGold.create(mine)),
   /** The missions of the powers, and the invitation to them. */
-  JiangHuPlusTaskShow: JiangHuPlusTask.show,
+  JiangHuPlusTaskShow: () => whenFetched(import('./task/JiangHuPlusTask'), (code) => code.JiangHuPlusTask.show()),
   JiangHuPlusTaskTip: inviteToTask,
 };
 

@@ -7,7 +7,7 @@ export interface MiniGame {
   resume(): void;
   end(): void;
   /** Ends before its time; the score so far counts. Without it, who leaves has not played. */
-  stop?(): void;
+  resign?(): void;
 }
 
 export type GameState = 'idle' | 'count' | 'play' | 'over';
@@ -50,7 +50,7 @@ export class GameRun implements MiniGame {
 
   /** The player leaves the game. */
   leave(): void {
-    if (this.current === 'play' && this.game.stop) this.game.stop();
+    if (this.current === 'play' && this.game.resign) this.game.resign();
     else this.end();
   }
 

@@ -119,7 +119,7 @@ export class MoleGame implements ShownGame {
   }
 
   /** Who leaves has played: what he has got so far counts. */
-  stop(): void {
+  resign(): void {
     this.finish();
   }
 
@@ -162,10 +162,8 @@ export class MoleGame implements ShownGame {
     const effect = effectOf(id, phase, taps);
     EffectMng.removeEffect(this.effects.get(hole));
     if (!effect) return;
-    const time = { rises: this.numbers.rises, waits: this.numbers.waits, sinks: this.numbers.sinks }[phase as 'rises'];
-    const y = numberOf(KINDS, id, 'position');
-    const reel = numbersIn(id, 'hittime')[taps] ?? 0;
-    const options = { y, time: phase === 'reels' ? reel : time, stopOnLast: phase !== 'sinks' };
+    const time = phase === 'reels' ? (numbersIn(id, 'hittime')[taps] ?? 0) : this.numbers[phase];
+    const options = { y: numberOf(KINDS, id, 'position'), time, stopOnLast: phase !== 'sinks' };
     this.effects.set(hole, EffectMng.addEffect(effect, this.holes[hole]!.spr_eff, options));
   }
 

@@ -2,7 +2,7 @@ import { image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { body } from '../../../../ui/widgets/look';
 import { playStar } from '../hall.ui';
 
-const FIELD = { x: 30, y: 150 } as const;
+const FIELD = { x: 30, y: 70 } as const;
 
 const item = layout('uilayer/travelgame/TravelRescueItem.scene', 120, 120, {
   sp_content: sprite(),
@@ -12,11 +12,11 @@ export class TravelRescueItemUI extends layoutClass<typeof item>('uilayer/travel
 
 /** Floors with pins, and who stands on them. Each of the boxes is a layer. */
 const ui = layout('uilayer/travelgame/TravelRescue.scene', 900, 1340, {
-  img_bg: image('', { x: 24, y: 144, width: 852, height: 972 }),
-  list_stars: list({ x: 40, y: 36, width: 820, height: 80, cell: playStar, repeatX: 3, repeatY: 1, spaceX: 5 }),
+  img_bg: image('', { x: 24, y: 64, width: 852, height: 972 }),
+  list_stars: list({ x: 40, y: -76, width: 820, height: 80, cell: playStar, repeatX: 3, repeatY: 1, spaceX: 5 }),
   box_elements: sprite(FIELD, { _blocks: sprite(), _things: sprite(), _people: sprite(), _pins: sprite() }),
   sp_effects: sprite({ ...FIELD, mouseEnabled: false }),
-  _how: body('点一根插销，把它拔出来。', { on: 'night', y: 1136, width: 900, align: 'center' }),
+  _how: body('点一根插销，把它拔出来。', { on: 'night', y: 1056, width: 900, align: 'center' }),
 });
 export default ui;
 export class TravelRescueUI extends layoutClass<typeof ui>('uilayer/travelgame/TravelRescue.scene') {}

@@ -17,7 +17,7 @@ import { PBjianghu } from '../PBjianghu';
 
 const GLOW = 4000686;
 const IN_ROW = 5;
-const PITCH = { x: 88, y: 122 };
+const PITCH = { x: 96, y: 122 };
 
 /** Something that goes on in the world. */
 interface WarIcon {

@@ -138,6 +138,13 @@ export const PBchanye = new (class PBchanye extends Store {
     return start > 0 && isReady(cur);
   }
 
+  /** Industries where an hour's output or a hero's waits. */
+  get readyCount(): number {
+    const now = ServerTime.GetServerTimeSec();
+    const levies = this.zhenShouCity.filter(({ endTime }) => endTime > 0 && endTime <= now);
+    return levies.length + this.normalOccupy.filter(({ id }) => this.hasOutput(id)).length;
+  }
+
   /** A tap on an industry collects what is there, or opens it. */
   openChanyeInfo(id: number): void {
     const levy = this.getZhengShou(id);

@@ -5,7 +5,6 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
-import { Image } from '../../../../engine';
 import type { XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
@@ -26,7 +25,7 @@ const HOUR = 3600;
 const YES = 1;
 const HERO = 180;
 /** What comes on top of the first thing. */
-const BONUS = 'res/common/artword/chanye_20.png';
+const EXTRA = '额外';
 const INK = { enough: '#575047', lack: '#c8371f' };
 const LIGHT = '#fbf6ea';
 const CELLS = { center: true, w: 100, spaceX: 22 };
@@ -131,10 +130,7 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
     const { type, id } = ItemCreateHelp.createItemByString(levy.split(',')[0] ?? '');
     const goods = bonus > 0 ? `${levy},${type}_${id}_${bonus}` : levy;
     const cells = GoodsItemMng.CreateAndUpdate(this.ui.sp_good, goods, CELLS);
-    for (const cell of cells.slice(1)) {
-      cell.SetNumNull();
-      cell.body.addChild(new Image(BONUS)).pos(16, 92).size(100, 36);
-    }
+    for (const cell of cells.slice(1)) cell.SetNumByStr(EXTRA);
   }
 
   private bonus(): number {

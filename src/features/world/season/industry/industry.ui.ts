@@ -70,10 +70,10 @@ export class SaijiChanyeCollInfo2UI extends layoutClass<typeof info>(
 
 const HEAD = 180;
 
-const levy = layout('uilayer/saiji2/chanye/SaijiChanyeGoColl2.scene', WIDTH, 1080, {
+const levy = layout('uilayer/saiji2/chanye/SaijiChanyeGoColl2.scene', WIDTH, 990, {
   root: popupFrame(
     '征集',
-    { height: 1080 },
+    { height: 990 },
     {
       ...picture(),
       _who: listRow({ x: 420, y: 146, width: HEAD, height: HEAD }),

@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Game } from './Game';
+
+const TIME = 30_000;
+const FIELD = 102;
+const MINE = 27;
+/** What the map looks at stands there; a sign over a city is higher. */
+const SEEN = { x: 450, y: 905 };
+const SIGN = { x: 450, y: 730 };
+
+let game: Game;
+beforeAll(async () => {
+  game = await Game.enter();
+  await game.page.evaluate(`VexGlobal.sendMsg(1, { gmStr: 'season 2 day 9' })`);
+  await comeBack();
+});
+afterAll(() => game.close());
+
+const ask = <Answer>(question: string) => game.page.evaluate(`window.client.${question}`) as Promise<Answer>;
+
+async function comeBack(): Promise<void> {
+  game.lines.length = 0;
+  await game.page.reload();
+  await game.entered();
+  await game.rest();
+}
+
+async function touch(name: string): Promise<void> {
+  await game.waitFor(name);
+  await game.rest();
+  await game.touch(name);
+}
+
+async function look(place: number, { x, y }: { x: number; y: number }): Promise<void> {
+  await ask(`UIOpen.JiangHuSysShow(${place})`);
+  await game.waitFor('img_thumb');
+  await game.entered();
+  await game.rest();
+  await game.touchAt(x, y);
+}
+
+test('a hero goes on a levy, a site in the gold mine is taken, and both are still there after a new login', async () => {
+  await look(FIELD, SEEN);
+  await touch('btn_go');
+  await touch('box_clickHead');
+  await touch('btn_head');
+  await touch('btn_ok');
+  const levies = () => ask<number[]>(`use('PBchanye').zhenShouCity.map(({ id }) => id)`);
+  await expect.poll(levies, { timeout: TIME }).toEqual([FIELD]);
+  await ask(`UIOpen.CloseCurrUI()`);
+  await ask(`UIOpen.CloseCurrUI()`);
+
+  await look(MINE, SIGN);
+  await touch('img_add');
+  const site = () => ask<number>(`use('PBchanye').goldMySiteId`);
+  await expect.poll(site, { timeout: TIME }).toBeGreaterThan(0);
+  const own = await site();
+
+  await comeBack();
+  await look(MINE, SIGN);
+  await expect.poll(site, { timeout: TIME }).toBe(own);
+  expect(await levies()).toEqual([FIELD]);
+  expect(game.errors).toEqual([]);
+});

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+const HALF_AN_HOUR = 30 * 60 * 1000;
+
+it('a bounty leads from the board to the purse, by a fight or a surrender', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const board = (who = client) => {
+    who.send(4161, {});
+    return who.last(4161)!.ownXuanShang;
+  };
+  const take = () => {
+    const { refreshIds, finish } = board();
+    client.send(4164, { id: refreshIds.find(({ onlyId }) => !finish.includes(onlyId))!.onlyId });
+  };
+  const player = server.players.get('achi')!;
+  const rewards = () => client.last(1005)?.rewards?.length ?? 0;
+
+  take();
+  expect(client.last(4178)?.ownTaskId).toBe(board().nowDoId);
+  while (client.last(4166)?.isWin !== 1) client.send(4166, {});
+  expect(board()).toMatchObject({ offerNum: 2, nowDoId: '0' });
+  client.clear();
+  client.send(4167, {});
+  expect(rewards()).toBeGreaterThan(0);
+  client.clear();
+  client.send(4167, {});
+  expect(rewards()).toBe(0);
+
+  // Two lie about it, the third keeps his word.
+  take();
+  const answers = [1, 2, 3].map(() => {
+    client.send(4180, { type: 0, isSuc: 2 });
+    return client.last(4180)?.can;
+  });
+  expect(answers).toEqual([0, 0, 1]);
+
+  take();
+  expect(client.last(4178)?.ownTaskId).not.toBe('0');
+  server.turnClock(HALF_AN_HOUR);
+  expect(board()).toMatchObject({ offerNum: 1, nowDoId: '0' });
+
+  const purse = player.get(AttrId.YuanBao);
+  client.send(4179, {});
+  expect([board().offerNum, purse - player.get(AttrId.YuanBao)]).toEqual([2, 50]);
+});

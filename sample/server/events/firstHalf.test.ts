@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { countOf, give } from '../bag';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+const TOOL = 111;
+
+function enter(event: string, day = 1) {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  client.send(1, { gmStr: `event ${event} day ${day}` });
+  const have = (id: number, num: number) => give(player, [{ type: TOOL, id, num }], null);
+  return { server, client, player, have, held: (id: number) => countOf(player, TOOL, id) };
+}
+
+test('the golden card feeds its owner once a day, and fields are cut once', () => {
+  const { server, client, have, held } = enter('Act230501');
+  client.send(5551, {});
+  client.send(5552, {});
+  expect(client.last(5552)).toBeUndefined();
+  client.send(1, { gmStr: 'cz 70184' });
+  client.send(5552, {});
+  client.send(5552, {});
+  expect(held(3008704)).toBe(10);
+  have(3008705, 2);
+  for (const site of [3, 3, 13]) client.send(5553, { site });
+  expect(held(3008705)).toBe(1);
+  const again = LocalClient.enter(server, 'achi');
+  again.send(5551, {});
+  expect(again.last(5551)).toMatchObject({ card: true, cardTodayReward: true, havedharvest: [3] });
+});
+
+test('lanterns are paid for, and riddles come one after the other until the day is over', () => {
+  const { client, have, held } = enter('Act230102', 2);
+  client.send(2620, {});
+  have(3008622, 3);
+  client.send(2621, { type: 50 });
+  expect(client.last(2621)).toBeUndefined();
+  client.send(2621, { type: 3 });
+  expect([client.last(2621)?.score, held(3008622)]).toEqual([3, 0]);
+  const first = client.last(2620)!.guessId;
+  const seen = Array.from({ length: 7 }, () => {
+    client.send(2622, { answer: 1 });
+    return client.last(2622)!.guessId - first;
+  });
+  expect(seen).toEqual([1, 2, 3, 4, 5, -first, -first]);
+});
+
+test('missing tokens are paid with ingots, and a row of cards brings its reward once', () => {
+  const { client, have, held } = enter('Act230316');
+  client.send(2640, {});
+  have(3008653, 2);
+  for (let i = 0; i < 20; i++) client.send(2641, { type: 5 });
+  expect(held(3008653)).toBe(0);
+  client.send(2642, { id: 1 });
+  client.send(2642, { id: 1 });
+  client.send(2642, { id: 0 });
+  expect(client.last(2640)!.extrRewardIds).toEqual([1]);
+  client.send(2645, { selectReward: '111_3000013_1' });
+  client.send(2642, { id: 0 });
+  expect([client.last(2640)!.extrRewardIds, held(3000013) > 0]).toEqual([[1, 0], true]);
+});
+
+test('kites cost what their sky asks for, and the wheel pays shares of its pool', () => {
+  const kites = enter('Act230321', 3);
+  kites.client.send(5521, {});
+  kites.have(3008654, 52);
+  for (const times of [1, 50, 50]) kites.client.send(5523, { id: 1, times });
+  expect([kites.held(3008654), kites.client.last(5523)?.times]).toEqual([1, 50]);
+  kites.client.send(5522, {});
+  expect(kites.client.last(5522)?.receivedLogin).toEqual([1, 2, 3]);
+
+  const wheel = enter('Act230520', 4);
+  wheel.client.send(5241, {});
+  expect(wheel.client.last(5241)).toMatchObject({ freeCnt: 1, poolLv: 2, poolVal: 2000 });
+  wheel.have(3008637, 400);
+  for (let i = 0; i < 20; i++) wheel.client.send(5242, { type: 1 });
+  const { ids, pool } = wheel.client.last(5242)!;
+  expect([ids.length, ids.every((id) => id > 12), pool]).toEqual([10, true, 2200]);
+});
+
+test('games of the children are counted, and a score that nobody can reach brings nothing', () => {
+  const { client, held } = enter('Act230601');
+  client.send(5641, {});
+  const before = held(3008707);
+  for (const score of [40, 100_000, 0, 4, 4]) client.send(5647, { score });
+  expect([client.last(5647)?.gameTime, held(3008707) - before]).toEqual([0, 12]);
+});

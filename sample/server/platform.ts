@@ -1,0 +1,84 @@
+import { SysId } from '../../src/defs/SysId';
+import type { InvitePlayerVo } from '../../src/proto/gen/types';
+import { give } from './bag';
+import type { GameServer } from './GameServer';
+import { parseThings } from './items';
+import { type Player, perPlayer } from './Player';
+import { everybody } from './people';
+import type { Command, Push } from './wire';
+
+const DAY = 86_400;
+const FRIENDS = 2;
+
+/** Presents that are given once: the request, and where the present stands. */
+const ONCE: readonly (readonly [command: Command & Push, table: string, row: number, column: string])[] = [
+  [1702, 'yyhdconst', 4, 'jiangli'],
+  [1708, 'yyhdconst', 3, 'jiangli'],
+  [1711, 'yyhdconst', 1, 'jiangli'],
+  [1714, 'yyhdconst', 2, 'jiangli'],
+  [1715, 'yyhdconst', 5, 'jiangli'],
+  [1721, 'const', 1111, 'args'],
+  [1722, 'const', 1116, 'args'],
+  [1723, 'gat_fackbook', 4, 'reward'],
+  [1724, 'gat_fackbook', 5, 'reward'],
+  [1726, 'gat_fackbook', 1, 'reward'],
+];
+
+/** What players get for collecting, sharing and rating the game; the platform vouches for it. */
+export function platform(server: GameServer): void {
+  const stateOf = perPlayer(() => ({ given: new Set<number>(), boxes: [] as number[], topics: [] as number[] }));
+  const ends = server.seconds() + 20 * DAY;
+
+  const hand = (player: Player, command: number, reward = ''): boolean => {
+    const { given } = stateOf(player);
+    if (given.has(command)) return false;
+    given.add(command);
+    give(player, parseThings(reward));
+    return true;
+  };
+  for (const [command, table, row, column] of ONCE) {
+    server.on(command, (player: Player) => {
+      if (!hand(player, command, server.row(table, row)?.[column])) return;
+      player.send(command, {} as never);
+      if (command === 1721) player.send(1010, { updateIcon: [{ id: SysId.YOU_XI_QUAN, cnt: 0, leftTime: 0 }] });
+    });
+  }
+  // The bound phone has no answer of its own.
+  server.on(1719, (player) => {
+    hand(player, 1719, server.row('yyhdconst', 6)?.jiangli);
+  });
+
+  server.on(1701, (player) => player.send(1701, { received: stateOf(player).given.has(1702) }));
+  server.on(1707, (player) => player.send(1707, { received: stateOf(player).given.has(1708) }));
+
+  /** Two people of the road have followed whoever has been here for long. */
+  const friendsOf = (player: Player): InvitePlayerVo[] =>
+    player.level > 1
+      ? everybody(server)
+          .filter((person) => !person.player)
+          .slice(0, FRIENDS)
+          .map(({ head }) => ({ imgUrl: String(head) }))
+      : [];
+  server.on(1704, (player) => {
+    player.send(1704, { inviteList: friendsOf(player), getIds: stateOf(player).boxes, endTime: ends });
+  });
+  server.on(1705, (player, { id }) => {
+    const { boxes } = stateOf(player);
+    const row = server.row('yaoqingyouli', id);
+    if (!row || boxes.includes(id) || friendsOf(player).length < id) return;
+    boxes.push(id);
+    give(player, parseThings(row.yqhyjl ?? ''));
+    player.send(1705, { id });
+  });
+
+  server.on(1717, (player) => player.send(1717, { ids: stateOf(player).topics }));
+  server.on(1718, (player, { id: ids }) => {
+    const { topics } = stateOf(player);
+    const fresh = ids.filter((id) => server.row('dingyuedali', id) && !topics.includes(id));
+    topics.push(...fresh);
+    give(
+      player,
+      fresh.flatMap((id) => parseThings(server.row('dingyuedali', id)?.dingyuejl ?? '')),
+    );
+  });
+}

@@ -1,0 +1,67 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import type { CallInfo } from '../../../src/proto/gen/types';
+import { take } from '../bag';
+import type { GameServer } from '../GameServer';
+import type { Player } from '../Player';
+import { seasonDay } from '../season';
+import { warsOf } from '../wars/listWars';
+import { personTroop, Share } from '../wars/troops';
+import { membersOf, officeOf, type Power, playersOf, powerOf } from './powers';
+
+/** Rows of table `s2jianghuconst`: the price of a call, and the first day of the season with calls. */
+const PRICE = 37;
+const FIRST_DAY = 38;
+const LASTS = 10 * 60;
+/** Who has called rests so long. */
+const REST = 5 * 60;
+/** Members of the road who follow a call, one after another. */
+const FOLLOWERS = 3;
+const COMES_AFTER = 4_000;
+
+/** An officer calls his power to the war over a city. */
+export function callToArms(server: GameServer): void {
+  let calls = new Map<Power, CallInfo[]>();
+  server.atReset(() => {
+    calls = new Map();
+  });
+
+  const callsOf = (power: Power) => (calls.get(power) ?? []).filter((call) => call.callEndTime > server.seconds());
+
+  /** They fight on the side of whoever called them. */
+  const follow = (player: Player, power: Power, cityId: number) => {
+    const isFree = ({ rid }: { rid: string }) => !warsOf(server).some((war) => war.has({ rid }));
+    const people = membersOf(server, power).filter((person) => !person.player && !person.awaySince && isFree(person));
+    for (const [index, person] of people.slice(0, FOLLOWERS).entries()) {
+      const come = () => {
+        const war = warsOf(server).find(({ place, watchers }) => place === cityId && watchers.has(player));
+        const attacks = war?.kind.attacks(player, war);
+        if (war && typeof attacks === 'boolean')
+          war.join(personTroop(server, person, war.measure, Share.mate), attacks);
+      };
+      setTimeout(come, (index + 1) * COMES_AFTER).unref();
+    }
+  };
+
+  server.on(4808, (player, { cityId }) => {
+    const power = powerOf(player);
+    const office = power && server.row('s2_position', officeOf(server, power, player.rid));
+    const cityName = server.row('s2lingdi', cityId)?.name;
+    const price = Number(server.row('s2jianghuconst', PRICE)?.args);
+    const isTime = seasonDay(player) >= Number(server.row('s2jianghuconst', FIRST_DAY)?.args);
+    if (!power || office?.haozl !== '1' || !cityName || !isTime) return;
+    if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
+    const call = { cityId, cityName, who: player.name, callEndTime: server.seconds() + LASTS };
+    calls.set(power, [...callsOf(power).filter((other) => other.cityId !== cityId), call]);
+    player.send(4809, { cityId, callCd: REST });
+    for (const member of playersOf(server, power)) {
+      member.send(4808, { callNum: callsOf(power).length });
+      if (member !== player) member.send(4811, { ball: call });
+    }
+    follow(player, power, cityId);
+  });
+
+  server.on(4810, (player) => {
+    const power = powerOf(player);
+    player.send(4810, { callList: power ? callsOf(power) : [] });
+  });
+}

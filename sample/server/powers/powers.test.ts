@@ -1,0 +1,92 @@
+import { expect, it } from 'vitest';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+const LEADER = '1-achi';
+const SECOND = 'achi';
+const VOTE = 5 * 60 * 1000;
+
+/** The leader of the first power, and another strong player who has just come into his season. */
+function enterBoth() {
+  const server = testServer();
+  const leader = LocalClient.enter(server, LEADER);
+  LocalClient.enter(server, SECOND).send(1, { gmStr: 'season 2' });
+  const second = LocalClient.enter(server, SECOND);
+  const { rid = '' } = second.last(1001) ?? {};
+  return { server, leader, second, rid };
+}
+
+it('lets the leader appoint a member, who has the office after his next login', () => {
+  const { server, leader, second, rid } = enterBoth();
+  const open = leader.last(5801)?.forcePost.map(({ postId }) => postId) ?? [];
+  expect(open).toEqual([11, 12, 13, 14, 15]);
+  second.send(5802, { roleId: rid, post: 14 });
+  leader.send(5802, { roleId: rid, post: 16 });
+  expect(leader.last(5802)).toBeUndefined();
+  leader.send(5802, { roleId: rid, post: 14 });
+  expect(second.last(5801)?.forcePost.find(({ postId }) => postId === 14)?.roleId).toBe(rid);
+  expect(LocalClient.enter(server, SECOND).last(1001)?.powerInfo?.official).toBe(14);
+});
+
+it('rewards members who have fought, each thing once a day and no more than their office allows', () => {
+  const { leader, second, rid } = enterBoth();
+  const give = (items: string) => leader.send(6003, { rid, items });
+  give('105_0_10');
+  expect(leader.last(6003)).toBeUndefined();
+  second.send(1, { gmStr: 'merit 50' });
+  leader.send(5802, { roleId: rid, post: 14 });
+  for (const refused of ['105_0_601', '105_0_-1', '105_0_1,105_0_1', '105_0_1,106_0_1,111_3001602_1']) give(refused);
+  expect(leader.last(6003)).toBeUndefined();
+  give('105_0_10');
+  expect(second.last(6005)?.rewards).toBe('105_0_10');
+  expect(leader.last(6003)?.rewards).toContain('105_0_590');
+  leader.clear();
+  give('105_0_10');
+  expect(leader.last(6003)).toBeUndefined();
+});
+
+it('hands out everything at once without giving more than there is', () => {
+  const { leader } = enterBoth();
+  leader.send(6004, {});
+  const { players = [], rewards = '' } = leader.last(6004) ?? {};
+  const sums = new Map<string, number>();
+  for (const entry of [...players.flatMap(({ todayAward }) => todayAward.split(',')), ...rewards.split(',')]) {
+    const [type, id, num] = entry.split('_');
+    if (num) sums.set(`${type}_${id}`, (sums.get(`${type}_${id}`) ?? 0) + Number(num));
+  }
+  expect([sums.get('105_0'), sums.get('111_3001602'), sums.get('111_3001513')]).toEqual([600, 24, 12]);
+});
+
+it('changes the leader when more members are for the challenger', () => {
+  const { server, leader, second, rid } = enterBoth();
+  second.send(5803, {});
+  second.send(5805, { vote: 1 });
+  second.send(5805, { vote: 1 });
+  second.send(5804, {});
+  expect(second.last(5804)).toMatchObject({ vote: 1, agreeNum: 1, disagreeNum: 0, challenger: { roleId: rid } });
+  server.turnClock(VOTE - 10_000);
+  second.send(5804, {});
+  const { agreeNum = 0, disagreeNum = 0 } = second.last(5804) ?? {};
+  expect(agreeNum + disagreeNum).toBeGreaterThan(25);
+  server.turnClock(20_000);
+  leader.send(5801, {});
+  const first = leader.last(5801)?.forcePost[0]?.roleId;
+  expect(first === rid).toBe(agreeNum > disagreeNum);
+  expect(leader.last(5801)).toMatchObject({ isImpeach: 0, protectTime: expect.any(Number) });
+});
+
+it('builds only in cities of the own side, and keeps what was built', () => {
+  const { server, leader } = enterBoth();
+  const build = (cityId: number, id: number, num = 1) => leader.send(4902, { cityId, id, type: 1, num });
+  leader.send(4901, { cityId: 4 });
+  expect(leader.last(4901)?.houseList).toMatchObject([{ id: 1, lv: 1, exp: 40 }]);
+  build(9, 1);
+  build(4, 1, 11);
+  build(4, 1, 100);
+  expect(leader.last(4902)).toBeUndefined();
+  build(4, 1, 10);
+  expect(leader.last(4902)?.house).toMatchObject({ id: 1, lv: 1, exp: 140 });
+  const again = LocalClient.enter(server, LEADER);
+  again.send(4901, { cityId: 4 });
+  expect(again.last(4901)?.houseList).toMatchObject([{ id: 1, lv: 1, exp: 140 }]);
+});

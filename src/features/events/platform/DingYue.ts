@@ -1,0 +1,102 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { callHost } from '../../../core/host/Host';
+import { VexGlobal } from '../../../core/host/VexGlobal';
+import { Lang } from '../../../core/text/Lang';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { PByunying as store } from '../welfare/questionnaire/PByunying';
+import { allRewards, openTemplates, type Topic, topicsOf } from './topics';
+import { DingYueItemUI, DingYueUI } from './views.ui';
+
+const TABLE = 'dingyuedali';
+const CELL = { w: 78, h: 78, spaceX: 10, center: false };
+const DONE = 'requestSubscribeMessage:ok';
+
+interface Row {
+  readonly title: string;
+  readonly rewards: string;
+  /** Templates that are still to be subscribed to. */
+  readonly templates: readonly string[];
+  readonly isAll: boolean;
+}
+
+function ask(templates: readonly string[], topics: readonly Topic[]): void {
+  callHost('sdk_subscribe', [...templates], (answer: Readonly<Record<string, unknown>> | undefined) => {
+    if (answer?.errMsg !== DONE) return;
+    const accepted = topics.filter(({ templates: own }) => own.some((one) => answer[one] === 'accept'));
+    if (accepted.length > 0) store.reqWeiXinDingYueUp(accepted.map(({ id }) => id));
+  });
+}
+
+class DingYueItem extends DingYueItemUI {
+  private press: (() => void) | null = null;
+
+  constructor() {
+    super();
+    UIHelp.AddClick(this.btn_ok, this, () => this.press?.(), [], true);
+  }
+
+  refreshData({ title, rewards, templates, isAll }: Row): void {
+    const isDone = templates.length === 0;
+    this.press = isDone ? null : () => ask(templates, topicsFromTable());
+    this.lb_title.text = title;
+    GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
+    this.btn_ok.disabled = isDone;
+    this.btn_ok.label = Lang.v('activityyunying', isDone ? 'dingyue_btn_2' : isAll ? 'dingyue_btn_0' : 'dingyue_btn_1');
+  }
+}
+
+/** Templates belong to the host that runs the game, or to its publisher. */
+function topicsFromTable(): readonly Topic[] {
+  const column = VexGlobal.DEV === VexGlobal.dev_weixin || !VexGlobal.PID ? 'tmplIds' : `tmplIds_${VexGlobal.PID}`;
+  return topicsOf(
+    TableMng.getTB(TABLE).aIds.map((id) => ({
+      id: Number(id),
+      type: TableMng.v_n(TABLE, id, 'dingyuelx'),
+      reward: TableMng.v_s(TABLE, id, 'dingyuejl'),
+      templates: TableMng.v_s(TABLE, id, column as 'tmplIds'),
+    })),
+  );
+}
+
+/** Messages that reach the player outside the game, each with a present. */
+export class DingYue extends view(DingYueUI) {
+  private readonly all = new DingYueItem();
+
+  override init(): void {
+    super.init();
+    this.ui.sp_all.addChild(this.all);
+    this.hear(1717, () => this.show());
+    this.show();
+    store.reqWeiXinDingYueIds();
+  }
+
+  private show(): void {
+    const topics = topicsFromTable();
+    const done = store.weiXinDingYueIds;
+    const titleOf = (id: number) => TableMng.v_s(TABLE, id, 'dingyuems');
+    const rows = topics
+      .filter(({ isAll }) => !isAll)
+      .map(
+        ({ id, reward, templates }): Row => ({
+          title: titleOf(id),
+          rewards: reward,
+          templates: done.includes(id) ? [] : templates,
+          isAll: false,
+        }),
+      );
+    UIHelp.fillList(this.ui.lst_topics, DingYueItem, rows);
+    const whole = topics.findLast(({ isAll }) => isAll);
+    this.all.visible = whole !== undefined;
+    if (!whole) return;
+    const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(allRewards(topics)));
+    this.all.refreshData({
+      title: titleOf(whole.id),
+      rewards: rewards.map(({ type, id, num }) => `${type}_${id}_${num}`).join(','),
+      templates: openTemplates(topics, done),
+      isAll: true,
+    });
+  }
+}
