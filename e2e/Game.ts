@@ -11,6 +11,8 @@ import { collectErrors, launchChromium } from '../tools/chromium';
 const PATIENCE = 90_000;
 /** Milliseconds that an opening view holds touches back, at most. */
 const OPENING = 600;
+/** Milliseconds between two pictures: drawn in software, sixty a second would keep the whole machine busy. */
+const PICTURE_PAUSE = 60;
 /** A finger that rested so long leaves no swing. */
 const REST = 200;
 const ROOT = join(import.meta.dirname, '..');
@@ -104,6 +106,10 @@ export class Game {
     const context = await browser.newContext({ viewport: size, hasTouch: true });
     // Asked for by the browser itself where a page names none.
     await context.route('**/favicon.ico', (route) => route.fulfill({ status: 204 }));
+    await context.addInitScript(`{
+      const draw = window.requestAnimationFrame.bind(window);
+      window.requestAnimationFrame = (callback) => setTimeout(() => draw(callback), ${PICTURE_PAUSE});
+    }`);
     const game = new Game(address, await context.newPage(), browser, server);
     await game.page.goto(address + query);
     return game;

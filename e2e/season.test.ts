@@ -4,9 +4,8 @@ import { Game } from './Game';
 const TIME = 30_000;
 const FIELD = 102;
 const MINE = 27;
-/** What the map looks at stands there; a sign over a city is higher. */
+/** What the map looks at stands there. */
 const SEEN = { x: 450, y: 905 };
-const SIGN = { x: 450, y: 730 };
 
 let game: Game;
 beforeAll(async () => {
@@ -31,33 +30,36 @@ async function touch(name: string): Promise<void> {
   await game.touch(name);
 }
 
-async function look(place: number, { x, y }: { x: number; y: number }): Promise<void> {
-  await ask(`UIOpen.JiangHuSysShow(${place})`);
+/** Brings the map to a place, which opens there as a touch would do it. */
+async function look(place: number, opens: boolean): Promise<void> {
+  await ask(`UIOpen.JiangHuSysShow(${place}, ${opens})`);
   await game.waitFor('img_thumb');
   await game.entered();
   await game.rest();
-  await game.touchAt(x, y);
 }
 
 test('a hero goes on a levy, a site in the gold mine is taken, and both are still there after a new login', async () => {
-  await look(FIELD, SEEN);
+  await look(FIELD, false);
+  await game.touchAt(SEEN.x, SEEN.y);
   await touch('btn_go');
   await touch('box_clickHead');
+  await game.waitFor('lb_nl');
   await touch('btn_head');
+  await game.gone('lb_nl');
   await touch('btn_ok');
   const levies = () => ask<number[]>(`use('PBchanye').zhenShouCity.map(({ id }) => id)`);
   await expect.poll(levies, { timeout: TIME }).toEqual([FIELD]);
   await ask(`UIOpen.CloseCurrUI()`);
   await ask(`UIOpen.CloseCurrUI()`);
 
-  await look(MINE, SIGN);
+  await look(MINE, true);
   await touch('img_add');
   const site = () => ask<number>(`use('PBchanye').goldMySiteId`);
   await expect.poll(site, { timeout: TIME }).toBeGreaterThan(0);
   const own = await site();
 
   await comeBack();
-  await look(MINE, SIGN);
+  await look(MINE, true);
   await expect.poll(site, { timeout: TIME }).toBe(own);
   expect(await levies()).toEqual([FIELD]);
   expect(game.errors).toEqual([]);

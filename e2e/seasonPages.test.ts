@@ -5,6 +5,7 @@ const TIME = 30_000;
 /** The first good of the shop, and the first step of the pass. */
 const GOOD = { x: 330, y: 586 };
 const STEP = { x: 448, y: 735 };
+const ANYWHERE = { x: 450, y: 1350 };
 const PASS = 10061;
 
 let game: Game;
@@ -35,18 +36,21 @@ test('a good is bought and the pass claimed, and all is still so after a new log
   await touch('btn_buy');
   // The shop knows a good once the server has listed it.
   await game.logged('parseMsg cmd==> 2711');
-  await ask('UIOpen.CloseCurrUI()');
-  await ask('UIOpen.CloseCurrUI()');
+  // The reward waits for a touch anywhere.
+  await game.waitFor('img_hdbg');
+  await touchAt(ANYWHERE);
+  await game.gone('img_hdbg');
 
   const pass = () =>
     game.page.evaluate(
       `(({ point, freeRew }) => [point, freeRew.length])(window.client.use('PBsaijizhanling'))`,
     ) as Promise<number[]>;
   await ask(`UIOpen.SaijiRankShow(${PASS})`);
-  await game.waitFor('lst_steps');
+  await game.waitFor('btn_take');
   await touchAt(STEP);
   await expect.poll(async () => (await pass())[1], { timeout: TIME }).toBe(6);
 
+  game.lines.length = 0;
   await game.page.reload();
   await game.entered();
   await ask('UIOpen.SaiJiShop2Show()');

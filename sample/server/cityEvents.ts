@@ -10,7 +10,11 @@ import { parseThings, type Thing } from './items';
 import { isEventCity, onMap } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, travellersOf } from './people';
+import { seasonOf } from './season';
 
+const SEASON = 2;
+/** Column `type` of table `s2lingdi`. */
+const GARDEN = '5';
 const MINUTE = 60;
 const LASTS = 60 * MINUTE;
 const ON_PAGE = 9;
@@ -67,17 +71,22 @@ export function cityEvents(server: GameServer): void {
   };
 
   const current = (): Event => (event && event.endTs > server.seconds() ? event : begin());
-  const stateOf = ({ type, cityId, endTs }: Event): GC_5351 => ({ type, cityId, endTs });
+  const gardens = () => server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === GARDEN);
+  /** The season's map has places of its own for it. */
+  const stateOf = (player: Player, { type, cityId, endTs }: Event): GC_5351 => {
+    const places = seasonOf(player) === SEASON ? gardens() : [];
+    return { type, cityId: places[cityId % places.length] ?? cityId, endTs };
+  };
 
   server.atReset(() => {
     event = undefined;
     begun = 0;
   });
-  onMap(server, () => ({ jhsjState: stateOf(current()) }));
+  onMap(server, (player) => ({ jhsjState: stateOf(player, current()) }));
 
   developerCommand(server, 'cityevent', (_player, type) => {
     const next = begin(Number(type) || undefined);
-    for (const player of server.online) player.send(5351, stateOf(next));
+    for (const player of server.online) player.send(5351, stateOf(player, next));
   });
 
   const seatOf = ({ rid }: Player) => [...current().seats].find(([, { holder }]) => holder.rid === rid);

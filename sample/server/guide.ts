@@ -45,6 +45,7 @@ const LEARNT_BY: Readonly<Record<number, number>> = {
 };
 /** Who begins below this level is shown everything. */
 const LED_UNTIL_LEVEL = 15;
+const HINTS = [1, 2, 3, 4];
 
 /** The guide through a first war over a city: it begins when the world is open, and ends with a look at the city. */
 enum WarGuide {
@@ -75,6 +76,8 @@ const guideOf = perPlayer(({ level }) => {
     must: isLed ? BEGINS : 0,
     many: new Set<number>(),
     learnt: new Set<number>(),
+    /** Small hints that were shown once; veterans need none. */
+    weak: new Set<number>(isLed ? [] : HINTS),
     warState: WarGuide.none,
   };
 });
@@ -130,7 +133,7 @@ export function guide(server: GameServer): void {
     guideData: {
       must: guideOf(player).must,
       many: waiting(player),
-      weak: [],
+      weak: [...guideOf(player).weak],
       plotList: [],
       warState: guideOf(player).warState,
     },
@@ -154,6 +157,10 @@ export function guide(server: GameServer): void {
     }
     drill.done = true;
     give(player, parseThings(DRILL));
+  });
+
+  server.on(4246, (player, { id }) => {
+    guideOf(player).weak.add(id);
   });
 
   // How far the player has come in a guide; nobody counts it here.

@@ -11,7 +11,6 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.LIAN_XU_PAY, 0],
   [SysId.MONTH_CARD, 0],
   [SysId.CHENG_ZHENG_JI_JIN, 0],
-  [SysId.ACTIVITY_XIANSHI, 45 * 60],
   [SysId.ACTIVITY_KAOSHANGLING, 0],
   [SysId.ACTIVITY_KAOSHANGLING_QBT, 0],
   [SysId.ACTIVITY_KAOSHANGLING_ZXFB, 0],

@@ -16,3 +16,30 @@ test('tasks bring points, points rewards on two lines, and all is there after a 
   again.send(4601, {});
   expect(again.last(4601)).toMatchObject({ point: 660, up: 1, freeRew: [] });
 });
+
+test('what is paid for waits in the shop until it is taken, and locks and limits hold', () => {
+  const client = LocalClient.enter(testServer(), '1-achi');
+  const goods = (id: number) => {
+    client.send(2710, {});
+    return client.last(2710)!.items.find((item) => item.id === id);
+  };
+  client.send(1, { gmStr: 'cz 71811' });
+  expect(goods(207)).toMatchObject({ buyCnt: 1, canGet: true });
+  client.send(2711, { id: 207, cnt: 1 });
+  client.send(2711, { id: 207, cnt: 1 });
+  expect(goods(207)).toMatchObject({ buyCnt: 1, canGet: false });
+  client.send(2711, { id: 201, cnt: 6 });
+  client.send(2711, { id: 203, cnt: 1 });
+  expect([goods(201), goods(203)]).toEqual([undefined, undefined]);
+});
+
+test('each member of a guild chooses one slot of a box', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  const box = () => {
+    client.send(5658, {});
+    return client.last(5658)!.treasureInfo[0]!;
+  };
+  const free = [1, 2, 3, 4, 5, 6, 7].filter((site) => !box().openInfo.some((slot) => slot.site === site));
+  for (const site of free) client.send(5659, { id: 1, site });
+  expect([box().stateForRole, box().openInfo.length]).toEqual([2, 6]);
+});

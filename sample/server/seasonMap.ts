@@ -14,8 +14,9 @@ import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
 
 const SEASON = 2;
-/** Among the hot wars: a mob before a city. */
+/** Among the hot wars: a mob before a city, and an event in one. */
 const MOB = 3;
+const EVENT = 5;
 const HOME = '4';
 const HALL = '1';
 /** Halls that have been taken by the power of another region. */
@@ -167,6 +168,9 @@ export function seasonMap(server: GameServer): void {
     const threats = mobs.map(({ id }): JiangHu2WarInfo => {
       return { type: MOB, cityId: id, time: troubleAt(server, id).npcTime, powerName: '', joinCnt: 0 };
     });
-    player.send(4822, { warList: [...warList, ...threats] });
+    const { jhsjState }: PushFields<1101> = partsOfMap(server, player);
+    const { cityId = 0, endTs: time = 0 } = jhsjState ?? {};
+    const events = cityId > 0 ? [{ type: EVENT, cityId, time, powerName: '', joinCnt: 20 }] : [];
+    player.send(4822, { warList: [...events, ...warList, ...threats] });
   });
 }

@@ -11,6 +11,7 @@ import { citiesOfPower } from '../powers/lands';
 import { type Power, powerOf, powersOf } from '../powers/powers';
 import { seasonOf } from '../season';
 import { onVictory } from '../wars/listWars';
+import { earnScore } from '../wars/warScore';
 import { holderOf, onMapNow, onSeasonMap } from './onSeasonMap';
 
 const SEASON = 2;
@@ -24,7 +25,7 @@ const AHEAD = 30 * MINUTE;
 const RESULTS = 30 * MINUTE;
 const SETTLE_LETTER = 182;
 /** Rows of table `s2taskcont`. */
-const Row = { awards: 4, mainAward: 5 };
+const Row = { bonus: 2, awards: 4, mainAward: 5 };
 const [ATTACKS, DEFENCES] = [2, 1];
 
 interface Round extends GC_5824 {
@@ -134,11 +135,13 @@ export function powerMissions(server: GameServer): void {
     }
   }, MINUTE * 1000).unref();
 
-  onVictory(server, (player) => {
+  onVictory(server, (player, place, points) => {
     if (seasonOf(player) !== SEASON) return;
     const now = current();
     if (!now || now.startTime > server.seconds() || now.isSettled) return;
-    stateOf(player);
+    const isMission = stateOf(player).mission.some(({ cityId }) => cityId === place);
+    const share = Number(server.row('s2taskcont', Row.bonus)?.args) / 100;
+    if (isMission) earnScore(player, Math.round(points * share));
     killsOf(player).kills++;
     player.send(5821, stateOf(player));
   });

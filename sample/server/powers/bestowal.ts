@@ -1,6 +1,7 @@
+import { SysId } from '../../../src/defs/SysId';
 import type { AwardPlayer } from '../../../src/proto/gen/types';
 import { give, merge } from '../bag';
-import { today } from '../days';
+import { today, tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
@@ -88,6 +89,19 @@ export function bestowal(server: GameServer): void {
     own.things = [];
   };
   server.afterLogin(showReceived);
+
+  /** Whoever hands out is reminded until the stores are empty. */
+  const remind = (player: Player) => {
+    const power = powerOf(player);
+    if (!power || !mayGive(player, power)) return;
+    const icon = { id: SysId.SAIJI2_SHANG_CI, cnt: 1, leftTime: tomorrow(server) - server.seconds() };
+    const isFull = storeOf(power).pool.length > 0;
+    player.send(1012, isFull ? { updateIcon: icon } : { delIconId: icon.id });
+  };
+  server.afterLogin(remind);
+  server.afterRequest((player, command) => {
+    if (command === 6003 || command === 6004) remind(player);
+  });
 
   server.on(6001, (player) => {
     const power = powerOf(player);

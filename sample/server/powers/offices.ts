@@ -2,7 +2,6 @@ import type { ForcePost } from '../../../src/proto/gen/types';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { personOf, tell } from '../people';
-import { seasonOf } from '../season';
 import { citiesOfPower, Land } from './lands';
 import { leaderOfPower, membersOf, officeOf, officersOf, officesOf, type Power, playersOf, powerOf } from './powers';
 
@@ -151,11 +150,5 @@ export function offices(server: GameServer): void {
     if (!ballot || !isVote || ballot.votes.has(player.rid) || server.seconds() >= ballot.begun + VOTE) return;
     ballot.votes.set(player.rid, vote);
     player.send(5805, { vote });
-  });
-
-  // Whoever comes back finds the office that he has now.
-  server.afterLogin((player) => {
-    const power = powerOf(player);
-    if (power && seasonOf(player)) show(player, power);
   });
 }

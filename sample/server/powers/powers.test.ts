@@ -13,6 +13,7 @@ function enterBoth() {
   LocalClient.enter(server, SECOND).send(1, { gmStr: 'season 2' });
   const second = LocalClient.enter(server, SECOND);
   const { rid = '' } = second.last(1001) ?? {};
+  leader.send(5801, {});
   return { server, leader, second, rid };
 }
 

@@ -23,6 +23,8 @@ export class TombRun {
   readonly watchers = new Set<Player>();
   private readonly queue: PlaceQueue;
   private readonly people: readonly Person[];
+  /** When the first company meets its first wave, in seconds. */
+  private readonly begins: number;
 
   constructor(
     private readonly server: GameServer,
@@ -33,6 +35,7 @@ export class TombRun {
     over: (run: TombRun) => void,
   ) {
     this.people = rooms.peopleIn(room);
+    this.begins = server.seconds() + skipped;
     this.queue = new PlaceQueue(server, {
       ...{ warType: FIGHT, map: FIELDS.tomb },
       changed: () => this.tellHeads(),
@@ -60,6 +63,12 @@ export class TombRun {
 
   get wavesOn(): number {
     return Math.min(WAVES, this.beaten + 1);
+  }
+
+  /** The waves of the week pass by, one a second. */
+  get skip(): { skipTo: number; skipNow: number } | undefined {
+    const left = this.begins - this.server.seconds();
+    return left > 0 ? { skipTo: this.skipped, skipNow: Math.max(0, this.skipped - left) } : undefined;
   }
 
   get players(): Player[] {

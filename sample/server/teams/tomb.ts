@@ -4,6 +4,7 @@ import type { TombManInfo } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { callOut } from '../chat';
 import { perDay, thisWeek } from '../days';
+import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
@@ -113,6 +114,7 @@ export function tomb(server: GameServer): void {
     player.send(4621, {
       ...{ use: countsOf(player).used, max: bestOf(player).max, weekMax: best, rew: claimed },
       ...{ myTeam: room && teamOf(room), actTeam, inFight: runOf(player) !== undefined },
+      skip: runOf(player)?.skip,
     });
   };
   server.on(4621, sendState);
@@ -295,6 +297,12 @@ export function tomb(server: GameServer): void {
   server.on(4644, (player) => {
     runOf(player)?.watchers.delete(player);
     player.send(4644, { state: 1 });
+  });
+
+  /** `tomb 14`: the player has come so far this week. */
+  developerCommand(server, 'tomb', (player, wave) => {
+    weekOf(player).best = bestOf(player).max = Number(wave);
+    sendState(player);
   });
 
   server.afterLogin((player) => {

@@ -3,6 +3,7 @@ import type { GameServer } from '../GameServer';
 import { type Player, perPlayer } from '../Player';
 import type { PlaceWar, WarKind } from './listWars';
 import { guardTroop } from './troops';
+import { earnScore } from './warScore';
 
 /** The place of the war that every new role fights for itself. */
 export const FIRST_WAR = 99_999;
@@ -10,6 +11,7 @@ const FIRST_CITY = 1;
 const ENEMIES = [495_021, 495_022];
 const WEAK = [0.35, 0.4] as const;
 const BEGINS_AFTER = 2_000;
+const FIRST_STEP = 50;
 
 /** A player's own first war: two fights, and both are won. */
 export const firstWarOf = perPlayer(
@@ -26,6 +28,8 @@ export const firstWarOf = perPlayer(
     decided(war) {
       const { fallen, attackers, defenders } = war.queue;
       for (const player of war.watchers) {
+        // Enough for the first reward, to which the guide leads.
+        earnScore(player, FIRST_STEP);
         player.send(1522, {
           ...{ cityId: FIRST_WAR, ownerId: '0', ownerName: '', oldOwnerId: '0' },
           ...{ atkDieNum: fallen.attackers, atkLastNum: attackers.length },

@@ -50,10 +50,12 @@ export interface WarKind {
 const wars = new WeakMap<GameServer, PlaceWar[]>();
 const pausesOf = perPlayer(() => ({ solo: 0, join: 0 }));
 
-const victories = new WeakMap<GameServer, ((player: Player) => void)[]>();
+/** Somebody has won a fight over a place, for so many points of war score. */
+type Victory = (player: Player, place: number, points: number) => void;
+const victories = new WeakMap<GameServer, Victory[]>();
 
 /** Runs whenever a player has won a fight in a war over a place. */
-export function onVictory(server: GameServer, run: (player: Player) => void): void {
+export function onVictory(server: GameServer, run: Victory): void {
   victories.set(server, [...(victories.get(server) ?? []), run]);
 }
 
@@ -152,7 +154,7 @@ export class PlaceWar {
       earnScore(player, troop === winner ? Score.won : Score.lost);
       if (troop !== winner) continue;
       player.send(1805, { type: 1, itemStr: SPOILS });
-      for (const run of victories.get(this.server) ?? []) run(player);
+      for (const run of victories.get(this.server) ?? []) run(player, this.place, Score.won);
     }
   }
 }
@@ -264,7 +266,7 @@ export function listWars(server: GameServer): void {
     );
     if (won) {
       earnScore(player, Score.challenge);
-      for (const run of victories.get(server) ?? []) run(player);
+      for (const run of victories.get(server) ?? []) run(player, war.place, Score.challenge);
       player.send(1805, { type: 2, itemStr: CHALLENGE_SPOILS });
     }
     player.send(1801, {

@@ -36,3 +36,4 @@ import './timed';
 import './trials';
 import './star';
 import './platform';
+import './dormant';

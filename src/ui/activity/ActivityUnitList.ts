@@ -5,6 +5,7 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { PBroleSys } from '../../login/PBroleSys';
 import { FuncBtnHelp } from '../../state/FuncBtnHelp';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { GridMenu } from '../widgets/GridMenu';
 import { ActivityUnitListUI } from './ActivityUnitList.ui';
@@ -19,7 +20,7 @@ const SINGLE = { width: 182, height: 166 };
 const GAP = 30;
 const SCREEN_MARGIN = 20;
 
-/** The icons that the server lists for the children of a system, as far as this platform shows them. */
+/** The icons of what runs below a system, timed or listed by the server, as far as this platform shows them. */
 function childIcons(parentID: number): ServerIcon[] {
   const children = SysOpenMng.gInst().getChildOpenId(parentID);
   return filterPlatform(children.map(iconOf).filter((icon) => icon !== null));
@@ -27,6 +28,8 @@ function childIcons(parentID: number): ServerIcon[] {
 
 function iconOf(id: number): ServerIcon | null {
   if (id === OVERSEAS_ICON && VexGlobal.PLAT_FANTI) return { id, cnt: 1, leftTime: 0 };
+  const activity = ActivityHelp.getXianShiAct(id);
+  if (activity && ActivityHelp.actIsValid(activity)) return { id, cnt: 1, leftTime: activity.endTime };
   return PBroleSys.getDynIcon(id);
 }
 

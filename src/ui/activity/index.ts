@@ -5,6 +5,8 @@ import './relayStores';
 
 const openers = {
   ActivityFengKuangShow: () => ActivityUnitList.create(SysId.ACTIVITY_FENG_KUANG),
+  ActFanTiShow: () => ActivityUnitList.create(SysId.ACT_FANTI),
+  ActivityXianShiShow: () => ActivityUnitList.create(SysId.ACTIVITY_XIANSHI),
   ActivityWeiXinShow: () => ActivityUnitList.create(SysId.ACTIVITY_WEI_XIN),
 };
 

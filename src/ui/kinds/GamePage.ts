@@ -82,8 +82,11 @@ export class GamePage extends PageView<GamePageUI> {
     const { pn_cover } = this.ui;
     this.round = this.options.make(pn_cover, (score) => this.finish(score));
     const { view, cover } = this.round;
-    const scale = pn_cover.width / cover.width;
-    view.scale(scale, scale).pos(-cover.x * scale, pn_cover.height - (cover.y + cover.height) * scale);
+    const { width, height } = pn_cover;
+    // A tall cover shows less of both sides, never what lies above the game.
+    const scale = Math.max(width / cover.width, height / (cover.y + cover.height));
+    const middle = cover.x + cover.width / 2;
+    view.scale(scale, scale).pos(width / 2 - middle * scale, height - (cover.y + cover.height) * scale);
     view.mouseEnabled = false;
     this.game = new GameRun(this.round, (state, count) => this.follow(state, count));
   }

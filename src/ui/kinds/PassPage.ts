@@ -114,7 +114,7 @@ export class PassPage extends PageView<PassPageUI> {
     const done = steps.filter(({ states }) => states[0] !== Claim.locked).length;
     ui.lb_done.text = pass.progress?.() ?? GameUtil.format(Lang.v('act2307', 'pass_steps'), done, steps.length);
     const worth = pass.worth?.() ?? '';
-    ui.lb_worth.text = worth ? GameUtil.format(Lang.v('act2307', 'pass_worth'), worth) : '';
+    ui.lb_worth.text = worth ? GameUtil.format(Lang.v('act2307', 'pass_worth'), worth) : (pass.note?.() ?? '');
     ui.lb_paid.text = Lang.v('act2307', product > 0 ? 'pass_locked' : 'pass_open');
     const rows = steps.map((step): Row => ({ ...step, isLocked: product > 0, claim: pass.claim }));
     UIHelp.fillList(ui.lst_steps, PassRow, rows);

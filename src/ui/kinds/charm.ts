@@ -2,6 +2,7 @@ import { Lang } from '../../core/text/Lang';
 import type { Uncheck } from '../../defs/GameEnum';
 import type { Responses, RewardStatue } from '../../proto';
 import type { EventPage } from '../events/EventRecord';
+import { RewardTip } from '../widgets/RewardTip';
 import { idsOf, numberOf, setting, textOf } from '../widgets/rows';
 import type { CharmStore } from './CharmStore';
 import { flowerButton } from './flowers';
@@ -45,6 +46,8 @@ interface Charm {
   readonly give: (count: number, rid: string) => void;
   /** The commands that bring friends, records and news. */
   readonly answers: readonly (keyof Responses)[];
+  /** The setting with the best that there is to win. */
+  readonly best: number;
   /** The tab of the steps. */
   readonly way: string;
 }
@@ -82,6 +85,7 @@ export function charmPages(event: Charm): readonly EventPage[] {
         question: event.question,
         answer: event.drawn,
         won: () => store.drawn,
+        best: () => RewardTip.create(setting(settings, event.best)),
         middle: () => ({ value: store.info?.poolVal ?? 0, note: Lang.v(event.texts, 'pool') }),
       },
     ),

@@ -26,6 +26,8 @@ export interface Pass {
   claim(): void;
   /** What the paid side gives back of its price: "800%". */
   worth?(): string;
+  /** Said in its place. */
+  note?(): string;
   /** To where the steps are reached. */
   go?(): void;
   readonly way?: { readonly text: string; isRed(): boolean };

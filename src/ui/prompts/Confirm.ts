@@ -259,7 +259,7 @@ export class Confirm {
     const { caller, callBack } = this;
     this.close();
     const value = cftype === ConfirmType.center ? ConfirmAnswer.yes : answer;
-    if (caller && callBack) SafeHandler.create(caller, callBack, [value]).run();
+    if (callBack) SafeHandler.create(caller, callBack, [value]).run();
     if (!needForceUpdate) return;
     Confirm.istipserverstop = false;
     VexGlobal.forceRefIndex();

@@ -34,7 +34,6 @@ declare module './openers' {
     // News and invitations that `EnterTipHelp` queues.
     JiangHuWarStatus: (argument: unknown) => void;
     FlyRaceEnterShow: () => void;
-    Flower2302Tip: () => void;
     BatLightEnterShow: () => void;
     GM: () => void;
     /** Systems of the tables. */

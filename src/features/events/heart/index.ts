@@ -31,6 +31,7 @@ event({
       askRecords: store.reqGiftRec,
       give: store.reqZengSong,
       answers: [5244, 5246, 5247, 5248],
+      best: 16,
       way: '结绳',
     }),
     packs(

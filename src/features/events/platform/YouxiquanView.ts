@@ -17,6 +17,7 @@ const CELLS = { w: 112, h: 112, spaceX: 16, center: true };
 export class YouxiquanView extends view(HostTaskUI) {
   private hasButton = false;
   private hasBeenThere = false;
+  private hasOpened = false;
 
   override init(): void {
     super.init();
@@ -27,6 +28,13 @@ export class YouxiquanView extends view(HostTaskUI) {
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('const', REWARD, 'args'), CELLS);
     UIHelp.AddClick(ui.btn_ok, this, () => NetSocket.sendMsg(1721, {}), [], true);
     this.hear([1721, 1009, 1010], () => this.show());
+    this.show();
+  }
+
+  /** The window stands still only then. */
+  override HalfUIShowEnd(): void {
+    super.HalfUIShowEnd();
+    this.hasOpened = true;
     this.show();
   }
 
@@ -53,7 +61,7 @@ export class YouxiquanView extends view(HostTaskUI) {
     img_red.visible = isWaiting && this.hasBeenThere;
     btn_ok.visible = isWaiting && this.hasBeenThere;
     btn_ok.label = Lang.v('activityyunying', 'lingqu');
-    if (isWaiting && !this.hasBeenThere && !this.hasButton) this.placeButton();
+    if (isWaiting && !this.hasBeenThere && !this.hasButton && this.hasOpened) this.placeButton();
   }
 
   private placeButton(): void {

@@ -1,9 +1,26 @@
 // Twenty-four winds of flowers, and each of them carries a word.
 
+import { EventMng } from '../../../core/data/registry/EventMng';
+import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { charmPages } from '../../../ui/kinds/charm';
+import { showFlowers } from '../../../ui/kinds/FlowerEffect';
 import { PBact230214 as store } from './PBact230214';
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers {
+    Flower2302Tip: () => void;
+  }
+}
+
+addOpeners({
+  /** News among others: the next ones needn't wait until the flowers have fallen. */
+  Flower2302Tip: () => {
+    showFlowers();
+    EventMng.instance.event(EventMng.PopAniQueue);
+  },
+});
 
 event({
   name: 'Act230214',
@@ -27,6 +44,7 @@ event({
     askRecords: store.req2302Report,
     give: store.req2302ZengSon,
     answers: [5464, 5467, 5468, 5470],
+    best: 19,
     way: '花路',
   }),
 });

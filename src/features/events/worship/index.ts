@@ -15,7 +15,6 @@ event({
   opener: 'Qingming2023_SUI',
   texts: 'act2303',
   rules: 92,
-  keepForBattle: false,
   pages: [
     {
       name: 'Act230321Create',

@@ -1,13 +1,17 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { GameComment } from '../../../proto';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CommentBar } from '../../../ui/widgets/CommentBar';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { PBtravel } from '../travel/PBtravel';
@@ -40,6 +44,8 @@ const REPLY_BUTTON = 62;
 /** Row of table `const` with the most characters of a reply. */
 const LONGEST_REPLY = 355;
 const MESSAGE_LINES = 2;
+/** The hint at the first puzzle, by its number among all hints. */
+const START_HINT = { id: 2, after: 600, size: 90 };
 
 const say = (key: 'pop_liked' | 'pop_comment_suc' | 'pop_box_already') =>
   UIOpen.FlyWordShow?.(Lang.v('travelgame', key));
@@ -132,6 +138,18 @@ export class TravelGameMain extends UILayer<TravelGameMainUI> {
     for (const command of [3943, 3944, 3946] as const) this.hear(command, () => this.showMessages());
     this.hear(3949, () => this.showRewards());
     PBtravel.lookTravelGameDetail(region);
+    this.after(START_HINT.after, () => this.hint());
+  }
+
+  /** Once in the life of an account a finger shows where it begins. */
+  private hint(): void {
+    const mask = use('NewbieMask')?.gInst();
+    const isBusy = NewbieTask.isHasTask() || UILayerMng.gInst().gCLayer() !== this;
+    if (!mask || isBusy || PBnewbie.weak.includes(START_HINT.id)) return;
+    const { btn_start } = this.ui;
+    const middle = btn_start.localToGlobal({ x: btn_start.width / 2, y: btn_start.height / 2 });
+    PBnewbie.sendWeakGuide(START_HINT.id);
+    mask.showMaskDir(middle, this, () => TravelGamePlayMain.create(this.region), START_HINT.size, '', false, false);
   }
 
   private show(): void {

@@ -43,6 +43,7 @@ export class TravelPageItemUI extends layoutClass<typeof page>('uilayer/travel/T
 
 /** The countries on their pages, with the way into each. */
 const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
+  _night: image('res/common/element/vq_nightbg.png', { x: -120, width: 1140, height: 2027, mouseEnabled: true }),
   list_pages: list({ width: 900, height: 1600, horizontal: true, touchScroll: false }),
   _edge: low({
     _night: image('res/travel/edge.png', { x: -120, y: 1180, width: 1140, height: 420, mouseEnabled: false }),
@@ -50,6 +51,7 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
   box_top: sprite(
     {},
     {
+      _above: image('res/common/element/vq_nightbg.png', { y: -120, width: 1140, height: 122 }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('江湖游历', 900, 56),
       btn_close: backButton({ x: 16, y: 18 }),

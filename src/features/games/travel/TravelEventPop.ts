@@ -29,6 +29,8 @@ export abstract class TravelEventPop<UI extends PopUI> extends UILayer<UI> {
   protected abstract readonly kind: MeetingKind;
   /** Said when somebody leaves. */
   protected abstract readonly leaveText: 'pop_merchant_leave' | 'pop_fight_leave';
+  /** How long he stays. */
+  protected abstract readonly leftText: 'merchant_cd' | 'fight_cd';
   private curIndex = 0;
 
   protected constructor(
@@ -85,7 +87,7 @@ export abstract class TravelEventPop<UI extends PopUI> extends UILayer<UI> {
     ui.btn_right.visible = index < events.length - 1;
     this.see(event);
     this.pageShown();
-    const left = Lang.v('travel', 'merchant_cd');
+    const left = Lang.v('travel', this.leftText);
     const format = (seconds: number) => left.replace('{0}', ServerTime.toClockHMS(seconds));
     this.countDown(ui.lb_time, event.expireTime ?? 0, format, () => {
       UIOpen.FlyWordShow?.(Lang.v('travel', this.leaveText));

@@ -50,6 +50,7 @@ export class TravelFightPop extends TravelEventPop<TravelFightPopUI> {
   override keepForBattle = true;
   protected readonly kind = Meeting.fight;
   protected readonly leaveText = 'pop_fight_leave';
+  protected readonly leftText = 'fight_cd';
 
   static create(ask: MeetingAsk = {}): void {
     new TravelFightPop(TravelFightPopUI, ask).open();

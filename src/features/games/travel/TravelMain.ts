@@ -423,7 +423,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       return;
     }
     const question = GameUtil.format(Lang.v('travel', 'pop_continue_confirm'), this.ui.lb_name.text);
-    ask(question, () => this.changeContinueState(true));
+    this.confirm(question, () => this.changeContinueState(true));
   }
 
   private pressDice(): void {
@@ -431,9 +431,15 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       this.showDice(true);
       return;
     }
-    ask(Lang.v('travel', 'pop_stop_confirm'), () => {
+    this.confirm(Lang.v('travel', 'pop_stop_confirm'), () => {
       this.stopAuto();
       this.showDice(true);
+    });
+  }
+
+  private confirm(question: string, confirmed: () => void): void {
+    UIOpen.ConfirmShow?.(question, this, (answer) => {
+      if (answer === ConfirmAnswer.yes) confirmed();
     });
   }
 
@@ -478,12 +484,6 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     };
     use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE);
   }
-}
-
-function ask(question: string, confirmed: () => void): void {
-  UIOpen.ConfirmShow?.(question, null, (answer) => {
-    if (answer === ConfirmAnswer.yes) confirmed();
-  });
 }
 
 const itemsIn = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);

@@ -90,6 +90,7 @@ class TravelMerchantItem extends TravelMerchantItemUI {
 export class TravelMerchantPop extends TravelEventPop<TravelMerchantPopUI> {
   protected readonly kind = Meeting.merchant;
   protected readonly leaveText = 'pop_merchant_leave';
+  protected readonly leftText = 'merchant_cd';
 
   static create(ask: MeetingAsk = {}): void {
     new TravelMerchantPop(TravelMerchantPopUI, ask).open();

@@ -12,16 +12,21 @@ import {
   sprite,
 } from '../../../engine';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
-import { body, hint, innerPanel, mainButton, name, popupFrame, redDot, secondButton } from '../../../ui/widgets/look';
+import {
+  body,
+  hint,
+  innerPanel,
+  mainButton,
+  name,
+  plaque,
+  popupFrame,
+  redDot,
+  secondButton,
+} from '../../../ui/widgets/look';
 
 const WIDTH = 760;
 const PAGE = { width: 700, height: 830 } as const;
 const ARROW = 'res/common/element/vq_arrow_01.png';
-
-const words = innerPanel(
-  { width: 400, height: 120 },
-  { lb_words: body('', { x: 20, width: 360, height: 120, valign: 'middle', wordWrap: true, fontSize: 24 }) },
-);
 
 /** Somebody by the road, and what he says. */
 const head = layout('uilayer/travel/MeetingHead.scene', 700, 280, {
@@ -29,11 +34,22 @@ const head = layout('uilayer/travel/MeetingHead.scene', 700, 280, {
     { width: 700, height: 280 },
     { img_place: image('', { x: -100, y: -930 }), sp_person: sprite({ x: 130, y: 258 }) },
   ),
-  _name: innerPanel(
-    { x: 270, y: 24, width: 400, height: 56 },
-    { lb_who: name('', { x: 20, width: 360, height: 56, valign: 'middle', fontSize: 28 }) },
+  _words: plaque(
+    { x: 262, y: 40, width: 416, height: 200 },
+    {
+      lb_who: name('', { on: 'night', x: 24, y: 20, width: 368, fontSize: 30, color: '#f0ddac', overflow: 'shrink' }),
+      lb_words: body('', {
+        on: 'night',
+        x: 24,
+        y: 70,
+        width: 368,
+        height: 120,
+        wordWrap: true,
+        fontSize: 25,
+        leading: 6,
+      }),
+    },
   ),
-  _words: box({ x: 270, y: 92 }, { _says: words }),
 });
 export class MeetingHeadUI extends layoutClass<typeof head>('uilayer/travel/MeetingHead.scene') {}
 

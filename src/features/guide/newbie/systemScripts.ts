@@ -161,7 +161,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     loaded('Travel', NewbieLoadUIType.TravelList),
     finger('Travel', getFirstRegion, { act: enterFirstRegion, sendId: 188, clickWidth: 220, clickHeight: 90 }),
     awardClosed('Travel'),
-    finger('any', getHomeUiButton('btn_main'), { isGoon: true }),
+    closeView('Travel', dirCloseAllUI),
     plot(MAIN, 11),
     end(),
   ],

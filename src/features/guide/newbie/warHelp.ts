@@ -58,7 +58,11 @@ export const getCityTableChild =
   (button: CityOnBtn): Locator =>
   () =>
     cityPanel()?.getBtnItem(button);
-export const lookAtCity = (): void => cityPanel()?.onCityBtn(CityOnBtn.See);
+/** The panel is needed until it has asked. */
+export const lookAtCity = (): void => {
+  cityPanel()?.onCityBtn(CityOnBtn.See);
+  worldMap()?.delCityPanel();
+};
 export const attackFirstCity = (): void => {
   worldMap()?.delCityPanel();
   use('PBjianghuwar')?.reqWar(STAGED_WAR);

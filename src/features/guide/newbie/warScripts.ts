@@ -2,7 +2,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { CityOnBtn } from '../../../defs/JiangHuConst';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { NewbieTaskId } from '../../../state/newbie/NewbieTaskId';
-import { answered, awardClosed, call, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
+import { answered, awardClosed, call, end, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import { closeCurLayer, getCurLayerChild, getHomeUiButton } from './NewbieHelp';
 import { MAIN, unlock } from './scriptParts';
 import {
@@ -47,7 +47,6 @@ const touchCity = (): NewbieStep[] => [
 const readCity = (told: string): NewbieStep[] => [
   ...touchCity(),
   finger(MAIN, getCityTableChild(CityOnBtn.See), { act: lookAtCity, isGoon: true }),
-  call(delCityTip),
   answered(CITY, 1102),
   call(playCityInfoEff),
   loaded(CITY, NewbieLoadUIType.JiangHuCityInfoEffShow),
@@ -61,15 +60,15 @@ export const warScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     ...goToCity(40),
     ...touchCity(),
     finger(MAIN, getCityTableChild(CityOnBtn.Atk), { act: attackFirstCity, isGoon: true }),
-    // The map stays during the war; the player comes back to it.
-    entered(MAIN),
+    // After the war the map builds its cities anew.
+    loaded(MAIN, NewbieLoadUIType.JianghuMapInitOver),
     call(playCityQizhiAnim),
     loaded(MAIN, NewbieLoadUIType.JianghuCityQizhiShow),
     plot(MAIN, 41),
     finger(MAIN, getJianghuMainChild('btn_score'), { act: openWarScore, talkId: '1072', isGoon: true }),
     finger(SCORE, getFirstScore, { act: claimFirstScore, isGoon: true }),
     awardClosed(SCORE),
-    finger(SCORE, getCurLayerChild('btn_sm'), { act: closeCurLayer, disX: 260, isGoon: true }),
+    finger(SCORE, getCurLayerChild('btn_close'), { act: closeCurLayer, isGoon: true }),
     plot(MAIN, 42),
     ...readCity('结束城战指引===领取奖励任务'),
   ],

@@ -1,7 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { AttrId } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import type { Pass, PassStep } from '../../../ui/kinds/pass';
@@ -47,15 +49,20 @@ export const tasksOf = (list: TaskList): Tasks => ({
   claim: PBsaijizhanling.reqTaskAward,
 });
 
+const product = () => (PBsaijizhanling.up === 1 || !isRunning() ? 0 : Number(passRow('payID')));
+
 export const seasonPass = (openTasks: () => void): Pass => ({
   steps,
-  product: () => (PBsaijizhanling.up === 1 || !isRunning() ? 0 : Number(passRow('payID'))),
+  product,
+  note: () => (product() ? GameUtil.format(Lang.v('saiji', 'jiesuo'), CommonHelp.PayMoney(product())) : ''),
   claim: PBsaijizhanling.reqJifenAward,
   progress: () => `${Lang.v('act2307', 'rank_points')} ${PBsaijizhanling.point}`,
   go: openTasks,
   way: { text: '差事', isRed: () => TASK_LISTS.some((list) => hasReadyTask(tasksOf(list))) },
 });
 
-/** A reward of the pass or of one of its tasks waits. */
+/** A reward of the pass or of one of its tasks waits, and the page with it is there. */
 export const hasPassNews = (): boolean =>
-  steps().some(({ states }) => states.includes(Claim.ready)) || TASK_LISTS.some((list) => hasReadyTask(tasksOf(list)));
+  SaijiHelp.getSaijiCommonTime() > 0 &&
+  (steps().some(({ states }) => states.includes(Claim.ready)) ||
+    TASK_LISTS.some((list) => hasReadyTask(tasksOf(list))));

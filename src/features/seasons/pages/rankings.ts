@@ -75,8 +75,8 @@ class SeasonRanking implements Ranking {
   readonly button = {
     ranking: this as SeasonRanking,
     get text(): string {
-      if (this.ranking.isOfSides) return '个人榜';
-      return isOfPowers() ? '势力榜' : '帮会榜';
+      if (this.ranking.isOfSides) return '个人排行';
+      return isOfPowers() ? Lang.v('saiji', 'shiliph') : '帮会排行';
     },
     press(): void {
       this.ranking.isOfSides = !this.ranking.isOfSides;

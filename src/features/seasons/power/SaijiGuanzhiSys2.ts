@@ -16,6 +16,8 @@ import { SaijiGuanzhiTequan2 } from './SaijiGuanzhiTequan2';
 
 const HEAD = { leader: 150, others: 120 };
 const SECOND = 1000;
+/** Where a button stands beside another one, and alone. */
+const [LEFT, MIDDLE] = [150, 310];
 /** The two armchairs, then two rows of three; in points below the leader's seat. */
 const SEATS: readonly (readonly [x: number, y: number])[] = [
   [16, 0],
@@ -69,11 +71,12 @@ export class SaijiGuanzhiSys2 extends view(SaijiGuanzhiSys2UI) {
   }
 
   private showImpeachment(): void {
-    const { btn_tanhe } = this.ui;
+    const { btn_tanhe, btn_tequan } = this.ui;
     const { forcePost, isImpeach, canImpeach } = PBsaiji2guanzhi;
     const isLed = Boolean(forcePost[0]?.roleId);
     const isVoting = isImpeach === 1;
     btn_tanhe.visible = isLed && (this.isProtected || isVoting || !PBsaiji2guanzhi.isMengzhu());
+    btn_tequan.x = btn_tanhe.visible ? LEFT : MIDDLE;
     btn_tanhe.gray = this.isProtected || (!isVoting && canImpeach === 0);
   }
 

@@ -5,13 +5,14 @@ import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
 import { PBsaiji2shangci } from '../../../state/season/PBsaiji2shangci';
 import { feature } from '../../../ui/framework/feature';
 import { BaoKuSys } from './BaoKuSys';
+import { PBbaoku } from './PBbaoku';
 import { PBsaiji2baoku } from './PBsaiji2baoku';
 import { SaijiGuanzhiSys2 } from './SaijiGuanzhiSys2';
 import { SaijiMuBiao2 } from './SaijiMuBiao2';
 import { SaijiShangci2 } from './SaijiShangci2';
 import { SaijiShangciGoodsFly2 } from './SaijiShangciGoodsFly2';
 
-feature({ stores: [PBsaiji2guanzhi, PBsaiji2mubiao, PBsaiji2baoku, PBsaiji2shangci] });
+feature({ stores: [PBsaiji2guanzhi, PBsaiji2mubiao, PBsaiji2baoku, PBsaiji2shangci, PBbaoku] });
 
 const openers = {
   /** The offices of the player's power. */

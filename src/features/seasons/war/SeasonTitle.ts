@@ -9,6 +9,7 @@ import { goToGreatCity } from './greatCity';
 import { BazhuUI, ZhiZunLingUI } from './title.ui';
 
 const TABLE = 'saijzhizl';
+const LOGIN = 1001;
 const RULES = 104;
 /** The title of the second season has one row, whoever bears it. */
 const OVERLORD = 102;
@@ -63,6 +64,7 @@ export class ZhiZunLing extends SeasonTitle {
 
   override init(): void {
     super.init();
+    this.hear(LOGIN, this.ask);
     this.hear(2716, ({ id, armyName }) => this.show(id, armyName));
     this.ask();
   }
@@ -83,6 +85,7 @@ export class Bazhu extends SeasonTitle {
 
   override init(): void {
     super.init();
+    this.hear(LOGIN, this.ask);
     this.hear(2719, ({ name }) => this.show(OVERLORD, name));
     this.ask();
   }

@@ -12,6 +12,7 @@ import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 import { WuLinWarBoxUI } from './treasure.ui';
 import { WuLinWarBoxAward } from './WuLinWarBoxAward';
 
+const LOGIN = 1001;
 const SECOND = 1000;
 const RULES = 105;
 const GLOW = 4001158;
@@ -43,6 +44,7 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
     ui.lb_pay.text = TableMng.v_s(TEXTS, 2, 'miaos');
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.choose, [], true);
+    this.hear(LOGIN, PBsaijiwulinwar.reqBox);
     this.hear([5658, 5659], () => this.draw());
     this.every(SECOND, () => this.showTime());
     this.draw();

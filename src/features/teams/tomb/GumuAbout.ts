@@ -10,7 +10,7 @@ import { possibleRewards, shownGoals, sweepItem, text, triesOf } from './GumuHel
 import { PBgumu } from './PBgumu';
 import { GumuAboutUI } from './tomb.ui';
 
-const BAR = 540;
+const BAR = 500;
 const CELL = { w: 84, h: 84, spaceX: 12 } as const;
 
 const goals: Chests = {

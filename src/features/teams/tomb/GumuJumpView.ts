@@ -19,14 +19,16 @@ export class GumuJumpView extends view(GumuJumpViewUI) {
 
   private tick(): void {
     const { skip } = PBgumu;
-    if (!skip) return;
+    if (!skip) {
+      this.close();
+      return;
+    }
     const { skipTo } = skip;
     const shown = Math.min(this.wave, skipTo);
     this.ui.pn_bar.width = (BAR * shown) / skipTo;
     this.ui.lb_wave.text = text('jumpTip', shown, skipTo);
     this.wave++;
     if (shown < skipTo) return;
-    PBgumu.skip = null;
     this.after(LEFT_OPEN, () => this.close());
   }
 

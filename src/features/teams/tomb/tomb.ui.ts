@@ -17,7 +17,7 @@ const POPUP = 720;
 const MIDDLE = { width: POPUP, align: 'center' } as const;
 
 const about = layout('gumu/GumuAbout.scene', 840, 182, {
-  lb_record: body('', { ...NIGHT, x: 590, y: 20, width: 230, align: 'right' }),
+  lb_record: body('', { ...NIGHT, x: 632, y: 20, width: 190, align: 'right', fontSize: 22, overflow: 'shrink' }),
   sp_goals: sprite({ x: 58, y: 20 }),
   sp_rewards: sprite({ x: 28, y: 72 }),
   lb_rewards: body('墓里可能有', { ...NIGHT, x: 28, y: 22 }),

@@ -117,7 +117,9 @@ export class JiangHuTables {
 
   /** An event city's link names its event instead of neighbours. */
   static getEventByCityId(cityId: number): number {
-    return Number.parseInt(JiangHuTables.getHeFuCityLink(cityId), 10) || 0;
+    const isPlus = JiangHuTables.isJiangHuPlus();
+    const link = isPlus ? TableMng.v_s('s2lingdi', cityId, 'linkId') : JiangHuTables.getHeFuCityLink(cityId);
+    return Number.parseInt(link, 10) || 0;
   }
 
   static getEventNameById(event: number): string {

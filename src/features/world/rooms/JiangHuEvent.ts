@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -86,7 +87,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     lb_num.html = `${perMinute(column('shijlx'))}，${perMinute(column('suijjl'))}${chance < CERTAIN ? text('lb_10') : ''}`;
     const cityId = JiangHuTables.getEventByCityId(PBjianghuevent.cityId);
     lb_city.html = JiangHuTables.getCityNameHtml(cityId);
-    const owner = PBjianghu.getVoCity(cityId)?.server?.ownerName || text('lb_4');
+    const owner = ownerOf(cityId) || text('lb_4');
     const icon = iconOf(column('zhanljl'));
     lb_buff.html = escapeHtml(owner) + GameUtil.format(text('event_city'), icon, '', HtmlText.font(BONUS, GREEN));
   }
@@ -117,6 +118,12 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
       UIOpen.ConfirmShow?.(text('event_tip_up'), this, answer);
     }
   }
+}
+
+/** A guild, or on the seasons' map a power. */
+function ownerOf(cityId: number): string | undefined {
+  if (!JiangHuTables.isJiangHuPlus()) return PBjianghu.getVoCity(cityId)?.server?.ownerName;
+  return TableMng.v_s('s2shili', use('PBjianghuplus')?.getOwner(cityId) ?? 0, 'name');
 }
 
 function holderOf(roomId: number): RoomHolder | null {

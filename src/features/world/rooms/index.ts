@@ -26,7 +26,7 @@ addMarkers<GC_5351>(['classic', 'season'], {
       time: ({ endTs }) => ServerTime.distServerTimeStr(endTs),
       tap: ({ cityId }) => PBjianghuevent.reqEventData(cityId),
     }),
-  commands: [1101, 5351],
+  commands: [1101, 4801, 5351],
 });
 
 const openers = {

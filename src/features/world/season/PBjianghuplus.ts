@@ -41,6 +41,7 @@ import type {
   PowerMember,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
 import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -186,6 +187,8 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
     if (message.chanye) PBchanye.NDGC_5831(message.chanye);
     if (message.jianghumission) PBjianghuplustask.NDGC_5821(message.jianghumission);
     PBjianghu.setZhanGong(message.zhanGongRew, message.zhanGongExtra);
+    // Whether the player may call to arms follows from his office.
+    if (PBrole.getMyPowerId() > 0) PBsaiji2guanzhi.askEnter();
     if (!this.cmd_4801) this.openJiangHuMap();
     // Without a map nobody else takes the mark back.
     else if (activeMap() === undefined) this.cmd_4801 = false;

@@ -63,6 +63,7 @@ export class MainViewJiangHu {
     this.parts = { icons, ring: new ScoreRing(sceneJiangHu), guaji: new GuajiRow(sceneJiangHu) };
     const { btn_map, btn_manor, btn_power, btn_chanye, btn_hot, btn_team } = sceneJiangHu;
     UIHelp.AddClick(btn_map, this, this.openMinMap, [], true);
+    UIHelp.AddClick(sceneJiangHu.btn_maintask, this, () => UIOpen.Saiji2MuBiaoShow?.(), [], true);
     UIHelp.AddClick(btn_manor, this, this.openManor, [], true);
     UIHelp.AddClick(btn_power, this, this.openPower, [], true);
     UIHelp.AddClick(btn_chanye, this, this.openIndustries, [], true);

@@ -1,8 +1,10 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { PBroleSys } from '../../../../login/PBroleSys';
 import { MainTopActivityUI } from '../../../../ui/activity/MainTopActivity.ui';
 import { MainTopActivityHelp } from '../../../../ui/activity/MainTopActivityHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
@@ -54,6 +56,11 @@ const WAR_ICONS: readonly WarIcon[] = [
     runs: () => PBjianghuplustask.getIcon().type === 1,
   },
   { system: SysId.JIANGHU_PLUS_GOLD, when: () => isSeason() && PBchanye.getIconStatus() },
+  {
+    system: SysId.SAIJI2_SHANG_CI,
+    when: () => PBroleSys.getDynIcon(SysId.SAIJI2_SHANG_CI) !== null,
+    text: () => ServerTime.distServerTimeStr(PBroleSys.getDynIcon(SysId.SAIJI2_SHANG_CI)?.leftTime ?? 0),
+  },
 ];
 
 /** One of them, with its name and a time below. */

@@ -41,7 +41,7 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     ui.lb_num.html = yieldText(awardStr, say('gold_chanliang', '{0}'));
     ui.lb_city.html = `归 ${HtmlText.font(JiangHuPlusHelp.getCityName(gate), JiangHuPlusHelp.getCityNameColor(gate))} 管`;
     ui.lb_lv.text = `${name} ${lv}级`;
-    ui.lb_time.html = goldTimeText().replace(/#27693c/g, '#2ded55');
+    ui.lb_time.html = goldTimeText('scene');
     this.board = new RoomBoard(ui, {
       first: () => PBchanye.goldNowOccupySiteId,
       taken: () => {

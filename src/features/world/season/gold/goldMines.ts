@@ -1,11 +1,10 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import type { GoldChanYe } from '../../../../proto';
 import { PBchanye } from '../industry/PBchanye';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 
 const RENEWAL_ROW = 65;
-const GREEN = '#27693c';
+const GREEN = { paper: '#27693c', scene: '#2ded55' };
 
 /** What the mines of the day are like. */
 export interface GoldModel {
@@ -24,10 +23,8 @@ export function goldModel(): GoldModel {
 /** The city whose holders may enter a mine. */
 export const gateOf = (mine: number): number => JiangHuPlusHelp.getCityModel(mine)?.nearCityIds[0] ?? 0;
 
-export const gatesOf = (mines: readonly GoldChanYe[]): number[] => mines.map(({ cityId }) => gateOf(cityId));
-
 /** When new mines appear. */
-export function goldTimeText(): string {
+export function goldTimeText(on: keyof typeof GREEN = 'paper'): string {
   const hour = Number.parseInt(TableMng.v_s('s2jianghuconst', RENEWAL_ROW, 'args'), 10);
-  return JiangHuPlusHelp.getLangStr('gold_0', HtmlText.font(hour, GREEN));
+  return JiangHuPlusHelp.getLangStr('gold_0', HtmlText.font(hour, GREEN[on]));
 }
