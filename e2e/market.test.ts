@@ -1,9 +1,13 @@
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** The first step of a pass, and any place that closes what was received. */
+/** The first pass and its first step, and any place that closes what was received. */
+const FIRST_PASS = { x: 147, y: 454 };
 const FIRST_STEP = { x: 450, y: 812 };
 const ANYWHERE = { x: 450, y: 1300 };
+/** What was received shows in a light of its own, and stays until everything is there. */
+const RECEIVED = 'img_hdbg';
+const REVEAL = 2_000;
 /** The light has begun to run, and is far from its end. */
 const MID_RUN = 700;
 
@@ -20,8 +24,10 @@ test('a pass is bought, claimed, and still so after a new login', async () => {
   await open('KaoShangLingActAsk');
   await game.touch('btn_buy');
   await game.logged('parseMsg cmd==> 1640');
-  await game.waitFor('img_bought');
+  await game.waitFor(RECEIVED);
+  await game.page.waitForTimeout(REVEAL);
   await game.touchAt(ANYWHERE.x, ANYWHERE.y);
+  await game.gone(RECEIVED);
   await game.rest();
   await game.touchAt(FIRST_STEP.x, FIRST_STEP.y);
   await game.logged('parseMsg cmd==> 1641');
@@ -29,6 +35,7 @@ test('a pass is bought, claimed, and still so after a new login', async () => {
   await game.page.reload();
   await game.entered();
   await open('KaoShangLingActAsk');
+  await game.touchAt(FIRST_PASS.x, FIRST_PASS.y);
   await game.waitFor('img_bought');
   expect(game.errors).toEqual([]);
 });
@@ -41,6 +48,6 @@ test('whoever leaves the golden wheel while it runs sees what he has won', async
   await game.page.waitForTimeout(MID_RUN);
   await game.touch('btn_close');
   await game.gone('img_wheel');
-  await game.waitFor('sp_goods');
+  await game.waitFor(RECEIVED);
   expect(game.errors).toEqual([]);
 });

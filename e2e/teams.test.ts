@@ -60,7 +60,7 @@ test(
       // Whoever loses may try again.
       while ((await beaten(captain)) < count) {
         await touch(captain, 'btn_fight');
-        await captain.page.waitForFunction(() => window.client!.use('BattleMng')!.gInst().isFighting);
+        await captain.page.waitForFunction(() => window.client!.use('BattleFlowMng')!.gInst().battleScene);
         await captain.page.evaluate(() => window.client!.use('BattleFlowMng')!.gInst().end());
       }
       if (count !== 2) continue;

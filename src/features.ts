@@ -66,3 +66,4 @@ import './features/market/trade';
 import './features/games';
 import './features/teams/dungeon';
 import './features/teams/tomb';
+import './features/developer';

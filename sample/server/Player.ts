@@ -66,7 +66,7 @@ export function levelUp(player: Player, gain: number): [AttrId, number][] {
 }
 
 /** How many heroes can fight at a level; the table only says it in words. */
-function placesAt({ server }: Player, level: number): number {
+export function placesAt({ server }: Player, level: number): number {
   const needed = (place: number) => Number(/\d+/.exec(server.row('zwkf', place)?.miaos ?? '')?.[0] ?? 0);
   return server.idsOf('zwkf').filter((place) => needed(place) <= level).length;
 }

@@ -27,7 +27,7 @@ const FIRST_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.ZhenMaxNum, 2],
   [AttrId.XingShang, 200],
 ];
-const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
+export const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.Lv, 68],
   [AttrId.Exp, 41_000],
   [AttrId.YuanBao, 128_600],

@@ -62,6 +62,7 @@ import { practice } from './practice';
 import { puzzles } from './puzzles';
 import { questionnaire } from './questionnaire';
 import { quiz } from './quiz';
+import { race } from './race';
 import { raids } from './raids';
 import { rank } from './rank';
 import { realm } from './realm';
@@ -81,6 +82,7 @@ import { seats } from './seats';
 import { secret } from './secret';
 import { shenbing } from './shenbing';
 import { shop } from './shop';
+import { shortcuts } from './shortcuts';
 import { skins } from './skins';
 import { smallGames } from './smallGames';
 import { standing } from './standing';
@@ -157,6 +159,7 @@ export const features: readonly Feature[] = [
   tasks,
   welfare,
   developer,
+  shortcuts,
   recharge,
   events,
   season,
@@ -207,4 +210,5 @@ export const features: readonly Feature[] = [
   tomb,
   journeys,
   puzzles,
+  race,
 ];

@@ -98,6 +98,13 @@ function leadToWar(player: Player, warState: WarGuide): void {
   player.send(4247, { warState });
 }
 
+/** The player knows his way. */
+export function endGuides(player: Player): void {
+  const guide = guideOf(player);
+  guide.many.clear();
+  Object.assign(guide, { isLed: false, must: 0, warState: WarGuide.over });
+}
+
 /** A guide that waits for its turn. */
 function offer(player: Player, id: number): void {
   const { isLed, many, learnt } = guideOf(player);

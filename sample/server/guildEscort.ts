@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { EscortChart, EscortManVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { developerCommand } from './developer';
 import { fightOut, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf, memberOf, onMember, Position } from './guilds';
@@ -87,6 +88,12 @@ export function guildEscort(server: GameServer): void {
     }
     return { state: OVER, time };
   };
+
+  /** `escort run`: the carts leave now; `escort`: their guilds begin to load them. */
+  developerCommand(server, 'escort', (_player, what) => {
+    begin();
+    if (what === 'run') began -= PHASES[0]![1] + PHASES[1]![1];
+  });
 
   // ---- where carts are
 

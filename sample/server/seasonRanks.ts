@@ -1,3 +1,4 @@
+import { AttrId } from '../../src/defs/GameEnum';
 import type { ArmySeasonRank, RoleSeasonRank } from '../../src/proto/gen/types';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
@@ -22,6 +23,10 @@ const READY = 40;
 /** The city whose holder bears the title of the first season. */
 const CAPITAL = 61;
 const TITLE_ROW = 101;
+
+/** Points that came as a reward, for example for building in a city. */
+const rewarded = (player: Player): number =>
+  player.get(seasonOf(player) === POWERS_SEASON ? AttrId.SaiJiRankJiFen2 : AttrId.SaiJiRankJiFen);
 
 /** Not who comes first to the city: each guild has some of the best. */
 const luckOf = ({ rid }: Person) => (Number(rid) * 7919) % 1009;
@@ -48,7 +53,7 @@ export function seasonRanks(server: GameServer): void {
       .map((person, index) => ({ person, score: Math.round(BEST * days * STEP ** index) }));
     const players = people.flatMap((person) =>
       person.player && seasonOf(person.player) === seasonOf(player)
-        ? [{ person, score: earned(person.player).score }]
+        ? [{ person, score: earned(person.player).score + rewarded(person.player) }]
         : [],
     );
     return [...ofRoad, ...players].sort((a, b) => b.score - a.score);

@@ -59,7 +59,8 @@ export const ranked = <One extends { readonly score: number }>(all: Iterable<One
 
 /** Three guilds on a field. People of the road walk, and fight by their plans; players by themselves. */
 export abstract class WalkingWar<One extends Fighter> {
-  readonly ends: number;
+  /** In seconds. */
+  ends: number;
   readonly field: Field<One>;
   protected readonly armies: Army[];
   protected readonly here = new Set<Player>();

@@ -2,6 +2,7 @@ import { SysId } from '../../../src/defs/SysId';
 import type { BsNpcInfo, BsPlayerInfo, BsPost, ScenePlayer } from '../../../src/proto/gen/types';
 import { fieldPoint } from '../../art/src/wars/battleground';
 import { give } from '../bag';
+import { developerCommand } from '../developer';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf, guildsOf, leaderOf } from '../guilds';
@@ -115,6 +116,13 @@ export function bigWar(server: GameServer): void {
   server.on(5504, (player) => player.send(5504, { bsRankInfos: war?.ranks() ?? [], ifReq: true }));
   server.on(5509, (player, { roleId, npcUId }) => {
     onField(player, (now, one) => (npcUId ? now.fightGuard(player, one, npcUId) : now.meet(player, one, roleId)));
+  });
+
+  /** `war big`: the gates are open; `war big end`: the war is decided. */
+  developerCommand(server, 'war big', (_player, what) => {
+    if (what === 'end' && war) war.ends = 0;
+    else if (!war) endedAt = 0;
+    tellStatus();
   });
 
   // ---- the city

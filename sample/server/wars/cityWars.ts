@@ -1,5 +1,6 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { HaoLingRank } from '../../../src/proto/gen/types';
+import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
 import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap } from '../jianghu';
@@ -97,9 +98,13 @@ export function cityWars(server: GameServer): void {
   };
 
   /** Another guild wants a city of somebody who is here; he can see it coming and defend it. */
-  const threaten = () => {
-    const player = server.online.find(({ rid }) => citiesHeldBy(server, rid).length > 0);
-    const city = player && citiesHeldBy(server, player.rid).find(({ inFight }) => !inFight);
+  const threaten = (
+    player = server.online.find(({ rid }) => citiesHeldBy(server, rid).length > 0),
+    wanted = 0,
+    warning = WARNING,
+  ) => {
+    const held = player ? citiesHeldBy(server, player.rid) : [];
+    const city = held.find(({ id, inFight }) => !inFight && (!wanted || id === wanted));
     const enemies = guildsOf(server).filter(({ members }) => !members.some(({ rid }) => rid === player?.rid));
     const enemy = enemies[Math.floor(server.random() * enemies.length)];
     if (!player || !city || !enemy) return;
@@ -115,9 +120,16 @@ export function cityWars(server: GameServer): void {
         if (person) war.join(personTroop(server, person, war.measure, Share.mate), true);
       }
     };
-    setTimeout(attack, WARNING).unref();
+    setTimeout(attack, warning).unref();
   };
-  setInterval(threaten, THREAT_EVERY).unref();
+  setInterval(() => threaten(), THREAT_EVERY).unref();
+
+  /** `war city 1102`: the player's guild holds it, and another one attacks. */
+  developerCommand(server, 'war city', (player, id) => {
+    const own = guildOf(server, player.rid);
+    if (own && citiesOf(server).has(Number(id))) changeCity(server, Number(id), { holder: own });
+    threaten(player, Number(id) || 0, 0);
+  });
 
   const settle = (war: PlaceWar, attackersWon: boolean) => {
     const { place: cityId, queue } = war;

@@ -1,6 +1,7 @@
 import type { WenDingJhPlayer, WenDingJhResource } from '../../../src/proto/gen/types';
 import { CAMPS, fieldPoint } from '../../art/src/wars/battleground';
 import { give } from '../bag';
+import { developerCommand } from '../developer';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
@@ -91,6 +92,11 @@ export function guildWar(server: GameServer): void {
     war.enter(player);
   });
   server.on(5062, (player) => war?.leave(player));
+  /** `war guild`: the next one who comes begins a new war; `war guild end`: it is decided. */
+  developerCommand(server, 'war guild', (_player, what) => {
+    if (what === 'end' && war) war.ends = 0;
+    else if (what !== 'end') end();
+  });
 
   const onField = (player: Player, run: (now: GuildWar, one: Gatherer) => void) => {
     const one = war?.field.walkers.get(player.rid);

@@ -1,6 +1,7 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { WuLinGroupRank, WuLinPlayerRank } from '../../../src/proto/gen/types';
 import { give } from '../bag';
+import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
@@ -228,6 +229,12 @@ export function wulin(server: GameServer): void {
       setTimeout(come, (index + 1) * COMPANY_EVERY).unref();
     }
   };
+
+  /** `war wulin`: the next one who comes begins a new contest; `war wulin end`: it is decided. */
+  developerCommand(server, 'war wulin', (_player, what) => {
+    if (what === 'end' && contest) finish(contest);
+    else if (what !== 'end') end();
+  });
 
   // ---- requests
 

@@ -3,3 +3,4 @@ export type { AtlasIndex } from './AtlasLookup';
 export type { FileLoader } from './FileLoader';
 export type { FileKind, FileRequest } from './fileKinds';
 export { loader } from './loader';
+export { liveTextures } from './textures';

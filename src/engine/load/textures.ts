@@ -22,6 +22,11 @@ export function textureCount(): number {
   return uses.size;
 }
 
+/** All loaded pictures, and how many nodes show each. */
+export function liveTextures(): { readonly url: string; readonly users: number }[] {
+  return [...uses].map(([{ label }, { users }]) => ({ url: label, users }));
+}
+
 /** A texture over the whole picture; it begins as cached and without users. */
 export function createTexture(picture: Picture, label: string): Texture {
   const { width, height, source: resource } = picture;

@@ -2,5 +2,6 @@
 import './archery';
 import './hub';
 import './puzzles';
+import './race';
 import './survival';
 import './travel';

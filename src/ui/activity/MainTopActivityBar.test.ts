@@ -209,7 +209,7 @@ describe('the next system', () => {
     const open = vi.fn(() => {
       store.autoTipEnter = true;
     });
-    provide('PBflyrace', store);
+    provide('PBflyrace', store as never);
     stub(EnterTipHelp, { open });
     announce(2, 1, 0);
     clock.step(3000);

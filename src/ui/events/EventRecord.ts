@@ -115,6 +115,8 @@ export interface EventPage {
   readonly way?: PageWay;
   /** Behind a hub: pages that share its window. */
   readonly beside?: readonly EventPage[];
+  /** What the window says of the time while the page is shown. */
+  timeText?(): string;
   /** Asked at each showing, where the page has a store of its own; what it takes draws the page anew. */
   readonly store?: PageStore;
   /** What draws the page. Its code comes when the event is first opened. */

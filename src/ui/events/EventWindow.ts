@@ -149,7 +149,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const { system, clock = system, daysEarly } = this.record;
     const timeText = () =>
       daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock);
-    this.ui.lb_time.text = this.record.timeText?.() ?? timeText();
+    this.ui.lb_time.text = this.pages.get(this.curFun)?.timeText?.() ?? this.record.timeText?.() ?? timeText();
     this.ui.sp_time.visible = this.ui.lb_time.text !== '';
     super.updateTime();
   }

@@ -1,6 +1,9 @@
 import type { LayoutView, Node } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
 
+/** Kinds of ornaments on the rows of an event. */
+const ORNAMENTS = 4;
+
 /** A small game on a page. While it counts down or plays, leaving the page asks first. */
 export interface PageGame {
   readonly state: 'idle' | 'count' | 'play' | 'over';
@@ -38,6 +41,11 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
 
   /** The page is shown: lists put themselves in order. */
   order(): void {}
+
+  /** The paper of a row in a list; their ornaments take turns. */
+  protected rowPaper(index: number): string {
+    return this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
+  }
 
   /** Lets papers and lists reach the lower edge of taller screens. */
   protected grow(...nodes: readonly Node[]): void {

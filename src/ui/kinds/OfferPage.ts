@@ -5,8 +5,6 @@ import { StepBar } from '../widgets/StepBar';
 import { OfferPageUI } from './OfferPage.ui';
 import { inOrder, type Offers, type OffersView } from './Offers';
 
-/** Kinds of ornaments on the rows of an event. */
-const ORNAMENTS = 4;
 /** The bar of chests, and how much lower the list begins. */
 const STEPS = { x: 50, y: 4, length: 700, room: 180 };
 
@@ -48,10 +46,10 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   }
 
   draw(): void {
-    const { offers, ids, window } = this;
+    const { offers, ids } = this;
     const rows = ids.map(
       (id, index): Offer => ({
-        paper: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+        paper: this.rowPaper(index),
         ...offers.offer(id, this),
       }),
     );

@@ -14,8 +14,6 @@ import { type Rungs, rungOrder } from './rungs';
 
 const REACHED = '#27693c';
 const OPEN = '#a62e24';
-/** Kinds of ornaments on the rows of an event. */
-const ORNAMENTS = 4;
 const ORNAMENTED = '80,170,30,30';
 
 interface Row {
@@ -116,10 +114,8 @@ export class RungPage extends PageView<RungPageUI> {
   }
 
   draw(): void {
-    const { rungs, window } = this;
-    const rows = rungOrder(rungs).map(
-      (id, index): Row => ({ rungs, id, paper: window.art(`row${(index % ORNAMENTS) + 1}.png`) }),
-    );
+    const { rungs } = this;
+    const rows = rungOrder(rungs).map((id, index): Row => ({ rungs, id, paper: this.rowPaper(index) }));
     UIHelp.fillList(this.ui.lst_rungs, RungRow, rows);
   }
 }

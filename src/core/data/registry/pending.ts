@@ -23,7 +23,6 @@ export interface PeiyangPage {
 
 declare module './helpers' {
   interface Helpers {
-    PBflyrace: OffersEntry;
     PBqlfgame: OffersEntry;
     QlfgameHelp: { resetData(): void };
   }
@@ -33,11 +32,8 @@ declare module './openers' {
   interface Openers {
     // News and invitations that `EnterTipHelp` queues.
     JiangHuWarStatus: (argument: unknown) => void;
-    FlyRaceEnterShow: () => void;
     BatLightEnterShow: () => void;
-    GM: () => void;
     /** Systems of the tables. */
-    FlyRaceShow: () => void;
     /** Asks whether to declare war on a city. */
     JiangHuWarHotTipShow: (cityId: number) => void;
     /** Another player's bounty. */

@@ -1,8 +1,9 @@
+import { provide } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
-import type { Node } from '../../../engine';
+import { clock, type Node } from '../../../engine';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';
-import type { Run } from '../model/Run';
+import { Run } from '../model/Run';
 import { BattleSkillNameUI } from './BattleSkillName.ui';
 
 const WIDTH = 900;
@@ -12,7 +13,14 @@ const STAY = 1000;
 
 /** The banner of a skill: who casts it, and its name. It goes after a moment, or with its run. */
 export class BattleSkillName extends BattleSkillNameUI {
-  static show(run: Run, parent: Node, model: number, namePicture: number, side: number, ended: () => void): void {
+  static show(
+    run: Run,
+    parent: Node,
+    model: number,
+    namePicture: number,
+    side: number,
+    ended: () => void,
+  ): BattleSkillName {
     const banner = parent.addChild(new BattleSkillName());
     const { sprUI, imghead, imgName } = banner;
     imghead.y += TableMng.getLine('modelheight', model)?.v_n('halfxie') ?? 0;
@@ -34,5 +42,21 @@ export class BattleSkillName extends BattleSkillNameUI {
       ended();
     });
     run.once(STAY, end);
+    return banner;
+  }
+
+  /** The banner without a fight. */
+  static preview(parent: Node, model: number, namePicture: number, side: number, headY: number): void {
+    const run = new Run();
+    const banner = BattleSkillName.show(run, parent, model, namePicture, side, () => clock.clearAll(run));
+    banner.imghead.y += headY;
+    clock.everyFrames(1, run, () => run.update(clock.now));
   }
 }
+
+declare module '../../../core/data/registry/helpers' {
+  interface Helpers {
+    BattleSkillName: typeof BattleSkillName;
+  }
+}
+provide('BattleSkillName', BattleSkillName);

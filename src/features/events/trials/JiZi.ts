@@ -17,7 +17,6 @@ const YES = 1;
 const COST = { w: 88, h: 88, spaceX: 32, center: false };
 const COUNT = { fontSize: 26, color: '#2b3538', noEnoughColor: '#c03a2c', posY: 6, width: 120, stroke: 0 };
 const AWARD = { w: 96, h: 96, spaceX: 12, center: false };
-const ORNAMENTS = 4;
 const ORNAMENTED = '80,170,30,30';
 
 interface Exchange {
@@ -93,9 +92,7 @@ export class JiZi extends PageView<JiZiUI> {
   }
 
   draw(): void {
-    const rows = idsOf(TABLE).map(
-      (id, index): Exchange => ({ ...exchangeOf(id), paper: this.window.art(`row${(index % ORNAMENTS) + 1}.png`) }),
-    );
+    const rows = idsOf(TABLE).map((id, index): Exchange => ({ ...exchangeOf(id), paper: this.rowPaper(index) }));
     UIHelp.fillList(this.ui.lst_rows, JiZiItem, rows);
   }
 }

@@ -12,7 +12,6 @@ import { ShiLianDayItemUI, ShiLianUI } from './ShiLian.ui';
 const DAYS = 7;
 const PITCH = 114;
 const BUTTON = 'res/common/button/vq_smallbtn_0';
-const ORNAMENTS = 4;
 
 /** The tasks of one day, and what the points of all days bring. */
 export class ShiLian extends PageView<ShiLianUI> {
@@ -55,7 +54,7 @@ export class ShiLian extends PageView<ShiLianUI> {
     });
     const rows = tasksOf(this.day).map((offer, index) => ({
       ...offer,
-      paper: this.window.art(`row${(index % ORNAMENTS) + 1}.png`),
+      paper: this.rowPaper(index),
     }));
     UIHelp.fillList(ui.lst_tasks, OfferRow, rows);
   }

@@ -24,6 +24,7 @@ const characters: EventPage = {
   rules: 29,
   isListed: () => ActivityHelp.checkSysValid(SysId.ACTIVITY_JIZI),
   store: PBjizi,
+  timeText: () => ActivityHelp.getTimeStr(PBjizi.endTime),
   make: async () => new (await import('./JiZi')).JiZi(),
 };
 
@@ -32,7 +33,6 @@ event({
   folder: 'activity/jiziact',
   system: SysId.ACTIVITY_JIZI,
   runs: 'always',
-  timeText: () => ActivityHelp.getTimeStr(PBjizi.endTime),
   texts: 'act2307',
   rules: 29,
   keepForBattle: false,
@@ -55,6 +55,7 @@ event({
       bar: '105_0',
       isListed: () => ActivityHelp.checkSysValid(SysId.SHILIAN),
       store: PBkaifushilian,
+      timeText: () => ActivityHelp.getTimeStr(PBkaifushilian.endTs),
       red: hasNews,
       make: async () => new (await import('./ShiLian')).ShiLian(),
     },
@@ -66,6 +67,7 @@ event({
       rules: 50,
       isListed: () => ActivityHelp.checkSysValid(SysId.XIAKE_SHILIAN),
       store: PBxiakeshilian,
+      timeText: () => ActivityHelp.getTimeStr(PBxiakeshilian.endTs),
       make: async () => new (await import('./XiakeShilian')).XiakeShilian(),
     },
     characters,

@@ -29,14 +29,14 @@ const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 158, {
           lb_pro: body('', { on: 'night', x: 216, y: -4, fontSize: 22 }),
         },
       ),
-      img_lock: image('res/common/element/vq_lock.png', { x: 188, y: 46, width: 64, height: 64 }),
+      img_lock: image('res/common/element/vq_lock.png', { x: 284, y: 18, width: 36, height: 36 }),
     },
   ),
 });
 export class TravelEntranceItemUI extends layoutClass<typeof entrance>('uilayer/travel/TravelEntranceItem.scene') {}
 
 const page = layout('uilayer/travel/TravelPageItem.scene', 900, 1600, {
-  sp_map: sprite(),
+  pl_map: panel({ width: 900, height: 1600 }, { sp_map: sprite() }),
   sp_items: sprite(),
 });
 export class TravelPageItemUI extends layoutClass<typeof page>('uilayer/travel/TravelPageItem.scene') {}

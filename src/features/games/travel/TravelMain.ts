@@ -139,8 +139,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     if (this.isdelete) return;
     EventMng.instance.offAllCaller(this);
     // The player has left in the middle of a walk: what it brought is shown now.
-    const isOpen = this.initSuccess;
-    const walks = isOpen ? [...PBtravel.walks] : [];
+    const { walks } = PBtravel;
     tweens.clearAll(this.ui.sp_ball);
     tweens.clearAll(this.ui.lb_add);
     this.map.destroy();
@@ -314,7 +313,11 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     if (items.length > 1) GoodsFlyMore.show(items, null, `res/travel/title_${isFirstEnd ? 'stjl' : 'tgjl'}.png`);
     else UIOpen.GoodsFlyOneShowAll?.(items);
     PBtravel.endWalk(walk);
-    if (isEnd) EventMng.instance.event(EventMng.TravelResetUpdate);
+    if (isEnd) {
+      const goodbye = TableMng.v_s('travel_region', this.region, isFirstEnd ? 'first' : 'again');
+      if (goodbye) UIOpen.FlyWordShow?.(goodbye);
+      EventMng.instance.event(EventMng.TravelResetUpdate);
+    }
     if (this.isdelete) return;
     this.updateAdap1();
     if (isEnd) this.reset();

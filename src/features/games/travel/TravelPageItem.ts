@@ -44,7 +44,6 @@ export class TravelEntranceItem extends TravelEntranceItemUI {
     this.light(false);
     this.font_num.value = String(region);
     this.lb_title.text = TableMng.v_s(TABLE, region, 'name');
-    this.lb_text.text = TableMng.v_s(TABLE, region, 'text');
     this.showState();
   }
 
@@ -74,6 +73,8 @@ export class TravelEntranceItem extends TravelEntranceItemUI {
     this.img_lock.visible = isLocked;
     this.img_lock.gray = isLocked;
     this.img_st.visible = !isPassed;
+    const condition = isLocked ? OpenCondHelp.getTipsWord(TableMng.v_s(TABLE, region, 'condition')) : '';
+    this.lb_text.text = condition || TableMng.v_s(TABLE, region, 'text');
     this.img_prov.visible = !isLocked && progress > 0 && progress < 100;
     this.lb_pro.text = `${progress}%`;
     this.img_pro.width = (PROGRESS_WIDTH * progress) / 100;
@@ -90,6 +91,7 @@ export class TravelPageItem extends TravelPageItemUI {
   constructor() {
     super();
     this.size(ScreenInfo.width, ScreenInfo.height);
+    this.pl_map.size(ScreenInfo.width, ScreenInfo.height);
   }
 
   refreshData(regions: readonly number[], page: number): void {

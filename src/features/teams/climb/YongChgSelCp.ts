@@ -17,7 +17,8 @@ const ROLE = 0.62;
 const FADED = 0.45;
 const INK = '#74746a';
 const RAISED_INK = '#b33b2b';
-const TIP = { width: 568, height: 236, gap: 20, edge: 20 };
+/** Stands above the question, which tells what would happen. */
+const TIP = { width: 568, y: 856, edge: 20 };
 
 const frameOf = (relic: number): string => CommonHelp.getQuaBgSkin2(TableMng.v_n('cangpin', relic, 'pz'));
 
@@ -86,7 +87,7 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     super.init();
     const { ui } = this;
     ui.btn_close.visible = false;
-    ui.root.addChild(this.tips).visible = false;
+    ui.sp_tips.addChild(this.tips).visible = false;
     SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid'), ui.spr_role, 0, 0, ROLE);
     const press = (run: () => void) => () => {
       this.tips.visible = false;
@@ -208,7 +209,7 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     tips.lb_tale.text = row.v_s(jewel, 'gushi');
     const { lst_my, root } = this.ui;
     const middle = lst_my.x + ((pos - 0.5) * lst_my.width) / this.grid.length;
-    const { width, height, gap, edge } = TIP;
-    tips.pos(Math.min(Math.max(edge, middle - width / 2), root.width - width - edge), lst_my.y - height - gap);
+    const { width, y, edge } = TIP;
+    tips.pos(Math.min(Math.max(edge, middle - width / 2), root.width - width - edge), y);
   }
 }

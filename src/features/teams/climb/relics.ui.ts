@@ -13,6 +13,7 @@ import {
   quietButton,
   secondButton,
 } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const FRAME = 'res/common/element/';
@@ -70,35 +71,38 @@ const SCREEN = { width: 900, height: 1600 } as const;
 const PAPER_Y = 662;
 const pick = layout('uilayer/yongchuang/YongChgSelCp.scene', 900, 1600, {
   root: box(SCREEN, {
-    // The floor that was won stands above the paper.
-    _place: image('res/season/place_stair.jpg', { x: -120, y: -540, width: 1140, height: 2027 }),
-    spr_role: sprite({ x: 450, y: 634 }),
-    _paper: halfFrame(
-      '三件取一件',
-      {
-        btn_clickbg: box({ y: PAPER_Y, width: 900, height: 938, mouseEnabled: true }),
-        lst_sel: list({ x: 48, y: 746, width: 820, height: 340, cell: offered, repeatX: 3, spaceX: 18 }),
-        _tips: innerPanel({ x: 44, y: 1104, width: 812, height: 64 }),
-        lb_tips: htmlLabel('', {
-          x: 60,
-          y: 1104,
-          width: 780,
-          height: 64,
-          align: 'center',
-          valign: 'middle',
-          fontSize: 25,
-          color: '#2b3538',
-          overflow: 'shrink',
-        }),
-        _mine: name('我的旧物', { x: 50, y: 1186 }),
-        lb_count: hint('', { x: 700, y: 1194, width: 150, align: 'right', fontSize: 24 }),
-        lst_my: list({ x: 54, y: 1240, width: 810, height: 162, cell: slot, repeatX: 6, spaceX: 6 }),
-        btn_buyao: quietButton('都不要', { x: 56, y: 1440, width: 246 }),
-        btn_queding: mainButton('', { x: 480, y: 1436, width: 364, height: 96 }),
-        btn_tihuan: mainButton('替换', { x: 480, y: 1436, width: 364, height: 96 }),
-      },
-      { paperY: PAPER_Y },
-    ),
+    _low: low({
+      // The floor that was won stands above the paper.
+      _place: image('res/season/place_stair.jpg', { x: -120, y: -540, width: 1140, height: 2027 }),
+      spr_role: sprite({ x: 450, y: 634 }),
+      _paper: halfFrame(
+        '三件取一件',
+        {
+          btn_clickbg: box({ y: PAPER_Y, width: 900, height: 938, mouseEnabled: true }),
+          lst_sel: list({ x: 48, y: 746, width: 820, height: 340, cell: offered, repeatX: 3, spaceX: 18 }),
+          _tips: innerPanel({ x: 44, y: 1104, width: 812, height: 64 }),
+          lb_tips: htmlLabel('', {
+            x: 60,
+            y: 1104,
+            width: 780,
+            height: 64,
+            align: 'center',
+            valign: 'middle',
+            fontSize: 25,
+            color: '#2b3538',
+            overflow: 'shrink',
+          }),
+          _mine: name('我的旧物', { x: 50, y: 1186 }),
+          lb_count: hint('', { x: 700, y: 1194, width: 150, align: 'right', fontSize: 24 }),
+          lst_my: list({ x: 54, y: 1240, width: 810, height: 162, cell: slot, repeatX: 6, spaceX: 6 }),
+          btn_buyao: quietButton('都不要', { x: 56, y: 1440, width: 246 }),
+          btn_queding: mainButton('', { x: 480, y: 1436, width: 364, height: 96 }),
+          btn_tihuan: mainButton('替换', { x: 480, y: 1436, width: 364, height: 96 }),
+          sp_tips: sprite(),
+        },
+        { paperY: PAPER_Y },
+      ),
+    }),
   }),
 });
 export class YongChgSelCpUI extends layoutClass<typeof pick>('uilayer/yongchuang/YongChgSelCp.scene') {}

@@ -1,0 +1,40 @@
+import type { RaceEndInfo } from '../../../proto';
+import { rankBadge } from '../../../state/rankBadge';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { FlyRacingResultItemUI, FlyRacingResultSysUI } from './bets.ui';
+import { runnerHead, runnerText } from './FlyRaceHelp';
+import { PBflyrace } from './PBflyrace';
+
+/** Who came when, and on whom the player had bet. */
+export class FlyRacingResultSys extends view(FlyRacingResultSysUI) {
+  override init(): void {
+    super.init();
+    const { endInfos } = PBflyrace;
+    UIHelp.fillList(this.ui.list_item, FlyRacingResultItem, endInfos);
+    this.ui.lb_own.text = ownResult(endInfos);
+  }
+}
+
+function ownResult([winner]: readonly RaceEndInfo[]): string {
+  if (!winner || !PBflyrace.betRecord) return '这一场你只看了热闹';
+  const bet = PBflyrace.betRecord.split(',').find((entry) => entry.split('_')[0] === String(winner.npcId));
+  const count = Number(bet?.split('_')[1] ?? 0);
+  return bet ? `押中了！得羽毛${Math.floor(count * winner.rate)}根` : '没押中，下一场再来';
+}
+
+class FlyRacingResultItem extends FlyRacingResultItemUI {
+  refreshData({ npcId, rank, costTime, rate }: RaceEndInfo): void {
+    this.img_head.skin = runnerHead(npcId);
+    this.lbl_name.text = runnerText(npcId, 'name');
+    this.lb_word.text = runnerText(npcId, rank === 1 ? 'won' : 'lost');
+    this.lbl_time.text = String(costTime);
+    this.lbl_odds.text = String(rate);
+    this.lbl_rank.text = String(rank);
+    const badge = rankBadge(rank);
+    this.img_rank.visible = badge !== '';
+    if (badge) this.img_rank.skin = badge;
+    this.img_yetbet.visible = PBflyrace.hasBetOn(npcId);
+    this.lb_lv.text = '已押';
+  }
+}

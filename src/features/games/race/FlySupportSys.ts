@@ -1,0 +1,27 @@
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { FlySupportSysUI } from './bets.ui';
+import { FlyRaceHelp } from './FlyRaceHelp';
+import { FlySupportItem } from './FlySupportItem';
+import { PBflyrace } from './PBflyrace';
+
+/** Who runs, and the bets on them. */
+export class FlySupportSys extends view(FlySupportSysUI) {
+  override init(): void {
+    super.init();
+    this.hear([5222, 5223, 1204], () => this.fill());
+    this.fill();
+  }
+
+  private fill(): void {
+    const { betInfos } = PBflyrace;
+    const backed = betInfos.filter(({ betCnt }) => betCnt > 0).length;
+    const isFull = backed >= FlyRaceHelp.mostRunners;
+    UIHelp.fillList(
+      this.ui.list_item,
+      FlySupportItem,
+      betInfos.map((info) => ({ info, isFull })),
+    );
+    this.ui.lb_own.text = `最多押${FlyRaceHelp.mostRunners}人，每人${FlyRaceHelp.mostOnOne}注`;
+  }
+}
