@@ -35,6 +35,8 @@ test('a pass is bought, claimed, and still so after a new login', async () => {
   await game.page.reload();
   await game.entered();
   await open('KaoShangLingActAsk');
+  await game.waitFor('btn_go');
+  await game.rest();
   await game.touchAt(FIRST_PASS.x, FIRST_PASS.y);
   await game.waitFor('img_bought');
   expect(game.errors).toEqual([]);

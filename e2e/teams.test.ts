@@ -72,7 +72,7 @@ test(
     }
     await touch(captain, 'btn_exit');
     await captain.waitFor('btn_jiesan');
-    expect(await captain.page.evaluate(() => window.client!.use('PBqunxiahuicui')!.hasPass)).toBe(true);
+    await captain.page.waitForFunction(() => window.client!.use('PBqunxiahuicui')!.hasPass);
     expect([captain, friend].flatMap(({ errors }) => errors)).toEqual([]);
   },
   WHOLE_RIDE,

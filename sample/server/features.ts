@@ -8,6 +8,7 @@ import { bandits } from './bandits';
 import { banner } from './banner';
 import { bounties } from './bounties';
 import { brothers } from './brothers';
+import { camp } from './camp';
 import { campaign } from './campaign';
 import { cangjingge } from './cangjingge';
 import { caravan } from './caravan';
@@ -211,4 +212,5 @@ export const features: readonly Feature[] = [
   journeys,
   puzzles,
   race,
+  camp,
 ];

@@ -58,14 +58,19 @@ const night =
       }
     };
     const seen = perPlayer(() => ({ day: 0 }));
-    server.afterLogin((player) => {
-      if (seen(player).day === day()) return;
+    /** Whoever is there when a night begins has come to it, too. */
+    const arrive = (player: Player): void => {
+      if (!isOn() || seen(player).day === day()) return;
       seen(player).day = day();
       advance(player, (deed) => deed === LOGIN);
-    });
+    };
+    server.afterLogin(arrive);
     server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
 
-    server.on(commands.ask, tellAll);
+    server.on(commands.ask, (player: Player) => {
+      arrive(player);
+      tellAll(player);
+    });
     server.on(commands.day, (player: Player, { day: wanted }: { day: number }) => {
       const { days } = stateOf(player);
       const present = column(server, `${prefix}denglu`, wanted, 'jiangli');

@@ -91,3 +91,14 @@ it('builds only in cities of the own side, and keeps what was built', () => {
   again.send(4901, { cityId: 4 });
   expect(again.last(4901)?.houseList).toMatchObject([{ id: 1, lv: 1, exp: 140 }]);
 });
+
+it('lets officers who may call to arms tell the whole power of it', () => {
+  const { leader, second } = enterBoth();
+  second.send(4808, { cityId: 6 });
+  expect(leader.last(4811)).toBeUndefined();
+  leader.send(4808, { cityId: 6 });
+  expect(leader.last(4809)).toMatchObject({ cityId: 6, callCd: 300 });
+  expect(second.last(4811)?.ball).toMatchObject({ cityId: 6, cityName: '半碗县' });
+  second.send(4810, {});
+  expect(second.last(4810)?.callList).toHaveLength(1);
+});

@@ -75,7 +75,7 @@ export class GmNew extends view(GmNewUI) {
       const tab = this.ui.box_type.addChild(new Button());
       Object.assign(tab, { states: 2, skin: `${BUTTON}vq_tabbtn_02.png`, sliceGrid: '18,18,14,18' });
       tab.pos(0, index * TAB_STEP).size(150, 70);
-      Object.assign(tab, { label: TableMng.v_s('gmcmd', id, 'name'), labelSize: 32, labelColors: '#000000' });
+      Object.assign(tab, { label: TableMng.v_s('gmcmd', id, 'name'), labelSize: 32, labelColors: '#d5ddd4,#d5ddd4,#b33b2b' });
       UIHelp.AddClick(tab, this, () => this.onSelType(id));
       this.tabs.set(id, tab);
     }
@@ -188,7 +188,7 @@ export class GmNew extends view(GmNewUI) {
   /** Answers how high the label is. */
   private addLabel(text: string, y: number): number {
     const label = this.put(new HtmlLabel(), 0, y);
-    Object.assign(label, { width: LABEL_WIDTH, wordWrap: true, fontSize: 30, color: '#1b2326', html: text });
+    Object.assign(label, { width: LABEL_WIDTH, wordWrap: true, fontSize: 28, color: '#1b2326', html: text });
     return Math.max(FIELD.height, label.height);
   }
 

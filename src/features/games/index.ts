@@ -1,5 +1,6 @@
 // Small games of one to three minutes.
 import './archery';
+import './camp';
 import './hub';
 import './puzzles';
 import './race';

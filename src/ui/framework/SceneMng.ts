@@ -304,6 +304,9 @@ export class SceneMng {
     scene.Show();
     if (!isBattle) UILayerMng.gInst().keepUIVisible(true);
     this.hideUnderUI(scene);
+    // A guide may have led here from a map.
+    const isFree = !isBattle && !afterBattle && UILayerMng.gInst().getLayerCount() === 0;
+    if (isFree) EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
   }
 
   private hideUnderUI(scene: SceneBase): void {

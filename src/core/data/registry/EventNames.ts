@@ -110,9 +110,6 @@ export const EventNames = {
   TravelEventFlyAni: 'TravelEventFlyAni',
   TravelResetUpdate: 'TravelResetUpdate',
   TravelGamePlayStart: 'TravelGamePlayStart',
-  TravelCrosswordSelect: 'TravelCrosswordSelect',
-  TravelRescueClick: 'TravelRescueClick',
-  TravelRescueFlyStar: 'TravelRescueFlyStar',
   BUFF_SEL_YD: 'BUFF_SEL_YD',
   Close_YD: 'Close_YD',
   UpdataFanPai: 'UpdataFanPai',
@@ -205,9 +202,6 @@ export interface EventArgs {
   CaiYaoFinish: [gathering: { index: number; targetRid: string }];
   TravelDice: [value: number];
   TravelWalkBlock: [block: number];
-  TravelCrosswordSelect: [word: object];
-  TravelRescueClick: [id: number];
-  TravelRescueFlyStar: [data: unknown];
   BUFF_SEL_YD: [buffId: number];
   YD_ZHA_DAN_EFF: [message: object];
   NEW_YEAR_REW_CHANGE: [data: unknown];

@@ -3,11 +3,6 @@
 
 import type { Node } from '../../../engine';
 
-/** A store of an event that offers itself once a day; a new day sets `autoTipEnter` back. */
-interface OffersEntry {
-  autoTipEnter: boolean;
-}
-
 /** A page of the cultivation hub: the hub shows its scene, wakes it when its tab is chosen, and passes messages on. */
 export interface PeiyangPage {
   readonly scene: Node | null;
@@ -21,21 +16,11 @@ export interface PeiyangPage {
   dispose(): void;
 }
 
-declare module './helpers' {
-  interface Helpers {
-    PBqlfgame: OffersEntry;
-    QlfgameHelp: { resetData(): void };
-  }
-}
-
 declare module './openers' {
   interface Openers {
     // News and invitations that `EnterTipHelp` queues.
     JiangHuWarStatus: (argument: unknown) => void;
-    BatLightEnterShow: () => void;
-    /** Systems of the tables. */
     /** Asks whether to declare war on a city. */
     JiangHuWarHotTipShow: (cityId: number) => void;
-    /** Another player's bounty. */
   }
 }

@@ -5,8 +5,9 @@ import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
 import { runnerBody, runnerText } from './FlyRaceHelp';
 import { FlyRacingItemUI } from './FlyRacingMainView.ui';
 
-const SCALE = 0.8;
+const SCALE = 0.62;
 const WORD_TIME = 3200;
+const BESIDE = 230;
 const Actions = { stand: ActionName.stand, up: ActionName.fly3, run: ActionName.fly4, down: ActionName.fly5 } as const;
 export type Gait = keyof typeof Actions;
 
@@ -37,7 +38,9 @@ export class FlyRacingItem extends FlyRacingItemUI {
     this.unit.setAction(Actions[gait], 0, isLeap ? ActionMode.StayLastFrame : ActionMode.Loop);
   }
 
-  say(word: string): void {
+  /** In a bubble before or behind him, where there is more room. */
+  say(word: string, isBehind = false): void {
+    this.sp_word.x = isBehind ? -BESIDE : BESIDE;
     this.lb_word.text = word;
     this.sp_word.visible = word !== '';
     clock.once(WORD_TIME, this, () => {

@@ -24,7 +24,8 @@ const SECOND = 1000;
 /** The last seconds of the bets, which are counted aloud. */
 const COUNTED = 3;
 const WAY = 680;
-const HEAD = 56;
+const HEAD = 52;
+const HEADS_APART = 14;
 /** Somebody says something before the race, again and again. */
 const BOASTS_EVERY = 4;
 const Ready = { skin: 'res/common/element/icn_bx01.png', color: '#f0ddac' };
@@ -212,7 +213,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     this.heads.forEach((head, lane) => {
       const { dis = 0 } = states.find(({ index }) => index === lane + 1) ?? {};
       const part = Math.min(1, dis / FlyRaceHelp.way);
-      head.pos(part * WAY - HEAD / 2, -HEAD / 2 + (lane % 2 ? 8 : -8));
+      head.pos(part * WAY - HEAD / 2, -HEAD / 2 + (lane - 1.5) * HEADS_APART);
     });
   }
 
@@ -229,7 +230,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     if (isThere && this.leader >= 0) {
       this.leader = -1;
       this.ui.lb_news.text = text('end', name);
-      runner.say(runnerText(runner.npcId, 'won'));
+      runner.say(runnerText(runner.npcId, 'won'), true);
     } else if (!isThere && first.index !== this.leader) {
       if (this.leader > 0) this.ui.lb_news.text = text('lead', name);
       this.leader = first.index;

@@ -19,10 +19,10 @@ const WORD = { stroke: 5, strokeColor: '#1b2326' } as const;
 /** Somebody on his lane, the feet at the origin. */
 const runner = layout('uilayer/flyrace/FlyRacingItem.scene', 10, 10, {
   spt_model: sprite({}),
-  lbl_name: name('', { on: 'night', x: -110, y: -222, width: 220, align: 'center', fontSize: 24, ...WORD }),
-  img_support: levelPill({ x: 52, y: -224 }),
+  lbl_name: name('', { on: 'night', x: -110, y: -172, width: 220, align: 'center', fontSize: 24, ...WORD }),
+  img_support: levelPill({ x: 48, y: -176 }),
   sp_word: sprite(
-    { y: -300, visible: false },
+    { y: -136, visible: false },
     {
       img_word: plaque({ x: -180, width: 360, height: 62 }),
       lb_word: body('', {

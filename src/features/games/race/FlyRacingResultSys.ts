@@ -35,6 +35,6 @@ class FlyRacingResultItem extends FlyRacingResultItemUI {
     this.img_rank.visible = badge !== '';
     if (badge) this.img_rank.skin = badge;
     this.img_yetbet.visible = PBflyrace.hasBetOn(npcId);
-    this.lb_lv.text = '已押';
+    this.lb_lv.text = '押';
   }
 }

@@ -49,7 +49,8 @@ export class FlySupportItem extends FlySupportItemUI {
     const { skin, label } = betCnt > 0 ? More : First;
     this.btn_support.skin = skin;
     this.btn_support.label = Lang.v('flyrace', label);
-    this.btn_support.disabled = betCnt >= FlyRaceHelp.mostOnOne || (isFull && betCnt <= 0);
+    const isClosed = !FlyRaceHelp.isBetting() || (isFull && betCnt <= 0);
+    this.btn_support.disabled = isClosed || betCnt >= FlyRaceHelp.mostOnOne;
   }
 
   private support(): void {

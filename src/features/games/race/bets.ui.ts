@@ -80,7 +80,7 @@ const place = layout('uilayer/flyrace/FlyRacingResultItem.scene', PLACE.width, P
   img_head: image('', { x: 96, y: 18, width: 106, height: 106 }),
   lbl_name: name('', { x: 218, y: 16, width: 180, fontSize: 30, overflow: 'shrink' }),
   lb_word: hint('', { x: 218, y: 62, width: 320, height: 60, wordWrap: true, overflow: 'shrink' }),
-  img_yetbet: levelPill({ x: 404, y: 18, width: 92 }),
+  img_yetbet: levelPill({ x: 410, y: 18 }),
   _time: hint('用时', { x: 552, y: 30 }),
   lbl_time: name('', { x: 610, y: 23, width: 60 }),
   _seconds: hint('秒', { x: 654, y: 30 }),
@@ -89,13 +89,13 @@ const place = layout('uilayer/flyrace/FlyRacingResultItem.scene', PLACE.width, P
 });
 export class FlyRacingResultItemUI extends layoutClass<typeof place>('uilayer/flyrace/FlyRacingResultItem.scene') {}
 
-const result = layout('uilayer/flyrace/FlyRacingResultSys.scene', 820, 860, {
+const result = layout('uilayer/flyrace/FlyRacingResultSys.scene', 820, 808, {
   root: popupFrame(
     '飞檐榜',
-    { width: 820, height: 860 },
+    { width: 820, height: 808 },
     {
       lb_own: name('', { y: 104, width: 820, align: 'center', fontSize: 28 }),
-      list_item: list({ x: 32, y: 168, width: PLACE.width, height: 660, vertical: true }),
+      list_item: list({ x: 32, y: 168, width: PLACE.width, height: 610, vertical: true }),
     },
   ),
 });

@@ -35,7 +35,7 @@ const REGIONS = 'travel_region';
 const regionIds = (): number[] => TableMng.getTB(REGIONS).aIds.map(Number).filter(Boolean);
 const pageOf = (region: number): number => TableMng.v_n(REGIONS, region, 'biaoqian');
 
-/** The rules of the board: regions are unlocked by the server, and walked in their order from the first block to the last. */
+/** The rules of the board: the server unlocks regions, which are walked in their order from end to end. */
 export class TravelHelp {
   static lightOf(quality: number): string {
     const name = lightRess[quality];

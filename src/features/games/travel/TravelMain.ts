@@ -9,8 +9,6 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SafeHandler } from '../../../core/time/SafeHandler';
 import { AttrId, ResPos, Uncheck } from '../../../defs/GameEnum';
-import { tweens } from '../../../engine';
-import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../gfx/map/MapVo';
 import type { Item } from '../../../proto';
@@ -33,13 +31,11 @@ import { PBtravel, type Walk } from './PBtravel';
 import { Meeting, TravelConst, TravelHelp } from './TravelHelp';
 import { TravelDiceItemUI, TravelMainUI } from './TravelMain.ui';
 import { TravelMap } from './TravelMap';
+import { TravelProgress } from './TravelProgress';
 
 /** Rows of table `const`. */
 const ENERGY = 94;
 const DICE_PRICE = 119;
-const FRAME = 1000 / 12;
-const GAIN_STEPS = 6;
-const FRAME_LIGHT = 4000572;
 /** A server that doesn't answer frees the dice after this time. */
 const PATIENCE = 5000;
 const NEXT_WALK = 500;
@@ -77,7 +73,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   private isRolling = false;
   private askTimer = 0;
   private autoTimer = 0;
-  private beforeProgress = 0;
+  private progress!: TravelProgress;
   private known: Readonly<Record<Meeting.merchant | Meeting.fight, readonly string[]>> = { 1: [], 2: [] };
   private newbieSetp = 0;
 
@@ -95,7 +91,9 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     super.init();
     const { ui, region } = this;
     this.map = ui.sp_map.addChild(new TravelMap(region));
-    this.dice = new DiceRoll(ui, (ms, call) => this.after(ms, call));
+    const later = (ms: number, call: () => void) => this.after(ms, call);
+    this.dice = new DiceRoll(ui, later);
+    this.progress = new TravelProgress(region, ui, later);
     const part = (name: 'merchant' | 'fight') => ({
       button: ui[`btn_${name}`],
       time: ui[`lb_${name}`],
@@ -140,8 +138,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     EventMng.instance.offAllCaller(this);
     // The player has left in the middle of a walk: what it brought is shown now.
     const { walks } = PBtravel;
-    tweens.clearAll(this.ui.sp_ball);
-    tweens.clearAll(this.ui.lb_add);
+    this.progress.stop();
     this.map.destroy();
     super.dispose();
     for (const walk of walks) this.reward(walk);
@@ -187,7 +184,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.map.updateGameBox();
     this.map.updateBlockItems();
     this.remember();
-    this.showProgress(TravelHelp.getBlock(this.region));
+    this.progress.show(TravelHelp.getBlock(this.region));
     this.showEvents();
     this.showStart();
   }
@@ -245,7 +242,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     if (!walking || block !== walking.target) return;
     this.walking = null;
     const isEnd = block >= this.length;
-    if (!isEnd) this.gainProgress(block);
+    if (!isEnd) this.progress.gain(block, this.map.getBlockPos(block));
     this.settleEvents(walking.answer);
     this.reward(walking);
     this.goOn(isEnd);
@@ -321,49 +318,6 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     if (this.isdelete) return;
     this.updateAdap1();
     if (isEnd) this.reset();
-  }
-
-  // ---- how far the way is ----
-
-  private showProgress(block: number): void {
-    this.beforeProgress = TravelHelp.getProgress(this.region, block);
-    this.ui.sp_effect_progress.visible = false;
-    this.showPercent(this.beforeProgress);
-  }
-
-  private showPercent(percent: number): void {
-    const { lb_progress, pl_progress, img_progress } = this.ui;
-    lb_progress.text = GameUtil.format(Lang.v('travel', 'lb_progress'), percent);
-    pl_progress.width = ((img_progress.width - 4) * percent) / 100;
-    pl_progress.visible = percent > 0;
-  }
-
-  /** A light flies from the block to the bar, which fills. */
-  private gainProgress(block: number): void {
-    const { sp_effect_progress, sp_ball, sp_frame, lb_add, lb_progress } = this.ui;
-    const before = this.beforeProgress;
-    const gain = TravelHelp.getProgress(this.region, block) - before;
-    sp_effect_progress.visible = sp_ball.visible = true;
-    const { x, y } = sp_effect_progress.globalToLocal(this.map.getBlockPos(block));
-    tweens.to(
-      sp_ball.pos(x, y),
-      { x: sp_frame.x, y: sp_frame.y },
-      7 * FRAME,
-      null,
-      () => {
-        sp_ball.visible = false;
-        sp_frame.destroyChildren();
-        EffectMng.addEffect(FRAME_LIGHT, sp_frame);
-      },
-      0,
-      true,
-    );
-    lb_add.text = `+${gain}%`;
-    lb_add.y = lb_progress.y;
-    tweens.to(lb_add, { y: lb_progress.y - 35 }, GAIN_STEPS * FRAME, null, null, 0, true);
-    for (let step = 1; step <= GAIN_STEPS; step++)
-      this.after((step + 6) * FRAME, () => this.showPercent(before + Math.floor((gain * step) / GAIN_STEPS)));
-    this.after((GAIN_STEPS + 10) * FRAME, () => this.showProgress(block));
   }
 
   // ---- controls ----

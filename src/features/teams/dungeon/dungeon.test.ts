@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { fillLang, fillTables, stub } from '../../../core/data/testing';
+import { fillLang, fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { create } from '../../../proto';
-import { BattleFlowMng } from '../../battle/BattleFlowMng';
 import { PBqunxiahuicui } from './PBqunxiahuicui';
 import { buyTry, currentChapter } from './QunxiaHelp';
 
@@ -46,7 +46,7 @@ it('shows first who can come, unless companions for hire are among them', () => 
 
 it('ends the fight of the ride with the captain, and no other', () => {
   const end = vi.fn();
-  stub(BattleFlowMng.gInst(), { end });
+  provide('BattleFlowMng', { gInst: () => ({ end }) } as never);
   PBqunxiahuicui.NDGC_5448();
   expect(end).not.toHaveBeenCalled();
   PBqunxiahuicui.isFighting = true;

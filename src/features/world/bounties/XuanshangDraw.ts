@@ -13,6 +13,12 @@ const KINDS = ['gerenxs', 'banghuixs'] as const;
 
 /** What the last hunt brings; it is claimed however the view is closed. */
 export class XuanshangDraw extends view(XuanshangDrawUI) {
+  static override get create(): () => void {
+    return () => {
+      if (PBxuanshang.result) new XuanshangDraw().open();
+    };
+  }
+
   private readonly hunt = PBxuanshang.result;
 
   override init(): void {

@@ -1,0 +1,96 @@
+import { use } from '../../../core/data/registry/helpers';
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
+import { type Node, Sprite, tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { QlfBroadcast } from '../../../proto';
+import { Banner } from '../../../ui/games/play/Banner';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { BatLightUseTipsUI } from './BattleLight.ui';
+import { QlfgameHelp } from './QlfgameHelp';
+
+const SHOWN = 2000;
+const POPS_IN = 2000 / 12;
+const HEAD = 110;
+const SIZE = { width: 560, height: 150 };
+const MIDDLE = 450;
+/** Kind 1 stands on the side of its camp. */
+const ASIDE = 1;
+const SIDE = 150;
+/** A leader himself comes to fight: it shows his own face. */
+const BOSS_COMES = 5;
+
+/** Tells who calls for help and what else happens, one after the other, and shows the arts of the tools. */
+export class BatLightUseTips {
+  private readonly holder: Sprite;
+  private readonly banner: Banner;
+  private readonly skills: number[] = [];
+  private isPlaying = false;
+  private isOver = false;
+
+  constructor(parent: Node) {
+    this.holder = parent.addChild(new Sprite());
+    this.banner = new Banner(this.holder);
+  }
+
+  pushNew(broadcast: QlfBroadcast): void {
+    const { itemId, id } = broadcast;
+    const table = itemId > 0 ? 'qlf_prop' : 'qlf_broadcast';
+    const kind = TableMng.v_n(table, itemId > 0 ? itemId : id, 'type');
+    const skill = itemId > 0 ? TableMng.v_n('qlf_prop', itemId, 'skill') : 0;
+    if (skill > 0) this.playSkill(TableMng.v_n('qlf_skill', skill, 'effect'));
+    if (kind <= 0) return;
+    const effects = skill > 0 ? '' : TableMng.v_s(table, itemId > 0 ? itemId : id, 'effect');
+    this.banner.show(SHOWN, () => this.show(broadcast, kind, effects));
+  }
+
+  dispose(): void {
+    this.isOver = true;
+    this.skills.length = 0;
+    this.banner.clear();
+  }
+
+  private show(broadcast: QlfBroadcast, kind: number, effects: string): void {
+    this.holder.destroyChildren();
+    if (QlfgameHelp.gameOver) return;
+    const { id, itemId, campId, name, quality, headId, headBox } = broadcast;
+    const isFirst = campId === 1;
+    const panel = this.holder.addChild(new BatLightUseTipsUI());
+    panel.img_ground.skin = `res/sgame/battlelight/jzqlf${isFirst ? 19 : 20}.png`;
+    panel.lb_name.text = name;
+    panel.lb_name.color = GameColor.getColorScene(quality);
+    panel.lb_text.html = itemId
+      ? GameUtil.format(
+          Lang.v('qlfgame', 'zhaohuang'),
+          QlfgameHelp.getNameAddCnt(QlfgameHelp.getNpcInfo(itemId, campId), 2),
+        )
+      : TableMng.v_s('qlf_broadcast', id, 'content').replace('{0}', '');
+    const head = HeadItemHelp.Create1(panel.sp_head, HEAD);
+    if (!itemId && id === BOSS_COMES) head.updateIconByToux(TableMng.v_n('qlf_npc', campId, 'model'));
+    else head.updateIcon(headId);
+    head.updateFrame(headBox);
+    for (const effect of effects.split('_').filter(Boolean)) EffectMng.addEffect(effect, panel.spr_eff0);
+    const aside = kind === ASIDE ? (isFirst ? -SIDE : SIDE) : 0;
+    panel.pivot(SIZE.width / 2, SIZE.height / 2).pos(MIDDLE + aside, 0);
+    panel.scale(0.2, 0.2);
+    tweens.to(panel, { scaleX: 1, scaleY: 1 }, POPS_IN);
+  }
+
+  /** One art at a time; the others wait. */
+  private playSkill(skill: number): void {
+    if (this.isPlaying) {
+      this.skills.push(skill);
+      return;
+    }
+    if (QlfgameHelp.gameOver || this.isOver) return;
+    this.isPlaying = true;
+    const done = () => {
+      this.isPlaying = false;
+      const next = this.skills.shift();
+      if (next) this.playSkill(next);
+    };
+    use('WuXueYuLanMng')?.gInst().setData(0, 1, skill, this, done, 'BattleLight');
+  }
+}

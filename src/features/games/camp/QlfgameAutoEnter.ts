@@ -1,0 +1,24 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
+import { PBroleSys } from '../../../login/PBroleSys';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
+import { PBqlfgame } from './PBqlfgame';
+
+const WAIT = 20_000;
+
+/** Calls the player to the battle; without an answer he goes. */
+export class QlfgameAutoEnter {
+  static create(): void {
+    if (UILayerMng.gInst().checkExist('BattleLight')) return;
+    PBqlfgame.autoTipEnter = true;
+    inviteToEvent({
+      text: Lang.v('qlfgame', 'dthdhuoykq'),
+      countdown: Lang.v('qlfgame', 'dsmhzdjr'),
+      wait: WAIT,
+      isOn: () => PBroleSys.sysInActView(SysId.DM_QLFGAME),
+      enter: () => UIOpen.SgameLightAsk?.(),
+    });
+  }
+}

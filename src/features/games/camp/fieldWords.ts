@@ -1,0 +1,54 @@
+import { TableMng } from '../../../core/data/TableMng';
+import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { escapeHtml, type Node, platform, stage, tweens } from '../../../engine';
+import type { GC_1451, QlfBroadcast } from '../../../proto';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { BatLightComandDMUI } from './BattleLight.ui';
+import { QlfgameClock, QlfgameStatus } from './QlfgameClock';
+
+const COLORS = ['#33ffa1', '#5ebdff', '#ac9cff', '#ff7b74', '#ffe971'];
+const SPREAD = 300;
+/** Keeps a long word on the screen. */
+const MARGIN = 20;
+
+/** A streak is called out somewhere over the field, and fades. */
+export function showStreak(parent: Node, { id, name, quality }: QlfBroadcast): void {
+  if (QlfgameClock.gameStatus !== QlfgameStatus.running) return;
+  const color = COLORS[Math.floor(platform.random() * COLORS.length)]!;
+  const label = UIHelp.createNewHDE({ color, fontSize: 32, bold: true, stroke: 4, strokeColor: '#1b2326' });
+  const who = HtmlText.font(escapeHtml(name), GameColor.getColorScene(quality));
+  label.html = GameUtil.format(TableMng.v_s('qlf_broadcast', id, 'content'), who);
+  const half = label.contentWidth / 2;
+  const x = SPREAD + platform.random() * SPREAD;
+  label.pivot(half, 25);
+  label.pos(Math.min(stage.width - half - MARGIN, Math.max(half + MARGIN, x)), SPREAD + platform.random() * SPREAD);
+  parent.addChild(label);
+  label.scale(0.6, 0.6);
+  tweens.to(label, { scaleX: 1.2, scaleY: 1.2 }, 166, null, () =>
+    tweens.to(label, { scaleX: 1, scaleY: 1 }, 500, null, () =>
+      tweens.to(label, { alpha: 0 }, 416, null, () => label.destroy(), 900),
+    ),
+  );
+}
+
+const CALL = { width: 536, text: 430, head: 78, lower: 160, speed: 0.3 };
+
+/** A leader's words fly over the field with his face. */
+export function showCall(parent: Node, { name, content, campId, headId, headBox }: GC_1451): void {
+  const isSecond = campId === 2;
+  const line = parent.addChild(new BatLightComandDMUI());
+  line.img_ground.skin = `res/sgame/battlelight/${isSecond ? 'tm_hong' : 'tm_lan'}.png`;
+  line.lb_text.color = isSecond ? '#ffd0c4' : '#cfe8ff';
+  line.lb_text.html = escapeHtml(`${name}:${content}`);
+  const extra = Math.max(0, line.lb_text.contentWidth - CALL.text);
+  line.img_ground.width = CALL.width + extra;
+  const head = HeadItemHelp.Create1(line.sp_head, CALL.head);
+  head.updateIcon(headId);
+  head.updateFrame(headBox);
+  line.pos(stage.width, isSecond ? CALL.lower : 0);
+  const way = stage.width + CALL.width + extra;
+  tweens.to(line, { x: stage.width - way }, way / CALL.speed, null, () => line.destroy());
+}
