@@ -3,6 +3,8 @@ import { Game } from './Game';
 
 /** Four fights, each cut short, and two logins. */
 const WHOLE_RIDE = 420_000;
+/** On a busy machine a battlefield takes its time. */
+const PATIENCE = { timeout: 90_000 };
 const FIRST_STATION = { x: 230, y: 1300 };
 
 let captain: Game;
@@ -60,7 +62,11 @@ test(
       // Whoever loses may try again.
       while ((await beaten(captain)) < count) {
         await touch(captain, 'btn_fight');
-        await captain.page.waitForFunction(() => window.client!.use('BattleFlowMng')!.gInst().battleScene);
+        await captain.page.waitForFunction(
+          () => window.client!.use('BattleFlowMng')!.gInst().battleScene,
+          undefined,
+          PATIENCE,
+        );
         await captain.page.evaluate(() => window.client!.use('BattleFlowMng')!.gInst().end());
       }
       if (count !== 2) continue;

@@ -28,6 +28,8 @@ const AFTER_STAGE: Readonly<Record<number, number>> = {
 /** Shown when there is time for it: how to place who has come along. */
 const PLACE_COMPANION = 3016;
 const COMPANION_COMES = 2004;
+/** Shown when a mission of the chapter is finished: where its reward is. */
+const CLAIM_MISSION = 3028;
 const AWAKEN = 4001;
 /** With which request a player has done what a guide shows, with or without it. */
 const LEARNT_BY: Readonly<Record<number, number>> = {
@@ -35,6 +37,7 @@ const LEARNT_BY: Readonly<Record<number, number>> = {
   1171: PLACE_COMPANION,
   1421: 3010,
   3704: 3012,
+  3962: CLAIM_MISSION,
   3812: 3009,
   3762: 3001,
   3772: 3005,
@@ -112,6 +115,9 @@ function offer(player: Player, id: number): void {
   many.add(id);
   player.send(4244, { many: [id] });
 }
+
+/** A mission of the chapter is finished, and its reward waits. */
+export const leadToClaim = (player: Player): void => offer(player, CLAIM_MISSION);
 
 export function leadAfterStage(player: Player, stage: number): void {
   const next = AFTER_STAGE[stage] ?? 0;

@@ -31,7 +31,15 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.WENDINGJH, 0],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.SIGN_IN, SysId.KEZHAN_ZHAO, SysId.FACTION, SysId.YOU_XI_QUAN];
+const RED_DOTS: readonly SysId[] = [
+  SysId.MAIL,
+  SysId.SIGN_IN,
+  SysId.KEZHAN_ZHAO,
+  SysId.FACTION,
+  SysId.YOU_XI_QUAN,
+  SysId.ACTIVITY_KAOSHANGLING,
+  SysId.SHILIAN,
+];
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {

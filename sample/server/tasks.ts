@@ -3,6 +3,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { GC_3961, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
+import { leadToClaim } from './guide';
 import { parseThings } from './items';
 import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
@@ -177,6 +178,7 @@ export function tasks(server: GameServer): void {
     const update = state.missions.filter((mission) => advance(player, 'chaptertask', mission, command));
     const daily = state.daily.filter((mission) => advance(player, 'taskdaily', mission, command));
     if (update.length) player.send(3964, { update });
+    if (update.some(isClaimable)) leadToClaim(player);
     const isClaim = command === 3962 || command === 3963 || command === 3972 || command === 3973;
     if (update.length || daily.length || isClaim) sendRedDots(player);
   });

@@ -1,8 +1,9 @@
 import { box, image, layout, layoutClass } from '../engine';
 import { inputField, mainButton, paper, tabButton, title } from '../ui/widgets/look';
+import { largePicture } from './largePicture.ui';
 
 const ui = layout('uilayer/createrole/CrtRole3.scene', 900, 1600, {
-  _ground: image('res/loading/l_2.jpg', { x: -120, y: -214, width: 1140, height: 2028 }),
+  _ground: largePicture('res/loading/l_2.jpg'),
   root: box(
     { width: 900, height: 1600 },
     {

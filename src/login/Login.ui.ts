@@ -1,5 +1,7 @@
 import { box, button, image, label, layout, layoutClass, sprite, textInput } from '../engine';
 import { listRow, mainButton, name, plaque, tickBox } from '../ui/widgets/look';
+import { low } from '../ui/widgets/low.ui';
+import { largePicture } from './largePicture.ui';
 
 const GOLD = '#f0ddac';
 const LIGHT = '#f6ecd5';
@@ -29,7 +31,7 @@ const line = (text: string, x: number, y: number) =>
   label([...text].join('\n'), { x, y, font: 'serif', bold: true, fontSize: 30, leading: 2, color: '#22343b' });
 
 const ui = layout('uilayer/login/Login.scene', 900, 1600, {
-  _ground: image('res/loading/l_0.jpg', { x: -120, y: -214, width: 1140, height: 2028 }),
+  _ground: largePicture('res/loading/l_0.jpg'),
   root: box(
     { width: 900, height: 1600 },
     {
@@ -52,62 +54,64 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
       _tip: signName('适龄', 220),
       btn_area: sign('res/common/funcicon/map.png', 264),
       lb_area: signName('地區', 338),
-      box_debug: box(
-        { x: 190, y: 1000, width: 520, height: 156, visible: false },
-        {
-          _account: listRow({ width: 520, height: 72 }, { txt_account: typed('账号') }),
-          _address: listRow({ y: 82, width: 520, height: 72 }, { txt_address: typed('服务器地址，留空用所选驿站') }),
-        },
-      ),
-      btn_server: plaque(
-        { x: 190, y: 1176, width: 520, height: 76, mouseEnabled: true },
-        {
-          lb_status: label('●', { x: 24, width: 28, height: 76, valign: 'middle', fontSize: 24 }),
-          lb_server: name('', { on: 'night', x: 62, width: 310, height: 76, valign: 'middle', overflow: 'shrink' }),
-          spr_change: sprite(
-            {},
-            {
-              _line: label('│', { x: 380, height: 74, valign: 'middle', fontSize: 30, color: '#85632b' }),
-              _change: label('换区', { x: 414, height: 76, valign: 'middle', fontSize: 25, color: GOLD }),
-              _arrow: image('res/common/element/vq_arrow_02.png', { x: 474, y: 24, width: 28, height: 28 }),
-            },
-          ),
-        },
-      ),
-      btn_login: mainButton('提灯上路', { x: 260, y: 1282, width: 380, height: 104, labelSize: 46, labelSpacing: 4 }),
-      box_one: box(
-        { x: 196, y: 1420, width: 520, height: 40 },
-        {
-          check_both: tickBox(),
-          _agree: sentence('我已阅读并同意', 52),
-          lb_agreement: link('《用户协议》', 216, 138),
-          _and: sentence('与', 358),
-          lb_privacy: link('《隐私政策》', 386, 138),
-        },
-      ),
-      box_two: box(
-        { x: 130, y: 1420, width: 640, height: 40, visible: false },
-        {
-          check_agreement: tickBox(),
-          _agreeFirst: sentence('同意', 50),
-          lb_agreement2: link('《用户协议》', 98, 138),
-          check_privacy: tickBox({ x: 336 }),
-          _agreeSecond: sentence('同意', 386),
-          lb_privacy2: link('《隐私政策》', 434, 138),
-        },
-      ),
-      spr_jkgg: sprite(
-        {},
-        {
-          _health: label(
-            '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
-            { ...footer, y: 1482 },
-          ),
-        },
-      ),
-      lb_infobq0: label('', { ...footer, y: 1540, fontSize: 18 }),
-      lb_infobq1: label('', { ...footer, y: 1566, fontSize: 18 }),
-      lb_version: label('', { ...overlay, x: 16, y: 1564, fontSize: 18 }),
+      _low: low({
+        box_debug: box(
+          { x: 190, y: 1000, width: 520, height: 156, visible: false },
+          {
+            _account: listRow({ width: 520, height: 72 }, { txt_account: typed('账号') }),
+            _address: listRow({ y: 82, width: 520, height: 72 }, { txt_address: typed('服务器地址，留空用所选驿站') }),
+          },
+        ),
+        btn_server: plaque(
+          { x: 190, y: 1176, width: 520, height: 76, mouseEnabled: true },
+          {
+            lb_status: label('●', { x: 24, width: 28, height: 76, valign: 'middle', fontSize: 24 }),
+            lb_server: name('', { on: 'night', x: 62, width: 310, height: 76, valign: 'middle', overflow: 'shrink' }),
+            spr_change: sprite(
+              {},
+              {
+                _line: label('│', { x: 380, height: 74, valign: 'middle', fontSize: 30, color: '#85632b' }),
+                _change: label('换区', { x: 414, height: 76, valign: 'middle', fontSize: 25, color: GOLD }),
+                _arrow: image('res/common/element/vq_arrow_02.png', { x: 474, y: 24, width: 28, height: 28 }),
+              },
+            ),
+          },
+        ),
+        btn_login: mainButton('提灯上路', { x: 260, y: 1282, width: 380, height: 104, labelSize: 46, labelSpacing: 4 }),
+        box_one: box(
+          { x: 196, y: 1420, width: 520, height: 40 },
+          {
+            check_both: tickBox(),
+            _agree: sentence('我已阅读并同意', 52),
+            lb_agreement: link('《用户协议》', 216, 138),
+            _and: sentence('与', 358),
+            lb_privacy: link('《隐私政策》', 386, 138),
+          },
+        ),
+        box_two: box(
+          { x: 130, y: 1420, width: 640, height: 40, visible: false },
+          {
+            check_agreement: tickBox(),
+            _agreeFirst: sentence('同意', 50),
+            lb_agreement2: link('《用户协议》', 98, 138),
+            check_privacy: tickBox({ x: 336 }),
+            _agreeSecond: sentence('同意', 386),
+            lb_privacy2: link('《隐私政策》', 434, 138),
+          },
+        ),
+        spr_jkgg: sprite(
+          {},
+          {
+            _health: label(
+              '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+              { ...footer, y: 1482 },
+            ),
+          },
+        ),
+        lb_infobq0: label('', { ...footer, y: 1540, fontSize: 18 }),
+        lb_infobq1: label('', { ...footer, y: 1566, fontSize: 18 }),
+        lb_version: label('', { ...overlay, x: 16, y: 1564, fontSize: 18 }),
+      }),
     },
   ),
 });

@@ -1164,7 +1164,7 @@ const RULES: readonly Rule[] = [
   rule(/saiji2\/yuanjun\/(?!title|yj_bg)/, 'reinforcement'),
   rule(/wendingjh\/arrow_01/, 'routeEnd'),
   rule(/wendingjh\/arrow_02/, 'routeStep'),
-  rule(/wendingjh\/(400108\d)/, 'warGood'),
+  rule(/wendingjh\/(400118\d)/, 'warGood'),
   rule(/wendingjh\/icon_flag/, 'carriedBanner'),
   rule(/^dungeon\/[a-z]+(?:_\d)?$/, 'dungeonCell'),
   rule(/^war\/gate_([a-z]+)/, 'gate'),

@@ -163,19 +163,31 @@ export class Battle {
     let best: Fighter | undefined;
     for (const other of this.fighters.values()) {
       if (other.camp === one.camp || other.hp <= 0) continue;
-      if (!best || distance(one, other) < distance(one, best)) best = other;
+      if (!best || effort(one, other) < effort(one, best)) best = other;
     }
     return best;
   }
 
+  /** Towards an enemy, around those of the own camp. */
   private walk(one: Fighter, to: Fighter): QlfNpcMove {
-    const way = (from: number, target: number) => Math.sign(target - from);
-    const steps = distance(one, to) > 4 ? 2 : 1;
-    one.x += way(one.x, to.x) * Math.min(steps, Math.max(0, Math.abs(to.x - one.x) - 1));
-    // Somebody aside now and then, so that they don't all end in one row.
-    const aside = this.random() < 0.2 ? Math.round(this.random() * 2 - 1) : way(one.y, to.y);
-    one.y = Math.min(ROWS - 1, Math.max(0, one.y + aside));
+    const far = Math.abs(to.x - one.x);
+    const ahead = Math.sign(to.x - one.x) * Math.min(far > 4 ? 2 : 1, Math.max(0, far - 1));
+    const aside = Math.sign(to.y - one.y);
+    const ways = [
+      [ahead, aside],
+      [ahead, 0],
+      [0, aside || 1],
+      [ahead, -aside || 1],
+      [0, -aside || -1],
+    ] as const;
+    const [x, y] = ways.find(([dx, dy]) => this.isFree(one.x + dx, one.y + dy)) ?? [0, 0];
+    one.x += x;
+    one.y += y;
     return { uid: one.uid, toX: one.x, toY: one.y };
+  }
+
+  private isFree(x: number, y: number): boolean {
+    return y >= 0 && y < ROWS && ![...this.fighters.values()].some((other) => other.x === x && other.y === y);
   }
 
   private earn({ owner, camp }: Fighter, points: number): void {
@@ -201,6 +213,9 @@ export class Battle {
 }
 
 const distance = (a: Fighter, b: Fighter) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y));
+
+/** They rather fight along the whole line than all in one place. */
+const effort = (a: Fighter, b: Fighter) => Math.abs(a.x - b.x) + 2 * Math.abs(a.y - b.y);
 
 const npcOf = ({ uid, kind, camp, owner, isBoss, x, y, hp }: Fighter): QlfNpc => ({
   npcId: kind.id,

@@ -211,7 +211,7 @@ export function camp(server: GameServer): void {
       give(player, parseThings(rewardOf(myRank.rank, side === winner)), null);
       if (inside.has(player))
         player.send(1459, { playerRanks: places.slice(0, TOP), myRank, campRobScore: robbed, winCamp: winner });
-      player.send(1017, { id: PREVIEW });
+      player.send(1017, { id: 0 });
     }
     night = undefined;
   };

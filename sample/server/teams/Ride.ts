@@ -17,6 +17,8 @@ const TICK = 2_000;
 /** While the captain is away, the next fight begins by itself; people of the road are quicker. */
 const AWAY_PAUSE = 20;
 const ROAD_PAUSE = 8;
+/** How long a step of a fight is watched, about. */
+const STEP = 1.2;
 const FIGHT = 100;
 const HEROES_EACH = 2;
 /** How strong the first and the last of a chapter are beside the party. */
@@ -30,6 +32,7 @@ export class Ride {
   readonly finished: number[] = [];
   readonly ends: number;
   private cell: { x: number; y: number } = START;
+  /** When the last fight or walk is over. */
   private lastDeed: number;
   private seen = '';
   private readonly timer: NodeJS.Timeout;
@@ -99,6 +102,7 @@ export class Ride {
       ...{ warType: FIGHT, stage: 0, rewards: [] },
       map: PLACES[room.place - 1],
     });
+    this.lastDeed += Math.round((record.attackdata?.length ?? 0) * STEP);
     for (const player of this.players) {
       tell(player, eventWords[event]?.[0] ?? '');
       player.send(1801, { ...record, atkRid: player.rid });

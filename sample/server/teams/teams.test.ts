@@ -35,7 +35,7 @@ it('three go through a dungeon to its reward, though the captain loses his conne
   captain.send(5438, { eventId: 11 });
   expect(friend.last(1801)?.initdata?.attack).toHaveLength(6);
   captain.close();
-  vi.advanceTimersByTime(5 * 60_000);
+  vi.advanceTimersByTime(9 * 60_000);
   expect(friend.last(5443)).toMatchObject({ isSucc: true });
   friend.send(5431, {});
   expect(friend.last(5431)?.curState).toBe(2);

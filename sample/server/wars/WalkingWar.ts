@@ -171,7 +171,9 @@ export abstract class WalkingWar<One extends Fighter> {
     if (!other || other.army === one.army || !this.isUp(other) || !this.isReady(player, one)) return;
     if (between(this.field.at(one), this.field.at(other)) > FIGHT_REACH) return;
     const own = ownSide(player);
-    const won = this.play(player, own, sideOf(this.server, other.person, own, other.skill));
+    const enemy = sideOf(this.server, other.person, own, other.skill);
+    const won = this.play(player, own, enemy);
+    if (other.player) this.report(other.player, one, won, [own, enemy]);
     this.decided(won ? one : other, won ? other : one, one);
   }
 

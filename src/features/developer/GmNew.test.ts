@@ -19,7 +19,8 @@ const sendAll = () => {
   for (const node of all(ui().box_cont)) if (node instanceof Button) click(node);
   return sent.splice(0);
 };
-const offered = () => ui().list_item.cells.map((cell) => (cell as unknown as { lbl_name: { text: string } }).lbl_name.text);
+const offered = () =>
+  ui().list_item.cells.map((cell) => (cell as unknown as { lbl_name: { text: string } }).lbl_name.text);
 
 beforeAll(async () => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});

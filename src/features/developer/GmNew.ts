@@ -75,7 +75,11 @@ export class GmNew extends view(GmNewUI) {
       const tab = this.ui.box_type.addChild(new Button());
       Object.assign(tab, { states: 2, skin: `${BUTTON}vq_tabbtn_02.png`, sliceGrid: '18,18,14,18' });
       tab.pos(0, index * TAB_STEP).size(150, 70);
-      Object.assign(tab, { label: TableMng.v_s('gmcmd', id, 'name'), labelSize: 32, labelColors: '#d5ddd4,#d5ddd4,#b33b2b' });
+      Object.assign(tab, {
+        label: TableMng.v_s('gmcmd', id, 'name'),
+        labelSize: 32,
+        labelColors: '#d5ddd4,#d5ddd4,#b33b2b',
+      });
       UIHelp.AddClick(tab, this, () => this.onSelType(id));
       this.tabs.set(id, tab);
     }

@@ -5,6 +5,8 @@ import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
 import { GongFaHelp } from '../manuals/GongFaHelp';
+import { isClaimable } from '../task/missions';
+import { PBtaskchapter } from '../task/PBtaskchapter';
 import { jmJudgeId, NewbieTaskId } from './NewbieTaskId';
 import { PBnewbie, WarGuide } from './PBnewbie';
 
@@ -91,8 +93,9 @@ function canBegin(id: number): boolean {
   return id !== NewbieTaskId.juqTaskId_tupo || (XiakeHelp.getTarvo()?.lv ?? 0) >= MERIDIAN_LEVEL;
 }
 
-/** Whether the protagonist in the formation can already do what a guide teaches. */
+/** Whether the player, or the protagonist in the formation, has already done what a guide teaches. */
 function isLearnt(id: number): boolean {
+  if (id === NewbieTaskId.claimTask) return !PBtaskchapter.getMissions().some(isClaimable);
   const hero = XiakeHelp.trvInMatrix() ? XiakeHelp.getTarvo() : undefined;
   if (!hero) return false;
   if (id === NewbieTaskId.juqTaskId_datong) return hero.jingmai >= 0;

@@ -11,6 +11,7 @@ export enum NewbieTaskId {
   juqTaskId_youli = 3009,
   juqTaskId_cangjg = 3011,
   juqTaskId_pet = 3025,
+  claimTask = 3028,
   nebieJuexTaskId = 4001,
   cityGuideTask1 = 9001,
   cityGuideTask2 = 9002,

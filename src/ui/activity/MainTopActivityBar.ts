@@ -1,13 +1,24 @@
+import type { Point } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import { UIHelp } from '../framework/UIHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { IconRow } from '../widgets/IconRow';
-import { ICON } from './MainTopActivity.ui';
+import { ICON, MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import { MainTopActivityIcon } from './MainTopActivityIcon';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
 const COLUMNS = 5;
+/** Two rows show; the last place of a longer block opens the rest. */
+const FOLDED = 2 * COLUMNS;
+const FOLD = { icon: 'res/main/icon_more.png', open: '全部', close: '收起' };
+
+/** The block grows to the left and down from its upper right corner. */
+const placeOf = (index: number): Point => ({
+  x: -((index % COLUMNS) + 1) * ICON.width,
+  y: Math.floor(index / COLUMNS) * ICON.height,
+});
 
 /** Messages after which other activities may be running. */
 const COMMANDS: ReadonlySet<number> = new Set([
@@ -17,17 +28,23 @@ const COMMANDS: ReadonlySet<number> = new Set([
 
 /** The block of icons on the main view for everything that is running or about to start. */
 export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActivityIcon> {
+  private fold: MainTopActivityUI | null = null;
+  private isOpen = false;
+
   netResponse(cmd: number): void {
     if (COMMANDS.has(cmd)) this.updateInfo();
   }
 
   refreshRedTip(): void {
     for (const icon of this.listIcon) icon.refreshRedTip();
+    this.markFold();
   }
 
-  /** The icon of a system, for things that fly to it. */
+  /** The icon of a system, for things that fly to it and for the guide's finger. It comes into sight. */
   getActUnit(sysId: number): MainTopActivityIcon | undefined {
-    return this.listIcon.find(({ funcId }) => funcId === sysId);
+    const icon = this.listIcon.find(({ funcId }) => funcId === sysId);
+    if (icon && !icon.prefabObj.visible) this.showRest(true);
+    return icon;
   }
 
   protected override gather(): MainTopActivityInfo[] {
@@ -38,13 +55,48 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     return funcId;
   }
 
-  /** The block grows to the left and down from its upper right corner. */
-  protected override createIcon(entry: MainTopActivityInfo, index: number): MainTopActivityIcon {
-    const x = -((index % COLUMNS) + 1) * ICON.width;
-    const y = Math.floor(index / COLUMNS) * ICON.height;
+  protected override createIcon(entry: MainTopActivityInfo, index: number, count: number): MainTopActivityIcon {
+    const isBehindFold = count > FOLDED && index >= FOLDED - 1;
+    const { x, y } = placeOf(isBehindFold ? index + 1 : index);
     const icon = new MainTopActivityIcon(this.parentNode, x, y, entry);
     icon.refreshRedTip();
     return icon;
+  }
+
+  protected override build(): void {
+    super.build();
+    this.fold?.destroy();
+    this.fold = this.listIcon.length > FOLDED ? this.addFold() : null;
+    this.showRest(this.isOpen);
+  }
+
+  private addFold(): MainTopActivityUI {
+    const fold = this.parentNode.addChild(new MainTopActivityUI());
+    const { x, y } = placeOf(FOLDED - 1);
+    fold.pos(x, y);
+    fold.img_bg.skin = FOLD.icon;
+    UIHelp.AddClick(fold.btn_click, this, () => this.showRest(!this.isOpen));
+    return fold;
+  }
+
+  /** Opens or folds the rows below the second. */
+  private showRest(isOpen: boolean): void {
+    this.isOpen = isOpen;
+    const { fold } = this;
+    if (!fold) return;
+    for (const { prefabObj } of this.behindFold()) prefabObj.visible = isOpen;
+    fold.lb_name.text = isOpen ? FOLD.close : FOLD.open;
+    this.markFold();
+  }
+
+  private behindFold(): readonly MainTopActivityIcon[] {
+    return this.fold ? this.listIcon.slice(FOLDED - 1) : [];
+  }
+
+  /** Folded, the rest shares one mark. */
+  private markFold(): void {
+    const hasMark = this.behindFold().some(({ prefabObj }) => prefabObj.img_red.visible);
+    if (this.fold) this.fold.img_red.visible = !this.isOpen && hasMark;
   }
 
   /** While a view is open, what has run out stays: its window may still show it. */

@@ -33,6 +33,8 @@ export class BattleHead extends BattleHeadUI {
   setIndex(index: number, immediate = false): void {
     moveInQueue(this, this.curIndex, index, immediate ? 0 : BattleSpeed.getTime(MOVE));
     this.curIndex = index;
+    // Side by side they would run into each other.
+    this.laName.visible = index === 0;
     tweens.clearAll(this.sprHead);
     this.sprHead.scale(1, 1);
     if (index === 0 && !immediate) {

@@ -3,7 +3,10 @@ import { image, label, layout, layoutClass, sprite } from '../../../engine';
 const SIZE = 76;
 
 const ui = layout('uilayer/battle/BattleHead.scene', SIZE, SIZE, {
-  laName: label('', { x: -48, y: 58, width: 96, align: 'center', fontSize: 18, color: '#e9e7dd', overflow: 'shrink' }),
+  laName: label('', {
+    ...{ x: -75, y: 58, width: 150, align: 'center', fontSize: 22, bold: true, color: '#f6eedb' },
+    ...{ stroke: 4, strokeColor: '#1b2326', overflow: 'shrink', visible: false },
+  }),
   sprHead: sprite(
     {},
     {

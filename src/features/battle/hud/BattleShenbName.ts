@@ -3,6 +3,7 @@ import { SideType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';
 import type { Run } from '../model/Run';
+import { dimBehind } from './dimBehind';
 import { BattleShenbNameUI } from './BattleShenbName.ui';
 
 const WIDTH = 900;
@@ -15,6 +16,7 @@ const FADE = 300;
 export class BattleShenbName extends BattleShenbNameUI {
   static show(run: Run, parent: Node, picture: number, side: SideType, ended: () => void): void {
     const banner = parent.addChild(new BattleShenbName());
+    dimBehind(banner);
     const { sprUI, imgBack, imgShenb, imgName } = banner;
     const isLeft = side === SideType.ATK;
     imgShenb.skin = `res/icon/shenbing/${picture}.png`;

@@ -4,6 +4,7 @@ import { clock, type Node } from '../../../engine';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';
 import { Run } from '../model/Run';
+import { dimBehind } from './dimBehind';
 import { BattleSkillNameUI } from './BattleSkillName.ui';
 
 const WIDTH = 900;
@@ -22,6 +23,7 @@ export class BattleSkillName extends BattleSkillNameUI {
     ended: () => void,
   ): BattleSkillName {
     const banner = parent.addChild(new BattleSkillName());
+    dimBehind(banner);
     const { sprUI, imghead, imgName } = banner;
     imghead.y += TableMng.getLine('modelheight', model)?.v_n('halfxie') ?? 0;
     imghead.skin = `res/icon/head/halfxie/${model}.png`;

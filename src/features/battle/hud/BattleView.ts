@@ -10,6 +10,7 @@ import { Lang } from '../../../core/text/Lang';
 import { type Label, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { HEAD_INFO } from '../../../proto';
+import { SideType } from '../../../state/battle/battleTypes';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -24,6 +25,7 @@ import { readCamera } from '../skill/skillItems';
 import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
 import type { BattleViewUI } from './BattleView.ui';
 import { JumpRule } from './JumpRule';
+import { SideHealth } from './SideHealth';
 import { showSide } from './sideHead';
 
 const SPEED_TEXTS = 845;
@@ -32,12 +34,15 @@ const BEGIN_EFFECT = 4000054;
 const BEGIN_CAMERA = readCamera('0_0_0_1|80_-10_30_1|160_5_-15_1|200_0_0_1');
 const CAMERA_AFTER = 500;
 const HEAD = 96;
+const HEALTH_WIDTH = 248;
+const HEALTH_EVERY = 150;
 
 /** What stands over a fight: both sides, the queue, and the buttons for speed and jump. */
 export class BattleView extends UILayer<BattleViewUI> {
   override keepForBattle = true;
   private readonly jumpRule = new JumpRule();
   private heads: HeadItem[] = [];
+  private health: readonly SideHealth[] = [];
   /** The speed that the button shows, from which the next press goes on. */
   private curRate = 1;
 
@@ -48,6 +53,7 @@ export class BattleView extends UILayer<BattleViewUI> {
     UIHelp.AddClick(ui.btnJump, this, this.onFinishBattle, [], true);
     UIHelp.AddClick(ui.btnPlayRate, this, this.onPlayRate, [], true);
     ScreenAdapt.topMainUI(ui.sprTop);
+    this.every(HEALTH_EVERY, () => this.showState());
     this.heads = [HeadItemHelp.Create1(ui.headLeft, HEAD), HeadItemHelp.Create1(ui.headRight, HEAD)];
   }
 
@@ -64,12 +70,28 @@ export class BattleView extends UILayer<BattleViewUI> {
     // The guide shows it for the first time.
     if (isSpeedStage(0)) ui.btnPlayRate.visible = false;
     this.setHead();
+    this.health = [new SideHealth(SideType.ATK), new SideHealth(SideType.DEF)];
+    this.showState();
+  }
+
+  /** The round, and what both sides have left. */
+  private showState(): void {
+    const { ui } = this;
+    if (!ui.sprRound.visible) return;
+    const { curRound, record, units } = BattleMng.gInst().fight;
+    ui.laRound.text = String(curRound);
+    ui.laRoundTotal.text = `/${record.roundTotal}`;
+    const [left = 1, right = 1] = this.health.map((side) => side.of(units.all));
+    ui.paHealthLeft.width = Math.max(1, left * HEALTH_WIDTH);
+    ui.paHealthRight.width = Math.max(1, right * HEALTH_WIDTH);
+    ui.laHealthLeft.text = `${Math.ceil(left * 100)}%`;
+    ui.laHealthRight.text = `${Math.ceil(right * 100)}%`;
   }
 
   /** Both sides and the ordinary buttons, or room for those of a war over a place. */
   buildListWar(shown: boolean): void {
-    const { sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire, imgHurt } = this.ui;
-    for (const part of [sprHeadLeft, sprHeadRight, sprNormalBtn, imgFire]) part.visible = shown;
+    const { sprHeadLeft, sprHeadRight, sprRound, sprNormalBtn, imgFire, imgHurt } = this.ui;
+    for (const part of [sprHeadLeft, sprHeadRight, sprRound, sprNormalBtn, imgFire]) part.visible = shown;
     imgFire.width = ScreenInfo.width;
     imgHurt.visible = false;
   }

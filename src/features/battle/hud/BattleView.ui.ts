@@ -2,7 +2,21 @@ import { box, button, fontClip, image, layout, layoutClass, panel, sprite } from
 import { body, name, plaque } from '../../../ui/widgets/look';
 import { on } from './sides.ui';
 
-const HEAD_WIDTH = 320;
+const HEAD_WIDTH = 372;
+const NAME = { on: 'night', y: 8, width: 178, fontSize: 26, overflow: 'shrink' } as const;
+const SHARE = { on: 'night', y: 14, width: 68, fontSize: 21 } as const;
+const LINE = { on: 'night', y: 76, fontSize: 21 } as const;
+const HEALTH = { y: 48, width: 248, height: 20 } as const;
+
+const track = (x: number) => ({
+  _track: image('res/common/element/vq_progressbg.png', { ...HEALTH, x, sliceGrid: '8,10,8,10' }),
+});
+/** What a side has left; the panel's width is the share. */
+const health = (fill: 'jade' | 'red', x: number) =>
+  panel(
+    { ...HEALTH, x },
+    { _fill: image(`res/common/element/vq_progress_${fill}.png`, { ...HEALTH, y: 0, sliceGrid: '6,8,6,8' }) },
+  );
 /** Buttons grow about their middle when a guide introduces them. */
 const BUTTON = { y: -84, width: 130, height: 76, anchorX: 0.5, anchorY: 0.5, sliceGrid: '24,24,24,24' } as const;
 const RATE_SKIN = 'res/common/button/vq_smallbtn_02.png';
@@ -26,37 +40,37 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
             { x: 14, y: 14, width: HEAD_WIDTH, height: 112 },
             {
               headLeft: sprite({ x: 8, y: 8 }),
-              laRoleNameLeft: name('', { x: 112, y: 12, width: 200, on: 'night', fontSize: 26, overflow: 'shrink' }),
-              laLevelLeft: body('', { x: 112, y: 50, on: 'night', fontSize: 21 }),
-              fontZhanlLeft: body('', { x: 112, y: 78, on: 'night', fontSize: 21, color: '#f0ddac' }),
-              sprXianLeft: image('res/fight/xian.png', { x: HEAD_WIDTH - 44, y: 66, width: 36, height: 36 }),
+              laRoleNameLeft: name('', { ...NAME, x: 112 }),
+              laHealthLeft: body('', { ...SHARE, x: 292, align: 'right', color: '#9fd8b4' }),
+              ...track(112),
+              paHealthLeft: health('jade', 112),
+              laLevelLeft: body('', { ...LINE, x: 112 }),
+              fontZhanlLeft: body('', { ...LINE, x: 170, width: 150, color: '#f0ddac' }),
+              sprXianLeft: image('res/fight/xian.png', { x: HEAD_WIDTH - 46, y: 72, width: 34, height: 34 }),
             },
           ),
+          _middle: sprite(on('Top'), {
+            sprRound: plaque(
+              { x: -59, y: 14, width: 118, height: 112 },
+              {
+                _round: body('回合', { on: 'night', y: 14, width: 118, align: 'center', fontSize: 22 }),
+                laRound: name('', { on: 'night', y: 42, width: 62, align: 'right', fontSize: 42, color: '#f0ddac' }),
+                laRoundTotal: body('', { on: 'night', x: 64, y: 62, fontSize: 23 }),
+              },
+            ),
+          }),
           _right: sprite(on('TopRight'), {
             sprHeadRight: plaque(
               { x: -14 - HEAD_WIDTH, y: 14, width: HEAD_WIDTH, height: 112 },
               {
                 headRight: sprite({ x: HEAD_WIDTH - 104, y: 8 }),
-                laRoleNameRight: name('', {
-                  x: 8,
-                  y: 12,
-                  width: 200,
-                  align: 'right',
-                  on: 'night',
-                  fontSize: 26,
-                  overflow: 'shrink',
-                }),
-                laLevelRight: body('', { x: 8, y: 50, width: 200, align: 'right', on: 'night', fontSize: 21 }),
-                fontZhanlRight: body('', {
-                  x: 8,
-                  y: 78,
-                  width: 200,
-                  align: 'right',
-                  on: 'night',
-                  fontSize: 21,
-                  color: '#f0ddac',
-                }),
-                sprXianRight: image('res/fight/xian.png', { x: 8, y: 66, width: 36, height: 36 }),
+                laRoleNameRight: name('', { ...NAME, x: 82, align: 'right' }),
+                laHealthRight: body('', { ...SHARE, x: 12, color: '#f0a08c' }),
+                ...track(12),
+                paHealthRight: health('red', 12),
+                laLevelRight: body('', { ...LINE, x: 202, width: 58, align: 'right' }),
+                fontZhanlRight: body('', { ...LINE, x: 50, width: 150, align: 'right', color: '#f0ddac' }),
+                sprXianRight: image('res/fight/xian.png', { x: 12, y: 72, width: 34, height: 34 }),
               },
             ),
           }),

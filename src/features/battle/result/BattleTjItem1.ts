@@ -9,7 +9,8 @@ import type { FightObjVo } from '../unit/FightObjVo';
 import { BattleTjItem1UI } from './BattleTongji.ui';
 import { findUnit } from './findUnit';
 
-const BAR = 180;
+/** As long as in the layout. */
+const BAR = 116;
 
 /** What one unit has done in the fight. */
 export class BattleTjItem1 extends BattleTjItem1UI {

@@ -2,7 +2,8 @@ import { box, column, image, inner, label, layout, layoutClass, panel, sprite } 
 import { hint, innerPanel, name, popupFrame } from '../../../ui/widgets/look';
 import type { BattleTjItem1 } from './BattleTjItem1';
 
-const BAR = 180;
+/** The numbers stand beside the longest bar. */
+const BAR = 116;
 const COUNT = { fontSize: 20, bold: true, color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326' } as const;
 const SIDE = { width: 372, height: 96 };
 
@@ -29,9 +30,9 @@ const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
     { x: 146, y: 90, width: BAR, height: 16 },
     { _3: image('res/common/element/vq_progress_jade.png', { width: BAR, height: 16, sliceGrid: '6,8,6,8' }) },
   ),
-  laHurt: label('', { x: 256, y: 13, width: 106, align: 'right', fontSize: 19, color: '#2b3538', bold: true }),
-  laRec: label('', { x: 256, y: 49, width: 106, align: 'right', fontSize: 19, color: '#2b3538', bold: true }),
-  laAddhp: label('', { x: 256, y: 85, width: 106, align: 'right', fontSize: 19, color: '#2b3538', bold: true }),
+  laHurt: label('', { x: 264, y: 13, width: 100, align: 'right', fontSize: 19, color: '#2b3538', bold: true, overflow: 'shrink' }),
+  laRec: label('', { x: 264, y: 49, width: 100, align: 'right', fontSize: 19, color: '#2b3538', bold: true, overflow: 'shrink' }),
+  laAddhp: label('', { x: 264, y: 85, width: 100, align: 'right', fontSize: 19, color: '#2b3538', bold: true, overflow: 'shrink' }),
 });
 export class BattleTjItem1UI extends layoutClass<typeof item>('uilayer/battle/BattleTjItem1.scene') {}
 

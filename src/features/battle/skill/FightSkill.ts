@@ -331,10 +331,21 @@ export class FightSkill extends FightSkillBase {
   private close(part: string): void {
     if (!this.open.delete(part) || this.open.size > 0) return;
     if (this.attackers.length > 1) this.liftMask();
-    if (!this.isImmediately) this.fight.total.hide();
+    if (!this.isImmediately) {
+      this.fight.total.hide();
+      this.bringHome();
+    }
     const { skillid } = this.attackData;
     if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkillEnd, skillid);
     this.run.once(skillid > 0 && !this.isImmediately ? STEP_END : 0, this.completed);
+  }
+
+  /** Friends take no hit that would send them back; a skill may have moved or faded them all the same. */
+  private bringHome(): void {
+    for (const { unit } of this.targets) {
+      const isAway = unit.initTempX !== 0 || unit.initTempY !== 0 || unit.alpha < 1;
+      if (isAway && !unit.isDie && !this.attackers.includes(unit)) resetHit(unit);
+    }
   }
 
   private report(kind: number, title: string, targetId = ''): void {

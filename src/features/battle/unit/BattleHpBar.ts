@@ -16,6 +16,8 @@ export function fullAnger(): number {
 
 /** Health, anger, name and buffs over a unit. */
 export class BattleHpBar extends HpBarUI {
+  /** What the bar says: less than the unit's own state while hits are on their way. */
+  shown = { hp: 0, hpMax: 0 };
   private lastAngry = -1;
   private readonly buffIconDic = new Map<number, Image>();
 
@@ -39,6 +41,7 @@ export class BattleHpBar extends HpBarUI {
   }
 
   updateHp(hp: number, hpMax: number): void {
+    this.shown = { hp: Math.max(0, hp), hpMax };
     this.imgHpMask.width = Math.max(1, (hp / Math.max(1, hpMax)) * HEALTH.width);
   }
 

@@ -38,7 +38,7 @@ event({
   system: SysId.ACTIVITY_LEIJICHONGZHI,
   runs: 'always',
   texts: 'act2307',
-  rules: 62,
+  rules: 302,
   tabs: 'systems',
   pages: [
     steps(

@@ -77,7 +77,7 @@ class BatLightToolsUnit extends BatLightToolsUnitUI {
     const isChosen = index === QlfgameHelp.selToolIndex;
     const price = ItemCreateHelp.createItemByString(TableMng.v_s('qlf_prop', row.id, 'cost'));
     const owned = CommonHelp.getItemOrPropNum(AttrId.Tool, row.id);
-    this.img_bg.skin = `${PICTURES}jzqlf${isChosen ? 23 : 22}.png`;
+    this.img_ground.skin = `${PICTURES}jzqlf${isChosen ? 23 : 22}.png`;
     GoodsItem.of(this.sp_item).UpdateByItem(ItemCreateHelp.createItem(AttrId.Tool, row.id, owned));
     this.lb_npc.html = this.called;
     this.lb_own.visible = owned > 0;

@@ -36,7 +36,8 @@ const DEPTH_EVERY = 40;
 /** Called again and again, so it stays in the line. */
 const CALL = '666';
 const STREAKS = { first: 6, last: 9 };
-const RANKS = { shown: 3, hiddenX: -341, slides: 300 };
+/** Renewed after so many seconds while they are in sight. */
+const RANKS = { shown: 3, hiddenX: -341, slides: 300, every: 5 };
 /** Rows of table `qlf_const`: seconds that the banners stay. */
 const BannerTime = { faster: 22, last: 24 };
 const BANNER = { y: 640, from: 900, slides: 300, usual: 2000 };
@@ -149,11 +150,12 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.shownSecond = now;
     this.topInfo.updateTimeShow();
     this.command?.showTime();
-    this.countDown3(QlfgameClock.targetTime - now);
+    this.countAloud(QlfgameClock.targetTime - now);
     this.leadIn();
+    if (this.ui.btn_rankchhide.visible && now % RANKS.every === 0) PBqlfgame.viewRank();
   }
 
-  private countDown3(left: number): void {
+  private countAloud(left: number): void {
     const { img_cdbg, fc_cd } = this.ui;
     img_cdbg.visible = QlfgameClock.timePro === QlfgameTimePro.wait_time_d;
     if (!img_cdbg.visible) return;

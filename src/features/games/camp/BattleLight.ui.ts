@@ -99,7 +99,7 @@ const ui = layout('uilayer/sgame/battlelight/BattleLight.scene', 900, 1600, {
       sp_top: sprite({ y: 122 }),
       rootdm: sprite({ y: 300, mouseEnabled: false }),
       spr_zhg: sprite({ y: 470, mouseEnabled: false }),
-      sp_tips: sprite({ y: 1010, mouseEnabled: false }),
+      sp_tips: sprite({ y: 1370, mouseEnabled: false }),
       spr_rank: box(
         { x: -341, y: 292, width: 345, height: 262 },
         {

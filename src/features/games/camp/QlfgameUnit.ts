@@ -19,6 +19,8 @@ const SECOND = 1000;
 const FRAME = SECOND / 12;
 const FALLS = { busy: 200, standing: 100, fades: 600, gone: 800, alpha: 0.2 };
 const FLASH_PAUSE = 1000;
+/** Where blows are seen, above the feet. */
+const CHEST = 46;
 const UNDER_ALL = 0;
 const OVER_ALL = 99_999_999;
 
@@ -136,7 +138,11 @@ export class QlfgameUnit {
       delay * FRAME,
       this,
       () => {
-        const effect = EffectMng.addEffect(id, this.root, { x: this.x, y: this.y, scaleX: mirror === 1 ? -1 : 1 });
+        const effect = EffectMng.addEffect(id, this.root, {
+          x: this.x,
+          y: this.y - CHEST,
+          scaleX: mirror === 1 ? -1 : 1,
+        });
         effect.zOrder = layer === -1 ? UNDER_ALL : OVER_ALL;
       },
       undefined,

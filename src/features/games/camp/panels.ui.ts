@@ -5,7 +5,7 @@ import { body, hint, innerPanel, itemCell, name, popupFrame } from '../../../ui/
 const TOOL = { width: 250, height: 300 } as const;
 
 const tool = layout('uilayer/sgame/battlelight/BatLightToolsUnit.scene', TOOL.width, TOOL.height, {
-  img_bg: image('', { ...TOOL, sliceGrid: '20,20,20,20' }),
+  img_ground: image('', { ...TOOL, sliceGrid: '20,20,20,20' }),
   sp_item: itemCell({ x: 59, y: 24 }),
   lb_npc: htmlLabel('', { x: 6, y: 176, width: 238, align: 'center', fontSize: 26, bold: true }),
   img_cost: image('', { x: 72, y: 232, width: 44, height: 44 }),
@@ -94,7 +94,7 @@ const result = layout('uilayer/sgame/battlelight/BatLightResult.scene', 840, 116
       _rank: hint('排名', { x: 66, y: 202, fontSize: 24 }),
       _player: hint('玩家', { x: 256, y: 202, fontSize: 24 }),
       _award: hint('奖励', { x: 610, y: 202, fontSize: 24 }),
-      lst_cnt: list({ x: 40, y: 238, width: 760, height: 670, cell: rankRow, vertical: true, spaceY: 2 }),
+      lst_cnt: list({ x: 40, y: 238, width: 760, height: 658, cell: rankRow, vertical: true, spaceY: 2 }),
       _own: name('我的排名', { x: 46, y: 924, fontSize: 25 }),
       _mine: innerPanel({ x: 32, y: 962, width: 776, height: 152 }),
       sp_my: sprite({ x: 40, y: 974 }),

@@ -2,13 +2,17 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../../core/data/registry/openers';
-import { SceneType, type SysId } from '../../../defs/GameEnum';
+import { TableMng } from '../../../core/data/TableMng';
+import { SceneType, ShowBagType, SysId } from '../../../defs/GameEnum';
 import type { List, Node } from '../../../engine';
-import type { XiaKeInfo } from '../../../proto';
+import { create, type Item, type XiaKeInfo } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { GongFaHelp } from '../../../state/manuals/GongFaHelp';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { isFinished } from '../../../state/task/missions';
+import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -68,6 +72,22 @@ export const getCurrListItem =
     const cell = (getCurLayerChild(list)() as List | undefined)?.getCell(index);
     return child ? find(cell, child) : cell;
   };
+
+/** What the bag uses at one touch. */
+function isUsable({ id }: Item): boolean {
+  const item = create('Item', { id });
+  const isPlain = use('ToolsHelp')?.useEff1(item, use('ItemHelp')?.getTipsType(id) ?? 0);
+  return id > 0 && isPlain === true && use('ItemHelp')?.getUseWay(id).kind === 'here';
+}
+
+/** The first thing in the open bag that can be used, which moves into sight. */
+export const getUsableThing: Locator = () => {
+  const things = getCurLayerChild('lst_items')() as List | undefined;
+  const index = things?.array.findIndex((thing) => isUsable(thing as Item)) ?? -1;
+  if (index < 0) return undefined;
+  things?.scrollTo(index);
+  return find(things?.getCell(index), 'btn_click') ?? find(things?.getCell(index), 'root_item');
+};
 
 /** A hero's head below the hero screen, which moves into sight. */
 export const getCurrListItemTeshna =
@@ -186,6 +206,13 @@ export const checkWanansiLv =
     PBwanansi.topId === floor;
 
 export const hasNoGuild = (): boolean => !PBrole.getSect();
+
+/** The first mission of the chapter leads to the bag, and something there can be used. */
+export const hasToUseThing = (): boolean => {
+  const [first] = TaskChapterHelp.getTaskChapterDatas();
+  if (!first || isFinished(first) || TableMng.v_n('chaptertask', first.id, 'system') !== SysId.BAG) return false;
+  return PBbag.getBagDataByType(ShowBagType.Tools).some(isUsable);
+};
 
 /** The protagonist has opened no point of the meridians yet. */
 export const checkJmLv1 = (): boolean => XiakeHelp.getTarvo()?.jingmai === 0;

@@ -13,7 +13,9 @@ import {
   getCurrListItem,
   getHomeDynUiButton,
   getMissionButton,
+  getUsableThing,
   gotoSysUi,
+  hasToUseThing,
   openChapterTasks,
   taskOverSend,
 } from './NewbieHelp';
@@ -76,6 +78,17 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     }),
     loaded('Task', NewbieLoadUIType.TaskChapterList),
     call(taskOverSend(NewbieTaskId.end_task)),
+    finger('Task', getCurrListItem('list_items', 0, 'btn_func'), { isForce: false, isGoon: true }),
+    finger('Bag', getUsableThing, { factor: hasToUseThing, factorFailNum: 1, isForce: false, talkId: '1078' }),
+    finger('ToolsUse1', getCurLayerChild('btn_use'), { isForce: false, isGoon: true }),
+    end(),
+  ],
+  /** A finished mission of the chapter waits for its claim. */
+  [NewbieTaskId.claimTask]: () => [
+    loaded(MAIN),
+    finger(MAIN, getMissionButton, { act: openChapterTasks, talkId: '1072' }),
+    loaded('Task', NewbieLoadUIType.TaskChapterList),
+    call(taskOverSend(NewbieTaskId.claimTask)),
     finger('Task', getCurrListItem('list_items', 0, 'btn_func'), { isForce: false, isGoon: true }),
     end(),
   ],

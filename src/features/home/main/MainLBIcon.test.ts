@@ -42,14 +42,14 @@ afterEach(() => {
   parent.destroy();
 });
 
-it('centres its icons and builds them anew only when others come', () => {
+it('lines up its icons from the right and builds them anew only when others come', () => {
   icons([12, 0], [13, 0]);
   const [first] = parent.children;
-  expect(places()).toEqual([-85, 5]);
+  expect(places()).toEqual([-90, -180]);
   icons([13, 0], [12, 0]);
   expect(parent.children[0]).toBe(first);
   icons([13, 0]);
-  expect(places()).toEqual([-40]);
+  expect(places()).toEqual([-90]);
 });
 
 it('drops an icon at its end, and the store forgets it too; one without an end stays', () => {
@@ -58,7 +58,7 @@ it('drops an icon at its end, and the store forgets it too; one without an end s
     ServerTime.SetServerTime((NOW + seconds) * 1000);
     clock.step(1000);
   }
-  expect([places(), PBroleSys.getDynIcon(12)]).toEqual([[-40], null]);
+  expect([places(), PBroleSys.getDynIcon(12)]).toEqual([[-90], null]);
 });
 
 it('leads to the private chat', () => {
@@ -66,8 +66,8 @@ it('leads to the private chat', () => {
   icons([12, 0]);
   expect(places()).toHaveLength(2);
   clock.step(400);
-  pointer.down(495, 140);
-  pointer.up(495, 140);
+  pointer.down(310, 140);
+  pointer.up(310, 140);
   expect(ChatShow).toHaveBeenCalledWith(ChatChannel.private);
   expect(SysId.CHAT).toBeGreaterThan(0);
 });

@@ -4,10 +4,10 @@ import { PBchat } from '../../../state/chat/PBchat';
 import { IconRow } from '../../../ui/widgets/IconRow';
 import { MainLBIconUnit, type WarningIcon } from './MainLBIconUnit';
 
-const WIDTH = 80;
-const GAP = 10;
+const PITCH = 90;
+const COLUMNS = 4;
 
-/** The centred row of warning icons. */
+/** The warning icons beside the task: they begin at the edge of the screen, and further rows lie above. */
 export class MainLBIcon extends IconRow<WarningIcon, MainLBIconUnit> {
   netResponse(cmd: number): void {
     if (cmd === 1011 || cmd === 1012) this.updateInfo();
@@ -23,8 +23,8 @@ export class MainLBIcon extends IconRow<WarningIcon, MainLBIconUnit> {
     return `${id}_${leftTime}`;
   }
 
-  protected override createIcon(icon: WarningIcon, index: number, count: number): MainLBIconUnit {
-    const left = -(WIDTH * count + GAP * (count - 1)) / 2;
-    return new MainLBIconUnit(this.parentNode, left + index * (WIDTH + GAP), icon, () => this.updateInfo());
+  protected override createIcon(icon: WarningIcon, index: number): MainLBIconUnit {
+    const place = { x: -((index % COLUMNS) + 1) * PITCH, y: -Math.floor(index / COLUMNS) * PITCH };
+    return new MainLBIconUnit(this.parentNode, place, icon, () => this.updateInfo());
   }
 }

@@ -1,7 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
-import type { Node } from '../../../engine';
+import type { Node, Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../../login/PBroleSys';
@@ -25,11 +25,11 @@ export class MainLBIconUnit implements RowIcon<WarningIcon> {
 
   constructor(
     parent: Node,
-    x: number,
+    place: Point,
     public netData: WarningIcon,
     private readonly clicked: () => void,
   ) {
-    parent.addChild(this.ui).x = x;
+    parent.addChild(this.ui).pos(place.x, place.y);
     const icon = SysOpenMng.gInst().iconDynLB(netData.id);
     this.ui.img_bg.skin = icon ? `res/icon/warn/${icon}.png` : NO_ICON;
     UIHelp.AddClick(this.ui.img_bg, this, this.open, [], true);

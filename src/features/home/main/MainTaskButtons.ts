@@ -15,8 +15,9 @@ const LIGHT_EFFECT = 4000619;
 /** 20 frames of an effect file. */
 const LIGHT_EVERY = (20 * 1000) / 12;
 const NARROWEST = 433;
-const WIDEST = 600;
-const RIGHT_MARGIN = 35;
+/** The warnings begin beside it. */
+const WIDEST = 508;
+const RIGHT_MARGIN = 20;
 
 /** The plaque of the main view that tells the next task: a main mission, or the present chapter. */
 export class MainTaskButtons {

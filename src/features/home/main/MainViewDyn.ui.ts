@@ -36,11 +36,12 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
   _bottomRight: sprite(
     { scripts: anchor('BottomRight') },
     {
+      dynIcon: sprite({ x: -6, y: -292 }),
       bottom_right: sprite(
         {},
         {
           box_right: box(
-            { x: -100, y: -290, mouseThrough: true },
+            { x: -100, y: -430, mouseThrough: true },
             {
               btn_more: sideButton('res/main/icon_more.png', '更多', { img_red_more: redDot(SIDE) }),
               btn_task: sideButton('res/main/icon_renwu.png', '日课', { img_red_task: redDot(SIDE) }),
@@ -65,8 +66,8 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
           { x: 14, height: 64 },
           {
             font_chapter: fontClip('res/common/number/vq_textnum_04.png', { y: 11, sheet: '0123456789()*/,.+-abcd' }),
-            lb_chapter_desc: label('', { x: 56, y: 2, fontSize: 23, color: '#FBF6EA' }),
-            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 20, color: '#B3BFBB' }),
+            lb_chapter_desc: label('', { x: 56, y: 1, fontSize: 24, color: '#FBF6EA' }),
+            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 22, color: '#B3BFBB' }),
           },
         ),
         sp_effect_task: sprite({ x: 28, y: 32 }),
@@ -94,7 +95,6 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
   _bottom: sprite(
     { scripts: anchor('Bottom') },
     {
-      dynIcon: sprite({ x: 172, y: -300 }),
       btn_chat: plaque(
         { ...CENTRE, y: -189, width: 876, height: 42, mouseEnabled: true },
         {

@@ -12,7 +12,7 @@ event({
   system: SysId.GOLD_FP,
   store,
   texts: 'goldfp',
-  rules: 63,
+  rules: 303,
   pages: [
     {
       name: 'GoldFanPaiPage',

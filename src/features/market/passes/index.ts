@@ -17,7 +17,15 @@ import { PBchengzjj } from '../recharge/fund/PBchengzjj';
 import { PBkaoshangling } from './PBkaoshangling';
 import { isDone, isReady, systemOf, tokenPass } from './passOf';
 
-feature({ stores: [PBkaoshangling] });
+feature({
+  stores: [PBkaoshangling],
+  dots: {
+    [SysId.ACTIVITY_KAOSHANGLING]: {
+      after: [1640, 1641],
+      count: () => PBkaoshangling.listOf().filter(isReady).length,
+    },
+  },
+});
 
 // ---- all open passes on one page ----
 
@@ -40,7 +48,7 @@ event({
   runs: 'always',
   timeText: () => '',
   texts: 'act2307',
-  rules: 61,
+  rules: 301,
   keepForBattle: false,
   pages: [
     pass(
@@ -128,7 +136,7 @@ event({
   runs: 'always',
   timeText: () => '',
   texts: 'act2307',
-  rules: 61,
+  rules: 301,
   pages: [
     single('KaoShangLingZxfb', SysId.ACTIVITY_KAOSHANGLING_ZXFB, '主线', 'map'),
     single('KaoShangLingQbt', SysId.ACTIVITY_KAOSHANGLING_QBT, '登塔', 'tower'),

@@ -11,13 +11,13 @@ import {
   windowFrame,
 } from '../../../ui/widgets/look';
 
-const cell = layout('uilayer/fuse/FuseItem.scene', 150, 190, {
-  img_bg: image('', { x: 9, width: 132, height: 132 }),
-  img_icon: image('', { x: 23, y: 14, width: 104, height: 104 }),
-  img_lv: levelPill({ x: 76, y: 96, width: 66 }),
-  img_select: image('res/newbie/GG_2002.png', { x: 1, y: -8, width: 148, height: 148, sliceGrid: '60,60,60,60' }),
-  img_tick: image('res/common/element/vq_dui_01.png', { x: 10, y: 94, width: 38, height: 38 }),
-  lb_name: hint('', { y: 140, width: 150, align: 'center', fontSize: 22 }),
+const cell = layout('uilayer/fuse/FuseItem.scene', 150, 192, {
+  img_bg: image('', { x: 9, y: 8, width: 132, height: 132 }),
+  img_icon: image('', { x: 23, y: 22, width: 104, height: 104 }),
+  img_lv: levelPill({ x: 76, y: 104, width: 66 }),
+  img_select: image('res/newbie/GG_2002.png', { x: 1, width: 148, height: 148, sliceGrid: '60,60,60,60' }),
+  img_tick: image('res/common/element/vq_dui_01.png', { x: 10, y: 102, width: 38, height: 38 }),
+  lb_name: hint('', { y: 148, width: 150, align: 'center', fontSize: 22 }),
 });
 export class FuseItemUI extends layoutClass<typeof cell>('uilayer/fuse/FuseItem.scene') {}
 
@@ -38,7 +38,7 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
       box_cost: box(
         {},
         {
-          sp_cost: sprite({ x: 650, y: 1358 }),
+          sp_cost: sprite({ x: 650, y: 1364 }),
           lb_free: hint('', { x: 500, y: 1344, width: 300, align: 'center', fontSize: 24 }),
         },
       ),

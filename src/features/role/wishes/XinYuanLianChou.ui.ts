@@ -37,14 +37,14 @@ const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
 export default ui;
 export class XinYuanLianChouUI extends layoutClass<typeof ui>('uilayer/xinyuan/XinYuanLianChou.scene') {}
 
-const result = layout('uilayer/xinyuan/XinYuanLianChouResult.scene', 880, 980, {
+const result = layout('uilayer/xinyuan/XinYuanLianChouResult.scene', 836, 980, {
   root: popupFrame(
     '愿见之人',
-    { width: 880, height: 980 },
+    { width: 836, height: 980 },
     {
-      list_card: sprite({ x: 440, y: 140 }),
-      btn_again: quietButton('重新许愿', { x: 130, y: 840 }),
-      btn_ok: mainButton('就是他们', { x: 470, y: 840 }),
+      list_card: sprite({ x: 418, y: 140 }),
+      btn_again: quietButton('重新许愿', { x: 108, y: 840 }),
+      btn_ok: mainButton('就是他们', { x: 448, y: 840 }),
     },
   ),
 });

@@ -57,7 +57,9 @@ function goodsOf(id: number): Goods {
 export class YongChgShop extends view(YongChgShopUI) {
   override init(): void {
     super.init();
-    TopResShow.create(this, [AttrId.SHENGWANG], ResPos.Right_down).moveTo(RESOURCES.right, RESOURCES.y);
+    const fame = TopResShow.create(this, [AttrId.SHENGWANG], ResPos.Right_down);
+    fame.moveTo(RESOURCES.right, RESOURCES.y);
+    fame.hideAdd([true]);
     this.ui.lb_note.text = text('huanwu');
     this.hear([5574, 5575, 1002], () => this.show());
     this.show();

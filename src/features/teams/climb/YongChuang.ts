@@ -56,7 +56,9 @@ export class YongChuang extends view(YongChuangUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    TopResShow.create(this, [AttrId.SHENGWANG], ResPos.Right_down).moveTo(RESOURCES.right, RESOURCES.y);
+    const fame = TopResShow.create(this, [AttrId.SHENGWANG], ResPos.Right_down);
+    fame.moveTo(RESOURCES.right, RESOURCES.y);
+    fame.hideAdd([true]);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(ui.btn_privilege, this, () => SysOpenMng.gInst().OpenSys(SysId.YONGCNG_TQ), [], true);
     this.bind(ui.btn_cp, YongChgMyCp.create);

@@ -30,11 +30,11 @@ const ui = layout('uilayer/general/GeneralPifu.scene', 868, 454, {
     },
   ),
   list_skin: list({ x: 300, y: 36, width: 540, height: 190, cell, horizontal: true, spaceX: 18, elastic: true }),
-  lb_name: name('', { x: 300, y: 232, fontSize: 32 }),
-  lb_des: body('', { x: 300, y: 278, width: 540, wordWrap: true }),
-  lb_attr: body('', { x: 300, y: 316, width: 540, color: '#27693c' }),
-  btn_ok: mainButton('', { x: 560, y: 344 }),
-  img_red: redDot(840, { y: 338 }),
+  lb_name: name('', { x: 300, y: 218, fontSize: 32 }),
+  lb_des: body('', { x: 300, y: 262, width: 540, wordWrap: true }),
+  lb_attr: body('', { x: 300, y: 298, width: 540, color: '#27693c' }),
+  btn_ok: mainButton('', { x: 560, y: 350 }),
+  img_red: redDot(840, { y: 344 }),
 });
 export default ui;
 export class GeneralPifuUI extends layoutClass<typeof ui>('uilayer/general/GeneralPifu.scene') {}

@@ -1,0 +1,7 @@
+import type { Node } from '../../../engine';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
+
+/** Darkens the field behind a banner. */
+export function dimBehind(banner: Node): void {
+  UILayerMng.addBlackBg(banner).pos(-1500, -4000).alpha = 0.7;
+}
