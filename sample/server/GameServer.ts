@@ -99,13 +99,14 @@ export class GameServer {
     for (const run of this.arrivals) run(player);
   }
 
-  /** A role name of two to three characters from the table of names. */
-  randomName(): string {
+  /** A role name of two to three characters from the table of names; one for a hero or a heroine, or for both. */
+  randomName(suits: 'one' | 'both' = 'one'): string {
     const names = this.tables.get('names')?.rows ?? [];
     const draw = (kind: string): string => {
       const texts = names.filter((row) => row[1] === kind);
       return texts[Math.floor(this.random() * texts.length)]?.[2] ?? '';
     };
+    if (suits === 'both') return draw('surname') + draw('both');
     return draw('surname') + draw(this.random() < 0.5 ? 'male' : 'female');
   }
 

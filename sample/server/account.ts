@@ -85,7 +85,7 @@ export function account(server: GameServer): void {
   server.onConnection(1001, (connection, request) => {
     const player = server.players.get(request.account);
     if (player) enter(connection, player);
-    else connection.send(1003, { randomName: server.randomName(), sex: server.random() < 0.5 ? 1 : 2 });
+    else connection.send(1003, { randomName: server.randomName('both'), sex: server.random() < 0.5 ? 1 : 2 });
   });
 
   server.onConnection(1004, (connection, request) => {

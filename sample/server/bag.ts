@@ -120,7 +120,7 @@ export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | nul
   }
   if (attributes.size) player.set(...attributes);
   if (changed.length || added.length) player.send(1204, { updateList: changed, addList: added });
-  if (tip !== null && things.length) player.send(1005, { type: tip, rewards: things });
+  if (tip !== null && things.length) player.send(1005, { type: tip, rewards: merge(things) });
 }
 
 /** Takes a price in things and resources, all of it or nothing. */

@@ -55,6 +55,8 @@ export function guildEscort(server: GameServer): void {
   let began = 0;
   let carts: Cart[] = [];
   let shown = '';
+  /** The event whose goods have been paid for. */
+  let paid = 0;
   const upgradesOf = new WeakMap<Player, { event: number; count: number; robs: number }>();
 
   const roomOf = (level: number) => Number(server.row('banghuiyb', level)?.jianguz ?? 0);
@@ -137,7 +139,9 @@ export function guildEscort(server: GameServer): void {
     if (key === shown) return;
     shown = key;
     for (const player of server.online) player.send(4260, { same: now });
-    if (state === OVER) reward();
+    if (state !== OVER || paid === began) return;
+    paid = began;
+    reward();
   };
   setInterval(passSecond, 1000).unref();
 

@@ -33,6 +33,7 @@ import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
 import { emoticon } from './emoticons';
 import { EVENT_KINDS, UNDATED_EVENTS } from './events/pictures';
 import { battleField, FIELD_PLACES } from './fields/battleField';
+import { rainyPost } from './fields/rainyPost';
 import { GAME_KINDS } from './games/pictures';
 import { gardenGround, herbField } from './herbGarden';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
@@ -862,6 +863,7 @@ export const KINDS = {
   },
   /** Where the stages of a chapter are played: wider and higher than any screen. */
   stageGround: { size: [1800, 2048], draw: background },
+  rainyPost: { size: [1800, 2048], draw: (pen) => rainyPost(pen) },
   gardenGround: { size: [1000, 2048], draw: (pen, r) => gardenGround(pen, lastNumber(r.name), r.width, r.height) },
   herbField: { size: [340, 200], draw: (pen, r) => herbField(pen, r.width, r.height) },
   wayStrip: { size: [1800, 460], draw: (pen, r) => wayStrip(pen, r.width, r.height) },
@@ -1233,6 +1235,7 @@ const RULES: readonly Rule[] = [
   rule(/liandan\/ldicon_/, 'medicine'),
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
+  rule(/fuben\/newmap\/ye_yizhan/, 'rainyPost'),
   rule(/fuben\/newmap\//, 'stageGround'),
   rule(/fuben\/zj_/, 'picture'),
   rule(/fuben\/jxyg_/, 'headFrame'),

@@ -11,7 +11,7 @@ const FIRST_ARRIVES = 24;
 const NEXT_ARRIVES = 1.2;
 const MOST_DELAY = 0.1;
 /** How far somebody may be ahead of an even pace, or behind it. */
-const MOODS = { least: 0.015, more: 0.045 };
+const MOODS = { least: 0.01, more: 0.04 };
 
 export interface RaceRunner {
   readonly id: number;
@@ -39,7 +39,7 @@ const shuffled = <T>(list: readonly T[], next: Chance): T[] =>
 export function drawRace(number: number, ids: readonly number[], way: number, seconds: number): Race {
   const next = chance(number * 7919 + 17);
   const starters = shuffled(ids, next).slice(0, LANES);
-  const forms = shuffled(FORMS, next);
+  const forms = shuffled(FORMS, next).map((form) => form * (0.8 + next() * 0.4));
   const sum = forms.reduce((all, form) => all + form, 0);
   const luck = forms.map((form) => -Math.log(1 - next()) / form);
   const runners = starters.map((id, lane): RaceRunner => {

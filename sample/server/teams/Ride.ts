@@ -22,7 +22,9 @@ const STEP = 1.2;
 const FIGHT = 100;
 const HEROES_EACH = 2;
 /** How strong the first and the last of a chapter are beside the party. */
-const SHARE = { first: 0.5, last: 0.8 } as const;
+const SHARE = { first: 0.5, last: 0.87 } as const;
+/** The fewer share a power, the harder they are to beat. */
+const FEW = { full: 6, relief: 0.35 } as const;
 const PLACES = [FIELDS.meadow, FIELDS.bamboo, FIELDS.snow];
 /** The captain has closed a victory. */
 const VICTORY = 1;
@@ -95,8 +97,10 @@ export class Ride {
     const people = this.inOrder();
     const party = unite(server, people, ownSide(first), HEROES_EACH);
     const way = this.finished.length / Math.max(1, this.events.length - 1);
-    const power = Math.round(sidePower(party) * (SHARE.first + (SHARE.last - SHARE.first) * way));
     const lineUp = Number(server.row('fubenshij', event)?.changjzs);
+    const count = (server.row('battleout', lineUp)?.zdz ?? '').split(',').filter(Number).length;
+    const share = (SHARE.first + (SHARE.last - SHARE.first) * way) * (count / FEW.full) ** FEW.relief;
+    const power = Math.round(sidePower(party) * share);
     const enemies = enemiesWith(server, lineUp, party, power);
     const { record, won } = fight(first, party, enemies, {
       ...{ warType: FIGHT, stage: 0, rewards: [] },

@@ -50,6 +50,8 @@ export class ReachTarget {
   static listTars: ReachTargetInfo[] = [];
   /** A waiting pop-up is on screen, or being opened. */
   static isShowTarg = false;
+  /** Something is to be seen first: the way to the next chapter. */
+  static waits = false;
   /** The campaign view is open. */
   static onfuben = false;
   static nowShowType = ReachCallTime.unlimit;
@@ -74,6 +76,7 @@ export class ReachTarget {
       console.log('ReachTarget.isShowTarg==', ReachTarget.isShowTarg);
       return false;
     }
+    if (ReachTarget.waits) return false;
     const scenes = SceneMng.gInst();
     const scene = scenes.activityScene;
     if (!scene || scene.sceneType === SceneType.Battle || scenes.loadType === SceneLoadType.loading_) return false;

@@ -3,8 +3,8 @@ import { SideType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';
 import type { Run } from '../model/Run';
-import { dimBehind } from './dimBehind';
 import { BattleShenbNameUI } from './BattleShenbName.ui';
+import { dimBehind } from './dimBehind';
 
 const WIDTH = 900;
 const FAR = { x: 500, y: 785 };

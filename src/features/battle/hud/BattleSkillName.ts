@@ -4,8 +4,8 @@ import { clock, type Node } from '../../../engine';
 import { BattleSpeed } from '../model/BattleSpeed';
 import { glide } from '../model/glide';
 import { Run } from '../model/Run';
-import { dimBehind } from './dimBehind';
 import { BattleSkillNameUI } from './BattleSkillName.ui';
+import { dimBehind } from './dimBehind';
 
 const WIDTH = 900;
 const SLIDE = 80;

@@ -9,7 +9,9 @@ export class SideHealth {
   constructor(private readonly side: number) {}
 
   of(units: readonly BattleUnit[]): number {
-    const own = units.flatMap(({ direct, buId, hpBar }) => (direct === this.side && hpBar ? [{ buId, ...hpBar.shown }] : []));
+    const own = units.flatMap(({ direct, buId, hpBar }) =>
+      direct === this.side && hpBar ? [{ buId, ...hpBar.shown }] : [],
+    );
     for (const { buId, hpMax } of own) this.full.set(buId, hpMax);
     const full = [...this.full.values()].reduce((sum, hp) => sum + hp, 0);
     const left = own.reduce((sum, { hp }) => sum + hp, 0);

@@ -29,7 +29,7 @@ import { PBqlfgame } from './PBqlfgame';
 import { QlfgameBatPro, QlfgameClock, QlfgameTimePro } from './QlfgameClock';
 import { FIELD, QlfgameHelp, TipStatus } from './QlfgameHelp';
 
-const RULES = 26;
+const RULES = 31;
 const MUSIC = '6000304';
 const BARRAGE_ROWS = 8;
 const DEPTH_EVERY = 40;

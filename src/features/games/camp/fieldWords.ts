@@ -11,6 +11,9 @@ import { QlfgameClock, QlfgameStatus } from './QlfgameClock';
 
 const COLORS = ['#33ffa1', '#5ebdff', '#ac9cff', '#ff7b74', '#ffe971'];
 const SPREAD = 300;
+/** They take lines by turns, so that one can read them. */
+const LINES = { count: 6, height: 52 };
+let lastLine = 0;
 /** Keeps a long word on the screen. */
 const MARGIN = 20;
 
@@ -23,8 +26,9 @@ export function showStreak(parent: Node, { id, name, quality }: QlfBroadcast): v
   label.html = GameUtil.format(TableMng.v_s('qlf_broadcast', id, 'content'), who);
   const half = label.contentWidth / 2;
   const x = SPREAD + platform.random() * SPREAD;
+  lastLine = (lastLine + 1) % LINES.count;
   label.pivot(half, 25);
-  label.pos(Math.min(stage.width - half - MARGIN, Math.max(half + MARGIN, x)), SPREAD + platform.random() * SPREAD);
+  label.pos(Math.min(stage.width - half - MARGIN, Math.max(half + MARGIN, x)), SPREAD + lastLine * LINES.height);
   parent.addChild(label);
   label.scale(0.6, 0.6);
   tweens.to(label, { scaleX: 1.2, scaleY: 1.2 }, 166, null, () =>

@@ -1,10 +1,13 @@
 // The puzzle of each region: differences, a cut picture, missing words, and a rescue with pins.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { TravelGame } from './TravelGame';
-import { TravelGameMain } from './TravelGameMain';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 
-const openers = { TravelGameShow: TravelGame.create, TravelGameMainShow: TravelGameMain.create };
+const openers = {
+  TravelGameShow: () => whenFetched(import('./TravelGame'), ({ TravelGame }) => TravelGame.create()),
+  TravelGameMainShow: (region: number) =>
+    whenFetched(import('./TravelGameMain'), ({ TravelGameMain }) => TravelGameMain.create(region)),
+};
 
 declare module '../../../core/data/registry/openers' {
   interface Openers extends PuzzleOpeners {}

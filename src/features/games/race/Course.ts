@@ -5,14 +5,14 @@ import { FlyRacingItem, type Gait } from './FlyRacingItem';
 
 /** One picture of the course; the next one joins it. */
 const PICTURE = { width: 1800, height: 2048 };
-const PICTURES = 6;
+const PICTURES = 5;
 /** Where the lanes begin on the first picture, and end on the last. */
 const EDGE = 170;
 const LENGTH = PICTURES * PICTURE.width;
 /** How high they leap over the gap between two roofs. */
 const LEAP = 90;
 /** Where the first one is on the screen, as part of its width. */
-const LEADER = 0.64;
+const LEADER = 0.74;
 const POLE = { width: 120, height: 420 };
 
 interface Roof {

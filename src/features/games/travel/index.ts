@@ -2,17 +2,18 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { feature } from '../../../ui/framework/feature';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PBtravel } from './PBtravel';
-import { Travel } from './Travel';
-import { TravelFightPop } from './TravelFightPop';
-import { TravelMerchantPop } from './TravelMerchantPop';
+import type { MeetingAsk } from './TravelEventPop';
 
 feature({ stores: [PBtravel] });
 
 const openers = {
-  TravelShow: Travel.create,
-  TravelMerchantPopShow: TravelMerchantPop.create,
-  TravelFightPopShow: TravelFightPop.create,
+  TravelShow: () => whenFetched(import('./Travel'), ({ Travel }) => Travel.create()),
+  TravelMerchantPopShow: (ask?: MeetingAsk) =>
+    whenFetched(import('./TravelMerchantPop'), ({ TravelMerchantPop }) => TravelMerchantPop.create(ask)),
+  TravelFightPopShow: (ask?: MeetingAsk) =>
+    whenFetched(import('./TravelFightPop'), ({ TravelFightPop }) => TravelFightPop.create(ask)),
 };
 
 declare module '../../../core/data/registry/openers' {

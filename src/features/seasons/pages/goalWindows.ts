@@ -1,5 +1,4 @@
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { GoalsPage } from './GoalsPage';
 import { milestones } from './milestones';
 import { missions } from './missions';
 import { PBwulinz } from './PBwulinz';
@@ -7,12 +6,26 @@ import { mainTimeText, showSeasonWindow } from './seasonWindow';
 
 export function showMilestones(): void {
   const store = { ask: PBsaiji.reqLiCheng, hears: PBsaiji };
-  const page = { name: 'SaiJiLiCheng', id: 1, tab: '里程', sign: 'flag', store, make: () => new GoalsPage(milestones) };
+  const page = {
+    name: 'SaiJiLiCheng',
+    id: 1,
+    tab: '里程',
+    sign: 'flag',
+    store,
+    make: async () => new (await import('./GoalsPage')).GoalsPage(milestones),
+  };
   showSeasonWindow({ name: 'SaiJiLiCheng', rules: 88, timeText: mainTimeText, pages: [page] });
 }
 
 export function showMissions(): void {
   const store = { ask: PBwulinz.reqWuLinInfo, hears: PBwulinz };
-  const page = { name: 'WuLinZItem', id: 1, tab: '武林', sign: 'book', store, make: () => new GoalsPage(missions) };
+  const page = {
+    name: 'WuLinZItem',
+    id: 1,
+    tab: '武林',
+    sign: 'book',
+    store,
+    make: async () => new (await import('./GoalsPage')).GoalsPage(missions),
+  };
   showSeasonWindow({ name: 'WuLinZ', rules: 16, pages: [page] });
 }

@@ -7,7 +7,6 @@ import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { pass } from '../../../ui/kinds/pass';
-import { CardsPage } from './CardsPage';
 import { PBsaijitequan } from './PBsaijitequan';
 import { PBsaijizhanling } from './PBsaijizhanling';
 import { hasPassNews, seasonPass } from './passPoints';
@@ -53,7 +52,7 @@ export function showRanks(page = 0): void {
       rules: 102,
       red: () => RedTipMng.getRedStatus(SysId.SAIJI_TEQUAN),
       store: PBsaijitequan,
-      make: () => new CardsPage(),
+      make: async () => new (await import('./CardsPage')).CardsPage(),
     },
   ];
   const settles = () => {

@@ -1,8 +1,7 @@
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';
-import { type Ranking, RankPage } from '../../../ui/kinds/RankPage';
+import type { Ranking } from '../../../ui/kinds/RankPage';
 import { showSeasonWindow } from '../pages/seasonWindow';
-import { BossPage } from './BossPage';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
 import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 import { cityGains, GUILD_WAR, POWER_WAR, powerGains, warGains, warRanking } from './warPlaces';
@@ -13,7 +12,7 @@ const page = (id: number, tab: string, sign: string, ranking: Ranking, hears: ob
   tab,
   sign,
   store: { ask: ranking.ask, hears },
-  make: () => new RankPage(ranking),
+  make: async () => new (await import('../../../ui/kinds/RankPage')).RankPage(ranking),
 });
 
 /** Guilds by what they have earned on the walls. */
@@ -48,7 +47,7 @@ function showBossGains(): void {
       tab: '归属',
       sign: 'crown',
       store: { ask: PBsaiji2wulinboss.reqGetWar, hears: PBsaiji2wulinboss },
-      make: () => new BossPage(),
+      make: async () => new (await import('./BossPage')).BossPage(),
     },
     page(2, '城池', 'tower', powerGains, PBsaiji2wulinboss),
   ];

@@ -24,10 +24,13 @@ import {
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** The story row in which a new player makes the role. */
 const CREATES_ROLE = 29;
 const FIGHTS_TOLD = 3;
+const CHAPTER_MAP = 'fuben/FuBenMap';
 
 /** Tells the host page how many campaign fights were asked for. */
 function zhifubaohld_addnum(count: number): void {
@@ -177,6 +180,8 @@ export const PBfuben = new (class PBfuben extends Store {
 
   NDGC_4292({ id }: GC_4292): void {
     if (this.msg_GC_3741) this.msg_GC_3741.maxId = id;
+    // The map shows the way to the next chapter; pop-ups come after it.
+    ReachTarget.waits = UILayerMng.gInst().checkExist(CHAPTER_MAP);
     use('FuBenHelp')?.checkSaodangBtn(false);
   }
 

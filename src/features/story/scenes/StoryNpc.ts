@@ -12,6 +12,9 @@ import type { NpcLook } from './npcLooks';
 const SIZE_ROW = 440;
 const FIRST_WAY = 1;
 const SHOWN_ALPHA = 0.7;
+/** Where the name plate lies when its owner lies on the ground, and how long it takes to get there. */
+const OVER_THE_FALLEN = 90;
+const FALL = 400;
 const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];
 
 /** One character of a story: a model with a name plate that events place, move and animate. */
@@ -103,6 +106,7 @@ export class StoryNpc extends SceneUnitBase {
     this.endWalk();
     this.actionUnit?.setAction(action, time, mode);
     if (IDLE_ACTIONS.includes(action)) this.ResetNamePos();
+    else if (action === ActionName.dead) this.SetNamePos(0, OVER_THE_FALLEN, FALL);
   }
 
   SetShadow(visible: boolean): void {

@@ -2,13 +2,15 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { feature } from '../../../ui/framework/feature';
+import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PByongchuang } from './PByongchuang';
-import { YongChuang } from './YongChuang';
 import './YongChuangHelp';
 
 feature({ stores: [PByongchuang] });
 
-const openers = { YongChuangShow: YongChuang.create };
+const openers = {
+  YongChuangShow: () => whenFetched(import('./YongChuang'), ({ YongChuang }) => YongChuang.create()),
+};
 
 declare module '../../../core/data/registry/openers' {
   interface Openers extends ClimbOpeners {}

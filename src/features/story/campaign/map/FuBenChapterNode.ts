@@ -91,9 +91,11 @@ export class FuBenChapterNode extends MapCityNode {
       this.prefabObj = this.addChild(this.pool.getMapUniUI());
       UIHelp.AddClick(this.prefabObj.btn_click, this, this.tap);
     }
-    const { lb_name, img_bg, item, spr_rewardroot } = this.prefabObj;
+    const { lb_name, img_bg, item, spr_rewardroot, sp_name, btn_click } = this.prefabObj;
     const exists = this.chapId <= TableMng.getTB('trunk_chapter').aIds.length;
     const status = this.checkStatus();
+    // Nobody lives where no chapter has been told yet.
+    img_bg.visible = sp_name.visible = btn_click.visible = exists;
     lb_name.text = exists ? TableMng.v_s('trunk_chapter', this.chapId, 'diming') : '';
     item.destroyChildren();
     const reward =
@@ -111,7 +113,8 @@ export class FuBenChapterNode extends MapCityNode {
     return level > PBrole.getLV() ? Tap.levelTooLow : Tap.play;
   }
 
-  private tap(): void {
+  /** Enters the chapter, or says why not. */
+  readonly tap = (): void => {
     if (FuBenMapHelp.correctionPassEnd || FuBenMapHelp.headRunning) return;
     if (this.canBattleType === Tap.play) {
       if (VexGlobal.REL_RES_FOR_WX) ResRelease.deleteUnUse();
@@ -123,5 +126,5 @@ export class FuBenChapterNode extends MapCityNode {
     } else if (this.chapId === Number(TableMng.getTB('trunk_chapter').aIds.at(-1))) {
       UIOpen.FlyWordShow?.(Lang.v('fuben', 'hxgkzzz'));
     }
-  }
+  };
 }

@@ -9,7 +9,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
 import { AttrId, ResPos } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-import { clock, Image, type Point, Sprite } from '../../../../engine';
+import { clock, Image, loader, type Point, Sprite } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
@@ -46,7 +46,9 @@ const HEAD_GLOW = 4000589;
 const FINGER_GLOW = 4000090;
 const FINGER = 'res/newbie/xszy_finger.png';
 const ABOVE_ALL = 999;
-const MAP_SETTLES = 300;
+/** The loading screen stays until the land can be seen, but never longer than this. */
+const LAND_COMES = 4000;
+const LOOKS_EVERY = 100;
 /** After this many chapters the same places stand for the next ones. */
 const BATCH = 100;
 
@@ -120,6 +122,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.heroes = new HeroWalk(ui.spr_movebg, ui.rootgen);
     this.loadMap();
     clock.everyFrames(1, this, this.eachFrame);
+    UIHelp.AddClick(ui.img_head, this, () => this.fbMapBG?.getCityById(PBfuben.passChap)?.tap());
     UIHelp.AddClick(ui.guide_head, this, () => this.fbMapBG?.watchCity(PBfuben.passChap));
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.FuBenComBtnList);
     ui.pos_walk.visible = ui.pos_head.visible = !VexGlobal.shangshiCgUI();
@@ -139,6 +142,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
   override dispose(): void {
     if (this.isdelete) return;
     clock.clearAll(this);
+    ReachTarget.waits = false;
     this.hideLoading();
     MainSceneHelp.resetMainCamera();
     FuBenMapHelp.sendUnCorr4292 = false;
@@ -179,7 +183,10 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.updateMapUnit();
     map.updateRectByNet();
     EventMng.instance.event(EventMng.NewbieFubenMap);
-    this.after(MAP_SETTLES, () => this.hideLoading());
+    this.every(LOOKS_EVERY, () => {
+      if (loader.pending === 0) this.hideLoading();
+    });
+    this.after(LAND_COMES, () => this.hideLoading());
     this.parentGuide = map.uiSprite.addChild(new Sprite());
     this.parentGuide.zOrder = ABOVE_ALL;
     if (FuBenMapHelp.sendUnCorr4292) this.after(WALK_TIME, () => this.fubenWeekGuide());
@@ -215,6 +222,8 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
   private eachFrame(): void {
     this.heroes?.moveBg();
     this.checkGuide();
+    // A guide has a finger of its own.
+    if (this.parentGuide?.numChildren && !FuBenHelp.weekGuideCond6()) this.deleteWeekGuide();
   }
 
   /** Points to the head while it is off the screen. */
@@ -258,7 +267,6 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     use('NewbieMng')?.gInst().NewbieFubenMapWalkBegin();
     this.walkAnimBegin();
     this.saoDangShow(true);
-    FuBenPlotHelp.showRecuit(ReachCallTime.fb_pass);
   }
 
   walkAnimBegin(offset = 0): void {
@@ -297,6 +305,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
 
   private walkEnd(): void {
     FuBenMapHelp.headRunning = false;
+    ReachTarget.waits = false;
     if (this.isdelete) return;
     const map = this.fbMapBG;
     this.heroes?.setActionUnit(ActionName.walk2);
@@ -311,6 +320,8 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     map?.updateRectByNet();
     this.updateMapUnit();
     this.fubenWeekGuide();
+    FuBenPlotHelp.showRecuit(ReachCallTime.fb_pass);
+    if (!ReachTarget.isShowTarg) ReachTarget.show(ReachCallTime.fb_battleend);
     if (ReachTarget.isShowTarg) this.haveHandleUI = true;
     else EventMng.instance.event(EventMng.NewbieFubenMapWalkEnd);
   }
