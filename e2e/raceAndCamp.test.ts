@@ -3,6 +3,7 @@ import { Game } from './Game';
 
 const TIME = 60_000;
 const FEATHER = 3002021;
+const BESIDE_REWARDS = [450, 1350] as const;
 
 let game: Game;
 beforeAll(async () => {
@@ -23,12 +24,17 @@ async function touch(name: string): Promise<void> {
 
 test('feathers are claimed and bet on a runner, and the result tells of the bet', async () => {
   const feathers = () => ask<number>(`use('CommonHelp').getItemOrPropNum(111, ${FEATHER})`);
-  await command('race 20');
+  await command('race 1');
   await ask(`UIOpen.FlyRaceShow()`);
   await game.waitFor('btn_support');
   await touch('btn_close');
   await touch('btn_award');
   await expect.poll(feathers, { timeout: TIME }).toBe(12);
+  await game.waitFor('btn_black');
+  while (await game.shows('btn_black')) {
+    await game.rest();
+    await game.touchAt(...BESIDE_REWARDS);
+  }
   await ask(`use('PBflyrace').askBets()`);
   await touch('btn_support');
   await touch('btn_buy');
@@ -52,8 +58,8 @@ test('a player takes the command of his camp, and calls for help in the battle',
   await expect.poll(leader, { timeout: TIME }).toBe(await ask<string>(`use('PBrole').rBInfo.roleName`));
   await game.gone('lb_gain');
   await touch('btn_tool');
+  // The last one lies in the bag, so nobody asks for a price.
   await touch('btn_use');
-  await touch('btn_yes');
   const rank = async () => {
     await ask(`use('PBqlfgame').viewRank()`);
     return ask<number>(`use('PBqlfgame').msg_1457?.myRank?.score ?? 0`);

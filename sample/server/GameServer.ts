@@ -61,6 +61,16 @@ export class GameServer {
     this.handlers.set(Number(command), handler);
   }
 
+  /** What `add` handles is handled only while it is open; otherwise the player is told. */
+  onlyWhile(isOpen: () => boolean, refuse: (player: Player) => void, add: () => void): void {
+    const before = new Map(this.handlers);
+    add();
+    for (const [command, handler] of this.handlers) {
+      if (before.get(command) === handler) continue;
+      this.handlers.set(command, (player, fields) => (isOpen() ? handler(player, fields) : refuse(player)));
+    }
+  }
+
   /** Handles a request that comes before the login. */
   onConnection<C extends Command>(command: C, handler: (connection: Connection, request: Requests[C]) => void): void {
     this.loginHandlers.set(Number(command), handler);
@@ -84,6 +94,11 @@ export class GameServer {
   /** Runs after each answered request, so that a feature can count what players do. */
   afterRequest(watch: (player: Player, command: number) => void): void {
     this.watchers.push(watch);
+  }
+
+  /** Counts what was done in one go with others as if it had been asked for by itself. */
+  noteDone(player: Player, command: number): void {
+    for (const watch of this.watchers) watch(player, command);
   }
 
   /** Runs at the start and after each reset, with no roles there. */
@@ -221,6 +236,6 @@ export class GameServer {
     if (!handler) console.warn(`no feature answers command ${command}`);
     if (!handler || !player) return;
     handler(player, fields);
-    for (const watch of this.watchers) watch(player, command);
+    this.noteDone(player, command);
   }
 }

@@ -1,17 +1,15 @@
-import { SysId } from '../../src/defs/SysId';
-import type { ArmyXuanShang, Executor, OwnIdNpc } from '../../src/proto/gen/types';
+import type { OwnIdNpc } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { callOut } from './chat';
 import { perDay } from './days';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
-import { guildOf } from './guilds';
+import { guildBounties } from './guildBounties';
 import { powerOf } from './heroes';
 import { parseThings } from './items';
 import { citiesHeldBy } from './jianghu';
 import { type Player, perPlayer } from './Player';
-import { type Person, personOf, personOfPlayer, tell } from './people';
+import { tell } from './people';
 import { citiesOfPower } from './powers/lands';
 import { powerOf as powerThatHolds } from './powers/powers';
 import { seasonOf } from './season';
@@ -23,7 +21,6 @@ const FIRST_LINE_UP = 152_000;
 const OFFERED = 6;
 const PER_DAY = 3;
 const FREE_CHANGES = 1;
-const HELPS = 3;
 const HOUR = 3600;
 const CHANGES_EVERY = 2 * HOUR;
 const WAITS = HOUR / 2;
@@ -34,12 +31,7 @@ const STRENGTH = { base: 0.4, perQuality: 0.08 };
 /** Rows of table `const`. */
 const Row = { change: 494, purchases: 506, purchase: 507, changes: 509 } as const;
 const Change = { asked: 1, byTime: 2, expired: 3 } as const;
-const Kind = { own: 0, guild: 1 } as const;
-/** Somebody of the guild asks for help so long after a login, and waits so long once it has come. */
-const CALL_AFTER = 90_000;
-const HELPED_AFTER = 15_000;
-/** States of a guild's bounty. */
-const Guild = { others: 2, done: 3 } as const;
+const OWN = 0;
 /** Where the season's and the classic map's newcomers look first. */
 const FIRST_CITIES = [2, 3, 4, 5, 7, 8];
 
@@ -68,11 +60,8 @@ export function bounties(server: GameServer): void {
   const constant = (row: number) => server.row('const', row)?.args ?? '';
   const now = () => server.seconds();
   let numbers = 0;
-  /** Bounties of guilds whose people ask for help, by their ids. */
-  let calls = new Map<string, ArmyXuanShang>();
   server.atReset(() => {
     numbers = 0;
-    calls = new Map();
   });
   // Longer than what a number holds.
   const newId = () => `9007199255${String(100_000 + ++numbers)}`;
@@ -99,7 +88,7 @@ export function bounties(server: GameServer): void {
       surrenders: 0,
     }),
   );
-  const dayOf = perDay(() => ({ caught: 0, bought: 0, changed: 0, paid: 0, helped: 0 }));
+  const dayOf = perDay(() => ({ caught: 0, bought: 0, changed: 0, paid: 0 }));
 
   const running = (player: Player): Hunt | undefined => {
     const board = boardOf(player);
@@ -120,7 +109,7 @@ export function bounties(server: GameServer): void {
       finish: finished,
       nowDoId: hunt?.onlyId ?? '0',
       endTime: hunt?.end ?? 0,
-      rewNum: HELPS - day.helped,
+      rewNum: guild.helpsLeft(player),
       cityId: hunt?.city ?? 0,
       nowTid: hunt?.row ?? 0,
       ownBuyNum: Number(constant(Row.purchases)) - day.bought,
@@ -137,6 +126,7 @@ export function bounties(server: GameServer): void {
       ownTime: hunt?.end ?? 0,
       ownNpc: hunt?.npc ?? 0,
       ownIsDefeat: Number(hunt?.hasTalked ?? false),
+      ...guild.wanted(player),
     });
   };
 
@@ -197,6 +187,8 @@ export function bounties(server: GameServer): void {
     return cities[Math.floor(server.random() * cities.length)]!;
   };
 
+  const guild = guildBounties(server, { newId, lineUpOf, cityNear, showWanted });
+
   server.on(4164, (player, { id }) => {
     const board = boardOf(player);
     const offer = board.offers.find(({ onlyId }) => onlyId === id);
@@ -246,14 +238,19 @@ export function bounties(server: GameServer): void {
     player.send(4165, { ownXuanShang: record(player) });
   });
 
-  server.on(4180, (player, { type }) => {
+  const letGo = (player: Player): boolean | undefined => {
     const hunt = running(player);
-    if (type !== Kind.own || !hunt) return;
+    if (!hunt) return undefined;
     const board = boardOf(player);
     hunt.hasTalked = true;
     const isHonest = ++board.surrenders % HONEST === 0;
     if (isHonest) close(player, hunt);
-    player.send(4180, { type, can: Number(isHonest) });
+    return isHonest;
+  };
+
+  server.on(4180, (player, { type }) => {
+    const isHonest = type === OWN ? letGo(player) : guild.letGo(player);
+    if (isHonest !== undefined) player.send(4180, { type, can: Number(isHonest) });
     showWanted(player);
     player.send(4165, { ownXuanShang: record(player) });
   });
@@ -271,73 +268,5 @@ export function bounties(server: GameServer): void {
     // Who left before he was paid gets it now.
     reward(player);
     showWanted(player);
-    setTimeout(() => call(player), CALL_AFTER).unref();
   });
-
-  // ---- a guild's bounty, in which one can help
-
-  const seatOf = ({ rid, name, head, level, power, quality }: Person): Executor => ({
-    headId: head,
-    lv: level,
-    name,
-    score: power,
-    id: rid,
-    quality,
-  });
-
-  /** Somebody of the player's guild has taken one and asks for help. */
-  const call = (player: Player): void => {
-    const own = guildOf(server, player.rid);
-    const leader = own?.members.map(({ rid }) => personOf(server, rid)).find((person) => person && !person.player);
-    const isWaiting = [...calls.values()].some(({ armyId, endTime }) => armyId === own?.id && endTime > now());
-    if (!player.connection || !own || !leader || isWaiting) return;
-    const rows = server.idsOf('bhxs');
-    const id = rows[Math.floor(server.random() * rows.length)] ?? 1;
-    const onlyId = newId();
-    const seats = { one: seatOf(leader), notice: 1, state: Guild.others };
-    const place = { cityId: cityNear(player), npcId: lineUpOf('bhxs', id), endTime: now() + WAITS };
-    calls.set(onlyId, { id, onlyId, armyId: own.id, ...seats, ...place });
-    const link = `event:joinXuanshang_${SysId.XUANSHANG_TASK}_${own.id}_${onlyId}_${leader.rid}`;
-    const name = server.row('bhxs', id)?.name ?? '';
-    callOut(
-      server,
-      `${leader.name}揭了${name}的榜，还缺一个帮手。<font style='color:#118843;' href='${link}'>去帮忙</font>`,
-      own,
-    );
-  };
-
-  server.on(4176, (player, { id }) => {
-    const bounty = calls.get(id);
-    if (!bounty) tell(player, '这一张已经了结了。');
-    else player.send(4176, { one: bounty, rewNum: HELPS - dayOf(player).helped });
-  });
-
-  server.on(4173, (player, { id }) => {
-    const bounty = calls.get(id);
-    if (!bounty || bounty.two || bounty.endTime <= now()) {
-      tell(player, '已经有人去帮忙了。');
-      return;
-    }
-    bounty.two = seatOf(personOfPlayer(player));
-    player.send(4173, { update: bounty });
-    setTimeout(() => settle(player, bounty), HELPED_AFTER).unref();
-  });
-
-  server.on(4174, (player, { id }) => {
-    const bounty = calls.get(id);
-    if (bounty?.two?.id !== player.rid) return;
-    delete bounty.two;
-    player.send(4174, { update: bounty });
-  });
-
-  /** Together they have caught him. */
-  const settle = (player: Player, bounty: ArmyXuanShang): void => {
-    if (bounty.two?.id !== player.rid || !calls.delete(bounty.onlyId)) return;
-    const day = dayOf(player);
-    if (day.helped < HELPS) {
-      day.helped++;
-      give(player, parseThings(server.row('bhxs', bounty.id)?.reward ?? ''));
-    }
-    player.send(4177, { rewNum: HELPS - day.helped });
-  };
 }

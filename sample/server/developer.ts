@@ -14,14 +14,17 @@ export function developerCommand(server: GameServer, name: string, run: Run): vo
   commands.set(server, known.set(name, run));
 }
 
+/** Does what a typed line names. */
+export function runCommand(server: GameServer, player: Player, line: string): void {
+  const known = commands.get(server);
+  const [name = '', ...words] = line.split(' ');
+  const [second = '', ...others] = words;
+  const longer = known?.get(`${name} ${second}`);
+  if (longer) longer(player, ...others);
+  else known?.get(name)?.(player, ...words);
+}
+
 /** Typed lines of the developer's page. */
 export function developer(server: GameServer): void {
-  server.on(1, (player, { gmStr }) => {
-    const known = commands.get(server);
-    const [name = '', ...words] = gmStr.split(' ');
-    const [second = '', ...others] = words;
-    const longer = known?.get(`${name} ${second}`);
-    if (longer) longer(player, ...others);
-    else known?.get(name)?.(player, ...words);
-  });
+  server.on(1, (player, { gmStr }) => runCommand(server, player, gmStr));
 }

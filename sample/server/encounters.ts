@@ -1,11 +1,16 @@
+import { SysId } from '../../src/defs/SysId';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { Adventure, AdventureNpc, AdventurePlayerInfo, GC_5206 } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
+import { callOut } from './chat';
+import { perDay } from './days';
+import { developerCommand } from './developer';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
-import { type Person, personOf, personOfPlayer, travellersOf } from './people';
+import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 
 const FIGHT = 100;
 const LINE_UPS = 493000;
@@ -14,6 +19,8 @@ const STRENGTH = 0.6;
 const TEAM_STRENGTH = 1.6;
 const HELP = 0.5;
 const COMES_AFTER = 2500;
+/** What a player has of a won fight in which he has helped. */
+const FOR_HELPERS = '106_0_8000';
 /** Runs at once, and what a role that is there from the start has behind it. */
 const AT_ONCE = 3;
 const VETERAN_LEVEL = 30;
@@ -47,6 +54,9 @@ export function encounters(server: GameServer): void {
     const behind = player.level >= VETERAN_LEVEL ? FINISHED : [];
     return behind.map((id) => ({ id, person: 0, progress: 0, choice: 1, isFinished: true }));
   });
+
+  /** Won fights of today in which a player has helped. */
+  const helpOf = perDay(() => ({ count: 0 }));
 
   server.atReset(() => {
     teams.clear();
@@ -153,22 +163,30 @@ export function encounters(server: GameServer): void {
     player.send(5205, { adventureId, npcId: npc, progress: story.progress, isDel: false });
   });
 
+  /** `encounter 7`: the player stands before the fight of that story. */
+  developerCommand(server, 'encounter', (player, id) => {
+    const stories = storiesOf(player);
+    const known = stories.find((one) => one.id === Number(id));
+    const story = known ?? { id: Number(id), person: 0, progress: 0, choice: 1, isFinished: false };
+    if (!server.row('qy', story.id)) return;
+    if (!known) stories.push(story);
+    Object.assign(story, { person: People.firstBranch, progress: 0, isFinished: false });
+    showPeople(player);
+    endTalk(player, story);
+  });
+
   // ---- teams ----
 
   const infoOf = ({ rid, power: zl, head: avatar, name, level: lv }: Person, index: number, teamId: number) => {
     return { rid, isLeader: index === 0, zl, avatar, name, lv, teamId } satisfies AdventurePlayerInfo;
   };
 
-  const sendTeam = ({ id, story, npcId, members }: Team, isFinish = false) => {
-    const message: GC_5206 = {
-      npcId,
-      playerInfos: members.map((member, i) => infoOf(member, i, id)),
-      teamId: id,
-      adventureId: story.id,
-      todayAssistCnt: 0,
-      isFinish,
-    };
-    for (const { player } of members) player?.send(5206, message);
+  const recordOf = ({ id, story, npcId, members }: Team, player: Player, isFinish = false): GC_5206 => {
+    const playerInfos = members.map((member, i) => infoOf(member, i, id));
+    return { npcId, playerInfos, teamId: id, adventureId: story.id, todayAssistCnt: helpOf(player).count, isFinish };
+  };
+  const sendTeam = (team: Team, isFinish = false) => {
+    for (const { player } of team.members) player?.send(5206, recordOf(team, player, isFinish));
   };
 
   const teamOf = (player: Player) => [...teams.values()].find(({ members }) => members[0]?.rid === player.rid);
@@ -186,14 +204,15 @@ export function encounters(server: GameServer): void {
 
   server.on(5206, (player, { teamId }) => {
     const team = teams.get(teamId);
-    if (!team) return;
-    const { id, story, npcId, members } = team;
-    const playerInfos = members.map((member, i) => infoOf(member, i, id));
-    player.send(5206, { npcId, playerInfos, teamId, adventureId: story.id, todayAssistCnt: 0, isFinish: false });
+    if (team) player.send(5206, recordOf(team, player));
+    else tell(player, '这支队伍已经散了');
   });
 
-  /** Somebody of the road hears the call. */
-  const call = (team: Team) => {
+  /** The world hears the call, and somebody of the road comes. */
+  const call = (player: Player, team: Team) => {
+    const link = `<font style='color:#118843;' href='event:qiyuteam_${SysId.QIYU}_${team.id}'>进入组队</font>`;
+    callOut(server, `【奇遇】[${escapeHtml(player.name)}]欢迎加入队伍（${team.members.length}/${places()}）。${link}`);
+    tell(player, '邀请已发送至世界频道，请耐性等候');
     setTimeout(() => {
       const free = travellersOf(server).find(({ rid }) => team.members.every((member) => member.rid !== rid));
       const helper = free && personOf(server, free.rid);
@@ -208,7 +227,7 @@ export function encounters(server: GameServer): void {
     if (!team) return;
     const isLeader = team.members[0]?.rid === player.rid;
     const isMember = team.members.some(({ rid }) => rid === player.rid);
-    if (operation === 4 && isLeader) call(team);
+    if (operation === 4 && isLeader) call(player, team);
     else if (operation === 1 && !isMember && team.members.length < places()) {
       team.members.push(personOfPlayer(player));
       sendTeam(team);
@@ -223,18 +242,27 @@ export function encounters(server: GameServer): void {
     if (gone?.player) sendTeam({ ...team, members: [gone] }, true);
   };
 
+  const thank = (helper: Player, leader: Player) => {
+    const today = helpOf(helper);
+    if (today.count < Number(server.row('const', 608)?.args)) give(helper, parseThings(FOR_HELPERS));
+    today.count++;
+    tell(helper, `多亏有你，${escapeHtml(leader.name)}打赢了。`);
+  };
+
   server.on(5208, (player) => {
     const team = teamOf(player);
     if (!team) return;
     sendTeam(team, true);
     teams.delete(team.id);
     player.send(5208, {});
-    if (duel(player, team.story, team.members.length - 1)) moveOn(player, team.story, branchAfter(team.story));
+    if (!duel(player, team.story, team.members.length - 1)) return;
+    moveOn(player, team.story, branchAfter(team.story));
+    for (const { player: helper } of team.members) if (helper && helper !== player) thank(helper, player);
   });
 
   server.on(5202, (player) => {
     const team = teamOf(player);
-    if (team) call(team);
+    if (team) call(player, team);
   });
 
   server.on(5209, () => {});
@@ -242,6 +270,10 @@ export function encounters(server: GameServer): void {
   /** A leader who goes away takes the team with him; he can talk to the same person again. */
   server.on(5210, (player) => {
     const team = teamOf(player);
-    if (team) teams.delete(team.id);
+    if (!team) return;
+    teams.delete(team.id);
+    for (const { player: other } of team.members) {
+      if (other && other !== player) other.send(5206, recordOf(team, other, true));
+    }
   });
 }

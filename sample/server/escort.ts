@@ -182,6 +182,11 @@ export function escort(server: GameServer): void {
 
   const rewardOf = ({ kind }: Cart) => parseThings(server.row('biaoche', kind)?.biaochejl ?? '');
 
+  /** A cart is off the road, and the player's guards are back. */
+  const endFor = (player: Player, who: string, id: number): void => {
+    player.send(4409, { who, id, tired: agencyOf(player.rid).tired, outNpc: outOf(player.rid) });
+  };
+
   /** Pays for everything that has arrived: at the end of the road its owner, at its beginning the robber. */
   const settle = (): void => {
     for (const agency of agencies.values()) {
@@ -189,13 +194,14 @@ export function escort(server: GameServer): void {
       for (const cart of agency.carts.filter((one) => placeOf(one).arrived)) {
         agency.carts = agency.carts.filter((one) => one !== cart);
         const owner = playerOf(agency.rid);
+        const robber = cart.robber ? playerOf(cart.robber) : undefined;
+        if (robber) endFor(robber, agency.rid, cart.id);
         if (cart.state > 0) {
           agency.tired = Math.min(100, agency.tired + TIRES);
           if (owner) give(owner, rewardOf(cart));
           owner?.send(4415, { finishId: [cart.kind], free: -1, beRob: 0, add: [] });
           continue;
         }
-        const robber = playerOf(cart.robber);
         if (robber) give(robber, rewardOf(cart));
         note(agency, LogType.lost, cart.kind, cart.robber);
         agency.enemies.add(cart.robber);
@@ -378,8 +384,7 @@ export function escort(server: GameServer): void {
 
   server.on(4409, (player, { who, id }) => {
     settle();
-    if (find(who, id)) return;
-    player.send(4409, { who, id, tired: agencyOf(player.rid).tired, outNpc: outOf(player.rid) });
+    if (!find(who, id)) endFor(player, who, id);
   });
 
   server.on(4410, (player) => {

@@ -228,6 +228,7 @@ export function friends(server: GameServer): void {
   server.on(2114, (player) => {
     const rids = give(player, [...circleOf(player).friends]);
     if (rids.length > 0) player.send(2114, { rids });
+    for (let i = 0; i < rids.length; i++) server.noteDone(player, 2113);
   });
 
   const collect = (player: Player, rids: readonly string[]): string[] => {

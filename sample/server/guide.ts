@@ -43,9 +43,11 @@ const LEARNT_BY: Readonly<Record<number, number>> = {
   3772: 3005,
   4142: 3018,
   4364: 3024,
-  4407: 3015,
   5603: 3027,
 };
+/** The guide to the escort, and what is left of it after one cart and after two. */
+const ESCORT = [3015, 3019, 3020] as const;
+const SEND_CART = 4407;
 /** Who begins below this level is shown everything. */
 const LED_UNTIL_LEVEL = 15;
 const HINTS = [1, 2, 3, 4];
@@ -79,6 +81,8 @@ const guideOf = perPlayer(({ level }) => {
     must: isLed ? BEGINS : 0,
     many: new Set<number>(),
     learnt: new Set<number>(),
+    /** Carts sent off, as far as the guide shows them. */
+    carts: 0,
     /** Small hints that were shown once; veterans need none. */
     weak: new Set<number>(isLed ? [] : HINTS),
     warState: WarGuide.none,
@@ -153,8 +157,9 @@ export function guide(server: GameServer): void {
   }));
 
   server.on(4249, (player, { id }) => {
-    guideOf(player).learnt.add(id);
-    const { must } = guideOf(player);
+    const { must, learnt } = guideOf(player);
+    learnt.add(id);
+    if (id === ESCORT[0] || id === ESCORT[1]) for (const part of ESCORT) learnt.add(part);
     lead(player, id === must ? 0 : must);
   });
 
@@ -181,11 +186,18 @@ export function guide(server: GameServer): void {
 
   // Some guides are over when the player has done what they show.
   server.afterRequest((player, command) => {
-    const { must, learnt, warState } = guideOf(player);
+    const guide = guideOf(player);
+    const { must, learnt, warState } = guide;
     if (warState === WarGuide.attack && command === WAR) leadToWar(player, WarGuide.look);
     else if (warState === WarGuide.look && command === CITY) leadToWar(player, WarGuide.over);
     const done = LEARNT_BY[command];
     if (done) learnt.add(done);
+    if (command === SEND_CART && guide.carts < ESCORT.length) {
+      learnt.add(ESCORT[guide.carts++]!);
+      // Who breaks off is shown the rest at his next login.
+      const rest = ESCORT[guide.carts];
+      if (rest) guide.many.add(rest);
+    }
     const recruited = RECRUITS[must];
     if (must === RAISE_COMPANION && command === RAISE) lead(player, 0);
     else if (recruited && owns(player, recruited)) lead(player, recruited === COOK ? FORMATION : 0);

@@ -29,6 +29,8 @@ const PHASES: readonly (readonly [state: number, lasts: number])[] = [
 const WHOLE = PHASES.reduce((sum, [, lasts]) => sum + lasts, 0);
 const STANDS = 40;
 const GOES = 100;
+/** Seconds between two carts of the road, so that they don't all wait in a city at the same time. */
+const APART = 110;
 /** Without a leader's word the cart leaves by itself. */
 const LEAVES_AFTER = 40;
 const [WAITS, IS_OUT, ARRIVED] = [1, 2, 3];
@@ -91,9 +93,10 @@ export function guildEscort(server: GameServer): void {
     return { state: OVER, time };
   };
 
-  /** `escort run`: the carts leave now; `escort`: their guilds begin to load them. */
+  /** `escort run`: the carts leave now; `escort guards`: guards are wanted; `escort`: guilds begin to load them. */
   developerCommand(server, 'escort', (_player, what) => {
     begin();
+    if (what === 'guards') began -= PHASES[0]![1];
     if (what === 'run') began -= PHASES[0]![1] + PHASES[1]![1];
   });
 
@@ -102,9 +105,10 @@ export function guildEscort(server: GameServer): void {
   /** Carts of the road are always on their way, round and round. */
   const startOf = (cart: Cart): number => {
     if (guildHasPlayer(cart.guild)) return cart.left;
-    const whole = cart.route.length * (STANDS + GOES);
-    return server.seconds() - (server.seconds() % whole);
+    return server.seconds() - ((server.seconds() + Number(cart.guild.id) * APART) % lengthOf(cart));
   };
+  /** Seconds from the first city until the cart is unloaded in the last one. */
+  const lengthOf = ({ route }: Cart): number => route.length * (STANDS + GOES) - GOES;
   const guildHasPlayer = ({ members }: Guild) => members.some(({ rid }) => personOf(server, rid)?.player);
 
   const chartOf = (cart: Cart): EscortChart | undefined => {
@@ -113,7 +117,7 @@ export function guildEscort(server: GameServer): void {
     const leg = Math.floor(passed / (STANDS + GOES));
     const { guild, route, level, goods } = cart;
     const cityId = route[leg];
-    if (start === 0 || cityId === undefined) return undefined;
+    if (start === 0 || cityId === undefined || passed >= lengthOf(cart)) return undefined;
     const arrived = start + leg * (STANDS + GOES);
     const next = route[leg + 1] ?? cityId;
     const isOnRoad = passed % (STANDS + GOES) >= STANDS && next !== cityId;
@@ -138,7 +142,11 @@ export function guildEscort(server: GameServer): void {
     const key = `${state} ${now.map(({ armyId, cityId, state: on }) => `${armyId}${cityId}${on}`).join()}`;
     if (key === shown) return;
     shown = key;
-    for (const player of server.online) player.send(4260, { same: now });
+    for (const player of server.online) {
+      // Changes never take a cart away; the whole list does.
+      player.send(4256, { chart: now });
+      player.send(4260, { same: now });
+    }
     if (state !== OVER || paid === began) return;
     paid = began;
     reward();
@@ -255,7 +263,7 @@ export function guildEscort(server: GameServer): void {
     const own = guildOf(server, player.rid);
     return carts.flatMap((cart) => {
       const chart = chartOf(cart);
-      const isDue = chart && (chart.cityId === cityId || (chart.state === ON_ROAD && chart.next === cityId));
+      const isDue = chart && (chart.state === ON_ROAD ? chart.next : chart.cityId) === cityId;
       return isDue && cart.guild !== own ? [{ cart, chart }] : [];
     });
   };

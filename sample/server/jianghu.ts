@@ -1,4 +1,5 @@
 import type { CityInfo } from '../../src/proto/gen/types';
+import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf } from './guilds';
 import type { Player } from './Player';
@@ -116,6 +117,12 @@ function infoOf({ id, holder, declaredBy, inFight }: City): CityInfo {
 /** The world map: its cities, who holds them and who guards them. */
 export function jianghu(server: GameServer): void {
   server.atReset(() => lands.delete(server));
+
+  /** `city 61`: the player's guild, or his power, holds it. */
+  developerCommand(server, 'city', (player, id) => {
+    const holder = guildOf(server, player.rid);
+    if (holder) changeCity(server, Number(id), { holder });
+  });
 
   server.on(1101, (player) => {
     const hasSeason = seasonOf(player) > 0;

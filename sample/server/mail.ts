@@ -10,6 +10,7 @@ const PER_PAGE = 8;
 const HOUR = 60 * 60;
 const WEEK = 7 * 24 * HOUR;
 const READ = 1;
+const WELCOME = 1;
 /** Letters that say what others write; nobody has got one before it is sent. */
 const WRITTEN_BY_OTHERS = 21;
 /** What the placeholders of the letters name. */
@@ -34,10 +35,10 @@ interface Mailbox {
   written: number;
 }
 
-/** A role that is there from the start has got letters already. */
+/** A role that is there from the start has got letters already, a new one its welcome. */
 const mailboxOf = perPlayer((player): Mailbox => {
   const { server } = player;
-  const ids = player.level > 1 ? server.idsOf('mail').filter((id) => id < WRITTEN_BY_OTHERS) : [];
+  const ids = player.level > 1 ? server.idsOf('mail').filter((id) => id < WRITTEN_BY_OTHERS) : [WELCOME];
   const mails = ids.map((mailSysId, index) => {
     const sendTime = server.seconds() - index * 5 * HOUR;
     const fujian = parseThings(server.row('mail', mailSysId)?.items ?? '');
@@ -77,6 +78,9 @@ export function mail(server: GameServer): void {
     box.shown = Math.max(box.shown, page * PER_PAGE);
     player.send(1301, { page, totalPage, mailList });
   };
+
+  // The welcome is written when a role begins.
+  server.afterLogin((player) => void mailboxOf(player));
 
   server.on(1301, (player, { page }) => sendPage(player, Math.max(1, page)));
 

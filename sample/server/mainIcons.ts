@@ -8,6 +8,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.QI_RI_DL, 0],
   [SysId.LV_REWARD, 0],
   [SysId.SHOU_CHONG, 0],
+  [SysId.FIRST_GIFT, 0],
   [SysId.LIAN_XU_PAY, 0],
   [SysId.MONTH_CARD, 0],
   [SysId.CHENG_ZHENG_JI_JIN, 0],

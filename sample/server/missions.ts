@@ -4,7 +4,7 @@ import type { Player } from './Player';
 /** In column `counts`: the task asks for a level of the role instead of a number of requests. */
 const LEVEL = 'lv';
 
-/** What a task counts, the command of a request or the role's level, and how far. */
+/** What a task counts, commands of requests ("1170_1171") or the role's level, and how far. */
 export interface MissionGoal {
   readonly counts: string | undefined;
   readonly target: number;
@@ -21,7 +21,7 @@ export function advanceMission(
   { counts, target }: MissionGoal,
   command: number,
 ): boolean {
-  if (mission.finish || (counts !== LEVEL && counts !== String(command))) return false;
+  if (mission.finish || (counts !== LEVEL && !counts?.split('_').includes(String(command)))) return false;
   const progress = counts === LEVEL ? player.level : Number(mission.progress) + 1;
   if (String(progress) === mission.progress) return false;
   mission.progress = String(progress);

@@ -54,7 +54,7 @@ test('the first cards cost nothing, and so does the first new table', () => {
 
 test('sets of characters are exchanged as long as there are some', () => {
   const { client, held } = enter();
-  const sets = Math.min(held(3008801), held(3008802));
+  const sets = Math.min(held(3008901), held(3008902));
   for (let i = 0; i <= sets; i++) client.send(4272, { id: 1 });
   expect(client.last(4272)?.oneIdNum).toMatchObject({ id: 1, num: sets });
 });

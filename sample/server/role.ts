@@ -71,6 +71,17 @@ const markSeen = (list: readonly Badge[], id: number): void => {
 };
 const owns = (list: readonly Badge[], id: number): boolean => id === 0 || list.some((badge) => badge.id === id);
 
+/** A player has won a title, which he wears at once, or has lost it. */
+export function awardTitle(player: Player, id: number, isWon: boolean): void {
+  const looks = looksOf(player);
+  if (owns(looks.titles, id) === isWon) return;
+  looks.titles = isWon ? [...looks.titles, ...badges(id)] : looks.titles.filter((badge) => badge.id !== id);
+  if (isWon) looks.title = id;
+  else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
+  player.send(1028, { titleList: looks.titles });
+  player.send(1029, { titleId: looks.title, change: true });
+}
+
 /** The player's own role: name, settings, head, titles and frames, and the purchase of stamina and the like. */
 export function role(server: GameServer): void {
   server.atLogin((player) => {

@@ -8,6 +8,7 @@ import { parseThings, type Thing } from './items';
 import { post } from './mail';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
+import { awardTitle } from './role';
 import { seasonEnd, seasonOf, seasonPhase } from './season';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
@@ -55,6 +56,12 @@ export function seasonTrial(server: GameServer): void {
   server.atReset(() => {
     seats = new Map();
   });
+
+  /** Each seat has a title, and only who sits there has it. */
+  const awardTitles = (player: Player): void => {
+    const [seat] = [...hallOf()].find(([, { person }]) => person.rid === player.rid) ?? [];
+    for (const pos of SEATS) awardTitle(player, Number(server.row('saijich', pos)?.chengh), pos === seat);
+  };
 
   /** Each season has a trial of its own. */
   const stateOf = (player: Player) => {
@@ -147,6 +154,7 @@ export function seasonTrial(server: GameServer): void {
     hall.set(pos, { person: me, power: Number(me.power) });
     // Whoever has lost his seat takes the one that is free now.
     if (old !== undefined) hall.set(old, holder);
+    for (const one of [player, person.player]) if (one) awardTitles(one);
     if (person.player) tell(person.player, '你的座位换人了，茶还是热的。');
     for (const other of server.online) if (seasonOf(other) > 0) other.send(4674, { top3: top() });
     show(player, true);

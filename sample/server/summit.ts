@@ -16,8 +16,8 @@ const OFFERED = 3;
 /** The privilege that brings more resets than the usual one. */
 const MORE_RESETS = 20;
 /** How strong the opponents with one, two and three stars are beside the player, at the first stage. */
-const SHARES = [0.35, 0.5, 0.65];
-const SHARE_A_STAGE = 0.015;
+const SHARES = [0.25, 0.33, 0.4];
+const SHARE_A_STAGE = 0.025;
 
 const newRun = () => ({
   card: 0,

@@ -338,7 +338,7 @@ export function swordWar(server: GameServer): void {
     rooms.delete(room.master);
     const reward = rewardOf(room.master);
     for (const player of playersIn(room)) {
-      give(player, parseThings(reward), player.rid === winner?.rid ? undefined : null);
+      give(player, parseThings(reward), null);
       const { rid = '', head = 0, name = '', quality = 0 } = winner ?? {};
       player.send(5610, { masterId: room.master, type: winner ? 0 : 1, rid, headId: head, name, quality, reward });
       triesOf(player).cooling.set(room.master, now() + RECOVERS);
@@ -352,7 +352,8 @@ export function swordWar(server: GameServer): void {
     const boss = again(bossOf(room, guest.side), '', false);
     let hasWon: boolean;
     if (viewer) {
-      const { record, won } = fight(viewer, own, boss, { ...rules, map: FIELDS.bamboo });
+      const rewards = parseThings(rewardOf(room.master));
+      const { record, won } = fight(viewer, own, boss, { ...rules, rewards, map: FIELDS.bamboo });
       viewer.send(1801, record);
       hasWon = won;
     } else hasWon = fightOut(server, own, boss, BLOWS).won;

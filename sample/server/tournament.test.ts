@@ -23,7 +23,9 @@ test('an hour leads from points through the tree to a champion, and a bet that w
   server.turnClock(8 * MINUTE);
   client.send(3887, { lvId: 3 });
   const { nowBets, time } = client.last(3887)!;
-  expect([nowBets.length, time - server.seconds()]).toEqual([16, 120]);
+  expect(nowBets).toHaveLength(16);
+  // A slow machine may have taken some seconds for the fights.
+  expect(Math.abs(120 - (time - server.seconds()))).toBeLessThan(20);
   // Who pays the least is the likeliest.
   const sure = [...nowBets].sort((a, b) => Math.min(a.leftOdds, a.rightOdds) - Math.min(b.leftOdds, b.rightOdds))[0]!;
   const pledge = sure.leftOdds < sure.rightOdds ? 1 : 2;

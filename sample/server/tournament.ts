@@ -45,6 +45,8 @@ const BRACKETS = [1, 2, 3] as const;
 const TRIALS = 20;
 const BANK = 0.9;
 const LEAST_ODDS = 1.05;
+/** So few trial fights say nothing of smaller chances. */
+const MOST_ODDS = 30;
 const CROWD = 60;
 const GREETING = '106_0_20000,129_0_500';
 const LETTER = 171;
@@ -343,7 +345,7 @@ export function tournament(server: GameServer): void {
     const game = (wins.filter(Boolean).length + 0.5) / (TRIALS + 1);
     const other = 1 - game;
     const whole = game ** 3 * (1 + 3 * other + 6 * other ** 2);
-    const odds = (share: number) => Math.round(Math.max(LEAST_ODDS, BANK / share) * 100) / 100;
+    const odds = (share: number) => Math.round(Math.min(MOST_ODDS, Math.max(LEAST_ODDS, BANK / share)) * 100) / 100;
     match.odds = [odds(whole), odds(1 - whole)];
     return match.odds;
   };

@@ -159,6 +159,7 @@ export enum SysId {
   ACTIVITY_MINGXING2 = 163,
   GOLD_FP = 164,
   GOLD_ZP = 165,
+  FIRST_GIFT = 187,
 
   // Children of JIANGHU
   JIANGHU_MENPAIZHAN = 10087,

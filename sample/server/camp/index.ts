@@ -1,4 +1,4 @@
-import { create } from '../../../src/proto';
+import { create, TipEnum } from '../../../src/proto';
 import type { QlfBroadcast, QlfPlayer, QlfPlayerRank } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { developerCommand } from '../developer';
@@ -208,7 +208,9 @@ export function camp(server: GameServer): void {
     const places = ranks(now);
     for (const [player, side] of camps) {
       const myRank = rankOf(player, places);
-      give(player, parseThings(rewardOf(myRank.rank, side === winner)), null);
+      // Whoever has left sees what he gets; the others find it in the result.
+      const rewards = parseThings(rewardOf(myRank.rank, side === winner));
+      give(player, rewards, inside.has(player) ? null : TipEnum.REWARD);
       if (inside.has(player))
         player.send(1459, { playerRanks: places.slice(0, TOP), myRank, campRobScore: robbed, winCamp: winner });
       player.send(1017, { id: 0 });

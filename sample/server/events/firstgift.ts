@@ -1,3 +1,4 @@
+import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
@@ -15,8 +16,14 @@ export function firstgift(server: GameServer): void {
     const { since } = bundles(player);
     return since < 0 ? 0 : today() - since + 1;
   };
+  const mark = (player: Player) => {
+    const { taken } = bundles(player);
+    const cnt = server.idsOf('sczl').filter((id) => id <= dayOf(player) && !taken.includes(id)).length;
+    player.send(1010, { updateIcon: [{ id: SysId.FIRST_GIFT, cnt, leftTime: 0 }] });
+  };
   const tell = (player: Player) => player.send(1729, { day: dayOf(player), reward: bundles(player).taken });
 
+  server.afterLogin(mark);
   server.on(1729, tell);
   server.on(1730, (player, { id }) => {
     const { taken } = bundles(player);
@@ -24,11 +31,13 @@ export function firstgift(server: GameServer): void {
     taken.push(id);
     give(player, parseThings(column(server, 'sczl', id, 'jiangli')));
     player.send(1731, {});
+    mark(player);
   });
   onPaid(server, (player) => {
     const own = bundles(player);
     if (own.since >= 0) return;
     own.since = today();
     tell(player);
+    mark(player);
   });
 }

@@ -1,6 +1,7 @@
 import type { SysId } from '../../../src/defs/SysId';
 import type { GameServer } from '../GameServer';
 import { type Player, perPlayer } from '../Player';
+import { tell } from '../people';
 import type { Push, PushFields } from '../wire';
 
 /** What an event keeps of a player: the fields of the answer that opens it. */
@@ -57,5 +58,8 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
     });
   }
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
-  for (const part of parts) part({ server, stateOf, prepare, ...running });
+  const refuse = (player: Player) => tell(player, '活动已结束');
+  server.onlyWhile(running.isOn, refuse, () => {
+    for (const part of parts) part({ server, stateOf, prepare, ...running });
+  });
 }

@@ -198,11 +198,13 @@ export function cart({ table, goods, cart: lines, put, pay: buy, clear, discount
       const full = prices.reduce((sum, { num }) => sum + num, 0);
       const [each, off] = discount;
       if (!pay(player, [{ ...first, num: full - Math.floor(full / each) * off }])) return;
+      const things: Thing[] = [];
       for (const { id, cnt } of chosen) {
         const bought = boughtOf(state, id);
         bought.cnt = count(bought, 'cnt') + Number(cnt);
-        give(player, times(parseThings(column(server, table, id, 'reward')), Number(cnt)));
+        things.push(...times(parseThings(column(server, table, id, 'reward')), Number(cnt)));
       }
+      give(player, things);
       state[lines] = [];
       answer(player);
     });

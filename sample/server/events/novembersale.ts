@@ -1,6 +1,6 @@
 import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
-import { parseThings } from '../items';
+import { parseThings, type Thing } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { onPaid } from '../paid';
 import { tell } from '../people';
@@ -48,11 +48,13 @@ const cart: Part = ({ server, stateOf }) => {
     const toPay = full - Math.floor(full / each) * off;
     if (chosen.length === 0 || !pay(player, parseThings(`105_0_${toPay}`))) return;
     spend(state, toPay);
+    const bought: Thing[] = [];
     for (const line of chosen) {
       const number = count(line, 'carNum');
       Object.assign(line, { buyNum: count(line, 'buyNum') + number, carNum: 0 });
-      give(player, times(parseThings(column(server, 'shuang11shangdian', line.id, 'reward')), number));
+      bought.push(...times(parseThings(column(server, 'shuang11shangdian', line.id, 'reward')), number));
     }
+    give(player, bought);
     tellAll(player);
   });
 };

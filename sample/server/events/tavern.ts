@@ -5,29 +5,7 @@ import { parseThings } from '../items';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, payWhatIsThere, shop, tasks } from './kinds';
 import { chests } from './kindsDays';
-
-const TOP = 10;
-
-/** Stones for bowls: ten to a turn, and a few turns a day. */
-const stones: Part = ({ server, stateOf }) => {
-  const setting = (row: number) => Number(column(server, 'jhxy_const', row, 'args'));
-  server.on(5952, (player, { score }) => {
-    const state = stateOf(player);
-    if (!(score >= 0 && score <= TOP) || Number(state.turnShotTimes) >= setting(4)) return;
-    const turnShotTimes = Number(state.turnShotTimes) + 1;
-    const turnShotScore = Number(state.turnShotScore) + score;
-    const todayHighScore = Math.max(Number(state.todayHighScore), turnShotScore);
-    Object.assign(state, { turnShotTimes, turnShotScore, todayHighScore });
-    player.send(5952, { turnShotTimes, turnShotScore, todayHighScore });
-  });
-  server.on(5953, (player) => {
-    const state = stateOf(player);
-    if (Number(state.resetTimes) >= setting(6)) return;
-    const news = { resetTimes: Number(state.resetTimes) + 1, turnShotTimes: 0, turnShotScore: 0 };
-    Object.assign(state, news);
-    player.send(5953, news);
-  });
-};
+import { turns } from './kindsGames';
 
 /** Something lies under every bowl. */
 const bowls: Part = ({ server, prepare }) => {
@@ -62,7 +40,7 @@ const bowls: Part = ({ server, prepare }) => {
   });
 };
 
-/** The landlord counts stones, because they hold the lids of his jars down. */
+/** Stones for bowls: the landlord counts them, because they hold the lids of his jars down. */
 export const tavern = sampleEvent({
   name: 'Act231010',
   system: SysId.ACT_XIAO_YAO,
@@ -80,7 +58,7 @@ export const tavern = sampleEvent({
     roleLv: 1,
   }),
   parts: [
-    stones,
+    turns({ shot: 5952, restart: 5953, arrows: ['jhxy_const', 4], restarts: ['jhxy_const', 6] }),
     chests({
       table: 'jhxy_reward',
       claim: 5954,

@@ -43,7 +43,7 @@ export const rechargeSum = sampleEvent({
   ],
 });
 
-const CHARACTERS = [3008801, 3008802, 3008803, 3008804, 3008805, 3008806];
+const CHARACTERS = [3008901, 3008902, 3008903, 3008904, 3008905, 3008906];
 const FINDS = ['stage', 'sweep', 'arena', 'tower'].flatMap((deed) => DEEDS[deed] ?? []);
 
 /** Characters lie beside the ways of fighters; sets of them are exchanged. */

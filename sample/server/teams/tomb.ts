@@ -24,6 +24,9 @@ const BELOW_BEST = 5;
 const SETS_OUT_AFTER = 6_000;
 const SECOND = 1_000;
 
+/** Welcomes everybody who opens a room. */
+const DOORMAN = { name: '泥门房', quality: 2 };
+
 const countsOf = perDay(() => ({ used: 0 }));
 const weekOf = perDay(() => ({ best: 0, claimed: [] as number[] }), { period: thisWeek });
 const bestOf = perPlayer(() => ({ max: 0 }));
@@ -155,6 +158,7 @@ export function tomb(server: GameServer): void {
   server.on(4624, (player, { scoreIndex, isKey, key }) => {
     if (!mayEnter(player) || (isKey && !/^\d{4}$/.test(key))) return;
     const room = rooms.open(player.rid, 0, limitsOf()[scoreIndex] ?? 0, isKey ? key : '');
+    rooms.say(room, DOORMAN, '帖子呢？没帖子，磕个头也行。');
     player.send(4624, { myTeam: teamOf(room) });
   });
 

@@ -325,7 +325,7 @@ class BigWar extends WalkingWar<Warrior> {
       reach: REACH / 3,
       run: () => {
         if (one.rests > this.server.now()) return;
-        this.wound(one, guard, BLOW * one.skill);
+        this.wound(one, guard, Math.round(BLOW * one.skill));
         this.tire(one);
       },
     };

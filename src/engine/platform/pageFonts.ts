@@ -3,6 +3,8 @@ type Listener = (unicodeRanges: readonly string[]) => void;
 const listeners: Listener[] = [];
 
 function tell(faces: readonly FontFace[]): void {
+  // Fonts that couldn't be fetched end the loading as well, and change nothing.
+  if (faces.length === 0) return;
   const ranges = faces.map((face) => face.unicodeRange);
   for (const listener of listeners) listener(ranges);
 }

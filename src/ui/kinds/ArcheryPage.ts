@@ -14,6 +14,7 @@ const LENGTH = 680;
 const LEVELS = 7;
 const INK = '#2ded55';
 const YES = 1;
+const LOGIN = 1001;
 /** The part of the range that the cover shows. */
 const COVER = { y: 230, width: 900 };
 
@@ -42,6 +43,8 @@ export class ArcheryPage extends PageView<GamePageUI> {
     this.grow(ui.pn_cover);
     ui.sp_foot.y += window.spare;
     ui.btn_reset.visible = true;
+    if (options.start) ui.btn_game.label = options.start;
+    if (options.again) ui.btn_reset.label = options.again;
     this.steps = ui.sp_steps.addChild(new StepBar(LENGTH, options.chests));
     this.range = new Range({
       ...options.rules(),
@@ -55,7 +58,11 @@ export class ArcheryPage extends PageView<GamePageUI> {
     UIHelp.AddClick(ui.btn_reset, this, this.restart, [], true);
     const [shot, restart] = options.answers;
     this.hear(shot, () => this.answered());
-    this.hear(restart, () => this.answered());
+    // The answer to an arrow may have been lost with the line.
+    this.hear([restart, LOGIN], () => {
+      this.last = null;
+      this.answered();
+    });
   }
 
   override draw(): void {

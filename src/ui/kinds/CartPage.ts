@@ -144,9 +144,9 @@ export class CartPage extends PageView<CartPageUI> {
     if (each <= 0 || off <= 0) return '';
     const { full, saved, missing } = cartSum(chosen, { each, off });
     const green = (...values: readonly number[]) => values.map((value) => HtmlText.font(value, GREEN));
-    if (full === 0) return GameUtil.format(Lang.v('act2306', 'lb_carTips0'), ...green(each, off));
-    if (saved === 0) return GameUtil.format(Lang.v('act2306', 'lb_carTips1'), ...green(missing, off));
-    return GameUtil.format(Lang.v('act2306', 'lb_carTips2'), ...green(saved, missing, off));
+    if (full === 0) return this.window.text('lb_carTips0', ...green(each, off));
+    if (saved === 0) return this.window.text('lb_carTips1', ...green(missing, off));
+    return this.window.text('lb_carTips2', ...green(saved, missing, off));
   }
 
   private pay(): void {
@@ -155,7 +155,8 @@ export class CartPage extends PageView<CartPageUI> {
     const { toPay } = cartSum(chosen, cart.discount());
     const price = { ...ItemCreateHelp.createItemByString(cart.currency()), num: toPay };
     if (!CommonHelp.checkPropEnough(price)) {
-      UIOpen.FlyWordShow?.(Lang.v('act2306', 'lb_enough'));
+      const { name } = GoodsInfoHelp.getNIQInfo(price.id, price.type);
+      UIOpen.FlyWordShow?.(this.window.text('lb_enough', name));
       return;
     }
     const text = GameUtil.format(

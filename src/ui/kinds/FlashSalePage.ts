@@ -127,9 +127,10 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
   }
 
   private buy({ id, price }: SaleGoods, { state }: SalePhase): void {
+    const cost = price === '' ? null : ItemCreateHelp.createItemByString(price);
     if (state !== 'on') UIOpen.FlyWordShow?.(Lang.v('act2306', REFUSALS[state]));
-    else if (price !== '' && !CommonHelp.checkPropEnough(ItemCreateHelp.createItemByString(price))) {
-      UIOpen.FlyWordShow?.(Lang.v('act2306', 'lb_enough'));
+    else if (cost && !CommonHelp.checkPropEnough(cost)) {
+      UIOpen.FlyWordShow?.(this.window.text('lb_enough', GoodsInfoHelp.getNIQInfo(cost.id, cost.type).name));
     } else this.sale.buy(id);
   }
 }

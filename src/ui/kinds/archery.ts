@@ -19,6 +19,9 @@ export interface Archery {
   /** The answers to a shot and to a restart. */
   readonly answers: readonly [shot: keyof Responses, restart: keyof Responses];
   readonly chests: Chests;
+  /** The words on the buttons that start a turn, and begin another. */
+  readonly start?: string;
+  readonly again?: string;
 }
 
 /** Its texts, in the event's section: remain, noenough, jianzyw, xsjian, resetjian, retsetjover. */

@@ -28,6 +28,8 @@ export class WarEnd extends UILayer<WarEndUI> {
     super.init();
     const { ui, places } = this;
     ui.lb_places.html = places.text;
+    ui.lb_own.visible = places.ownRewards !== '';
+    ui.lb_group.visible = places.sideRewards !== '';
     if (places.ownRewards) GoodsItemMng.CreateAndUpdate(ui.sp_own, places.ownRewards, CELL);
     if (places.sideRewards) GoodsItemMng.CreateAndUpdate(ui.sp_group, places.sideRewards, CELL);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);

@@ -4,6 +4,7 @@ import type { LayoutView, Node } from '../../engine';
 import { fillDown } from '../framework/fillDown';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';
+import { lightFlames } from '../places/flames';
 import { type RoomKind, roomPicture } from '../places/rooms';
 import { RoleInfoLayer } from './RoleInfoLayer';
 import { TopAdap1UI } from './TopAdapLayer.ui';
@@ -86,6 +87,9 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     const above = Math.round(this.posRoot?.y ?? 0);
     img_top.y = -above;
     img_top.height = above + this.paperY + CORNER;
-    img_top.skin = roomPicture(place, img_top.width, img_top.height);
+    const picture = roomPicture(place, img_top.width, img_top.height);
+    if (picture === img_top.skin) return;
+    lightFlames(img_top, place);
+    img_top.skin = picture;
   }
 }

@@ -93,7 +93,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
             // Who comes later stands to the left, out of sight.
             _queue: panel(
               { x: -262, y: -160, width: 500, height: 160, mouseEnabled: false },
-              { sprHeadList: sprite({ x: 342, y: 74 }) },
+              { sprHeadList: sprite({ x: 342, y: 64 }) },
             ),
             sprRoleSkills: sprite({ y: -120 }),
             sprNormalBtn: sprite(

@@ -21,7 +21,6 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
       box_all: box(
         { width: 900, height: 1600, mouseThrough: true },
         {
-          sprUnit: sprite({ x: 450, y: 890, visible: false }),
           sprTop: sprite(
             {},
             {
@@ -31,6 +30,8 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
               sprResultTop: sprite({ x: 450, y: 180 }),
             },
           ),
+          // Before all that shines.
+          sprUnit: sprite({ x: 450, y: 890, visible: false }),
           _band: paper({ x: -120, y: BAND.y, width: 1140, height: BAND.height }),
           laName: name('', { y: BAND.y + 28, width: 900, align: 'center', fontSize: 32 }),
           laGongxian: body('', { y: BAND.y + 72, width: 900, align: 'center' }),
@@ -50,16 +51,15 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
           ),
           btnTongji: secondButton('统计', { small: true, x: 706, y: 1396, visible: false }),
           btnNextwar: secondButton('', { x: 310, y: 1396, visible: false }),
-          laNextwarTip: hint('', { on: 'night', y: 1410, width: 680, align: 'center' }),
+          laNextwarTip: hint('', { y: 1410, width: 680, align: 'center' }),
           sprShare: box(
             { x: 40, y: 1396, width: 260, height: 90, visible: false },
             {
               btnShare: secondButton('分享', { small: true }),
-              laShare: hint('', { on: 'night', y: 66, width: 500, fontSize: 21 }),
+              laShare: hint('', { y: 66, width: 500, fontSize: 21 }),
             },
           ),
           tfContinue: title('点击任意处继续', {
-            on: 'night',
             y: 1500,
             width: 900,
             align: 'center',

@@ -27,6 +27,7 @@ export class CartView extends CartViewUI {
   private action = '';
   private readonly riders: ActionUnit[] = [];
   private shownRiders = '';
+  private isHeld = false;
 
   show(cart: ShownCart): void {
     const { state, name, otherName, ownNum, otherNum } = cart;
@@ -38,11 +39,13 @@ export class CartView extends CartViewUI {
     this.img_left.visible = state < 0;
     this.img_right.visible = state > 0;
     this.showRiders(ownNum, otherNum);
+    this.isHeld = ownNum > 0 && otherNum > 0;
     this.showTime(cart.time);
   }
 
   showTime(time: string): void {
-    this.lb_time.text = Number(time) > 0 ? ServerTime.distServerTimeStr(Number(time)) : '待发';
+    const still = this.isHeld ? '相持' : '待发';
+    this.lb_time.text = Number(time) > 0 ? ServerTime.distServerTimeStr(Number(time)) : still;
   }
 
   override destroy(): void {

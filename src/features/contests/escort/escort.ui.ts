@@ -50,12 +50,13 @@ const road = layout('uilayer/biaoju/BiaoJuSys.scene', 900, 1600, {
     lb_owner: name('', { ...WIDE, on: 'night', y: 134, fontSize: 30 }),
     lb_bsnum: body('', { ...WIDE, on: 'night', y: 174, fontSize: 24 }),
     spr_carroot: sprite(),
-    btn_bs: namedSign(`${SIGN}mingdan.png`, '镖师', 100, { x: 50, y: 1440 }, { red_biaos: redDot(100) }),
-    btn_qb: namedSign(`${SIGN}yunbiao.png`, '抢镖', 100, { x: 190, y: 1440 }),
-    btn_jl: namedSign(`${SIGN}renwu.png`, '记录', 100, { x: 330, y: 1440 }),
-    btn_lb: namedSign(`${SIGN}gift.png`, '礼包', 100, { x: 470, y: 1440 }),
-    btn_ref: namedSign(`${SIGN}refresh.png`, '换货', 100, { x: 610, y: 1440 }),
-    btn_wdbj: namedSign(`${SIGN}jianghu.png`, '回镖局', 100, { x: 750, y: 1440 }),
+    btn_bs: namedSign(`${SIGN}mingdan.png`, '镖师', 100, { x: 120, y: 1440 }, { red_biaos: redDot(100) }),
+    btn_qb: namedSign(`${SIGN}yunbiao.png`, '抢镖', 100, { x: 260, y: 1440 }),
+    btn_jl: namedSign(`${SIGN}renwu.png`, '记录', 100, { x: 400, y: 1440 }),
+    btn_lb: namedSign(`${SIGN}gift.png`, '礼包', 100, { x: 540, y: 1440 }),
+    // Only one of them shows.
+    btn_ref: namedSign(`${SIGN}refresh.png`, '换货', 100, { x: 680, y: 1440 }),
+    btn_wdbj: namedSign(`${SIGN}jianghu.png`, '回镖局', 100, { x: 680, y: 1440 }),
   }),
 });
 export class BiaoJuSysUI extends layoutClass<typeof road>('uilayer/biaoju/BiaoJuSys.scene') {}

@@ -88,7 +88,9 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   private obstacle(): string {
     if (PBduijue.endTime - ServerTime.GetServerTimeSec() <= SETTLING) return text('duijueTip2');
     if (PBduijue.hadFight >= peakNumber(Peak.matches)) return text('duijueTip3');
-    if (PBduijue.arraying !== 0 || DuijueHelp.placedCount() >= SLOTS) return '';
+    const placed = DuijueHelp.placedCount();
+    if (placed === 0) return text('duijueTip4');
+    if (PBduijue.arraying !== 0 || placed >= SLOTS) return '';
     PBduijue.arraying = 1;
     return text('duijueTip4');
   }

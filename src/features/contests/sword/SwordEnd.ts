@@ -5,6 +5,8 @@ import { nameHtml } from '../../../core/text/nameHtml';
 import type { GC_5610, GC_5616 } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsFlyBag } from '../../../ui/prompts/GoodsFlyBag';
+import type { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { text } from './DaoJianWarHelp';
@@ -31,6 +33,7 @@ const headOf = (id: number) => TableMng.v_n('battleout', TableMng.v_n('sword_mas
 /** Why the player leaves a master's room, and what he takes along. It closes by itself. */
 export class SwordEnd extends UILayer<SwordEndUI> {
   private left = SECONDS;
+  private cells: readonly GoodsItem[] = [];
 
   constructor(private readonly end: End) {
     super(SwordEndUI);
@@ -53,7 +56,7 @@ export class SwordEnd extends UILayer<SwordEndUI> {
     const { ui, end } = this;
     HeadItemHelp.Create1(ui.sp_head, HEAD).updateIcon(end.head, end.isMaster);
     ui.lb_msg.html = end.message;
-    if (end.reward) GoodsItemMng.CreateAndUpdate(ui.sp_goods, end.reward, CELL);
+    if (end.reward) this.cells = GoodsItemMng.CreateAndUpdate(ui.sp_goods, end.reward, CELL);
     ui.lb_close.text = text('msg_0', this.left);
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);
@@ -62,5 +65,10 @@ export class SwordEnd extends UILayer<SwordEndUI> {
       if (this.left > 0) ui.lb_close.text = text('msg_0', this.left);
       else this.close();
     });
+  }
+
+  override dispose(): void {
+    GoodsFlyBag.addFly(this.cells);
+    super.dispose();
   }
 }

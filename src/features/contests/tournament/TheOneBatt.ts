@@ -12,7 +12,7 @@ import { TheOneHelp } from './TheOneHelp';
 import { TheOneReport } from './TheOneReport';
 import { TheOneBattUI } from './tournament.ui';
 
-const SEAT = { width: 150, gap: 36, height: 36 } as const;
+const SEAT = { width: 144, gap: 36, height: 36 } as const;
 const REPORT = { width: 60, height: 72, sign: 30 } as const;
 const HEAD = 116;
 const COLOR = {

@@ -146,7 +146,11 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
     const bracket = TheOneHelp.getBracketName(this.stageId);
     ui.lb_title.text = bracket + ui.lb_title.text;
     this.hear(3887, () => this.draw(true));
-    this.hear(3888, () => this.draw(false));
+    this.hear([1002, 3888], () => this.draw(false));
+    // Another round has begun meanwhile, with other matches.
+    this.hear([3881, 3903], () => {
+      if (PBtheone.mineType !== PBtheone.jingcaiInfo?.type) PBtheone.reqJingCai(this.stageId);
+    });
     this.every(SECOND, () => this.showTime());
     this.tabs = SecondBtnBar.create(ui.sp_tabs);
     this.tabs.setBtnNameType(BtnTextType.text, [text('dqjc'), text('wdjc')]);

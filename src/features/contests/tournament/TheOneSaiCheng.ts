@@ -21,6 +21,7 @@ class TheOneSaiChengItem extends TheOneSaiChengItemUI {
     this.lb_name.color = this.lb_hours.color = isNow ? NOW : PLAIN;
     this.img_now.visible = isNow;
     this.img_done.visible = id <= PBtheone.mineType;
+    this.img_done.text = isNow ? '正在打' : '打过了';
     this.img_done.alpha = isNow ? 1 : PAST;
     this.img_line.visible = !isLast;
   }

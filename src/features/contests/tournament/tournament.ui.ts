@@ -112,8 +112,8 @@ export class TheOneScoreUI extends layoutClass<typeof scores>('uilayer/theone/Th
 // ---- the tree ----
 
 const tree = layout('uilayer/theone/TheOneBatt.scene', 900, 1180, {
-  _ground: plaque({ x: -4, y: -6, width: 908, height: 1180 }),
-  sp_tree: sprite({ x: 3, y: 8 }),
+  _ground: plaque({ x: 4, y: -6, width: 892, height: 1180 }),
+  sp_tree: sprite({ x: 18, y: 8 }),
   sp_champion: box(
     { x: 726, y: 426, width: 170, height: 300 },
     {
@@ -186,7 +186,7 @@ const hours = layout('uilayer/theone/TheOneSaiChengItem.scene', 640, 92, {
   img_now: listRow({ width: 640, height: 84 }),
   lb_name: name('', { x: 30, height: 84, valign: 'middle' }),
   lb_hours: body('', { x: 220, height: 84, valign: 'middle' }),
-  img_done: hint('打过了', { x: 520, width: 100, height: 84, align: 'right', valign: 'middle' }),
+  img_done: hint('', { x: 520, width: 100, height: 84, align: 'right', valign: 'middle' }),
   img_line: divider({ x: 20, y: 86, width: 600 }),
 });
 export class TheOneSaiChengItemUI extends layoutClass<typeof hours>('uilayer/theone/TheOneSaiChengItem.scene') {}

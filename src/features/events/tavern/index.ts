@@ -2,18 +2,22 @@
 
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { FLIGHT_EFFECT } from '../../../ui/games/archery/ArcheryGame';
+import { archery } from '../../../ui/kinds/archery';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { idsOf, numberOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
 import { canDrink } from './drinks';
 import { menu } from './menu';
 import { PBact231010 as store } from './PBact231010';
-import { hasStoneNews } from './stones';
+import { bowlSteps, hasStoneNews, stonesLeft, turnsLeft } from './stones';
 
 const GOODS = { table: 'jhxy_shop', columns: { limit: 'num' } };
 const SNACKS = { table: 'jhxy_gift' };
 const CHORES = { table: 'jhxy_task' };
+
+const number = (row: number) => Number(setting('jhxy_const', row));
 
 event({
   name: 'Act231010',
@@ -24,14 +28,29 @@ event({
   rules: 148,
   keepForBattle: false,
   pages: [
-    {
-      name: 'Act231010Fuli',
-      id: 100,
-      tab: '掷石',
-      sign: 'target',
-      red: hasStoneNews,
-      make: async () => new (await import('./StonePage')).StonePage(),
-    },
+    archery(
+      { name: 'Act231010Fuli', id: 100, tab: '掷石', red: hasStoneNews },
+      {
+        rules: () => ({
+          sweep: [-540, -242, 80],
+          flight: number(1),
+          tremor: number(2),
+          push: number(3),
+          effects: { flight: FLIGHT_EFFECT },
+        }),
+        start: '掷石子',
+        again: '再来一轮',
+        levels: 'jhxy_level',
+        names: 'jhxy_bobao',
+        left: stonesLeft,
+        restarts: turnsLeft,
+        points: () => store.info?.turnShotScore ?? 0,
+        shoot: store.reqSheJian,
+        restart: store.reqCleanSJ,
+        answers: [5952, 5953],
+        chests: bowlSteps,
+      },
+    ),
     {
       name: 'Act231010Create',
       id: 200,

@@ -61,7 +61,6 @@ export class BattleLight extends UILayer<BattleLightUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    QlfgameHelp.gameOver = false;
     this.topInfo = ui.sp_top.addChild(new BatLightTopInfo());
     this.useTips = new BatLightUseTips(ui.sp_tips);
     this.units = new BatLightUnitMng(ui.spr_maproot, (camp, hp) => this.topInfo.updateBlood(camp, hp));
@@ -79,6 +78,8 @@ export class BattleLight extends UILayer<BattleLightUI> {
   override dispose(): void {
     if (this.isdelete) return;
     clock.clearAll(this);
+    // Who hasn't read it is told again next time.
+    if (QlfgameHelp.showCampStatus === TipStatus.open) QlfgameHelp.showCampStatus = TipStatus.waits;
     PBqlfgame.exitScn();
     this.useTips.dispose();
     this.units.dispose();
@@ -117,6 +118,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
   }
 
   private beginBattle(): void {
+    QlfgameHelp.gameOver = false;
     QlfgameHelp.showCommandStatus = TipStatus.waits;
     QlfgameClock.init();
     QlfgameClock.calcuGameStatus();
@@ -152,7 +154,8 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.command?.showTime();
     this.countAloud(QlfgameClock.targetTime - now);
     this.leadIn();
-    if (this.ui.btn_rankchhide.visible && now % RANKS.every === 0) PBqlfgame.viewRank();
+    const showsRanks = this.ui.btn_rankchhide.visible && !QlfgameHelp.gameOver;
+    if (showsRanks && now % RANKS.every === 0) PBqlfgame.viewRank();
   }
 
   private countAloud(left: number): void {

@@ -16,6 +16,7 @@ const LINES = { count: 6, height: 52 };
 let lastLine = 0;
 /** Keeps a long word on the screen. */
 const MARGIN = 20;
+const GROWS = 1.2;
 
 /** A streak is called out somewhere over the field, and fades. */
 export function showStreak(parent: Node, { id, name, quality }: QlfBroadcast): void {
@@ -25,13 +26,14 @@ export function showStreak(parent: Node, { id, name, quality }: QlfBroadcast): v
   const who = HtmlText.font(escapeHtml(name), GameColor.getColorScene(quality));
   label.html = GameUtil.format(TableMng.v_s('qlf_broadcast', id, 'content'), who);
   const half = label.contentWidth / 2;
+  const room = half * GROWS + MARGIN;
   const x = SPREAD + platform.random() * SPREAD;
   lastLine = (lastLine + 1) % LINES.count;
   label.pivot(half, 25);
-  label.pos(Math.min(stage.width - half - MARGIN, Math.max(half + MARGIN, x)), SPREAD + lastLine * LINES.height);
+  label.pos(Math.min(stage.width - room, Math.max(room, x)), SPREAD + lastLine * LINES.height);
   parent.addChild(label);
   label.scale(0.6, 0.6);
-  tweens.to(label, { scaleX: 1.2, scaleY: 1.2 }, 166, null, () =>
+  tweens.to(label, { scaleX: GROWS, scaleY: GROWS }, 166, null, () =>
     tweens.to(label, { scaleX: 1, scaleY: 1 }, 500, null, () =>
       tweens.to(label, { alpha: 0 }, 416, null, () => label.destroy(), 900),
     ),

@@ -60,12 +60,12 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     this.hear(5221, () => this.beginCycle());
     this.hear(5222, () => {
       this.showBetRed();
-      this.lineUp();
+      if (FlyRaceHelp.isBetting()) this.lineUp();
       FlySupportSys.create();
     });
     this.hear(5223, () => {
       this.showBetRed();
-      this.lineUp();
+      if (FlyRaceHelp.isBetting()) this.lineUp();
     });
     this.hear(5224, () => this.beginRace());
     this.hear(5226, () => this.updateAwardStatus());
@@ -98,6 +98,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     this.leader = 0;
     this.ui.lb_news.text = '';
     this.lineUp();
+    if (ServerTime.GetServerTimeSec() >= PBflyrace.endTime) this.showArrived();
     this.tick();
     if (FlyRaceHelp.isBetting()) PBflyrace.askBets();
     this.showBetRed();
@@ -243,6 +244,14 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     this.course.show(last);
     this.showWay(last);
     FlyRacingResultSys.create();
+  }
+
+  /** After the race they rest where it ended. */
+  private showArrived(): void {
+    const { way } = FlyRaceHelp;
+    const states = PBflyrace.runners.map((_, lane) => ({ index: lane + 1, dis: way, speed: 0, state: 0 }));
+    this.course.show(states);
+    this.showWay(states);
   }
 
   // ---- bets and feathers ----

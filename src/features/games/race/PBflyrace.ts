@@ -41,6 +41,7 @@ export const PBflyrace = new (class PBflyrace extends Store {
     this.betEndTime = betEndTime;
     this.endTime = endTime;
     this.endInfos = byRank(endInfos);
+    this.runners = endInfos.map(({ npcId }) => npcId);
     this.rewardTs = rewardTs;
     this.betCnt = betCnt;
     whenFetched(import('./FlyRacingMainView'), ({ FlyRacingMainView }) => FlyRacingMainView.create());

@@ -2,6 +2,7 @@ import { StageLayers } from '../../../core/host/StageLayers';
 import { clock, loader } from '../../../engine';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../ui/framework/SceneMng';
+import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
 import { NewbieMask } from './NewbieMask';
 
 const SECOND = 1000;
@@ -15,6 +16,7 @@ const isAlive = (): boolean =>
   !StageLayers.uiLayerUnClick.visible ||
   NewbieMask.gInst().asks() ||
   ReachTarget.haveTarget() ||
+  GoodsFlyMore.curLayer !== null ||
   SceneMng.gInst().isInBattle() ||
   loader.pending > 0;
 

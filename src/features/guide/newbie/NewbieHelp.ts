@@ -180,9 +180,11 @@ export const newbieAskPeiyang = (): void =>
 export const getTujianItem = () => (front() as TujianSys | null)?.getCanLingquItem?.();
 export const claimCollected = (): void => getTujianItem()?.onBtnClick();
 
-/** A box that the stars of the summit open. */
+/** A box that the stars of the summit open; it shines when there are enough of them. */
+const starBox = getCurrSpriteChild('spr_boxes', 0);
+export const isStarBoxReady = (): boolean => (find(starBox(), 'spr_eff')?.numChildren ?? 0) > 0;
 export const openStarBox = (): void => {
-  find(getCurrSpriteChild('spr_boxes', 0)(), 'box_click')?.event('click');
+  find(starBox(), 'box_click')?.event('click');
 };
 
 /** The way into the first region of the journeys. */
@@ -213,6 +215,12 @@ export const hasToUseThing = (): boolean => {
   if (!first || isFinished(first) || TableMng.v_n('chaptertask', first.id, 'system') !== SysId.BAG) return false;
   return PBbag.getBagDataByType(ShowBagType.Tools).some(isUsable);
 };
+
+/** Somebody whom the guide wants to see recruited hasn't come yet. */
+export const isStranger =
+  (heroKind: number): (() => boolean) =>
+  () =>
+    !XiakeHelp.getAllGens().some((hero) => XiakeHelp.getInitialId(hero) === heroKind);
 
 /** The protagonist has opened no point of the meridians yet. */
 export const checkJmLv1 = (): boolean => XiakeHelp.getTarvo()?.jingmai === 0;

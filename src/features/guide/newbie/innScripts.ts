@@ -10,6 +10,7 @@ import {
   getCurLayerChild,
   getCurrSpriteChild,
   getInnHero,
+  isStranger,
   newbieChouka,
   newbieJingshouzhi,
 } from './NewbieHelp';
@@ -41,7 +42,13 @@ interface Recruiting {
 /** A hero comes for orders, and says why. */
 const recruit = ({ heroKind, openLog, recruitLog, talkId, plotId }: Recruiting): NewbieStep[] => [
   finger(INN, getCurLayerChild('btn_zhao'), { sendId: openLog }),
-  finger(RECRUITS, getInnHero(heroKind), { act: duihuanXiake(heroKind), talkId, sendId: recruitLog }),
+  finger(RECRUITS, getInnHero(heroKind), {
+    act: duihuanXiake(heroKind),
+    talkId,
+    sendId: recruitLog,
+    factor: isStranger(heroKind),
+    factorFailNum: 2,
+  }),
   entered(RECRUITS),
   plot(RECRUITS, plotId),
 ];

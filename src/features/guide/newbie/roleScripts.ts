@@ -16,7 +16,7 @@ import {
   pointAtChapter,
   taskOverSend,
 } from './NewbieHelp';
-import { chooseHero, closeView, enterBuilding, HEROES, MAIN, openHeroes } from './scriptParts';
+import { chooseHero, closeView, enterBuilding, goHome, HEROES, MAIN, openHeroes } from './scriptParts';
 
 const CHAPTERS = 'FuBenMap';
 const AWAKENING = 'GeneralJuexingNew';
@@ -24,7 +24,7 @@ const COLLECTION = 'TujianSys';
 const CHIVALRY = 'GenXiayiUp';
 const CULTIVATION = 'PeiyangView';
 /** Where 2004 begins for a player who already sees the chapters. */
-export const SEES_CHAPTERS = 3;
+export const SEES_CHAPTERS = 5;
 
 /** From the inn: what new companions bring in the collection, and the level that it pays for. */
 export const visitCollection = (): NewbieStep[] => [
@@ -52,6 +52,7 @@ export const roleScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   /** A look at the form that the protagonist will take. */
   [NewbieTaskId.juexTaskId]: () => [
     loaded(MAIN),
+    ...goHome(),
     enterBuilding(SysId.FUBEN),
     loaded(CHAPTERS, NewbieLoadUIType.FuBenComBtnList),
     finger(CHAPTERS, getCurLayerChild('img_juexbg'), { sendId: 38 }),
@@ -84,5 +85,5 @@ export const roleScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     end(),
   ],
   /** The collection. */
-  3026: () => [loaded(MAIN), enterBuilding(SysId.KEZHAN), ...visitCollection()],
+  3026: () => [loaded(MAIN), ...goHome(), enterBuilding(SysId.KEZHAN), ...visitCollection()],
 };

@@ -22,6 +22,7 @@ import {
   getTowerFloor,
   gotoSysUi,
   hasNoGuild,
+  isStarBoxReady,
   newbieAskMw,
   newbieSend,
   openManualSlot,
@@ -86,7 +87,7 @@ const openSummit = (talkId = ''): NewbieStep[] => [
   loaded(SUMMIT, NewbieLoadUIType.TopLightList),
 ];
 
-/** The weakest opponent of a stage, and the buff that comes after the fight. */
+/** The opponent who brings most stars, and the buff that comes after the fight. */
 const fightForStars = (): NewbieStep[] => [
   finger(SUMMIT, getCurrSpriteChild('unit2', 'box_fight'), { clickWidth: 125, clickHeight: 230 }),
   finger('TopLightTZ', getCurLayerChild('btn_hqtj'), { isGoon: true }),
@@ -96,7 +97,12 @@ const fightForStars = (): NewbieStep[] => [
 
 /** The first box of the summit, and the shop that takes what was in it. */
 const spendStars = (): NewbieStep[] => [
-  finger(SUMMIT, getCurrSpriteChild('spr_boxes', 0), { act: openStarBox, isGoon: true }),
+  finger(SUMMIT, getCurrSpriteChild('spr_boxes', 0), {
+    act: openStarBox,
+    factor: isStarBoxReady,
+    factorFailNum: 1,
+    isGoon: true,
+  }),
   awardClosed(SUMMIT),
   plot(SUMMIT, 45),
   finger(SUMMIT, getCurLayerChild('btn_tgsc'), { talkId: '1074', isGoon: true }),

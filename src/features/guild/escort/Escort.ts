@@ -6,7 +6,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Texts } from '../../../defs/Texts';
-import { clock } from '../../../engine';
+import { clock, Image, type Point } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
@@ -14,6 +14,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { marksAlong } from '../../../ui/walk/RouteMarks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import { EscortAward } from './EscortLists';
@@ -30,6 +31,8 @@ const [ENOUGH, LACK] = ['#27693c', '#a62e24'];
 /** Points per second, and the width of one of the two pictures that follow each other. */
 const ROAD = { speed: 300, width: 900 } as const;
 const BAR = 536;
+/** Points between the marks of the route, their size, and how far over the names of cities they lie. */
+const [ROUTE_STEP, MARK, ROUTE_ABOVE] = [40, 26, 90];
 
 const text = (key: Texts['banghuiyunbiao']) => Lang.v('banghuiyunbiao', key);
 
@@ -49,6 +52,12 @@ class RouteCity extends RouteCityUI {
     this.lb_name.text = TableMng.v_s('lingdi', cityId, 'name');
     UIHelp.AddClick(this.btn_go, this, () => UIOpen.JiangHuSysShow?.(cityId));
   }
+}
+
+/** The middle of the lower edge of a city of the route, on its picture. */
+function placeOfStop(stop: number): Point {
+  const [x = 0, y = 0] = TableMng.v_s('ybchengchizb', stop, 'zuobiao').split(',').map(Number);
+  return { x, y };
 }
 
 /** The guild's cart: first it grows, then guards join, then it goes from city to city. */
@@ -141,11 +150,16 @@ export class Escort extends view(EscortUI) {
     const { ui } = this;
     const { state, route, strong, lv, now } = PBbanghuiyunbiao.ybData!;
     ui.img_city.destroyChildren();
+    const places = route.map((_, index) => placeOfStop(index + 1));
+    for (const { x, y, toward } of marksAlong(places, ROUTE_STEP)) {
+      const mark = ui.img_city.addChild(new Image('res/wendingjh/arrow_02.png'));
+      mark.size(MARK, MARK).pos(x, y - ROUTE_ABOVE);
+      mark.anchorX = mark.anchorY = 0.5;
+      mark.rotation = (Math.atan2(toward.y, toward.x) * 180) / Math.PI;
+    }
     this.cities = route.map((cityId, index) => {
       const city = ui.img_city.addChild(new RouteCity(cityId));
-      const [x = 0, y = 0] = TableMng.v_s('ybchengchizb', index + 1, 'zuobiao')
-        .split(',')
-        .map(Number);
+      const { x, y } = places[index]!;
       city.pos(x - city.width / 2, y - city.height).img_go.visible = cityId === now?.now;
       return city;
     });

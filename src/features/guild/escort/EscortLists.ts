@@ -115,6 +115,7 @@ class RobRow extends RobRowUI {
     this.sp_exp.getChildByName('pn_bar')?.size(width, 26);
     const ahead = Lang.v('banghuiyunbiao', isHere ? 'status_time_1' : 'status_time_2');
     const over = Lang.v('banghuiyunbiao', isHere ? 'status_time_3' : 'status_time_4');
+    this.lb_exp.text = `${GameUtil.numberShow(strong)}/${GameUtil.numberShow(allStrong)}`;
     this.lb_time.text = left > 0 ? ServerTime.toClockDH(left) + ahead : over;
     this.lb_time.color = isHere ? HERE : AWAY;
     const pause = PBbanghuiyunbiao.getAtkCdSec();

@@ -35,6 +35,8 @@ const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170,
 });
 export class RouteCityUI extends layoutClass<typeof city>('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene') {}
 
+const LAND = 'res/scene/desert_900x388.jpg';
+
 const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, {
   root: windowFrame(
     '帮会运镖',
@@ -44,31 +46,32 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
       sp_lv: sprite(
         {},
         {
-          sp_cars: sprite({ x: 62, y: 620 }),
+          sp_cars: sprite({ x: 62, y: 630 }),
           btn_lv_left: name('‹', { x: 22, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
           btn_lv_right: name('›', { x: 838, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
-          lb_lv_up: hint('', { y: 1060, width: 900, align: 'center', fontSize: 25 }),
-          sp_exp: progressBar({ x: 180, y: 1120, width: 540, height: 34 }, 'yellow'),
-          lb_lv_max: name('已是最大的车', { y: 1210, width: 900, align: 'center', fontSize: 32 }),
-          lb_xh: htmlLabel('', { y: 1190, width: 900, align: 'center', fontSize: 28 }),
+          lb_lv_up: hint('', { y: 1074, width: 900, align: 'center', fontSize: 25 }),
+          sp_exp: progressBar({ x: 180, y: 1150, width: 540, height: 34 }, 'yellow'),
+          lb_lv_max: name('已是最大的车', { y: 1240, width: 900, align: 'center', fontSize: 32 }),
+          lb_xh: htmlLabel('', { y: 1220, width: 900, align: 'center', fontSize: 28 }),
         },
       ),
       sp_yb: sprite(
         {},
         {
-          _route: innerPanel({ x: 40, y: 610, width: 820, height: 470 }),
+          _route: innerPanel({ x: 40, y: 610, width: 820, height: 500 }),
           img_city: sprite({ x: 40, y: 610 }),
-          lb_state: body('', { y: 1100, width: 900, align: 'center', fontSize: 26 }),
-          sp_goods: progressBar({ x: 180, y: 1150, width: 540, height: 34 }, 'jade'),
-          btn_def: secondButton('护镖', { x: 150, y: 1220 }),
-          btn_award: secondButton('奖励', { x: 470, y: 1220 }),
+          lb_state: body('', { y: 1136, width: 900, align: 'center', fontSize: 26 }),
+          sp_goods: progressBar({ x: 180, y: 1186, width: 540, height: 34 }, 'jade'),
+          btn_def: secondButton('护镖', { x: 310, y: 1260 }),
+          btn_award: secondButton('奖励', { x: 310, y: 1260 }),
         },
       ),
       sp_road: box(
         { x: 0, y: 112, width: 900, height: 388 },
         {
-          img_map_0: image('res/sgame/paoku/map/3.png', { y: 120, width: 905, height: 268 }),
-          img_map_1: image('res/sgame/paoku/map/3.png', { x: 900, y: 120, width: 905, height: 268 }),
+          img_map_0: sprite({}, { _land: image(LAND, { width: 900, height: 388 }) }),
+          // Turned round, so that its edges go on where those of the other end.
+          img_map_1: sprite({ x: 900 }, { _land: image(LAND, { x: 900, width: 900, height: 388, scaleX: -1 }) }),
           sp_yb_car: sprite({ x: 450, y: 340 }),
         },
       ),
@@ -91,11 +94,11 @@ export class EscortAwardRowUI extends layoutClass<typeof award>(
   'uilayer/banghuiyunbiao/BangHuiYunBiaoAwardItem.scene',
 ) {}
 
-const LIST = { width: 840, height: 1100 } as const;
+const LIST = { width: 840, height: 740 } as const;
 const awards = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAward.scene', LIST.width, LIST.height, {
   root: popupFrame('到站的奖励', LIST, {
     lb_num: name('', { y: 110, width: LIST.width, align: 'center', fontSize: 28 }),
-    list_item: list({ x: 40, y: 170, width: ROW.width, height: 880, cell: award, vertical: true }),
+    list_item: list({ x: 40, y: 170, width: ROW.width, height: 520, cell: award, vertical: true }),
   }),
 });
 export class EscortAwardUI extends layoutClass<typeof awards>('uilayer/banghuiyunbiao/BangHuiYunBiaoAward.scene') {}
@@ -126,6 +129,7 @@ const rob = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene', ROW.wid
   lb_name: name('', { x: 184, y: 18, width: 250, fontSize: 28, overflow: 'shrink' }),
   lb_num: body('', { x: 184, y: 62, fontSize: 22 }),
   sp_exp: progressBar({ x: 184, y: 104, width: 290, height: 30 }, 'jade'),
+  lb_exp: name('', { x: 184, y: 104, width: 290, height: 30, align: 'center', valign: 'middle', fontSize: 20 }),
   lb_time: label('', { x: 500, y: 22, width: 240, align: 'center', fontSize: 23 }),
   btn_ok: secondButton('', { x: 540, y: 66, small: true }),
 });
@@ -133,8 +137,8 @@ export class RobRowUI extends layoutClass<typeof rob>('uilayer/banghuiyunbiao/Ba
 
 const robs = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtk.scene', LIST.width, LIST.height, {
   root: popupFrame('路过的镖车', LIST, {
-    list_item: list({ x: 40, y: 116, width: ROW.width, height: 930, cell: rob, vertical: true }),
-    lb_none: hint('', { y: 520, width: LIST.width, align: 'center', fontSize: 27 }),
+    list_item: list({ x: 40, y: 116, width: ROW.width, height: 574, cell: rob, vertical: true }),
+    lb_none: hint('', { y: 350, width: LIST.width, align: 'center', fontSize: 27 }),
   }),
 });
 export class RobsUI extends layoutClass<typeof robs>('uilayer/banghuiyunbiao/BangHuiYunBiaoAtk.scene') {}

@@ -17,6 +17,8 @@ import { PBbanghuiyunbiao, YbCarCityStatus } from './PBbanghuiyunbiao';
 feature({ stores: [PBbanghuiyunbiao] });
 
 const [OWN, OTHER] = ['#9fe0c6', '#ffa998'];
+/** The wheels stand on the road, and the names of cities stay free. */
+const ABOVE = 130;
 
 /** In a city, or on the road to the next one by the clock. */
 function placeOf({ cityId, next, state, startTime, endTime }: EscortChart): number | Point {
@@ -35,8 +37,9 @@ class EscortMarker extends EscortMarkerUI implements Marker<EscortChart> {
     super();
     onTap(this.img_car, () => {
       if (!this.cart) return;
-      if (isOwnCart(this.cart.armyId)) PBbanghuiyunbiao.reqYunBiao();
-      else PBbanghuiyunbiao.reqAtkInfo(this.cart.cityId);
+      const { armyId, state, cityId, next } = this.cart;
+      if (isOwnCart(armyId)) PBbanghuiyunbiao.reqYunBiao();
+      else PBbanghuiyunbiao.reqAtkInfo(state === YbCarCityStatus.Goto ? next : cityId);
     });
   }
 
@@ -49,7 +52,7 @@ class EscortMarker extends EscortMarkerUI implements Marker<EscortChart> {
 
   tick(): void {
     const place = this.cart && placeOf(this.cart);
-    if (place && typeof place !== 'number') this.pos(place.x - this.width / 2, place.y - this.height / 2);
+    if (place && typeof place !== 'number') this.pos(place.x - this.width / 2, place.y - ABOVE);
   }
 }
 
@@ -57,7 +60,7 @@ addMarkers<EscortChart>(['classic'], {
   list: () => PBbanghuiyunbiao.carList,
   key: ({ armyId }) => armyId,
   at: placeOf,
-  place: 'on',
+  place: [0, -ABOVE],
   make: () => new EscortMarker(),
   commands: [4256, 4260],
 });

@@ -5,7 +5,7 @@ import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
-import { type Node, Sprite } from '../../../engine';
+import { type Node, parseHtml, Sprite } from '../../../engine';
 import type { ChatMsgData, GC_2585 } from '../../../proto';
 import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
 import { PBchat } from '../../../state/chat/PBchat';
@@ -29,6 +29,11 @@ import { MainLBIcon } from './MainLBIcon';
 import { MainTaskButtons } from './MainTaskButtons';
 import { MainViewUI } from './MainView.ui';
 import { MainViewDynUI } from './MainViewDyn.ui';
+
+const plainText = (markup: string): string =>
+  parseHtml(markup)
+    .map(({ text }) => text)
+    .join('');
 
 const OVERLAY_ORDER = 8;
 const SIDE_PITCH = 138;
@@ -253,7 +258,8 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     const { lb_chatter, lb_chat } = this.sceneDyn;
     lb_chatter.text = message.sender?.name ? `${message.sender.name}：` : '';
     lb_chat.x = lb_chatter.x + lb_chatter.textWidth;
-    lb_chat.text = message.msg;
+    // What nobody says is markup, with links that this line doesn't take.
+    lb_chat.text = message.sender ? message.msg : plainText(message.msg);
   }
 
   private tick(): void {

@@ -41,7 +41,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
         {},
         {
           box_right: box(
-            { x: -100, y: -430, mouseThrough: true },
+            { x: -100, y: -500, mouseThrough: true },
             {
               btn_more: sideButton('res/main/icon_more.png', '更多', { img_red_more: redDot(SIDE) }),
               btn_task: sideButton('res/main/icon_renwu.png', '日课', { img_red_task: redDot(SIDE) }),
@@ -59,7 +59,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
   _bottomLeft: sprite(
     { scripts: anchor('BottomLeft') },
     {
-      sp_daojian_icon: sprite({ x: 250, y: -360 }),
+      sp_daojian_icon: sprite({ x: 312, y: -296 }),
       sp_order_icon: sprite({ x: 250, y: -520 }),
       btn_chapter: plaque(task, {
         box_chapter: box(

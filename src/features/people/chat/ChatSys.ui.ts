@@ -1,4 +1,5 @@
 import { box, image, layout, layoutClass, panel, sprite, textInput } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
 import {
   body,
   innerPanel,
@@ -25,6 +26,7 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
     { width: 900, height: 1600, mouseThrough: true },
     {
       _veil: image('res/common/element/vq_mask_02.png', { y: -430, width: 1140, height: 2460, mouseEnabled: true }),
+      _room: room('terrace', { y: 0, height: 600 }),
     },
   ),
   spr_chat: box(

@@ -36,10 +36,10 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
       btn_quality: quietButton('', { x: 70, y: 1404 }),
       lb_quality: body('', { x: 50, y: 1344, width: 320, align: 'center' }),
       box_cost: box(
-        {},
+        { y: 1344, width: 900, height: 40 },
         {
-          sp_cost: sprite({ x: 650, y: 1364 }),
-          lb_free: hint('', { x: 500, y: 1344, width: 300, align: 'center', fontSize: 24 }),
+          sp_cost: sprite({ x: 650, y: 20 }),
+          lb_free: hint('', { x: 500, width: 300, align: 'center', fontSize: 24 }),
         },
       ),
       btn_ok: mainButton('', { x: 500, y: 1392, width: 300, height: 92 }),

@@ -50,28 +50,28 @@ export class GuildRowUI extends layoutClass<typeof row>('uilayer/jianghubigwar/J
 const guildList = (title: string) =>
   popupFrame(
     title,
-    { width: 840, height: 1180 },
+    { width: 840, height: 940 },
     {
-      list_item: list({ x: 40, y: 116, width: ROW.width, height: 850, cell: row, vertical: true }),
-      img_list_no: hint('还没有人', { y: 520, width: 840, align: 'center', fontSize: 28, visible: false }),
-      _note: innerPanel({ x: 32, y: 990, width: 776, height: 150 }),
+      list_item: list({ x: 40, y: 116, width: ROW.width, height: 610, cell: row, vertical: true }),
+      img_list_no: hint('还没有人', { y: 400, width: 840, align: 'center', fontSize: 28, visible: false }),
+      _note: innerPanel({ x: 32, y: 750, width: 776, height: 150 }),
       lb_tip: htmlLabel('', {
         x: 56,
-        y: 1024,
+        y: 784,
         width: 728,
         align: 'center',
         fontSize: 25,
         color: '#2b3538',
         wordWrap: true,
       }),
-      sp_my: sprite({ x: 40, y: 1006 }),
+      sp_my: sprite({ x: 40, y: 766 }),
     },
   );
 
-const team = layout('uilayer/jianghubigwar/JiangHuBigTeam.scene', 840, 1180, { root: guildList('参战帮会') });
+const team = layout('uilayer/jianghubigwar/JiangHuBigTeam.scene', 840, 940, { root: guildList('参战帮会') });
 export class JiangHuBigTeamUI extends layoutClass<typeof team>('uilayer/jianghubigwar/JiangHuBigTeam.scene') {}
 
-const ranks = layout('uilayer/jianghubigwar/JiangHuBigRank.scene', 840, 1180, { root: guildList('帮会战榜') });
+const ranks = layout('uilayer/jianghubigwar/JiangHuBigRank.scene', 840, 940, { root: guildList('帮会战榜') });
 export class JiangHuBigRankUI extends layoutClass<typeof ranks>('uilayer/jianghubigwar/JiangHuBigRank.scene') {}
 
 const AWARD = { width: 780, height: 330 } as const;

@@ -52,9 +52,9 @@ export interface HuntResult extends Pick<Wanted, 'kind' | 'row' | 'npcId' | 'cit
   readonly players: number;
 }
 
-/** What a guild's bounty has in new messages. */
+/** What a guild's bounty has in new messages. A seat that isn't named is free again. */
 const copyOf = (before: ArmyXuanShang | null, after: ArmyXuanShang): ArmyXuanShang =>
-  before?.id === after.id ? { ...before, ...after, cityId: after.cityId || before.cityId } : after;
+  before?.id === after.id ? { ...after, cityId: after.cityId || before.cityId } : after;
 
 /** Bounties: the board, the one in hand, and who waits on the map. */
 export const PBxuanshang = new (class PBxuanshang extends Store {

@@ -70,6 +70,8 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
   cmd_4801 = false;
 
   readonly cityDict = new Map<number, CityInfo2>();
+  /** All cities are known, not only those that have changed. */
+  private knowsMap = false;
   updateCityIds: number[] = [];
   orderNum = 0;
   /** Powers that stand together. */
@@ -138,7 +140,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
 
   /** Windows outside the map need to know whose the cities are. */
   learnCities(): void {
-    if (this.cityDict.size === 0) this.refreshMap();
+    if (!this.knowsMap) this.refreshMap();
   }
 
   // ---- opening and looking ----
@@ -176,6 +178,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
 
   NDGC_4801(message: GC_4801): void {
     for (const city of message.cityList) this.updateCity(city);
+    this.knowsMap = true;
     this.orderNum = message.callNum;
     this.togetherPowerList = message.together;
     this.myFightCityIds = message.myFightCity;

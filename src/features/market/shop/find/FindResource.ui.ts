@@ -35,10 +35,11 @@ const ui = layout('uilayer/find/FindResource.scene', 720, 1130, {
     '资源找回',
     { height: 1130 },
     {
-      pn_context: panel({ x: 40, y: 96, width: 640, height: 860, vertical: true, elastic: true }),
+      _place: image('res/room/post_640x200.jpg', { x: 40, y: 92, width: 640, height: 200 }),
+      pn_context: panel({ x: 40, y: 316, width: 640, height: 640, vertical: true, elastic: true }),
       img_finish: image('res/common/artword/vq_yz_ywc3.png', {
         x: 360,
-        y: 520,
+        y: 620,
         width: 208,
         height: 144,
         anchorX: 0.5,

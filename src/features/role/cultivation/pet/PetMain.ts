@@ -8,6 +8,7 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { spareHeight } from '../../../../ui/places/spareHeight';
 import { PetFlyExpWord } from './PetFlyExpWord';
 import { PAPER_Y, PetAttrItemUI, PetMainUI } from './PetMain.ui';
 import { PetSkill } from './PetSkill';
@@ -60,7 +61,7 @@ class PetAttrItem extends PetAttrItemUI {
 
 /** The pet page of the cultivation hub, which shows it, wakes it and passes messages on. */
 export class PetMain implements PeiyangPage {
-  readonly paperY = PAPER_Y;
+  readonly paperY = PAPER_Y + spareHeight();
   scene: PetMainUI | null = null;
   private skillItems: readonly PetSkillItem[] = [];
   private shownExp = 0;
@@ -68,6 +69,9 @@ export class PetMain implements PeiyangPage {
   init(): void {
     const scene = new PetMainUI();
     this.scene = scene;
+    scene.y = spareHeight();
+    // It stands in the title bar.
+    scene.btn_sm.y -= spareHeight();
     UIHelp.AddClick(scene.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(scene.btn_yulang, this, PetSkill.create, [], true);
     UIHelp.AddClick(scene.btn_skin, this, PetSkin.create, [], true);

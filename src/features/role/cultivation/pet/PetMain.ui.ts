@@ -53,7 +53,7 @@ const sign = (text: string, index: number) =>
 const attributeRow = (index: number) => innerPanel({ x: 28, y: PAPER + 158 + index * 64, width: 812, height: 58 });
 
 const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
-  _place: room('garden', { x: -16, y: -96, height: 880 }),
+  _place: room('garden', { x: -16, y: -96, height: 880 }, { rises: 'true' }),
   _paper: paper({ y: PAPER, width: 868, height: 618 }),
   btn_sm: helpButton({ x: 810, y: -180 }),
   _rock: image('res/room/pedestal_rock.png', { x: 274, y: PAPER - 222, width: 344, height: 156 }),

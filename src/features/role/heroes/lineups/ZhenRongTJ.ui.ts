@@ -48,8 +48,9 @@ const ui = layout('uilayer/zhenrongtj/ZhenRongTJ.scene', 860, 1400, {
     '阵容荐',
     { width: 860, height: 1400 },
     {
+      _place: image('res/room/yard_780x220.jpg', { x: 40, y: 96, width: 780, height: 220 }),
       panel_grp: panel(
-        { x: 40, y: 130, width: 780, height: 1230, vertical: true, elastic: true },
+        { x: 40, y: 340, width: 780, height: 1020, vertical: true, elastic: true },
         { vbox_grp: vbox({ space: 16 }) },
       ),
     },

@@ -46,6 +46,8 @@ const HEAD_GLOW = 4000589;
 const FINGER_GLOW = 4000090;
 const FINGER = 'res/newbie/xszy_finger.png';
 const ABOVE_ALL = 999;
+/** The finger points at the house and leaves its name free. */
+const OVER_NAME = 80;
 /** The loading screen stays until the land can be seen, but never longer than this. */
 const LAND_COMES = 4000;
 const LOOKS_EVERY = 100;
@@ -183,8 +185,10 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.updateMapUnit();
     map.updateRectByNet();
     EventMng.instance.event(EventMng.NewbieFubenMap);
-    this.every(LOOKS_EVERY, () => {
-      if (loader.pending === 0) this.hideLoading();
+    const looks = this.every(LOOKS_EVERY, () => {
+      if (loader.pending > 0) return;
+      this.deleteBaseTimer(looks);
+      this.hideLoading();
     });
     this.after(LAND_COMES, () => this.hideLoading());
     this.parentGuide = map.uiSprite.addChild(new Sprite());
@@ -247,7 +251,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
   private addFinger(parent: Sprite): void {
     const finger = parent.addChild(new Sprite());
     const city = this.fbMapBG?.getCityVoById(FuBenHelp.getWeekGuideGKID());
-    finger.pos(city?.x ?? 0, city?.y ?? 0);
+    finger.pos(city?.x ?? 0, (city?.y ?? 0) - OVER_NAME);
     finger.skewX = 180;
     EffectMng.addEffect(FINGER_GLOW, finger, { loop: true });
     const hand = finger.addChild(new Sprite());

@@ -27,7 +27,8 @@ const ui = layout('uilayer/fuben/FuBenMap.scene', 900, 1600, {
   spr_head: sprite(
     {},
     {
-      effhead: sprite(),
+      // Over the house, so that the name below stays free.
+      effhead: sprite({ y: -70 }),
       pos_head: sprite(
         {},
         {

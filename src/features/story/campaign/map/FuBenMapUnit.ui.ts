@@ -5,7 +5,7 @@ import { name, plaque } from '../../../../ui/widgets/look';
 const ui = layout('uilayer/fuben/FuBenMapUnit.scene', 10, 10, {
   img_bg: image('res/taskchapter/yizhan.png', { x: -110, y: -176, width: 220, height: 203 }),
   sp_name: plaque(
-    { x: -104, y: 16, width: 208, height: 52 },
+    { x: -104, y: 34, width: 208, height: 52 },
     {
       lb_name: name('', { width: 208, height: 52, align: 'center', valign: 'middle', color: '#f0ddac', fontSize: 28 }),
     },

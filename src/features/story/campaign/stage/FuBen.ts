@@ -199,7 +199,8 @@ export class FuBen extends UILayer<FuBenUI> {
     this.dealPass();
     const hasTitleCard = stories()?.haveEvent22() ?? false;
     this.fubenCom.visibleTitle(!hasTitleCard);
-    this.closeStatus(!hasTitleCard);
+    // A story shows the way out at its end.
+    this.closeStatus(!hasTitleCard && !stories()?.playing);
   }
 
   // ---- the steps of a chapter ----

@@ -49,7 +49,7 @@ const bigWar: SignLook<number> = {
   time: () => {
     const war = use('PBjianghubigwar');
     if (war?.getBigWarStatus() === BigWarStatus.Run) return Lang.v('common', 'jingxingz');
-    const owner = PBjianghu.getVoCity(PBjianghu.bigCityId)?.server?.ownerName;
+    const owner = war?.armyName || PBjianghu.getVoCity(PBjianghu.bigCityId)?.server?.ownerName;
     if (!owner) return Lang.v('jianghubigwar', 'msg_7');
     return GameUtil.format(Lang.v('jianghubigwar', 'msg_6'), HtmlText.font(owner, OWNER));
   },

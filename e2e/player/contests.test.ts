@@ -1,0 +1,144 @@
+import { afterEach, expect, test } from 'vitest';
+import { countOf } from '../../sample/server/bag';
+import { parseThings } from '../../sample/server/items';
+import { LocalClient } from '../../sample/server/LocalClient';
+import { AttrId, SysId } from '../../src/defs/GameEnum';
+import type { Node } from '../../src/engine';
+import { Player } from './Player';
+
+const GUESSING_COINS = 129;
+const STAKE = 1000;
+const PASSED = 1;
+const ANYWHERE = [450, 1540] as const;
+
+let player: Player;
+afterEach(() => player.close());
+
+async function enter(): Promise<void> {
+  player = await Player.enter('achi');
+  await player.run(1000);
+}
+
+const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
+const held = (kind: number) => player.role!.get(kind);
+
+/** Whatever else the day offers is declined. */
+async function open(system: SysId): Promise<void> {
+  player.use('SysOpenMng')!.gInst().OpenSys(system);
+  await player.run(1500);
+  if (player.shows('btn_no')) await player.touch('btn_no');
+}
+
+async function touch(...names: string[]): Promise<void> {
+  for (const name of names) await player.touch(name);
+}
+
+/** The first node that fits and that can be seen. */
+function first(fits: (node: Node) => boolean, node: Node = player.client.stage): Node | undefined {
+  if (!node.visible || fits(node)) return node.visible ? node : undefined;
+  for (const child of node.children) {
+    const found = first(fits, child);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** Without watching it. */
+async function endFight(): Promise<void> {
+  await player.run(1500);
+  expect(player.use('SceneMng')!.gInst().isInBattle()).toBe(true);
+  player.use('BattleFlowMng')!.gInst().end();
+  await player.run(1500);
+}
+
+test('a cart is sent off, robbed, won back, and its load is in the bag', async () => {
+  await enter();
+  const robber = LocalClient.enter(player.server, 'achi');
+  const escort = player.use('PBbiaoju')!;
+  await open(SysId.BIAOJU);
+  const [lane] = (await player.see('spr_carroot')).children;
+  await player.touchNode('the first cart', () => lane);
+  await player.touch('btn_yb');
+  await player.run(60_000);
+  const cart = escort.getCarData(1)!;
+  expect(cart).toMatchObject({ state: 1, ownNum: 1 });
+
+  robber.send(4401, {});
+  robber.send(4402, { otherId: cart.who });
+  robber.send(4407, { who: cart.who, id: cart.id, num: 2 });
+  await player.run(1000);
+  expect(escort.getCarData(1)).toMatchObject({ state: -1, otherNum: 2 });
+  expect(player.texts()).toContain('桥头阿迟');
+
+  await player.touchNode('the robbed cart', () => lane);
+  await touch('btn_add1', 'btn_add1', 'btn_yb');
+  expect(escort.getCarData(1)).toMatchObject({ state: 1, ownNum: 3 });
+  const [load] = parseThings(player.server.row('biaoche', cart.sysId)!.biaochejl!);
+  const count = () => countOf(player.role!, load!.type, load!.id);
+  const before = count();
+  command('cart');
+  await player.run(4000);
+  expect(escort.getCarData(1)).toBeUndefined();
+  expect(count()).toBe(before + load!.num);
+  // The robber's guards are at home again.
+  expect(robber.last(4409)).toMatchObject({ id: cart.id, outNpc: 0 });
+  expect(player.errors).toEqual([]);
+});
+
+test('a bet on a match of the tournament is placed, and paid when it is won', async () => {
+  await enter();
+  command('tournament 23');
+  await open(SysId.THEONE);
+  await player.touch('btn_cai');
+  await player.run(1500);
+  // The first coins are a present.
+  await player.touchAt(...ANYWHERE);
+  const full = held(GUESSING_COINS);
+  await player.touchNode('the favourite', () => first(({ name }) => name === 'btn_bet'));
+  await player.touch('btn_yes');
+  expect(held(GUESSING_COINS)).toBe(full - STAKE);
+  expect(player.texts().join()).toContain('已押');
+
+  await player.run(5 * 60_000);
+  expect(held(GUESSING_COINS)).toBeGreaterThan(full);
+  expect(player.use('PBtheone')!.jingcaiInfo?.myBets).toMatchObject([{ state: PASSED, num: STAKE }]);
+  expect(player.errors).toEqual([]);
+});
+
+test("in a master's room somebody is beaten, then the master beats the player, who leaves with a reward", async () => {
+  await enter();
+  command('master 60');
+  await open(SysId.DAO_JIAN_WAR);
+  const war = player.use('PBdaojianwar')!;
+  await player.touchNode('the master of level 60', () => {
+    const row = first((node) => (node as { id?: number }).id === 60 && 'btn_pk' in node) as
+      | { btn_pk?: Node }
+      | undefined;
+    return row?.btn_pk;
+  });
+  await player.run(3000);
+  expect(player.view).toBe('DaoJianWarBossScene');
+  const people = war.playerList.length;
+
+  await player.touchNode('somebody else', () => {
+    const figure = first(
+      (node) => 'spr_arrow' in node && (node as unknown as { btn_ok: Node }).btn_ok.mouseEnabled !== false,
+    );
+    return (figure as { btn_ok?: Node } | undefined)?.btn_ok;
+  });
+  await endFight();
+  expect(player.view).toBe('BattleReport');
+  await player.touch('btn_close');
+  expect(war.playerList.length).toBeLessThan(people);
+
+  const before = held(AttrId.YuanBao);
+  await player.touch('btn_ok');
+  await endFight();
+  expect(player.view).toBe('SwordEnd');
+  expect(held(AttrId.YuanBao)).toBeGreaterThan(before);
+  await player.touch('btn_ok');
+  await player.run(1500);
+  expect(player.view).toBe('DaoJianWar');
+  expect(war.getBossInfo(60)?.canEnterTime).toBeGreaterThan(player.server.seconds());
+  expect(player.errors).toEqual([]);
+});

@@ -1,0 +1,94 @@
+import { clock, type Image, Sprite } from '../../engine';
+import type { RoomKind } from './rooms';
+
+/** A basket with a fire in it: where its feet stand in the picture, and how high it is. */
+interface Brazier {
+  readonly x: number;
+  readonly y: number;
+  readonly size: number;
+}
+
+/** The braziers of a room, like its picture for wide and for tall boxes: parts of the width, below the wall's foot. */
+interface Braziers {
+  readonly floor: readonly [wide: number, tall: number];
+  readonly places: readonly (readonly [x: number, below: number, size: number])[];
+}
+
+const ROOMS: Partial<Record<RoomKind, Braziers>> = {
+  fame: { floor: [0.66, 0.5], places: sides(0.455, 60, 92) },
+  guild: { floor: [0.62, 0.47], places: sides(0.19, 18, 91) },
+  oath: { floor: [0.6, 0.45], places: sides(0.43, 110, 92) },
+};
+/** The upper terraces of the seats: their height, and half their width. */
+const TERRACES = {
+  wide: [
+    [0.6, 0.2],
+    [0.76, 0.36],
+  ],
+  tall: [
+    [0.287, 0.25],
+    [0.56, 0.42],
+  ],
+} as const;
+const SEATS = { floor: [0.5, 0.287], inward: 0.035, size: 80 } as const;
+
+/** In a brazier 100 high. */
+const FIRE = { bottom: 56, height: 74 };
+const TONGUE = [
+  4, -100, 12, -83, 22, -67, 30, -51, 34, -32, 30, -8, 21, -2, 8, 1, -8, 1, -21, -2, -30, -8, -33, -25, -30, -38, -24,
+  -50, -18, -62, -16, -76, -10, -75, -6, -77, -2, -83, 1, -91,
+];
+const HEART = [
+  4, -52, 8, -44, 12, -36, 16, -27, 17, -17, 14, -6, 9, -2, 3, 0, -3, 0, -9, -2, -14, -6, -15, -15, -11, -23, -6, -31,
+  0, -40,
+];
+const COLOURS = { tongue: '#f28a44', heart: '#fff0b4' };
+const FRAMES_PER_STEP = 4;
+const LAYER = 'flames';
+
+function sides(out: number, below: number, size: number): Braziers['places'] {
+  return [0.5 - out, 0.5 + out].map((x) => [x, below, size]);
+}
+
+function unitOf(width: number, floor: number): number {
+  return Math.min(width / 900, floor / 310);
+}
+
+function braziersOf(kind: RoomKind, width: number, height: number): Brazier[] {
+  const tall = Number(height > width * 0.9);
+  if (kind === 'seats') {
+    const size = SEATS.size * unitOf(width, height * SEATS.floor[tall]!);
+    return TERRACES[height > width * 1.2 ? 'tall' : 'wide'].flatMap(([y, half]) =>
+      sides(half - SEATS.inward, 0, size).map(([x]) => ({ x: width * x, y: height * y, size })),
+    );
+  }
+  const room = ROOMS[kind];
+  if (!room) return [];
+  const floor = height * room.floor[tall]!;
+  const unit = unitOf(width, floor);
+  return room.places.map(([x, below, size]) => ({ x: width * x, y: floor + below * unit, size: size * unit }));
+}
+
+/** Lets the fires in the picture of a room burn as soon as it is there. */
+export function lightFlames(picture: Image, kind: RoomKind): void {
+  picture.getChildByName(LAYER)?.destroy();
+  const layer = picture.addChild(new Sprite());
+  layer.name = LAYER;
+  layer.visible = false;
+  picture.on('loaded', layer, () => {
+    layer.visible = true;
+  });
+  for (const [index, { x, y, size }] of braziersOf(kind, picture.width, picture.height).entries()) {
+    const flame = layer.addChild(new Sprite()).pos(x, y - (FIRE.bottom * size) / 100);
+    flame.graphics.drawPoly(TONGUE, COLOURS.tongue).drawPoly(HEART, COLOURS.heart);
+    const scale = (FIRE.height * size) / 10_000;
+    const flicker = () => {
+      const time = clock.now / 1000 + index * 1.7;
+      const reach = 1 + 0.09 * Math.sin(time * 7.3) + 0.06 * Math.sin(time * 12.9);
+      flame.scale(scale * (2 - reach), scale * (reach + 0.06));
+      flame.skewX = 5 * Math.sin(time * 3.1) + 3 * Math.sin(time * 8.7);
+    };
+    flicker();
+    clock.everyFrames(FRAMES_PER_STEP, flame, flicker);
+  }
+}
