@@ -9,6 +9,11 @@ import { Player } from './Player';
 const GUESSING_COINS = 129;
 const STAKE = 1000;
 const PASSED = 1;
+const FIRST_GUIDE = 2001;
+const ESCORT_GUIDE = 3015;
+/** Requests. */
+const LEARNT = 4249;
+const SEND_CART = 4407;
 const ANYWHERE = [450, 1540] as const;
 
 let player: Player;
@@ -82,6 +87,29 @@ test('a cart is sent off, robbed, won back, and its load is in the bag', async (
   expect(count()).toBe(before + load!.num);
   // The robber's guards are at home again.
   expect(robber.last(4409)).toMatchObject({ id: cart.id, outNpc: 0 });
+  expect(player.errors).toEqual([]);
+});
+
+test('the guide to the escort waits while the first reward is read, and shows the rest after a new login', async () => {
+  player = await Player.enter('a new hand');
+  await player.play({ until: () => player.role });
+  command('lv 25');
+  // Of all guides only this one is left.
+  for (const id of [FIRST_GUIDE, ...player.server.idsOf('qiandzy')]) {
+    if (id !== ESCORT_GUIDE) player.client.VexGlobal.sendMsg(LEARNT, { id });
+  }
+  await player.run(500);
+  await player.loginAgain();
+  const carts = () => player.sent.filter((request) => request.command === SEND_CART).length;
+  await player.play({ until: () => carts() === 1 });
+  await player.run(20_000);
+  await player.touchAt(...ANYWHERE);
+  await player.run(1000);
+  expect(player.view).toBe('Talk');
+
+  await player.loginAgain();
+  await player.play({ until: () => carts() === 3 });
+  expect(player.use('PBbiaoju')!.msg_GC_4401).toMatchObject({ buyNpc: 2, passNew: 1 });
   expect(player.errors).toEqual([]);
 });
 

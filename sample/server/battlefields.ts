@@ -12,6 +12,7 @@ export const FIELDS = {
   temple: 2000009,
   meadow: 2000010,
   ferry: 2000011,
+  siege: 2000012,
 } as const;
 
 const { inn, ferry, bamboo, market, meadow, tomb, desert, snow } = FIELDS;

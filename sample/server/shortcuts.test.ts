@@ -16,3 +16,12 @@ test('a level brings its places, and nothing can be owed', () => {
   run('money 105 70');
   expect(player.get(AttrId.YuanBao)).toBe(70);
 });
+
+test('who ends the guides comes back without any', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'neu', '惊蛰');
+  expect(client.last(1001)!.guideData!.must).toBeGreaterThan(0);
+  for (const gmStr of ['god', 'finishNew']) client.send(1, { gmStr });
+  const { guideData } = LocalClient.enter(server, 'neu').last(1001)!;
+  expect([server.players.get('neu')!.level, guideData!.must, guideData!.many]).toEqual([68, 0, []]);
+});

@@ -28,6 +28,8 @@ const TICK = 4_000;
 /** How likely a visitor does something each time. */
 const CHALLENGES = 0.12;
 const FIGHTS_MASTER = 0.3;
+/** Who has won catches his breath, but not all of it. */
+const LEAST_LIFE = 0.75;
 /** The master is as strong as so many equals in a row. */
 const TOUGH = 2.2;
 const WHOLE = 10_000;
@@ -37,7 +39,11 @@ const Row = { alone: 1, alonePrices: 2, masters: 3, mastersPrices: 4 } as const;
 interface Guest {
   readonly person: Person;
   readonly side: Side;
+  /** How much of their life the heroes still have. */
+  life: readonly number[];
 }
+
+const newGuest = (person: Person, side: Side): Guest => ({ person, side, life: side.fighters.map(() => 1) });
 
 interface Room {
   readonly master: number;
@@ -50,6 +56,12 @@ interface Room {
 }
 
 const hpOf = ({ fighters }: Side) => fighters.reduce((sum, { hp }) => sum + Math.max(0, hp), 0);
+/** With the wounds of earlier fights in this room. */
+function wounded(side: Side, { life }: Guest, prefix: string): Side {
+  const ready = again(side, prefix, true);
+  for (const [index, one] of ready.fighters.entries()) one.hp = Math.round(one.hpMax * (life[index] ?? 1));
+  return ready;
+}
 const hpMaxOf = ({ fighters }: Side) => fighters.reduce((sum, { hpMax }) => sum + hpMax, 0);
 
 const constantOf = (server: GameServer, row: number): string => server.row('sword_const', row)?.args ?? '';
@@ -142,7 +154,8 @@ export function swordWar(server: GameServer): void {
   };
   server.on(5601, sendState);
   server.on(5612, () => undefined);
-  server.afterLogin((player) => player.send(5614, iconsFor(player)));
+  // Who was in a room is brought back.
+  server.afterLogin((player) => player.send(1032, { swordIconData: iconsFor(player) }));
 
   server.on(5602, (player, { bossType, times }) => {
     const isMaster = bossType !== 0;
@@ -202,12 +215,12 @@ export function swordWar(server: GameServer): void {
   const playersIn = ({ guests }: Room): Player[] =>
     [...guests.values()].flatMap(({ person }) => (person.player ? [person.player] : []));
 
-  const shown = ({ person, side }: Guest): Fields<SwordPlayer> => ({
+  const shown = ({ person, side, life }: Guest): Fields<SwordPlayer> => ({
     rid: person.rid,
     modeId: person.model,
     name: person.name,
     quality: person.quality,
-    curHp: String(Math.round(hpOf(side))),
+    curHp: String(Math.round(side.fighters.reduce((sum, { hpMax }, index) => sum + hpMax * (life[index] ?? 1), 0))),
     maxHp: String(Math.round(hpMaxOf(side))),
   });
 
@@ -221,7 +234,7 @@ export function swordWar(server: GameServer): void {
       .sort((a, b) => a.level - b.level);
     const guests = near
       .slice(0, VISITORS)
-      .map((person) => [person.rid, { person, side: sideOf(server, person, measure) }] as const);
+      .map((person) => [person.rid, newGuest(person, sideOf(server, person, measure))] as const);
     const made: Room = { master, round, guests: new Map(guests), bossHp: 0 };
     rooms.set(master, made);
     return made;
@@ -254,10 +267,10 @@ export function swordWar(server: GameServer): void {
     if (!isInside) {
       if (tries.left >= Number(constant(Row.masters))) tries.returns = now() + RETURNS;
       tries.left--;
-      const guest: Guest = { person: personOfPlayer(player), side: again(ownSide(player), 'g', true) };
-      room.guests.set(player.rid, guest);
+      const own = newGuest(personOfPlayer(player), again(ownSide(player), 'g', true));
+      room.guests.set(player.rid, own);
       for (const other of playersIn(room)) {
-        if (other !== player) other.send(5605, { masterId, addOrUpdate: shown(guest), removeRid: '' });
+        if (other !== player) other.send(5605, { masterId, addOrUpdate: shown(own), removeRid: '' });
       }
     }
     player.send(5604, {
@@ -305,9 +318,17 @@ export function swordWar(server: GameServer): void {
     remove(room, loser.person.rid);
   };
 
+  /** Everybody sees what the fight has cost the winner. */
+  const breathe = (room: Room, winner: Guest, { fighters }: Side): void => {
+    winner.life = fighters.map(({ hp, hpMax }) => Math.max(LEAST_LIFE, hp / hpMax));
+    for (const player of playersIn(room)) {
+      player.send(5605, { masterId: room.master, addOrUpdate: shown(winner), removeRid: '' });
+    }
+  };
+
   const duel = (room: Room, attacker: Guest, defender: Guest): void => {
-    const left = again(inForm(attacker.side, form()), 'a', true);
-    const right = again(inForm(defender.side, form()), 'd', true);
+    const left = wounded(inForm(attacker.side, form()), attacker, 'a');
+    const right = wounded(inForm(defender.side, form()), defender, 'd');
     const viewer = attacker.person.player;
     let hasWon: boolean;
     if (viewer) {
@@ -326,6 +347,7 @@ export function swordWar(server: GameServer): void {
     for (const { player } of [atk, def]) player?.send(5608, report);
     if (hasWon) defeat(room, defender, atk);
     else defeat(room, attacker, def);
+    breathe(room, ...(hasWon ? ([attacker, left] as const) : ([defender, right] as const)));
   };
 
   server.on(5607, (player, { masterId, rid }) => {
@@ -348,7 +370,7 @@ export function swordWar(server: GameServer): void {
 
   const strike = (room: Room, guest: Guest): void => {
     const viewer = guest.person.player;
-    const own = again(guest.side, 'a', true);
+    const own = wounded(guest.side, guest, 'a');
     const boss = again(bossOf(room, guest.side), '', false);
     let hasWon: boolean;
     if (viewer) {

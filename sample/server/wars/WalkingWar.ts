@@ -220,10 +220,12 @@ export abstract class WalkingWar<One extends Fighter> {
 
   protected foeNear(one: One): One | undefined {
     const here = this.field.at(one);
-    return [...this.field.walkers.values()].find((other) => {
+    const near = [...this.field.walkers.values()].filter((other) => {
       const isFoe = other.army !== one.army && this.isUp(other) && (!other.player || this.here.has(other.player));
       return isFoe && between(here, this.field.at(other)) < SEES;
     });
+    // Each has somebody else in view, so that they don't all fall upon the same one.
+    return near[Number(one.rid) % near.length];
   }
 
   protected planToAttack(one: One, foe: One): Plan {

@@ -3,6 +3,10 @@ import { type Node, type Point, platform, tweens } from '../../engine';
 
 const AREA = { width: 800, height: 400 };
 const STEP = 50;
+/** Names nearer than this cover each other. */
+const NAME = { width: 130, height: 44 };
+/** So many places are looked at before somebody goes to the emptiest. */
+const LOOKS = 6;
 
 /** A figure that can run somewhere and stop there. */
 export interface Stroller extends Node {
@@ -10,15 +14,19 @@ export interface Stroller extends Node {
   stand(): void;
 }
 
-const somewhere = (): Point => ({
+const anywhere = (): Point => ({
   x: Math.floor(platform.random() * (AREA.width + 1)),
   y: Math.floor(platform.random() * (AREA.height + 1)),
 });
+const apart = (a: Point, b: Point): number =>
+  Math.max(Math.abs(a.x - b.x) / NAME.width, Math.abs(a.y - b.y) / NAME.height);
 
 /** People who stroll about a field by themselves. */
 export class Crowd<Person extends { readonly rid: string }, Figure extends Stroller> {
   protected readonly figures = new Map<string, Figure>();
   private readonly walking = new Set<string>();
+  /** Where everybody stands or goes. */
+  private readonly places = new Map<string, Point>();
 
   constructor(
     private readonly parent: Node,
@@ -33,6 +41,7 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
       if (people.some((someone) => someone.rid === rid)) continue;
       figure.destroy();
       this.figures.delete(rid);
+      this.places.delete(rid);
     }
     for (const someone of people) {
       const known = this.figures.get(someone.rid);
@@ -45,7 +54,7 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
   stroll(led = ''): void {
     const all = [...this.figures.keys()];
     const rid = all[Math.floor(platform.random() * all.length)];
-    if (rid && rid !== led) this.lead(rid, somewhere());
+    if (rid && rid !== led) this.lead(rid, this.roomFor(rid));
   }
 
   lead(rid: string, target: Point): void {
@@ -53,6 +62,7 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
     if (!figure?.visible || this.walking.has(rid)) return;
     const distance = Math.hypot(target.x - figure.x, target.y - figure.y);
     this.walking.add(rid);
+    this.places.set(rid, target);
     figure.run(GameUtil.getWayInFour(figure.x, figure.y, target.x, target.y));
     figure.zOrder = target.y;
     tweens.to(figure, { x: target.x, y: target.y }, Math.floor(distance / STEP) * this.pace, null, () => {
@@ -61,9 +71,17 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
     });
   }
 
+  private roomFor(rid: string): Point {
+    const others = [...this.places].filter(([other]) => other !== rid).map(([, place]) => place);
+    const room = (place: Point) => Math.min(...others.map((other) => apart(place, other)));
+    return Array.from({ length: LOOKS }, anywhere).reduce((best, place) => (room(place) > room(best) ? place : best));
+  }
+
   private add(someone: Person): void {
     const figure = this.parent.addChild(this.make(someone));
-    const { x, y } = somewhere();
+    const place = this.roomFor(someone.rid);
+    const { x, y } = place;
+    this.places.set(someone.rid, place);
     figure.pos(x, y);
     figure.zOrder = y;
     this.figures.set(someone.rid, figure);

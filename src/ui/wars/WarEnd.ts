@@ -13,6 +13,8 @@ export interface WarPlaces {
 }
 
 const CELL = { w: 116, h: 116, center: true };
+/** A row alone stands in the middle. */
+const HALF_ROW = 90;
 
 /** A whole war is over. */
 export class WarEnd extends UILayer<WarEndUI> {
@@ -30,6 +32,7 @@ export class WarEnd extends UILayer<WarEndUI> {
     ui.lb_places.html = places.text;
     ui.lb_own.visible = places.ownRewards !== '';
     ui.lb_group.visible = places.sideRewards !== '';
+    if (!places.ownRewards) for (const node of [ui.lb_group, ui.sp_group]) node.y -= HALF_ROW;
     if (places.ownRewards) GoodsItemMng.CreateAndUpdate(ui.sp_own, places.ownRewards, CELL);
     if (places.sideRewards) GoodsItemMng.CreateAndUpdate(ui.sp_group, places.sideRewards, CELL);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);

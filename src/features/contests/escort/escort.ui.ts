@@ -123,10 +123,10 @@ const node = layout('uilayer/biaoju/BiaoJuEscortNode.scene', 100, 70, {
 });
 export class BiaoJuEscortNodeUI extends layoutClass<typeof node>('uilayer/biaoju/BiaoJuEscortNode.scene') {}
 
-const guards = layout('uilayer/biaoju/BiaoJuEscort.scene', 830, 1420, {
+const guards = layout('uilayer/biaoju/BiaoJuEscort.scene', 830, 1040, {
   root: popupFrame(
     '镖师',
-    { width: 830, height: 1420 },
+    { width: 830, height: 1040 },
     {
       lb_bsnum: name('', { x: 48, y: 116, fontSize: 36 }),
       lb_free: body('', { x: 190, y: 122, fontSize: 28 }),
@@ -144,8 +144,8 @@ const guards = layout('uilayer/biaoju/BiaoJuEscort.scene', 830, 1420, {
       }),
       img_bar: image('res/common/element/vq_progress_red.png', { x: 62, y: 294, width: TIRED_BAR, height: 12 }),
       sp_nodes: sprite({ x: 12, y: 286 }),
-      lst_bs: list({ x: 35, y: 380, width: 760, height: 980, cell: guarded, vertical: true, elastic: true }),
-      lb_empty: hint('镖师们都在院里嗑瓜子', { y: 800, width: 830, align: 'center', fontSize: 26 }),
+      lst_bs: list({ x: 35, y: 380, width: 760, height: 610, cell: guarded, vertical: true, elastic: true }),
+      lb_empty: hint('镖师们都在院里嗑瓜子', { y: 640, width: 830, align: 'center', fontSize: 26 }),
     },
   ),
 });
@@ -170,15 +170,15 @@ const house = layout('uilayer/biaoju/BiaoJuLootUnit.scene', 772, 250, {
 });
 export class BiaoJuLootUnitUI extends layoutClass<typeof house>('uilayer/biaoju/BiaoJuLootUnit.scene') {}
 
-const loot = layout('uilayer/biaoju/BiaoJuLoot.scene', 840, 1340, {
+const loot = layout('uilayer/biaoju/BiaoJuLoot.scene', 840, 1100, {
   root: popupFrame(
     '抢镖',
-    { width: 840, height: 1340 },
+    { width: 840, height: 1100 },
     {
       lb_time: body('', { x: 48, y: 130, width: 460, fontSize: 26 }),
       btn_ref: secondButton('换一批', { x: 606, y: 112, width: 180, small: true }),
-      pl_item: list({ x: 34, y: 196, width: 772, height: 1100, cell: house, vertical: true, elastic: true }),
-      img_empty: hint('附近没有别的镖局，风很大', { y: 700, width: 840, align: 'center', fontSize: 26 }),
+      pl_item: list({ x: 34, y: 196, width: 772, height: 860, cell: house, vertical: true, elastic: true }),
+      img_empty: hint('附近没有别的镖局，风很大', { y: 580, width: 840, align: 'center', fontSize: 26 }),
     },
   ),
 });

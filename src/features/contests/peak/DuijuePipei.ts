@@ -45,7 +45,7 @@ export class DuijuePipei extends view(DuijuePipeiUI) {
   }
 }
 
-function playerCard({ name, quality, head, headBox, lv, partId, star }: PeakPk): DuijuePlayerUI {
+function playerCard({ name, quality, head, headBox, lv, partId, star, first }: PeakPk): DuijuePlayerUI {
   const card = new DuijuePlayerUI();
   const face = HeadItemHelp.Create1(card.spr_head, HEAD);
   face.updateIcon(head);
@@ -56,5 +56,6 @@ function playerCard({ name, quality, head, headBox, lv, partId, star }: PeakPk):
   card.img_dw.skin = `res/duijue/${TableMng.v_s('peak_sjreward', partId, 'smallpic')}.png`;
   card.lb_tier.text = TableMng.v_s('peak_sjreward', partId, 'name');
   card.lb_star.text = text('xingshu', star);
+  card.lb_order.text = first === 1 ? '先手' : '后手';
   return card;
 }

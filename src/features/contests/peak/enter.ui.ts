@@ -97,6 +97,7 @@ const card = layout('uilayer/duijue/DuijuePlayer.scene', 560, 250, {
   img_dw: image('', { x: 196, y: 104, width: 110, height: 110 }),
   lb_tier: name('', { on: 'night', x: 320, y: 112 }),
   lb_star: name('', { on: 'night', x: 320, y: 160, color: '#f0ddac' }),
+  lb_order: body('', { on: 'night', x: 440, y: 114, width: 90, align: 'right' }),
 });
 export class DuijuePlayerUI extends layoutClass<typeof card>('uilayer/duijue/DuijuePlayer.scene') {}
 

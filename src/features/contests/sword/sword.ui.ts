@@ -138,16 +138,16 @@ const figure = layout('uilayer/daojianwar/DaoJianWarPlayer.scene', 0, 0, {
 });
 export class DaoJianWarPlayerUI extends layoutClass<typeof figure>('uilayer/daojianwar/DaoJianWarPlayer.scene') {}
 
-const end = layout('uilayer/daojianwar/SwordEnd.scene', 720, 620, {
+const end = layout('uilayer/daojianwar/SwordEnd.scene', 720, 680, {
   root: popupFrame(
     '离场',
-    { height: 620 },
+    { height: 680 },
     {
       sp_head: sprite({ x: 300, y: 116 }),
       lb_msg: htmlLabel('', { x: 60, y: 256, width: 600, align: 'center', fontSize: 27, color: '#2b3538', leading: 8 }),
       sp_goods: sprite({ x: 360, y: 420 }),
-      lb_close: body('', { y: 492, width: 720, align: 'center', fontSize: 24 }),
-      btn_ok: mainButton('好', { x: 240, y: 530, width: 240, height: 70 }),
+      lb_close: body('', { y: 506, width: 720, align: 'center', fontSize: 24 }),
+      btn_ok: mainButton('好', { x: 240, y: 564, width: 240, height: 70 }),
     },
   ),
 });

@@ -87,7 +87,8 @@ export const PBtheone = new (class PBtheone extends Store {
   NDGC_3883({ report }: GC_3883): void {
     if (!this.info || !report) return;
     const points = this.pointList(this.info);
-    const bracket = this.ownBracket();
+    // Who isn't in the lists watches the bracket of his level.
+    const bracket = use('TheOneHelp')?.getStage();
     const target = this.mineType >= Stage.across ? points.find(({ id }) => id === bracket) : points[0];
     if (!target) return;
     if (target.repeatList.length >= FEED) target.repeatList.shift();

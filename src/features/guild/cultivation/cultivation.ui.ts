@@ -44,13 +44,13 @@ const ui = layout('uilayer/factionxiulian/FactionXiuLian.scene', 900, 1600, {
       lb_lv: htmlLabel('', { x: 440, y: 530, width: 400, align: 'right', fontSize: 26, color: '#2b3538' }),
       pn_list: panel({ x: 46, y: 580, width: 808, height: 880, vertical: true }, { sp_items: sprite({ width: 808 }) }),
     },
-    { paperY: 500, place: 'yard' },
+    { paperY: 500, paperHeight: 1070, place: 'yard' },
   ),
 });
 export class FactionXiuLianUI extends layoutClass<typeof ui>('uilayer/factionxiulian/FactionXiuLian.scene') {}
 
 const SIZE = { width: 720, height: 860 } as const;
-const LINES = { width: 280, height: 230 } as const;
+const LINES = { width: 280, height: 256 } as const;
 
 const tip = layout('uilayer/factionxiulian/FactionXLUpTip.scene', SIZE.width, SIZE.height, {
   root: popupFrame('修炼', SIZE, {
@@ -69,7 +69,7 @@ const tip = layout('uilayer/factionxiulian/FactionXLUpTip.scene', SIZE.width, SI
         lb_next: htmlLabel('', { x: 18, y: 46, width: 244, fontSize: 25, leading: 14, color: '#27693c' }),
       },
     ),
-    lb_tupo: htmlLabel('', { x: 40, y: 512, width: 640, align: 'center', fontSize: 26, color: '#964a14' }),
+    lb_tupo: htmlLabel('', { x: 40, y: 530, width: 640, align: 'center', fontSize: 26, color: '#964a14' }),
     lb_lock: htmlLabel('', { x: 40, y: 660, width: 640, align: 'center', fontSize: 28, color: '#2b3538' }),
     box_upgrp: sprite(
       {},

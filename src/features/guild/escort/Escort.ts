@@ -31,6 +31,8 @@ const [ENOUGH, LACK] = ['#27693c', '#a62e24'];
 /** Points per second, and the width of one of the two pictures that follow each other. */
 const ROAD = { speed: 300, width: 900 } as const;
 const BAR = 536;
+/** The cart hasn't left yet. */
+const WAITS = 1;
 /** Points between the marks of the route, their size, and how far over the names of cities they lie. */
 const [ROUTE_STEP, MARK, ROUTE_ABOVE] = [40, 26, 90];
 
@@ -148,7 +150,8 @@ export class Escort extends view(EscortUI) {
 
   private showRoute(): void {
     const { ui } = this;
-    const { state, route, strong, lv, now } = PBbanghuiyunbiao.ybData!;
+    const { state, route, strong, lv, now, cartState } = PBbanghuiyunbiao.ybData!;
+    ui.btn_ok.disabled = state === YbState.Run && cartState !== WAITS;
     ui.img_city.destroyChildren();
     const places = route.map((_, index) => placeOfStop(index + 1));
     for (const { x, y, toward } of marksAlong(places, ROUTE_STEP)) {

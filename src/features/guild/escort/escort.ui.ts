@@ -1,4 +1,4 @@
-import { box, button, htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { box, button, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import {
   body,
   helpButton,
@@ -35,7 +35,9 @@ const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170,
 });
 export class RouteCityUI extends layoutClass<typeof city>('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene') {}
 
-const LAND = 'res/scene/desert_900x388.jpg';
+const LAND = 'res/scene/desert_900x700.jpg';
+/** Without the sky, whose sun would pass by as well. */
+const GROUND = { y: -312, width: 900, height: 700 } as const;
 
 const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, {
   root: windowFrame(
@@ -66,12 +68,12 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
           btn_award: secondButton('奖励', { x: 310, y: 1260 }),
         },
       ),
-      sp_road: box(
+      sp_road: panel(
         { x: 0, y: 112, width: 900, height: 388 },
         {
-          img_map_0: sprite({}, { _land: image(LAND, { width: 900, height: 388 }) }),
+          img_map_0: sprite({}, { _land: image(LAND, GROUND) }),
           // Turned round, so that its edges go on where those of the other end.
-          img_map_1: sprite({ x: 900 }, { _land: image(LAND, { x: 900, width: 900, height: 388, scaleX: -1 }) }),
+          img_map_1: sprite({ x: 900 }, { _land: image(LAND, { x: 900, ...GROUND, scaleX: -1 }) }),
           sp_yb_car: sprite({ x: 450, y: 340 }),
         },
       ),

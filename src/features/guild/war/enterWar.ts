@@ -23,7 +23,7 @@ const WAIT = 20_000;
 export function openWarEntry(): void {
   WarEntry.create({
     title: Lang.v('wendingjh', 'title'),
-    place: 'res/contest/place_hall.png',
+    place: 'res/scene/junying_900x420.jpg',
     rewards: TableMng.v_s('guildwar_const', FOR_TAKING_PART, 'args'),
     rules: RULES,
     places: {

@@ -68,8 +68,11 @@ export class JiangHuPlusMapPanel extends CityPanel {
       shown.push(this.extra('midao', () => JiangHuPlusMiDao.create(cityId)));
     }
     if (isWar && JiangHuPlusHelp.getDefFlagOpen() && JiangHuPlusHelp.getDefFlagCityStatus(cityId)) {
-      const rests = PBjianghuplus.getPowerDefFlagCdTime(cityId) > ServerTime.GetServerTimeSec();
-      const badge = rests ? ServerTime.distServerTimeStr(PBjianghuplus.getPowerDefFlagCdTime(cityId)) : '';
+      const end = PBjianghuplus.getPowerDefFlagCdTime(cityId);
+      const rests = end > ServerTime.GetServerTimeSec();
+      const badge = rests
+        ? GameUtil.format(Lang.v('jianghuplus', 'def_flag_cd'), ServerTime.distServerTimeStr(end))
+        : '';
       shown.push(this.extra('feilongqi', () => !rests && this.plantFlag(), badge));
     }
     if (JiangHuPlusHelp.getCityType(cityId) === CityType.Home && PBjianghuplus.coupCity.includes(cityId)) {

@@ -1,7 +1,6 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { room } from '../../../../ui/places/room.ui';
 import { body, divider, mainButton, name, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
-import { low } from '../../../../ui/widgets/low.ui';
 import attrStep from '../AttrStep.ui';
 
 const PAPER_Y = 880;
@@ -42,13 +41,11 @@ const ui = layout('uilayer/general/GeneralJuexingNew.scene', 900, 1600, {
       lb_name: name('', { y: 912, width: 900, align: 'center', fontSize: 36 }),
       _line: divider({ x: 170, y: 962 }),
       list_attr: list({ x: 150, y: 990, width: 600, height: 260, cell: attrStep }),
-      _low: low({
-        lb_cond: body('', { x: 60, y: 1264, width: 780, align: 'center' }),
-        sp_cost: sprite({ x: 250, y: 1356 }),
-        btn_jx: mainButton('觉醒', { x: 520, y: 1324, width: 300, height: 92 }),
-        img_red: redDot(820, { y: 1318 }),
-        lb_max: name('', { y: 1340, width: 900, align: 'center' }),
-      }),
+      lb_cond: body('', { x: 60, y: 1264, width: 780, align: 'center' }),
+      sp_cost: sprite({ x: 250, y: 1356 }),
+      btn_jx: mainButton('觉醒', { x: 520, y: 1324, width: 300, height: 92 }),
+      img_red: redDot(820, { y: 1318 }),
+      lb_max: name('', { y: 1340, width: 900, align: 'center' }),
     },
     { paperY: PAPER_Y, paperHeight: 620 },
   ),

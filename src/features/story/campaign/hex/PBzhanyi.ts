@@ -188,15 +188,12 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
     this.reqZyRed(campaignId);
   }
 
-  /** Reports where the player stands; a boat pays for its way. */
+  /** Reports where the player stands; a boat pays for its way as long as it has wood. */
   reqChangePos(column: number, row: number, pay = true): void {
     NetSocket.sendMsg(5010, { posX: column, posY: row, openId: this.openId });
     const war = this.getWarInfo(this.nowZyId);
     if (!war || war.landOrWater === HorseType.Role) return;
-    if (pay) {
-      if (war.tree < BOAT_COST) return;
-      NetSocket.sendMsg(5018, { id: this.nowZyId, num: -BOAT_COST });
-    }
+    if (pay && war.tree >= BOAT_COST) NetSocket.sendMsg(5018, { id: this.nowZyId, num: -BOAT_COST });
     this.reqChuanRun(`${column}k${row}`);
   }
 

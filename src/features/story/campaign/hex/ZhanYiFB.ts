@@ -18,6 +18,7 @@ import type { GC_5014, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BottomShowType, StoryLayerType, TopShowType } from '../../../../ui/framework/UIType';
+import { ConfirmAnswer } from '../../../../ui/prompts/Confirm';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { fly } from './fly';
@@ -197,7 +198,15 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     this.hearOnMap(5019, (map) => this.vehicleChanged(map));
     this.hearOnMap(5022, (map, message) => this.routeChanged(map, message));
     this.hearOnMap([5026, 5027], () => {
-      if (PBzhanyi.getAllXkHpDieStatus()) this.close();
+      if (PBzhanyi.getAllXkHpDieStatus()) this.allFallen();
+    });
+  }
+
+  /** Nobody can go on; the player may begin anew at once. */
+  private allFallen(): void {
+    UIOpen.ConfirmShow?.(Lang.v('zhanyi', 'tip_8'), this, (answer) => {
+      if (answer === ConfirmAnswer.yes) PBzhanyi.reqFuBenChonZhi(PBzhanyi.nowZyId);
+      else this.close();
     });
   }
 

@@ -75,7 +75,7 @@ test('slots of the formation are filled, changed and emptied', () => {
 test.each([
   ['on foot', HorseType.Role, 50, true, [5010]],
   ['on a boat', HorseType.Chuan_1, 5, true, [5010, 5018, 5021]],
-  ['on a boat without wood', HorseType.Chuan_1, 3, true, [5010]],
+  ['on a boat that drifts without wood', HorseType.Chuan_1, 3, true, [5010, 5021]],
   ['by a jump on a boat', HorseType.Chuan_1, 3, false, [5010, 5021]],
 ])('a new place %s', (_how, landOrWater, tree, pays, expected) => {
   enter(8, [], { landOrWater, tree });

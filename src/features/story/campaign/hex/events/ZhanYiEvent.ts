@@ -75,9 +75,13 @@ export class ZhanYiEvent {
   // ---- looks ----
 
   ShowUnit(): void {
+    this.updateStatus();
+    this.setEventEffect();
+  }
+
+  private updateStatus(): void {
     this.eventData = ZhanYiHelp.getBattleZjEvent(this.eventId);
     this.setEventUnitShowType(this.kind.status?.(this) ?? this.plainStatus());
-    this.setEventEffect();
   }
 
   plainStatus(): GridStatus {
@@ -171,6 +175,8 @@ export class ZhanYiEvent {
       this.ShowUnit();
       return;
     }
+    // The way is free at once, however long the effect lasts.
+    this.updateStatus();
     this.state.visible = false;
     this.change.playOnce(effectId, () => this.ShowUnit());
   }

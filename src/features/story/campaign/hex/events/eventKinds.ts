@@ -117,8 +117,10 @@ function changeVehicle({ eventId }: ZhanYiEvent): void {
 }
 
 function enterGate(unit: ZhanYiEvent): void {
-  if (isShutGate(unit)) unit.setEventUnitShowType(GridStatus.DiXing);
-  else unit.zyMap.gates.runEvent1034GotoId(unit.eventId);
+  if (isShutGate(unit)) {
+    unit.setEventUnitShowType(GridStatus.DiXing);
+    fly('tip_9');
+  } else unit.zyMap.gates.runEvent1034GotoId(unit.eventId);
 }
 
 const isShutGate = ({ eventId }: ZhanYiEvent) =>

@@ -5,11 +5,13 @@ import { type Point, Sprite, tweens } from '../../../../../engine';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
 import { GeomUtil } from '../../../../../gfx/GeomUtil';
 import type { AstarItem } from '../../../../../gfx/map/AstarItem';
+import { isViewName, UILayerMng } from '../../../../../ui/framework/UILayerMng';
 import { fly } from '../fly';
 import { PBzhanyi } from '../PBzhanyi';
 import { EventType, WarId } from '../ZhanYiConst';
 import type { ZhanYiHexMap } from './ZhanYiHexMap';
 
+const MAP_VIEW = 'zhanyi/ZhanYiFB';
 const TICK = 2;
 const ROLLING = 4001110;
 const SWINGING = 4001109;
@@ -99,8 +101,14 @@ export class HexBalls {
     ball.destroy();
   }
 
+  /** Who can't step aside isn't struck: during stories and fights, below a window, and when nobody stands any more. */
+  private get rests(): boolean {
+    const isOnTop = isViewName(UILayerMng.gInst().gCLayer()?.uiName ?? '', MAP_VIEW);
+    return !isOnTop || PBzhanyi.isPking || this.map.checkGridUnClick() || PBzhanyi.getAllXkHpDieStatus();
+  }
+
   private tick(): void {
-    if (!this.map._horse) return;
+    if (!this.map._horse || this.rests) return;
     const here = this.map.horseCell;
     for (const ball of [...this.rolling]) {
       ball.zOrder = ball.y;

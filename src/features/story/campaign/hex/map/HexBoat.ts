@@ -18,6 +18,8 @@ const HELP: readonly number[] = [EventType.Type1030, EventType.Type1031];
 export class HexBoat {
   private _horseChuan1: ZhanYiHorse | null = null;
   private readonly fade = { alpha: 1 };
+  /** Without wood the boat still reaches a landing and driftwood: nobody is stranded. */
+  private drifts = false;
 
   constructor(private readonly map: ZhanYiHexMap) {}
 
@@ -35,7 +37,8 @@ export class HexBoat {
   /** Goes along with the player; false when there is no wood to go on. */
   follow(path: MapPath): boolean {
     if (!PBzhanyi.isNowWarId(WarId.War_8)) return true;
-    if (!PBzhanyi.getHorseChuanRun()) {
+    this.drifts = PBzhanyi.getHorseChuanResNum() <= LITTLE_WOOD && this.leadsToHelp(path);
+    if (!this.drifts && !PBzhanyi.getHorseChuanRun()) {
       fly('event_tip_1031_no');
       return false;
     }
@@ -48,15 +51,23 @@ export class HexBoat {
   }
 
   checkChuanXiangLinEventStatus(cell: Point): void {
-    if (!PBzhanyi.getHorseChuanStatus() || PBzhanyi.getHorseChuanResNum() > LITTLE_WOOD) return;
+    if (!PBzhanyi.getHorseChuanStatus() || PBzhanyi.getHorseChuanResNum() > LITTLE_WOOD || this.drifts) return;
     this.map.setEventHorseStop();
     if (!PBzhanyi.getHorseChuanResPlotStatus()) fly('event_tip_1031_no');
     else if (!this.hasHelpBeside(cell)) ZhanYiPlotHelp.checkChuanResPlot();
   }
 
+  private leadsToHelp(path: MapPath): boolean {
+    const goal = path.at(-1)?.at(-1);
+    return goal !== undefined && this.hasHelpAround(getAstarWayList(this.map.getIndex(goal.x, goal.y)));
+  }
+
   private hasHelpBeside(cell: Point): boolean {
-    const round = getAstarWayList(cell).slice(1);
-    return round.some((next) => {
+    return this.hasHelpAround(getAstarWayList(cell).slice(1));
+  }
+
+  private hasHelpAround(cells: readonly Point[]): boolean {
+    return cells.some((next) => {
       const event = this.map.getEventByIndex(next);
       return event && HELP.includes(event.eventType) && event.eventData?.state === EventStatus.Init;
     });

@@ -1,0 +1,280 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { countOf } from '../../sample/server/bag';
+import { circleOf } from '../../sample/server/circle';
+import { runCommand } from '../../sample/server/developer';
+import { LocalClient } from '../../sample/server/LocalClient';
+import type { Command } from '../../sample/server/wire';
+import { SysId } from '../../src/defs/GameEnum';
+import type { List, Node } from '../../src/engine';
+import { Player } from './Player';
+
+/** A reward, a card or a report lies over the page for so long before it can be put away. */
+const SHOW = 700;
+/** The light runs round the prizes. */
+const LIGHT = 12_000;
+/** Three, two, one, and all the time that a run has. */
+const RUN = 65_000;
+
+interface Kind {
+  readonly kind: string;
+  /** The event, its day, and which of its tabs. */
+  readonly event: readonly [name: string, day: number, system: SysId, tab: number];
+  /** What the player has with him. */
+  readonly things?: string;
+  /** The request that opens the event; its answer tells all that the server keeps. */
+  readonly ask: Command;
+  play(): Promise<void>;
+  readonly kept: object;
+  /** Texts of the page after a new login. */
+  readonly shown?: readonly string[];
+}
+
+let player: Player;
+/** What the server has told the player, by the numbers of the messages. */
+const told = new Map<number, unknown>();
+beforeAll(async () => {
+  player = await Player.enter('achi');
+  const role = player.role!;
+  const send = role.send.bind(role);
+  role.send = (number, fields) => {
+    told.set(number, fields);
+    send(number, fields);
+  };
+});
+afterAll(() => player.close());
+
+const command = (line: string) => runCommand(player.server, player.role!, line);
+
+/** Rewards are put away, questions answered with yes. */
+async function settle(wait = SHOW): Promise<void> {
+  await player.run(wait);
+  while (player.shows('btn_black')) {
+    await player.touchAt(450, 1590);
+    await player.run(SHOW);
+  }
+}
+
+async function touch(...names: string[]): Promise<void> {
+  for (const name of names) {
+    await player.touch(name);
+    await settle();
+  }
+}
+
+const part = (node: Node | null | undefined, name: string) =>
+  (node as unknown as Record<string, Node> | undefined)?.[name];
+
+/** A button of one row. */
+async function touchIn(list: string, index: number, button: string): Promise<void> {
+  const rows = (await player.see(list)) as List;
+  await player.touchNode(`${button} ${index} of ${list}`, () => {
+    rows.scrollTo(index);
+    return part(rows.getCell(index), button);
+  });
+  await settle();
+}
+
+async function open({ event: [, , system, tab] }: Pick<Kind, 'event'>): Promise<void> {
+  await settle();
+  if (player.shows('btn_no')) await player.touch('btn_no');
+  player.use('UILayerMng')!.gInst().removeAll();
+  player.use('SysOpenMng')!.gInst().OpenSys(system);
+  const tabs = (await player.see('list_tab')) as List;
+  await settle();
+  if (tab > 0) await player.touchNode(`tab ${tab}`, () => tabs.getCell(tab));
+  await settle();
+}
+
+const KINDS: readonly Kind[] = [
+  {
+    kind: 'packs, free and paid',
+    event: ['Act230907', 3, SysId.ACT_JINQIU, 4],
+    ask: 5871,
+    play: async () => {
+      await touchIn('lst_offers', 0, 'btn_ok');
+      command('cz 70381');
+      await settle();
+      await touchIn('lst_offers', 1, 'btn_ok');
+    },
+    kept: {
+      giftList: [
+        { id: 1, buyCnt: 0, getCnt: 1 },
+        { id: 2, buyCnt: 1, getCnt: 1 },
+      ],
+    },
+  },
+  {
+    kind: 'a task: there, done, back, and claimed',
+    event: ['Act230907', 3, SysId.ACT_JINQIU, 3],
+    ask: 5871,
+    play: async () => {
+      await touchIn('lst_offers', 3, 'btn_ok');
+      await touch('btn_get_give', 'btn_close');
+      await touchIn('lst_offers', 3, 'btn_ok');
+    },
+    kept: { tasks: expect.arrayContaining([{ id: 4, progress: 5, status: 2 }]) },
+  },
+  {
+    kind: 'a shop, up to the limit',
+    event: ['Act230907', 3, SysId.ACT_JINQIU, 2],
+    things: '111_3008746_30',
+    ask: 5871,
+    play: async () => {
+      await touchIn('lst_goods', 5, 'btn_buy');
+      await touch('btn_max', 'btn_buy');
+    },
+    kept: { shopItems: [{ id: 6, num: 3 }] },
+  },
+  {
+    kind: 'a wheel, ten draws',
+    event: ['Act230907', 3, SysId.ACT_JINQIU, 1],
+    things: '111_3008745_10',
+    ask: 5871,
+    play: async () => {
+      await player.touch('btn_ten');
+      await settle(LIGHT);
+    },
+    kept: { blessValue: 10 },
+    shown: ['10/200'],
+  },
+  {
+    kind: 'a run: left, gone on with, and reported once',
+    event: ['Act230907', 3, SysId.ACT_JINQIU, 0],
+    ask: 5871,
+    play: async () => {
+      await player.touch('btn_game');
+      await player.run(6_000);
+      await touch('btn_close', 'btn_no');
+      await player.run(RUN);
+      await touch('btn_yes');
+    },
+    kept: { gameTimes: 1, gameHighScore: expect.toSatisfy((score: number) => score > 100) },
+  },
+  {
+    kind: 'a picture, completed, and its last chest',
+    event: ['Act230601', 3, SysId.ACT_CHILDRENS, 1],
+    things: '111_3008707_12',
+    ask: 5641,
+    play: async () => {
+      const { children } = await player.see('sp_pieces');
+      for (const piece of children) await player.touchNode('a piece', () => part(piece, 'btn_choose'));
+      const steps = await player.see('sp_steps');
+      await player.touchNode('the last chest', () => steps.children[0]?.children.at(-1));
+      await settle();
+    },
+    kept: { activePintu: expect.toSatisfy((pieces: number[]) => pieces.length === 12), pintuRewardSet: [4] },
+  },
+  {
+    kind: 'a missed day, made up',
+    event: ['Act230610', 3, SysId.ACT_CHONGFENG_LOCAL, 0],
+    ask: 5671,
+    play: async () => {
+      await touchIn('lst_days', 0, 'btn_ok');
+      await touch('btn_yes');
+    },
+    kept: { signDays: [1] },
+  },
+  {
+    kind: 'a tower with a jump',
+    event: ['Act230901', 3, SysId.ACT_XUEHAI, 1],
+    things: '111_3008801_50',
+    ask: 4431,
+    play: async () => {
+      await player.touch('ck_skip');
+      do await touch('btn_one');
+      while ((told.get(4434) as { floor: number }).floor === 1);
+    },
+    kept: { floor: expect.toSatisfy((floor: number) => floor > 1) },
+  },
+  {
+    kind: 'twelve gifts and the great one',
+    event: ['Act230618', 3, SysId.ACT_JUNESHOPPING, 0],
+    ask: 5701,
+    play: async () => {
+      for (let i = 0; i < 12; i++) {
+        await player.touch('btn_draw');
+        await settle(LIGHT);
+      }
+      await touch('btn_best');
+    },
+    kept: { drawCnt: 1, rewardSet: expect.toSatisfy((gifts: number[]) => gifts.length === 12) },
+  },
+  {
+    kind: 'a cart with its discount',
+    event: ['Act230618', 3, SysId.ACT_JUNESHOPPING, 3],
+    ask: 5701,
+    play: async () => {
+      const coupons = () => countOf(player.role!, 111, 3008709);
+      command(`item 111_3008709_${90 - coupons()}`);
+      for (let i = 0; i < 5; i++) await touchIn('lst_goods', 3, 'btn_more');
+      await touch('btn_pay', 'btn_yes');
+      expect(coupons()).toBe(0);
+    },
+    kept: { sixShopInfo: [{ id: 4, cnt: 5 }], shopCarInfo: [] },
+  },
+  {
+    kind: 'archery, a whole turn',
+    event: ['Act230710', 3, SysId.ACT_QIANCHENG, 0],
+    ask: 5721,
+    play: async () => {
+      await player.touch('btn_game');
+      for (let i = 0; i < 10; i++) {
+        await player.touchAt(450, 1300, 500);
+        await player.run(2_500);
+        expect(player.view).toBe('ShotReport');
+        await player.touchAt(450, 1300);
+      }
+      await touch('btn_close', 'btn_yes');
+    },
+    kept: { turnShotTimes: 10, resetTimes: 0 },
+  },
+];
+
+test.each(KINDS)('$kind: all of it is there after a new login', async (kind) => {
+  const { event, things, ask, play, kept, shown = [] } = kind;
+  command(`event ${event[0]} day ${event[1]}`);
+  if (things) command(`item ${things}`);
+  await open(kind);
+  await play();
+
+  await player.loginAgain();
+  told.clear();
+  await open(kind);
+  expect(told.get(ask)).toMatchObject(kept);
+  expect(player.texts()).toEqual(expect.arrayContaining([...shown]));
+  expect(player.errors).toEqual([]);
+});
+
+test('flowers raise the giver and the friend, who is another player and hears of it', async () => {
+  command('event Act230214 day 3');
+  command('item 111_3008627_5');
+  const friend = LocalClient.enter(player.server, 'achi');
+  const other = player.server.players.get('achi')!;
+  const { friends } = circleOf(player.role!);
+  friends.clear();
+  friends.add(other.rid);
+  const flowers = { event: ['Act230214', 3, SysId.ACT_QINGREN23, 1] } as const;
+  await open(flowers);
+  await touch('btn_func');
+  await touchIn('lst_friends', 0, 'btn_give');
+  await touch('btn_ok');
+  expect(friend.last(5471)).toMatchObject({ giftCnt: 1 });
+
+  await player.loginAgain();
+  await open(flowers);
+  friend.send(5461, {});
+  expect([told.get(5461), friend.last(5461)]).toMatchObject([{ charmCnt: 2 }, { charmCnt: 2 }]);
+  expect(player.errors).toEqual([]);
+});
+
+test('a hub says that a lantern is closed, and opens the others', async () => {
+  command('event Act231123 day 6');
+  await settle();
+  player.use('UILayerMng')!.gInst().removeAll();
+  player.use('SysOpenMng')!.gInst().OpenSys(SysId.ACT_ZHOU_NIAN);
+  await player.see('lst_ways');
+  await touchIn('lst_ways', 3, 'btn_go');
+  expect(player.view).toBe('Act231123');
+  await touchIn('lst_ways', 0, 'btn_go');
+  expect(player.view).toBe('Act231123FanPai');
+});

@@ -1,0 +1,92 @@
+import { afterEach, expect, test } from 'vitest';
+import { SysId } from '../../src/defs/SysId';
+import type { Node } from '../../src/engine';
+import { Player } from './Player';
+
+/** Whoever loses may try again. */
+const TRIES = 20;
+const SEAT_TITLE = 33;
+/** What the first mission asks for. */
+const ARENA_FIGHT = 3704;
+const FIGHTS = 10;
+const ANYWHERE = [450, 1350] as const;
+
+let player: Player;
+afterEach(() => player.close());
+
+const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
+
+/** Whatever else the day offers is declined. */
+async function open(system: SysId): Promise<void> {
+  player.use('SysOpenMng')!.gInst().OpenSys(system);
+  await player.run(1500);
+  if (player.shows('btn_no')) await player.touch('btn_no');
+}
+
+/** All nodes that fit and that can be seen. */
+function all(fits: (node: Node) => boolean, node: Node = player.client.stage): Node[] {
+  if (!node.visible) return [];
+  return [...(fits(node) ? [node] : []), ...node.children.flatMap((child) => all(fits, child))];
+}
+
+async function touchFirst(what: string, fits: (node: Node) => boolean): Promise<void> {
+  await player.touchNode(what, () => all(fits)[0]);
+  await player.run(1000);
+}
+
+const labelled = (text: string) => (node: Node) => (node as { label?: string }).label === text;
+
+/** Without watching it. */
+async function endFight(): Promise<void> {
+  await player.run(1500);
+  player.use('BattleFlowMng')!.gInst().end();
+  await player.run(3000);
+}
+
+test('season 1: the last stage opens the hall; stars fill a box, and a seat brings its title', async () => {
+  player = await Player.enter('achi');
+  command('season 1 day 8');
+  await player.run(6000);
+  command('trial 9');
+  await open(SysId.SAIJI_SHILIAN);
+  for (let i = 0; i < TRIES && !player.shows('btn_seat'); i++) {
+    await touchFirst('the challenge', labelled('挑战'));
+    await endFight();
+    if (player.shows('img_hdbg')) await player.touchAt(...ANYWHERE);
+    command('trial');
+    await player.run(500);
+  }
+  const title = () => player.use('PBrole')!.rBInfo!.title;
+  for (let i = 0; i < TRIES && title() !== SEAT_TITLE; i++) {
+    if (!player.shows('btn_take')) await player.touch('btn_seat');
+    await player.see('btn_take');
+    const next = all(labelled('挑战')).length > 0 ? '挑战' : '夺位';
+    await touchFirst(next, labelled(next));
+    await endFight();
+  }
+  expect(title()).toBe(SEAT_TITLE);
+  await touchFirst('the box', (node) => node.constructor.name === 'StepChest');
+  await player.see('img_hdbg');
+  expect(player.errors).toEqual([]);
+});
+
+test('a mission of the guild that is fulfilled is paid once, also after a new login', async () => {
+  player = await Player.enter('achi');
+  await player.run(1000);
+  const ready = () => all(labelled('领取')).length;
+  await open(SysId.WU_LIN_ZHI);
+  await player.see('btn_close');
+  expect(ready()).toBe(0);
+  for (let i = 0; i < FIGHTS; i++) player.client.VexGlobal.sendMsg(ARENA_FIGHT, {});
+  await player.loginAgain();
+  await open(SysId.WU_LIN_ZHI);
+  await touchFirst('the reward', labelled('领取'));
+  await player.see('img_hdbg');
+  await player.touchAt(...ANYWHERE);
+  expect(ready()).toBe(0);
+  await player.loginAgain();
+  await open(SysId.WU_LIN_ZHI);
+  await player.see('btn_close');
+  expect(ready()).toBe(0);
+  expect(player.errors).toEqual([]);
+});
