@@ -32,7 +32,7 @@ test('sells up to the limit of the day, for money', () => {
   client.send(3732, { id: GENERAL, gid: 1001, num: 2 });
   client.send(3732, { id: GENERAL, gid: 1001, num: -1 });
   expect(shop(GENERAL).goodsBuy).toEqual([expect.objectContaining({ gid: 1001, buyNum: 4 })]);
-  vi.advanceTimersByTime(24 * HOUR);
+  vi.setSystemTime(Date.now() + 24 * HOUR);
   expect(shop(GENERAL).goodsBuy).toEqual([]);
 });
 

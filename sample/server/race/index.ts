@@ -118,7 +118,7 @@ export function race(server: GameServer): void {
       else if (phase() === 'race') tellRace(player);
     }
   };
-  setInterval(pass, 250).unref();
+  setInterval(pass, 1000).unref();
 
   server.on(5221, (player) => {
     inside.add(player);
