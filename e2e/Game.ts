@@ -69,7 +69,8 @@ export class Game {
     const port = await freePort();
     const server = spawn(join(ROOT, 'node_modules/.bin/tsx'), ['sample/serve.ts'], {
       cwd: ROOT,
-      env: { ...process.env, PORT: String(port) },
+      // So early no event calls the player away from what he is doing.
+      env: { ...process.env, PORT: String(port), HOUR: '5' },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     const address = `http://127.0.0.1:${port}/`;
