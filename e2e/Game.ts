@@ -4,7 +4,7 @@ import { createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import type { use } from '../src/core/data/registry/helpers';
-import type { clock, List, Node, stage } from '../src/engine';
+import type { clock, hitTest, List, Node, stage } from '../src/engine';
 import { collectErrors, launchChromium } from '../tools/chromium';
 
 /** Milliseconds to wait for something on the screen. */
@@ -29,6 +29,7 @@ const READY_ROLE = as('OPENID=achi&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true')
 interface Client {
   stage: typeof stage;
   clock: typeof clock;
+  hitTest: typeof hitTest;
   UIOpen: Record<string, ((...args: unknown[]) => unknown) | undefined>;
   /** Stores and helpers by name: `client.use('PBbag')`. */
   use: typeof use;
@@ -168,9 +169,9 @@ export class Game {
     );
   }
 
-  /** Touches the middle of a node; waits until the screen shows it. The last drawn one of that name counts. */
+  /** Touches the middle of a node as soon as a finger reaches it. The last drawn one of that name counts. */
   async touch(name: string): Promise<void> {
-    const place = await this.waitFor(name);
+    const place = await this.waitFor(name, true);
     await this.touchAt(place.x, place.y);
   }
 
@@ -182,15 +183,18 @@ export class Game {
     await this.touchAt(x, y);
   }
 
-  /** The middle of the node of that name, in the stage's points, as soon as the screen shows it. */
-  async waitFor(name: string): Promise<{ x: number; y: number }> {
-    const found = await this.page.waitForFunction(middleOf, name, { polling: 50, timeout: PATIENCE });
+  /**
+   * The middle of the node of that name, in the stage's points, as soon as the screen shows it. `inReach` waits until no
+   * other view and no loading screen takes a touch there.
+   */
+  async waitFor(name: string, inReach = false): Promise<{ x: number; y: number }> {
+    const found = await this.page.waitForFunction(middleOf, { name, inReach }, { polling: 50, timeout: PATIENCE });
     return (await found.jsonValue()) as { x: number; y: number };
   }
 
   /** Whether the screen shows a node of that name now. */
   async shows(name: string): Promise<boolean> {
-    return Boolean(await this.page.evaluate(middleOf, name));
+    return Boolean(await this.page.evaluate(middleOf, { name, inReach: false }));
   }
 
   /** Waits until the screen no longer shows a node of that name. */
@@ -236,7 +240,8 @@ function isLoaded(): boolean {
 }
 
 /** Runs in the page. */
-function middleOf(name: string): { x: number; y: number } | undefined {
+function middleOf({ name, inReach }: { name: string; inReach: boolean }): { x: number; y: number } | undefined {
+  const { client } = window;
   const find = (node: Node): Node | undefined => {
     if (!node.visible) return undefined;
     for (const child of [...node.children].reverse()) {
@@ -245,8 +250,18 @@ function middleOf(name: string): { x: number; y: number } | undefined {
     }
     return node.name === name ? node : undefined;
   };
-  const node = window.client && find(window.client.stage);
-  return node?.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  /** Views and scenes lie below the stage, its root and their layer. */
+  const viewOf = (node: Node): Node | undefined => {
+    const path: Node[] = [];
+    for (let at: Node | null = node; at; at = at.parent) path.unshift(at);
+    return path[3];
+  };
+  const node = client && find(client.stage);
+  if (!node) return undefined;
+  const middle = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  if (!inReach) return middle;
+  const hit = client.hitTest(client.stage, middle);
+  return hit && viewOf(hit) === viewOf(node) ? middle : undefined;
 }
 
 /** Runs in the page. */

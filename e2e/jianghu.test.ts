@@ -20,7 +20,9 @@ async function touchAway(button: string, sign = button): Promise<void> {
   await game.waitFor(sign);
   while (await game.shows(sign)) {
     await ask(`clock.step(${READING})`);
-    await game.touch(button);
+    // What comes next may cover it already.
+    const { x, y } = await game.waitFor(button);
+    await game.touchAt(x, y);
     await game.page.waitForTimeout(ANSWER);
   }
 }

@@ -1,6 +1,7 @@
 /** Measures the client in headless Chromium: npm run bench [name…]. Each file in tools/bench is one measurement. */
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import { measureMaps } from './mapsBench';
 import { ScriptPage } from './ScriptPage';
 import { measureStart } from './startBench';
 
@@ -26,11 +27,12 @@ const OPTIONS = {
   width: 450,
   height: 800,
   // Frames follow each other without waiting for the screen.
-  args: ['--disable-frame-rate-limit', '--disable-gpu-vsync'],
+  // Memory is read after a collection.
+  args: ['--disable-frame-rate-limit', '--disable-gpu-vsync', '--js-flags=--expose-gc', '--enable-precise-memory-info'],
 };
 
 /** Measured from outside of the page. */
-const OUTSIDE: Readonly<Record<string, () => Promise<Measure[]>>> = { start: measureStart };
+const OUTSIDE: Readonly<Record<string, () => Promise<Measure[]>>> = { start: measureStart, maps: measureMaps };
 
 async function run(name: string): Promise<Measure[]> {
   const code = `import run from ${JSON.stringify(join(FOLDER, name))}; window.result = run();`;

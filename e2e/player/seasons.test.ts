@@ -10,6 +10,11 @@ const SEAT_TITLE = 33;
 const ARENA_FIGHT = 3704;
 const FIGHTS = 10;
 const ANYWHERE = [450, 1350] as const;
+/** The shop, the first good of its list, and the pass with its first step. */
+const SHOP = 10252;
+const GOOD = [330, 586] as const;
+const PASS = 10061;
+const STEP = [448, 735] as const;
 
 let player: Player;
 afterEach(() => player.close());
@@ -21,6 +26,19 @@ async function open(system: SysId): Promise<void> {
   player.use('SysOpenMng')!.gInst().OpenSys(system);
   await player.run(1500);
   if (player.shows('btn_no')) await player.touch('btn_no');
+}
+
+/** A page of the season's hub. */
+async function openPage(page: number): Promise<void> {
+  const { UIOpen } = player.client;
+  if (page === SHOP) UIOpen.SaiJiShop2Show?.();
+  else UIOpen.SaijiRankShow?.(page);
+  await player.run(1500);
+}
+
+async function putRewardsAway(): Promise<void> {
+  await player.see('img_hdbg');
+  while (player.shows('img_hdbg')) await player.touchAt(...ANYWHERE);
 }
 
 /** All nodes that fit and that can be seen. */
@@ -88,5 +106,29 @@ test('a mission of the guild that is fulfilled is paid once, also after a new lo
   await open(SysId.WU_LIN_ZHI);
   await player.see('btn_close');
   expect(ready()).toBe(0);
+  expect(player.errors).toEqual([]);
+});
+
+test('a good of the season is bought and a step of the pass claimed, and all is still so after a new login', async () => {
+  player = await Player.enter('achi');
+  await player.run(1000);
+  const bought = () => player.use('PBsaiji')!.seasonShopDic.get(201)?.buyCnt;
+  const claimed = () => player.use('PBsaijizhanling')!.freeRew.length;
+  await openPage(SHOP);
+  await player.see('lst_goods');
+  await player.touchAt(...GOOD);
+  await player.touch('btn_buy');
+  await putRewardsAway();
+  expect(bought()).toBe(1);
+  await openPage(PASS);
+  await player.see('btn_take');
+  const before = claimed();
+  await player.touchAt(...STEP);
+  expect(claimed()).toBeGreaterThan(before);
+  const after = claimed();
+
+  await player.loginAgain();
+  await openPage(SHOP);
+  expect([bought(), claimed()]).toEqual([1, after]);
   expect(player.errors).toEqual([]);
 });

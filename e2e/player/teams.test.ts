@@ -8,6 +8,7 @@ const MINUTE = 60_000;
 const HANDED_OUT = 35_000;
 /** Whoever loses may try again. */
 const TRIES = 20;
+const FIRST_STATION = [230, 1300] as const;
 
 let player: Player;
 afterEach(() => player.close());
@@ -25,6 +26,50 @@ async function touch(...names: string[]): Promise<void> {
 }
 
 const isInBattle = () => player.use('SceneMng')!.gInst().isInBattle();
+
+test('two friends and a hired companion ride to the reward, though one loses his line on the way', async () => {
+  await enter();
+  // The other ready role comes under a name that a page on the same server can have.
+  const { players } = player.server;
+  players.set('1-friend', players.get('achi')!);
+  players.delete('achi');
+  const friend = await Player.join(player.world, 'friend');
+  await player.run(1000);
+  player.use('SysOpenMng')!.gInst().OpenSys(SysId.QUN_XIA_HUI_CUI);
+  await player.run(1500);
+  // Whatever else the day offers is declined.
+  if (player.shows('btn_no')) await player.touch('btn_no');
+  await player.see('pn_path');
+  await player.touchAt(...FIRST_STATION);
+  // Who asks for a room chooses its limit in a window with a button of the same name.
+  await player.touch('btn_create');
+  await player.see('lst_limits');
+  await touch('btn_create', 'btn_ask', 'btn_type_3');
+  const ride = player.use('PBqunxiahuicui')!;
+  ride.askInvite(ride.invitePlayers[0]!.rid, true);
+  ride.askInvite(friend.role!.rid, false);
+  await touch('btn_close');
+  friend.use('PBqunxiahuicui')!.askApplyList();
+  for (const button of ['btn_right', 'btn_ready']) await friend.touch(button);
+  await touch('btn_enterMap');
+
+  const beaten = () => ride.finishEventIds_fb.length;
+  for (let i = 0; i < TRIES && beaten() < 4; i++) {
+    await touch('btn_fight');
+    await player.run(1500);
+    expect([isInBattle(), friend.use('SceneMng')!.gInst().isInBattle()]).toEqual([true, true]);
+    for (const one of [player, friend]) one.use('BattleFlowMng')!.gInst().end();
+    if (beaten() !== 2) continue;
+    friend.line.cut();
+    await player.run(1500);
+    expect(friend.use('PBqunxiahuicui')!.finishEventIds_fb).toHaveLength(2);
+  }
+  await touch('btn_exit');
+  await player.see('btn_jiesan');
+  expect(ride.hasPass).toBe(true);
+  await friend.touch('btn_exit');
+  expect([...player.errors, ...friend.errors]).toEqual([]);
+});
 
 test('two hold out in the tomb; one stops watching, comes back, loses his line, and both get the same result', async () => {
   await enter();

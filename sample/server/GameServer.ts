@@ -23,6 +23,15 @@ export interface ServerOptions {
 }
 
 const LARGEST_REQUEST = 1 << 20;
+/** Texts for a moment. */
+const NOTICE = 1005;
+const FIGHT = 1801;
+
+/** Who is refused hears why, or nothing. */
+function hasSucceeded({ answers }: Player): boolean {
+  const fight = answers.get(FIGHT) as PushFields<typeof FIGHT> | undefined;
+  return [...answers.keys()].some((command) => command !== NOTICE) && fight?.result?.win !== 0;
+}
 
 /** The game server: hands each request to its feature. Its state lives in memory and is the same at each start. */
 export class GameServer {
@@ -37,6 +46,7 @@ export class GameServer {
   private readonly resets: (() => void)[] = [];
   private readonly arrivals: ((player: Player) => void)[] = [];
   private readonly watchers: ((player: Player, command: number) => void)[] = [];
+  private readonly admirers: ((player: Player, command: number) => void)[] = [];
   private readonly read = new Map<string, ReadonlyMap<string, Row>>();
   private clockOffset: number;
   private readonly seed: number;
@@ -96,9 +106,15 @@ export class GameServer {
     this.watchers.push(watch);
   }
 
+  /** The same, but only after requests that were granted, and fights that were won. */
+  afterSuccess(watch: (player: Player, command: number) => void): void {
+    this.admirers.push(watch);
+  }
+
   /** Counts what was done in one go with others as if it had been asked for by itself. */
-  noteDone(player: Player, command: number): void {
+  noteDone(player: Player, command: number, hasSucceeded = true): void {
     for (const watch of this.watchers) watch(player, command);
+    if (hasSucceeded) for (const watch of this.admirers) watch(player, command);
   }
 
   /** Runs at the start and after each reset, with no roles there. */
@@ -235,7 +251,8 @@ export class GameServer {
     const { player } = connection;
     if (!handler) console.warn(`no feature answers command ${command}`);
     if (!handler || !player) return;
+    player.answers.clear();
     handler(player, fields);
-    this.noteDone(player, command);
+    this.noteDone(player, command, hasSucceeded(player));
   }
 }

@@ -8,6 +8,8 @@ export class Player {
   connection: Connection | undefined;
   /** Resources and attributes by `AttrId`. */
   readonly attributes = new Map<number, number>();
+  /** What has been sent since the player's last request came. */
+  readonly answers = new Map<Push, unknown>();
 
   constructor(
     readonly server: GameServer,
@@ -22,6 +24,7 @@ export class Player {
 
   /** Sends a message; a player who is away misses it and gets everything with the next login. */
   send<C extends Push>(command: C, fields: PushFields<C>): void {
+    this.answers.set(command, fields);
     this.connection?.send(command, fields);
   }
 

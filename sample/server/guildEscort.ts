@@ -48,6 +48,8 @@ interface Cart {
   growth: number;
   goods: number;
   readonly guards: Map<number, Person>;
+  /** Guards whom robbers have beaten, by their posts. */
+  readonly beaten: Set<number>;
   /** When it left its first city, in seconds; 0 while it waits. */
   left: number;
 }
@@ -73,7 +75,16 @@ export function guildEscort(server: GameServer): void {
         const level = 1 + (index % 3);
         const people = guild.members.flatMap(({ rid }) => personOf(server, rid) ?? []).filter(({ player }) => !player);
         const guards = new Map(people.slice(0, COMPANY).map((person, place) => [place + 2, person]));
-        return { guild, route: ROUTES[index]!, level, growth: 0, goods: roomOf(level), guards, left: 0 };
+        return {
+          guild,
+          route: ROUTES[index]!,
+          level,
+          growth: 0,
+          goods: roomOf(level),
+          guards,
+          beaten: new Set(),
+          left: 0,
+        };
       });
   };
   server.atReset(() => {
@@ -173,7 +184,16 @@ export function guildEscort(server: GameServer): void {
     phase();
     const known = carts.find(({ guild }) => guild === own);
     if (known) return known;
-    const cart = { guild: own, route: ROUTES[0], level: 1, growth: 0, goods: roomOf(1), guards: new Map(), left: 0 };
+    const cart: Cart = {
+      guild: own,
+      route: ROUTES[0],
+      level: 1,
+      growth: 0,
+      goods: roomOf(1),
+      guards: new Map(),
+      beaten: new Set(),
+      left: 0,
+    };
     carts.push(cart);
     return cart;
   };
@@ -220,12 +240,12 @@ export function guildEscort(server: GameServer): void {
     player.send(4252, { lv: cart.level, exp: cart.growth, num: done.count });
   });
 
-  const guardOf = (pos: number, { name, head, level, quality, model }: Person): EscortManVo => {
-    return { pos, name, head, jingMai: 0, state: 0, lv: level, quality, xiekeId: model };
+  const guardOf = (pos: number, { name, head, level, quality, model }: Person, state = 0): EscortManVo => {
+    return { pos, name, head, jingMai: 0, state, lv: level, quality, xiekeId: model };
   };
   onMember(server, 4253, (player, own) => {
     const cart = cartOf(own);
-    const manList = [...cart.guards].map(([pos, person]) => guardOf(pos, person));
+    const manList = [...cart.guards].map(([pos, person]) => guardOf(pos, person, Number(cart.beaten.has(pos))));
     player.send(4253, { manList, myPos: postOf(cart, player.rid) });
   });
   onMember(server, 4254, (player, own, { pos }) => {
@@ -241,6 +261,7 @@ export function guildEscort(server: GameServer): void {
     const pos = postOf(cart, player.rid);
     if (!pos) return;
     cart.guards.delete(pos);
+    cart.beaten.delete(pos);
     player.send(4261, { pos });
   });
 
@@ -282,10 +303,11 @@ export function guildEscort(server: GameServer): void {
     const met = foesAt(player, cityId).find(({ cart, chart }) => cart.guild.id === armyId && chart.state === IN_CITY);
     if (!met || done.robs > server.seconds()) return;
     const { cart } = met;
-    const guards = [...cart.guards.values()];
-    const guard = guards[Math.floor(server.random() * guards.length)];
+    const guards = [...cart.guards].filter(([post]) => !cart.beaten.has(post));
+    const [post = 0, guard] = guards[Math.floor(server.random() * guards.length)] ?? [];
     const own = ownSide(player);
     const won = !guard || fightOut(server, own, sideOf(server, guard, own)).won;
+    if (won) cart.beaten.add(post);
     const reduce = won ? Math.round(roomOf(cart.level) * ROBBED) : 0;
     cart.goods = Math.max(0, cart.goods - reduce);
     done.robs = server.seconds() + PAUSE;

@@ -2,13 +2,16 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { give, take } from './bag';
 import type { GameServer } from './GameServer';
-import { addLog, type Guild, guildDayOf, Log, nextExperience, onMember } from './guilds';
+import { addLog, type Guild, guildDayOf, guildOf, Log, memberOf, nextExperience, onMember } from './guilds';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { givePacket } from './redPackets';
 
-/** Open, not open yet, nobody there, over. */
-const ACTIVITY_STATES = [1, 1, 1, 2, 3];
+const OPEN = 1;
+/** Who takes part in what goes on in the guild: the row of table `jtwanfa` by the request that does it. */
+const ACTIVITIES: Readonly<Record<number, number>> = { 3917: 1, 5233: 2, 3704: 3, 3972: 4, 3973: 4, 3323: 5 };
+/** What each of them adds to the day's prestige, once. */
+const PRESTIGE = 20;
 const EXPERIENCE: Readonly<Record<number, number>> = { 6: 60, 7: 150, 8: 400 };
 /** Who gives most gives a red packet to all. */
 const GREAT_GIFT = 8;
@@ -39,6 +42,12 @@ export function guildGifts(server: GameServer): void {
     addLog(server, own, Log.level, String(own.level));
   };
 
+  const addPrestige = (player: Player, own: Guild, gain: number): void => {
+    guildDayOf(player).prestige += gain;
+    const member = memberOf(own, player.rid);
+    if (member) member.activity += gain;
+  };
+
   onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: own.donations }));
 
   onMember(server, 2574, (player, own, { type }) => {
@@ -51,7 +60,7 @@ export function guildGifts(server: GameServer): void {
     }
     const [prestige] = parseThings(deed.weiwang ?? '');
     day.donation = type;
-    day.prestige += prestige?.num ?? 0;
+    addPrestige(player, own, prestige?.num ?? 0);
     give(player, parseThings(`${deed.reward},${deed.weiwang}`));
     donate(own, deed.name ?? '', player.name, EXPERIENCE[type] ?? 0);
     if (type === GREAT_GIFT) givePacket(player, own, GREAT_GIFT);
@@ -83,10 +92,18 @@ export function guildGifts(server: GameServer): void {
     player.send(2566, { todayReceivedReward: prestigeChests });
   });
 
+  server.afterRequest((player, command) => {
+    const activity = ACTIVITIES[command];
+    const own = activity && guildOf(server, player.rid);
+    if (!own || guildDayOf(player).activities.has(activity)) return;
+    guildDayOf(player).activities.add(activity);
+    addPrestige(player, own, PRESTIGE);
+  });
+
   onMember(server, 2580, (player, own) => {
     const state = server.idsOf('jtwanfa').map((id, index) => ({
       id,
-      state: ACTIVITY_STATES[index] ?? 1,
+      state: OPEN,
       // How many of the others are there just now.
       cnt: Math.floor((own.members.length - 1) / (index + 2)),
     }));

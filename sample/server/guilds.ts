@@ -85,7 +85,9 @@ export function onMember<C extends Command>(
 const newGuildDay = () => ({
   hasSalary: false,
   donation: 0,
-  prestige: 36,
+  prestige: 0,
+  /** Rows of table `jtwanfa` in which he has taken part. */
+  activities: new Set<number>(),
   prestigeChests: [] as number[],
   donationChests: [] as number[],
   mails: 0,

@@ -3,6 +3,7 @@ import type { RegionProgress, TravelEvent, TravelEventInfo } from '../../src/pro
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { passedStage } from './campaign';
+import { developerCommand } from './developer';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -38,12 +39,14 @@ const journeyOf = perPlayer(() => ({
   events: [] as TravelEvent[],
   lastEnterTravel: 0,
   lastEvent: 0,
+  /** A developer has opened the regions up to this one. */
+  opened: 0,
 }));
 
 /** A region is open when its stage of the campaign is passed. */
 export const isRegionOpen = (player: Player, region: number): boolean => {
   const stage = Number(player.server.row(REGIONS, region)?.condition?.split('_')[1] ?? Number.POSITIVE_INFINITY);
-  return passedStage(player) >= stage;
+  return passedStage(player) >= stage || region <= journeyOf(player).opened;
 };
 
 /** Journeys through the regions: dice, energy, and who is met on the way. */
@@ -213,4 +216,12 @@ export function journeys(server: GameServer): void {
     player.send(1801, record);
     player.send(3813, { eventUid, isRemoved: won });
   };
+
+  // "journey 6": the sixth region can be entered, and those before it are crossed.
+  developerCommand(server, 'journey', (player, last = '6') => {
+    const journey = journeyOf(player);
+    journey.opened = Number(last);
+    open(player);
+    for (const [region, progress] of journey.regions) if (region < journey.opened) progress.hasFirstEnd = true;
+  });
 }

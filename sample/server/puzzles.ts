@@ -76,6 +76,16 @@ export function puzzles(server: GameServer): void {
   const textIn = (table: string, id: number, column: string) => server.row(table, id)?.[column] ?? '';
   const gameOf = (region: number) => numberIn(REGIONS, region, 'game_id');
   const scoresOf = perPlayer(() => new Map<number, Score>());
+  /** How often each region's puzzle was begun. */
+  const begunOf = perPlayer(() => new Map<number, number>());
+  /** A region has its own puzzle, and others for those who come again. */
+  const nextGame = (player: Player, region: number): number => {
+    const own = gameOf(region);
+    const games = [own, ...server.idsOf(GAMES).filter((id) => numberIn(GAMES, id, 'instead_of') === own)];
+    const begun = begunOf(player).get(region) ?? 0;
+    begunOf(player).set(region, begun + 1);
+    return games[begun % games.length]!;
+  };
   const running = new Map<string, Running>();
   const boards = new Map<number, GameComment[]>();
   let lastComment = 0;
@@ -194,9 +204,13 @@ export function puzzles(server: GameServer): void {
       return;
     }
     const wait = Number(server.row('const', WAIT)?.args ?? 1);
-    const dealt = deal(gameOf(id));
+    const game = nextGame(player, id);
+    const dealt = deal(game);
     running.set(player.rid, { ...dealt, region: id, begins: server.now() + wait * 1000 });
-    player.send(3947, { endTs: server.seconds() + wait + numberIn(GAMES, gameOf(id), 'time'), data: dealt.data });
+    player.send(3947, {
+      endTs: server.seconds() + wait + numberIn(GAMES, gameOf(id), 'time'),
+      data: game === gameOf(id) ? dealt.data : `${game}:${dealt.data}`,
+    });
   });
 
   server.on(3948, (player, { action }) => {

@@ -4,6 +4,14 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
+const CERTAIN = 10_000;
+
+/** Those of the things that chance grants: kind, id, number and hundredths of a per cent. */
+function drawn(list: string, chance: () => number): string[] {
+  const entries = list.split(',').map((entry) => entry.split('_'));
+  return entries.filter((entry) => chance() * CERTAIN < Number(entry[3])).map((entry) => entry.slice(0, 3).join('_'));
+}
+
 /** Small games that the client plays alone: first clears, and rewards that each can be claimed once a day. */
 export function smallGames(server: GameServer): void {
   const clearedBy = perPlayer(() => new Set<number>());
@@ -20,7 +28,7 @@ export function smallGames(server: GameServer): void {
       return;
     }
     cleared.add(level);
-    const rew = row.reward ?? '';
+    const rew = [row.reward ?? '', ...drawn(row.guarant ?? '', () => server.random())].filter(Boolean).join(',');
     give(player, parseThings(rew), null);
     player.send(5492, { level, rew });
   });

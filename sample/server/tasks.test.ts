@@ -14,7 +14,7 @@ test('what players do counts, and a chapter ends with its last claim', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   expect(claimAll(client).box).toBeUndefined();
-  client.send(1401, { channel: 1, msg: '灯亮着', msgType: 0 });
+  client.send(1401, { channel: 2, msg: '灯亮着', msgType: 0 });
   expect(client.last(3964)?.update).toMatchObject([{ id: 104, progress: '1', finish: 1 }]);
   client.send(3962, { id: 104 });
   expect(client.last(3962)).toMatchObject({ state: 1 });
@@ -38,7 +38,7 @@ test('the next chapter waits for a level, and opens with it', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
-  client.send(1401, { channel: 1, msg: '灯亮着', msgType: 0 });
+  client.send(1401, { channel: 2, msg: '灯亮着', msgType: 0 });
   // Far from the next level, whatever the missions bring.
   player.attributes.set(AttrId.Lv, 4).set(AttrId.Exp, -9000);
   expect(claimAll(client).box).toMatchObject({ state: 5, toUnLock: 2 });

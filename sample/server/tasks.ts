@@ -5,6 +5,7 @@ import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { leadToClaim } from './guide';
 import { parseThings } from './items';
+import { post } from './mail';
 import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
 import { privilegeOf } from './privileges';
@@ -111,6 +112,11 @@ export function tasks(server: GameServer): void {
   const openChapter = (player: Player, chapter: number) => {
     const opened = { chapter, locked: 0, missions: chapter ? missionsOf(player, chapter) : [], box: 0 };
     Object.assign(tasksOf(player), opened);
+    // A task that asks for a letter brings one.
+    for (const { id } of opened.missions) {
+      const letter = number('chaptertask', id, 'letter');
+      if (letter) post(player, letter, [], things('mail', letter, 'items'));
+    }
   };
 
   /** After the last claim of a chapter the next one begins, if the role is ready for it. */
@@ -175,11 +181,16 @@ export function tasks(server: GameServer): void {
       openChapter(player, state.locked);
       player.send(3804, { chapterData: chapterOf(player) });
     }
-    const update = state.missions.filter((mission) => advance(player, 'chaptertask', mission, command));
     const daily = state.daily.filter((mission) => advance(player, 'taskdaily', mission, command));
-    if (update.length) player.send(3964, { update });
-    if (update.some(isClaimable)) leadToClaim(player);
     const isClaim = command === 3962 || command === 3963 || command === 3972 || command === 3973;
-    if (update.length || daily.length || isClaim) sendRedDots(player);
+    if (daily.length || isClaim) sendRedDots(player);
+  });
+
+  server.afterSuccess((player, command) => {
+    const update = tasksOf(player).missions.filter((mission) => advance(player, 'chaptertask', mission, command));
+    if (update.length === 0) return;
+    player.send(3964, { update });
+    if (update.some(isClaimable)) leadToClaim(player);
+    sendRedDots(player);
   });
 }

@@ -27,6 +27,8 @@ const MATES = 3;
 const FOLLOWERS = 12;
 const FULL = 34;
 const LEADERS_AT = [6, 16, 27];
+/** How many calls of the followers come with an art. */
+const ARTS = 0.08;
 const ROBBED = 0.3;
 const LEADS = 1.1;
 const TOP = 30;
@@ -125,7 +127,13 @@ export function camp(server: GameServer): void {
   const reinforce = ({ battle, followers }: Night): void => {
     const weaker: Camp = battle.count(1) <= battle.count(2) ? 1 : 2;
     const side = server.random() < 0.85 ? weaker : otherCamp(weaker);
-    if (battle.count(side) < FULL) summon(pick(followers[side]), side, pick(server.idsOf('qlf_prop')));
+    if (battle.count(side) < FULL) summon(pick(followers[side]), side, toolOfFollower());
+  };
+  /** Arts take the whole field, so they are rare. */
+  const toolOfFollower = (): number => {
+    const wantsArt = server.random() < ARTS;
+    const hasArt = (tool: number) => Number(server.row('qlf_prop', tool)?.skill) > 0;
+    return pick(server.idsOf('qlf_prop').filter((tool) => hasArt(tool) === wantsArt));
   };
 
   const summon = (person: Person, side: Camp, tool: number): void => {

@@ -46,7 +46,7 @@ export const numberDraw: Part = ({ server, stateOf, isOn, prepare }) => {
     player.send(5984, { ...rest, time, number: Number(number), isJoin: Number(isJoin), ...(info && { info }) });
   };
 
-  server.afterRequest((player, command) => {
+  server.afterSuccess((player, command) => {
     const state = stateOf(player);
     const points = Number(state.activePoint);
     if (!isOn() || !counted.has(command) || points >= FULL) return;

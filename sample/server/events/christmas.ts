@@ -9,7 +9,7 @@ import { onPaid } from '../paid';
 import { everybody, personOfPlayer } from '../people';
 import { type Part, sampleEvent } from './frame';
 import { column, pay } from './kinds';
-import { addScore, scoreOf } from './kindsRanks';
+import { addScore, ranking } from './kindsRanks';
 
 const card = (id: number): Thing => ({ type: AttrId.Tool, id, num: 1 });
 const cardsOf = (server: GameServer) =>
@@ -144,37 +144,14 @@ const packs: Part = ({ server, stateOf }) => {
   });
 };
 
-const PLACES = 10;
-const BEST = 200;
-const STEP = 0.75;
-
-const ranking: Part = ({ server, stateOf }) => {
-  server.on(5372, (player) => {
-    const entry = ({ name, head, frame, quality, level }: ReturnType<typeof personOfPlayer>, cnt: number) => ({
-      rank: 0,
-      cnt,
-      name,
-      head,
-      quality,
-      headbox: frame,
-      lv: level,
-    });
-    const own = entry(personOfPlayer(player), scoreOf(stateOf(player)));
-    const ofRoad = everybody(server)
-      .filter((person) => !person.player)
-      .slice(0, PLACES)
-      .map((person, index) => entry(person, Math.floor(BEST * STEP ** index)));
-    const least = Number(column(server, 'shendcl', 7, 'args'));
-    const rankInfos = [own, ...ofRoad]
-      .filter(({ cnt }) => cnt >= least)
-      .sort((a, b) => b.cnt - a.cnt)
-      .slice(0, PLACES);
-    rankInfos.forEach((place, index) => {
-      place.rank = index + 1;
-    });
-    player.send(5372, { rankInfos, myRank: own });
-  });
-};
+const places = ranking({
+  ask: 5372,
+  places: 10,
+  least: 10,
+  best: 200,
+  list: 'rankInfos',
+  place: ({ charmCnt: cnt, headBox: headbox, level: lv, ...holder }) => ({ ...holder, cnt, headbox, lv }),
+});
 
 /** The deer knocks in the night of the first snow. */
 export const christmas = sampleEvent({
@@ -192,5 +169,5 @@ export const christmas = sampleEvent({
     endTs: 0,
     tradeEndTs: 0,
   },
-  parts: [nights, draws, exchange, packs, ranking],
+  parts: [nights, draws, exchange, packs, places],
 });

@@ -33,8 +33,10 @@ export const DEEDS: Readonly<Record<string, readonly number[]>> = {
   bounty: [4167, 4172],
 };
 
-/** Runs whenever a player has done something; `isDone` says whether it was this. */
-export function onDeed(server: GameServer, run: (player: Player, isDone: (deed: string) => boolean) => void): void {
+type Watch = (player: Player, isDone: (deed: string) => boolean) => void;
+
+/** Runs whenever a player has done something and succeeded; `isDone` says whether it was this. */
+export function onDeed(server: GameServer, run: Watch): void {
   const seen = perPlayer(() => ({ day: 0 }));
   server.afterLogin((player) => {
     const today = Math.floor(server.seconds() / DAY);
@@ -42,5 +44,10 @@ export function onDeed(server: GameServer, run: (player: Player, isDone: (deed: 
     seen(player).day = today;
     run(player, (deed) => deed === 'login');
   });
-  server.afterRequest((player, command) => run(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+  afterDeed(server, run);
+}
+
+/** The same without the logins. */
+export function afterDeed(server: GameServer, run: Watch): void {
+  server.afterSuccess((player, command) => run(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
 }

@@ -1,6 +1,6 @@
 import type { CharmRank } from '../../../src/proto/gen/types';
 import type { Player } from '../Player';
-import { everybody, personOfPlayer } from '../people';
+import { everybody, type Person, personOfPlayer } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
 import { send } from './kinds';
@@ -13,6 +13,10 @@ export const addScore = (state: State, by: number): void => {
   scores.set(state, scoreOf(state) + by);
 };
 
+interface Holder extends CharmRank {
+  readonly level: number;
+}
+
 interface RankingOptions {
   readonly ask: Command;
   readonly places: number;
@@ -20,6 +24,9 @@ interface RankingOptions {
   readonly least: number;
   /** What the best of the road has; the others have less. */
   readonly best?: number;
+  /** Where the answer calls its list or the fields of a place otherwise. */
+  readonly list?: string;
+  readonly place?: (holder: Holder) => object;
   /** Others of the road than the first. */
   readonly wants?: (quality: number) => boolean;
 }
@@ -28,9 +35,12 @@ interface RankingOptions {
 const STEP = 0.78;
 
 /** A ranking of all players, among people of the road. */
-export function ranking({ ask, places, least, best = 360, wants = () => true }: RankingOptions): Part {
+export function ranking(options: RankingOptions): Part {
+  const { ask, places, least, best = 360, list = 'rankList', place: told = (holder) => holder } = options;
+  const { wants = () => true } = options;
   return ({ server, stateOf }) => {
-    const entry = ({ name, head, frame, quality }: ReturnType<typeof personOfPlayer>, charmCnt: number): CharmRank => ({
+    const entry = ({ name, head, frame, quality, level }: Person, charmCnt: number): Holder => ({
+      level,
       rank: 0,
       name,
       head,
@@ -54,7 +64,7 @@ export function ranking({ ask, places, least, best = 360, wants = () => true }: 
         .map((place, index) => ({ ...place, rank: index + 1 }));
       const own = players.find(({ isOwn }) => isOwn);
       const myRank = rankList.find((place) => 'isOwn' in place && place.isOwn) ?? own;
-      send(player, ask as Push, { rankList, myRank });
+      send(player, ask as Push, { [list]: rankList.map(told), ...(myRank && { myRank: told(myRank) }) });
     });
   };
 }

@@ -3,7 +3,7 @@ import { give } from '../bag';
 import { parseThings, type Thing } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { onPaid } from '../paid';
-import { DEEDS } from './deeds';
+import { afterDeed } from './deeds';
 import type { Part, State } from './frame';
 import { column, pay, times } from './kinds';
 
@@ -49,7 +49,7 @@ export const tree: Part = ({ server, stateOf, day, prepare }) => {
   server.afterLogin((player) => {
     if (!made(player).deeds.has(1)) advance(player, (deed) => deed === 'login');
   });
-  server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+  afterDeed(server, advance);
 
   server.on(5887, (player, { id, type }) => {
     const way = type === CLAIM ? wayOf(stateOf(player), id) : undefined;

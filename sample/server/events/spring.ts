@@ -7,7 +7,7 @@ import { everybody, type Person, personOfPlayer } from '../people';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, pay, times } from './kinds';
 import { chests } from './kindsDays';
-import { addScore, scoreOf } from './kindsRanks';
+import { addScore, ranking } from './kindsRanks';
 
 interface Night {
   day: number;
@@ -123,35 +123,13 @@ const wishes: Part = ({ server, stateOf }) => {
   });
 };
 
-const PLACES = 10;
-const BEST = 300;
-const STEP = 0.78;
-
-const ranking: Part = ({ server, stateOf }) => {
-  server.on(4515, (player) => {
-    const entry = ({ name, head, frame, quality }: Person, point: number) => ({
-      rank: 0,
-      name,
-      point,
-      quality,
-      head,
-      headBox: frame,
-    });
-    const own = entry(personOfPlayer(player), scoreOf(stateOf(player)));
-    const ofRoad = everybody(server)
-      .filter((person) => !person.player)
-      .slice(0, PLACES)
-      .map((person, index) => entry(person, Math.floor(BEST * STEP ** index)));
-    const rankList = [own, ...ofRoad]
-      .filter(({ point }) => point > 0)
-      .sort((a, b) => b.point - a.point)
-      .slice(0, PLACES);
-    rankList.forEach((place, index) => {
-      place.rank = index + 1;
-    });
-    player.send(4515, { rankList, myRank: own });
-  });
-};
+const places = ranking({
+  ask: 4515,
+  places: 10,
+  least: 1,
+  best: 300,
+  place: ({ charmCnt: point, ...holder }) => ({ ...holder, point }),
+});
 
 /** Thirty-seven lamps more than there are windows. */
 export const spring = sampleEvent({
@@ -172,7 +150,7 @@ export const spring = sampleEvent({
       answer: ({ pointRew }) => ({ pointRew }),
     }),
     wishes,
-    ranking,
+    places,
     packs({ table: 'xnlibao', list: 'giftList', claim: 4518, tells: 4518, as: 'oneGift', fields: ['buy', 'obtain'] }),
   ],
 });

@@ -3,7 +3,7 @@ import type { MissionVo } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
-import { DEEDS } from './deeds';
+import { afterDeed } from './deeds';
 import { type Part, sampleEvent } from './frame';
 import { column, pay, send } from './kinds';
 
@@ -65,7 +65,7 @@ const night =
       advance(player, (deed) => deed === LOGIN);
     };
     server.afterLogin(arrive);
-    server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+    afterDeed(server, advance);
 
     server.on(commands.ask, (player: Player) => {
       arrive(player);

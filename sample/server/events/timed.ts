@@ -62,7 +62,7 @@ const characters: Part = ({ server, stateOf, isOn, startOf }) => {
     state.hasCome = true;
     if (player.level > 1) hold(player, [3, 2, 1, 1, 2, 0]);
   });
-  server.afterRequest((player, command) => {
+  server.afterSuccess((player, command) => {
     if (!isOn() || !FINDS.includes(command)) return;
     const id = CHARACTERS[Math.floor(server.random() * CHARACTERS.length)]!;
     give(player, [{ type: AttrId.Tool, id, num: 1 }], null);

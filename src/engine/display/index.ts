@@ -6,6 +6,7 @@ export { FrameImage } from './FrameImage';
 export { Graphics } from './Graphics';
 export type { Point, Rect } from './geometry';
 export { HBox } from './HBox';
+export { hitTest } from './hitTest';
 export { Image } from './Image';
 export { type BlendMode, Node } from './Node';
 export { type Pointer, pointer } from './Pointer';

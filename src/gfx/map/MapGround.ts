@@ -30,18 +30,21 @@ export class MapGround {
     this.column = -1;
   }
 
-  /** The nearest place for the window's upper left corner at which it shows nothing but map. */
-  clamp(x: number, y: number): Point {
+  /**
+   * The nearest place for the window's upper left corner at which it shows nothing but map. A bar covers the window's
+   * upper edge as far as `covered`.
+   */
+  clamp(x: number, y: number, covered = 0): Point {
     return {
       x: Math.max(0, Math.min(x, this.mapWidth - this.windowWidth)),
-      y: Math.max(0, Math.min(y, this.mapHeight - this.windowHeight)),
+      y: Math.max(0 - covered, Math.min(y, this.mapHeight - this.windowHeight)),
     };
   }
 
   /** Draws the tiles for a window whose upper left corner lies here. */
   show(x: number, y: number): void {
     const column = Math.floor(x / TILE_SIZE);
-    const row = Math.floor(y / TILE_SIZE);
+    const row = Math.max(0, Math.floor(y / TILE_SIZE));
     if (column === this.column && row === this.row) return;
     this.column = column;
     this.row = row;

@@ -121,6 +121,11 @@ export class TiledMap extends Sprite {
     return ScreenInfo;
   }
 
+  /** Hook: the height of a bar over the upper edge of the window. What stands at the edge of the map comes out below it. */
+  coveredAbove(): number {
+    return 0;
+  }
+
   /** Hook: after each move of the map and each change of the screen's size. */
   updateCityRect(): void {
     const { width, height } = this.getWindow();
@@ -154,8 +159,9 @@ export class TiledMap extends Sprite {
   private viewOf(x: number, y: number, centre: boolean): Point {
     const { width, height } = this.getWindow();
     const left = centre ? x - width / 2 : x;
-    const top = centre ? y - height / 2 : y;
-    return this.ground?.clamp(left, top) ?? { x: 0, y: 0 };
+    const covered = this.coveredAbove();
+    const top = centre ? y - (height + covered) / 2 : y;
+    return this.ground?.clamp(left, top, covered) ?? { x: 0, y: 0 };
   }
 
   private moveTo(view: Readonly<Point>): void {
@@ -182,7 +188,7 @@ export class TiledMap extends Sprite {
     if (!this.ground) return;
     const { width, height } = this.getWindow();
     this.ground.setWindow(width, height);
-    const { x, y } = this.ground.clamp(this._tx, this._ty);
+    const { x, y } = this.ground.clamp(this._tx, this._ty, this.coveredAbove());
     this.showAt(x, y);
   }
 

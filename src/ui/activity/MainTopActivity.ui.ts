@@ -1,13 +1,13 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../engine';
 import { redDot } from '../widgets/look';
 
-/** Five of them stand side by side between the role's plaque and the edge of the screen. */
-export const ICON = { width: 98, height: 130 };
-const disc = { x: 12, width: 74, height: 74 };
+/** Four of them stand side by side between the role's plaque and the edge of the screen. */
+export const ICON = { width: 120, height: 136 };
+const disc = { x: 23, width: 74, height: 74 };
 const caption = {
   width: ICON.width,
   align: 'center',
-  fontSize: 21,
+  fontSize: 24,
   bold: true,
   stroke: 4,
   strokeColor: '#1f323b',
@@ -17,15 +17,15 @@ const caption = {
 /** A round icon with its name and a time below. */
 const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {
   btn_click: box(
-    { x: 49, y: 61, width: ICON.width, height: 122, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
+    { x: 60, y: 64, width: ICON.width, height: 128, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
     {
       img_bg: image('res/main/icon_huodong.png', disc),
       img_icon: image('', disc),
-      spr_eff1: sprite({ x: 49, y: 37 }),
-      spr_eff2: sprite({ x: 49, y: 37 }),
+      spr_eff1: sprite({ x: 60, y: 37 }),
+      spr_eff2: sprite({ x: 60, y: 37 }),
       lb_name: label('', { ...caption, y: 70, color: '#fbf6ea', font: 'serif' }),
-      lb_time: label('', { ...caption, y: 94, color: '#c9ecd8' }),
-      img_red: redDot(88, { y: -4 }),
+      lb_time: label('', { ...caption, y: 98, color: '#c9ecd8' }),
+      img_red: redDot(99, { y: -4 }),
     },
   ),
 });

@@ -110,15 +110,15 @@ afterEach(() => {
 });
 
 describe('the block of icons', () => {
-  it('grows to the left, five in a row, in the order of the tables', () => {
+  it('grows to the left, four in a row, in the order of the tables', () => {
     icons([17, 0], [12, 0], [13, 0], [16, 0], [15, 0], [14, 0], [11, 0]);
     bar.updateInfo();
     const places = [11, 12, 16, 17].map((id) => bar.getActUnit(id)!.prefabObj).map(({ x, y }) => [x, y]);
     expect(places).toEqual([
-      [-98, 0],
-      [-196, 0],
-      [-98, 130],
-      [-196, 130],
+      [-120, 0],
+      [-240, 0],
+      [-240, 136],
+      [-360, 136],
     ]);
   });
 

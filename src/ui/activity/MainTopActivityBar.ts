@@ -9,9 +9,9 @@ import { MainTopActivityHelp } from './MainTopActivityHelp';
 import { MainTopActivityIcon } from './MainTopActivityIcon';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
-const COLUMNS = 5;
-/** Two rows show; the last place of a longer block opens the rest. */
-const FOLDED = 2 * COLUMNS;
+const COLUMNS = 4;
+/** Three rows show; the last place of a longer block opens the rest. */
+const FOLDED = 3 * COLUMNS;
 const FOLD = { icon: 'res/main/icon_more.png', open: '全部', close: '收起' };
 
 /** The block grows to the left and down from its upper right corner. */
@@ -79,7 +79,7 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     return fold;
   }
 
-  /** Opens or folds the rows below the second. */
+  /** Opens or folds the rows below the third. */
   private showRest(isOpen: boolean): void {
     this.isOpen = isOpen;
     const { fold } = this;

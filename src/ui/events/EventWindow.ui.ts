@@ -38,7 +38,7 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
         },
       ),
       btn_sm: helpButton({ x: 826, y: 24 }),
-      img_page: image('', { x: 16, y: 402, width: 868, height: 1082, sliceGrid: '36,36,36,36' }),
+      img_page: image('', { x: 16, y: 402, width: 868, height: 1082, sliceGrid: '40,36,410,36' }),
       sp_main: box({ width: 900, height: 1600, mouseThrough: true }),
       list_tab: list<ActivityTab>({ x: 24, y: 328, height: 80, cell: tabCell }),
       sp_foot: box(

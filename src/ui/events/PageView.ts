@@ -1,4 +1,4 @@
-import type { LayoutView, Node } from '../../engine';
+import type { Image, LayoutView, Node } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
 
 /** Kinds of ornaments on the rows of an event. */
@@ -50,6 +50,13 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
   /** Lets papers and lists reach the lower edge of taller screens. */
   protected grow(...nodes: readonly Node[]): void {
     for (const node of nodes) node.height += this.window.spare;
+  }
+
+  /** The event's place behind everything; on taller screens it reaches the lower edge, and the rest stays in its middle. */
+  protected setStage(stage: Image, ...middle: readonly Node[]): void {
+    stage.skin = this.window.art('stage.png');
+    this.grow(stage);
+    for (const node of middle) node.y += this.window.spare / 2;
   }
 
   override updateInfo(): void {

@@ -23,7 +23,8 @@ const slotAt = (index: number) => inner<ZhengItem>(slot, { x: PLACES[index]![0],
 /* @__NO_SIDE_EFFECTS__ */
 export function formationSlots() {
   return {
-    _scene: upperScene('res/map/jingjie_zheng.jpg', PAPER_Y + 4, 180),
+    // Its ground reaches under the farthest slots.
+    _scene: upperScene('res/map/jingjie_zheng.jpg', PAPER_Y + 4, 440),
     item1: slotAt(0),
     item2: slotAt(1),
     item3: slotAt(2),

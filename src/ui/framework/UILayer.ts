@@ -25,6 +25,7 @@ import {
 import { fillDown } from './fillDown';
 // Layouts name it.
 import '../places/RoomPicture';
+import { ShortPaper } from './ShortPaper';
 import { Timed } from './Timed';
 import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';
@@ -106,6 +107,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private loadSmall: LoadingSpinner | null = null;
   private dalayLayerSpr: Sprite[] = [];
   private iscallLoadImg = false;
+  private shortPaper: ShortPaper | undefined;
 
   constructor(private readonly layout: LayoutClass<UI>) {
     super();
@@ -224,6 +226,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
       scene.pivot(width / 2, height / 2).pos(width / 2, height / 2);
       this.resizeMask();
     }
+    this.shortPaper?.takeBack();
     if (this.posRoot) this.placeRoot(this.posRoot);
     else console.log(this.uiName, '根节点root不存在!');
     if (this.uiType !== UIType.PopUI) fillDown(scene);
@@ -412,6 +415,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.AddClickExiteBg();
     scene.mouseThrough = true;
     if (!this.clickAnyClose) this.posRoot?.addChildAt(this.bodyCatcher(), 0);
+    if (this.posRoot) this.shortPaper = ShortPaper.follow(this.posRoot);
     if (!this.showAnima) {
       this.HalfUIShowEnd();
       return;

@@ -2,7 +2,7 @@ import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Image, List, type Node, Panel } from '../../engine';
 
-const PAPER = 'vq_panel_08.png';
+const PAPER = /vq_panel_(?:08|hills)\.png$/;
 /** Narrower papers are notes on a window. */
 const WINDOW = 850;
 /** The height from which on papers and lists take the room. */
@@ -40,7 +40,7 @@ function takeBack(paper: Node): void {
 }
 
 function isPaper(node: Node): boolean {
-  return node instanceof Image && node.skin.endsWith(PAPER) && node.width >= WINDOW && node.height >= SMALLEST;
+  return node instanceof Image && PAPER.test(node.skin) && node.width >= WINDOW && node.height >= SMALLEST;
 }
 
 /** A paper from edge to edge is the ground of all that stands lower. */

@@ -5,7 +5,7 @@ import { type Chests, readyChests } from '../widgets/Chests';
 
 /** Turns of so many arrows. The server counts, the client draws wind and speed. */
 export interface Archery {
-  rules(): Pick<ArcheryGame, 'sweep' | 'flight' | 'tremor' | 'push' | 'effects'>;
+  rules(): Pick<ArcheryGame, 'sweep' | 'flight' | 'tremor' | 'push' | 'effects' | 'throwsStones'>;
   /** Rows 1 to 7 with a speed and a wind each: `seep`, `fs`. */
   readonly levels: string;
   /** What each ring is called. */

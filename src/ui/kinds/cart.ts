@@ -1,5 +1,6 @@
 import type { Uncheck } from '../../defs/GameEnum';
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { idsOf, numberOf, textOf } from '../widgets/rows';
 
 export interface CartGoods {
   readonly id: number;
@@ -26,6 +27,27 @@ export interface Cart {
   clear(): void;
   pay(): void;
   readonly question: Uncheck;
+}
+
+/** The goods of a table, with what the server says of each. */
+export function cartGoods(
+  table: string,
+  record: (id: number) => Pick<CartGoods, 'bought' | 'count' | 'isOwned'>,
+): CartGoods[] {
+  const rows = { table };
+  return idsOf(rows).map((id) => ({
+    id,
+    item: textOf(rows, id, 'reward'),
+    price: Number(textOf(rows, id, 'payID').split('_')[2] ?? 0),
+    limit: numberOf(rows, id, 'num'),
+    ...record(id),
+  }));
+}
+
+/** A discount as tables write it: "100_10". */
+export function discountIn(text: string): ReturnType<Cart['discount']> {
+  const [each = 0, off = 0] = text.split('_').map(Number);
+  return { each, off };
 }
 
 /** What a cart costs, and what is missing for the next discount. Without a setting there is none. */

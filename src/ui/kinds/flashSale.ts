@@ -1,4 +1,5 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { numberOf, textOf } from '../widgets/rows';
 
 /** Goods that are cheap for a while. */
 export interface SaleGoods {
@@ -32,6 +33,27 @@ export interface FlashSale {
   /** The page is seen, or no longer: for servers that tell only those who look. */
   entered?(): void;
   left?(): void;
+}
+
+/** Goods of a table, with what the server says of them: without a stock there are any number. */
+export function saleGoods(
+  table: string,
+  id: number,
+  { bought = 0, left, isOwned = false }: { bought?: number; left?: number | undefined; isOwned?: boolean },
+): SaleGoods {
+  const rows = { table };
+  const stock = numberOf(rows, id, 'limit');
+  return {
+    id,
+    item: textOf(rows, id, 'item'),
+    price: textOf(rows, id, 'price'),
+    worth: numberOf(rows, id, 'yuanjia'),
+    discount: numberOf(rows, id, 'discount'),
+    bought,
+    limit: numberOf(rows, id, 'xiangou'),
+    left: stock > 0 ? (left ?? stock) : null,
+    isOwned,
+  };
 }
 
 /** The phase by the three numbers that servers send. */

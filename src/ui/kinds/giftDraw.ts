@@ -1,5 +1,6 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { idsOf, numberOf, textOf } from '../widgets/rows';
 
 /** Gifts of which each draw brings another one, and a great one when all have come. */
 export interface GiftDraw {
@@ -13,6 +14,14 @@ export interface GiftDraw {
   won(): number;
   best(): { readonly item: string; readonly isTaken: boolean };
   takeBest(): void;
+}
+
+/** The gifts of a table; `paixu` is the number that the server names. */
+export function giftsIn(table: string, won: readonly number[] = []): ReturnType<GiftDraw['gifts']> {
+  return idsOf({ table }).map((id) => {
+    const no = numberOf({ table }, id, 'paixu');
+    return { no, item: textOf({ table }, id, 'reward'), isWon: won.includes(no) };
+  });
 }
 
 export const hasAllGifts = (options: GiftDraw): boolean => options.gifts().every(({ isWon }) => isWon);

@@ -43,6 +43,11 @@ export interface Packs extends Rows {
 
 const NO_LIMIT = -1;
 
+/** What most servers say of a pack. */
+export const boughtPack = (
+  pack: { readonly buyCnt: number; readonly getCnt: number } | undefined,
+): Bought | undefined => pack && { bought: pack.buyCnt, taken: pack.getCnt };
+
 export function packClaim(packs: Packs, id: number): Claim {
   if (packs.lock?.(id)) return Claim.locked;
   const { bought = 0, taken = 0, state } = packs.record(id) ?? {};

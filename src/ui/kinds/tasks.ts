@@ -47,6 +47,18 @@ export const taskState = (status = 0): Claim => [Claim.open, Claim.ready, Claim.
 export const taskMarks = (finish = 0, receive = 0): Claim =>
   receive > 0 ? Claim.done : finish > 0 ? Claim.ready : Claim.open;
 
+/** What the server says of a task; one of a later day is locked until then. */
+export function dayTask(
+  task: { readonly progress: number; readonly status: number; readonly unlockTime?: number } | undefined,
+  isLater: boolean,
+): Progress {
+  return {
+    progress: task?.progress,
+    state: isLater ? Claim.locked : taskState(task?.status),
+    unlockTime: task?.unlockTime ?? 0,
+  };
+}
+
 /** Until when a locked task waits. */
 const opensIn = (end: number): string =>
   GameUtil.format(Lang.v('act2307', 'unlock'), ServerTime.distServerTimeStr(ServerTime.changeTime(end)));

@@ -1,8 +1,9 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Chests, readyChests } from '../widgets/Chests';
-import type { Rows } from '../widgets/rows';
+import { type Rows, setting } from '../widgets/rows';
 import { canDraw, type Drawing } from './kit/DrawBar';
+import { DRAW_TYPES, multiplied } from './kit/Draws';
 
 export interface WheelCell {
   readonly id: number;
@@ -26,6 +27,34 @@ export interface Wheel extends Drawing {
   readonly chests?: Chests;
   /** Shows the great prize in the middle. */
   best?(): void;
+}
+
+interface WheelStore {
+  skipsShow: boolean;
+  drawsFifty: boolean;
+  readonly info: { readonly blessValue: number; readonly freeCnt?: number } | null;
+  readonly drawn: ReturnType<Wheel['won']>;
+  reqXunBao(type: number): void;
+}
+
+/** The wheel of a store with the usual fields. Its settings stand in a table: price, where the gauge is full, what it gives. */
+export function usualWheel(
+  store: WheelStore,
+  table: string,
+  rows: { readonly cost: number; readonly full: number; readonly gives?: number },
+): Pick<Wheel, 'store' | 'cost' | 'draw' | 'free' | 'won' | 'gauge'> {
+  return {
+    store,
+    cost: (count) => multiplied(setting(table, rows.cost), count),
+    draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
+    free: () => (store.info?.freeCnt ?? 0) > 0,
+    won: () => store.drawn,
+    gauge: () => ({
+      value: store.info?.blessValue ?? 0,
+      full: Number(setting(table, rows.full)),
+      ...(rows.gives ? { gives: setting(table, rows.gives) } : {}),
+    }),
+  };
 }
 
 export function wheel(page: PageOptions, options: Wheel): EventPage {

@@ -29,20 +29,33 @@ export function marksAlong(points: readonly Readonly<Point>[], spacing = SPACING
   return marks;
 }
 
-/** Shows the player's own way on the ground; what lies behind him goes. */
+export interface RouteLook {
+  /** The picture of a mark, which points to the right. */
+  readonly step: string;
+  /** The picture whose lower tip stands on the last place. */
+  readonly end?: string;
+  readonly spacing?: number;
+}
+const OWN_WAY: RouteLook = { step: 'res/wendingjh/arrow_02.png', end: 'res/wendingjh/arrow_01.png' };
+
+/** Shows a way on the ground; what lies behind whoever goes there vanishes. */
 export class RouteMarks {
   private marks: (Mark & { readonly image: Image })[] = [];
 
-  constructor(private readonly layer: Node) {}
+  constructor(
+    private readonly layer: Node,
+    private readonly look = OWN_WAY,
+  ) {}
 
   show(points: readonly Readonly<Point>[]): void {
     this.clear();
     const end = points.at(-1);
     if (points.length < 2 || !end) return;
-    this.marks = marksAlong(points).map((mark) => ({ ...mark, image: this.add('arrow_02', mark, SIZE) }));
+    const { step, end: endSkin, spacing } = this.look;
+    this.marks = marksAlong(points, spacing).map((mark) => ({ ...mark, image: this.add(step, mark, SIZE) }));
     for (const { image, toward } of this.marks) image.rotation = (Math.atan2(toward.y, toward.x) * 180) / Math.PI;
     // The tip of the arrow stands on the place.
-    this.add('arrow_01', end, END).anchorY = 0.82;
+    if (endSkin) this.add(endSkin, end, END).anchorY = 0.82;
   }
 
   /** Drops the marks that somebody here has passed on his way to the point with this number. */
@@ -60,8 +73,8 @@ export class RouteMarks {
     this.layer.destroyChildren();
   }
 
-  private add(name: string, { x, y }: Readonly<Point>, { width, height }: typeof SIZE | typeof END): Image {
-    const image = this.layer.addChild(new Image(`res/wendingjh/${name}.png`));
+  private add(skin: string, { x, y }: Readonly<Point>, { width, height }: typeof SIZE | typeof END): Image {
+    const image = this.layer.addChild(new Image(skin));
     image.size(width, height).pos(x, y);
     image.anchorX = image.anchorY = 0.5;
     return image;

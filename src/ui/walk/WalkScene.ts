@@ -31,9 +31,16 @@ export const NOWHERE: Readonly<Point> = { x: -1e6, y: -1e6 };
 /** The height of the bar at the lower edge, which the map leaves free. */
 export const BAR_HEIGHT = 236;
 
+/** The height of the title's bar without its ornament. */
+const TITLE_HEIGHT = 104;
+
 class WalkMap extends TiledMap {
   override getWindow() {
     return { width: ScreenInfo.width, height: ScreenInfo.height - BAR_HEIGHT };
+  }
+
+  override coveredAbove(): number {
+    return TITLE_HEIGHT;
   }
 }
 

@@ -236,6 +236,13 @@ export class GoodsItem {
     if (img_gai_lv) img_gai_lv.visible = true;
   }
 
+  /** How likely it is to come. */
+  showChance(percent: number): void {
+    this.showGailv();
+    const { lb_chance } = this.badges();
+    if (lb_chance) lb_chance.text = `${percent}%`;
+  }
+
   showShouT(on: boolean): void {
     const { img_st } = on ? this.badges() : this.marks;
     if (img_st) img_st.visible = on;

@@ -31,6 +31,7 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
     },
   ),
   img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
+  lb_chance: label('', { ...OUTLINED, x: 8, y: 5 }),
   img_st: image('res/fightresult/txt_st.png', { width: 60, height: 40, visible: false }),
 });
 export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/GoodsBadges.scene') {}

@@ -20,9 +20,9 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
   img_zlbg: box(
     { x: 142, y: 48, width: 240, height: 38 },
     {
-      _power: label('战力', { height: 38, valign: 'middle', fontSize: 21, color: '#B3BFBB' }),
+      _power: label('战力', { height: 38, valign: 'middle', fontSize: 23, color: '#B3BFBB' }),
       lb_zl: label('', {
-        x: 48,
+        x: 52,
         height: 38,
         valign: 'middle',
         font: 'serif',
@@ -43,7 +43,7 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
         valign: 'middle',
         font: 'serif',
         bold: true,
-        fontSize: 22,
+        fontSize: 23,
         color: '#5A3A12',
       }),
       img_red_vip: redDot(104),
@@ -51,15 +51,15 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
   ),
   _track: image('res/common/element/vq_progressbg.png', {
     x: 142,
-    y: 94,
+    y: 92,
     width: 244,
-    height: 20,
+    height: 24,
     sliceGrid: '8,12,8,12',
   }),
   pn_exp: panel(
-    { x: 144, y: 96, width: 240, height: 16 },
+    { x: 144, y: 94, width: 240, height: 20 },
     {
-      _fill: image('res/common/element/vq_progress_jade.png', { width: 240, height: 16, sliceGrid: '6,10,6,10' }),
+      _fill: image('res/common/element/vq_progress_jade.png', { width: 240, height: 20, sliceGrid: '6,10,6,10' }),
     },
   ),
   lb_exp: label('', {
@@ -69,7 +69,7 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
     height: 24,
     align: 'center',
     valign: 'middle',
-    fontSize: 18,
+    fontSize: 23,
     bold: true,
     color: '#FBF6EA',
     stroke: 4,

@@ -2,6 +2,7 @@ import { Lang } from '../../core/text/Lang';
 import { Claim } from '../../defs/Claim';
 import { CommonHelp } from '../../state/CommonHelp';
 import { UIHelp } from '../framework/UIHelp';
+import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';
 import { OfferRowUI } from './OfferRow.ui';
 
@@ -24,6 +25,8 @@ export interface Offer {
   readonly ribbon?: string;
   /** What is left, how far one is, until when; may have markup. */
   readonly note?: string;
+  /** What the cells of the rewards show beside their things: that they come once, or by chance. */
+  readonly mark?: (cells: readonly GoodsItem[]) => void;
   /** A picture of an event's own under the whole row. */
   readonly paper?: string;
   /** Claims it, buys it, leads there. */
@@ -46,6 +49,7 @@ const FADED = 0.55;
 export class OfferRow extends OfferRowUI {
   private offer: Offer | null = null;
   private shownRewards = '';
+  private cells: readonly GoodsItem[] = [];
 
   constructor() {
     super();
@@ -67,6 +71,7 @@ export class OfferRow extends OfferRowUI {
     this.showButton(offer);
     this.lb_gain.html = offer.gain ?? '';
     this.showRewards(offer.rewards);
+    offer.mark?.(this.cells);
   }
 
   private showName({ name, icon = '', ground = '', ribbon }: Offer): void {
@@ -100,9 +105,9 @@ export class OfferRow extends OfferRowUI {
     this.shownRewards = rewards;
     const { pn_goods, sp_goods } = this;
     sp_goods.destroyChildren();
+    this.cells = rewards ? GoodsItemMng.CreateAndUpdate(sp_goods, rewards, CELL) : [];
     if (!rewards) return;
-    const cells = GoodsItemMng.CreateAndUpdate(sp_goods, rewards, CELL);
-    pn_goods.contentWidth = cells.length * (CELL.w + CELL.spaceX) - CELL.spaceX;
+    pn_goods.contentWidth = this.cells.length * (CELL.w + CELL.spaceX) - CELL.spaceX;
     pn_goods.scrollTo(0, 0);
   }
 }

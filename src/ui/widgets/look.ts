@@ -88,10 +88,14 @@ function ground<C extends Children = NoChildren>(skin: string, slice: number, pr
   return image(ELEMENT + skin, { sliceGrid: `${slice},${slice},${slice},${slice}`, ...props }, children);
 }
 
-/** A sheet of rice paper: the ground of windows and pop-ups. */
+/** From this height on hills stand at the foot of a paper. */
+const HILLS = 560;
+
+/** A sheet of rice paper: the ground of windows and pop-ups. Pale hills fill what the window leaves free on a large one. */
 /* @__NO_SIDE_EFFECTS__ */
 export function paper<C extends Children = NoChildren>(props: GroundProps, children?: C) {
-  return ground('vq_panel_08.png', 36, props, children);
+  if (props.height < HILLS) return ground('vq_panel_08.png', 36, props, children);
+  return ground('vq_panel_hills.png', 36, { sliceGrid: '40,36,410,36', ...props }, children);
 }
 
 /** A quieter field on paper that holds together what belongs together. */
@@ -210,7 +214,7 @@ export function namedSign<C extends Children = NoChildren>(
   props: ButtonProps = {},
   children?: C,
 ) {
-  const caption = { font: 'serif', bold: true, fontSize: size < 100 ? 22 : 26, stroke: 5, strokeColor: '#1f323b' };
+  const caption = { font: 'serif', bold: true, fontSize: size < 100 ? 24 : 26, stroke: 5, strokeColor: '#1f323b' };
   return button(
     skin,
     { width: size, height: size, ...props },

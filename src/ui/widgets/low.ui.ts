@@ -8,3 +8,10 @@ export function low<C extends Children>(children: C) {
   const scripts = { 'script/plugins/PlugAnchor': { anchorSide: 'BottomLeft' } };
   return box({ ...SCREEN, anchorY: 1, mouseThrough: true, scripts }, children);
 }
+
+/** The same for a part that keeps to the middle. */
+/* @__NO_SIDE_EFFECTS__ */
+export function middle<C extends Children>(children: C) {
+  const scripts = { 'script/plugins/PlugAnchor': { anchorSide: 'Left' } };
+  return box({ ...SCREEN, anchorY: 0.5, mouseThrough: true, scripts }, children);
+}

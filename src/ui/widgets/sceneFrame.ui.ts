@@ -3,8 +3,8 @@ import { backButton, helpButton, ornamentedTitle } from './look';
 
 /** A place fills the whole window, up to the widest screen. */
 const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
-/** What is left below it on the longest screens. */
-const REST = { x: -120, y: 1827, width: 1140, height: 200 };
+/** On longer screens its ground goes on, mirrored at the picture's lower edge. */
+const REST = { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1 };
 
 /** A full window that is a place and not a sheet of paper. What stands `under` the title bar may reach behind it. */
 /* @__NO_SIDE_EFFECTS__ */
@@ -18,7 +18,7 @@ export function sceneFrame<C extends Children, U extends Children = NoChildren>(
     { width: 900, height: 1600 },
     {
       _place: image(skin, PLACE),
-      _rest: image('res/common/element/vq_nightbg.png', REST),
+      _rest: image(skin, REST),
       ...(under as U),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle(text, 900, 56),

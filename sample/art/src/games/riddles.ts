@@ -20,6 +20,8 @@ import {
 } from '../canvas';
 import { birds, cloud, grass, leafTree, pine, ridge, rock, softOval, water, willow } from '../nature';
 import { GOLD, NIGHT, OUTLINE, PAPER, VERMILION, WHITE } from '../palette';
+import { room } from '../rooms/room';
+import { seasonPlace } from '../seasons/places';
 import { road } from '../wars/land';
 
 // ---- differences ----
@@ -174,7 +176,14 @@ export function foundRing(pen: Pen, x: number, y: number, radius: number): void 
 
 const PAINTING = { width: 800, height: 600, side: 200, columns: 4 } as const;
 const TONGUE = 36;
-const PIECE_FIRST = 501;
+/** The paintings by the first digit of their pieces. */
+const PAINTINGS: Readonly<Record<number, (pen: Pen) => void>> = {
+  5: (pen) => wayHome(pen),
+  6: (pen) => room(pen, PAINTING.width, PAINTING.height, 'garden', 1),
+  7: (pen) => room(pen, PAINTING.width, PAINTING.height, 'inn', 3),
+  8: (pen) => seasonPlace(pen, PAINTING.width, PAINTING.height, 'stair'),
+};
+const drawPainting = (pen: Pen, group: number): void => (PAINTINGS[group] ?? wayHome)(pen);
 
 /** The way home in the evening; at its end somebody has a light in the window. */
 export function wayHome(pen: Pen): void {
@@ -252,21 +261,21 @@ function tracePiece(pen: Pen, column: number): void {
 }
 
 export function paintingPiece(pen: Pen, id: number): void {
-  const index = id - PIECE_FIRST;
+  const index = (id % 100) - 1;
   const [row, column] = [Math.floor(index / PAINTING.columns), index % PAINTING.columns];
   tracePiece(pen, column);
-  at(pen, -column * PAINTING.side, -row * PAINTING.side, () => wayHome(pen));
+  at(pen, -column * PAINTING.side, -row * PAINTING.side, () => drawPainting(pen, Math.floor(id / 100)));
   stroke(pen, alpha(WHITE, 0.35), 3, outline(`M1 200L1 1L${PAINTING.side} 1`));
   stroke(pen, alpha(NIGHT.deep, 0.4), 3, outline(`M1 199L${PAINTING.side - 1} 199`));
 }
 
 /** The empty places, with a breath of what belongs there. */
-export function paintingGround(pen: Pen): void {
+export function paintingGround(pen: Pen, group: number): void {
   const { width, height, side, columns } = PAINTING;
   pen.fillStyle = PAPER.low;
   pen.fillRect(0, 0, width, height);
   pen.globalAlpha = 0.16;
-  wayHome(pen);
+  drawPainting(pen, group);
   pen.globalAlpha = 1;
   for (let row = 0; row < height / side; row++)
     for (let column = 0; column < columns; column++)

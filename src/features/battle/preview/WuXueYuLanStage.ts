@@ -55,12 +55,19 @@ export class WuXueYuLanStage {
       addUnit(this.fight, `att${index + 1}`, body, pos, own),
     );
     this.targets = TARGETS.map((pos) => addUnit(this.fight, `tar${pos}`, 0, pos, other));
+    // Over a view it is the people there who are hit.
+    if (viewName) for (const target of this.targets) hide(target);
   }
 }
 
 function holderOf(viewName: string): Node | null {
   if (!viewName) return StageLayers.unClickLayer;
   return UILayerMng.gInst().getLayerByName(viewName)?.scene?.named('spr_handleskill') ?? null;
+}
+
+function hide(unit: BattleUnit): void {
+  unit.parts.visible = false;
+  unit.setBottomEffVis(false);
 }
 
 function addUnit(fight: Fight, unitid: string, body: number, pos: number, side: SideType): BattleUnit {

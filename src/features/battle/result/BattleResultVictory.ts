@@ -35,6 +35,8 @@ const GAP = 24;
 const PER_LINE = 5;
 const BAR_WIDTH = 496;
 const FIGURE_SCALE = 0.84;
+/** The victor grows by so much with each point that a screen is longer. */
+const GROWS = 1 / 1400;
 const SHINE_BEHIND = 400005201;
 const SHINE_BEFORE = 400005202;
 const BEST_AFTER = 800;
@@ -73,11 +75,12 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
     this.after(READY_AFTER + time, () => this.ready());
   }
 
-  /** On long screens everything stays in the middle, and the title rises a little. */
+  /** On long screens the band keeps to the lower edge, and the victor above it grows. */
   private fitHeight(): void {
     const more = ScreenInfo.height - 1600;
-    this.ui.box_all.y = more / 2;
-    this.ui.sprTop.y = -more / 6;
+    this.ui.box_all.y = more;
+    this.ui.sprTop.y = -more / 2;
+    this.ui.sprUnit.scale(1 + more * GROWS, 1 + more * GROWS);
   }
 
   /** The title lands in the middle, flashes, and rises to its place. */

@@ -58,9 +58,7 @@ export class BowlPage extends PageView<BowlPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_body.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_body);
     this.bowls = PLACES.map((place) => {
       const bowl = new Bowl(place, window.art('thing_bowl_400x400.png'), window.art('day.png'));
       return ui.sp_bowls.addChild(bowl).pos(place * PITCH, 0);

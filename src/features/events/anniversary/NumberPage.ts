@@ -42,10 +42,8 @@ export class NumberPage extends PageView<NumberPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_body.y += window.spare / 2;
+    const { ui } = this;
+    this.setStage(ui.img_stage, ui.sp_body);
     this.reels = reels().map((_, index) => ui.sp_reels.addChild(new Reel()).pos(index * PITCH, 0));
     this.gifts = ui.sp_gifts.addChild(new StepBar(GIFTS, activeGifts));
     this.prize = GoodsItem.of(ui.box_prize);

@@ -5,11 +5,10 @@ import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { calendar } from '../../../ui/kinds/calendar';
-import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { isInDays, shop } from '../../../ui/kinds/shop';
-import { wheel } from '../../../ui/kinds/wheel';
+import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { canTurn } from './bowls';
 import { bundle } from './bundle';
@@ -73,16 +72,11 @@ event({
     wheel(
       { name: 'Act231123Circle', id: 400, bar: LANTERN, tab: '万灯盘' },
       {
-        store,
+        ...usualWheel(store, 'zn_const', { cost: 3, full: 4 }),
         prizes: PRIZES,
-        cost: (count) => multiplied(setting('zn_const', 3), count),
-        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
-        free: () => (store.info?.freeCnt ?? 0) > 0,
         short: 'asks',
         question: Uncheck.ACT_231123_ZP,
         answer: 5986,
-        won: () => store.drawn,
-        gauge: () => ({ value: store.info?.blessValue ?? 0, full: Number(setting('zn_const', 4)) }),
       },
     ),
     packs(
@@ -90,10 +84,7 @@ event({
       {
         table: 'zn_pack',
         isDaily: true,
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBaoRew,
       },
     ),

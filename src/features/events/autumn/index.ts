@@ -4,11 +4,10 @@ import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
-import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { wheel } from '../../../ui/kinds/wheel';
+import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
 
@@ -47,20 +46,12 @@ event({
     wheel(
       { name: 'Act230907Circle', id: 200, bar: '111_3008745' },
       {
-        store,
+        ...usualWheel(store, 'jqcont', { cost: 11, full: 13, gives: 14 }),
         prizes: PRIZES,
-        cost: (count) => multiplied(setting('jqcont', 11), count),
-        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         short: 'offers',
         price: () => setting('jqcont', 17),
         question: Uncheck.ACT_230907_ZP,
         answer: 5873,
-        won: () => store.drawn,
-        gauge: () => ({
-          value: store.info?.blessValue ?? 0,
-          full: Number(setting('jqcont', 13)),
-          gives: setting('jqcont', 14),
-        }),
       },
     ),
     shop(
@@ -92,10 +83,7 @@ event({
       {
         table: 'jqgift',
         isDaily: true,
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,
       },
     ),

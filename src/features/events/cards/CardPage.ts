@@ -119,9 +119,7 @@ export class CardPage extends PageView<CardPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_body.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_body);
     ui.sp_draws.y += window.spare;
     this.cards = idsOf(CARDS).map((id, index) => {
       const card = ui.sp_board.addChild(new HerbCard(id, (name) => window.art(name)));

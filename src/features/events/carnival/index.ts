@@ -4,7 +4,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { calendar } from '../../../ui/kinds/calendar';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
 import { isInDays, shop } from '../../../ui/kinds/shop';
@@ -79,10 +79,7 @@ event({
       {
         table: 'jnh_pack',
         isDaily: true,
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBaoRew,
       },
     ),

@@ -2,15 +2,14 @@
 
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { game } from '../../../ui/kinds/game';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { taskState } from '../../../ui/kinds/tasks';
+import { dayTask } from '../../../ui/kinds/tasks';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230601 as store } from './PBact230601';
 
@@ -29,15 +28,7 @@ const isOffered = (table: string) => (id: number) =>
 
 const tasks = taskPopup(store, {
   ...TASKS,
-  record: (id) => {
-    const task = store.find('tasks', id);
-    const isLocked = (store.info?.activityDay ?? 0) < numberOf(TASKS, id, 'open');
-    return {
-      progress: task?.progress,
-      state: isLocked ? Claim.locked : taskState(task?.status),
-      unlockTime: task?.unlockTime ?? 0,
-    };
-  },
+  record: (id) => dayTask(store.find('tasks', id), (store.info?.activityDay ?? 0) < numberOf(TASKS, id, 'open')),
   claim: store.reqTaskRew,
 });
 
@@ -92,10 +83,7 @@ event({
       {
         ...PACKS,
         ids: () => idsOf(PACKS).filter(isOffered('junepackage')),
-        record: (id) => {
-          const pack = store.find('gifts', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('gifts', id)),
         claim: store.reqGetLiBao,
       },
     ),

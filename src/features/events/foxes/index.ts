@@ -4,10 +4,9 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
-import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
 import { packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
-import { wheel } from '../../../ui/kinds/wheel';
+import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { hasFireNews } from './fires';
 import { PBact231007 as store } from './PBact231007';
@@ -55,20 +54,12 @@ event({
     wheel(
       { name: 'Act231007Circle', id: 300, bar: '111_3008803' },
       {
-        store,
+        ...usualWheel(store, 'fqcont', { cost: 11, full: 13, gives: 14 }),
         prizes: { ...PRIZES, ids: () => idsOf(PRIZES).filter((id) => numberOf(PRIZES, id, 'jiangchi') === pool()) },
-        cost: (count) => multiplied(setting('fqcont', 11), count),
-        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
         short: 'buys',
         price: () => setting('fqcont', 17),
         isQuiet: true,
         answer: 5924,
-        won: () => store.drawn,
-        gauge: () => ({
-          value: store.info?.blessValue ?? 0,
-          full: Number(setting('fqcont', 13)),
-          gives: setting('fqcont', 14),
-        }),
         chests: {
           table: 'fqtime',
           get columns() {

@@ -3,7 +3,7 @@
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { charmPages } from '../../../ui/kinds/charm';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { PBact230520 as store } from './PBact230520';
 
 event({
@@ -38,10 +38,7 @@ event({
       { name: 'Act230520LiBao', id: 400 },
       {
         table: 'xd_mllb',
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,
       },
     ),

@@ -2,16 +2,14 @@
 
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { cart } from '../../../ui/kinds/cart';
-import { flashSale, phaseOf, type SaleGoods } from '../../../ui/kinds/flashSale';
-import { giftDraw } from '../../../ui/kinds/giftDraw';
-import { packs } from '../../../ui/kinds/packs';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
+import { flashSale, phaseOf, type SaleGoods, saleGoods } from '../../../ui/kinds/flashSale';
+import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
+import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
 import { PBact230618 as store } from './PBact230618';
 
-const GIFTS = { table: 'junefuli' };
 const SALE = { table: 'junemiaosha' };
-const GOODS = { table: 'juneshangdian' };
 const COUPON = '111_3008709';
 
 const phase = () => phaseOf(store.info?.endTime ?? 0, store.info?.nextStartTime ?? 0, store.info?.nextRound ?? 0);
@@ -22,25 +20,9 @@ function isOnSale(id: number): boolean {
   return numberOf(SALE, id, 'round') === store.info?.nextRound;
 }
 
-function saleGoods(id: number): SaleGoods {
+function goodsOnSale(id: number): SaleGoods {
   const { buyCnt = 0, remainCnt, isOwn = false } = store.find('seckillInfo', id) ?? {};
-  const stock = numberOf(SALE, id, 'limit');
-  return {
-    id,
-    item: textOf(SALE, id, 'item'),
-    price: textOf(SALE, id, 'price'),
-    worth: numberOf(SALE, id, 'yuanjia'),
-    discount: numberOf(SALE, id, 'discount'),
-    bought: buyCnt,
-    limit: numberOf(SALE, id, 'xiangou'),
-    left: stock > 0 ? (remainCnt ?? stock) : null,
-    isOwned: isOwn,
-  };
-}
-
-function discount() {
-  const [each = 0, off = 0] = setting('juneconst', 8).split('_').map(Number);
-  return { each, off };
+  return saleGoods(SALE.table, id, { bought: buyCnt, left: remainCnt, isOwned: isOwn });
 }
 
 event({
@@ -55,11 +37,7 @@ event({
     giftDraw(
       { name: 'Act230618Gift', id: 100, tab: '盲船', sign: 'lotus' },
       {
-        gifts: () =>
-          idsOf(GIFTS).map((id) => {
-            const no = numberOf(GIFTS, id, 'paixu');
-            return { no, item: textOf(GIFTS, id, 'reward'), isWon: store.info?.rewardSet.includes(no) ?? false };
-          }),
+        gifts: () => giftsIn('junefuli', store.info?.rewardSet),
         draws: () => store.info?.drawCnt ?? 0,
         draw: store.reqGift,
         answer: 5702,
@@ -73,35 +51,24 @@ event({
       {
         table: 'junelibao',
         quietFree: true,
-        record: (id) => {
-          const pack = store.find('sixGiftInfo', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('sixGiftInfo', id)),
         claim: store.reqSixGift,
       },
     ),
     flashSale(
       { name: 'Act230618Seckill', id: 300, bar: COUPON },
-      { goods: () => idsOf(SALE).filter(isOnSale).map(saleGoods), phase, buy: store.reqSeckill },
+      { goods: () => idsOf(SALE).filter(isOnSale).map(goodsOnSale), phase, buy: store.reqSeckill },
     ),
     cart(
       { name: 'Act230618Shop', id: 400, bar: COUPON },
       {
         goods: () =>
-          idsOf(GOODS).map((id) => {
-            const item = store.find('sixShopInfo', id);
-            return {
-              id,
-              item: textOf(GOODS, id, 'reward'),
-              price: Number(textOf(GOODS, id, 'payID').split('_')[2] ?? 0),
-              limit: numberOf(GOODS, id, 'num'),
-              bought: item?.cnt ?? 0,
-              count: store.find('shopCarInfo', id)?.cnt ?? 0,
-              isOwned: item?.isOwn ?? false,
-            };
+          cartGoods('juneshangdian', (id) => {
+            const { cnt = 0, isOwn = false } = store.find('sixShopInfo', id) ?? {};
+            return { bought: cnt, count: store.find('shopCarInfo', id)?.cnt ?? 0, isOwned: isOwn };
           }),
         currency: () => COUPON,
-        discount,
+        discount: () => discountIn(setting('juneconst', 8)),
         put: store.reqCart,
         clear: store.reqClearCart,
         pay: store.reqBuyCart,

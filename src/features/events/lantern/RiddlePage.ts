@@ -25,9 +25,7 @@ export class RiddlePage extends PageView<RiddlePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_body.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_body);
     ui.img_left.skin = ui.img_right.skin = window.art('thing_lamp_1_160x240.png');
     for (const [index, button] of this.answers.entries()) {
       UIHelp.AddClick(button, this, this.answer, [index + 1], true);

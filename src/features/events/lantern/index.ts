@@ -2,7 +2,7 @@
 
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { lampsInHand } from './lamps';
 import { PBact230102 as store } from './PBact230102';
@@ -40,10 +40,7 @@ event({
       {
         table: 'lanternre',
         columns: { mingc: 'desc', xiangou: 'limit', chongzid: 'RechargeID' },
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.libao,
       },
     ),

@@ -70,9 +70,7 @@ export class BoxPage extends PageView<BoxPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_body.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_body);
     ui.sp_foot.y += window.spare;
     this.boxes = Array.from({ length: BOXES }, (_, index) => {
       const box = ui.sp_boxes.addChild(new BookBox(index, (name) => window.art(name)));

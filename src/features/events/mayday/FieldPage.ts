@@ -55,9 +55,7 @@ export class FieldPage extends PageView<FieldPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.spr_tianx.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.spr_tianx);
     ui.sp_foot.y += window.spare;
     this.steps = ui.spr_items.addChild(new StepBar(BAR, granary));
     this.fields = byDepth().map((no) => ui.spr_tianx.addChild(new Field(no, (name) => window.art(name))));

@@ -1,8 +1,7 @@
-import { Claim } from '../../../defs/Claim';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { taskState } from '../../../ui/kinds/tasks';
+import { dayTask } from '../../../ui/kinds/tasks';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230501 as store } from './PBact230501';
@@ -47,15 +46,7 @@ export const granary: Chests = {
 
 export const errands = taskPopup(store, {
   ...TASKS,
-  record: (id) => {
-    const task = store.find('tasks', id);
-    const isLocked = (store.info?.activityDay ?? 0) < numberOf(TASKS, id, 'open');
-    return {
-      progress: task?.progress,
-      state: isLocked ? Claim.locked : taskState(task?.status),
-      unlockTime: task?.unlockTime ?? 0,
-    };
-  },
+  record: (id) => dayTask(store.find('tasks', id), (store.info?.activityDay ?? 0) < numberOf(TASKS, id, 'open')),
   claim: store.reqWiYiTask,
 });
 

@@ -7,7 +7,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
 import { earsFor, hasFieldNews } from './harvest';
@@ -64,10 +64,7 @@ event({
       { name: 'Act230501LiBao', id: 400 },
       {
         table: 'maypackage',
-        record: (id) => {
-          const pack = store.find('gift', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqWiYiGift,
       },
     ),

@@ -50,8 +50,7 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
+    this.setStage(ui.img_stage);
     for (const node of [ui.sp_crowd, ui.sp_foot]) node.y += window.spare;
     BarragePanel.gInst().addToParent(ui.sp_comments, { rowNum: ROWS });
     UIHelp.AddClick(ui.btn_comments, this, this.switchComments, [], true);

@@ -7,12 +7,11 @@ import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
 import { askEvent } from '../../../ui/events/openEvent';
-import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
 import { isInDays, shop } from '../../../ui/kinds/shop';
-import { wheel } from '../../../ui/kinds/wheel';
+import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
@@ -68,16 +67,11 @@ const roof = event({
     wheel(
       { name: 'Act230912Circle', id: 400, bar: '111_3008750', tab: '月饼盘' },
       {
-        store,
+        ...usualWheel(store, 'gq_const', { cost: 7, full: 9 }),
         prizes: PRIZES,
-        cost: (count) => multiplied(setting('gq_const', 7), count),
-        draw: (count) => store.reqXunBao(DRAW_TYPES.indexOf(count)),
-        free: () => (store.info?.freeCnt ?? 0) > 0,
         short: 'asks',
         question: Uncheck.ACT_230912_ZP,
         answer: 5882,
-        won: () => store.drawn,
-        gauge: () => ({ value: store.info?.blessValue ?? 0, full: Number(setting('gq_const', 9)) }),
       },
     ),
     packs(
@@ -85,10 +79,7 @@ const roof = event({
       {
         table: 'gq_pack',
         isDaily: true,
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBaoRew,
       },
     ),

@@ -70,9 +70,7 @@ export class EggPage extends PageView<EggPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_body.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_body);
     this.eggs = Array.from({ length: EGGS }, (_, index) => {
       const egg = new Egg(
         (name) => window.art(name),

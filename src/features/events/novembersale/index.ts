@@ -4,37 +4,23 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
-import { cart } from '../../../ui/kinds/cart';
-import { flashSale, type SaleGoods } from '../../../ui/kinds/flashSale';
-import { giftDraw } from '../../../ui/kinds/giftDraw';
+import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
+import { flashSale, saleGoods } from '../../../ui/kinds/flashSale';
+import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
 import { packs } from '../../../ui/kinds/packs';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { type Rows, setting, textOf } from '../../../ui/widgets/rows';
 import { salePhase } from './hours';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrder } from './PreOrder';
 import { rebate } from './rebate';
 
-const GIFTS = { table: 'shuang11fuli' };
 const SALE = { table: 'shuang11miaosha' };
 const GOODS = { table: 'shuang11shangdian' };
 const INGOTS = '105_0';
 const SHOP = 400;
 
-function saleGoods(id: number): SaleGoods {
-  const { buyNum = 0, num } = store.sale?.killItems.find((goods) => goods.id === id) ?? {};
-  const stock = numberOf(SALE, id, 'limit');
-  return {
-    id,
-    item: textOf(SALE, id, 'item'),
-    price: textOf(SALE, id, 'price'),
-    worth: numberOf(SALE, id, 'yuanjia'),
-    discount: numberOf(SALE, id, 'discount'),
-    bought: buyNum,
-    limit: numberOf(SALE, id, 'xiangou'),
-    left: stock > 0 ? (num ?? stock) : null,
-    isOwned: CommonHelp.checkHasItem(textOf(SALE, id, 'limitbuy')),
-  };
-}
+/** Some things are bought once in a lifetime; a column names them. */
+const isOwned = (rows: Rows, id: number, column: string) => CommonHelp.checkHasItem(textOf(rows, id, column));
 
 event({
   name: 'Act231111',
@@ -53,7 +39,10 @@ event({
         way: { text: () => '先占一袋', press: PreOrder.create },
       },
       {
-        goods: () => (store.sale?.killItems ?? []).map(({ id }) => saleGoods(id)),
+        goods: () =>
+          (store.sale?.killItems ?? []).map(({ id, buyNum, num }) =>
+            saleGoods(SALE.table, id, { bought: buyNum, left: num, isOwned: isOwned(SALE, id, 'limitbuy') }),
+          ),
         phase: () => salePhase(store.sale, ServerTime.GetServerTimeSec()),
         buy: store.reqSeckill,
         entered: store.reqSeckAsk,
@@ -63,11 +52,7 @@ event({
     giftDraw(
       { name: 'Act231111Gift', id: 200, tab: '开仓' },
       {
-        gifts: () =>
-          idsOf(GIFTS).map((id) => {
-            const no = numberOf(GIFTS, id, 'paixu');
-            return { no, item: textOf(GIFTS, id, 'reward'), isWon: store.info?.ids.includes(no) ?? false };
-          }),
+        gifts: () => giftsIn('shuang11fuli', store.info?.ids),
         draws: () => store.info?.lotteryCnt ?? 0,
         draw: store.reqFuLiGift,
         answer: 3985,
@@ -92,23 +77,12 @@ event({
       { name: 'Act231111Shop', id: SHOP, bar: INGOTS, rules: 113 },
       {
         goods: () =>
-          idsOf(GOODS).map((id) => {
-            const item = store.find('shopItems', id);
-            return {
-              id,
-              item: textOf(GOODS, id, 'reward'),
-              price: Number(textOf(GOODS, id, 'payID').split('_')[2] ?? 0),
-              limit: numberOf(GOODS, id, 'num'),
-              bought: item?.buyNum ?? 0,
-              count: item?.carNum ?? 0,
-              isOwned: CommonHelp.checkHasItem(textOf(GOODS, id, 'limit')),
-            };
+          cartGoods(GOODS.table, (id) => {
+            const { buyNum = 0, carNum = 0 } = store.find('shopItems', id) ?? {};
+            return { bought: buyNum, count: carNum, isOwned: isOwned(GOODS, id, 'limit') };
           }),
         currency: () => INGOTS,
-        discount: () => {
-          const [each = 0, off = 0] = setting('shuang11const', 5).split('_').map(Number);
-          return { each, off };
-        },
+        discount: () => discountIn(setting('shuang11const', 5)),
         put: store.reqCart,
         clear: () => store.reqCart(0, 0),
         pay: store.reqBuyCart,

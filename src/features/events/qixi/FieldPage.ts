@@ -32,9 +32,7 @@ export class FieldPage extends PageView<FieldPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_beds.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_beds);
     ui.sp_foot.y += window.spare;
     ui.lb_hint.text = window.text('lb_tx0');
     this.beds = PLACES.map(([x, y]) => {

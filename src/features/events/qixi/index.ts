@@ -7,7 +7,7 @@ import { event } from '../../../ui/events/event';
 import { flowerButton } from '../../../ui/kinds/flowers';
 import type { DrawCount } from '../../../ui/kinds/kit/Draws';
 import { DRAW_TYPES } from '../../../ui/kinds/kit/Draws';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { steps } from '../../../ui/kinds/steps';
 import { wheel } from '../../../ui/kinds/wheel';
@@ -90,10 +90,7 @@ event({
       {
         table: 'qx_mllb',
         isDaily: true,
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,
       },
     ),

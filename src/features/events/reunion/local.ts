@@ -9,7 +9,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { openAlone } from '../../../ui/events/openAlone';
 import { dayState, days } from '../../../ui/kinds/days';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { steps } from '../../../ui/kinds/steps';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
@@ -149,10 +149,7 @@ const reunion = event({
         ...PACKS,
         isDaily: (id) => numberOf(PACKS, id, 'type') === 0,
         ribbon: (id) => `${numberOf(PACKS, id, 'fanli')}%`,
-        record: (id) => {
-          const pack = store.find('gifts', id);
-          return pack && { bought: pack.buyCnt, taken: pack.getCnt };
-        },
+        record: (id) => boughtPack(store.find('gifts', id)),
         claim: store.reqLiBaoRew,
       },
     ),

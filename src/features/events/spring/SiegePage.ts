@@ -64,9 +64,7 @@ export class SiegePage extends PageView<SiegePageUI> {
     super.createNode();
     const { ui, window } = this;
     const [x, y] = pair(PLACE);
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_people.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_people);
     ui.sp_foot.y += window.spare;
     this.steps = ui.sp_steps.addChild(new StepBar(STEPS, scores));
     const model = TableMng.v_s('battleinside', Number(setting('newyear_cont', MODEL)), 'npctx');

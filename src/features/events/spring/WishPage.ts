@@ -52,9 +52,7 @@ export class WishPage extends PageView<WishPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_wishes.y += window.spare / 2;
+    this.setStage(ui.img_stage, ui.sp_wishes);
     ui.sp_draws.y += window.spare;
     this.wishes = wishIds().map((id, index) => {
       const wish = ui.sp_wishes.addChild(new Wish(id, window.art('day.png')));

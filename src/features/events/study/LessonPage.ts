@@ -44,8 +44,7 @@ export class LessonPage extends PageView<LessonPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
+    this.setStage(ui.img_stage);
     ui.sp_foot.y += window.spare;
     this.pupil = UIHelp.getActionUnitNoShadow(null, ui.sp_model, 0, 0, XiakeHelp.getRoleModelID(), 1.2);
     this.pupil.setWay(LOOKS[this.side]);

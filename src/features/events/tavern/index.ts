@@ -36,6 +36,7 @@ event({
           flight: number(1),
           tremor: number(2),
           push: number(3),
+          throwsStones: true,
           effects: { flight: FLIGHT_EFFECT },
         }),
         start: '掷石子',

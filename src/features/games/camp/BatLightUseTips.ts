@@ -3,11 +3,12 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { type Node, Sprite, tweens } from '../../../engine';
+import { clock, type Node, Sprite, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { QlfBroadcast } from '../../../proto';
 import { Banner } from '../../../ui/games/play/Banner';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { NumScroll } from '../../../ui/widgets/NumScroll';
 import { BatLightUseTipsUI } from './BattleLight.ui';
 import { QlfgameHelp } from './QlfgameHelp';
 
@@ -19,14 +20,23 @@ const MIDDLE = 450;
 /** Kind 1 stands on the side of its camp. */
 const ASIDE = 1;
 const SIDE = 150;
+/** Whose camp cheers: the number rolls up to the loudest. */
+const CHEERED = [2, 4];
+const CHEER = { from: 55, to: 99, after: 10 };
 /** A leader himself comes to fight: it shows his own face. */
 const BOSS_COMES = 5;
+
+/** What comes with a tool; the first camp strikes from the left. */
+interface Art {
+  readonly skill: number;
+  readonly isFirst: boolean;
+}
 
 /** Tells who calls for help and what else happens, one after the other, and shows the arts of the tools. */
 export class BatLightUseTips {
   private readonly holder: Sprite;
   private readonly banner: Banner;
-  private readonly skills: number[] = [];
+  private readonly arts: Art[] = [];
   private isPlaying = false;
   private isOver = false;
 
@@ -40,7 +50,7 @@ export class BatLightUseTips {
     const table = itemId > 0 ? 'qlf_prop' : 'qlf_broadcast';
     const kind = TableMng.v_n(table, itemId > 0 ? itemId : id, 'type');
     const skill = itemId > 0 ? TableMng.v_n('qlf_prop', itemId, 'skill') : 0;
-    if (skill > 0) this.playSkill(TableMng.v_n('qlf_skill', skill, 'effect'));
+    if (skill > 0) this.playArt({ skill: TableMng.v_n('qlf_skill', skill, 'effect'), isFirst: broadcast.campId === 1 });
     if (kind <= 0) return;
     const effects = skill > 0 ? '' : TableMng.v_s(table, itemId > 0 ? itemId : id, 'effect');
     this.banner.show(SHOWN, () => this.show(broadcast, kind, effects));
@@ -48,7 +58,7 @@ export class BatLightUseTips {
 
   dispose(): void {
     this.isOver = true;
-    this.skills.length = 0;
+    this.arts.length = 0;
     this.banner.clear();
   }
 
@@ -72,25 +82,32 @@ export class BatLightUseTips {
     else head.updateIcon(headId);
     head.updateFrame(headBox);
     for (const effect of effects.split('_').filter(Boolean)) EffectMng.addEffect(effect, panel.spr_eff0);
+    if (CHEERED.includes(kind)) this.cheer(panel);
     const aside = kind === ASIDE ? (isFirst ? -SIDE : SIDE) : 0;
     panel.pivot(SIZE.width / 2, SIZE.height / 2).pos(MIDDLE + aside, 0);
     panel.scale(0.2, 0.2);
     tweens.to(panel, { scaleX: 1, scaleY: 1 }, POPS_IN);
   }
 
+  private cheer({ box_cheer, fc_cheer }: BatLightUseTipsUI): void {
+    box_cheer.visible = true;
+    fc_cheer.value = String(CHEER.to);
+    clock.once(CHEER.after, box_cheer, () => NumScroll.ShowAnim(fc_cheer, CHEER.from, CHEER.to));
+  }
+
   /** One art at a time; the others wait. */
-  private playSkill(skill: number): void {
+  private playArt(art: Art): void {
     if (this.isPlaying) {
-      this.skills.push(skill);
+      this.arts.push(art);
       return;
     }
     if (QlfgameHelp.gameOver || this.isOver) return;
     this.isPlaying = true;
     const done = () => {
       this.isPlaying = false;
-      const next = this.skills.shift();
-      if (next) this.playSkill(next);
+      const next = this.arts.shift();
+      if (next) this.playArt(next);
     };
-    use('WuXueYuLanMng')?.gInst().setData(0, 1, skill, this, done, 'BattleLight');
+    use('WuXueYuLanMng')?.gInst().setData(0, 1, art.skill, this, done, 'BattleLight', art.isFirst);
   }
 }

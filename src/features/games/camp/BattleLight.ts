@@ -271,8 +271,8 @@ export class BattleLight extends UILayer<BattleLightUI> {
 
   private endBattle(): void {
     QlfgameHelp.gameOver = true;
-    const views = UILayerMng.gInst();
-    if (views.gCLayer() !== this) views.removeTLy();
+    // Also a question that lies over the tools.
+    UILayerMng.gInst().romoveAfterUIByName('BattleLight');
     BatLightVicDef.create();
   }
 }

@@ -186,6 +186,14 @@ const news = layout('uilayer/sgame/battlelight/BatLightUseTips.scene', 560, 150,
   sp_head: sprite({ x: 20, y: 20 }),
   lb_name: name('', { on: 'night', x: 148, y: 30, width: 390, fontSize: 28, overflow: 'shrink' }),
   lb_text: htmlLabel('', { x: 148, y: 76, width: 390, fontSize: 25, color: '#e9e7dd', ...WORD }),
+  /** How loud the camp cheers. */
+  box_cheer: box(
+    { x: 440, y: 18, visible: false },
+    {
+      _word: body('气势', { on: 'night', width: 96, align: 'center', fontSize: 20 }),
+      fc_cheer: fontClip('res/common/number/vq_textnum_04.png', { x: 20, y: 28, sheet: '0123456789()*/,.+-abcd' }),
+    },
+  ),
 });
 export class BatLightUseTipsUI extends layoutClass<typeof news>('uilayer/sgame/battlelight/BatLightUseTips.scene') {}
 

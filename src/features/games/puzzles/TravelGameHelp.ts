@@ -49,6 +49,13 @@ export class TravelGameHelp {
     return TableMng.v_n('travel_region', region, 'game_id');
   }
 
+  /** The running puzzle. A server that has several for a region writes "row:" before the layout. */
+  static readDeal(region: number): { readonly game: number; readonly layout: string } {
+    const data = PBtravel.gameStart?.data ?? '';
+    const [, game, layout] = /^(\d+):(.*)$/.exec(data) ?? [];
+    return { game: Number(game) || TravelGameHelp.gameOf(region), layout: layout ?? data };
+  }
+
   static kindOf(region: number): PuzzleKind {
     return TableMng.v_n('travel_game', TravelGameHelp.gameOf(region), 'type');
   }

@@ -64,8 +64,9 @@ export class TravelGamePlayMain extends UILayer<TravelGamePlayMainUI> {
     ui.img_count.skin = '';
     ui.box_play.mouseEnabled = false;
     EventMng.instance.on(EventMng.TravelGamePlayStart, this, () => this.puzzle?.start());
-    this.hear(3947, ({ data = '' }) => {
-      this.puzzle?.deal(data);
+    this.hear(3947, () => {
+      const { game, layout } = TravelGameHelp.readDeal(region);
+      this.puzzle?.deal(layout, game);
       this.startClock();
     });
     this.hear(3950, () => {
@@ -139,7 +140,7 @@ export class TravelGameResult extends UILayer<TravelGameResultUI> {
     ui.sp_fail.visible = !isWon;
     const folder = 'res/travelgame/ylxing_bg_0';
     TravelGameHelp.updateStars(ui.sp_stars, star, { lit: `${folder}2.png`, dark: `${folder}1.png` });
-    ui.lb_story.text = TableMng.v_s('travel_game', TravelGameHelp.gameOf(region), isWon ? 'won' : 'lost');
+    ui.lb_story.text = TableMng.v_s('travel_game', TravelGameHelp.readDeal(region).game, isWon ? 'won' : 'lost');
     ui.lb_cur.text = TravelGameHelp.getGameResultScoreStr(region, time);
     ui.lb_max.text = TravelGameHelp.getGameResultScoreStr(region, myBestTime);
   }

@@ -16,6 +16,7 @@ import { Course } from './Course';
 import { FlyRaceHelp, type RaceState, runnerHead, runnerText } from './FlyRaceHelp';
 import { FlyRacingMainViewUI } from './FlyRacingMainView.ui';
 import { FlyRacingResultSys } from './FlyRacingResultSys';
+import { FlySupportBuyPop } from './FlySupportBuyPop';
 import { FlySupportSys } from './FlySupportSys';
 import { PBflyrace } from './PBflyrace';
 
@@ -278,7 +279,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
   /** What lies over the race belongs to the phase that has ended. */
   private removeUI(): void {
     const views = UILayerMng.gInst();
-    if (views.gCLayer() instanceof FlyRacingResultSys) views.removeTLy();
-    if (views.gCLayer() instanceof FlySupportSys) views.removeTLy();
+    for (const View of [FlyRacingResultSys, FlySupportBuyPop, FlySupportSys])
+      if (views.gCLayer() instanceof View) views.removeTLy();
   }
 }

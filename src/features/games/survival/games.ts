@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
 import { platform } from '../../../engine';
 import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
 import { PBsgame } from '../hub/PBsgame';
@@ -8,6 +9,8 @@ export interface SurvivalGame {
   /** How the names of its tables begin. */
   readonly tables: 'yd' | 'psyd';
   figure(): number;
+  /** Who stands on the victory. */
+  victor(): number;
   /** What carries over from one level to the next. */
   readonly keepsHero: boolean;
   /** The level after this one, if there is one. */
@@ -24,6 +27,7 @@ const Row = { model: 1, man: 35, woman: 36 };
 export const nightRoad: SurvivalGame = {
   tables: 'yd',
   figure: () => Number(setting('yd_cout', PBrole.getXiaKe() === MAN ? Row.man : Row.woman)),
+  victor: () => TableMng.v_n('toux', PBrole.getXiaKe(), 'touxid') || Number(setting('yd_cout', Row.model)),
   keepsHero: true,
   next: (level) => {
     const rows = { table: 'yd_level' };
@@ -51,6 +55,7 @@ export const storedLevel = (): number => storedCount() % LEVELS || LEVELS;
 export const vegetableGarden: SurvivalGame = {
   tables: 'psyd',
   figure: () => Number(setting('psyd_cout', Row.model)),
+  victor: () => Number(setting('psyd_cout', Row.model)),
   keepsHero: false,
   next: storedLevel,
   again: storedLevel,

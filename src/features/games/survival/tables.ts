@@ -38,6 +38,19 @@ function numbersOf(prefix: Prefix): Numbers {
   };
 }
 
+/** How fast the numbers of damage rise, and how far over whom. */
+export interface Rises {
+  readonly speed: number;
+  readonly npc: number;
+  readonly boss: number;
+  readonly hero: number;
+}
+
+export function risesOf(prefix: Prefix): Rises {
+  const number = (row: number) => Number(setting(`${prefix}_cout`, row));
+  return { speed: number(39), npc: number(40), boss: number(41), hero: number(42) };
+}
+
 function kindOf(prefix: Prefix, id: number): Kind {
   const rows = { table: `${prefix}_mtype` };
   const number = (column: string) => numberOf(rows, id, column);

@@ -82,6 +82,7 @@ export const PBtravel = new (class PBtravel extends Store {
   }
 
   startTravelGame(id: number): void {
+    this.gameStart = null;
     this.gameEnd = null;
     NetSocket.sendMsg(3947, { id });
   }

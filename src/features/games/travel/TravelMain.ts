@@ -167,6 +167,11 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.hear(3812, ({ regionId }) => {
       if (regionId === this.region) this.answered();
     });
+    // A throw may have been answered while the line was broken.
+    this.hear(1001, () => PBtravel.lookTravel());
+    this.hear(3811, () => {
+      if (!this.isRolling && !this.walking && this.queue.length === 0) this.reset();
+    });
     this.hear(3813, () => this.showEvents());
     this.hear(3941, () => this.map.updateGameBox());
     this.hear(3950, () => this.map.updateGameBox());
@@ -186,7 +191,8 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.remember();
     this.progress.show(TravelHelp.getBlock(this.region));
     this.showEvents();
-    this.showStart();
+    // Also with a switch on the first walk is the player's; the next ones come by themselves.
+    this.showStart(false);
   }
 
   // ---- a walk ----

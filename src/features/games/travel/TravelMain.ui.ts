@@ -31,9 +31,18 @@ const ui = layout('uilayer/travel/TravelMain.scene', 900, 1600, {
     {},
     {
       _name: plaque(
-        { x: 270, y: 150, width: 360, height: 74 },
+        { x: 170, y: 150, width: 560, height: 164 },
         {
-          lb_name: title('', { on: 'night', width: 360, height: 70, align: 'center', valign: 'middle', fontSize: 38 }),
+          lb_name: title('', {
+            on: 'night',
+            y: 8,
+            width: 560,
+            height: 66,
+            align: 'center',
+            valign: 'middle',
+            fontSize: 38,
+          }),
+          lb_text: hint('', { on: 'night', y: 120, width: 560, align: 'center', fontSize: 24, overflow: 'shrink' }),
         },
       ),
       img_progress: image(`${BAR}bg.png`, {
@@ -57,7 +66,6 @@ const ui = layout('uilayer/travel/TravelMain.scene', 900, 1600, {
         valign: 'middle',
         fontSize: 22,
       }),
-      lb_text: hint('', { x: 150, y: 270, width: 600, align: 'center', ...ON_PICTURE, bold: false, fontSize: 22 }),
       btn_merchant: namedSign(
         `${SIGN}shop.png`,
         '行商',

@@ -16,6 +16,7 @@ import { isChapterRed, JianWenLuTaskBtn } from './JianWenLuTaskBtn';
 import { JianWenLuTaskItem } from './JianWenLuTaskItem';
 import { PBjianwenlu } from './PBjianwenlu';
 
+const FIRST_TYPE = 1;
 const VISIBLE_CHAPTERS = 4;
 const CHANGES = [1010, 3871, 3872, 3873] as const;
 /** What can be done stands first. */
@@ -28,7 +29,10 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
 
   static create(): void {
     if (UILayerMng.gInst().checkExist('JianWenLuTask')) return;
-    if (SysOpenMng.gInst().checkOpenSys(SysId.KNOWLEDGE)) new JianWenLuTask(JianWenLuTaskUI).open();
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.KNOWLEDGE)) return;
+    // It opens with the answer.
+    if (PBjianwenlu.typeData) new JianWenLuTask(JianWenLuTaskUI).open();
+    else PBjianwenlu.reqType(FIRST_TYPE);
   }
 
   override init(): void {

@@ -1,6 +1,14 @@
 import { TableMng } from '../../../core/data/TableMng';
 
 const GOODS = 2;
+/** The picture of the way on the world map for each quality of a cart. */
+const ROUTE_OF_QUALITY: Readonly<Record<number, string>> = {
+  2: 'hblx_bg_01',
+  3: 'hblx_bg_02',
+  4: 'hblx_bg_04',
+  5: 'hblx_bg_03',
+  6: 'hblx_bg_03',
+};
 
 /** Rules of the carts. */
 export class BangHuiYunBiaoHelp {
@@ -14,6 +22,19 @@ export class BangHuiYunBiaoHelp {
 
   static getCarIcon(level: number): string {
     return `res/biaoju/${TableMng.v_s('banghuiyb', level, 'bcyltb')}.png`;
+  }
+
+  static getQuality(level: number): number {
+    return TableMng.v_n('banghuiyb', level, 'pinzhi');
+  }
+
+  static getCarLineIcon(level: number): string {
+    return `res/banghuiyunbiao/${ROUTE_OF_QUALITY[BangHuiYunBiaoHelp.getQuality(level)] ?? 'hblx_bg_01'}.png`;
+  }
+
+  /** What shines behind a cart; 0 for nothing. */
+  static getCarEffId(level: number): number {
+    return TableMng.v_n('banghuiyb', level, 'biaochetx');
   }
 
   /** How much a cart holds. */

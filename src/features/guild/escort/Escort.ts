@@ -7,18 +7,21 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Texts } from '../../../defs/Texts';
 import { clock, Image, type Point } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
+import { TweenRunner } from '../../../gfx/tween/TweenRunner';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { hold } from '../../../ui/games/play/hold';
 import { marksAlong } from '../../../ui/walk/RouteMarks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import { EscortAward } from './EscortLists';
-import { CarCardUI, EscortUI, RouteCityUI } from './escort.ui';
+import { CARDS_LEFT, CarCardUI, EscortUI, RouteCityUI } from './escort.ui';
 import { PBbanghuiyunbiao, YbState } from './PBbanghuiyunbiao';
 
 const RULES = 27;
@@ -26,6 +29,10 @@ const SECOND = 1000;
 const PRICE = 671;
 const MOST = 672;
 const CARD_STEP = 400;
+/** A shorter move of the finger turns no page. */
+const SHORTEST_SWIPE = 5;
+/** The cards of the next page come from so far beside, in so many milliseconds. */
+const TURN = { from: 200, ms: 220 } as const;
 const AWARD = { w: 84, h: 84, spaceX: 10, center: true };
 const [ENOUGH, LACK] = ['#27693c', '#a62e24'];
 /** Points per second, and the width of one of the two pictures that follow each other. */
@@ -43,6 +50,8 @@ class CarCard extends CarCardUI {
     super();
     this.lb_name.text = TableMng.v_s('banghuiyb', level, 'name');
     this.img_car.skin = BangHuiYunBiaoHelp.getCarIcon(level);
+    const effect = BangHuiYunBiaoHelp.getCarEffId(level);
+    if (effect) EffectMng.addEffect(effect, this.sp_car, { loop: true, scaleX: 1.7, scaleY: 1.2 });
     this.lb_num.text = `${Lang.v('banghuiyunbiao', 'msg_17')}${BangHuiYunBiaoHelp.room(level)}`;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, BangHuiYunBiaoHelp.fullReward(level), AWARD);
   }
@@ -81,6 +90,7 @@ export class Escort extends view(EscortUI) {
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(ui.btn_lv_left, this, this.turn, [-1]);
     UIHelp.AddClick(ui.btn_lv_right, this, this.turn, [1]);
+    this.hearSwipes();
     this.every(SECOND, () => this.showTime());
     this.every(1, () => this.roll());
     this.update();
@@ -129,12 +139,27 @@ export class Escort extends view(EscortUI) {
     this.turn(0);
   }
 
+  private hearSwipes(): void {
+    const start = { x: 0, y: 0 };
+    hold(this.ui.sp_cars, {
+      press: (x, y) => Object.assign(start, { x, y }),
+      release: (x, y) => {
+        const [right, down] = [x - start.x, y - start.y];
+        const isSwipe = Math.hypot(right, down) >= SHORTEST_SWIPE && Math.abs(right) > Math.abs(down);
+        if (isSwipe) this.turn(right < 0 ? 1 : -1);
+      },
+    });
+  }
+
   /** A page shows a level and the next one. */
   private turn(by: number): void {
     const { ui } = this;
     const levels = BangHuiYunBiaoHelp.getCarLevels();
     const own = levels.indexOf(PBbanghuiyunbiao.ybData?.lv ?? 0);
-    this.page = Math.max(0, Math.min(levels.length - 1, this.page + by));
+    const page = Math.max(0, Math.min(levels.length - 1, this.page + by));
+    if (by !== 0 && page === this.page) return;
+    this.page = page;
+    if (by !== 0) TweenRunner.to(ui.sp_cars, TURN.ms, { x: [CARDS_LEFT + by * TURN.from, CARDS_LEFT] }, this);
     ui.btn_lv_left.visible = this.page > 0;
     ui.btn_lv_right.visible = this.page < levels.length - 1;
     ui.lb_lv_up.text = this.page === own ? '' : text(this.page > own ? 'msg_20' : 'msg_21');

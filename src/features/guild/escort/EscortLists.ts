@@ -5,13 +5,23 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type { EscortRobVo } from '../../../proto';
+import { TweenRunner } from '../../../gfx/tween/TweenRunner';
+import type { EscortRobVo, GC_4258 } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
-import { EscortAwardRowUI, EscortAwardUI, EscortPkUI, PostsUI, PostUI, RobRowUI, RobsUI } from './escort.ui';
+import {
+  EscortAwardRowUI,
+  EscortAwardUI,
+  EscortPkUI,
+  GOODS_LEFT,
+  PostsUI,
+  PostUI,
+  RobRowUI,
+  RobsUI,
+} from './escort.ui';
 import { PBbanghuiyunbiao, YbCarCityStatus } from './PBbanghuiyunbiao';
 
 const SECOND = 1000;
@@ -23,6 +33,10 @@ const GOODS_BAR = 286;
 const SHOWN_FOR = 3;
 const AGAINST_GUARD = 1;
 const [ATTACKER, DEFENDER] = [1, 2];
+/** The state of a guard who protects nothing any more. */
+const BEATEN = 1;
+/** The two sides run towards each other, and meet with a blow. */
+const MEET = { from: 420, ms: 500, blow: 200, size: 1.4 } as const;
 
 const posts = () => TableMng.v_n('const', POSTS, 'args');
 
@@ -67,6 +81,7 @@ class Post extends PostUI {
     const guard = PBbanghuiyunbiao.getDefInfo(post);
     const isOwn = post === defPos;
     this.img_no.visible = !guard;
+    this.img_status.visible = false;
     this.head.setBody(guard !== undefined);
     this.lb_name.text = guard?.name ?? '';
     this.btn_ok.visible = !guard || isOwn;
@@ -74,6 +89,8 @@ class Post extends PostUI {
     this.btn_ok.disabled = defPos > 0 && !isOwn;
     if (!guard) return;
     this.lb_name.color = GameColor.getColor(guard.quality);
+    this.img_status.visible = guard.state === BEATEN;
+    this.sp_head.alpha = guard.state === BEATEN ? 0.45 : 1;
     this.head.updateIcon(guard.head);
     this.head.updateLv(guard.lv);
   }
@@ -169,10 +186,12 @@ export class EscortPk extends view(EscortPkUI) {
     ui.lb_atk_army.text = war.myArmyName;
     ui.lb_def_army.text = war.otherArmyName;
     const isGuard = war.type === AGAINST_GUARD;
-    ui.img_def_car.visible = !isGuard;
+    for (const node of [ui.img_def_car, ui.img_def_exp, ui.lb_def_exp, ui.lb_def_num]) node.visible = !isGuard;
+    ui.lb_def_name.visible = isGuard;
     if (isGuard) HeadItemHelp.Create1(ui.sp_def, 120).updateIcon(war.otherHead);
-    else ui.img_def_car.skin = BangHuiYunBiaoHelp.getCarIcon(war.lv);
-    ui.lb_def_name.text = isGuard ? war.otherName : `${war.otherStong}/${war.otherAll}　-${war.reduce}`;
+    else this.showGoods(war);
+    ui.lb_def_name.text = war.otherName;
+    this.meet();
     this.after(SECOND, () => {
       ui.lb_atk_win.text = won(ATTACKER);
       ui.lb_def_win.text = won(DEFENDER);
@@ -181,5 +200,21 @@ export class EscortPk extends view(EscortPkUI) {
     const end = ServerTime.GetServerTimeSec() + SHOWN_FOR;
     const words = (seconds: number) => GameUtil.format(Lang.v('banghuiyunbiao', 'msg_16'), seconds);
     this.countDown(ui.lb_close, end, words, () => this.close());
+  }
+
+  private showGoods({ lv, otherStong, otherAll, reduce }: GC_4258): void {
+    const { ui } = this;
+    ui.img_def_car.skin = BangHuiYunBiaoHelp.getCarIcon(lv);
+    const width = Math.max(1, Math.min(GOODS_LEFT - 4, (GOODS_LEFT * otherStong) / Math.max(1, otherAll)));
+    ui.img_def_exp.getChildByName('pn_bar')?.size(width, 28);
+    ui.lb_def_exp.text = `${GameUtil.numberShow(otherStong)}/${GameUtil.numberShow(otherAll)}`;
+    ui.lb_def_num.text = `-${reduce}`;
+  }
+
+  private meet(): void {
+    const { box_atk, box_def, img_pk } = this.ui;
+    TweenRunner.to(box_atk, MEET.ms, { x: [box_atk.x - MEET.from, box_atk.x] }, this);
+    TweenRunner.to(box_def, MEET.ms, { x: [box_def.x + MEET.from, box_def.x] }, this);
+    TweenRunner.to(img_pk, MEET.blow, { scaleX: [MEET.size, 1], scaleY: [MEET.size, 1] }, this);
   }
 }

@@ -16,11 +16,13 @@ import {
 } from '../../../ui/widgets/look';
 
 const CARD = { width: 376, height: 420 } as const;
+export const CARDS_LEFT = 62;
 
 /** A cart of a level: what it holds and what it brings. */
 const car = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene', CARD.width, CARD.height, {
   _ground: innerPanel(CARD),
   lb_name: name('', { y: 18, width: CARD.width, align: 'center', fontSize: 31 }),
+  sp_car: sprite({ x: CARD.width / 2, y: 160 }),
   img_car: image('', { x: 73, y: 64, width: 230, height: 170 }),
   lb_num: body('', { y: 244, width: CARD.width, align: 'center', fontSize: 24 }),
   sp_goods: sprite({ x: CARD.width / 2, y: 344 }),
@@ -48,7 +50,7 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
       sp_lv: sprite(
         {},
         {
-          sp_cars: sprite({ x: 62, y: 630 }),
+          sp_cars: sprite({ x: CARDS_LEFT, y: 630, width: 776, height: CARD.height, mouseEnabled: true }),
           btn_lv_left: name('‹', { x: 22, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
           btn_lv_right: name('›', { x: 838, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
           lb_lv_up: hint('', { y: 1074, width: 900, align: 'center', fontSize: 25 }),
@@ -109,6 +111,7 @@ const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 2
   _ground: innerPanel({ width: 242, height: 282 }),
   sp_head: sprite({ x: 66, y: 22 }),
   img_no: image('res/common/element/vq_add_01.png', { x: 94, y: 50, width: 54, height: 54 }),
+  img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', on: 'night', fontSize: 34 }),
   lb_name: name('', { x: 6, y: 146, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
   btn_ok: secondButton('', { x: 37, y: 196, small: true }),
 });
@@ -148,6 +151,9 @@ export class RobsUI extends layoutClass<typeof robs>('uilayer/banghuiyunbiao/Ban
 const side = (x: number) => ({ x, y: 0, width: 380, height: 400 });
 const caption = (y: number, fontSize = 28) => ({ y, width: 380, align: 'center', fontSize }) as const;
 
+/** The width of the bar that shows what a robbed cart still holds. */
+export const GOODS_LEFT = 280;
+
 const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
   root: box(
     { width: 900, height: 620 },
@@ -161,8 +167,11 @@ const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
       }),
       box_def: box(side(480), {
         sp_def: sprite({ x: 130, y: 120 }),
-        img_def_car: image('', { x: 90, y: 110, width: 200, height: 150 }),
+        img_def_car: image('', { x: 90, y: 84, width: 200, height: 150 }),
+        img_def_exp: progressBar({ x: 50, y: 250, width: GOODS_LEFT, height: 32 }, 'jade'),
+        lb_def_exp: name('', { ...caption(250, 21), height: 32, valign: 'middle' }),
         lb_def_name: name('', caption(262)),
+        lb_def_num: name('', { x: 268, y: 130, fontSize: 36, color: '#b33b2b' }),
         lb_def_army: hint('', caption(306, 24)),
         lb_def_win: name('', { ...caption(360, 44), color: '#b33b2b' }),
       }),
@@ -188,5 +197,6 @@ const marker = layout('uilayer/banghuiyunbiao/EscortMarker.scene', 150, 146, {
     fontSize: 21,
     overflow: 'shrink',
   }),
+  img_own: image('res/wendingjh/icon_flag.png', { x: 112, y: -14, width: 40, height: 71 }),
 });
 export class EscortMarkerUI extends layoutClass<typeof marker>('uilayer/banghuiyunbiao/EscortMarker.scene') {}

@@ -1,13 +1,15 @@
 // The cart that a guild sends through the cities of the world map.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type { Point } from '../../../engine';
+import { type Point, Sprite } from '../../../engine';
 import type { EscortChart } from '../../../proto';
 import { feature } from '../../../ui/framework/feature';
 import { activeMap } from '../../../ui/map/CityMapScene';
-import { addMarkers, type Marker } from '../../../ui/map/MarkerSet';
+import { addMarkers, type Marker, type MarkerGround } from '../../../ui/map/MarkerSet';
 import { onTap } from '../../../ui/map/onTap';
+import { RouteMarks } from '../../../ui/walk/RouteMarks';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import { Escort, isOwnCart } from './Escort';
 import { EscortPk, EscortPosts, EscortRobs } from './EscortLists';
@@ -16,7 +18,8 @@ import { PBbanghuiyunbiao, YbCarCityStatus } from './PBbanghuiyunbiao';
 
 feature({ stores: [PBbanghuiyunbiao] });
 
-const [OWN, OTHER] = ['#9fe0c6', '#ffa998'];
+/** Points between the marks of a cart's way. */
+const STEP = 46;
 /** The wheels stand on the road, and the names of cities stay free. */
 const ABOVE = 130;
 
@@ -30,11 +33,16 @@ function placeOf({ cityId, next, state, startTime, endTime }: EscortChart): numb
   return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
 }
 
+/** A cart with the way that still lies before it. */
 class EscortMarker extends EscortMarkerUI implements Marker<EscortChart> {
   private cart: EscortChart | null = null;
+  private readonly wayLayer: Sprite;
+  private way: RouteMarks | null = null;
+  private shownWay = '';
 
-  constructor() {
+  constructor(private readonly ground: MarkerGround) {
     super();
+    this.wayLayer = ground.pathSprite.addChild(new Sprite());
     onTap(this.img_car, () => {
       if (!this.cart) return;
       const { armyId, state, cityId, next } = this.cart;
@@ -47,12 +55,30 @@ class EscortMarker extends EscortMarkerUI implements Marker<EscortChart> {
     this.cart = cart;
     this.img_car.skin = BangHuiYunBiaoHelp.getCarIcon(cart.lv);
     this.lb_name.text = cart.armyName;
-    this.lb_name.color = isOwnCart(cart.armyId) ? OWN : OTHER;
+    this.lb_name.color = GameColor.getColor(BangHuiYunBiaoHelp.getQuality(cart.lv));
+    this.img_own.visible = isOwnCart(cart.armyId);
+    this.showWay(cart);
+  }
+
+  override destroy(): void {
+    this.wayLayer.destroy();
+    super.destroy();
   }
 
   tick(): void {
     const place = this.cart && placeOf(this.cart);
-    if (place && typeof place !== 'number') this.pos(place.x - this.width / 2, place.y - ABOVE);
+    if (!place || typeof place === 'number') return;
+    this.pos(place.x - this.width / 2, place.y - ABOVE);
+    this.way?.pass(place, 1);
+  }
+
+  private showWay({ lv, unfinish }: EscortChart): void {
+    const way = `${lv} ${unfinish.join()}`;
+    if (way === this.shownWay) return;
+    this.shownWay = way;
+    this.way?.clear();
+    this.way = new RouteMarks(this.wayLayer, { step: BangHuiYunBiaoHelp.getCarLineIcon(lv), spacing: STEP });
+    this.way.show(unfinish.flatMap((cityId) => this.ground.getCityVoById(cityId) ?? []));
   }
 }
 
@@ -61,7 +87,7 @@ addMarkers<EscortChart>(['classic'], {
   key: ({ armyId }) => armyId,
   at: placeOf,
   place: [0, -ABOVE],
-  make: () => new EscortMarker(),
+  make: (_, ground) => new EscortMarker(ground),
   commands: [4256, 4260],
 });
 

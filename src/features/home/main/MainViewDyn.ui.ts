@@ -67,7 +67,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
           {
             font_chapter: fontClip('res/common/number/vq_textnum_04.png', { y: 11, sheet: '0123456789()*/,.+-abcd' }),
             lb_chapter_desc: label('', { x: 56, y: 1, fontSize: 24, color: '#FBF6EA' }),
-            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 22, color: '#B3BFBB' }),
+            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 23, color: '#B3BFBB' }),
           },
         ),
         sp_effect_task: sprite({ x: 28, y: 32 }),

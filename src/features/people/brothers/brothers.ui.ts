@@ -23,7 +23,11 @@ const SCREEN = { width: 900, height: 1600 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 function garden<C extends Children>(children: C) {
-  return box(SCREEN, { _garden: room('oath', { y: 0 }), ...children });
+  return box(SCREEN, {
+    _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+    _garden: room('oath', { y: 0 }),
+    ...children,
+  });
 }
 
 /** The brotherhood's name over its four places. */

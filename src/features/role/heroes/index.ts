@@ -1,5 +1,6 @@
 // The role's heroes and the formation.
 
+import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
@@ -21,6 +22,7 @@ import './inn';
 import './RoleMeridianPage';
 import './skins/GeneralSkinTip';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import { GeneralGetTip } from './tip/GeneralGetTip';
 import { GeneralTip } from './tip/GeneralTip';
 import { GenXiuweiTipOff } from './tip/GenXiuweiTipOff';
@@ -52,11 +54,14 @@ const openers = {
   GeneralTipShow: GeneralTip.create,
   /** What the heroes gained while the player was away. */
   GenXiuweiTipOffShow: GenXiuweiTipOff.create,
-  /** Presents a new hero. */
+  /** Presents a new hero; rewards that came with him wait until he was seen. */
   GeneralGetTipShow: ({ kind, isFirst }: NewHero): void =>
-    GeneralGetTip.create(kind, () => {
-      if (!isFirst) tellRepeat();
-    }),
+    PopAniQueueMng.getInstance().push(() =>
+      GeneralGetTip.create(kind, () => {
+        if (!isFirst) tellRepeat();
+        EventMng.instance.event(EventMng.PopAniQueue);
+      }),
+    ),
   /** The story presents the protagonist and waits until he was seen. */
   newbiePopTarvo: (): void => GeneralGetTip.create(Number(XiakeHelp.tarvoId()), goOn),
   /** The same with the form that he has taken. */

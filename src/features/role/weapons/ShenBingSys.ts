@@ -102,6 +102,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     for (const [tab, button] of this.tabs().entries()) UIHelp.AddClick(button, this, this.selectTab, [tab]);
     UIHelp.AddClick(ui.btn_attr, this, () => ShenBingAttrTip.create(this._xkId), [], true);
     UIHelp.AddClick(ui.btn_sm2, this, this.showTip, [], true);
+    UIHelp.AddClick(ui.btn_wear, this, () => ShenBingWear.create(this._selPos, this._xkId), [], true);
     UIHelp.AddClick(ui.btn_up, this, this.showNeighbour, [-1], true);
     UIHelp.AddClick(ui.btn_next, this, this.showNeighbour, [1], true);
     const places = [ui.sp_pos_1, ui.sp_pos_2, ui.sp_pos_3, ui.sp_pos_4];
@@ -147,7 +148,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   private showWeapon(info: SbVo | undefined): void {
     const { ui } = this;
-    ui.img_no.visible = !info;
+    ui.img_no.visible = ui.sp_bare.visible = !info;
     ui.img_name.visible = ui.btn_sm2.visible = Boolean(info);
     ui.sp_star.visible = info?.castLv === 0;
     this.showFusion(info?.castLv ?? 0);
@@ -187,7 +188,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     ui.img_red_xilian.visible = info !== undefined && getXiLianRedByInfo(info);
     ui.img_red_rongzhu.visible = info !== undefined && getRongZhuRedByInfo(info);
     for (const [tab, button] of this.tabs().entries()) button.selected = tab === this._selTab;
-    for (const [tab, page] of this.pages.entries()) page.visible = tab === this._selTab;
+    for (const [tab, page] of this.pages.entries()) page.visible = info !== undefined && tab === this._selTab;
   }
 
   // ---- touches ----

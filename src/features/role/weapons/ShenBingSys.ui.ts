@@ -1,8 +1,10 @@
-import { box, button, fontClip, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { box, button, fontClip, htmlLabel, image, layout, layoutClass, type NoChildren, sprite } from '../../../engine';
 import {
   body,
   helpButton,
   hint,
+  listRow,
+  mainButton,
   name,
   plaque,
   quietButton,
@@ -25,7 +27,16 @@ const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
     { x: 112, y: 118, width: 66, height: 36 },
     { lb_star: body('', { width: 66, height: 36, align: 'center', valign: 'middle', fontSize: 21, color: '#f0ddac' }) },
   ),
-  lb_name: name('', { y: 164, width: 200, align: 'center', fontSize: 26, overflow: 'shrink', color: '#fbf6ea' }),
+  lb_name: name('', {
+    y: 164,
+    width: 200,
+    align: 'center',
+    fontSize: 26,
+    overflow: 'shrink',
+    color: '#fbf6ea',
+    stroke: 5,
+    strokeColor: '#1f323b',
+  }),
   img_red: redDot(186),
   btn_ok: box({ width: 200, height: 200, mouseEnabled: true }),
   btn_up: quietButton('更换', { small: true, x: 42, y: 198, width: 116, height: 46, labelSize: 23 }),
@@ -43,6 +54,28 @@ const flames = () => {
   const flame = (x: number) => sprite({ x, y: 22 });
   return sprite({ x: 388, y: 668 }, { mark1: flame(0), mark2: flame(62), mark3: flame(124) });
 };
+
+const CRAFTS = [
+  ['淬炼', '添矿石，敲一夜，属性一级一级往上走'],
+  ['突破', '同名的两件合成一件，多一颗星，多一桩本事'],
+  ['洗炼', '有了星，刃上的字就能重写，写得好就留下'],
+  ['熔铸', '星满之后再进一次炉，品质也跟着换'],
+] as const;
+
+/** What can be done with a weapon, for who doesn't wear one yet. */
+/* @__NO_SIDE_EFFECTS__ */
+function crafts() {
+  const rows = CRAFTS.map(([craft, text], index) => {
+    const place = { y: 36 + index * 132, height: 120 };
+    const words = { ...place, valign: 'middle' } as const;
+    return {
+      [`_row${index}`]: listRow({ ...place, x: 24, width: 820 }),
+      [`_craft${index}`]: name(craft, { ...words, x: 64, fontSize: 32 }),
+      [`_text${index}`]: body(text, { ...words, x: 176, width: 650, overflow: 'shrink' }),
+    };
+  });
+  return Object.assign({}, ...rows) as NoChildren;
+}
 
 const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
   root: windowFrame(
@@ -123,6 +156,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
         },
       ),
       sp_main: sprite({ x: 16, y: 806 }),
+      sp_bare: sprite({ x: 16, y: 806 }, { ...crafts(), btn_wear: mainButton('佩上一件', { x: 294, y: 620 }) }),
     },
     { paperY: 806, paperHeight: 760, place: 'fame', placeHeight: 720 },
   ),

@@ -1,19 +1,9 @@
 import { box, htmlLabel, image, label, layout, layoutClass } from '../../../engine';
-import {
-  body,
-  innerPanel,
-  mainButton,
-  name,
-  namedSign,
-  plaque,
-  popupFrame,
-  quietButton,
-} from '../../../ui/widgets/look';
+import { body, mainButton, name, plaque, popupFrame } from '../../../ui/widgets/look';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
-import { ROOMS, roomBoard } from './RoomSlot.ui';
+import { GAIN, gainPopup, roomBoard } from './RoomSlot.ui';
 
 const LINE = { x: 26, width: 800, fontSize: 24, color: '#e9e7dd' } as const;
-const PAGE = { y: 1304, width: 110, height: 66 } as const;
 
 const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
   root: sceneFrame('', 'res/room/terrace_1.jpg', {
@@ -27,33 +17,15 @@ const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
         lb_pk: htmlLabel('', { ...LINE, x: 400, y: 108, width: 426, align: 'right' }),
       },
     ),
-    box_rooms: roomBoard((900 - ROOMS.width) / 2, 300),
-    btn_up: quietButton('上页', { ...PAGE, small: true, x: 250 }),
-    _page: plaque(
-      { ...PAGE, x: 376, width: 148 },
-      { lb_page: name('', { on: 'night', width: 148, height: 66, align: 'center', valign: 'middle' }) },
-    ),
-    btn_down: quietButton('下页', { ...PAGE, small: true, x: 540 }),
-    btn_my: namedSign('res/common/funcicon/icon3_weizhi.png', '我的位子', 84, { x: 762, y: 1286 }),
+    ...roomBoard(300, '我的位子'),
   }),
 });
 export class JiangHuEventUI extends layoutClass<typeof ui>('uilayer/jianghu/event/JiangHuEvent.scene') {}
 
 const WIDTH = 720;
-const CENTRE = { width: WIDTH, align: 'center' } as const;
 
-const award = layout('uilayer/jianghu/event/JiangHuEventAward.scene', WIDTH, 560, {
-  root: popupFrame(
-    '我的位子',
-    { height: 560 },
-    {
-      lb_time: htmlLabel('', { ...CENTRE, y: 120, fontSize: 28, color: '#2b3538' }),
-      _panel: innerPanel({ x: 40, y: 180, width: 640, height: 190 }),
-      sp_good: box({ x: WIDTH / 2, y: 275 }),
-      lb_no: body('暂时还没有所得', { ...CENTRE, y: 260, visible: false }),
-      btn_ok: mainButton('领取', { x: 220, y: 410 }),
-    },
-  ),
+const award = layout('uilayer/jianghu/event/JiangHuEventAward.scene', GAIN.width, GAIN.height, {
+  root: gainPopup('我的位子', '暂时还没有所得'),
 });
 export class JiangHuEventAwardUI extends layoutClass<typeof award>('uilayer/jianghu/event/JiangHuEventAward.scene') {}
 

@@ -1,5 +1,14 @@
-import { box, image, layout, layoutClass, sprite } from '../../../engine';
-import { body, name, plaque } from '../../../ui/widgets/look';
+import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import {
+  body,
+  innerPanel,
+  mainButton,
+  name,
+  namedSign,
+  plaque,
+  popupFrame,
+  quietButton,
+} from '../../../ui/widgets/look';
 
 export const SLOT = { width: 270, height: 322 } as const;
 const LINE = { x: 20, width: 230 } as const;
@@ -30,10 +39,39 @@ const slot = layout('uilayer/jianghu/event/JiangHuEventItem.scene', SLOT.width, 
 });
 export class RoomSlotUI extends layoutClass<typeof slot>('uilayer/jianghu/event/JiangHuEventItem.scene') {}
 
-/** Nine of them, and the way to the other pages. */
-export const ROOMS = { width: 3 * SLOT.width, height: 3 * SLOT.height } as const;
+const ROOMS = { width: 3 * SLOT.width, height: 3 * SLOT.height } as const;
+const PAGE = { y: 1304, width: 110, height: 66 } as const;
 
+/** Nine of them, the way to the other pages, and to the player's own. */
 /* @__NO_SIDE_EFFECTS__ */
-export function roomBoard(x: number, y: number) {
-  return box({ x, y, ...ROOMS });
+export function roomBoard(y: number, own: string) {
+  return {
+    box_rooms: box({ x: (900 - ROOMS.width) / 2, y, ...ROOMS }),
+    btn_up: quietButton('上页', { ...PAGE, small: true, x: 250 }),
+    _page: plaque(
+      { ...PAGE, x: 376, width: 148 },
+      { lb_page: name('', { on: 'night', width: 148, height: 66, align: 'center', valign: 'middle' }) },
+    ),
+    btn_down: quietButton('下页', { ...PAGE, small: true, x: 540 }),
+    btn_my: namedSign('res/common/funcicon/icon3_weizhi.png', own, 84, { x: 762, y: 1286 }),
+  };
+}
+
+export const GAIN = { width: 720, height: 560 } as const;
+
+/** What a room has brought; `none` while it is nothing. */
+/* @__NO_SIDE_EFFECTS__ */
+export function gainPopup(title: string, none: string) {
+  const centre = { width: GAIN.width, align: 'center' } as const;
+  return popupFrame(
+    title,
+    { height: GAIN.height },
+    {
+      lb_time: htmlLabel('', { ...centre, y: 120, fontSize: 28, color: '#2b3538' }),
+      _panel: innerPanel({ x: 40, y: 180, width: 640, height: 190 }),
+      sp_good: box({ x: GAIN.width / 2, y: 275 }),
+      lb_no: body(none, { ...centre, y: 260, visible: false }),
+      btn_ok: mainButton('领取', { x: 220, y: 410 }),
+    },
+  );
 }

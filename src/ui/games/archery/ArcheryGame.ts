@@ -23,6 +23,8 @@ export interface ArcheryGame {
   aiming?(on: boolean): void;
   /** An arrow has come down at (x, y) from the middle of the target. The next one waits for `Range.next`. */
   shot(ring: number, x: number, y: number): void;
+  /** Stones are thrown by hand. */
+  readonly throwsStones?: boolean;
   /** What flies, and what draws the throw, where it isn't the bow. */
   readonly effects: { readonly flight: number; readonly bow?: number };
 }

@@ -44,6 +44,8 @@ export class Range extends RangeUI {
     this.sp_target.x = MIDDLE - (left + right + TARGET_WIDTH) / 2;
     this.img_movetarget.x = rest;
     this.placeBow(REST);
+    this.showBow(0);
+    if (game.throwsStones) this.img_flying.skin = `${ART}stone.png`;
     this.playBow(BOW.frames);
     this.hearPresses();
     this.update();
@@ -179,7 +181,8 @@ export class Range extends RangeUI {
   /** From 0 at rest to 9 fully drawn; without a number the arrow is gone. */
   private showBow(pull?: number): void {
     this.img_gong.visible = this.game.effects.bow === undefined;
-    this.img_gong.skin = pull === undefined ? `${ART}bow.png` : `${ART}bow_${pull}.png`;
+    const hands = this.game.throwsStones ? 'hand' : 'bow';
+    this.img_gong.skin = pull === undefined ? `${ART}${hands}.png` : `${ART}${hands}_${pull}.png`;
   }
 
   private playBow(frames: readonly number[]): void {

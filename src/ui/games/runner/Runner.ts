@@ -133,7 +133,8 @@ export class Runner implements ShownGame {
   private frame(): void {
     if (platform.isHidden()) return;
     this.time.advance(clock.delta, () => this.rules.step());
-    if (!this.view.destroyed) this.draw();
+    // After the last step the clock stands at the start again.
+    if (this.plays) this.draw();
   }
 
   private draw(): void {

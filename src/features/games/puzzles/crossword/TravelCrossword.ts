@@ -6,7 +6,6 @@ import { Label } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBtravel } from '../../travel/PBtravel';
 import type { RegionPuzzle } from '../RegionPuzzle';
-import { TravelGameHelp } from '../TravelGameHelp';
 import { TravelCrosswordUI, TravelCwGapUI, TravelCwSentenceItemUI, TravelCwWordItemUI } from './TravelCrossword.ui';
 import { type Card, type Gap, gapsIn, nextGap, readCards, readSentences, type Sentence } from './words';
 
@@ -57,26 +56,17 @@ class TravelCwSentenceItem extends TravelCwSentenceItemUI {
 
 /** Sayings that have lost some of their words. */
 export class TravelCrossword extends TravelCrosswordUI implements RegionPuzzle {
-  private readonly text: string;
-  private readonly right: readonly string[];
-  private readonly wrong: readonly string[];
+  private right: readonly string[] = [];
   private sentences: Sentence[] = [];
   private cards: Card[] = [];
   private placed: number[] = [];
   private selected: Gap | undefined;
 
-  constructor(region: number) {
-    super();
+  deal(layout: string, game: number): void {
     const row = TableMng.getTB('travel_game');
-    const game = TravelGameHelp.gameOf(region);
-    this.text = row.v_s(game, 'xy');
     this.right = row.v_s(game, 'correct_tipe').split(',');
-    this.wrong = row.v_s(game, 'error_tips').split(',');
-  }
-
-  deal(data: string): void {
-    this.sentences = readSentences(this.text);
-    this.cards = readCards(data, [...this.right, ...this.wrong]);
+    this.sentences = readSentences(row.v_s(game, 'xy'));
+    this.cards = readCards(layout, [...this.right, ...row.v_s(game, 'error_tips').split(',')]);
     this.placed = [];
     this.selected = undefined;
     this.list_sentences.array = this.list_words.array = [];

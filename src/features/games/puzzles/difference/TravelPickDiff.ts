@@ -6,7 +6,6 @@ import { Image, type Point, type PointerEvent } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBtravel } from '../../travel/PBtravel';
 import type { RegionPuzzle } from '../RegionPuzzle';
-import { TravelGameHelp } from '../TravelGameHelp';
 import { changeAt } from './changeAt';
 import { TravelPickDiffUI } from './TravelPickDiff.ui';
 
@@ -17,24 +16,23 @@ const FOLDER = 'res/travelgame/travelpickdiff/';
 /** Two pictures that aren't quite the same. */
 export class TravelPickDiff extends TravelPickDiffUI implements RegionPuzzle {
   private readonly reach = ConstHelp.getConstNumber(REACH);
-  private readonly changes: readonly string[];
+  private changes: readonly string[] = [];
   private found: string[] = [];
   private finger: Point = { x: 0, y: 0 };
 
-  constructor(region: number) {
+  constructor() {
     super();
-    const game = TravelGameHelp.gameOf(region);
-    const [original = '', changed = ''] = TableMng.v_s('travel_game', game, 'bg').split(',');
-    this.changes = TableMng.v_s('travel_game', game, 'xy').split(',');
-    this.img_true.skin = `${FOLDER}${original}.jpg`;
-    this.img_click.skin = `${FOLDER}${changed}.jpg`;
     this.img_click.on('mousedown', this, ({ stageX, stageY }: PointerEvent) => {
       this.finger = this.img_click.globalToLocal({ x: stageX, y: stageY });
     });
     UIHelp.AddClick(this.img_click, this, this.pick);
   }
 
-  deal(): void {
+  deal(_layout: string, game: number): void {
+    const [original = '', changed = ''] = TableMng.v_s('travel_game', game, 'bg').split(',');
+    this.changes = TableMng.v_s('travel_game', game, 'xy').split(',');
+    this.img_true.skin = `${FOLDER}${original}.jpg`;
+    this.img_click.skin = `${FOLDER}${changed}.jpg`;
     this.found = [];
     this.img_true.visible = this.img_click.visible = false;
     this.draw();

@@ -4,7 +4,6 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { hold } from '../../../../ui/games/play/hold';
 import { PBtravel } from '../../travel/PBtravel';
 import type { RegionPuzzle } from '../RegionPuzzle';
-import { TravelGameHelp } from '../TravelGameHelp';
 import {
   boardText,
   CELL,
@@ -52,8 +51,7 @@ interface Carried {
 
 /** A picture in pieces. */
 export class TravelPuzzle extends TravelPuzzleUI implements RegionPuzzle {
-  private readonly group: number;
-  private readonly prefix: string;
+  private prefix = '';
   private readonly cells: TravelPuzzleItem[] = [];
   private readonly hand = new TravelPuzzleItem();
   private slots: Slot[] = [];
@@ -61,12 +59,8 @@ export class TravelPuzzle extends TravelPuzzleUI implements RegionPuzzle {
   private carried: Carried | null = null;
   private pressed: Place | undefined;
 
-  constructor(region: number) {
+  constructor() {
     super();
-    const game = TravelGameHelp.gameOf(region);
-    this.group = TableMng.v_n('travel_game', game, 'xy');
-    this.prefix = TableMng.v_s('travel_game', game, 'bg');
-    this.img_block_bg.skin = `${FOLDER}bgs/bg_${this.group}pt.jpg`;
     this.box_drag.addChild(this.hand);
     this.hand.visible = false;
     const follow = {
@@ -77,16 +71,19 @@ export class TravelPuzzle extends TravelPuzzleUI implements RegionPuzzle {
     hold(this.box_blocks, { ...follow, press: (x, y) => this.pressBoard(x, y) });
   }
 
-  deal(data: string): void {
+  deal(layout: string, game: number): void {
     const table = TableMng.getTB(TABLE);
-    const ids = table.aIds.map(Number).filter((id) => table.v_n(id, 'belong_type') === this.group);
+    const group = TableMng.v_n('travel_game', game, 'xy');
+    const ids = table.aIds.map(Number).filter((id) => table.v_n(id, 'belong_type') === group);
+    this.prefix = TableMng.v_s('travel_game', game, 'bg');
+    this.img_block_bg.skin = `${FOLDER}bgs/bg_${group}pt.jpg`;
     const shapeOf = (id: number) => table.v_n(id, 'type');
     this.slots = ids.map((id) => {
       const [x = 0, y = 0] = table.v_s(id, 'xy').split('_').map(Number);
       const [width = 0, height = 0] = sizeOf(id);
       return { shape: shapeOf(id), x, y, width, height, holes: readHoles(table.v_s(id, 'emptys')), piece: undefined };
     });
-    const dealt = data.split('_').map(Number);
+    const dealt = layout.split('_').map(Number);
     this.tray = dealt.map((id, order) => ({ shape: shapeOf(id), piece: { id, order } }));
     this.list_selects.array = [];
     this.drawBoard();

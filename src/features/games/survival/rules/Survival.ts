@@ -22,7 +22,11 @@ const HUNDRED = 100;
 
 export interface SurvivalEvents {
   hit(monster: Monster, damage: number): void;
+  /** A circling sword cuts somebody, also who is falling already. */
+  cut(monster: Monster): void;
   hurt(damage: number): void;
+  /** A shot has reached the hero. */
+  shot(): void;
   healed(): void;
   ball(): void;
   attack(): void;
@@ -213,7 +217,10 @@ export class Survival implements Prey {
       shot.x += (way.x * SHOT_SPEED * STEP) / SECOND;
       shot.y += (way.y * SHOT_SPEED * STEP) / SECOND;
       const hits = !hasHit && distance(shot, this.place) <= reach;
-      if (hits) this.wound(damage);
+      if (hits) {
+        this.wound(damage);
+        this.events.shot();
+      }
       hasHit ||= hits;
       const isOut = shot.x < 0 || shot.x > FIELD_WIDTH || shot.y < 0 || shot.y > this.field.height;
       if (hits || isOut) this.marks.delete(shot);

@@ -228,7 +228,9 @@ class Circle extends SkillEffect {
         const off = Math.abs(distance(monster.place, place) - radius);
         return off <= row.range / 2 + RING && apart(bearing(place, monster.place), sword.angle) <= SECTOR / 2;
       });
-      if (hit) game.strike(hit, row.damage);
+      if (!hit) continue;
+      game.strike(hit, row.damage);
+      game.events.cut(hit);
     }
   }
 }

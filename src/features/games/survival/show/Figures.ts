@@ -1,5 +1,6 @@
 import { ActionMode } from '../../../../defs/GameEnum';
 import { clock, Image, type Node } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { byDepth } from '../../../../ui/games/play/byDepth';
@@ -24,9 +25,12 @@ function act(unit: ActionUnit, action: string): void {
 export class Figures {
   readonly hero = new ActionUnit();
   private readonly bar = new Image(`${PROGRESS}_jade.png`);
+  /** Tells where he will strike. */
+  private readonly arrow = new Image('res/sgame/ydgame/xyx_fxjt.png');
   private readonly units = new Map<Monster, ActionUnit>();
   private readonly pool = new Pool(() => new ActionUnit());
   private readonly flashed = new WeakMap<ActionUnit, number>();
+  private readonly sparked = new WeakMap<ActionUnit, number>();
   private order: ActionUnit[] = [];
   private sortedAt = 0;
 
@@ -35,6 +39,8 @@ export class Figures {
     model: number,
   ) {
     layer.addChild(this.hero);
+    this.arrow.anchorX = this.arrow.anchorY = 0.5;
+    this.hero.addChildAt(this.arrow, 0);
     this.hero.setBody(mapBody(model));
     this.hero.defaultAction = ActionName.stand;
     this.hero.startTimer();
@@ -66,17 +72,28 @@ export class Figures {
   }
 
   flash(unit: ActionUnit): void {
-    if (clock.now - (this.flashed.get(unit) ?? 0) < FLASH_EVERY) return;
-    this.flashed.set(unit, clock.now);
-    unit.doBright();
+    if (this.isDue(this.flashed, unit)) unit.doBright();
+  }
+
+  /** Sparks where something sharp hits. */
+  spark(unit: ActionUnit, effect: number): void {
+    if (unit.visible && this.isDue(this.sparked, unit)) EffectMng.addEffect(effect, unit, { y: unit.hurtPos });
+  }
+
+  /** Nobody shines all the time, however often he is hit. */
+  private isDue(last: WeakMap<ActionUnit, number>, unit: ActionUnit): boolean {
+    if (clock.now - (last.get(unit) ?? 0) < FLASH_EVERY) return false;
+    last.set(unit, clock.now);
+    return true;
   }
 
   destroy(): void {
     this.pool.destroy();
   }
 
-  private showHero({ place, way, moves, hp, maxHp, isGuarded }: Hero): void {
+  private showHero({ place, way, angle, moves, hp, maxHp, isGuarded }: Hero): void {
     const { hero } = this;
+    this.arrow.rotation = angle;
     hero.pos(place.x, place.y);
     hero.setWay(way);
     hero.defaultAction = moves ? ActionName.run : ActionName.stand;

@@ -1,5 +1,10 @@
+import { EventMng } from '../../../../core/data/registry/EventMng';
+import { TableMng } from '../../../../core/data/TableMng';
 import { UISound } from '../../../../core/host/UISound';
 import { Lang } from '../../../../core/text/Lang';
+import { ease, stage, tweens } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
@@ -9,11 +14,16 @@ export interface Result {
   readonly isWon: boolean;
   readonly text: string;
   readonly rewards: string;
+  /** The model of the victor. */
+  readonly victor: number;
   /** The next level, or the same once more. */
   readonly goOn?: () => void;
   readonly leave: () => void;
 }
 
+const TITLE = { won: 'res/fightresult/bg_sl.png', lost: 'res/fightresult/bg_sb.png' };
+const SHINE = { behind: 400005201, before: 400005202 };
+const FIGURE_SCALE = 0.84;
 const CELLS = { w: 105, h: 105, spaceX: 20, center: true };
 
 /** Victory or defeat. Whoever leaves here leaves the game. */
@@ -34,8 +44,11 @@ export class GameResult extends UILayer<GameResultUI> {
     const { ui } = this;
     const { isWon, text, rewards, goOn, leave } = this.result;
     UISound.playUISound(isWon ? UISound.zdsl_13 : UISound.zdsb_12);
-    ui.lb_title.text = Lang.v('ydgame', isWon ? 'won' : 'lost');
-    ui.lb_text.text = text;
+    ui.box_all.y = (stage.height - ui.height) / 2;
+    ui.imgResult.skin = isWon ? TITLE.won : TITLE.lost;
+    tweens.from(ui.imgResult, { scaleX: 1.5, scaleY: 1.5 }, 300, ease.backIn);
+    if (isWon) this.showVictor();
+    ui.lb_text.text = text || Lang.v('ydgame', 'lost');
     ui.lb_st.text = isWon && !rewards ? Lang.v('ydgame', 'nothing') : '';
     if (rewards) GoodsItemMng.CreateAndUpdate(ui.spr_item, rewards, CELLS);
     ui.btnNextwar.label = Lang.v('ydgame', isWon ? 'next' : 'again');
@@ -47,5 +60,20 @@ export class GameResult extends UILayer<GameResultUI> {
     };
     UIHelp.AddClick(ui.btnNextwar, this, answer, [goOn], true);
     UIHelp.AddClick(ui.btn_leave, this, answer, [leave], true);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    if (this.result.isWon) EventMng.instance.event(EventMng.CloseBattleResultVictory);
+  }
+
+  private showVictor(): void {
+    const { ui } = this;
+    const { victor } = this.result;
+    EffectMng.addEffect(SHINE.behind, ui.sprResultBottom, { loop: true });
+    EffectMng.addEffect(SHINE.before, ui.sprResultTop, { loop: true });
+    const y = TableMng.getLine('modelheight', victor)?.v_n('pic_offsety') ?? 0;
+    SkeletonMng.addXiaKeZS(victor, ui.sprUnit, 0, y, FIGURE_SCALE);
+    tweens.from(ui.sprUnit, { alpha: 0.1 }, 300);
   }
 }

@@ -1,18 +1,46 @@
-import { layout, layoutClass, sprite } from '../../../../engine';
-import { body, mainButton, paper, secondButton, title } from '../../../../ui/widgets/look';
+import { box, image, layout, layoutClass, sprite } from '../../../../engine';
+import { body, divider, hint, mainButton, paper, secondButton } from '../../../../ui/widgets/look';
 
-/** How a round has ended, and what comes next. */
-const ui = layout('uilayer/sgame/ydgame/YDGameVictory.scene', 760, 620, {
-  root: sprite(
-    { width: 760, height: 620 },
+const TITLE = { x: 450, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 };
+const BAND = 900;
+
+/** How a round has ended: the hero over a band of paper with what it has brought, and what comes next. */
+const ui = layout('uilayer/sgame/ydgame/YDGameVictory.scene', 900, 1600, {
+  root: box(
+    { width: 900, height: 1600 },
     {
-      _paper: paper({ width: 760, height: 620 }),
-      lb_title: title('', { y: 50, width: 760, align: 'center', fontSize: 64 }),
-      lb_text: body('', { x: 70, y: 160, width: 620, height: 80, wordWrap: true, align: 'center', fontSize: 28 }),
-      spr_item: sprite({ x: 380, y: 330 }),
-      lb_st: body('', { x: 70, y: 310, width: 620, align: 'center' }),
-      btn_leave: secondButton('', { x: 70, y: 480 }),
-      btnNextwar: mainButton('', { x: 410, y: 480 }),
+      imgBack: image('res/common/element/vq_mask_02.png', {
+        x: -120,
+        y: -300,
+        width: 1140,
+        height: 2300,
+        sliceGrid: '2,2,2,2',
+        mouseEnabled: true,
+      }),
+      box_all: box(
+        { width: 900, height: 1600, mouseThrough: true },
+        {
+          sprResultBottom: sprite({ x: 450, y: 240 }),
+          imgResult: image('', { ...TITLE, y: 240 }),
+          sprResultTop: sprite({ x: 450, y: 240 }),
+          sprUnit: sprite({ x: 450, y: BAND - 10 }),
+          _band: paper({ x: -120, y: BAND, width: 1140, height: 420 }),
+          lb_text: body('', {
+            x: 90,
+            y: BAND + 34,
+            width: 720,
+            height: 80,
+            wordWrap: true,
+            align: 'center',
+            fontSize: 30,
+          }),
+          _line: divider({ x: 170, y: BAND + 118 }),
+          spr_item: sprite({ x: 450, y: BAND + 200 }),
+          lb_st: hint('', { x: 90, y: BAND + 182, width: 720, align: 'center' }),
+          btn_leave: secondButton('', { x: 130, y: BAND + 300 }),
+          btnNextwar: mainButton('', { x: 490, y: BAND + 300 }),
+        },
+      ),
     },
   ),
 });

@@ -19,7 +19,7 @@ import type { SurvivalGame } from '../games';
 import type { Hero } from '../rules/Hero';
 import type { Monster } from '../rules/Monster';
 import { FIELD_WIDTH, Survival } from '../rules/Survival';
-import { cardOf, dataOf } from '../tables';
+import { cardOf, dataOf, risesOf } from '../tables';
 import { BuffPick } from './BuffPick';
 import { Damages } from './Damages';
 import { Figures } from './Figures';
@@ -39,6 +39,8 @@ const RESULT_AFTER = 800;
 const PATIENCE = 5000;
 const LEVEL_UP = 4001056;
 const HEALED = 4001055;
+const SWORD_CUTS = 4001100;
+const SHOT_HITS = 4001106;
 const MUSIC = '6000504';
 const Sound = { hit: 6109010, falls: 6109011, pearl: 6109013, danger: 6109014 };
 
@@ -103,7 +105,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     const bounds = { left: MARGIN, right: FIELD_WIDTH - MARGIN, top: TOP, bottom: stage.height - MARGIN };
     this.figures = new Figures(ui.spr_boss, game.figure());
     this.marks = new Marks(ui.spr_exp, ui.spr_eff);
-    this.damages = new Damages(ui.spr_font);
+    this.damages = new Damages(ui.spr_font, risesOf(game.tables));
     this.round = new Survival(
       level,
       dataOf(game.tables, level),
@@ -115,7 +117,9 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       time,
       {
         hit: (monster, damage) => this.showHit(monster, damage),
+        cut: (monster) => this.spark(monster),
         hurt: (damage) => this.showHurt(damage),
+        shot: () => this.figures.spark(this.figures.hero, SHOT_HITS),
         healed: () => EffectMng.addEffect(HEALED, this.figures.hero),
         ball: () => SoundMng.playSound(Sound.pearl),
         attack: () => this.figures.attack(this.round!.numbers.attackEvery),
@@ -173,15 +177,20 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
   }
 
   private showHit(monster: Monster, damage: number): void {
-    this.damages.add(monster, monster.place, damage);
+    this.damages.add(monster, monster.place, damage, monster.isBoss ? 'boss' : 'npc');
     const unit = this.figures.unitOf(monster);
     if (unit) this.figures.flash(unit);
     SoundMng.playSound(monster.isDead ? Sound.falls : Sound.hit);
   }
 
+  private spark(monster: Monster): void {
+    const unit = this.figures.unitOf(monster);
+    if (unit) this.figures.spark(unit, SWORD_CUTS);
+  }
+
   private showHurt(damage: number): void {
     const { hero } = this.figures;
-    this.damages.add(hero, this.round!.place, damage, true);
+    this.damages.add(hero, this.round!.place, damage, 'hero');
     this.figures.flash(hero);
   }
 
@@ -194,8 +203,8 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
   /** Who has seen the warning may choose something against it. */
   private warn(): void {
     SoundMng.playSound(Sound.danger);
-    this.notice(textOf({ table: `${this.game.tables}_level` }, this.level, 'wave'));
-    this.time.after(NOTICE, () => this.earn(), 'life');
+    const text = textOf({ table: `${this.game.tables}_level` }, this.level, 'wave');
+    this.notice(text, () => this.earn());
   }
 
   private announce(): void {
@@ -242,6 +251,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
 
   private finish(isWon: boolean): void {
     this.time.stop('over');
+    this.banner.clear();
     if (!isWon) {
       this.after(RESULT_AFTER, () => this.showResult(false));
       return;
@@ -263,6 +273,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     GameResult.create({
       isWon,
       rewards,
+      victor: game.victor(),
       text: isWon ? textOf({ table: `${game.tables}_level` }, level, 'won') : '',
       ...(next !== null && { goOn: () => this.begin(next) }),
       leave: () => EventMng.instance.event('Close_YD'),

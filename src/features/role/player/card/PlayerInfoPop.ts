@@ -6,6 +6,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { nameHtml } from '../../../../core/text/nameHtml';
 import { ChatChannel, SysId } from '../../../../defs/GameEnum';
 import type { Texts } from '../../../../defs/Texts';
 import { PBroleSys } from '../../../../login/PBroleSys';
@@ -121,7 +122,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
       PBfaction.baMian(this.card.rid);
       this.close();
     },
-    btn_ti_chu: () => PBfaction.firedOne(this.card.rid),
+    btn_ti_chu: () => this.askExpel(),
     btn_tan_he: () => {
       PBfaction.tangHe();
       this.close();
@@ -131,6 +132,13 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
   private onBtnClick(button: CardButton): void {
     const isFriendship = ['btn_black', 'btn_no_black', 'btn_apply', 'btn_delete'].includes(button);
     if (!isFriendship || SysOpenMng.gInst().checkOpenSys(SysId.FRIEND)) this.actions[button]();
+  }
+
+  private askExpel(): void {
+    const { rid, name } = this.card;
+    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('faction', 'zhuchuqr'), nameHtml(name)), this, (answer: number) => {
+      if (answer === YES) PBfaction.firedOne(rid);
+    });
   }
 
   private chat(): void {

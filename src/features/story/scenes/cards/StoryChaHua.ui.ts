@@ -1,5 +1,6 @@
 import { box, image, layout, layoutClass, sprite } from '../../../../engine';
 import { name } from '../../../../ui/widgets/look';
+import { middle } from '../../../../ui/widgets/low.ui';
 import { sceneShade } from '../screens/screenParts.ui';
 import { touchToGoOn } from './cardParts.ui';
 
@@ -10,25 +11,27 @@ const ui = layout('uilayer/story/StoryChaHua.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _shade: sceneShade(),
-      img_bg: image(
-        'res/story/xszy_kapai.png',
-        { x: 450, y: 760, width: WIDTH, height: HEIGHT, anchorX: 0.5, anchorY: 0.5 },
-        {
-          img_pic: image('', { x: 42, y: 48, width: WIDTH - 84, height: 640 }),
-          lb_name: name('', { x: 40, y: 716, width: WIDTH - 80, height: 72, fontSize: 42, align: 'center' }),
-          img_ydc: image('res/story/vq_yz_ydc.png', {
-            x: 520,
-            y: 690,
-            width: 150,
-            height: 104,
-            anchorX: 0.5,
-            anchorY: 0.5,
-          }),
-        },
-      ),
-      effroot: sprite({ x: 450, y: 760 }),
-      ...touchToGoOn(),
+      _middle: middle({
+        _shade: sceneShade(),
+        img_bg: image(
+          'res/story/xszy_kapai.png',
+          { x: 450, y: 760, width: WIDTH, height: HEIGHT, anchorX: 0.5, anchorY: 0.5 },
+          {
+            img_pic: image('', { x: 42, y: 48, width: WIDTH - 84, height: 640 }),
+            lb_name: name('', { x: 40, y: 716, width: WIDTH - 80, height: 72, fontSize: 42, align: 'center' }),
+            img_ydc: image('res/story/vq_yz_ydc.png', {
+              x: 520,
+              y: 690,
+              width: 150,
+              height: 104,
+              anchorX: 0.5,
+              anchorY: 0.5,
+            }),
+          },
+        ),
+        effroot: sprite({ x: 450, y: 760 }),
+        ...touchToGoOn(),
+      }),
     },
   ),
 });

@@ -1,12 +1,15 @@
 import { box, image, layout, layoutClass } from '../../../../engine';
+import { middle } from '../../../../ui/widgets/low.ui';
 import { touchToGoOn } from './cardParts.ui';
 
 const ui = layout('uilayer/story/StoryChaHua2.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      img_pic: image('', { x: 30, y: 300, width: 840, height: 900 }),
-      ...touchToGoOn(),
+      _middle: middle({
+        img_pic: image('', { x: 30, y: 300, width: 840, height: 900 }),
+        ...touchToGoOn(),
+      }),
     },
   ),
 });

@@ -1,5 +1,6 @@
 import { box, layout, layoutClass, sprite } from '../../../../engine';
 import { secondButton } from '../../../../ui/widgets/look';
+import { low } from '../../../../ui/widgets/low.ui';
 import { speakers, talkText } from '../talk/talkParts.ui';
 
 /* @__NO_SIDE_EFFECTS__ */
@@ -9,19 +10,21 @@ const ui = layout('uilayer/talk/StoryTalkChoice.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      ...speakers(),
-      lb_cnt: talkText(),
-      /** A touch beside the answers points them out. */
-      btn_chofocus: box({ x: -120, y: -214, width: 1140, height: 2028, mouseEnabled: true }),
-      spr_choroot: sprite(
-        { visible: false },
-        {
-          eff_cho0: sprite({ x: 582, y: 716, scaleX: 4, scaleY: 0.7 }),
-          eff_cho1: sprite({ x: 582, y: 856, scaleX: 4, scaleY: 0.7 }),
-          btn_choice0: answer(670),
-          btn_choice1: answer(810),
-        },
-      ),
+      _low: low({
+        ...speakers(),
+        lb_cnt: talkText(),
+        /** A touch beside the answers points them out. */
+        btn_chofocus: box({ x: -120, y: -214, width: 1140, height: 2028, mouseEnabled: true }),
+        spr_choroot: sprite(
+          { visible: false },
+          {
+            eff_cho0: sprite({ x: 582, y: 716, scaleX: 4, scaleY: 0.7 }),
+            eff_cho1: sprite({ x: 582, y: 856, scaleX: 4, scaleY: 0.7 }),
+            btn_choice0: answer(670),
+            btn_choice1: answer(810),
+          },
+        ),
+      }),
     },
   ),
 });

@@ -1,10 +1,11 @@
 import { box, layout, layoutClass, sprite } from '../../../../engine';
+import { middle } from '../../../../ui/widgets/low.ui';
 import { grounds } from './screenParts.ui';
 
 const ui = layout('uilayer/story/StoryBlackPicLine.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
-    { ...grounds(), _centre: sprite({ x: 450, y: 800 }, { spr_bg: sprite(), spr_eff: sprite() }) },
+    { _middle: middle({ ...grounds(), _centre: sprite({ x: 450, y: 800 }, { spr_bg: sprite(), spr_eff: sprite() }) }) },
   ),
 });
 export default ui;

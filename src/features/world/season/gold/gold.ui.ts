@@ -1,18 +1,8 @@
-import { box, htmlLabel, layout, layoutClass, sprite } from '../../../../engine';
-import {
-  body,
-  innerPanel,
-  mainButton,
-  name,
-  namedSign,
-  plaque,
-  popupFrame,
-  quietButton,
-} from '../../../../ui/widgets/look';
+import { htmlLabel, layout, layoutClass, sprite } from '../../../../engine';
+import { mainButton, name, plaque, popupFrame } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
-import { ROOMS, roomBoard } from '../../rooms/RoomSlot.ui';
+import { GAIN, gainPopup, roomBoard } from '../../rooms/RoomSlot.ui';
 
-const PAGE = { y: 1304, width: 110, height: 66 } as const;
 const LINE = { y: 18, height: 44, valign: 'middle', fontSize: 26, color: '#e9e7dd' } as const;
 const CENTRE = { width: 720, align: 'center' } as const;
 const INK = '#2b3538';
@@ -28,30 +18,13 @@ const pages = layout('uilayer/jianghuplus/gold/JiangHuPlusGold.scene', 900, 1600
         lb_time: htmlLabel('', { ...LINE, x: 430, y: 74, width: 396, align: 'right' }),
       },
     ),
-    box_rooms: roomBoard((900 - ROOMS.width) / 2, 290),
-    btn_up: quietButton('上页', { ...PAGE, small: true, x: 250 }),
-    _page: plaque(
-      { ...PAGE, x: 376, width: 148 },
-      { lb_page: name('', { on: 'night', width: 148, height: 66, align: 'center', valign: 'middle' }) },
-    ),
-    btn_down: quietButton('下页', { ...PAGE, small: true, x: 540 }),
-    btn_my: namedSign('res/common/funcicon/icon3_weizhi.png', '我的坑位', 84, { x: 762, y: 1286 }),
+    ...roomBoard(290, '我的坑位'),
   }),
 });
 export class JiangHuPlusGoldUI extends layoutClass<typeof pages>('uilayer/jianghuplus/gold/JiangHuPlusGold.scene') {}
 
-const award = layout('uilayer/jianghuplus/gold/JiangHuPlusGoldAward.scene', 720, 560, {
-  root: popupFrame(
-    '我的坑位',
-    { height: 560 },
-    {
-      lb_time: htmlLabel('', { ...CENTRE, y: 120, fontSize: 28, color: INK }),
-      _panel: innerPanel({ x: 40, y: 180, width: 640, height: 190 }),
-      sp_good: box({ x: 360, y: 275 }),
-      lb_no: body('还没有挖到金子，再等等', { ...CENTRE, y: 260, visible: false }),
-      btn_ok: mainButton('领取', { x: 220, y: 410 }),
-    },
-  ),
+const award = layout('uilayer/jianghuplus/gold/JiangHuPlusGoldAward.scene', GAIN.width, GAIN.height, {
+  root: gainPopup('我的坑位', '还没有挖到金子，再等等'),
 });
 export class JiangHuPlusGoldAwardUI extends layoutClass<typeof award>(
   'uilayer/jianghuplus/gold/JiangHuPlusGoldAward.scene',
