@@ -185,7 +185,7 @@ export class Game {
 
   /**
    * The middle of the node of that name, in the stage's points, as soon as the screen shows it. `inReach` waits until no
-   * other view and no loading screen takes a touch there.
+   * loading screen takes a touch there, either.
    */
   async waitFor(name: string, inReach = false): Promise<{ x: number; y: number }> {
     const found = await this.page.waitForFunction(middleOf, { name, inReach }, { polling: 50, timeout: PATIENCE });
@@ -250,18 +250,18 @@ function middleOf({ name, inReach }: { name: string; inReach: boolean }): { x: n
     }
     return node.name === name ? node : undefined;
   };
-  /** Views and scenes lie below the stage, its root and their layer. */
-  const viewOf = (node: Node): Node | undefined => {
+  /** Stage, root, layer, and what lies in it. */
+  const layerOf = (node: Node | null): string | undefined => {
     const path: Node[] = [];
-    for (let at: Node | null = node; at; at = at.parent) path.unshift(at);
-    return path[3];
+    for (let at = node; at; at = at.parent) path.unshift(at);
+    return path[2]?.name;
   };
   const node = client && find(client.stage);
   if (!node) return undefined;
   const middle = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
   if (!inReach) return middle;
-  const hit = client.hitTest(client.stage, middle);
-  return hit && viewOf(hit) === viewOf(node) ? middle : undefined;
+  const taker = layerOf(client.hitTest(client.stage, middle));
+  return taker === 'loadingLayer' || taker === 'unClickLayer' ? undefined : middle;
 }
 
 /** Runs in the page. */

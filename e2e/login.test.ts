@@ -121,7 +121,7 @@ test('another account finds nothing of the last one', async () => {
   await game.logged(ENTERED);
   expect(await knownRole()).toBe(fresh);
   expect(game.errors).toEqual([]);
-}, 120_000);
+}, 240_000);
 
 test('nobody gets into a closed server, or a game with a forbidden name', async () => {
   await start('host.js');

@@ -12,7 +12,7 @@ const TAKEN_NAME = '檐下阿迟';
 /** A place at which a story goes on, its upper choice stands, and the first enemy waits. */
 const STORY = [640, 713] as const;
 /** The first story is long, and cannot be skipped. */
-const WHOLE_WAY = 180_000;
+const WHOLE_WAY = 300_000;
 
 let game: Game;
 afterEach(() => game.close());

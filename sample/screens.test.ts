@@ -54,6 +54,7 @@ const argumentsOf = (): { readonly [Name in keyof Openers]?: Parameters<Openers[
   GumuEnterRoomShow: ['1'],
   JianWenLuTaskGoodShow: ['111_3000020_1'],
   JianWenLuTaskTipShow: [1],
+  JianWenLuTypeShow: [1, 1],
   JiangHuGuanXiGiftLvTipShow: [create('IntimacyInfo', { generalId: String(HERO), level: 2 })],
   JiangHuGuanXiLvTipShow: [2],
   JiangHuGuanXiSkillLvTipShow: [1, 2],

@@ -228,6 +228,105 @@ const KINDS: readonly Kind[] = [
     },
     kept: { turnShotTimes: 10, resetTimes: 0 },
   },
+  {
+    kind: 'eight sentences, each judged from the right side',
+    event: ['Act230901', 3, SysId.ACT_XUEHAI, 0],
+    ask: 4431,
+    play: async () => {
+      const books = () => countOf(player.role!, 111, 3008801);
+      const before = books();
+      await player.touch('btn_game');
+      for (let no = 1; no <= 8; no++) {
+        while ((told.get(4432) as { question: { NO: number } } | undefined)?.question.NO !== no) await player.run(SHOW);
+        const { question } = told.get(4432) as { question: { id: number } };
+        const isRight = player.server.row('xhanswer', question.id)?.panduan === '1';
+        await player.touch(isRight ? 'btn_left' : 'btn_right');
+        told.delete(4433);
+        while (!told.has(4433)) await player.run(SHOW);
+        expect(told.get(4433)).toEqual({ right: true, isEnd: no === 8 });
+      }
+      await player.run(4_000);
+      await settle();
+      expect(books()).toBe(before + 2);
+      expect(player.texts()).toContain('剩余：2');
+    },
+    kept: { todayCnt: 1 },
+  },
+  {
+    kind: 'moles, hit as they look out',
+    event: ['Act230601', 3, SysId.ACT_CHILDRENS, 0],
+    ask: 5641,
+    play: async () => {
+      await player.touch('btn_game');
+      const holes = (await player.see('box_click')).parent!.parent!.children;
+      while (!told.has(5647)) {
+        for (const hole of holes) {
+          const middle = part(hole, 'box_click')!.localToGlobal({ x: 60, y: 60 });
+          if (part(hole, 'spr_eff')!.children.length > 0) await player.touchAt(middle.x, middle.y);
+        }
+        await player.run(SHOW);
+      }
+      const report = player.sent.findLast(({ command }) => command === 5647);
+      expect(report?.fields).toMatchObject({ score: expect.toSatisfy((score: number) => score > 10) });
+    },
+    kept: { gameTime: 2 },
+  },
+  {
+    kind: 'flowers, planted today and picked tomorrow',
+    event: ['Act230822', 3, SysId.ACT_QIXI, 0],
+    things: '111_3008733_2',
+    ask: 5771,
+    play: async () => {
+      const flowers = () => countOf(player.role!, 111, 3008809);
+      const before = flowers();
+      await touch('btn_plant', 'btn_plant');
+      command('event Act230822 day 4');
+      await open({ event: ['Act230822', 4, SysId.ACT_QIXI, 0] });
+      await touch('btn_plant');
+      expect(flowers()).toBe(before + 10);
+    },
+    kept: { fieldInfos: expect.toSatisfy((beds: { state: number }[]) => beds.every(({ state }) => state === 0)) },
+  },
+  {
+    kind: 'a card, swapped with a stranger',
+    event: ['ShengDanAct', 3, SysId.ACTIVITY_SD_SYS, 1],
+    ask: 5371,
+    play: async () => {
+      const { role } = player;
+      await touch('btn_way');
+      const [offer] = ((await player.see('lst_cards')) as List).array as { cardId: number; targetCardId: number }[];
+      const { cardId, targetCardId } = offer!;
+      const held = () => [cardId, targetCardId].map((id) => countOf(role!, 111, id));
+      command(`item 111_${targetCardId}_1`);
+      await settle();
+      const [wanted, given] = held() as [number, number];
+      await touchIn('lst_cards', 0, 'btn_ok');
+      await touch('btn_yes');
+      expect(held()).toEqual([wanted + 1, given - 1]);
+    },
+    kept: {},
+  },
+  {
+    kind: 'a sack, haggled down and bought when the sale opens',
+    event: ['Act231111', 1, SysId.ACT_SHUANG11, 0],
+    ask: 3984,
+    play: async () => {
+      await touch('btn_way');
+      command('cz 2');
+      await settle();
+      await touch('btn_go');
+      command('event Act231111 day 3');
+      await open({ event: ['Act231111', 3, SysId.ACT_SHUANG11, 0] });
+      await touch('btn_way');
+      expect(player.texts()).toEqual(expect.arrayContaining(['仓门开了，按砍到的价付', '￥6']));
+      command('cz 70581');
+      await settle();
+      await touch('btn_go');
+      expect(told.get(3981)).toMatchObject({ cutCnt: 1, giftState: 2 });
+      expect(player.texts()).toContain('已经扛回家了');
+    },
+    kept: {},
+  },
 ];
 
 test.each(KINDS)('$kind: all of it is there after a new login', async (kind) => {
@@ -277,4 +376,23 @@ test('a hub says that a lantern is closed, and opens the others', async () => {
   expect(player.view).toBe('Act231123');
   await touchIn('lst_ways', 0, 'btn_go');
   expect(player.view).toBe('Act231123FanPai');
+});
+
+test('a question on the roof is answered, and its packet opened', async () => {
+  command('event Act230912 day 3');
+  await settle();
+  player.use('UILayerMng')!.gInst().removeAll();
+  player.client.UIOpen.Act2309DaTiShow?.();
+  await player.see('txt_input');
+  const question = () => told.get(5897) as { id: number; state: number } | undefined;
+  while (question()?.state !== 2) await player.run(SHOW);
+  const input = (await player.see('txt_input')) as unknown as { text: string };
+  input.text = player.server.row('gq_question', question()!.id)!.answer!;
+  await player.touch('btn_send');
+  await touch('btn_open');
+  await player.run(2_000);
+  await touch('btn_close');
+  expect(player.view).toBe('Act230912DaTi');
+  expect(told.get(5895)).toMatchObject({ result: 0 });
+  expect(player.errors).toEqual([]);
 });

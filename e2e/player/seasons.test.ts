@@ -9,6 +9,8 @@ const SEAT_TITLE = 33;
 /** What the first mission asks for. */
 const ARENA_FIGHT = 3704;
 const FIGHTS = 10;
+/** The place of somebody whom the player beats. */
+const WEAK = 300;
 const ANYWHERE = [450, 1350] as const;
 /** The shop, the first good of its list, and the pass with its first step. */
 const SHOP = 10252;
@@ -95,7 +97,7 @@ test('a mission of the guild that is fulfilled is paid once, also after a new lo
   await open(SysId.WU_LIN_ZHI);
   await player.see('btn_close');
   expect(ready()).toBe(0);
-  for (let i = 0; i < FIGHTS; i++) player.client.VexGlobal.sendMsg(ARENA_FIGHT, {});
+  for (let i = 0; i < FIGHTS; i++) player.client.VexGlobal.sendMsg(ARENA_FIGHT, { sort: WEAK });
   await player.loginAgain();
   await open(SysId.WU_LIN_ZHI);
   await touchFirst('the reward', labelled('领取'));

@@ -19,6 +19,8 @@ import { looksOf } from './role';
 import type { PushFields } from './wire';
 
 const ROUNDS = 20;
+/** So much harder than in the round before are blows: equal sides, too, come to an end within a minute. */
+const HARDER = 2;
 const FULL_ANGER = 4;
 /** So that everybody's great skill comes in the second round. */
 const FIRST_ANGER = 3;
@@ -251,7 +253,7 @@ export interface FightRules {
   readonly stage: number;
   readonly rewards: readonly Thing[];
   readonly map?: number;
-  /** So many times every blow counts. */
+  /** So many times every blow counts; without it more with each round. */
   readonly force?: number;
 }
 
@@ -260,7 +262,7 @@ export function fight(
   player: Player,
   own: Side,
   enemy: Side,
-  { warType, stage, rewards, map = 0, force = 1 }: FightRules,
+  { warType, stage, rewards, map = 0, force }: FightRules,
 ): { record: PushFields<1801>; won: boolean } {
   const { won, best, ...played } = fightOut(player.server, own, enemy, force);
   const result: WarResult = {
@@ -286,8 +288,8 @@ export function fight(
   return { record, won };
 }
 
-/** Both sides keep their wounds. With `force` every blow counts so many times. */
-export function fightOut(server: GameServer, left: Side, right: Side, force = 1) {
+/** Both sides keep their wounds. With `force` every blow counts so many times, without it more with each round. */
+export function fightOut(server: GameServer, left: Side, right: Side, force?: number) {
   const { fighters: own, info: atkInfo, weapon } = left;
   const enemies = right.fighters;
   for (const one of [...own, ...(weapon ? [weapon] : [])]) one.side = 1;
@@ -307,7 +309,7 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
   const attackdata: AttackData[] = [];
   const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
   const act = (attacker: Fighter, round: number) =>
-    strike(server, attacker, round, alive(-attacker.side), alive(attacker.side), force);
+    strike(server, attacker, round, alive(-attacker.side), alive(attacker.side), force ?? HARDER ** (round - 1));
   for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
     const isWeaponReady = round > 1 && round % RAIN_SWORD.everyRounds === 1;
     if (weapon && isWeaponReady) attackdata.push(act(weapon, round));

@@ -168,11 +168,28 @@ function host(): void {
     document.head.append(styles);
   }
 
+  /** A lamp glows on the empty page until the game has something to show. */
+  function addLamp(): HTMLElement {
+    const lamp = document.createElement('div');
+    lamp.style.cssText =
+      'position:fixed;z-index:1;left:50%;top:50%;width:16px;height:16px;margin:-8px;border-radius:50%;background:#f0ddac;box-shadow:0 0 28px 10px #d9a441;pointer-events:none';
+    const dim = { opacity: 0.25, transform: 'scale(0.7)' };
+    lamp.animate([dim, { opacity: 1 }], {
+      duration: 900,
+      iterations: Number.POSITIVE_INFINITY,
+      direction: 'alternate',
+    });
+    document.documentElement.append(lamp);
+    return lamp;
+  }
+
+  const lamp = addLamp();
   // Nothing waits for a font: texts are drawn again when theirs has come.
   addStyles('login');
   if (!hasChineseFont()) addStyles('sans');
   page.addStartGameBg = (shown) => {
     if (shown) return;
+    lamp.remove();
     page.addStartGameBg = () => undefined;
     addStyles('titles');
   };

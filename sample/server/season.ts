@@ -3,6 +3,8 @@ import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 
 const HOUR = 60 * 60 * 1000;
+/** The clocks of the game, wherever its server runs. */
+const ZONE = 8 * HOUR;
 const DAY = 24 * 60 * 60;
 /** How long a season lasts, and its extension. */
 const DAYS = 60;
@@ -56,8 +58,8 @@ export function season(server: GameServer): void {
 
   // "hour 20": the same day at eight in the evening.
   developerCommand(server, 'hour', (player, hour) => {
-    const now = new Date(server.now());
-    server.turnClock((Number(hour) - now.getHours()) * HOUR);
+    const now = new Date(server.now() + ZONE);
+    server.turnClock((Number(hour) - now.getUTCHours()) * HOUR);
     player.connection?.close();
   });
 }

@@ -1,4 +1,5 @@
 import { clock, layout, layoutClass, row, stage, startEngine, tweens } from '../../src/engine';
+import '../../src/ui/places/RoomPicture';
 import { body, itemCell, mainButton, name, windowFrame } from '../../src/ui/widgets/look';
 import type { Measure } from '../bench';
 import { median, scriptTime } from '../measure';
@@ -7,17 +8,18 @@ const ROUNDS = 200;
 const EDGE = 20;
 
 const cells = (top: number) => row('item', 5, 165, () => itemCell(), { x: 54, y: top });
-const ui = layout('bench/View.scene', 900, 1600, {
-  root: windowFrame('行囊', {
-    _1: cells(290),
-    _2: cells(484),
-    _3: cells(678),
-    _4: row('lb_name', 20, 40, (i) => name(`名字${i}`)),
-    _5: row('lb_text', 20, 40, (i) => body(`一行说明文字 ${i}`)),
-    btn_ok: mainButton('研习', { x: 592, y: 1238 }),
-  }),
-});
-class ViewUI extends layoutClass<typeof ui>('bench/View.scene') {}
+const nodes = {
+  _1: cells(290),
+  _2: cells(484),
+  _3: cells(678),
+  _4: row('lb_name', 20, 40, (i) => name(`名字${i}`)),
+  _5: row('lb_text', 20, 40, (i) => body(`一行说明文字 ${i}`)),
+  btn_ok: mainButton('研习', { x: 592, y: 1238 }),
+};
+const plain = layout('bench/View.scene', 900, 1600, { root: windowFrame('行囊', nodes) });
+class ViewUI extends layoutClass<typeof plain>('bench/View.scene') {}
+const inRoom = layout('bench/Room.scene', 900, 1600, { root: windowFrame('行囊', nodes, { place: 'guild' }) });
+class RoomUI extends layoutClass<typeof inRoom>('bench/Room.scene') {}
 
 /** Counts what the graphics card holds: pictures and painted texts. */
 function countTextures(): () => number {
@@ -42,10 +44,10 @@ function leftovers(): number {
   return stage.numChildren + clock.timerCount + tweens.count + listeners;
 }
 
-function openAndClose(): number {
-  let view: ViewUI | undefined;
+function openAndClose(View: typeof ViewUI | typeof RoomUI = ViewUI): number {
+  let view: ViewUI | RoomUI | undefined;
   const opened = scriptTime(() => {
-    view = stage.addChild(new ViewUI());
+    view = stage.addChild(new View());
     view.btn_ok.on('click', view, view.removeSelf);
     clock.step(16);
   });
@@ -63,12 +65,16 @@ export default async function openView(): Promise<Measure[]> {
   openAndClose();
   const before = leftovers();
   const texturesBefore = textures();
-  const times = Array.from({ length: ROUNDS }, openAndClose);
+  const times = Array.from({ length: ROUNDS }, () => openAndClose());
+  const both = Array.from({ length: ROUNDS }, () => [openAndClose(), openAndClose(RoomUI)] as const);
+  const withoutRoom = median(both.map(([time]) => time));
+  const withRoom = median(both.map(([, time]) => time));
   const first = median(times.slice(0, EDGE));
   const last = median(times.slice(-EDGE));
   return [
     { name: 'opening, with the first drawing', value: first, unit: 'ms' },
     { name: `opening number ${ROUNDS} against the first`, value: last / first, unit: 'x', limit: 1.25 },
+    { name: 'opening with a room against without', value: withRoom / withoutRoom, unit: 'x', limit: 1.25 },
     { name: 'nodes, timers, listeners and tweens left behind', value: leftovers() - before, unit: '', limit: 0 },
     { name: 'textures left behind', value: textures() - texturesBefore, unit: '', limit: 0 },
   ];

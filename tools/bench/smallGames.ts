@@ -1,11 +1,11 @@
 import { prepareWidgets } from '../../e2e/gallery/widgets';
 import { clock, loader, type Node, Sprite, stage, startEngine, tweens } from '../../src/engine';
-import { Skill, type SurvivalData, type Wave } from '../../src/features/games/survival/rules/data';
+import { Skill, type SkillLevel, type SurvivalData, type Wave } from '../../src/features/games/survival/rules/data';
 import { Survival } from '../../src/features/games/survival/rules/Survival';
 import { Damages } from '../../src/features/games/survival/show/Damages';
 import { Figures } from '../../src/features/games/survival/show/Figures';
 import { Marks } from '../../src/features/games/survival/show/Marks';
-import { dataOf, risesOf } from '../../src/features/games/survival/tables';
+import { dataOf, risesOf, sizesOf } from '../../src/features/games/survival/tables';
 import { GameClock, STEP } from '../../src/ui/games/play/GameClock';
 import { Runner } from '../../src/ui/games/runner/Runner';
 import { wheatRunner } from '../../src/ui/games/runner/runners';
@@ -13,6 +13,7 @@ import type { Measure } from '../bench';
 import { median, scriptTime } from '../measure';
 
 const FRAMES = 600;
+const AT_ONCE = 20;
 const MINUTE = 60_000;
 const MEGABYTE = 2 ** 20;
 const MONSTERS = 200;
@@ -42,15 +43,21 @@ function crowd(): SurvivalData {
     ...rest,
   });
   const [sword] = data.skill(Skill.volley);
+  const [light] = data.skill(Skill.aura);
+  const skills: Readonly<Record<number, readonly SkillLevel[]>> = {
+    [Skill.volley]: [{ ...sword!, count: PROJECTILES, cooldown: 900 }],
+    // Everybody is hit again and again.
+    [Skill.aura]: [{ ...light!, range: FIELD.right, every: 500 }],
+  };
   return {
     ...data,
-    // Balls come to the hero wherever they lie.
-    numbers: { ...data.numbers, hp: NEVER_FALLS, ballPull: FIELD.right, ballExp: 0 },
+    // Balls come to the hero wherever they lie, and swords fly through everybody.
+    numbers: { ...data.numbers, hp: NEVER_FALLS, ballPull: FIELD.right, ballExp: 0, swordReach: 0 },
     waves: [
       ...Array.from({ length: MONSTERS }, (_, index) => wave(index, {})),
       wave(1, { first: 1, batches: 100_000, pause: LIVES / 60 / MONSTERS }),
     ],
-    skill: (id) => (id === Skill.volley ? [{ ...sword!, count: 60, cooldown: 900 }] : data.skill(id)),
+    skill: (id) => skills[id] ?? data.skill(id),
   };
 }
 
@@ -61,8 +68,8 @@ class Load {
   private readonly ground = this.field.addChild(new Sprite());
   private readonly people = this.field.addChild(new Sprite());
   private readonly air = this.field.addChild(new Sprite());
-  private readonly figures = new Figures(this.people, HERO);
-  private readonly marks = new Marks(this.ground, this.air);
+  private readonly figures = new Figures(this.people, HERO, 1);
+  private readonly marks = new Marks(this.ground, this.air, sizesOf('yd'));
   private readonly damages = new Damages(this.field.addChild(new Sprite()), risesOf('yd'));
   private readonly time = new GameClock();
   private steps = 0;
@@ -116,9 +123,10 @@ class Load {
   }
 }
 
-/** Milliseconds of script in a frame: the median, as the machine may be busy. */
+/** Milliseconds of script in a frame: the median of many means, as the machine may be busy and its watch is coarse. */
 function timeOf(run: () => void): number {
-  return median(Array.from({ length: FRAMES }, () => scriptTime(run)));
+  const mean = () => Array.from({ length: AT_ONCE }, () => scriptTime(run)).reduce((sum, ms) => sum + ms) / AT_ONCE;
+  return median(Array.from({ length: FRAMES / AT_ONCE }, mean));
 }
 
 async function allLoaded(): Promise<void> {
@@ -182,7 +190,7 @@ async function survival(): Promise<Measure[]> {
   await pass(load, 9 * MINUTE);
   const [after, later] = [await most(load), heap()];
   load.end();
-  const name = `survival with ${monsters.length} monsters, ${projectiles} of ${PROJECTILES} projectiles, ${NUMBERS} numbers`;
+  const name = `survival with ${monsters.length} monsters, ${projectiles} projectiles and ${NUMBERS} numbers`;
   return [
     { name: 'rules of the survival game', value: rules, unit: 'ms', limit: 0.2 },
     { name, value: whole, unit: 'ms', limit: 2 },

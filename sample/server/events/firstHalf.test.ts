@@ -4,6 +4,10 @@ import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
 const TOOL = 111;
+const lost = {
+  initdata: {},
+  result: { id: 0, starNumn: 0, win: 0, otherKey: '', otherValue: '', reward: [], bestUse: '', bestInfo: '' },
+};
 
 function enter(event: string, day = 1) {
   const server = testServer();
@@ -86,4 +90,21 @@ test('games of the children are counted, and a score that nobody can reach bring
   const before = held(3008707);
   for (const score of [40, 100_000, 0, 4, 4]) client.send(5647, { score });
   expect([client.last(5647)?.gameTime, held(3008707) - before]).toEqual([0, 12]);
+});
+
+test('only what has succeeded counts for tasks: no letter to nobody, and no lost fight', () => {
+  const { server, client, player } = enter('Act230907');
+  const progressOf = (id: number) => client.last(5871)?.tasks.find((task) => task.id === id)?.progress ?? 0;
+  client.send(2113, { rid: 'nobody' });
+  client.send(5871, {});
+  expect(progressOf(4)).toBe(0);
+
+  server.on(3742, () => player.send(1801, lost));
+  client.send(3742, { id: 1 });
+  client.send(5871, {});
+  expect(progressOf(2)).toBe(0);
+  server.on(3742, () => player.send(1801, { ...lost, result: { ...lost.result, win: 1 } }));
+  client.send(3742, { id: 1 });
+  client.send(5871, {});
+  expect(progressOf(2)).toBe(1);
 });

@@ -63,6 +63,12 @@ export function troubleAt(server: GameServer, cityId: number): Trouble {
   };
 }
 
+/** Mobs have come to the gate, and the city's guards have their hands full. */
+export function areRaiding(server: GameServer, cityId: number): boolean {
+  const { showNpc, npcTime } = troubleAt(server, cityId);
+  return showNpc === 1 && server.seconds() >= npcTime;
+}
+
 /** Contests in cities, mobs before their gates, and guilds that overthrow a power. */
 export function troubles(server: GameServer, changed: (cityId: number) => void): void {
   const citiesOf = (type: string) => server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === type);

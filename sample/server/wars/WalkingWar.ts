@@ -14,6 +14,8 @@ const TICK = 250;
 const SECOND = 1000;
 /** Milliseconds: how long the beaten lie, and how long who attacked has to rest. */
 const DOWN = 12_000;
+/** A player sees his lost fight so long, at least, before he sees himself lie. */
+const WATCHED = 10_000;
 const REST = 15_000;
 /** Nobody attacks a player oftener. */
 const MERCY = 30_000;
@@ -67,6 +69,8 @@ export abstract class WalkingWar<One extends Fighter> {
   private readonly timers = new Set<NodeJS.Timeout>();
   /** Server time in milliseconds until which nobody attacks a player. */
   private mercy = 0;
+  /** The player who has just been sent a fight that he loses. */
+  private watching = '';
 
   constructor(
     protected readonly server: GameServer,
@@ -166,12 +170,22 @@ export abstract class WalkingWar<One extends Fighter> {
     return this.isUp(one) && one.rests <= this.server.now();
   }
 
+  /** How strong somebody still is, of 1, after the fights that he has won. */
+  protected freshness(_one: One): number {
+    return 1;
+  }
+
+  /** A tired player meets stronger foes: his own heroes stay as he knows them. */
+  private formAgainst(other: One, one: One): number {
+    return (other.skill * this.freshness(other)) / this.freshness(one);
+  }
+
   meet(player: Player, one: One, rid: string): void {
     const other = this.field.walkers.get(rid);
     if (!other || other.army === one.army || !this.isUp(other) || !this.isReady(player, one)) return;
     if (between(this.field.at(one), this.field.at(other)) > FIGHT_REACH) return;
     const own = ownSide(player);
-    const enemy = sideOf(this.server, other.person, own, other.skill);
+    const enemy = sideOf(this.server, other.person, own, this.formAgainst(other, one));
     const won = this.play(player, own, enemy);
     if (other.player) this.report(other.player, one, won, [own, enemy]);
     this.decided(won ? one : other, won ? other : one, one);
@@ -182,13 +196,14 @@ export abstract class WalkingWar<One extends Fighter> {
     if (!this.isReady(player, one) || between(this.field.at(one), place) > FIGHT_REACH) return undefined;
     const own = ownSide(player);
     one.rests = this.server.now() + REST;
-    return this.play(player, own, enemySide(this.server, lineUp, own, share));
+    return this.play(player, own, enemySide(this.server, lineUp, own, share / this.freshness(one)));
   }
 
   private play(player: Player, own: Side, enemy: Side): boolean {
     const { record, won } = fight(player, own, enemy, { warType: FIGHT, stage: 0, rewards: [], map: FIELDS.meadow });
     player.send(1801, record);
     this.mercy = this.server.now() + MERCY;
+    this.watching = won ? '' : player.rid;
     return won;
   }
 
@@ -201,7 +216,7 @@ export abstract class WalkingWar<One extends Fighter> {
       if (now < this.mercy) return;
       this.mercy = now + MERCY;
       const own = ownSide(other.player);
-      const enemy = sideOf(this.server, one.person, own, one.skill);
+      const enemy = sideOf(this.server, one.person, own, this.formAgainst(one, other));
       won = fightOut(this.server, enemy, own).won;
       this.report(other.player, one, won, [enemy, own]);
     }
@@ -213,7 +228,8 @@ export abstract class WalkingWar<One extends Fighter> {
   }
 
   protected fall(one: One): void {
-    one.wakes = this.server.now() + DOWN;
+    one.wakes = this.server.now() + DOWN + (one.rid === this.watching ? WATCHED : 0);
+    this.watching = '';
     one.plan = null;
     this.field.put(one, this.campOf(one));
   }

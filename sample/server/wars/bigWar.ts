@@ -18,6 +18,8 @@ const [TALLY, LISTED, RUNS] = [1, 2, 3];
 /** Seconds of the tally and of the time until the gates open, after a war. */
 const PAUSES = [120, 60] as const;
 const HP = 1000;
+/** The strength of somebody who has hardly any hit points left. */
+const TIRED = 0.6;
 const POINTS = { fight: 10, guard: 20, boss: 200 } as const;
 const STREAK_FOR_BUFF = 3;
 const BUFF = 30;
@@ -203,6 +205,10 @@ class BigWar extends WalkingWar<Warrior> {
 
   protected override dress(one: Fighter): Warrior {
     return { ...one, hp: HP, streak: 0, buff: 0 };
+  }
+
+  protected override freshness({ hp }: Warrior): number {
+    return TIRED + (1 - TIRED) * (hp / HP);
   }
 
   // ---- what is told

@@ -49,3 +49,13 @@ it('somebody who comes later gets the fight under way, and who leaves the queue 
   other.send(1521, { cityId: PLACE.cityId });
   expect(other.last(1801)?.beginTime).toBe(client.last(1801)?.beginTime);
 });
+
+it('raiders at the gate of a city keep half its guards busy', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(4801, {});
+  const { cityId = 0 } = client.last(4801)!.cityList.find(({ showNpc }) => showNpc === 1) ?? {};
+  vi.advanceTimersByTime(21 * 60_000);
+  client.send(1521, { cityId });
+  expect(client.last(1521)?.scene).toMatchObject({ defNum: 5 });
+});

@@ -4,9 +4,11 @@ import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
 import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap } from '../jianghu';
+import { areRaiding } from '../lands/troubles';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
+import { seasonOf } from '../season';
 import { FIRST_WAR, fieldOf, firstWarOf } from './firstWar';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
@@ -15,6 +17,8 @@ import { guardTroop, personTroop, type Range, Share } from './troops';
 import { earnScore } from './warScore';
 
 const SECT_CITY = '2';
+/** On its map raiders come to the cities. */
+const SEASON = 2;
 const MATES = 4;
 const MATE_EVERY = 3_000;
 const CITIES_AT_ONCE = 3;
@@ -34,7 +38,7 @@ export function cityWars(server: GameServer): void {
     systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
     isPaid: true,
     map: (place) => fieldOf(server, place),
-    defenders: (war) => defendersOf(war),
+    defenders: (war, first) => defendersOf(war, seasonOf(first) === SEASON && areRaiding(server, war.place)),
     attacks(player, war) {
       const own = guildOf(server, player.rid);
       if (!own) return '攻城要有帮会，不然打下来谁看门？';
@@ -67,8 +71,8 @@ export function cityWars(server: GameServer): void {
     decided: (war, attackersWon) => settle(war, attackersWon),
   };
 
-  /** The holder's people and guards; a sect sends its own. */
-  const defendersOf = (war: PlaceWar): Troop[] => {
+  /** The holder's people and guards; a sect sends its own. Raiders at the gate keep half the guards busy. */
+  const defendersOf = (war: PlaceWar, isRaided: boolean): Troop[] => {
     const { place, measure } = war;
     const atHome = isSect(place);
     const members = (cityAt(war)?.holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
@@ -79,7 +83,9 @@ export function cityWars(server: GameServer): void {
     const guards = behindWalls(atHome ? Share.disciple : Share.guard);
     const others = behindWalls(atHome ? Share.disciple : Share.townsman);
     return [
-      ...GUARDS.map((_, index) => guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, guards)),
+      ...GUARDS.slice(isRaided ? GUARDS.length / 2 : 0).map((_, index) =>
+        guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, guards),
+      ),
       ...people.map((person) => personTroop(server, person, measure, others)),
     ];
   };

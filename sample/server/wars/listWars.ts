@@ -37,7 +37,8 @@ export interface WarKind {
   /** Whether joining and help cost tokens. */
   readonly isPaid: boolean;
   map(place: number): number;
-  defenders(war: PlaceWar): Troop[];
+  /** `first` is the player who has found the war. */
+  defenders(war: PlaceWar, first: Player): Troop[];
   /** Whether a player attacks there; a text says why he can do neither. */
   attacks(player: Player, war: PlaceWar): boolean | string;
   /** Tells a player how things stand. */
@@ -75,6 +76,7 @@ export class PlaceWar {
     readonly place: number,
     /** The line-up beside which all others are measured. */
     readonly measure: Side,
+    first: Player,
   ) {
     this.queue = new PlaceQueue(server, {
       warType: FIGHT,
@@ -86,7 +88,7 @@ export class PlaceWar {
         kind.decided(this, attackersWon);
       },
     });
-    this.queue.defenders = kind.defenders(this).map((troop, index) => {
+    this.queue.defenders = kind.defenders(this, first).map((troop, index) => {
       return { ...troop, side: again(troop.side, `d${index}_`, true) };
     });
   }
@@ -96,7 +98,7 @@ export class PlaceWar {
     const { server } = player;
     const known = warsOf(server).find((war) => war.kind === kind && war.place === place);
     if (known) return known;
-    const war = new PlaceWar(server, kind, place, again(ownSide(player), '', true));
+    const war = new PlaceWar(server, kind, place, again(ownSide(player), '', true), player);
     wars.set(server, [...warsOf(server), war]);
     return war;
   }

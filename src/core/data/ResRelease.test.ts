@@ -51,3 +51,13 @@ it('fetches what is on the screen anew for another language, buttons too', () =>
   expect(released()).not.toContain('res/loading/l_0.jpg');
   expect(reload.mock.lastCall).toEqual([['res/bag/use.png', 'res/shown.png']]);
 });
+
+it.each([
+  [299, 0],
+  [301, 2],
+])('keeps pictures of closed windows up to 300 MB: %i MB', (megabytes, gone) => {
+  VexGlobal.wxIos = false;
+  vi.spyOn(loader, 'textureBytes', 'get').mockReturnValue(megabytes * 1024 * 1024);
+  ResRelease.keepWithin();
+  expect(released()).toHaveLength(gone);
+});

@@ -3,6 +3,8 @@ import { VexGlobal } from '../host/VexGlobal';
 import { use } from './registry/helpers';
 
 const SIMULATOR_LIMIT = 600 * 1024 * 1024;
+/** Pictures of closed windows stay at hand up to here. */
+const ENOUGH = 300 * 1024 * 1024;
 const LOADING_PICTURES = 'res/loading/';
 
 const ALWAYS_KEPT = [
@@ -28,6 +30,11 @@ export class ResRelease {
 
   /** Views call it when they close; nothing is freed one by one. */
   static deleteForIos(): void {}
+
+  /** Whoever goes from window to window without a pause doesn't fill the memory. */
+  static keepWithin(): void {
+    if (loader.textureBytes > ENOUGH) ResRelease.releaseBigTexture();
+  }
 
   static releaseByFight(): void {
     if (VexGlobal.IsIos()) ResRelease.releaseBigTexture();

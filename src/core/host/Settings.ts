@@ -196,6 +196,8 @@ export const Settings = {
   // ---- Features ----
   /** Test tool: GM button, GM panel, developer keys and more logs. Never on a page for players. */
   SHOW_GM_BTN: false,
+  /** With `SHOW_GM_BTN`: the war into which the login leads: "city", "wulin", "guild" or "big". */
+  WAR: '',
   SHOW_SERVICE_BTN: true,
   /** The host draws the customer-service button. */
   CREATE_SDK_SERVICE_BTN: false,

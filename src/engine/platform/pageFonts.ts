@@ -9,10 +9,15 @@ function tell(faces: readonly FontFace[]): void {
   for (const listener of listeners) listener(ranges);
 }
 
+const isStyleSheet = (target: EventTarget | null) => target instanceof HTMLLinkElement && target.rel === 'stylesheet';
+const unfetched = () => [...document.fonts].filter(({ status }) => status === 'unloaded');
+
 /** Told of the page's own fonts and of those added here. */
 export function onFontsLoaded(listener: Listener): void {
   if (listeners.length === 0) {
     document.fonts.addEventListener('loadingdone', (event) => tell((event as FontFaceSetLoadEvent).fontfaces));
+    // Its fonts are fetched only for texts that are drawn after the style sheet has come.
+    document.addEventListener('load', ({ target }) => isStyleSheet(target) && tell(unfetched()), true);
   }
   listeners.push(listener);
 }

@@ -2,7 +2,15 @@
 
 import { addOpeners } from '../../core/data/registry/openers';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { feature } from '../../ui/framework/feature';
 import { whenFetched } from '../../ui/framework/whenFetched';
+import { openWar } from './openWar';
+
+feature({
+  entered(isFresh) {
+    if (isFresh) openWar();
+  },
+});
 
 const forTesters =
   <A extends readonly unknown[]>(open: (...args: A) => void) =>

@@ -17,7 +17,7 @@ const RULES = 101;
 const WAREHOUSE = 2595;
 const COLUMNS = 5;
 const ROWS = 3;
-const FULL = '#00ff00';
+const FULL = '#8fd29b';
 const ROOM = '#ffffff';
 
 /** Whole pages and lines of places, the last ones empty. */

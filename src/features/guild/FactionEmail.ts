@@ -11,7 +11,7 @@ import { TextPop } from './TextPop';
 /** The row of table `const` that limits the mails of a day. */
 const DAILY_LIMIT = 249;
 const PLAIN = '#5d5c58';
-const NONE_LEFT = '#ff0000';
+const NONE_LEFT = '#ce5344';
 
 /** Writes to all members. */
 export class FactionEmail extends TextPop<FactionEmailUI> {

@@ -14,6 +14,7 @@ import { FactionBeInvite } from './FactionBeInvite';
 import { FactionMain } from './FactionMain';
 import './FactionRenM';
 import { PBfaction } from '../../state/guild/PBfaction';
+import { FactionRP } from './FactionRP';
 import { FactionRPRec } from './FactionRPRec';
 
 feature({
@@ -36,7 +37,9 @@ const openers = {
   /** Guilds that have invited the player. */
   FactionBeInviteShow: FactionBeInvite.create,
   /** A red packet, to take from it or to see who took how much. */
-  FactionRPRecShow: (packet: ArmyRedbag, isTaking: boolean) => FactionRPRec.create(packet, isTaking),
+  /** Without a packet it shows them all. */
+  FactionRPRecShow: (packet?: ArmyRedbag, isTaking = false) =>
+    packet ? FactionRPRec.create(packet, isTaking) : FactionRP.create(),
   /** The leader of the jianghu, whom all guilds fight. */
   FactionBossShow: () => FactionBoss.create(),
   FactionBossEnterShow: FactionBossAutoEnter.create,

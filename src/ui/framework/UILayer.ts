@@ -1,5 +1,6 @@
 import { BigImgPreload } from '../../core/boot/loading/BigImgPreload';
 import { LoadingSpinner } from '../../core/boot/loading/LoadingSpinner';
+import { ResRelease } from '../../core/data/ResRelease';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
@@ -236,6 +237,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     if (this.isdelete) return;
     if (this.uiType === UIType.PopUI) UISound.playUISound(UISound.tcgb_6);
     this.release();
+    ResRelease.keepWithin();
     EventMng.instance.event(EventMng.NewbieOnDispose, this.uiName);
   }
 

@@ -9,6 +9,7 @@ const WINDOW = 850;
 const SMALLEST = 300;
 /** Left free below a paper that has an edge of its own. */
 const EDGE = 20;
+/** Wider papers are bands across the screen: they keep their height. */
 const FULL_WIDTH = 900;
 /** What ends or begins this much too early still counts as below. */
 const TOLERANCE = 12;
@@ -40,7 +41,8 @@ function takeBack(paper: Node): void {
 }
 
 function isPaper(node: Node): boolean {
-  return node instanceof Image && PAPER.test(node.skin) && node.width >= WINDOW && node.height >= SMALLEST;
+  if (!(node instanceof Image) || !PAPER.test(node.skin)) return false;
+  return node.width >= WINDOW && node.width <= FULL_WIDTH && node.height >= SMALLEST;
 }
 
 /** A paper from edge to edge is the ground of all that stands lower. */

@@ -12,7 +12,7 @@ import { GamePageUI } from './GamePage.ui';
 
 const LENGTH = 680;
 const LEVELS = 7;
-const INK = '#2ded55';
+const INK = '#8fd29b';
 const YES = 1;
 const LOGIN = 1001;
 /** The part of the range that the cover shows. */

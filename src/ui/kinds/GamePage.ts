@@ -16,7 +16,7 @@ import type { Game } from './game';
 const LENGTH = 680;
 /** Their height; without them the cover reaches down to the page's edge. */
 const CHESTS = 180;
-const INK = { left: '#2ded55', score: '#0b8940' };
+const INK = { left: '#8fd29b', score: '#0b8940' };
 const PLAY_AGAIN = 0;
 /** The end of a game is heard first. */
 const MUSIC_AFTER = 1200;

@@ -24,7 +24,7 @@ const FADED = 0.55;
 export interface Goods {
   readonly item: string;
   readonly price: string;
-  /** 0 for any number. */
+  /** -1 for any number. */
   readonly limit: number;
   readonly bought: number;
   /** The player has it already, or it is gone for good. */
@@ -36,6 +36,10 @@ export interface Goods {
   readonly buysAtOnce?: boolean | undefined;
   /** Why it can't be bought yet; "" when it can. */
   readonly lock: string;
+  /** Said to who reaches for it too early. */
+  readonly refusal?: string | undefined;
+  /** Without the price in hand it can't be touched. */
+  readonly needsPrice?: boolean | undefined;
   readonly ground: string;
   /** The commands that answer the purchase. */
   readonly answers: readonly (keyof Responses)[];
@@ -43,7 +47,7 @@ export interface Goods {
 }
 
 export const isSoldOut = ({ limit, bought, isOwned }: Pick<Goods, 'limit' | 'bought' | 'isOwned'>): boolean =>
-  isOwned || (limit > 0 && bought >= limit);
+  isOwned || (limit >= 0 && bought >= limit);
 
 /** One of the goods of an event's shop. */
 export class GoodsCard extends GoodsCardUI {
@@ -61,6 +65,7 @@ export class GoodsCard extends GoodsCardUI {
     const item = ItemCreateHelp.createItemByString(goods.item);
     const price = ItemCreateHelp.createItemByString(goods.price);
     const isOver = isSoldOut(goods);
+    const isEnough = CommonHelp.checkPropEnough(price);
     this.img_ground.skin = goods.ground;
     this.cell.UpdateByItem(item);
     GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
@@ -69,15 +74,19 @@ export class GoodsCard extends GoodsCardUI {
     this.img_stamp.skin = goods.isOwned ? OWNED : DONE;
     this.sp_goods.alpha = this.lb_name.alpha = isOver ? FADED : 1;
     this.btn_buy.visible = this.img_price.visible = !isOver;
-    this.btn_buy.disabled = goods.lock !== '';
+    this.btn_buy.disabled = goods.lock !== '' || (goods.needsPrice === true && !isEnough);
     this.btn_buy.label = `　${price.num}`;
-    Object.assign(this.btn_buy, BUTTONS[CommonHelp.checkPropEnough(price) ? 'enough' : 'short']);
+    Object.assign(this.btn_buy, BUTTONS[isEnough ? 'enough' : 'short']);
     this.img_price.skin = GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin;
   }
 
   private choose(): void {
     const { goods } = this;
     if (!goods) return;
+    if (goods.refusal) {
+      UIOpen.FlyWordShow?.(goods.refusal);
+      return;
+    }
     const price = ItemCreateHelp.createItemByString(goods.price);
     if (goods.buysAtOnce && goods.limit === 1 && CommonHelp.checkPropEnough(price)) {
       goods.buy(1);
@@ -102,7 +111,7 @@ export class GoodsCard extends GoodsCardUI {
 function limitText(goods: Goods): string {
   const { limit, bought, isDaily, lock, limitWord = Lang.v('act2307', isDaily ? 'rxg' : 'xiangou') } = goods;
   if (lock) return HtmlText.font(lock, LACK);
-  if (limit <= 0 || isSoldOut(goods)) return '';
+  if (limit < 0 || isSoldOut(goods)) return '';
   const left = Math.max(0, limit - bought);
   return `${limitWord} ${HtmlText.font(left, left > 0 ? INK : LACK)}/${limit}`;
 }

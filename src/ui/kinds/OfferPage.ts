@@ -1,5 +1,4 @@
 import { PageView } from '../events/PageView';
-import { UIHelp } from '../framework/UIHelp';
 import { type Offer, OfferRow } from '../widgets/OfferRow';
 import { StepBar } from '../widgets/StepBar';
 import { OfferPageUI } from './OfferPage.ui';
@@ -45,15 +44,17 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     if (this.offers.ticks?.()) this.draw();
   }
 
+  private offerAt(index: number): Offer {
+    return { paper: this.rowPaper(index), ...this.offers.offer(this.ids[index]!, this) };
+  }
+
   draw(): void {
     const { offers, ids } = this;
-    const rows = ids.map(
-      (id, index): Offer => ({
-        paper: this.rowPaper(index),
-        ...offers.offer(id, this),
-      }),
-    );
-    UIHelp.fillList(this.ui.lst_offers, OfferRow, rows);
+    const { lst_offers } = this.ui;
+    lst_offers.cellClass = OfferRow;
+    // Only what is seen is written.
+    lst_offers.renderHandler = (row, index) => (row as OfferRow).refreshData(this.offerAt(index));
+    lst_offers.array = [...ids];
     this.steps?.update();
     this.ui.lb_empty.visible = ids.length === 0;
     this.ui.lb_empty.text = offers.empty ?? '';

@@ -28,5 +28,6 @@ export interface Offers {
 }
 
 export function inOrder({ ids, claim, rank = (id) => id, group = (state) => state }: Offers): number[] {
-  return [...ids()].sort((a, b) => group(claim(a)) - group(claim(b)) || rank(a) - rank(b));
+  const places = ids().map((id) => ({ id, group: group(claim(id)), rank: rank(id) }));
+  return places.sort((a, b) => a.group - b.group || a.rank - b.rank).map(({ id }) => id);
 }

@@ -2,6 +2,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { Sprite } from '../../engine';
+import type { Item } from '../../proto';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
@@ -30,8 +31,8 @@ export class WheelPage extends PageView<WheelPageUI> {
   private bar!: DrawBar;
   private steps: StepBar | undefined;
   private readonly pie = new Sprite();
-  /** Shows what was won while the light still runs. */
-  private waiting: (() => void) | null = null;
+  /** What was won while the light still runs. */
+  private waiting: (readonly Item[])[] = [];
 
   constructor(private readonly wheel: Wheel) {
     super(WheelPageUI);
@@ -96,9 +97,8 @@ export class WheelPage extends PageView<WheelPageUI> {
 
   /** Who leaves while the light runs sees what he has won. */
   override dispose(): void {
-    const { waiting } = this;
     super.dispose();
-    waiting?.();
+    this.showRewards();
   }
 
   // ---- what it shows ----
@@ -134,27 +134,27 @@ export class WheelPage extends PageView<WheelPageUI> {
 
   private play(): void {
     const { ids, items } = this.wheel.won();
-    const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
-    const showRewards = () => {
-      this.waiting = null;
-      UIOpen.GoodsFlyMoreShow?.(rewards);
-    };
+    if (!items) return;
+    this.waiting.push(ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(','))));
+    // The rewards of another draw come after those of the first.
+    if (this.light.runs) return;
     const places = this.sectors.flatMap(({ prize }, place) => (ids.includes(prize) ? [place] : []));
-    if (this.light.runs) {
-      showRewards();
-      return;
-    }
-    if (this.wheel.store.skipsShow) {
+    if (ids.length === 0 || this.wheel.store.skipsShow) {
       this.light.rest(places);
-      showRewards();
+      this.showRewards();
       return;
     }
-    this.waiting = showRewards;
     const release = this.window.hold(true);
     this.light.run(places, () => {
       release();
-      showRewards();
+      this.showRewards();
     });
+  }
+
+  private showRewards(): void {
+    const { waiting } = this;
+    this.waiting = [];
+    for (const rewards of waiting) UIOpen.GoodsFlyMoreShow?.(rewards);
   }
 }
 

@@ -8,8 +8,8 @@ import type { CharmStore } from './CharmStore';
 import { flowerButton } from './flowers';
 import type { DrawCount } from './kit/Draws';
 import { DRAW_TYPES } from './kit/Draws';
+import { milestones } from './milestones';
 import { ranks } from './ranks';
-import { steps } from './steps';
 import { type WheelCell, wheel } from './wheel';
 
 interface CharmInfo {
@@ -48,6 +48,8 @@ interface Charm {
   readonly answers: readonly (keyof Responses)[];
   /** The setting with the best that there is to win. */
   readonly best: number;
+  /** The words on the tabs of the flowers. */
+  readonly tabs?: () => string;
   /** The tab of the steps. */
   readonly way: string;
 }
@@ -80,6 +82,7 @@ export function charmPages(event: Charm): readonly EventPage[] {
         draw: (count) => event.draw(DRAW_TYPES.indexOf(count)),
         free: () => (store.info?.freeCnt ?? 0) > 0,
         many: [10],
+        callsWhenFree: true,
         short: 'asks',
         needsAll: true,
         question: event.question,
@@ -101,6 +104,7 @@ export function charmPages(event: Charm): readonly EventPage[] {
         score: 'charm',
         button: flowerButton({
           item: () => setting(settings, 11),
+          ...(event.tabs ? { tabs: event.tabs } : {}),
           line: () => setting(settings, 10),
           friends: () => store.friends,
           records: () => store.records,
@@ -113,12 +117,14 @@ export function charmPages(event: Charm): readonly EventPage[] {
         }),
       },
     ),
-    steps(
+    milestones(
       { name: `${name}XunBao`, id: 300, tab: event.way, bar: flower },
       {
         table: `${prefix}_xbjl`,
         columns: { point: 'meiliID', reward: 'mlreward' },
         text: () => Lang.v(event.texts, 'steps'),
+        now: () => Lang.v(event.texts, 'dqmlz') + (store.info?.charmCnt ?? 0),
+        best: () => setting(settings, event.best),
         value: () => store.info?.charmCnt ?? 0,
         taken: () => store.steps,
         claim: event.claimStep,

@@ -24,6 +24,8 @@ import type { Ranking } from './RankPage';
 export interface Flowers {
   /** An item text: the flower, and how many there must be to give any. */
   item(): string;
+  /** The words on both tabs, with a comma between them; by default friends and boxes. */
+  tabs?(): string;
   /** A line of the records, with {0} for the giver, {1} for the flowers and {2} for what they were worth. */
   line(): string;
   friends(): readonly GiveFriend[];
@@ -139,8 +141,16 @@ class FlowerWindow extends UILayer<FlowersUI> {
     const { ui, flowers } = this;
     this.hear([...flowers.answers, BAG], () => this.draw());
     UIHelp.AddClick(ui.btn_add, this, () => UIOpen.FriendShow?.(SysId.FRIEND_ADD), [], true);
+    ui.tab_view.labels = flowers.tabs?.() ?? `${Lang.v('act2308', 'lb_hylb')},${Lang.v('act2308', 'lb_lhjl')}`;
     ui.tab_view.selectHandler = (index) => this.choose(index);
     this.choose(FRIENDS);
+  }
+
+  /** A gift or a visit may have changed what the server knows of friends. */
+  override onEnter(): void {
+    const isBack = this.onenterCallOnce;
+    super.onEnter();
+    if (isBack) this.choose(this.tab);
   }
 
   private choose(tab: number): void {

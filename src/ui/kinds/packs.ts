@@ -30,6 +30,12 @@ export interface Packs extends Rows {
   readonly rank?: (id: number) => number;
   /** A free pack neither rises nor lights the tab. */
   readonly quietFree?: boolean;
+  /** A free pack lights the tab, but doesn't rise. */
+  readonly freeStays?: boolean;
+  /** Free packs are to be taken like the others, and don't say that they are free. */
+  readonly takesFree?: boolean;
+  /** Prices stand with the sign of the currency: "¥6" in place of "6元". */
+  readonly hasSign?: boolean;
   /** Free packs can be taken as often as their limit says. */
   readonly freeRepeats?: boolean;
   readonly ribbon?: (id: number) => string;
@@ -58,7 +64,23 @@ export function packClaim(packs: Packs, id: number): Claim {
   return bought > taken ? Claim.ready : Claim.open;
 }
 
-const isFree = (packs: Packs, id: number) => numberOf(packs, id, 'chongzid') <= 0;
+const isFree = (packs: Rows, id: number) => numberOf(packs, id, 'chongzid') <= 0;
+
+/** A pack whose state the server keeps: 0 for sale, 1 to take, 2 done. What has no product can't be bought. */
+export function keptPack(packs: Rows, id: number, status: number, isOver: boolean): Claim {
+  if (status === 1) return Claim.ready;
+  if (isOver || status > 1) return Claim.done;
+  return isFree(packs, id) ? Claim.locked : Claim.open;
+}
+
+/** "6元" */
+const priceInYuan = (product: number): string =>
+  GameUtil.format(Lang.v('act2307', 'money'), CommonHelp.PayMoney(product));
+
+function labelOf({ takesFree, hasSign }: Packs, product: number, claim: Claim): string | undefined {
+  if (claim === Claim.ready) return product > 0 || takesFree ? undefined : Lang.v('act2307', 'free');
+  return product > 0 && !hasSign ? priceInYuan(product) : undefined;
+}
 
 function noteOf(packs: Packs, id: number): string {
   const limit = numberOf(packs, id, 'xiangou');
@@ -74,6 +96,7 @@ function packOffer(packs: Packs, id: number): Offer {
   const product = numberOf(packs, id, 'chongzid');
   const claim = packClaim(packs, id);
   const waits = claim === Claim.ready;
+  const label = labelOf(packs, product, claim);
   return {
     name: packs.nameOf?.(id) ?? textOf(packs, id, 'mingc'),
     rewards: textOf(packs, id, 'jiangl'),
@@ -81,22 +104,24 @@ function packOffer(packs: Packs, id: number): Offer {
     note: packs.lock?.(id) || noteOf(packs, id),
     ...(packs.ribbon ? { ribbon: packs.ribbon(id) } : {}),
     ...(product > 0 ? { product } : {}),
-    ...(waits && product <= 0 ? { label: Lang.v('act2307', 'free') } : {}),
+    ...(label ? { label } : {}),
     press: () => (waits || product <= 0 ? packs.claim(id) : VexGlobal.Pay(product)),
   };
 }
 
 function offersOf(packs: Packs): Offers {
-  const { doneLast, weights, quietFree, sortsOnce } = packs;
-  const claim = (id: number) => packClaim(packs, id);
-  const rises = (id: number) => claim(id) === Claim.ready && !(quietFree && isFree(packs, id));
+  const { doneLast, weights, quietFree, freeStays, sortsOnce } = packs;
   const weightOf = (id: number) => {
     if (!weights) return 1;
-    return claim(id) === Claim.done ? weights[2] : weights[claim(id) === Claim.ready ? 0 : 1];
+    const claim = packClaim(packs, id);
+    return claim === Claim.done ? weights[2] : weights[claim === Claim.ready ? 0 : 1];
   };
   return {
     ids: () => idsOf(packs),
-    claim: (id) => (claim(id) === Claim.ready && !rises(id) ? Claim.open : claim(id)),
+    claim: (id) => {
+      const claim = packClaim(packs, id);
+      return claim === Claim.ready && (quietFree || freeStays) && isFree(packs, id) ? Claim.open : claim;
+    },
     rank: (id) => packs.rank?.(id) ?? id * weightOf(id),
     ...(doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
     ...(weights ? { group: () => 0 } : {}),
@@ -111,7 +136,10 @@ export function packs(page: PageOptions, options: Packs): EventPage {
   return {
     tab: '礼包',
     sign: 'gift',
-    red: () => offers.ids().some((id) => offers.claim(id) === Claim.ready),
+    red: () =>
+      idsOf(options).some(
+        (id) => packClaim(options, id) === Claim.ready && !(options.quietFree && isFree(options, id)),
+      ),
     ...page,
     make: async () => new (await import('./OfferPage')).OfferPage(offers),
   };
@@ -119,7 +147,3 @@ export function packs(page: PageOptions, options: Packs): EventPage {
 
 /** The ids in the order in which the page shows them. */
 export const packOrder = (options: Packs): number[] => inOrder(offersOf(options));
-
-/** "6元", for the events that write prices so. */
-export const priceInYuan = (product: number): string =>
-  GameUtil.format(Lang.v('act2307', 'money'), CommonHelp.PayMoney(product));

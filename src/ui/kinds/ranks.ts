@@ -1,7 +1,9 @@
 import { PBrole } from '../../core/data/PBrole';
+import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Bands, bands } from '../people/Bands';
 import type { EventPlace } from '../widgets/EventRankRow';
@@ -33,21 +35,30 @@ export interface Ranks extends Rows {
 
 const EMPTY_INK = '#74746a';
 
+/** By their tables: every place of a ranking asks for them. */
+const known = new WeakMap<object, Bands>();
+
 /** The rows of a table by the places that they reward. */
-export const bandsOf = (rows: Rows): Bands => bands(idsOf(rows).map((id) => [id, textOf(rows, id, 'rank')]));
+export function bandsOf(rows: Rows): Bands {
+  const read = () => bands(idsOf(rows).map((id) => [id, textOf(rows, id, 'rank')]));
+  if (rows.ids) return read();
+  const table = TableMng.getTB(rows.table);
+  const all = known.get(table) ?? read();
+  known.set(table, all);
+  return all;
+}
 
 function placeOf(ranks: Ranks, rank: number, holder: Holder | null | undefined): EventPlace {
   const { score = 'points' } = ranks;
   const band = bandsOf(ranks).rowOf(rank);
   const isHeld = Boolean(holder?.name);
+  const free = isHeld ? '' : GameUtil.format(Lang.v('act2307', `rank_${score}_free`), ranks.least(rank));
   return {
     rank,
     name: holder?.name ?? '',
-    empty: `${Lang.v('act2307', 'xuweiyd')}\n${GameUtil.format(Lang.v('act2307', `rank_${score}_free`), ranks.least(rank))}`,
+    empty: `${Lang.v('act2307', 'xuweiyd')}\n${free}`,
     color: isHeld ? GameColor.getColor(holder?.quality ?? 1) : EMPTY_INK,
-    score: isHeld
-      ? `${Lang.v('act2307', `rank_${score}`)} ${holder?.charmCnt ?? 0}`
-      : GameUtil.format(Lang.v('act2307', `rank_${score}_free`), ranks.least(rank)),
+    score: isHeld ? `${Lang.v('act2307', `rank_${score}`)} ${holder?.charmCnt ?? 0}` : free,
     head: { id: holder?.head ?? 0, frame: holder?.headBox ?? 0 },
     rewards: band ? textOf(ranks, band, 'reward') : '',
   };
@@ -57,7 +68,8 @@ function placeOf(ranks: Ranks, rank: number, holder: Holder | null | undefined):
 function ownPlace(ranks: Ranks): EventPlace {
   const own = ranks.own();
   const head = PBrole.getHeadId();
-  const holder = { rank: own?.rank ?? 0, charmCnt: own?.charmCnt ?? 0, name: PBrole.getName(), quality: own?.quality };
+  const quality = own?.quality ?? XiakeHelp.getRolePinz();
+  const holder = { rank: own?.rank ?? 0, charmCnt: own?.charmCnt ?? 0, name: PBrole.getName(), quality };
   return placeOf(ranks, holder.rank, { ...holder, head, headBox: PBrole.getHeadFrame() });
 }
 

@@ -1,7 +1,18 @@
+import { Lang } from '../../core/text/Lang';
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import type { Goods } from './GoodsCard';
+
+/** Goods that stand in numbered layers, each closed until something of the one before it was bought. */
+export interface Layers {
+  of(id: number): number;
+  isLocked(layer: number): boolean;
+  /** Said to who reaches for goods of a closed layer. */
+  refusal(layer: number): string;
+  /** Stands beside the layer's name. */
+  hint(layer: number): string;
+}
 
 /** A shop of an event. Columns: `reward` goods, `price`, `limit`. */
 export interface Shop extends Rows {
@@ -14,6 +25,11 @@ export interface Shop extends Rows {
   limitWord?(id: number): string;
   /** What can be bought once is bought with one touch. */
   readonly buysAtOnce?: boolean;
+  /** Without the price in hand nothing can be touched. */
+  readonly needsPrice?: boolean;
+  /** A limit of 0 is none; otherwise only -1 is. */
+  readonly zeroIsAny?: boolean;
+  readonly layers?: Layers;
   /** What is sold out stands last whenever the page is shown. */
   readonly soldOutLast?: boolean;
   /** Why something can't be bought yet; "" when it can. */
@@ -22,26 +38,40 @@ export interface Shop extends Rows {
   columnsOf?(id: number): Readonly<Record<string, string>> | undefined;
 }
 
+const NUMERALS = 10;
+
+/** "三", for layers up to the tenth. */
+export const numeral = (layer: number): string =>
+  layer >= 0 && layer <= NUMERALS ? Lang.v('common', `num${layer}` as 'num1') : '';
+
 /** Whether a day lies in a range like "3_7". */
 export function isInDays(range: string, day: number): boolean {
   const [first = 0, last = first] = range.split('_').map(Number);
   return day >= first && day <= last;
 }
 
+function refusalOf({ layers }: Shop, id: number): string {
+  const layer = layers?.of(id) ?? 0;
+  return layers?.isLocked(layer) ? layers.refusal(layer) : '';
+}
+
 function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
   const { bought = 0, isOwned = false } = shop.record(id) ?? {};
   const columns = shop.columnsOf?.(id);
   const rows: Rows = columns ? { table: shop.table, columns } : shop;
+  const limit = numberOf(rows, id, 'limit');
   return {
     item: textOf(rows, id, 'reward'),
     price: textOf(rows, id, 'price'),
-    limit: numberOf(rows, id, 'limit'),
+    limit: limit === 0 && shop.zeroIsAny ? -1 : limit,
     bought,
     isOwned,
     isDaily: shop.isDaily?.(id) ?? false,
     limitWord: shop.limitWord?.(id),
     buysAtOnce: shop.buysAtOnce,
+    needsPrice: shop.needsPrice,
     lock: shop.lock?.(id) ?? '',
+    refusal: refusalOf(shop, id),
     answers: shop.answers,
     buy: (count) => shop.buy(id, count),
   };
@@ -54,11 +84,11 @@ export function shop(page: PageOptions, options: Shop): EventPage {
     sign: 'shop',
     red: () => false,
     ...page,
-    make: async () =>
-      new (await import('./ShopPage')).ShopPage(
-        () => idsOf(options),
-        (id) => goodsOf(options, id),
-        options.soldOutLast,
-      ),
+    make: async () => {
+      const ids = () => idsOf(options);
+      const goods = (id: number) => goodsOf(options, id);
+      if (options.layers) return new (await import('./LayerPage')).LayerPage(ids, goods, options.layers);
+      return new (await import('./ShopPage')).ShopPage(ids, goods, options.soldOutLast);
+    },
   };
 }

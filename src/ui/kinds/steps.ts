@@ -26,7 +26,7 @@ function claimOf(steps: Steps, id: number): Claim {
   return steps.go ? Claim.open : Claim.locked;
 }
 
-function stepOffer(steps: Steps, id: number): Offer {
+export function stepOffer(steps: Steps, id: number): Offer {
   const claim = claimOf(steps, id);
   const point = numberOf(steps, id, 'point');
   const value = steps.isCapped ? Math.min(point, steps.value()) : steps.value();

@@ -28,6 +28,8 @@ export interface Tasks extends Rows {
   /** What has been done may have moved a task that the server doesn't tell of. */
   readonly asksOnReturn?: () => void;
   readonly sortsOnce?: boolean;
+  /** Only those that are done leave their places. */
+  readonly doneLast?: boolean;
   /** Comes back every day. */
   readonly isDaily?: (id: number) => boolean;
   /** Progress stops at the goal. */
@@ -99,6 +101,7 @@ export function taskOffers(options: Tasks): Offers {
     claim,
     rank: (id) => numberOf(options, id, 'sort') || id,
     ...(options.sortsOnce ? { sortsOnce: true } : {}),
+    ...(options.doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
     ...(options.chests ? { chests: options.chests } : {}),
     ticks: () => idsOf(options).some((id) => claim(id) === Claim.locked),
     offer: (id, view) => taskOffer(options, id, view),

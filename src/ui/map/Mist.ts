@@ -6,6 +6,8 @@ import type { MapView } from './MarkerSet';
 
 /** Mist stays visible so far outside the screen. */
 const MARGIN = { x: 600, y: 900 };
+/** A lock leaves the name of its city free. */
+const LOCK_ABOVE = 36;
 
 /** The mist over the cities that the player can't see yet, with a lock on each. */
 export class Mist {
@@ -28,7 +30,7 @@ export class Mist {
     }
     for (const id of locked) {
       const city = cityVoDic[id];
-      if (city) this.lockOf.set(id, this.locks.addChild(new CityLock()).pos(city.x, city.y));
+      if (city) this.lockOf.set(id, this.locks.addChild(new CityLock()).pos(city.x, city.y - LOCK_ABOVE));
     }
   }
 

@@ -72,23 +72,25 @@ function braziersOf(kind: RoomKind, width: number, height: number): Brazier[] {
 /** Lets the fires in the picture of a room burn as soon as it is there. */
 export function lightFlames(picture: Image, kind: RoomKind): void {
   picture.getChildByName(LAYER)?.destroy();
+  if (braziersOf(kind, picture.width, picture.height).length === 0) return;
   const layer = picture.addChild(new Sprite());
   layer.name = LAYER;
-  layer.visible = false;
   picture.on('loaded', layer, () => {
-    layer.visible = true;
+    if (layer.numChildren > 0) return;
+    for (const [index, fire] of braziersOf(kind, picture.width, picture.height).entries()) burn(layer, fire, index);
   });
-  for (const [index, { x, y, size }] of braziersOf(kind, picture.width, picture.height).entries()) {
-    const flame = layer.addChild(new Sprite()).pos(x, y - (FIRE.bottom * size) / 100);
-    flame.graphics.drawPoly(TONGUE, COLOURS.tongue).drawPoly(HEART, COLOURS.heart);
-    const scale = (FIRE.height * size) / 10_000;
-    const flicker = () => {
-      const time = clock.now / 1000 + index * 1.7;
-      const reach = 1 + 0.09 * Math.sin(time * 7.3) + 0.06 * Math.sin(time * 12.9);
-      flame.scale(scale * (2 - reach), scale * (reach + 0.06));
-      flame.skewX = 5 * Math.sin(time * 3.1) + 3 * Math.sin(time * 8.7);
-    };
-    flicker();
-    clock.everyFrames(FRAMES_PER_STEP, flame, flicker);
-  }
+}
+
+function burn(layer: Sprite, { x, y, size }: Brazier, index: number): void {
+  const flame = layer.addChild(new Sprite()).pos(x, y - (FIRE.bottom * size) / 100);
+  flame.graphics.drawPoly(TONGUE, COLOURS.tongue).drawPoly(HEART, COLOURS.heart);
+  const scale = (FIRE.height * size) / 10_000;
+  const flicker = () => {
+    const time = clock.now / 1000 + index * 1.7;
+    const reach = 1 + 0.09 * Math.sin(time * 7.3) + 0.06 * Math.sin(time * 12.9);
+    flame.scale(scale * (2 - reach), scale * (reach + 0.06));
+    flame.skewX = 5 * Math.sin(time * 3.1) + 3 * Math.sin(time * 8.7);
+  };
+  flicker();
+  clock.everyFrames(FRAMES_PER_STEP, flame, flicker);
 }

@@ -80,6 +80,11 @@ describe('the answers', () => {
   });
 });
 
+it('takes the place of the same question', () => {
+  const [first, other, again] = ['去吗？', '走吗？', '去吗？'].map((text) => Confirm.show(text, caller, callback).ui);
+  expect([first?.destroyed, other?.destroyed, again?.destroyed, answers]).toEqual([true, false, false, []]);
+});
+
 it('shows given texts on the buttons, the first on "no"', () => {
   UIOpen.ConfirmShow?.('?', caller, callback, false, 'left', '', ['再想想', '好']);
   const [ui] = boxes();

@@ -65,17 +65,21 @@ export class Confirm {
   /** The maintenance notice is on the screen. */
   static istipserverstop = false;
   static readonly numColor = '#45516b';
+  private static readonly standing = new Set<Confirm>();
 
   readonly ui = new ConfirmUI();
   private autoCloseLabel: CountDownLabel | null = null;
 
   private constructor(
-    content: string,
+    private readonly content: string,
     private caller: object | null,
     private callBack: ConfirmCallback | null,
     private readonly options: ConfirmOptions,
   ) {
     const { reconnType, needForceUpdate, downtime } = options;
+    // Asked again, a question takes the place of the old one.
+    for (const old of Confirm.standing) if (old.content === content || old.ui.destroyed) old.close();
+    Confirm.standing.add(this);
     UILayerMng.addUnClickBg(null, CLICKS_BLOCKED);
     const layer = reconnType || needForceUpdate ? StageLayers.breakTips : StageLayers.comfireLayer;
     layer.addChild(this.ui);
@@ -270,7 +274,8 @@ export class Confirm {
     this.callBack = null;
     this.autoCloseLabel?.Clear();
     this.autoCloseLabel = null;
-    this.ui.destroy();
+    Confirm.standing.delete(this);
+    if (!this.ui.destroyed) this.ui.destroy();
   }
 }
 

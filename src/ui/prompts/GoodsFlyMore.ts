@@ -136,7 +136,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     const { exchangeYb } = this.reward;
     if (exchangeYb <= 0) return;
     this.lb_exchange.visible = true;
-    this.lb_exchange.html = GameUtil.format(Lang.v('common', 'chongfhdpf'), HtmlText.font(exchangeYb, '#2ded55'));
+    this.lb_exchange.html = GameUtil.format(Lang.v('common', 'chongfhdpf'), HtmlText.font(exchangeYb, '#8fd29b'));
   }
 
   // ---- touches ----

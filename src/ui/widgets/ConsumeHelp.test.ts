@@ -17,7 +17,7 @@ const FlyWordShow = vi.fn();
 const ConfirmShow = vi.fn();
 const held: Record<number, number> = {};
 const item = ItemCreateHelp.createItemByString;
-/** The coloured runs of a text: "2:#ff0000 /5:#575047". */
+/** The coloured runs of a text: "2:#ce5344 /5:#575047". */
 const colors = (html: string) =>
   parseHtml(html)
     .map(({ text, color }) => `${text}:${color}`)
@@ -52,7 +52,7 @@ describe('costs', () => {
   });
 
   it.each([
-    [2, '2:#ff0000 /5:#575047'],
+    [2, '2:#ce5344 /5:#575047'],
     [5, '5:#575047 /5:#575047'],
     [1234567, '123.4万:#575047 /5:#575047'],
   ])('colours %i of 5', (haveNum, shown) => {
@@ -66,7 +66,7 @@ describe('costs', () => {
     CostHelp.ybIsEnough(label, 100, 2);
     expect([label.color, label.strokeColor, label.stroke]).toEqual(['#c7e3fd', '#000000', 2]);
     CostHelp.ybIsEnough(label, 101);
-    expect([label.color, label.strokeColor, label.stroke]).toEqual(['#ff0000', '#ff0000', 1]);
+    expect([label.color, label.strokeColor, label.stroke]).toEqual(['#ce5344', '#ce5344', 1]);
   });
 
   it('knows what the player has of resources, items and weapons', () => {

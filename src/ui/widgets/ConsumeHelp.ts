@@ -12,7 +12,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { GoodsInfoHelp, type GoodsNIQInfo } from './GoodsInfoHelp';
 import { TipHelp } from './TipHelp';
 
-const LACK = '#ff0000';
+const LACK = '#ce5344';
 const ICON_GAP = 3;
 
 const REWARD_GROUNDS = ['green', 'green', 'green', 'blue', 'purple', 'orange', 'red', 'red2'];

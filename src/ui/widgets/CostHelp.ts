@@ -4,7 +4,7 @@ import { HtmlText } from '../../core/text/HtmlText';
 import type { HtmlLabel, Label } from '../../engine';
 import { CommonHelp } from '../../state/CommonHelp';
 
-const LACK = '#ff0000';
+const LACK = '#ce5344';
 const PLAIN = '#575047';
 
 export interface CostInfo {

@@ -171,7 +171,7 @@ describe('rows of cells', () => {
     const cells = GoodsItemMng.createXiaohaoItems(parent, '111_1_5,111_3_3');
     const label = parent.getChildByName('label0') as HtmlLabel;
     const [held, needed] = parseHtml(label.html);
-    expect([held!.text, held!.color, needed!.text]).toEqual(['3', '#ff0000', '/5']);
+    expect([held!.text, held!.color, needed!.text]).toEqual(['3', '#ce5344', '/5']);
     const middle = label.x + (label.contentWidth * label.scaleX) / 2;
     expect(middle).toBeCloseTo(66);
     for (const { body } of cells) {

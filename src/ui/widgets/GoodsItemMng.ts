@@ -12,7 +12,7 @@ import { GoodsItem } from './GoodsItem';
 import { GoodsItem1UI, GoodsItem2UI } from './GoodsItem.ui';
 
 const ONE_LINE = 99999;
-const LACK = '#ff0000';
+const LACK = '#ce5344';
 /** Between the labels and the grounds of neighbours. */
 const GAP = 20;
 

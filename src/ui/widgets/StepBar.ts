@@ -13,6 +13,8 @@ const UPRIGHT_X = 39;
 const CLOSED = 'res/toplight/baoxiang_01.png';
 const OPEN = 'res/toplight/baoxiang_02.png';
 
+const OUTLINED = { color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326' };
+
 /**
  * Chests over a bar, 150 points high. A chest with one reward shows the reward itself.
  *
@@ -39,7 +41,8 @@ export class StepBar extends StepBarUI {
       const place = placeOf(points, index, fill) * length;
       if (isUpright) cell.y = length - place - CELL / 2;
       else cell.x = place - cell.width / 2;
-      if (isUpright) cell.lb_need.y = CELL;
+      // There it stands on the bar itself.
+      if (isUpright) Object.assign(cell.lb_need, { y: CELL, bold: true, ...OUTLINED });
       cell.lb_need.text = String(points[index]);
       return cell;
     });

@@ -19,7 +19,7 @@ import { TopResShowUI } from './TopResShow.ui';
 
 const MAX_SHOW = 4;
 const SLOTS = Array.from({ length: MAX_SHOW }, (_, index) => index);
-const FULL_COLOR = '#1ee96a';
+const FULL_COLOR = '#8fd29b';
 
 /** Where the slots stand: the right edge, the width of one, the pitch, and how many fit in a line. */
 const PLACES = {

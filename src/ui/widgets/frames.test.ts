@@ -42,7 +42,7 @@ function slots(scene: Node): string[] {
     if (/^img_res\d$/.test(node.name)) found.push((node as Image).skin.replace(/\D/g, ''));
     if (/^lb_res\d$/.test(node.name)) {
       const runs = parseHtml((node as HtmlLabel).html);
-      found.push(runs.map(({ text, color }) => (color === '#1ee96a' ? `(${text})` : text)).join(''));
+      found.push(runs.map(({ text, color }) => (color === '#8fd29b' ? `(${text})` : text)).join(''));
     }
     node.children.forEach(visit);
   };

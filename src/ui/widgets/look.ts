@@ -89,13 +89,13 @@ function ground<C extends Children = NoChildren>(skin: string, slice: number, pr
 }
 
 /** From this height on hills stand at the foot of a paper. */
-const HILLS = 560;
+const HILLS = 500;
 
 /** A sheet of rice paper: the ground of windows and pop-ups. Pale hills fill what the window leaves free on a large one. */
 /* @__NO_SIDE_EFFECTS__ */
 export function paper<C extends Children = NoChildren>(props: GroundProps, children?: C) {
   if (props.height < HILLS) return ground('vq_panel_08.png', 36, props, children);
-  return ground('vq_panel_hills.png', 36, { sliceGrid: '40,36,410,36', ...props }, children);
+  return image(`${ELEMENT}vq_panel_hills.png`, { sliceGrid: '40,36,410,36', ...props }, children);
 }
 
 /** A quieter field on paper that holds together what belongs together. */

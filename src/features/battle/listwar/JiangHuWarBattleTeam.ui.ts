@@ -1,5 +1,8 @@
 import { image, label, layout, layoutClass, list } from '../../../engine';
-import { body, hint, listRow, name, tabButton, windowFrame } from '../../../ui/widgets/look';
+import { body, hint, listRow, name, plaque, tabButton, windowFrame } from '../../../ui/widgets/look';
+
+const PAPER_Y = 456;
+const ROWS = { x: 54, y: PAPER_Y + 32, width: 792, height: 1036 } as const;
 
 const row = layout('uilayer/jianghu/war/JiangHuWarBattleTeamItem.scene', 792, 128, {
   _row: listRow({ width: 792, height: 120 }),
@@ -23,14 +26,19 @@ export class JiangHuWarBattleTeamItemUI extends layoutClass<typeof row>(
 ) {}
 
 const ui = layout('uilayer/jianghu/war/JiangHuWarBattleTeam.scene', 900, 1600, {
-  root: windowFrame('战斗队列', {
-    btn_atk: tabButton('攻方', { x: 52, y: 190, width: 220 }),
-    btn_def: tabButton('守方', { x: 280, y: 190, width: 220 }),
-    _mine: body('我的援军', { x: 560, y: 206, width: 190, align: 'right', on: 'night' }),
-    lb_num: name('0', { x: 764, y: 202, width: 90, on: 'night' }),
-    list_item: list({ x: 54, y: 288, width: 792, height: 1046, cell: row, vertical: true, elastic: true, spaceY: 4 }),
-    img_list_no: hint('这一边还没有人排队', { y: 760, width: 900, align: 'center', fontSize: 28 }),
-  }),
+  root: windowFrame(
+    '战斗队列',
+    {
+      btn_atk: tabButton('攻方', { x: 52, y: PAPER_Y - 66, width: 220 }),
+      btn_def: tabButton('守方', { x: 280, y: PAPER_Y - 66, width: 220 }),
+      _plate: plaque({ x: 590, y: PAPER_Y - 66, width: 270, height: 54 }),
+      _mine: body('我的援军', { x: 590, y: PAPER_Y - 54, width: 140, align: 'right', on: 'night' }),
+      lb_num: name('0', { x: 748, y: PAPER_Y - 58, width: 90, on: 'night' }),
+      list_item: list({ ...ROWS, cell: row, vertical: true, elastic: true, spaceY: 4 }),
+      img_list_no: hint('这一边还没有人排队', { y: 860, width: 900, align: 'center', fontSize: 28 }),
+    },
+    { paperY: PAPER_Y, paperHeight: 1100, place: 'yard', placeHeight: PAPER_Y - 80 },
+  ),
 });
 export default ui;
 export class JiangHuWarBattleTeamUI extends layoutClass<typeof ui>('uilayer/jianghu/war/JiangHuWarBattleTeam.scene') {}

@@ -1,6 +1,7 @@
 import { box, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../../engine';
 import { countRow } from '../../../ui/widgets/countRow.ui';
 import { body, mainButton, name, namedSign, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const WIDE = { width: 900, align: 'center' } as const;
@@ -52,9 +53,11 @@ const main = layout('uilayer/daojianwar/DaoJianWar.scene', 900, 1600, {
         bold: true,
       }),
       btn_add: secondButton('加', { x: 594, y: 130, width: 66, height: 54, small: true, labelSize: 26 }),
-      _foot: image(NIGHT, { x: -120, y: 1430, width: 1140, height: 600 }),
-      btn_boss: namedSign(`${SIGN}arena.png`, '宗师', 100, { x: 250, y: 1450 }),
-      btn_role: namedSign(`${SIGN}mingdan.png`, '独战', 100, { x: 550, y: 1450 }),
+      _foot: low({
+        _night: image(NIGHT, { x: -120, y: 1430, width: 1140, height: 170 }),
+        btn_boss: namedSign(`${SIGN}arena.png`, '宗师', 100, { x: 250, y: 1450 }),
+        btn_role: namedSign(`${SIGN}mingdan.png`, '独战', 100, { x: 550, y: 1450 }),
+      }),
     },
     {
       help: false,

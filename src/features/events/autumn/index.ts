@@ -82,6 +82,7 @@ event({
       { name: 'Act230907LiBao', id: 500, bar: '111_3008746' },
       {
         table: 'jqgift',
+        hasSign: true,
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,

@@ -1,15 +1,14 @@
 // Nine herbs on a hill in spring, and a doctor who scolds.
 
-import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { packs } from '../../../ui/kinds/packs';
+import { keptPack, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { numberOf } from '../../../ui/widgets/rows';
 import { hasBoardNews, rewardColumn } from './board';
 import { PBact230316 as store } from './PBact230316';
 
-const PACKS = { table: 'zm_libao', columns: { xiangou: 'xg' } };
+const PACKS = { table: 'zm_libao', columns: { xiangou: 'xg', chongzid: 'recharge' } };
 
 event({
   name: 'Act230316',
@@ -49,15 +48,18 @@ event({
       {
         table: PACKS.table,
         get columns() {
-          return { mingc: 'desc', jiangl: rewardColumn(), xiangou: 'xg', chongzid: 'recharge' };
+          return { ...PACKS.columns, mingc: 'desc', jiangl: rewardColumn() };
         },
         doneLast: true,
         sortsOnce: true,
+        takesFree: true,
+        hasSign: true,
         record: (id) => {
           const pack = store.find('gifts', id);
           if (!pack) return undefined;
-          const isOver = pack.status !== 1 && pack.buyCount >= numberOf(PACKS, id, 'xiangou');
-          return { bought: pack.buyCount, state: isOver ? Claim.done : taskState(pack.status) };
+          const { buyCount, status } = pack;
+          const isOver = buyCount >= numberOf(PACKS, id, 'xiangou');
+          return { bought: buyCount, state: keptPack(PACKS, id, status, isOver) };
         },
         claim: store.getBagReward,
       },

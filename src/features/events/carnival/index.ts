@@ -94,6 +94,7 @@ event({
         },
         isDaily: (id) => numberOf(GOODS, id, 'Refresh') !== 0,
         buy: store.reqBuyShop,
+        needsPrice: true,
         answers: [5749],
       },
     ),

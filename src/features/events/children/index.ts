@@ -1,6 +1,5 @@
 // Children's day: everybody presses a hand into the wet mud.
 
-import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
@@ -32,11 +31,15 @@ const tasks = taskPopup(store, {
   claim: store.reqTaskRew,
 });
 
-/** A layer opens with a purchase in the one before it. */
-function lockOf(id: number): string {
-  const layer = numberOf(GOODS, id, 'layer');
-  const isOpen = store.info?.shop.some((item) => item.num > 0 && numberOf(GOODS, item.id, 'layer') === layer - 1);
-  return layer <= 1 || isOpen ? '' : GameUtil.format(Lang.v('act2306', 'cenglock'), layer - 1);
+const layerOf = (id: number): number => numberOf(GOODS, id, 'layer');
+const offered = () => idsOf(GOODS).filter(isOffered('juneshop'));
+/** The layers in which something was bought. */
+const openedBy = () => (store.info?.shop ?? []).filter(({ num }) => num > 0).map(({ id }) => layerOf(id));
+
+/** Only the layer that comes next tells how it goes on. */
+function hintOf(layer: number): string {
+  const isNext = layer === Math.max(0, ...openedBy()) + 1;
+  return isNext && layer < layerOf(offered().at(-1) ?? 0) ? Lang.v('act2306', 'unluckask') : '';
 }
 
 event({
@@ -91,10 +94,15 @@ event({
       { name: 'Act230601Shop', id: 400, bar: '111_3008707' },
       {
         ...GOODS,
-        ids: () => idsOf(GOODS).filter(isOffered('juneshop')),
+        ids: offered,
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         columnsOf: (id) => VARIANTS[(store.find('shop', id)?.replace ?? 0) - 1],
-        lock: lockOf,
+        layers: {
+          of: layerOf,
+          isLocked: (layer) => layer > 1 && !openedBy().includes(layer - 1),
+          refusal: () => Lang.v('act2306', 'unluckask1'),
+          hint: hintOf,
+        },
         buy: store.reqShopDH,
         answers: [5646],
       },

@@ -82,6 +82,7 @@ event({
       { name: 'ShengDanBag', id: SysId.ACTIVITY_SD_BAG, tab: '包裹', bar: BELL },
       {
         table: 'shendlibao',
+        hasSign: true,
         doneLast: true,
         sortsOnce: true,
         record: (id) => {

@@ -48,6 +48,7 @@ event({
         table: 'artifactactivityrecharge',
         columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
         ids: () => stageList('RechargeId'),
+        hasSign: true,
         record: (id) => {
           const pack = store.find('SbGifts', id);
           return pack && { bought: pack.buy, taken: pack.get };

@@ -1,9 +1,8 @@
 // Old friends meet again at the ferry.
 
-import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { packs } from '../../../ui/kinds/packs';
+import { keptPack, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { numberOf } from '../../../ui/widgets/rows';
 import { PBact230222 as store } from './PBact230222';
@@ -27,6 +26,7 @@ event({
       {
         table: 'chongjutask',
         columns: { degree: 'jd', system: 'jump' },
+        doneLast: true,
         sortsOnce: true,
         asksOnReturn: store.ask,
         record: (id) => {
@@ -42,14 +42,14 @@ event({
         ...PACKS,
         doneLast: true,
         sortsOnce: true,
+        takesFree: true,
+        hasSign: true,
         record: (id) => {
           const pack = store.find('gifts', id);
           if (!pack) return undefined;
-          const isOver = pack.count === 0 && pack.status !== 1;
-          return {
-            bought: numberOf(PACKS, id, 'xiangou') - pack.count,
-            state: isOver ? Claim.done : taskState(pack.status),
-          };
+          const { count, status } = pack;
+          const bought = numberOf(PACKS, id, 'xiangou') - count;
+          return { bought, state: keptPack(PACKS, id, status, count === 0) };
         },
         claim: store.reqBagAward,
       },

@@ -38,6 +38,8 @@ event({
       { name: 'Act230520LiBao', id: 400 },
       {
         table: 'xd_mllb',
+        freeStays: true,
+        takesFree: true,
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,
       },

@@ -49,6 +49,7 @@ event({
       {
         table: 'lanternshop',
         columns: { price: 'payID' },
+        needsPrice: true,
         record: (id) => ({ bought: store.find('exchangeList', id)?.buyCnt }),
         buy: store.duihuan,
         answers: [2624],

@@ -60,6 +60,7 @@ event({
         ...PACKS,
         ids: () => periodIds('RechargeId'),
         weights: [1, 100, 1000],
+        hasSign: true,
         record: (id) => {
           const { buyCnt = 0, canGet = false } = store.find('gifts', id) ?? {};
           const limit = TableMng.v_n(PACKS.table, id, 'num');

@@ -8,7 +8,7 @@ import { event } from '../../../ui/events/event';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { isInDays, shop } from '../../../ui/kinds/shop';
+import { isInDays, numeral, shop } from '../../../ui/kinds/shop';
 import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
 import { earsFor, hasFieldNews } from './harvest';
 import { PBact230501 as store } from './PBact230501';
@@ -17,10 +17,14 @@ const GOODS = { table: 'mayshop', columns: { price: 'payID', limit: 'num' } };
 const INK = '#0b8940';
 
 /** A layer opens with a purchase in the one before it. */
-function lockOf(id: number): string {
-  const layer = numberOf(GOODS, id, 'layer');
-  const isOpen = (store.info?.nowLayor ?? 0) >= layer - 1;
-  return isOpen ? '' : GameUtil.format(Lang.v('act2305', 'cenglock'), layer - 1);
+const isLocked = (layer: number): boolean => layer > 1 && (store.info?.nowLayor ?? 0) < layer - 1;
+const opensWith = (layer: number | string): string => GameUtil.format(Lang.v('act2305', 'unluckask'), layer);
+
+/** What can be had only once is the player's own; the rest is gone. */
+function bought(id: number) {
+  const count = store.find('shop', id)?.num ?? 0;
+  const isOwn = numberOf({ table: 'mayshop' }, id, 'limit') === 1;
+  return { bought: count, isOwned: isOwn && count >= numberOf(GOODS, id, 'limit') };
 }
 
 event({
@@ -64,6 +68,8 @@ event({
       { name: 'Act230501LiBao', id: 400 },
       {
         table: 'maypackage',
+        freeStays: true,
+        takesFree: true,
         record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqWiYiGift,
       },
@@ -73,8 +79,13 @@ event({
       {
         ...GOODS,
         ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.openSerDay ?? 0)),
-        record: (id) => ({ bought: store.find('shop', id)?.num }),
-        lock: lockOf,
+        record: bought,
+        layers: {
+          of: (id) => numberOf(GOODS, id, 'layer'),
+          isLocked,
+          refusal: (layer) => opensWith(layer - 1),
+          hint: (layer) => (isLocked(layer) ? opensWith(numeral(layer - 1)) : ''),
+        },
         buy: store.reqWiYiShop,
         answers: [5557],
       },

@@ -71,7 +71,7 @@ export class PreOrder extends view(PreOrderUI) {
         : CommonHelp.PayMoneyWithSym(productAt(cutCnt));
     ui.lb_done.text = ui.btn_go.visible ? '' : text(this.haggles ? 'cuts_over' : 'carried');
     if (this.haggles) this.countDown(ui.lb_time, giftTime, text('kaifanggoumai'), () => this.draw());
-    else ui.lb_time.text = text('buy_now');
+    else this.countDown(ui.lb_time, 0, () => text('buy_now'));
   }
 
   private press(): void {

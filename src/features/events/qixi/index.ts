@@ -1,15 +1,17 @@
 // The seventh night of the seventh month: a field of flowers below the bridge of magpies.
 
 import { PBrole } from '../../../core/data/PBrole';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { event } from '../../../ui/events/event';
 import { flowerButton } from '../../../ui/kinds/flowers';
 import type { DrawCount } from '../../../ui/kinds/kit/Draws';
 import { DRAW_TYPES } from '../../../ui/kinds/kit/Draws';
+import { milestones } from '../../../ui/kinds/milestones';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
-import { steps } from '../../../ui/kinds/steps';
 import { wheel } from '../../../ui/kinds/wheel';
 import { numberOf, setting } from '../../../ui/widgets/rows';
 import { hasFieldNews } from './field';
@@ -89,17 +91,20 @@ event({
       { name: 'Act230822LiBao', id: 300, bar: '111_3008731' },
       {
         table: 'qx_mllb',
+        hasSign: true,
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,
       },
     ),
-    steps(
+    milestones(
       { name: 'Act230822XunBao', id: 500, tab: '心意' },
       {
         table: 'qx_xbjl',
         columns: { point: 'meiliID', reward: 'mlreward' },
         text: '心意满{0}',
+        now: () => GameUtil.format(Lang.v('act2308', 'dqmlz'), store.info?.charmCnt ?? 0),
+        best: () => setting('qx_const', 12),
         value: () => store.info?.charmCnt ?? 0,
         taken: () => store.steps,
         claim: store.reqXunBaoAward,

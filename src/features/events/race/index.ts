@@ -73,6 +73,7 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
           ...sale,
           ids: () => (store.info ? idsOf(sale) : []),
           rank: (id) => numberOf(sale, id, 'sort'),
+          hasSign: true,
           record: (id) => {
             const pack = store.find('gifts', id);
             return pack && { bought: pack.buyNum, taken: pack.getNum };

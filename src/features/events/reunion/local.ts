@@ -54,6 +54,7 @@ const goods = shop(
   {
     table: 'jhcfshangdian',
     columns: { price: 'payID', limit: 'num' },
+    zeroIsAny: true,
     record: (id) => ({ bought: store.find('shopItems', id)?.num }),
     buy: store.reqBuyShop,
     answers: [5674],

@@ -24,7 +24,7 @@ const RUNS = { [Side.left]: 6, [Side.right]: 2 };
 const FACE = { x: -36, y: -370, drifts: 1000, fades: 500 };
 const CHOSEN = 'res/common/button/vq_mainbtn_04.png';
 const OTHER = 'res/common/button/vq_mainbtn_02.png';
-const GREEN = '#2ded55';
+const GREEN = '#8fd29b';
 /** The last seconds before the first question say "begin". */
 const BEGIN = 2;
 

@@ -93,6 +93,7 @@ event({
       { name: 'Act230810LiBao', id: 400, bar: '111_3008720' },
       {
         table: 'qlgift',
+        hasSign: true,
         record: (id) => {
           const pack = store.find('gift', id);
           return pack && { bought: pack.buy, taken: pack.obtain };

@@ -123,6 +123,7 @@ event({
         record: (id) => ({ bought: store.find('shopItems', id)?.num }),
         isDaily: (id) => numberOf(GOODS, id, 'Refresh') !== 0,
         buy: store.reqBuyShop,
+        needsPrice: true,
         answers: [5728],
       },
     ),

@@ -90,6 +90,7 @@ event({
       { name: 'Act231010Libao', id: 500, bar: '111_3008805' },
       {
         ...SNACKS,
+        hasSign: true,
         ids: () => idsOf(SNACKS).filter((id) => numberOf(SNACKS, id, 'saiji') === menu()),
         record: (id) => {
           const pack = store.find('gifts', id);

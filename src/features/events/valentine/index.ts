@@ -2,6 +2,7 @@
 
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { addOpeners } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { charmPages } from '../../../ui/kinds/charm';
@@ -45,6 +46,7 @@ event({
     give: store.req2302ZengSon,
     answers: [5464, 5467, 5468, 5470],
     best: 19,
+    tabs: () => `${Lang.v('act2302', 'lb_xhmc')},${Lang.v('act2302', 'lb_shjl')}`,
     way: '花路',
   }),
 });

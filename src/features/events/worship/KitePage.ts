@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameColor } from '../../../core/text/GameColor';
-import { Image, tweens } from '../../../engine';
+import { Image, type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -8,6 +8,8 @@ import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DrawButtons } from '../../../ui/kinds/kit/DrawButtons';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import type { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { numberOf, textOf } from '../../../ui/widgets/rows';
 import { KitePageUI, KiteUI } from './kites.ui';
@@ -33,6 +35,7 @@ export class KitePage extends PageView<KitePageUI> {
   private chosen = 0;
   private glow: EffectSprite | null = null;
   private buttons!: DrawButtons;
+  private costs: readonly GoodsItem[] = [];
 
   constructor() {
     super(KitePageUI);
@@ -86,7 +89,7 @@ export class KitePage extends PageView<KitePageUI> {
     for (const [index, kite] of this.kites.entries()) kite.img_red.visible = hasMaterial(pools()[index]!);
     ui.lbl_show.text = textOf(POOLS, pool, 'name');
     ui.lbl_show.color = GameColor.getColor(numberOf(POOLS, pool, 'quality'));
-    GoodsItemMng.createXiaohaoItems(ui.box_need, textOf(POOLS, pool, 'material'), COSTS);
+    this.costs = GoodsItemMng.createXiaohaoItems(ui.box_need, textOf(POOLS, pool, 'material'), COSTS);
     const isRed = hasMaterial(pool);
     this.buttons.show({ text: window.text('worshipone'), isRed }, { text: window.text('worshipmany'), isRed: false });
   }
@@ -99,14 +102,17 @@ export class KitePage extends PageView<KitePageUI> {
   /** The material flies to its kite, then one sees what came back. */
   private bring(): void {
     const rewards = ItemCreateHelp.createItemsByStrings(store.brought.split(','));
-    const { ui } = this;
     const kite = this.kites[this.chosen];
-    const end = kite && ui.sp_flight.globalToLocal(kite.sp_glow.localToGlobal({ x: 0, y: 0 }));
-    if (end) {
-      const image = ui.sp_flight.addChild(new Image(kite.img_kite.skin));
-      image.size(FLIGHT.size, FLIGHT.size).pos(ui.box_need.x, 0);
-      tweens.to(image, { ...end, alpha: FLIGHT.alpha }, FLIGHT.ms, null, () => image.destroy());
-    }
+    if (kite) for (const cost of this.costs) this.send(cost, kite);
     this.after(FLIGHT.ms + WAIT, () => UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], rewards)));
+  }
+
+  private send({ body, goodsId, goodsType }: GoodsItem, kite: KiteUI): void {
+    const { sp_flight } = this.ui;
+    const placeOf = (node: Node) => sp_flight.globalToLocal(node.localToGlobal({ x: 0, y: 0 }));
+    const { x, y } = placeOf(body);
+    const image = sp_flight.addChild(new Image(GoodsInfoHelp.getNIQInfo(goodsId, goodsType).iconskin));
+    image.size(FLIGHT.size, FLIGHT.size).pos(x, y);
+    tweens.to(image, { ...placeOf(kite.sp_glow), alpha: FLIGHT.alpha }, FLIGHT.ms, null, () => image.destroy());
   }
 }

@@ -1,9 +1,10 @@
 import { layout, layoutClass, sprite } from '../../../engine';
-import { backButton } from '../../../ui/widgets/look';
+import { backButton, paper } from '../../../ui/widgets/look';
 
 /** The range on the whole screen, with the rewards beside it. */
 const ui = layout('uilayer/jianghuyishi/archery/Archery.scene', 900, 1600, {
   sp_range: sprite(),
+  _rewards: paper({ x: 774, y: 846, width: 122, height: 540 }),
   img_exp: sprite({ x: 788, y: 870 }),
   btn_close: backButton({ x: 16, y: 18 }),
 });

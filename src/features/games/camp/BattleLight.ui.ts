@@ -185,7 +185,7 @@ const news = layout('uilayer/sgame/battlelight/BatLightUseTips.scene', 560, 150,
   spr_eff0: sprite({ x: 280, y: 75 }),
   sp_head: sprite({ x: 20, y: 20 }),
   lb_name: name('', { on: 'night', x: 148, y: 30, width: 390, fontSize: 28, overflow: 'shrink' }),
-  lb_text: htmlLabel('', { x: 148, y: 76, width: 390, fontSize: 25, color: '#e9e7dd', ...WORD }),
+  lb_text: htmlLabel('', { x: 148, y: 70, width: 396, fontSize: 23, color: '#e9e7dd', ...WORD }),
   /** How loud the camp cheers. */
   box_cheer: box(
     { x: 440, y: 18, visible: false },

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { stage } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GameCount } from '../../../ui/games/play/GameCount';
@@ -16,6 +17,7 @@ import { PBsgame } from './PBsgame';
 
 const REWARDS = { table: 'bbsf_jiangli', columns: { point: 'ljjf', reward: 'jl' } };
 const LENGTH = 640;
+const BACK_BELOW = 88;
 const LEAVE = 1;
 
 /** One run through the wheat for each opening. */
@@ -37,7 +39,8 @@ export class PaokuMain extends view(PaokuMainUI) {
     super.init();
     const { ui } = this;
     this.steps = ui.sp_exp.addChild(new StepBar(LENGTH, this.chests));
-    ui.addChild(this.count).pos(0, (ui.height - this.count.height) / 2);
+    ui.addChild(this.count).pos(0, (stage.height - this.count.height) / 2);
+    ui.btn_back.y = stage.height - BACK_BELOW;
     UIHelp.AddClick(ui.btn_back, this, this.leave, [], true);
     this.hear(5495, () => this.begin());
     this.hear(5496, () => this.steps.update());

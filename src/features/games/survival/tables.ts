@@ -51,6 +51,18 @@ export function risesOf(prefix: Prefix): Rises {
   return { speed: number(39), npc: number(40), boss: number(41), hero: number(42) };
 }
 
+/** What the pictures need beside the rules: the hero's scale, and the radii at which aura and fire have their own size. */
+export interface Sizes {
+  readonly hero: number;
+  readonly aura: number;
+  readonly fire: number;
+}
+
+export function sizesOf(prefix: Prefix): Sizes {
+  const number = (row: number) => Number(setting(`${prefix}_cout`, row)) || 1;
+  return { hero: number(55), aura: number(43), fire: number(44) };
+}
+
 function kindOf(prefix: Prefix, id: number): Kind {
   const rows = { table: `${prefix}_mtype` };
   const number = (column: string) => numberOf(rows, id, column);
@@ -141,6 +153,13 @@ export interface Card {
   readonly text: string;
 }
 
+const iconOf = (prefix: Prefix, id: number) =>
+  `res/sgame/ydgame/${textOf({ table: `${prefix}_skill` }, id, 'icon')}.png`;
+
+/** The pictures of all upgrades, so that they are there when the player chooses. */
+export const iconsOf = (prefix: Prefix): string[] =>
+  idsOf({ table: `${prefix}_skill` }).map((id) => iconOf(prefix, id));
+
 /** What the player reads about an upgrade that would be his `level`th. */
 export function cardOf(prefix: Prefix, id: number, level: number): Card {
   const upgrades = { table: `${prefix}_skill` };
@@ -149,7 +168,7 @@ export function cardOf(prefix: Prefix, id: number, level: number): Card {
   const isSkill = numberOf(upgrades, id, 'type') === SKILL;
   return {
     id,
-    icon: `res/sgame/ydgame/${textOf(upgrades, id, 'icon')}.png`,
+    icon: iconOf(prefix, id),
     name: isSkill && row !== undefined ? textOf(levels, row, 'name') : textOf(upgrades, id, 'des'),
     text: row === undefined ? '' : textOf(levels, row, 'desc'),
   };

@@ -1,8 +1,8 @@
 // The journal: a lasting book of what the role has done.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { JianWenLuHelp } from '../../../state/journal/JianWenLuHelp';
 import { feature } from '../../../ui/framework/feature';
-import '../../../state/journal/JianWenLuHelp';
 import { JianWenLuSys } from './JianWenLuSys';
 import { JianWenLuTask } from './JianWenLuTask';
 import { JianWenLuTaskGood } from './JianWenLuTaskGood';
@@ -15,6 +15,11 @@ const openers = {
   KnowLedgeShow: () => JianWenLuSys.create(),
   /** The category that the server has just sent. */
   JianWenLuTaskShow: () => JianWenLuTask.create(),
+  /** A category, at the chapter of one of its tasks. */
+  JianWenLuTypeShow: (type: number, taskId = 0) => {
+    const chapter = JianWenLuHelp.getTypeList(type).find((id) => JianWenLuHelp.getTabList(id).includes(taskId));
+    PBjianwenlu.reqType(type, chapter);
+  },
   /** Announces a finished task. */
   JianWenLuTaskTipShow: (taskId: number) => JianWenLuTaskTip.show(taskId),
   JianWenLuTaskGoodShow: (item: string) => JianWenLuTaskGood.show(item),

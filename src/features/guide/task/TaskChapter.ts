@@ -45,7 +45,7 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
     const missions = TaskChapterHelp.getTaskChapterDatas();
     UIHelp.fillList(scene.list_items, TaskChapterItem, missions);
     if (missions.length > 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TaskChapterList);
-    const color = TaskChapterHelp.isFinishBox() ? '#0b8940' : '#ff0000';
+    const color = TaskChapterHelp.isFinishBox() ? '#0b8940' : '#ce5344';
     const finished = HtmlText.font(TaskChapterHelp.getFinishTaskNum(), color);
     scene.lb_progress.html = `${Lang.v('task', 'task_pro')}(${finished}/${missions.length})`;
     this.drawBox(scene);

@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { EventMng } from '../../../core/data/registry/EventMng';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { AttrId } from '../../../defs/GameEnum';
@@ -10,6 +11,7 @@ import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import { ShengJiUI } from './ShengJi.ui';
 import { ShengJiItem } from './ShengJiItem';
 
@@ -29,10 +31,10 @@ export class ShengJi extends UILayer<ShengJiUI> {
     super(ShengJiUI);
   }
 
-  /** `oldLevel` is the level before the rise. */
+  /** `oldLevel` is the level before the rise. Rewards that show already are looked at first. */
   static create(oldLevel: number): void {
     const rows = RoleHelp.getShowId(oldLevel);
-    if (rows.length > 0) new ShengJi(oldLevel, rows).open();
+    if (rows.length > 0) PopAniQueueMng.getInstance().push(() => new ShengJi(oldLevel, rows).open());
     else if (ReachTarget.isShowing('LvUpShow')) ReachTarget.showNextOutFb();
   }
 
@@ -49,8 +51,10 @@ export class ShengJi extends UILayer<ShengJiUI> {
   }
 
   override dispose(): void {
-    if (!this.isdelete) NewbieTask.newbieYouliStep = 0;
+    const isFirst = !this.isdelete;
+    if (isFirst) NewbieTask.newbieYouliStep = 0;
     super.dispose();
+    if (isFirst) EventMng.instance.event(EventMng.PopAniQueue);
   }
 
   private showGains(): void {

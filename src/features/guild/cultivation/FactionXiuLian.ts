@@ -24,7 +24,7 @@ const TITLE = { height: 56, fontSize: 30 } as const;
 const CARD = { width: 408, height: 186 } as const;
 const GAP = 18;
 const COST = { w: 105, h: 105, center: true };
-const [ENOUGH, LACK] = ['#575047', '#ff0000'];
+const [ENOUGH, LACK] = ['#575047', '#ce5344'];
 const [GLOW, RISE] = [4001070, 4001071];
 
 const contribution = () => CommonHelp.getItemOrPropNum(AttrId.FactionGongXian, 0);

@@ -55,7 +55,7 @@ class EscortMarker extends EscortMarkerUI implements Marker<EscortChart> {
     this.cart = cart;
     this.img_car.skin = BangHuiYunBiaoHelp.getCarIcon(cart.lv);
     this.lb_name.text = cart.armyName;
-    this.lb_name.color = GameColor.getColor(BangHuiYunBiaoHelp.getQuality(cart.lv));
+    this.lb_name.color = GameColor.getColorScene(BangHuiYunBiaoHelp.getQuality(cart.lv));
     this.img_own.visible = isOwnCart(cart.armyId);
     this.showWay(cart);
   }

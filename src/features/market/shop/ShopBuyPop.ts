@@ -13,7 +13,7 @@ import { discountText } from './discountText';
 import { ShopBuyPopUI } from './ShopBuyPop.ui';
 
 const INK = '#45516b';
-const NONE_LEFT = '#ff0000';
+const NONE_LEFT = '#ce5344';
 const LIMIT_SIZE = 40;
 const SPECIAL_CURRENCY = 'res/common/resicon/163.png';
 

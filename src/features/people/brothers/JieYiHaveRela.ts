@@ -22,7 +22,7 @@ export class JieYiHaveRela extends view(JieYiHaveRelaUI) {
     const { ui } = this;
     CommonBtnHelp.close(ui);
     ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
-    placeCards(ui.spr_places, JieYiHaveRelaUnit);
+    placeCards(ui.spr_places, JieYiHaveRelaUnit, PBjieyi.getJieYiNum());
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
   }
 }

@@ -12,8 +12,6 @@ export class JieYiHaveRelaUnit extends JieYiHaveRelaUnitUI {
   constructor(position: number) {
     super();
     const member = PBjieyi.getTeamData(position);
-    this.spr_have.visible = member !== null;
-    this.img_nobody.visible = this.lb_nobody.visible = member === null;
     if (!member) return;
     new PersonView(this).show(member);
     this.img_type.skin = showRankBg(member.xiaKeId, position);

@@ -19,7 +19,7 @@ const PLACE_TAKEN = 2;
 /** Rows of table `jiebaiconst`, from the lowest level on. */
 const COST_ROW = 5;
 const NAME_ROW = 19;
-const LACK = '#ff0000';
+const LACK = '#ce5344';
 
 /** The kinds of ceremonies and what they cost. */
 export class JieYiType extends view(JieYiTypeUI) {

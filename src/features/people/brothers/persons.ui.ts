@@ -60,14 +60,6 @@ function member() {
 const sworn = layout('uilayer/jieyi/JieYiHaveRelaUnit.scene', CARD.width, CARD.height, {
   _ring: ring(),
   _card: paper(CARD),
-  img_nobody: nobody,
-  lb_nobody: hint('虚位以待', {
-    width: CARD.width,
-    height: CARD.height,
-    align: 'center',
-    valign: 'middle',
-    fontSize: 26,
-  }),
   spr_have: box(CARD, member()),
 });
 export class JieYiHaveRelaUnitUI extends layoutClass<typeof sworn>('uilayer/jieyi/JieYiHaveRelaUnit.scene') {}

@@ -3,7 +3,7 @@ import type { Node } from '../../../engine';
 const PLACES = 4;
 const GAP = 8;
 
-/** The places of a brotherhood, side by side. */
+/** The places of a brotherhood, side by side; fewer of them stand in the middle. */
 export function placeCards<Card extends Node>(
   parent: Node,
   cardClass: new (position: number) => Card,
@@ -11,7 +11,7 @@ export function placeCards<Card extends Node>(
 ): Card[] {
   return Array.from({ length: places }, (_, position) => {
     const card = parent.addChild(new cardClass(position));
-    card.x = position * (card.width + GAP);
+    card.x = (position + (PLACES - places) / 2) * (card.width + GAP);
     return card;
   });
 }

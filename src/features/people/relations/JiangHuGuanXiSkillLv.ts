@@ -5,7 +5,7 @@ import { showSkillPicture } from '../../../state/heroes/skillPicture';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { JiangHuGuanXiSkillLvUI } from './parts.ui';
 
-const GREEN = '#2ded55';
+const GREEN = '#8fd29b';
 
 /** A skill at one of its levels. */
 export class JiangHuGuanXiSkillLv extends JiangHuGuanXiSkillLvUI {

@@ -34,10 +34,9 @@ export class JiangHuGuanXiXiaKeAu extends JiangHuGuanXiXiaKeAuUI {
       : `res/icon/head/round/${TableMng.v_s('jhgxxiake', id, 'icon')}.png`;
     if (hero) XiakeHelp.setGenName(this.lb_name, hero);
     else XiakeHelp.setGenName1(this.lb_name, id);
-    this.img_head.gray = this.img_exp.gray = !hero;
+    this.img_head.gray = !hero;
     this.img_lock.visible = !hero;
-    this.img_exp.visible = !isRole;
-    this.lb_exp.visible = Boolean(hero) && !isRole;
+    this.img_exp.visible = this.lb_exp.visible = Boolean(hero) && !isRole;
     this.lb_exp.text = String((hero && PBjianghuguanxi.getInfo(hero.id)?.level) ?? 0);
   }
 

@@ -11,7 +11,7 @@ export interface AttrInks {
 }
 
 export const PAPER_INKS: AttrInks = { name: '#575047', raised: '#0b8940', plain: '#45516b' };
-export const NIGHT_INKS: AttrInks = { name: '#d5c4ad', raised: '#2ded55', plain: '#c7e3fd' };
+export const NIGHT_INKS: AttrInks = { name: '#d5c4ad', raised: '#8fd29b', plain: '#c7e3fd' };
 
 /** Between the middles of neighbours: a column, and 140 points of room. */
 const PITCH = 260 + 140;

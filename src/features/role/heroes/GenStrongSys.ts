@@ -33,6 +33,9 @@ const STARS = 6;
 const STAR_SIZE = 38;
 const LONGEST_PLATE = 6;
 const FIGURE_SCALE = 0.95;
+/** The page of the manuals, and how large the hero stands among their slots. */
+const MANUALS = 2;
+const AMONG_SLOTS = 0.78;
 /** What opens the pages; the first is always open. */
 const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO, SysId.GEN_PIFU];
 /** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
@@ -200,6 +203,9 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   }
 
   private showPage(): void {
+    // The slots of the manuals stand round the hero, who leaves them room.
+    const size = this.page === MANUALS ? AMONG_SLOTS : 1;
+    this.ui.spr_xiake.scale(size, size);
     for (const [page, button] of this.pageButtons().entries()) button.selected = page === this.page;
     for (const [page, view] of this.viewList.entries()) {
       if (page === this.page) view.show();

@@ -4,7 +4,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
-import { create } from '../../../proto';
+import { create, type XiaKeInfo } from '../../../proto';
 import { GenHelpHelp } from '../../../state/heroes/GenHelpHelp';
 import { placeholder } from '../../../state/heroes/heroKinds';
 import { type NewHero, tellRepeat } from '../../../state/heroes/newHero';
@@ -43,7 +43,8 @@ const openers = {
   /** The formation. */
   zhengShow: ZhengSys.create,
   /** Whom a hero of the formation may teach. */
-  ZhengChuanGShow: ZhengChuanG.create,
+  /** Who teaches is chosen in the formation. */
+  ZhengChuanGShow: (hero?: XiaKeInfo) => (hero ? ZhengChuanG.create(hero) : ZhengSys.create()),
   /** Bonds and assists. */
   GenHelpShow: GenHelpSys.create,
   /** Recommended line-ups. */

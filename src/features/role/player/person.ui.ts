@@ -1,18 +1,23 @@
 import { box, image } from '../../../engine';
-import { body, name } from '../../../ui/widgets/look';
+import { room } from '../../../ui/places/room.ui';
+import { body, name, plaque } from '../../../ui/widgets/look';
 
-/** The upper part of a player's card: head, name, title, power. */
+const EDGE = 16;
+
+/** The upper part of a player's card, `width` wide: head, name, title and power on the terrace. */
 /* @__NO_SIDE_EFFECTS__ */
-export function personNodes() {
+export function personNodes(width: number) {
   return {
-    img_head: image('', { x: 48, y: 108, width: 164, height: 164 }),
-    lb_name: name('', { x: 236, y: 104, fontSize: 36 }),
+    _place: room('terrace', { x: EDGE, y: 54, width: width - 2 * EDGE, height: 236 }),
+    _plate: plaque({ x: 222, y: 92, width: width - 222 - 2 * EDGE, height: 184 }),
+    img_head: image('', { x: 40, y: 104, width: 164, height: 164 }),
+    lb_name: name('', { x: 240, y: 102, fontSize: 36, on: 'night' }),
     img_title: image('', { x: 236, y: 158, width: 200, height: 56, visible: false }),
     _power: box(
-      { x: 236, y: 226, width: 420, height: 46 },
+      { x: 240, y: 222, width: 420, height: 46 },
       {
-        _caption: body('战力', { height: 46, valign: 'middle' }),
-        lb_power: name('', { x: 60, height: 46, valign: 'middle', fontSize: 34, color: '#964a14' }),
+        _caption: body('战力', { height: 46, valign: 'middle', on: 'night' }),
+        lb_power: name('', { x: 60, height: 46, valign: 'middle', fontSize: 34, color: '#f4b468' }),
       },
     ),
   };

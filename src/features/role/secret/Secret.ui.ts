@@ -36,6 +36,8 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
   root: windowFrame(
     '绝学',
     {
+      // The wheel's thin lines are seen before a dim room only.
+      _dim: image('res/common/element/vq_mask_02.png', { y: 112, width: 900, height: 754, sliceGrid: '2,2,2,2' }),
       sp_effect_bg: sprite({ y: 0 }),
       box_strip: box(
         { y: 130, width: 900, height: 150, mouseEnabled: true },
@@ -60,7 +62,7 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
         fontSize: 27,
       }),
     },
-    { paperY: 866, paperHeight: 560 },
+    { paperY: 866, paperHeight: 560, place: 'library', placeHeight: 800 },
   ),
 });
 export default ui;

@@ -5,7 +5,7 @@ import { SecretInfoAttrItemUI } from './SecretPops.ui';
 import { attributeName, unitOf } from './secretTexts';
 
 const LOCKED = '#787878';
-const UNLOCKS = '#ff0000';
+const UNLOCKS = '#ce5344';
 const NAME = '#575047';
 const VALUE = '#45516b';
 

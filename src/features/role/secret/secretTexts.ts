@@ -2,8 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 
 const PERCENT = 100;
-const GAIN = '#8fff58';
-const LOSS = '#ff0000';
+const GAIN = '#8fd29b';
+const LOSS = '#ce5344';
 
 export const unitOf = (attribute: number): string =>
   TableMng.v_n('attrdefine', attribute, 'sjlx') === PERCENT ? '%' : '';

@@ -11,7 +11,7 @@ import { ShenBingTuPoTipUI } from './ShenBingTips.ui';
 import { showStars } from './showStars';
 import { attributesText, fusionAttributes, getRongZhuList, getShenBingPz, getTuPoLVList, nameOf } from './weapons';
 
-const GAIN = '#2de453';
+const GAIN = '#8fd29b';
 const COLORS = ['#dddddd', GAIN];
 const BURST = { star: 4000820, fusion: 4001317, after: 4000527, glow: 4000819 };
 /** The light behind the weapon, by its quality. */

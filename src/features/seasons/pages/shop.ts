@@ -44,6 +44,7 @@ function pageOf(type: number): EventPage {
   return packs(page, {
     ...rows,
     columns: { jiangl: 'item', xiangou: 'num', chongzid: 'chongzhiid' },
+    hasSign: true,
     record: (id) => ({ bought: bought(id), taken: bought(id) - Number(isWaiting(id)) }),
     claim: (id) => PBsaiji.reqsjBuyShop(id, 1),
     nameOf,

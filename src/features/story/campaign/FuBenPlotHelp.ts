@@ -51,7 +51,7 @@ function lockRole(view: FuBen, locked: boolean): void {
   if (!locked) UILayerMng.addUnClickBg(null, UNLOCK_TIME);
   const hasMenu = FuBenPlotHelp.CanShowBmtMenu();
   view.setLockHide(!locked);
-  view.closeStatus(locked || !hasMenu);
+  view.closeStatus(!locked && !hasMenu);
   FuBenPlotHelp.setBottomUIVisible(view, !locked && hasMenu);
   view.topRes?.setVisible(!locked);
 }

@@ -36,12 +36,12 @@ class YongChgShopUnit extends GoodsCard {
 
 function goodsOf(id: number): Goods {
   const row = TableMng.getTB('shangdian');
-  const [period = 0, limit = 0] = row.v_s(id, 'xiangou').split('_').map(Number);
+  const [period = 0, limit] = row.v_s(id, 'xiangou').split('_').map(Number);
   const floor = row.v_n(id, 'jiesuo');
   return {
     item: row.v_s(id, 'shangp'),
     price: row.v_s(id, 'shoujia'),
-    limit,
+    limit: limit || -1,
     bought: PByongchuang.msg_5574?.shopInfos.find(({ sId }) => sId === id)?.buyCnt ?? 0,
     isOwned: false,
     isDaily: period === DAILY,

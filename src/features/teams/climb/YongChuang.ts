@@ -39,7 +39,7 @@ const GUARD = { scale: 0.65, head: -440 };
 const SPEECH = 3000;
 const FLIGHT = { time: 2500, from: 300, to: -1024 };
 const CELLS = { w: 100, h: 100, spaceX: 18, center: true };
-const TARGET_INK = '#2ded55';
+const TARGET_INK = '#8fd29b';
 const RESOURCES = { right: 884, y: 190 };
 
 /** The tower: the guard of the next floor, and ways to all that belongs to the climb. */

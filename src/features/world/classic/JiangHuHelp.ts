@@ -27,7 +27,7 @@ import { PBjianghu } from './PBjianghu';
 const FOLDER = 'res/jianghu/';
 const WAR_TIMES_ROW = 8;
 const ESCORT_LEVEL_ROW = 673;
-const DAYS_COLOR = '#2ded55';
+const DAYS_COLOR = '#8fd29b';
 const LOCKED_EFFECT = 20006;
 const FIGHT_EFFECT = 20007;
 

@@ -8,7 +8,7 @@ import { cityLinks } from '../../../ui/map/cityLinks';
 import { JiangHuTables } from './JiangHuTables';
 import { PBjianghu } from './PBjianghu';
 
-const INK = { paper: '#27693c', map: '#2ded55' };
+const INK = { paper: '#27693c', map: '#8fd29b' };
 const RUNNING_SHOWN = 3;
 const AWARD_COLUMNS = ['yuanblxjl', 'yuanblxjl1', 's2yuanblxjl'] as const;
 

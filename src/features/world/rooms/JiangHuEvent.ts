@@ -22,7 +22,7 @@ import type { RoomHolder } from './RoomSlot';
 
 const RULES = 63;
 const MOST_ROW = 54;
-const GREEN = '#2ded55';
+const GREEN = '#8fd29b';
 const RED = '#ff2020';
 const BONUS = '+20%';
 const CERTAIN = 10000;

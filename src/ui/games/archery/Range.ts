@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { SoundMng } from '../../../core/host/SoundMng';
-import { clock, type Point, platform, stage, tweens } from '../../../engine';
+import { clock, loader, type Point, platform, stage, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { GameClock, STEP } from '../play/GameClock';
@@ -27,6 +27,13 @@ const WINDS = { left: 'text_zxf', right: 'text_yxf', none: 'text_wf' };
 const ART = 'res/sgame/archery/';
 const BOW = { frames: [1], draw: [1, 2, 3, 4, 5, 6, 7, 8, 9], loose: [10, 11, 12], x: 350 };
 
+const handsOf = ({ throwsStones }: ArcheryGame) => `${ART}${throwsStones ? 'hand' : 'bow'}`;
+/** All pictures of the drawn bow: each stands for a moment only, so none may be missing then. */
+const picturesOf = (game: ArcheryGame): string[] => [
+  `${handsOf(game)}.png`,
+  ...Array.from({ length: DRAW.pictures + 1 }, (_, pull) => `${handsOf(game)}_${pull}.png`),
+];
+
 type State = 'ready' | 'aims' | 'flies' | 'waits';
 
 /** The range: a press draws the bow, dragging aims, letting go shoots. Arrows, points and wind are the host's. */
@@ -45,6 +52,7 @@ export class Range extends RangeUI {
     this.img_movetarget.x = rest;
     this.placeBow(REST);
     this.showBow(0);
+    loader.load(picturesOf(game));
     if (game.throwsStones) this.img_flying.skin = `${ART}stone.png`;
     this.playBow(BOW.frames);
     this.hearPresses();
@@ -181,8 +189,10 @@ export class Range extends RangeUI {
   /** From 0 at rest to 9 fully drawn; without a number the arrow is gone. */
   private showBow(pull?: number): void {
     this.img_gong.visible = this.game.effects.bow === undefined;
-    const hands = this.game.throwsStones ? 'hand' : 'bow';
-    this.img_gong.skin = pull === undefined ? `${ART}${hands}.png` : `${ART}${hands}_${pull}.png`;
+    const hands = handsOf(this.game);
+    const skin = pull === undefined ? `${hands}.png` : `${hands}_${pull}.png`;
+    // On a slow line the bow stays as it was while it is drawn, rather than vanish.
+    if (!pull || loader.get(skin) !== undefined) this.img_gong.skin = skin;
   }
 
   private playBow(frames: readonly number[]): void {

@@ -31,7 +31,7 @@ const ui = layout('uilayer/games/Range.scene', 900, 1600, {
       img_r_1: mark(236, 1),
       img_r_2: mark(272, 1),
       img_r_3: mark(308, 1),
-      img_feng: image('', { x: 180, y: 36, width: 100, height: 54, anchorX: 0.5, anchorY: 0.5 }),
+      img_feng: image('', { x: 180, y: 36, width: 154, height: 44, anchorX: 0.5, anchorY: 0.5 }),
       lb_windpara: label('', {
         x: 130,
         y: 66,

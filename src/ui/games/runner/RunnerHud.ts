@@ -6,9 +6,11 @@ import { RunnerHudUI } from './RunnerHud.ui';
 
 const ROAD = { height: 1280, horizon: 320 };
 const DIGIT = 26;
-const GAP = 10;
+/** The word stands in the middle of a wider picture. */
+const GAP = -24;
 /** From here on the clock is written large. */
 const LAST_SECONDS = 9;
+const PLAQUE = { withTime: 138, alone: 88 };
 const HEARTS = { count: 5, width: 48, skin: 'res/sgame/paoku/heart_' };
 const FLIGHT = { ms: 700, x: 300, up: 100, down: 350 };
 const SCORE = { x: 180, y: 35 };
@@ -34,6 +36,7 @@ export class RunnerHud extends RunnerHudUI {
   setTime(seconds: number): void {
     this.sprTimeBig.visible = seconds > 0 && seconds <= LAST_SECONDS;
     this.laTime.visible = seconds > LAST_SECONDS;
+    this.imgJifenBack.height = this.laTime.visible ? PLAQUE.withTime : PLAQUE.alone;
     this.fcTime.value = String(seconds);
     this.laTime.text = GameUtil.format(Lang.v('paoku', 'lefttime'), seconds);
   }

@@ -20,13 +20,17 @@ export interface Drawing extends Draws {
   readonly hasNoShow?: boolean;
   /** No red dots. */
   readonly isQuiet?: boolean;
+  /** Only a free draw has a red dot. */
+  readonly callsWhenFree?: boolean;
 }
 
 const LACK = '#f3b0a4';
 const ICON = 46;
 
-export const canDraw = (draws: Drawing): boolean =>
-  draws.isQuiet !== true && ((draws.free?.() ?? false) || canPay(draws, 1));
+const callsFor = (draws: Drawing, count: DrawCount): boolean =>
+  !draws.isQuiet && !draws.callsWhenFree && canPay(draws, count);
+
+export const canDraw = (draws: Drawing): boolean => (!draws.isQuiet && (draws.free?.() ?? false)) || callsFor(draws, 1);
 
 /** "十次 [icon] 10": what a draw costs. */
 export function priceText(words: string, { id, type, num }: Item, isEnough: boolean): string {
@@ -69,7 +73,7 @@ export class DrawBar extends DrawBarUI {
     this.lb_one.html = isFree ? Lang.v('act2309', 'free') : this.price(1);
     this.lb_ten.html = this.price(many);
     this.img_onered.visible = canDraw(draws);
-    this.img_tenred.visible = draws.isQuiet !== true && canPay(draws, many);
+    this.img_tenred.visible = callsFor(draws, many);
   }
 
   private get counts(): readonly (10 | 50)[] {

@@ -29,7 +29,8 @@ export class RunningLight {
   run(won: readonly number[], done: () => void): void {
     this.clear();
     this.isRunning = true;
-    this.step(0, START % this.places, won, done);
+    if (START < this.places) this.step(0, START, won, done);
+    else this.step(1, 0, won, done);
   }
 
   /** Lights what was won without a run. */

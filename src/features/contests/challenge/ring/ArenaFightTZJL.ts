@@ -9,7 +9,7 @@ import { text } from './ladder';
 import { PBarenafight } from './PBarenafight';
 
 const CELLS = { w: 104, h: 104, spaceX: 12 };
-const LACK = '#ff0000';
+const LACK = '#ce5344';
 /** Steps to claim come first, then the unfinished ones, then the claimed ones. */
 const UNFINISHED = 100;
 const CLAIMED = 1000;

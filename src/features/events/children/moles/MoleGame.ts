@@ -23,7 +23,7 @@ const HAMMER = 4_001_153;
 const DUST = 4_001_157;
 const SQUEAK_AFTER = 100;
 const POINTS = { ms: 1000, rise: 20 };
-const GREEN = '#2ded55';
+const GREEN = '#8fd29b';
 const RED = '#ff6a50';
 
 const pairOf = (row: number): [number, number] => {

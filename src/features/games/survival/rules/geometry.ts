@@ -6,7 +6,27 @@ export interface Place {
 const ROUND = 360;
 const RADIANS = Math.PI / 180;
 
-export const distance = (a: Place, b: Place): number => Math.hypot(a.x - b.x, a.y - b.y);
+/** Asked thousands of times in a step, so without `Math.hypot`, which is many times slower. */
+export function distance(a: Place, b: Place): number {
+  const x = a.x - b.x;
+  const y = a.y - b.y;
+  return Math.sqrt(x * x + y * y);
+}
+
+/** The last one within reach. Many swords look for one in each step, so most are ruled out by one subtraction. */
+export function lastWithin<T extends { readonly place: Place }>(
+  all: readonly T[],
+  { x, y }: Place,
+  reach: number,
+): T | undefined {
+  for (let i = all.length - 1; i >= 0; i--) {
+    const { place } = all[i]!;
+    const off = place.x - x;
+    if (off > reach || off < -reach) continue;
+    if (off * off + (place.y - y) ** 2 <= reach * reach) return all[i];
+  }
+  return undefined;
+}
 
 /** The way that an angle points: 0 right, 90 down. */
 export const towards = (angle: number): Place => ({ x: Math.cos(angle * RADIANS), y: Math.sin(angle * RADIANS) });

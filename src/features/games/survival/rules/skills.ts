@@ -1,5 +1,5 @@
 import { Skill, type SkillLevel } from './data';
-import { apart, bearing, covers, distance, type Place, towards } from './geometry';
+import { apart, bearing, covers, distance, lastWithin, type Place, towards } from './geometry';
 import { type Mark, mark } from './Mark';
 import type { Survival } from './Survival';
 
@@ -194,7 +194,7 @@ class Volley extends SkillEffect {
     const { game, row } = this;
     sword.x += (way.x * row.range * ms) / SECOND;
     sword.y += (way.y * row.range * ms) / SECOND;
-    const hit = game.targets().findLast(({ place }) => distance(place, sword) <= game.numbers.swordReach);
+    const hit = lastWithin(game.targets(), sword, game.numbers.swordReach);
     if (hit) game.strike(hit, row.damage);
     return !hit && Math.abs(sword.x - from.x) <= row.range && Math.abs(sword.y - from.y) <= row.range;
   }

@@ -37,8 +37,9 @@ export class Figures {
   constructor(
     private readonly layer: Node,
     model: number,
+    scale: number,
   ) {
-    layer.addChild(this.hero);
+    layer.addChild(this.hero).scale(scale, scale);
     this.arrow.anchorX = this.arrow.anchorY = 0.5;
     this.hero.addChildAt(this.arrow, 0);
     this.hero.setBody(mapBody(model));
@@ -53,7 +54,7 @@ export class Figures {
   /** Only figures between `left` and `right` are drawn. */
   update(hero: Hero, monsters: readonly Monster[], now: number, left: number, right: number): void {
     this.showHero(hero);
-    for (const [monster, unit] of this.units) if (!monsters.includes(monster)) this.remove(monster, unit);
+    for (const [monster, unit] of this.units) if (monster.isGone(now)) this.remove(monster, unit);
     for (const monster of monsters) if (monster.isHere) this.show(monster, now, left, right);
     if (clock.now - this.sortedAt < SORT_EVERY) return;
     this.sortedAt = clock.now;

@@ -13,6 +13,8 @@ import { GameResultUI } from './GameResult.ui';
 export interface Result {
   readonly isWon: boolean;
   readonly text: string;
+  /** Stands in the place of rewards. */
+  readonly note: string;
   readonly rewards: string;
   /** The model of the victor. */
   readonly victor: number;
@@ -23,7 +25,10 @@ export interface Result {
 
 const TITLE = { won: 'res/fightresult/bg_sl.png', lost: 'res/fightresult/bg_sb.png' };
 const SHINE = { behind: 400005201, before: 400005202 };
-const FIGURE_SCALE = 0.84;
+const FIGURE_SCALE = 1.08;
+const GROWS = 1 / 1400;
+const LOWER = 330;
+const DESIGNED = 1600;
 const CELLS = { w: 105, h: 105, spaceX: 20, center: true };
 
 /** Victory or defeat. Whoever leaves here leaves the game. */
@@ -42,14 +47,14 @@ export class GameResult extends UILayer<GameResultUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    const { isWon, text, rewards, goOn, leave } = this.result;
+    const { isWon, text, note, rewards, goOn, leave } = this.result;
     UISound.playUISound(isWon ? UISound.zdsl_13 : UISound.zdsb_12);
-    ui.box_all.y = (stage.height - ui.height) / 2;
+    this.fitHeight();
     ui.imgResult.skin = isWon ? TITLE.won : TITLE.lost;
     tweens.from(ui.imgResult, { scaleX: 1.5, scaleY: 1.5 }, 300, ease.backIn);
     if (isWon) this.showVictor();
-    ui.lb_text.text = text || Lang.v('ydgame', 'lost');
-    ui.lb_st.text = isWon && !rewards ? Lang.v('ydgame', 'nothing') : '';
+    ui.lb_text.text = text;
+    ui.lb_st.text = rewards ? '' : note;
     if (rewards) GoodsItemMng.CreateAndUpdate(ui.spr_item, rewards, CELLS);
     ui.btnNextwar.label = Lang.v('ydgame', isWon ? 'next' : 'again');
     ui.btnNextwar.visible = goOn !== undefined;
@@ -65,6 +70,15 @@ export class GameResult extends UILayer<GameResultUI> {
   override dispose(): void {
     super.dispose();
     if (this.result.isWon) EventMng.instance.event(EventMng.CloseBattleResultVictory);
+  }
+
+  /** On long screens the band keeps to the lower edge, and the victor above it grows. After a defeat nobody stands there. */
+  private fitHeight(): void {
+    const { box_all, sprTop, sprUnit } = this.ui;
+    const more = stage.height - DESIGNED;
+    box_all.y = more;
+    sprTop.y += (this.result.isWon ? 0 : LOWER) - more / 2;
+    sprUnit.scale(1 + more * GROWS, 1 + more * GROWS);
   }
 
   private showVictor(): void {

@@ -3,18 +3,17 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { Pool } from '../../../../ui/games/play/Pool';
 import { BLOW } from '../rules/Blow';
 import type { Mark, MarkKind } from '../rules/Mark';
+import type { Sizes } from '../tables';
 
 interface Look {
   readonly effect: number;
   /** Added to the angle at which it points. */
   readonly turned?: number;
-  /** The radius at which the effect has its own size. */
-  readonly radius?: number;
 }
 
 const LOOKS: Readonly<Record<Exclude<MarkKind, 'ball' | 'blow'>, Look>> = {
-  aura: { effect: 4001119, radius: 140 },
-  fire: { effect: 4001113, radius: 70 },
+  aura: { effect: 4001119 },
+  fire: { effect: 4001113 },
   volley: { effect: 4001107, turned: 90 },
   circle: { effect: 4001099, turned: 165 },
   bounce: { effect: 4001108, turned: 90 },
@@ -33,6 +32,7 @@ export class Marks {
   constructor(
     private readonly ground: Node,
     private readonly air: Node,
+    private readonly sizes: Sizes,
   ) {}
 
   update(marks: ReadonlySet<Mark>): void {
@@ -51,9 +51,11 @@ export class Marks {
       node.rotation = angle + 90;
       return;
     }
-    const { turned, radius } = LOOKS[kind];
+    const { turned } = LOOKS[kind];
     if (turned !== undefined) node.rotation = angle + turned;
-    if (radius !== undefined) node.scale(size / radius, size / radius);
+    if (kind !== 'aura' && kind !== 'fire') return;
+    const scale = size / this.sizes[kind];
+    node.scale(scale, scale);
   }
 
   private add(mark: Mark): Node {

@@ -4,7 +4,7 @@ import { SoundMng } from '../../../../core/host/SoundMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { clock, platform, stage } from '../../../../engine';
+import { clock, loader, platform, stage } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -19,7 +19,7 @@ import type { SurvivalGame } from '../games';
 import type { Hero } from '../rules/Hero';
 import type { Monster } from '../rules/Monster';
 import { FIELD_WIDTH, Survival } from '../rules/Survival';
-import { cardOf, dataOf, risesOf } from '../tables';
+import { cardOf, dataOf, iconsOf, risesOf, sizesOf } from '../tables';
 import { BuffPick } from './BuffPick';
 import { Damages } from './Damages';
 import { Figures } from './Figures';
@@ -84,6 +84,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     EventMng.instance.on('Close_YD', this, this.close);
     this.hear(5492, () => this.rewarded(PBsgame.ydrews));
     SoundMng.playBgMusic(MUSIC);
+    loader.load(iconsOf(this.game.tables));
     this.begin(this.level);
     clock.everyFrames(1, this, this.frame);
   }
@@ -103,8 +104,9 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     this.level = level;
     const { ui, game, time } = this;
     const bounds = { left: MARGIN, right: FIELD_WIDTH - MARGIN, top: TOP, bottom: stage.height - MARGIN };
-    this.figures = new Figures(ui.spr_boss, game.figure());
-    this.marks = new Marks(ui.spr_exp, ui.spr_eff);
+    const sizes = sizesOf(game.tables);
+    this.figures = new Figures(ui.spr_boss, game.figure(), sizes.hero);
+    this.marks = new Marks(ui.spr_exp, ui.spr_eff, sizes);
     this.damages = new Damages(ui.spr_font, risesOf(game.tables));
     this.round = new Survival(
       level,
@@ -274,7 +276,8 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       isWon,
       rewards,
       victor: game.victor(),
-      text: isWon ? textOf({ table: `${game.tables}_level` }, level, 'won') : '',
+      text: isWon ? textOf({ table: `${game.tables}_level` }, level, 'won') : Lang.v('ydgame', `${game.tables}_lost`),
+      note: isWon ? Lang.v('ydgame', `${game.tables}_won`) : '',
       ...(next !== null && { goOn: () => this.begin(next) }),
       leave: () => EventMng.instance.event('Close_YD'),
     });

@@ -51,7 +51,7 @@ export class FindResource extends view(FindResourceUI) {
     const { btn_afind, img_afind, img_price, lb_total } = this.ui;
     btn_afind.visible = img_afind.visible = img_price.visible = total > 0;
     lb_total.text = String(total);
-    lb_total.color = total <= PBrole.getYB() ? '#ffffff' : '#ff0000';
+    lb_total.color = total <= PBrole.getYB() ? '#ffffff' : '#ce5344';
     UIHelp.alignToBtnCenter(btn_afind.x + btn_afind.width / 2, img_price);
   }
 

@@ -10,7 +10,7 @@ import { LianDanUnitUI } from './LianDan.ui';
 
 const CELL = 100;
 const PITCH = 146;
-const COLORS = { enough: '#0b8940', lack: '#ff0000', need: '#45516b' };
+const COLORS = { enough: '#0b8940', lack: '#ce5344', need: '#45516b' };
 
 /** A material: how much of it there is, and how much the pills need. */
 export class LianDanUnit extends LianDanUnitUI {

@@ -8,7 +8,7 @@ import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PetUnitUI } from './PetMain.ui';
 
 const CELL = 96;
-const COLORS = { enough: '#0b8940', lack: '#ff0000', need: '#575047' };
+const COLORS = { enough: '#0b8940', lack: '#ce5344', need: '#575047' };
 
 /** A thing that the next step costs, with a way to more of it. */
 export class PetUnit extends PetUnitUI {

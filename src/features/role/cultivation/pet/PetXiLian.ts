@@ -72,7 +72,7 @@ export class PetXiLian extends view(PetXiLianUI) {
     const { ui } = this;
     const cost = getxlItem();
     const held = CommonHelp.getItemOrPropNum(cost.type, cost.id);
-    const color = held >= cost.num ? GameColor.getColor(GameColor.GREEN) : '#ff0000';
+    const color = held >= cost.num ? GameColor.getColor(GameColor.GREEN) : '#ce5344';
     ui.img_icon.skin = GoodsInfoHelp.getNIQInfo(cost.id, cost.type).iconskin;
     ui.lab_num.html = `${HtmlText.font(held, color)}/${cost.num}`;
     // The reels tell the result first.

@@ -119,7 +119,7 @@ export class KeZhanLing extends view(KeZhanLingUI) {
     if (!price) return;
     img_xh.skin = ConsumeHelp.getItemInfo(price).iconskin;
     lb_xh.text = GameUtil.numberShow(price.num);
-    lb_xh.color = ConsumeHelp.getItemNow(price).status ? '#c7e3fd' : '#ff0000';
+    lb_xh.color = ConsumeHelp.getItemNow(price).status ? '#c7e3fd' : '#ce5344';
   }
 
   // ---- dealing ----

@@ -14,7 +14,7 @@ import { KeZhanLingAllTipUI } from './KeZhanLing.ui';
 import { DrawType, PBkezhan } from './PBkezhan';
 
 const ENOUGH = '#0b8940';
-const LACK = '#ff0000';
+const LACK = '#ce5344';
 /** More aren't drawn at once. */
 const MOST = 100;
 

@@ -23,8 +23,8 @@ export class KeZhanLingItem extends KeZhanLingItemUI {
     ConsumeHelp.setConsumeLbShow(this.sp_res, item, {
       fontSize: 30,
       imgWidth: 55,
-      numGreen: '#2ded55',
-      numRed: '#ff0000',
+      numGreen: '#8fd29b',
+      numRed: '#ce5344',
       strokeSize: 2,
       strokeColor: '#000000',
     });

@@ -47,7 +47,7 @@ export class GenXiuweiTipOff extends view(GenXiuweiTipOffUI) {
     const held = part(now!, isFull ? INK : PARTLY) + part(`/${most}`, INK);
     ui.lb_xiuweides.html = GameUtil.format(Lang.v('xiake', 'curXiuwei'), held);
     ui.img_red.visible = XiakeHelp.checkAllGenJmRed();
-    const gain = add > 0 ? HtmlText.font(`+${add}`, '#00ff00') : isFull ? Lang.v('xiake', 'cunchuym') : '';
+    const gain = add > 0 ? HtmlText.font(`+${add}`, '#8fd29b') : isFull ? Lang.v('xiake', 'cunchuym') : '';
     if (!gain) return;
     const height = ScreenInfo.height / 2 - this.dh / 2 + 260;
     this.after(FLY_AFTER, () => GeneralArrtPop.show(gain, height));

@@ -33,7 +33,7 @@ export class GenGfRHItem1 extends GenGfRHItem1UI {
     this.img_add.visible = isMissing && !isManual;
     this.lb_use.html = isTarget
       ? ''
-      : ConsumeHelp.getResLbShow(ownedOf(item), item.num, false, 0, '#2ded55', '#ff0000');
+      : ConsumeHelp.getResLbShow(ownedOf(item), item.num, false, 0, '#8fd29b', '#ce5344');
   }
 }
 registerLayoutClass(GenGfRHItem1UI.path, GenGfRHItem1);

@@ -51,7 +51,7 @@ export class GenGongfaHec extends UILayer<GenGongfaHecUI> {
     ui.lb_lv2.text = levelText(next);
     ui.lb_des2.html = describe(next);
     ui.sp_cost.destroyChildren();
-    const colors = { color: '#575047', enoughColor: '#0b8940', noEnoughColor: '#ff0000', posY: 5 };
+    const colors = { color: '#575047', enoughColor: '#0b8940', noEnoughColor: '#ce5344', posY: 5 };
     GoodsItemMng.createXiaohaoItems(
       ui.sp_cost,
       TableMng.v_s('xkgongfa', next, 'hec'),

@@ -24,7 +24,7 @@ const ui = layout('uilayer/playerinfo/PlayerInfoPop.scene', WIDTH, HEIGHT, {
     '名帖',
     { width: WIDTH, height: HEIGHT },
     {
-      ...personNodes(),
+      ...personNodes(WIDTH),
       img_touxian: image('', { x: 448, y: 158, width: 200, height: 56, visible: false }),
       _facts: innerPanel(
         { x: 48, y: 298, width: 744, height: 2 * LINE + 24 },

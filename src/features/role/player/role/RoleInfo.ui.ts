@@ -39,8 +39,8 @@ const ui = layout('uilayer/roleinfo/RoleInfo.scene', 720, 870, {
     '名帖',
     { height: 870 },
     {
-      ...personNodes(),
-      btn_name: quietButton('改名', { x: 504, y: 96, small: true }),
+      ...personNodes(720),
+      btn_name: quietButton('改名', { x: 500, y: 100, small: true }),
       _level: body('等级', { x: 48, y: 296, height: 44, valign: 'middle' }),
       lb_lv: name('', { x: 106, y: 296, height: 44, valign: 'middle', fontSize: 34 }),
       bar_exp: progressBar({ x: 196, y: 306, width: 476, height: 26 }),

@@ -18,7 +18,7 @@ const PITCH = 150;
 export class FuBenExpIntro extends view(FuBenExpIntroUI) {
   override init(): void {
     super.init();
-    const level = HtmlText.font(TableMng.v_s('trunk_chapter', PBfuben.passChap, 'level'), '#ff0000');
+    const level = HtmlText.font(TableMng.v_s('trunk_chapter', PBfuben.passChap, 'level'), '#ce5344');
     const text = HtmlColorHelp.addStrokeCol(GameUtil.format(this.ui.lb_text0.text, level));
     UIHelp.SetInnerHTML(UIHelp.HDEInit(this.ui.lb_text0), text);
     this.SetArray();

@@ -25,7 +25,7 @@ const SWEEP_COST = 448;
 const sz_max = 5;
 const VIETNAMESE_COUNT = { x: 15, y: 40 };
 const CELL = { w: 132, h: 132, spaceX: 12, center: true };
-const COLORS = { enough: '#45516b', lack: '#ff0000' };
+const COLORS = { enough: '#45516b', lack: '#ce5344' };
 
 /** Repeats the campaign for its rewards, without a fight. */
 export class FuBenSD extends view(FuBenSDUI) {

@@ -69,12 +69,12 @@ export class FuBenTZ extends UILayer<FuBenTZUI> {
       .filter((id) => id > 0)
       .sort((a, b) => quality(b) - quality(a))
       .map((id) => ItemCreateHelp.createItem(AttrId.Npc, id, TableMng.v_n('battleinside', id, 'lvl')));
-    const options = { w: CELL, h: CELL, spaceX: ENEMY_GAP, center: false, isShowNum: false };
+    // A full side fits as well.
+    const cell = Math.min(CELL, (pn_unit.width - (enemies.length - 1) * ENEMY_GAP) / enemies.length);
+    spr_npc.y = (pn_unit.height - cell) / 2;
+    const options = { w: cell, h: cell, spaceX: ENEMY_GAP, center: false, isShowNum: false };
     const cells = GoodsItemMng.CreateGoodsNum(spr_npc, GoodsPrefab.noname, enemies.length, options);
     GoodsItemMng.UpdateGoodsItems(cells, enemies);
-    const width = enemies.length * CELL + (enemies.length - 1) * 20;
-    pn_unit.elastic = width > pn_unit.width;
-    if (pn_unit.elastic) widen(spr_npc, width);
   }
 
   private challenge(): void {

@@ -13,7 +13,7 @@ import type { TalkJJUI } from './TalkJJ.ui';
 import { TalkJJGGUI, TalkJJTPUI } from './TalkJJSpe.ui';
 
 const ENOUGH = '#0b8940';
-const LACKING = '#ff0000';
+const LACKING = '#ce5344';
 const ITEMS = { w: 132, spaceX: 18, center: true };
 const FINISHED_AT_ONCE: readonly JingJieTalkType[] = [
   JingJieTalkType.gengu,

@@ -91,7 +91,7 @@ describe("a realm's task", () => {
 
   it.each([
     [600, '#0b8940', '1'],
-    [499, '#ff0000', '0'],
+    [499, '#ce5344', '0'],
   ])('shows whether the role is strong enough with %i', (value, colour, count) => {
     vi.spyOn(XiakeHelp, 'getGenAttr').mockReturnValue(value);
     begin(BODY);

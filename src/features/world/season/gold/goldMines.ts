@@ -4,7 +4,7 @@ import { PBchanye } from '../industry/PBchanye';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 
 const RENEWAL_ROW = 65;
-const GREEN = { paper: '#27693c', scene: '#2ded55' };
+const GREEN = { paper: '#27693c', scene: '#8fd29b' };
 
 /** What the mines of the day are like. */
 export interface GoldModel {

@@ -14,7 +14,7 @@ import { IndustrySignUI } from './IndustrySign.ui';
 import { type Industry, sayIndustry } from './industries';
 import { PBchanye } from './PBchanye';
 
-const INK = { plain: '#e3b81a', busy: '#4df092' };
+const INK = { plain: '#e3b81a', busy: '#8fd29b' };
 const FRAME = 'res/common/element/vq_ritem_';
 const DOTS = 4;
 

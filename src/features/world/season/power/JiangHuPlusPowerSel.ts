@@ -10,7 +10,7 @@ import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { JiangHuPlusPowerSelUI, PowerCardUI } from './power.ui';
 
-const GREEN = '#2ded55';
+const GREEN = '#8fd29b';
 const PITCH = 280;
 const say = JiangHuPlusHelp.getLangStr;
 

@@ -1,6 +1,7 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../../engine';
 import { room } from '../../../../../ui/places/room.ui';
 import { ornamentedTitle, redDot } from '../../../../../ui/widgets/look';
+import { low, middle } from '../../../../../ui/widgets/low.ui';
 import type { ZhanYiListItem } from './ZhanYiListItem';
 import page from './ZhanYiListItem.ui';
 
@@ -14,20 +15,24 @@ const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
       _place: room('terrace'),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('战役', 900, 56),
-      list_item: list<ZhanYiListItem>({
-        x: 25,
-        y: 190,
-        width: 850,
-        height: 1160,
-        cell: page,
-        horizontal: true,
-        touchScroll: false,
-        repeatX: 1,
-        repeatY: 1,
+      _middle: middle({
+        list_item: list<ZhanYiListItem>({
+          x: 25,
+          y: 190,
+          width: 850,
+          height: 1160,
+          cell: page,
+          horizontal: true,
+          touchScroll: false,
+          repeatX: 1,
+          repeatY: 1,
+        }),
       }),
-      btn_left: button(ARROW, { x: 96, y: 1414, width: 72, height: 72, scaleX: -1 }, { img_left_red: redDot(72) }),
-      btn_right: button(ARROW, { x: 804, y: 1414, width: 72, height: 72 }, { img_right_red: redDot(72) }),
-      sp_close: sprite({ y: 1600 }),
+      _low: low({
+        btn_left: button(ARROW, { x: 96, y: 1414, width: 72, height: 72, scaleX: -1 }, { img_left_red: redDot(72) }),
+        btn_right: button(ARROW, { x: 804, y: 1414, width: 72, height: 72 }, { img_right_red: redDot(72) }),
+        sp_close: sprite({ y: 1600 }),
+      }),
     },
   ),
 });

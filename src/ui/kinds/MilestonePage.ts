@@ -1,0 +1,51 @@
+import { Claim } from '../../defs/Claim';
+import { PageView } from '../events/PageView';
+import { pointsOf, shareOf } from '../widgets/Chests';
+import { OfferRow } from '../widgets/OfferRow';
+import { idsOf } from '../widgets/rows';
+import { fillGoods } from './fillGoods';
+import { MilestonePageUI } from './MilestonePage.ui';
+import type { Milestones } from './milestones';
+import { stepOffer } from './steps';
+
+const PITCH = 196;
+
+/** Rewards for a number that grows, beside a bar that reaches the middle of each row with its value. */
+export class MilestonePage extends PageView<MilestonePageUI> {
+  private rows: readonly OfferRow[] = [];
+
+  constructor(private readonly options: Milestones) {
+    super(MilestonePageUI);
+  }
+
+  override createNode(): void {
+    super.createNode();
+    const { ui, options } = this;
+    this.grow(ui.pn_rows);
+    this.rows = idsOf(options).map((_, index) => ui.sp_rows.addChild(new OfferRow()).pos(0, index * PITCH));
+    const length = this.rows.length * PITCH;
+    ui.img_track.width = ui.img_bar.width = ui.pn_rows.contentHeight = length;
+    fillGoods(ui.pn_best, ui.sp_best, options.best());
+    this.draw();
+    ui.pn_rows.scrollTo(0, Math.max(0, Math.min(this.firstOpen * PITCH, length - ui.pn_rows.height)));
+  }
+
+  private get offers() {
+    return idsOf(this.options).map((id) => stepOffer(this.options, id));
+  }
+
+  /** The first row that isn't claimed; the last when all are. */
+  private get firstOpen(): number {
+    const index = this.offers.findIndex(({ claim }) => claim !== Claim.done);
+    return index < 0 ? this.rows.length - 1 : index;
+  }
+
+  draw(): void {
+    const { ui, options, offers } = this;
+    ui.lb_value.text = options.now();
+    ui.pn_bar.width = shareOf(pointsOf(options), options.value(), 'half') * ui.img_bar.width;
+    for (const [index, row] of this.rows.entries()) {
+      row.refreshData({ paper: this.rowPaper(index), ...offers[index]! });
+    }
+  }
+}
