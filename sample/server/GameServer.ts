@@ -26,11 +26,14 @@ const LARGEST_REQUEST = 1 << 20;
 /** Texts for a moment. */
 const NOTICE = 1005;
 const FIGHT = 1801;
+/** Ring and sieges: tasks ask to take part, not to win. */
+const TAKING_PART = new Set([3704, 1820, 1821]);
 
 /** Who is refused hears why, or nothing. */
-function hasSucceeded({ answers }: Player): boolean {
+function hasSucceeded({ answers }: Player, command: number): boolean {
+  if (![...answers.keys()].some((answer) => answer !== NOTICE)) return false;
   const fight = answers.get(FIGHT) as PushFields<typeof FIGHT> | undefined;
-  return [...answers.keys()].some((command) => command !== NOTICE) && fight?.result?.win !== 0;
+  return TAKING_PART.has(command) || fight?.result?.win !== 0;
 }
 
 /** The game server: hands each request to its feature. Its state lives in memory and is the same at each start. */
@@ -106,7 +109,7 @@ export class GameServer {
     this.watchers.push(watch);
   }
 
-  /** The same, but only after requests that were granted, and fights that were won. */
+  /** The same, but only after requests that were granted, and fights that were won or needed no victory. */
   afterSuccess(watch: (player: Player, command: number) => void): void {
     this.admirers.push(watch);
   }
@@ -253,6 +256,6 @@ export class GameServer {
     if (!handler || !player) return;
     player.answers.clear();
     handler(player, fields);
-    this.noteDone(player, command, hasSucceeded(player));
+    this.noteDone(player, command, hasSucceeded(player, command));
   }
 }

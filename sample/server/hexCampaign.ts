@@ -26,6 +26,7 @@ const OFFERS = /^1\|/;
 const WOOD = 60;
 const BOAT_CELL = '5k5';
 const LEVEL_OF_BOATS = 8;
+const ASHORE = 0;
 
 interface Journey {
   now: number;
@@ -351,8 +352,14 @@ export function hexCampaign(server: GameServer): void {
   });
 
   server.on(5019, (player, { id, landOrWater }) => {
-    warOf(player).landOrWater = landOrWater;
+    const war = warOf(player);
+    war.landOrWater = landOrWater;
     player.send(5019, { id, landOrWater });
+    if (landOrWater !== ASHORE || war.tree >= WOOD) return;
+    // Else nobody who has landed with an empty boat would ever put off again.
+    war.tree = WOOD;
+    player.send(5018, { id, tree: WOOD });
+    tell(player, '岸边堆着干柴，木料补足了。');
   });
 
   server.on(5020, (player, { id }) => {

@@ -101,8 +101,8 @@ export function limitedPacks(server: GameServer): (player: Player, product: numb
   const change = (player: Player, meant: (lbId: number) => boolean, from: readonly number[], state: number) => {
     const pack = packsOf(player).find(({ lbId }) => meant(lbId));
     if (!pack || !from.includes(pack.state)) return false;
-    // What is paid can still be claimed when the time is over.
-    if (pack.state !== BOUGHT && pack.expire <= server.seconds()) return false;
+    // A payment may arrive, and what is paid be claimed, when the time is over.
+    if (state === SEEN && pack.expire <= server.seconds()) return false;
     pack.state = state;
     player.send(5272, { lbId: pack.lbId, info: pack });
     return true;

@@ -497,7 +497,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   }
 
   NDGC_1032(message: GC_1032): void {
-    if (message.reunion) use('PBact230610')?.checkOpenUnTip(true);
+    if (message.reunion) use('PBact230610')?.checkOpenUnTip();
     if (message.swordIconData) use('PBdaojianwar')?.setLoginIcon(message.swordIconData);
     if (message.xiuWei) this.NDGC_1030(message.xiuWei);
     if (message.openEffect) this.announceOpened(message.openEffect, true);

@@ -15,8 +15,7 @@ import type { Measure } from '../bench';
 const FRAME_TIME = 1000 / 60;
 const LIMIT = 1.25;
 /** The shortest time counts: other programs run beside this one. */
-const ROUNDS = 6;
-const PASSES = 3;
+const ROUNDS = 25;
 /** Rows of the table. */
 const PACKS = 4;
 
@@ -34,13 +33,6 @@ async function opening(open: () => void): Promise<number> {
   views.removeAll();
   clock.step(FRAME_TIME);
   return time;
-}
-
-async function shortest(open: () => void): Promise<number> {
-  await opening(open);
-  let least = Number.POSITIVE_INFINITY;
-  for (let round = 0; round < ROUNDS; round++) least = Math.min(least, await opening(open));
-  return least;
 }
 
 const show = (record: EventRecord, page: EventPage) => () => EventWindow.show({ ...record, pages: [page] }, page.id);
@@ -65,28 +57,32 @@ export default async function openEvents(): Promise<Measure[]> {
   clock.phases.drawing = null;
   // All systems are open.
   ActivityChildBase.prototype.checkValid = () => true;
-  let welfare = Number.POSITIVE_INFINITY;
   const records = [...events.values()].filter(({ pages }) => pages.some(({ isListed }) => isListed?.() ?? true));
-  const times = records.map(({ name }) => ({ name, time: Number.POSITIVE_INFINITY }));
-  for (let pass = 0; pass < PASSES; pass++) {
-    welfare = Math.min(welfare, await shortest(() => UIOpen.ActivityFuLiShow?.()));
-    for (const [index, record] of records.entries()) {
-      times[index]!.time = Math.min(times[index]!.time, await shortest(() => EventWindow.show(record)));
+  const [any] = records;
+  const windows: Readonly<Record<string, () => void>> = {
+    ...Object.fromEntries(records.map((record) => [record.name, () => EventWindow.show(record)])),
+    welfare: () => UIOpen.ActivityFuLiShow?.(),
+    few: show(any!, packsOf(10)),
+    many: show(any!, packsOf(100)),
+  };
+  const times = new Map<string, number>();
+  // In turns, because the machine is slower for a while now and then.
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const [name, open] of Object.entries(windows)) {
+      times.set(name, Math.min(times.get(name) ?? Number.POSITIVE_INFINITY, await opening(open)));
     }
   }
-  times.sort((a, b) => b.time - a.time);
-  const [any] = events.values();
-  const few = await shortest(show(any!, packsOf(10)));
-  const many = await shortest(show(any!, packsOf(100)));
+  const timeOf = (name: string) => times.get(name)!;
+  const welfare = timeOf('welfare');
+  const slowest = records.map(({ name }) => name).sort((one, other) => timeOf(other) - timeOf(one));
   return [
     { name: 'opening the welfare window', value: welfare, unit: 'ms' },
-    ...times.slice(0, 5).map(({ name, time }) => ({
+    ...slowest.slice(0, 5).map((name) => ({
       name: `opening ${name} against it`,
-      value: time / welfare,
+      value: timeOf(name) / welfare,
       unit: 'x',
       limit: LIMIT,
     })),
-    { name: 'opening ten packs', value: few, unit: 'ms' },
-    { name: 'a hundred packs against ten', value: many / few, unit: 'x', limit: LIMIT },
+    { name: 'a hundred packs against ten', value: timeOf('many') / timeOf('few'), unit: 'x', limit: LIMIT },
   ];
 }

@@ -1,11 +1,20 @@
 import { SysId } from '../../../src/defs/SysId';
+import { SERVER_AGE_DAYS } from '../account';
 import { give } from '../bag';
+import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, tasks } from './kinds';
 import { tower } from './kindsDraws';
 
 const PLAYS = 3;
+
+/** The prizes of the latest period of the server that has begun. */
+function prizesNow(server: GameServer): string {
+  const periods = server.idsOf('duanwureward');
+  const hasBegun = (id: number) => Number(column(server, 'duanwureward', id, 'day')) <= SERVER_AGE_DAYS;
+  return column(server, 'duanwureward', periods.findLast(hasBegun) ?? 1, 'Reward');
+}
 
 /** A race brings a dumpling for every full step of its score, up to the most that counts. */
 const races: Part = ({ server, stateOf }) => {
@@ -34,7 +43,7 @@ export const dragonboat = sampleEvent({
       draw: 4703,
       countField: 'times',
       cost: '111_3008710_1',
-      layers: ({ server }) => server.row('duanwureward', 1)?.Reward ?? '',
+      layers: ({ server }) => prizesNow(server),
       answer: (won, rew, { tier }) => ({ tier, smoke: [...won].map(([tier, index]) => ({ tier, index })), rew }),
     }),
     tasks({ table: 'duanwutask', list: 'mission', claim: 4704, push: 4704, answersTask: true, hasMarks: true }),

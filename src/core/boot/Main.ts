@@ -1,4 +1,4 @@
-import { type AtlasIndex, fonts, loader, platform, stage, startEngine } from '../../engine';
+import { type AtlasIndex, clock, fonts, loader, platform, stage, startEngine } from '../../engine';
 import { ResLoader } from '../data/ResLoader';
 import { DebugPanel } from '../host/DebugPanel';
 import { callHost, hasHook, hostFlag } from '../host/Host';
@@ -13,6 +13,8 @@ const DESIGN_WIDTH = 900;
 const DESIGN_HEIGHT = 1600;
 const FONT_FILE = 'fzlb.ttf';
 const TICK = 16;
+/** A font that takes longer comes into use when it is there; nobody waits for it. */
+const LONGEST_FONT_WAIT = 10_000;
 
 /** Atlas path → the folder of its pictures and their file names. */
 type AtlasIndexFile = Readonly<Record<string, readonly [folder: string, images: readonly string[]]>>;
@@ -21,6 +23,7 @@ type AtlasIndexFile = Readonly<Record<string, readonly [folder: string, images: 
 export class Main {
   static readonly fileconfig = 'fileconfig.json';
   private initSuc = false;
+  private isStarted = false;
   private readonly engineReady = this.startEngine();
 
   /** The host's entry: the first call starts the client, every later one logs in again. */
@@ -95,6 +98,7 @@ export class Main {
 
   private loadFont(): void {
     PreLoadMng.instance.loadAhead();
+    clock.once(LONGEST_FONT_WAIT, this, this.doStart);
     if (VexGlobal.isLoadFont) {
       loader.load(FONT_FILE, () => this.useFont(loader.get(FONT_FILE)));
     } else if (VexGlobal.isLoadFontMiniGame && hasHook('loadFontMiniGame')) {
@@ -114,6 +118,8 @@ export class Main {
   }
 
   private doStart(): void {
+    if (this.isStarted) return;
+    this.isStarted = true;
     const game = GameMain.gInst();
     game.gameInit();
     game.gameStart();

@@ -4,6 +4,7 @@ import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { CalendarPageUI, LuckTabUI } from './CalendarPage.ui';
 import type { LuckyDay } from './calendar';
+import { dayText } from './kit/dayText';
 
 interface Tab {
   readonly day: number;
@@ -21,7 +22,7 @@ class LuckTab extends LuckTabUI {
 
   refreshData(tab: Tab): void {
     this.tab = tab;
-    this.btn_day.label = GameUtil.format(Lang.v('act2307', 'day'), tab.day);
+    this.btn_day.label = dayText(tab.day, 'lb_day');
     this.btn_day.selected = tab.isChosen;
   }
 }

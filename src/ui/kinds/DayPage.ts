@@ -8,6 +8,7 @@ import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
 import { DayCardUI, DayPageUI } from './DayPage.ui';
+import { dayText } from './kit/dayText';
 
 /** What a day's presents are worth to the player now. */
 export type DayState = 'later' | 'ready' | 'taken' | 'missed';
@@ -26,6 +27,10 @@ export interface Day {
   readonly takesAnywhere: boolean;
   /** For a day to come. */
   readonly soon: string;
+  /** What the table calls the day. */
+  readonly title: string;
+  /** Its button says "sign in", not "claim". */
+  readonly isSignIn: boolean;
   claim(): void;
 }
 
@@ -50,9 +55,9 @@ class DayCard extends DayCardUI {
     const isReady = state === 'ready' && !lock;
     const canMakeUp = state === 'missed' && makeUp !== '';
     this.img_ground.skin = day.art(`day${isReady ? '_today' : isLast ? '_last' : ''}.png`);
-    this.lb_day.text = GameUtil.format(Lang.v('act2307', 'day'), day.day);
+    this.lb_day.text = day.title || dayText(day.day);
     this.btn_ok.visible = isReady || canMakeUp;
-    this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'makeup' : 'lingqu');
+    this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'btn_bq' : day.isSignIn ? 'btn_qd' : 'lingqu');
     this.img_red.visible = isReady && !day.isQuiet;
     this.img_stamp.visible = state === 'taken';
     this.img_stamp.skin = STAMP;
@@ -81,7 +86,7 @@ class DayCard extends DayCardUI {
       return;
     }
     const price = ItemCreateHelp.createItemByString(day.makeUp);
-    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'askmakeup'), price.type, price.num));
+    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'lb_bq'), price.type, price.num));
     UIOpen.ConfirmShow?.(text, null, (answer) => {
       if (answer !== YES) return;
       if (CommonHelp.checkPropEnough(price)) day.claim();

@@ -93,6 +93,11 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
     this.finish?.();
   }
 
+  override dispose(): void {
+    this.finish?.();
+    super.dispose();
+  }
+
   private tryDraw(): void {
     const { gifts } = this;
     if (this.finish || hasAllGifts(gifts)) return;
@@ -105,7 +110,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
   private play(): void {
     const won = this.open.find(({ no }) => no === this.gifts.won());
     if (!won) return;
-    const release = this.window.hold();
+    const release = this.window.hold(true);
     this.finish = () => {
       this.finish = null;
       this.deleteBaseTimer(this.timer);

@@ -1,12 +1,14 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
-import type { Responses } from '../../proto';
+import { AttrId } from '../../defs/GameEnum';
+import type { Item, Responses } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
+import { TipHelp } from '../widgets/TipHelp';
 import { GoodsCardUI } from './ShopPage.ui';
 
 const INK = '#2b3538';
@@ -40,6 +42,8 @@ export interface Goods {
   readonly refusal?: string | undefined;
   /** Without the price in hand it can't be touched. */
   readonly needsPrice?: boolean | undefined;
+  /** Who has too little for one is led to where the price comes from. */
+  readonly leadsToSource?: boolean | undefined;
   readonly ground: string;
   /** The commands that answer the purchase. */
   readonly answers: readonly (keyof Responses)[];
@@ -88,6 +92,10 @@ export class GoodsCard extends GoodsCardUI {
       return;
     }
     const price = ItemCreateHelp.createItemByString(goods.price);
+    if (goods.leadsToSource && !CommonHelp.checkPropEnough(price)) {
+      leadToSource(price);
+      return;
+    }
     if (goods.buysAtOnce && goods.limit === 1 && CommonHelp.checkPropEnough(price)) {
       goods.buy(1);
       return;
@@ -106,6 +114,11 @@ export class GoodsCard extends GoodsCardUI {
       },
     );
   }
+}
+
+function leadToSource(price: Item): void {
+  if (price.type === AttrId.YuanBao) TipHelp.goldEnoughOrPopPay(price.num);
+  else UIOpen.ToolsGetLocalShow?.(price);
 }
 
 function limitText(goods: Goods): string {

@@ -4,6 +4,8 @@ import { StepBar } from '../widgets/StepBar';
 import { OfferPageUI } from './OfferPage.ui';
 import { inOrder, type Offers, type OffersView } from './Offers';
 
+/** How much lower the list begins below a line of its own. */
+const HEAD = 62;
 /** The bar of chests, and how much lower the list begins. */
 const STEPS = { x: 50, y: 4, length: 700, room: 180 };
 
@@ -22,11 +24,16 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     const { lst_offers, sp_steps } = this.ui;
     const { chests } = this.offers;
     this.grow(lst_offers);
+    if (this.offers.head) this.leaveRoom(HEAD);
     sp_steps.visible = chests !== undefined;
     if (!chests) return;
     this.steps = sp_steps.addChild(new StepBar(STEPS.length, chests)).pos(STEPS.x, STEPS.y);
-    lst_offers.y += STEPS.room;
-    lst_offers.height -= STEPS.room;
+    this.leaveRoom(STEPS.room);
+  }
+
+  private leaveRoom(height: number): void {
+    this.ui.lst_offers.y += height;
+    this.ui.lst_offers.height -= height;
   }
 
   override order(): void {
@@ -49,6 +56,7 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   }
 
   draw(): void {
+    if (this.offers.movesAtOnce) this.order();
     const { offers, ids } = this;
     const { lst_offers } = this.ui;
     lst_offers.cellClass = OfferRow;
@@ -56,6 +64,7 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     lst_offers.renderHandler = (row, index) => (row as OfferRow).refreshData(this.offerAt(index));
     lst_offers.array = [...ids];
     this.steps?.update();
+    this.ui.lb_head.text = offers.head?.() ?? '';
     this.ui.lb_empty.visible = ids.length === 0;
     this.ui.lb_empty.text = offers.empty ?? '';
   }

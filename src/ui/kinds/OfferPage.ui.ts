@@ -1,10 +1,11 @@
 import { label, layout, layoutClass, list } from '../../engine';
-import { paper } from '../widgets/look';
+import { name, paper } from '../widgets/look';
 import offerRow from '../widgets/OfferRow.ui';
 
 /** Offers below each other on the event's paper. */
 const ui = layout('uilayer/kinds/OfferPage.scene', 900, 1600, {
   sp_steps: paper({ x: 50, y: 422, width: 800, height: 172, visible: false }),
+  lb_head: name('', { x: 69, y: 428, width: 762, align: 'center', fontSize: 32 }),
   lst_offers: list({
     x: 69,
     y: 424,

@@ -21,8 +21,12 @@ export interface Offers {
   ticks?(): boolean;
   /** Rewards along a bar above the list. */
   readonly chests?: Chests;
+  /** A line above the list. */
+  head?(): string;
   /** Put in order once for the life of the window. */
   readonly sortsOnce?: boolean;
+  /** They take their new places as soon as something happens, not when the page is next shown. */
+  readonly movesAtOnce?: boolean;
   /** Said when there is nothing. */
   readonly empty?: string;
 }

@@ -29,7 +29,7 @@ export function archery(page: PageOptions, options: Archery): EventPage {
   return {
     tab: '射箭',
     sign: 'target',
-    red: () => options.left() > 0 || readyChests(options.chests).length > 0,
+    red: () => readyChests(options.chests).length > 0,
     ...page,
     make: async () => new (await import('./ArcheryPage')).ArcheryPage(options),
   };

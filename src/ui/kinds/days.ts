@@ -1,8 +1,9 @@
+import { TableMng } from '../../core/data/TableMng';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, type Rows, textOf } from '../widgets/rows';
 import type { Day, DayState } from './DayPage';
 
-/** Presents for coming, one for each day. The row's id is the day; column `reward`. */
+/** Presents for coming, one for each day. The row's id is the day. Columns: `reward`, `title`. */
 export interface Days extends Rows {
   state(day: number): DayState;
   claim(day: number): void;
@@ -16,6 +17,8 @@ export interface Days extends Rows {
   soon?(day: number): string;
   /** A touch anywhere on a day asks the server what there is to take. */
   readonly takesAnywhere?: boolean;
+  /** The player signs in, and makes up for days without a signature. */
+  readonly isSignIn?: boolean;
   /** Column of the rewards, where it depends on something. */
   rewards?(day: number): string;
 }
@@ -23,6 +26,7 @@ export interface Days extends Rows {
 function daysOf(days: Days): Day[] {
   const ids = idsOf(days);
   const lock = days.lock?.() ?? '';
+  const hasTitles = TableMng.getTB(days.table).hasField('title');
   return ids.map((day) => ({
     day,
     rewards: days.rewards?.(day) ?? textOf(days, day, 'reward'),
@@ -31,6 +35,8 @@ function daysOf(days: Days): Day[] {
     makeUp: days.makeUp?.() ?? '',
     isQuiet: days.isQuiet?.() ?? false,
     soon: days.soon?.(day) ?? '',
+    title: hasTitles ? textOf(days, day, 'title') : '',
+    isSignIn: days.isSignIn ?? false,
     takesAnywhere: days.takesAnywhere ?? false,
     ...(lock ? { lock } : {}),
     claim: () => days.claim(day),

@@ -1,9 +1,9 @@
-import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
+import { dayText } from './kit/dayText';
 
 /**
  * Three cards of which a player buys one; it brings something each day. Columns: `leixing` the card from 1, `days`,
@@ -33,16 +33,17 @@ function claimOf(seats: Seats, id: number): Claim {
   return day > seats.claimed() ? Claim.ready : Claim.done;
 }
 
-const dayText = (seats: Seats, id: number) => GameUtil.format(Lang.v('act2307', 'day'), numberOf(seats, id, 'days'));
-
 export const seatPrizes = (seats: Seats, seat: number) =>
-  rowsOf(seats, seat).map((id) => ({ name: dayText(seats, id), rewards: textOf(seats, id, 'reward') }));
+  rowsOf(seats, seat).map((id) => ({
+    name: dayText(numberOf(seats, id, 'days'), 'lb_ylTips'),
+    rewards: textOf(seats, id, 'reward'),
+  }));
 
 export const seatOffers = (seats: Seats): Offer[] =>
   rowsOf(seats, seats.bought()).map((id) => {
     const claim = claimOf(seats, id);
     return {
-      name: dayText(seats, id),
+      name: dayText(numberOf(seats, id, 'days')),
       rewards: textOf(seats, id, 'reward'),
       claim,
       note: claim === Claim.locked ? Lang.v('act2307', 'later') : '',

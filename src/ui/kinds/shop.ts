@@ -27,6 +27,8 @@ export interface Shop extends Rows {
   readonly buysAtOnce?: boolean;
   /** Without the price in hand nothing can be touched. */
   readonly needsPrice?: boolean;
+  /** Who has too little for one is led to where the price comes from. */
+  readonly leadsToSource?: boolean;
   /** A limit of 0 is none; otherwise only -1 is. */
   readonly zeroIsAny?: boolean;
   readonly layers?: Layers;
@@ -70,6 +72,7 @@ function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
     limitWord: shop.limitWord?.(id),
     buysAtOnce: shop.buysAtOnce,
     needsPrice: shop.needsPrice,
+    leadsToSource: shop.leadsToSource,
     lock: shop.lock?.(id) ?? '',
     refusal: refusalOf(shop, id),
     answers: shop.answers,

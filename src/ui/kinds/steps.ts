@@ -16,9 +16,14 @@ export interface Steps extends Chests {
   go?(): void;
   /** The number shown stops at the step. */
   readonly isCapped?: boolean;
+  /** Stands above the list: how far the number has come. */
+  total?(): string;
+  /** They take their new places as soon as something happens. */
+  readonly movesAtOnce?: boolean;
 }
 
-const INK = '#27693c';
+const REACHED_INK = '#27693c';
+const OPEN_INK = '#a62e24';
 
 function claimOf(steps: Steps, id: number): Claim {
   if (steps.taken().includes(id)) return Claim.done;
@@ -35,7 +40,7 @@ export function stepOffer(steps: Steps, id: number): Offer {
     name: GameUtil.format(text, point),
     rewards: textOf(steps, id, 'reward'),
     claim,
-    note: claim === Claim.done ? '' : `${HtmlText.font(value, INK)}/${point}`,
+    note: claim === Claim.done ? '' : `${HtmlText.font(value, value >= point ? REACHED_INK : OPEN_INK)}/${point}`,
     ...(claim === Claim.open ? { label: Lang.v('activity', 'btn_qw') } : {}),
     press: () => (claim === Claim.ready ? steps.claim(id) : steps.go?.()),
   };
@@ -47,6 +52,8 @@ export function steps(page: PageOptions, options: Steps): EventPage {
     ids: () => idsOf(options),
     claim: (id) => claimOf(options, id),
     offer: (id) => stepOffer(options, id),
+    ...(options.movesAtOnce ? { movesAtOnce: true } : {}),
+    ...(options.total ? { head: options.total } : {}),
   };
   return {
     tab: '累计',

@@ -11,7 +11,7 @@ const SECOND = 1000;
 /** Tasks over a page that has something else to show. They keep their places while it is open. */
 class TaskPopup extends UILayer<OfferPopupUI> implements OffersView {
   returns?: (() => void) | undefined;
-  private readonly ids: readonly number[];
+  private ids: readonly number[];
   private readonly commands: ReadonlySet<number>;
 
   constructor(
@@ -44,6 +44,7 @@ class TaskPopup extends UILayer<OfferPopupUI> implements OffersView {
   }
 
   private draw(): void {
+    if (this.offers.movesAtOnce) this.ids = inOrder(this.offers);
     const rows = this.ids.map((id) => this.offers.offer(id, this));
     UIHelp.fillList(this.ui.lst_offers, OfferRow, rows);
   }

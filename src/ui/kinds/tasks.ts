@@ -28,6 +28,8 @@ export interface Tasks extends Rows {
   /** What has been done may have moved a task that the server doesn't tell of. */
   readonly asksOnReturn?: () => void;
   readonly sortsOnce?: boolean;
+  /** They take their new places as soon as something happens. */
+  readonly movesAtOnce?: boolean;
   /** Only those that are done leave their places. */
   readonly doneLast?: boolean;
   /** Comes back every day. */
@@ -101,6 +103,7 @@ export function taskOffers(options: Tasks): Offers {
     claim,
     rank: (id) => numberOf(options, id, 'sort') || id,
     ...(options.sortsOnce ? { sortsOnce: true } : {}),
+    ...(options.movesAtOnce ? { movesAtOnce: true } : {}),
     ...(options.doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
     ...(options.chests ? { chests: options.chests } : {}),
     ticks: () => idsOf(options).some((id) => claim(id) === Claim.locked),

@@ -6,6 +6,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { dayText } from '../../../ui/kinds/kit/dayText';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { Act230725FuliUI, FairDayUI, FairPresentUI } from './Act230725Fuli.ui';
 import { claimPresent, type FairDayData, fairDays, type Present, seniorProduct } from './fairDays';
@@ -32,7 +33,7 @@ class FairPresent extends FairPresentUI {
     this.sp_goods.alpha = state === 'taken' ? FADED : 1;
     this.img_stamp.visible = state === 'taken';
     this.btn_take.visible = state === 'ready' || makeUp !== '';
-    this.btn_take.label = Lang.v('act2307', makeUp ? 'makeup' : 'lingqu');
+    this.btn_take.label = Lang.v('act2307', makeUp ? 'btn_bq' : 'lingqu');
     this.img_red.visible = isRed;
     this.lb_note.text = this.btn_take.visible || state === 'taken' ? '' : Lang.v('act2307', 'notyet');
   }
@@ -45,7 +46,7 @@ class FairPresent extends FairPresentUI {
       return;
     }
     const price = ItemCreateHelp.createItemByString(present.makeUp);
-    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'askmakeup'), price.type, price.num));
+    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'lb_bq'), price.type, price.num));
     UIOpen.ConfirmShow?.(text, null, (answer) => {
       if (answer !== YES) return;
       if (CommonHelp.checkPropEnough(price)) claimPresent(present);
@@ -63,7 +64,7 @@ class FairDay extends FairDayUI {
 
   refreshData({ day, presents, ground }: FairDayData & { readonly ground: string }): void {
     this.img_ground.skin = ground;
-    this.lb_day.text = GameUtil.format(Lang.v('act2307', 'day'), day);
+    this.lb_day.text = dayText(day);
     this.presents.forEach((view, index) => {
       view.show(presents[index]!);
     });

@@ -1,5 +1,8 @@
 // The dragon boats: who has an oar may row.
 
+import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
+import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
@@ -13,6 +16,7 @@ import { PBact230622 as store } from './PBact230622';
 
 const BOAT = 3000001;
 const PRIZES = { table: 'duanwureward' };
+const INK = '#0b8940';
 
 /** The prizes of the latest period that has begun. */
 function layers(): TowerCell[][] {
@@ -27,6 +31,16 @@ function layers(): TowerCell[][] {
         return { item: `${type}_${id}_${num}`, jumps: Number(jumps) > 0 && index < cells.length - 1 };
       });
     });
+}
+
+/** What a score is worth: so many dumplings, up to the most that counts. */
+function resultOf(score: number): string {
+  const [most = 0, step = 0] = setting('duanwucont', 10).split('_').map(Number);
+  const dumplings = step > 0 ? Math.floor(Math.min(score, most) / step) : 0;
+  const green = (value: number) => HtmlText.font(value, INK);
+  return dumplings > 0
+    ? GameUtil.format(Lang.v('act2306', 'zhongzidh'), green(score), green(dumplings))
+    : GameUtil.format(Lang.v('act2306', 'zhongzidh1'), green(step));
 }
 
 event({
@@ -56,6 +70,7 @@ event({
         }),
         left: () => store.info?.num ?? 0,
         music: () => setting('junecont', 22),
+        says: resultOf,
         report: store.reqGame,
       },
     ),

@@ -34,6 +34,7 @@ event({
       { name: 'ShenbingTask', id: SysId.ACTIVITY_SB_TASK, tab: '捡剑' },
       {
         table: 'artifactactivitytask',
+        movesAtOnce: true,
         ids: () => (store.info?.missions ?? []).map(({ id }) => id),
         record: (id) => {
           const task = store.find('missions', id);

@@ -51,6 +51,7 @@ event({
       {
         table: 'junelibao',
         quietFree: true,
+        takesFree: true,
         record: (id) => boughtPack(store.find('sixGiftInfo', id)),
         claim: store.reqSixGift,
       },

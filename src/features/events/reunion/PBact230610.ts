@@ -30,8 +30,8 @@ export const PBact230610 = new (class PBact230610 extends EventStore<GC_5671> {
   readonly askAct = request(5681, 'go');
 
   /** The server takes the player for somebody who comes back. */
-  checkOpenUnTip(queueOnly: boolean): void {
-    UIOpen.ReachTargetShow?.('chongfengTipShow', [], queueOnly);
+  checkOpenUnTip(): void {
+    UIOpen.ReachTargetShow?.('chongfengTipShow', []);
   }
 
   NDGC_5671(info: GC_5671): void {

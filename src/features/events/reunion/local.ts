@@ -46,7 +46,7 @@ function claimCardDay(day: number): void {
 function untilTomorrow(day: number): string {
   if (day !== today() + 1) return '';
   const left = ServerTime.GetServerTimeZero() + ServerTime.getOneDayMs() - ServerTime.GetServerTime();
-  return ServerTime.toClockHMS(Math.max(0, Math.ceil(left / SECOND)));
+  return ServerTime.toClockHMS(Math.max(0, Math.ceil(left / SECOND))) + Lang.v('act2307', 'lingqu');
 }
 
 const goods = shop(
@@ -55,6 +55,7 @@ const goods = shop(
     table: 'jhcfshangdian',
     columns: { price: 'payID', limit: 'num' },
     zeroIsAny: true,
+    leadsToSource: true,
     record: (id) => ({ bought: store.find('shopItems', id)?.num }),
     buy: store.reqBuyShop,
     answers: [5674],
@@ -84,6 +85,7 @@ const reunion = event({
       },
       {
         table: 'jhcffuli',
+        isSignIn: true,
         state: (day) => dayState(day, today(), store.info?.signDays ?? [], true),
         makeUp: () => setting('jhcfcont', 3),
         claim: store.reqSign,
@@ -137,6 +139,7 @@ const reunion = event({
         columns: { point: 'jine', reward: 'jiangli' },
         text: (id) =>
           GameUtil.format(Lang.v('act2306', 'lb_leichong'), numberOf({ table: 'jhcfleichong' }, id, 'jine')),
+        total: () => GameUtil.format(Lang.v('act2306', 'recharged'), store.info?.rechargeNum ?? 0),
         value: () => store.info?.rechargeNum ?? 0,
         taken: () => store.info?.claimedRechargeIds ?? [],
         claim: store.reqLeiChongRew,

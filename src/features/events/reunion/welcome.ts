@@ -7,7 +7,7 @@ import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { steps } from '../../../ui/kinds/steps';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230611 as store } from './PBact230611';
 
 const TASKS = { table: 'jhcfrenwu1' };
@@ -38,6 +38,7 @@ event({
       { name: 'Act230611FuLi', id: 1, tab: '早粥' },
       {
         table: 'jhcffuli1',
+        isSignIn: true,
         state: (day) => dayState(day, today(), store.info?.signDays ?? [], true),
         makeUp: () => setting('jhcfcont1', 1),
         claim: store.reqSignN,
@@ -47,6 +48,8 @@ event({
       { name: 'Act230611FanLi', id: 2, tab: '街坊' },
       {
         ...TASKS,
+        ids: () => idsOf(TASKS).filter((id) => store.find('tasks', id) !== undefined),
+        movesAtOnce: true,
         record: (id) => {
           const task = store.find('tasks', id);
           const isLocked = today() < numberOf(TASKS, id, 'open') && task?.status !== 2;
@@ -64,7 +67,9 @@ event({
       { name: 'Act230611ZengLi', id: 3, tab: '添柴', sign: 'fire' },
       {
         ...STEPS,
+        movesAtOnce: true,
         text: (id) => GameUtil.format(Lang.v('act2306', 'lb_leichong'), numberOf(STEPS, id, 'point')),
+        total: () => GameUtil.format(Lang.v('act2306', 'recharged'), store.info?.rechargeNum ?? 0),
         value: () => store.info?.rechargeNum ?? 0,
         taken: () => store.info?.claimedRechargeIds ?? [],
         claim: store.reqLeichong,

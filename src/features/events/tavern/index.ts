@@ -67,6 +67,7 @@ event({
         ...CHORES,
         ids: () => (store.info?.tasks ?? []).map(({ id }) => id),
         isDaily: (id) => numberOf(CHORES, id, 'Refresh') === 1,
+        movesAtOnce: true,
         record: (id) => {
           const task = store.find('tasks', id);
           return task && { progress: task.progress, state: taskState(task.status) };

@@ -28,6 +28,7 @@ const earn = taskPopup(store, {
   table: 'jhtg_task',
   ids: () => (store.info?.tasks ?? []).map(({ id }) => id),
   asksOnReturn: store.ask,
+  movesAtOnce: true,
   record: (id) => {
     const task = store.find('tasks', id);
     if (!task) return undefined;

@@ -16,7 +16,7 @@ const openers = {
   /** The category that the server has just sent. */
   JianWenLuTaskShow: () => JianWenLuTask.create(),
   /** A category, at the chapter of one of its tasks. */
-  JianWenLuTypeShow: (type: number, taskId = 0) => {
+  JianWenLuTypeShow: (type = 1, taskId = 0) => {
     const chapter = JianWenLuHelp.getTypeList(type).find((id) => JianWenLuHelp.getTabList(id).includes(taskId));
     PBjianwenlu.reqType(type, chapter);
   },

@@ -7,7 +7,8 @@ import { XiakezlAwardUI } from './Xiakezl.ui';
 import { XiakezlHelp } from './XiakezlHelp';
 
 const GLOW = 4000317;
-const CELL = { w: 104, h: 104, spaceX: 6, center: true };
+/** Two share the place of one. */
+const [ONE, TWO] = [104, 62].map((size) => ({ w: size, h: size, spaceX: 6, center: true }));
 
 /** An award on the track. */
 export class XiakezlAward extends XiakezlAwardUI {
@@ -24,7 +25,8 @@ export class XiakezlAward extends XiakezlAwardUI {
     const isClaimed = PBxiakezl.awards.includes(award);
     if (award !== this.award) {
       this.award = award;
-      GoodsItemMng.CreateAndUpdate(this.spr_goods, TableMng.v_s('xiakezhilujl', award, 'jiangli'), CELL);
+      const goods = TableMng.v_s('xiakezhilujl', award, 'jiangli');
+      GoodsItemMng.CreateAndUpdate(this.spr_goods, goods, goods.includes(',') ? TWO : ONE);
       this.lb_jifen.text = TableMng.v_s('xiakezhilujl', award, 'jifen');
     }
     this.img_red.visible = isRed;

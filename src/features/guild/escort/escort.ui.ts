@@ -111,7 +111,7 @@ const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 2
   _ground: innerPanel({ width: 242, height: 282 }),
   sp_head: sprite({ x: 66, y: 22 }),
   img_no: image('res/common/element/vq_add_01.png', { x: 94, y: 50, width: 54, height: 54 }),
-  img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', on: 'night', fontSize: 34 }),
+  img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', fontSize: 34, color: '#b33b2b' }),
   lb_name: name('', { x: 6, y: 146, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
   btn_ok: secondButton('', { x: 37, y: 196, small: true }),
 });
@@ -171,7 +171,7 @@ const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
         img_def_exp: progressBar({ x: 50, y: 250, width: GOODS_LEFT, height: 32 }, 'jade'),
         lb_def_exp: name('', { ...caption(250, 21), height: 32, valign: 'middle' }),
         lb_def_name: name('', caption(262)),
-        lb_def_num: name('', { x: 268, y: 130, fontSize: 36, color: '#b33b2b' }),
+        lb_def_num: name('', { x: 294, y: 130, fontSize: 32, color: '#b33b2b' }),
         lb_def_army: hint('', caption(306, 24)),
         lb_def_win: name('', { ...caption(360, 44), color: '#b33b2b' }),
       }),

@@ -34,6 +34,7 @@ export class Recorder {
   private processor: ScriptProcessorNode | null = null;
   private worker: Worker | null = null;
   private takeFile: ((chunks: readonly Uint8Array[]) => void) | null = null;
+  private isReleased = false;
 
   constructor(private readonly config: RecorderConfig) {
     this.InitUserMedia().catch((error: unknown) => {
@@ -59,8 +60,9 @@ export class Recorder {
 
   /** Gives the microphone back; the next recording asks for it again. */
   release(): void {
+    this.isReleased = true;
     this.stop();
-    for (const track of this.source?.mediaStream.getTracks() ?? []) track.stop();
+    if (this.source) close(this.source.mediaStream);
     this.worker?.terminate();
     this.source = this.processor = this.context = this.worker = null;
   }
@@ -82,7 +84,13 @@ export class Recorder {
     const devices = (navigator as Partial<Navigator>).mediaDevices;
     if (!context || !devices) throw new DOMException('', 'NotSupportedError');
     await context.resume();
-    this.source = context.createMediaStreamSource(await devices.getUserMedia({ audio: true }));
+    const stream = await devices.getUserMedia({ audio: true });
+    if (this.isReleased) {
+      // The player has agreed after he had left.
+      close(stream);
+      return;
+    }
+    this.source = context.createMediaStreamSource(stream);
     // Not the newest way, but the only one that every web view has.
     this.processor = context.createScriptProcessor(BLOCK, 1, 1);
     this.processor.onaudioprocess = ({ inputBuffer }) =>
@@ -107,4 +115,8 @@ export class Recorder {
     this.takeFile = null;
     take?.(reply.buf);
   }
+}
+
+function close(stream: MediaStream): void {
+  for (const track of stream.getTracks()) track.stop();
 }

@@ -18,6 +18,8 @@ export class VoiceRecordMng {
   /** 1 while it records. */
   recorderStatus = 0;
   private recorderDev: Recorder | null = null;
+  /** Whoever gives the microphone back no longer waits for the recorders that were still on their way. */
+  private released = 0;
 
   static gInst(): VoiceRecordMng {
     return VoiceRecordMng.single;
@@ -65,6 +67,7 @@ export class VoiceRecordMng {
 
   /** Nobody speaks any more: the microphone is given back. The next `Init` asks for it again. */
   release(): void {
+    this.released++;
     this.recorderDev?.release();
     this.recorderDev = null;
     this.recorderStatus = 0;
@@ -73,8 +76,11 @@ export class VoiceRecordMng {
 
   /** The recorder's code loads when somebody first wants to speak. */
   private openPageRecorder(answer: (isReady: boolean) => void): void {
+    this.release();
+    const { released } = this;
     import('./Recorder').then(
       ({ Recorder }) => {
+        if (released !== this.released) return;
         const ready = () => answer(true);
         this.recorderDev = new Recorder({ bitRate: BIT_RATE, success: ready, error: () => answer(false) });
       },

@@ -62,8 +62,12 @@ export function tryDraw(draws: Draws, count: DrawCount): void {
   const cost = itemOf(draws.cost(count));
   if (draws.short === 'asks') confirmSpending(draws, cost, go);
   else if (draws.short === 'sends' || owned(cost) >= cost.num) go();
-  else if (draws.short === 'tells') UIOpen.ToolsGetLocalShow?.(cost);
+  else if (draws.short === 'tells') tellMissing(cost);
   else buyMissing(draws, cost, go);
+}
+
+function tellMissing({ type, id }: Item): void {
+  UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
 }
 
 function confirmSpending(draws: Draws, cost: Item, go: () => void): void {

@@ -29,7 +29,7 @@ const ui = layout('uilayer/sgame/ydgame/YDGameVictory.scene', 900, 1600, {
             },
           ),
           sprUnit: sprite({ x: 450, y: BAND - 10 }),
-          _band: paper({ x: -120, y: BAND, width: 1140, height: 470 }),
+          _band: paper({ x: -120, y: BAND, width: 1140, height: 490 }),
           lb_text: body('', {
             x: 90,
             y: BAND + 34,

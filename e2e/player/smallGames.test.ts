@@ -1,0 +1,139 @@
+import { afterEach, expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import type { List, Node } from '../../src/engine';
+import type { RunnerRules } from '../../src/ui/games/runner/rules/RunnerRules';
+import { HERO_ROW, ROW_DEPTH } from '../../src/ui/games/runner/rules/road';
+import { Player } from './Player';
+
+/** The hub of the small games, and their places in it. */
+const HUB = 170;
+const Game = { survival: 0, runner: 2 } as const;
+/** Ingots for the first level and for the runner's first chest. */
+const REWARD = 20;
+/** The request for a chest of the runner. */
+const CLAIM = 5496;
+const SECOND = 1000;
+/** What hurts a runner, and how many rows ahead he sees. */
+const STONE = 3;
+const SEEN = 8;
+
+let player: Player;
+afterEach(() => player.close());
+
+const money = () => player.role!.get(AttrId.YuanBao);
+
+async function enter(): Promise<void> {
+  player = await Player.enter('achi');
+  await player.run(SECOND);
+}
+
+/** A part of a list's row. */
+async function touchIn(list: string, index: number, name: string): Promise<void> {
+  const rows = (await player.see(list)) as List;
+  await player.touchNode(`${name} ${index} of ${list}`, () => {
+    return (rows.getCell(index) as unknown as Record<string, Node> | null)?.[name];
+  });
+  await player.run(SECOND);
+}
+
+async function play(game: number): Promise<void> {
+  player.use('SysOpenMng')!.gInst().OpenSys(HUB);
+  await player.run(1500);
+  // Whatever else the day offers is declined.
+  if (player.shows('btn_no')) await player.touch('btn_no');
+  await touchIn('lst_items', game, 'box_click');
+}
+
+/** A finger that goes from one place to another, and stays there for a while. */
+async function drag([x, y]: readonly [number, number], [dx, dy]: readonly [number, number], held = 50): Promise<void> {
+  const { pointer } = player.client;
+  pointer.down(x, y);
+  pointer.move(x + dx, y + dy);
+  await player.run(held);
+  pointer.up(x + dx, y + dy);
+}
+
+test('the first level of the night road is won; its reward and the next level are there after a new login', async () => {
+  await enter();
+  const before = money();
+  await play(Game.survival);
+  await touchIn('lst_items', 0, 'btn_ok');
+  // He strikes where he stands, and goes on a little for the pearls.
+  for (let turn = 0; turn < 100 && player.view !== 'YDGameVictory'; turn++) {
+    if (player.shows('btn_choice')) await player.touch('btn_choice');
+    await drag([450, 1250], [80 * Math.cos(turn / 5), 80 * Math.sin(turn / 5)], 250);
+    await player.run(1250);
+  }
+  await player.touch('btn_leave');
+  expect(money()).toBe(before + REWARD);
+
+  await player.loginAgain();
+  await play(Game.survival);
+  await touchIn('lst_items', 1, 'btn_ok');
+  expect(player.view).toBe('YDGameBoss');
+  expect(player.errors).toEqual([]);
+});
+
+/** Where somebody goes who sees the next rows of the road: a lane to the left, straight on, or to the right. */
+function bestWay(): number {
+  const view = player.use('UILayerMng')!.gInst().gCLayer() as unknown as { run: { game: { rules: RunnerRules } } };
+  const { rules } = view.run.game;
+  const from = Math.floor(rules.distance / ROW_DEPTH) + HERO_ROW;
+  const worth = (way: number) => {
+    const lane = Math.round(rules.place) + way;
+    if (lane < 0 || lane > 2) return Number.NEGATIVE_INFINITY;
+    const ahead = Array.from({ length: SEEN }, (_, row) => rules.itemsOn(from + 1 + row)[lane]);
+    return ahead.reduce((sum: number, item) => sum + (item === STONE ? -5 : Math.sign(item ?? 0)), way ? -1 : 0);
+  };
+  return [0, -1, 1].reduce((best, way) => (worth(way) > worth(best) ? way : best));
+}
+
+test('a run through the wheat rests while the player is asked, and its chest is paid once', async () => {
+  await enter();
+  await play(Game.runner);
+  await player.run(10 * SECOND);
+  const left = () => player.texts().find((text) => text.startsWith('倒计时'));
+  await player.touch('btn_back');
+  const rests = left();
+  await player.run(5 * SECOND);
+  expect([rests, left()]).toEqual([expect.stringContaining('倒计时'), rests]);
+  await player.touch('btn_no');
+  while (!player.shows('spr_end')) {
+    const way = bestWay();
+    if (way) await drag([450, 900], [100 * way, 0]);
+    await player.run(200);
+  }
+  const before = money();
+  const [bar] = (await player.see('sp_exp')).children;
+  await player.touchNode('the first chest', () => bar!.children.find(({ name }) => !name));
+  await player.run(SECOND);
+  expect(money()).toBe(before + REWARD);
+
+  await player.loginAgain();
+  player.client.VexGlobal.sendMsg(CLAIM, { id: [1] });
+  await player.run(SECOND);
+  expect(money()).toBe(before + REWARD);
+  expect(player.errors).toEqual([]);
+});
+
+test('three arrows fly at the target, each with its report; the others wait until after a new login', async () => {
+  await enter();
+  const open = async () => {
+    player.client.UIOpen.ArcheryShow?.();
+    await player.run(1500);
+  };
+  await open();
+  for (let count = 1; count <= 3; count++) {
+    await player.touchAt(450, 1300, 500);
+    await player.run(2500);
+    expect(player.view).toBe('ShotReport');
+    await player.touchAt(450, 1300);
+  }
+  const counts = () => player.texts().slice(0, 3);
+  const before = counts();
+  expect(before).toContain('剩余箭支: 7');
+  await player.loginAgain();
+  await open();
+  expect(counts()).toEqual(before);
+  expect(player.errors).toEqual([]);
+});

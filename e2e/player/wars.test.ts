@@ -1,0 +1,97 @@
+import { afterEach, expect, test } from 'vitest';
+import { guildOf } from '../../sample/server/guilds';
+import { citiesOf } from '../../sample/server/jianghu';
+import { AttrId } from '../../src/defs/GameEnum';
+import { CityOnBtn } from '../../src/defs/JiangHuConst';
+import type { Node } from '../../src/engine';
+import { Player } from './Player';
+import { World } from './World';
+
+/** A sect's city, and its neighbour, which the player's guild holds. */
+const CITY = 16;
+const NEXT_TO_IT = 15;
+/** Wars are fought then. */
+const EVENING = 20;
+const LEADER = 1;
+const [SECOND, MINUTE] = [1000, 60_000];
+const ANYWHERE = [450, 1540] as const;
+/** The page with what the cities yield. */
+const YIELD = 3;
+
+let player: Player;
+afterEach(() => player.close());
+
+const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
+
+async function touch(...names: string[]): Promise<void> {
+  for (const name of names) await player.touch(name);
+}
+
+function first(fits: (node: Node) => boolean, node: Node = player.client.stage): Node | undefined {
+  if (!node.visible || fits(node)) return node.visible ? node : undefined;
+  for (const child of node.children) {
+    const found = first(fits, child);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** One of the buttons round the city. */
+async function touchCity(button: CityOnBtn): Promise<void> {
+  player.client.UIOpen.JiangHuSysShow?.(CITY, true);
+  await player.run(2 * SECOND);
+  await player.touchNode(`button ${button} of the city`, () => {
+    const panel = first((node) => 'cityBtns' in node) as { cityBtns?: Map<string, Node> } | undefined;
+    return [...(panel?.cityBtns ?? [])].find(([uid]) => uid.endsWith(`_${button}`))?.[1];
+  });
+  await player.run(SECOND);
+}
+
+/** A role of the first season, at the head of his guild. */
+async function enter(): Promise<void> {
+  const world = new World();
+  const { players } = world.sample.game;
+  players.set('1-leader', players.get('achi')!);
+  players.delete('achi');
+  player = await Player.join(world, 'leader');
+  const { rid } = player.role!;
+  const self = guildOf(player.server, rid)!.members.find((member) => member.rid === rid)!;
+  self.position = LEADER;
+  command(`city ${NEXT_TO_IT}`);
+  command(`hour ${EVENING}`);
+  await player.run(2 * SECOND);
+  await player.loginAgain();
+  await player.run(SECOND);
+}
+
+test('war is declared on a city, somebody challenged, the city won, and its yield is in the purse', async () => {
+  await enter();
+  const own = guildOf(player.server, player.role!.rid)!;
+  const city = () => citiesOf(player.server).get(CITY)!;
+  await touchCity(CityOnBtn.War);
+  await touch('btn_ok');
+  expect(city().declaredBy?.id).toBe(own.id);
+  // He comes along later.
+  await touch('btn_no');
+
+  await touchCity(CityOnBtn.Atk);
+  await touch('btnInBattle');
+  await player.see('btnOutBattle');
+  const war = player.use('ListWarMng')!.gInst();
+  for (let i = 0; i < 60 && !war.isFought; i++) await player.run(SECOND);
+  await touch('btnSolo', 'btn_yes', 'btnJump');
+  expect(player.view).toMatch(/^BattleResult/);
+  for (let i = 0; i < 15 && player.view !== 'WarSettle'; i++) await player.run(MINUTE);
+  expect(city()).toMatchObject({ holder: { id: own.id }, inFight: false });
+  await player.touchAt(...ANYWHERE);
+  await player.run(2 * SECOND);
+  expect(player.view).toBe('JiangHuScene');
+
+  await player.loginAgain();
+  const money = () => player.role!.get(AttrId.TongBi);
+  const before = money();
+  player.client.UIOpen.JiangHuManorShow?.(YIELD);
+  await touch('btn_ok');
+  expect(money()).toBeGreaterThan(before);
+  expect(player.errors).toEqual([]);
+});
