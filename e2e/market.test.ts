@@ -8,6 +8,8 @@ const ANYWHERE = { x: 450, y: 1300 };
 /** What was received shows in a light of its own, and stays until everything is there. */
 const RECEIVED = 'img_hdbg';
 const REVEAL = 2_000;
+/** A single thing flies by. */
+const WON_ONE = 'root_jl';
 /** The light has begun to run, and is far from its end. */
 const MID_RUN = 700;
 
@@ -50,6 +52,6 @@ test('whoever leaves the golden wheel while it runs sees what he has won', async
   await game.page.waitForTimeout(MID_RUN);
   await game.touch('btn_close');
   await game.gone('img_wheel');
-  await game.waitFor(RECEIVED);
+  await game.waitFor(WON_ONE);
   expect(game.errors).toEqual([]);
 });

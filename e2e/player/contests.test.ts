@@ -148,6 +148,8 @@ test("in a master's room somebody is beaten, then the master beats the player, w
   expect(player.view).toBe('DaoJianWarBossScene');
   const people = war.playerList.length;
 
+  // Nobody has a good or a bad day.
+  player.server.random = () => 0.5;
   await player.touchNode('somebody else', () => {
     const figure = first(
       (node) => 'spr_arrow' in node && (node as unknown as { btn_ok: Node }).btn_ok.mouseEnabled !== false,

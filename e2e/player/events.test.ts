@@ -126,6 +126,30 @@ const KINDS: readonly Kind[] = [
     kept: { shopItems: [{ id: 6, num: 3 }] },
   },
   {
+    kind: 'a shop in layers: the second opens with a purchase in the first',
+    event: ['Act230501', 3, SysId.ACT_WUYI, 4],
+    things: '111_3008704_20',
+    ask: 5551,
+    play: async () => {
+      const { children } = await player.see('sp_layers');
+      const buttons = children.flatMap((node) => part(node, 'btn_buy') ?? []);
+      const [first, second] = [buttons[0], buttons[4]];
+      await player.touchNode('goods of the second layer', () => second);
+      expect(player.texts(player.client.stage)).toContain('购买1层1次道具解锁本层');
+      for (const goods of [first, second]) {
+        await player.touchNode('open goods', () => goods);
+        await touch('btn_buy');
+      }
+    },
+    kept: {
+      shop: [
+        { id: 1, num: 1 },
+        { id: 4, num: 1 },
+      ],
+      nowLayor: 2,
+    },
+  },
+  {
     kind: 'a wheel, ten draws',
     event: ['Act230907', 3, SysId.ACT_JINQIU, 1],
     things: '111_3008745_10',
@@ -259,10 +283,13 @@ const KINDS: readonly Kind[] = [
     play: async () => {
       await player.touch('btn_game');
       const holes = (await player.see('box_click')).parent!.parent!.children;
+      // Who hits a doll loses points.
+      const dolls = player.server.row('junedata', 3)?.model?.split('_');
       while (!told.has(5647)) {
         for (const hole of holes) {
           const middle = part(hole, 'box_click')!.localToGlobal({ x: 60, y: 60 });
-          if (part(hole, 'spr_eff')!.children.length > 0) await player.touchAt(middle.x, middle.y);
+          const [shown] = part(hole, 'spr_eff')!.children as unknown as readonly { resID: number }[];
+          if (shown && !dolls?.includes(String(shown.resID))) await player.touchAt(middle.x, middle.y);
         }
         await player.run(SHOW);
       }
@@ -301,7 +328,9 @@ const KINDS: readonly Kind[] = [
       await settle();
       const [wanted, given] = held() as [number, number];
       await touchIn('lst_cards', 0, 'btn_ok');
-      await touch('btn_yes');
+      await touch('slot_wanted');
+      await touchIn('lst_cards', 0, 'btn_ok');
+      await touch('btn_ok');
       expect(held()).toEqual([wanted + 1, given - 1]);
     },
     kept: {},
@@ -318,8 +347,8 @@ const KINDS: readonly Kind[] = [
       command('event Act231111 day 3');
       await open({ event: ['Act231111', 3, SysId.ACT_SHUANG11, 0] });
       await touch('btn_way');
-      expect(player.texts()).toEqual(expect.arrayContaining(['仓门开了，按砍到的价付', '￥6']));
-      command('cz 70581');
+      expect(player.texts()).toEqual(expect.arrayContaining(['仓门标价 198元，已砍掉70元', '￥128']));
+      command('cz 70584');
       await settle();
       await touch('btn_go');
       expect(told.get(3981)).toMatchObject({ cutCnt: 1, giftState: 2 });

@@ -122,6 +122,8 @@ test('a guild takes somebody in, writes to him, and shares its red packets and t
   for (const player of [leader, friend]) await open(player, SysId.FACTION_BOSS);
   await friend.touch('btn_challenge');
   await leader.run(1000);
-  expect(leader.texts().some((text) => text.includes(`${friend.role!.name}打掉`))).toBe(true);
+  // One of many wordings tells how much the friend has taken.
+  const blow = new RegExp(`^${friend.role!.name}\\D+\\d+`);
+  expect(leader.texts().some((text) => blow.test(text))).toBe(true);
   expect([...leader.errors, ...friend.errors]).toEqual([]);
 });

@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import type { AttrId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
 import type { Requests } from '../../src/proto/gen/types';
 import { chance } from '../art/src/canvas';
 import type { Table } from '../assets/tables';
@@ -255,7 +256,11 @@ export class GameServer {
     if (!handler) console.warn(`no feature answers command ${command}`);
     if (!handler || !player) return;
     player.answers.clear();
+    player.excuse = '';
     handler(player, fields);
+    if (player.excuse && player.answers.size === 0) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: player.excuse });
+    }
     this.noteDone(player, command, hasSucceeded(player, command));
   }
 }

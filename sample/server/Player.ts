@@ -10,6 +10,8 @@ export class Player {
   readonly attributes = new Map<number, number>();
   /** What has been sent since the player's last request came. */
   readonly answers = new Map<Push, unknown>();
+  /** Why the last request can't be done. The player hears it when the request's feature says nothing. */
+  excuse = '';
 
   constructor(
     readonly server: GameServer,

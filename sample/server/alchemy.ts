@@ -5,6 +5,7 @@ import { give, take } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 import { pillsTaken } from './practice';
 
 /** Experience for each refined pill, by the stage of its recipe. */
@@ -32,10 +33,10 @@ export function alchemy(server: GameServer): void {
   const drawPills = (player: Player, { id, index }: { id: number; index: number }, count: number): Thing[] => {
     const row = recipe(id);
     const outcomes = pairsOf(row?.ratio?.split(';')[index]);
-    const bonuses = bonusesOf(player, row?.lv ?? '');
     const chances = pillChances(
       outcomes.map(([, weight]) => weight),
-      outcomes.map(([pill]) => bonuses.get(Number(server.row('item', pill)?.quality)) ?? 0),
+      outcomes.map(([pill]) => Number(server.row('item', pill)?.quality)),
+      bonusesOf(player, row?.lv ?? ''),
     );
     const counts = new Map<number, number>();
     for (let i = 0; i < count; i++) {
@@ -79,8 +80,11 @@ export function alchemy(server: GameServer): void {
     const state = stateOf(player);
     const row = recipe(id);
     const materials = parseThings((row?.drug ?? '').split(';')[index] ?? '');
-    if (!row || state.batch.id > 0 || num < 1 || num > 999 || state.lv < Number(row.Unlock) || !materials.length)
+    if (!row || state.batch.id > 0 || num < 1 || num > 999 || !materials.length) return;
+    if (state.lv < Number(row.Unlock)) {
+      tell(player, '丹师的火候还不到，这张方子先看着。');
       return;
+    }
     if (
       !take(
         player,

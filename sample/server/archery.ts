@@ -1,9 +1,13 @@
+import { CityEventType } from '../../src/defs/JiangHuConst';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import type { Player } from './Player';
+import { tell } from './people';
+import { seasonOf } from './season';
 import { worldLevel } from './worldLevel';
 
 const ARROWS = 10;
@@ -11,6 +15,12 @@ const BEST_RING = 10;
 const CONTEST = 100;
 const REWARDS = 'ysleijihuanshu';
 const MASTERS = 'menpnpc';
+/** Where something goes on each day; the season of powers has contests of its own. */
+const CONTESTS = [
+  { cityId: 3, evtId: CityEventType.BiWu },
+  { cityId: 7, evtId: CityEventType.SheJian },
+];
+const POWERS = 2;
 
 /** The archery and the contest at the cities of the world map. Wind and target change with each arrow. */
 export function archery(server: GameServer): void {
@@ -18,6 +28,16 @@ export function archery(server: GameServer): void {
   const speeds = () => (server.row('const', 323)?.args ?? '').split(',').map((entry) => Number(entry.split('_')[0]));
   const weather = () => ({ wind: oneOf(server.idsOf('ysfengsu')), speed: oneOf(speeds()) });
   const turnOf = perDay(() => ({ curArrow: ARROWS, point: 0, maxGetId: 0, ...weather() }));
+
+  const contestsOf = perDay(() => [...CONTESTS]);
+  const showContests = (player: Player) => {
+    if (seasonOf(player) !== POWERS) player.send(1114, { lundao: contestsOf(player) });
+  };
+  server.afterLogin(showContests);
+  server.on(1113, (player, { cityId }) => {
+    const lundao = contestsOf(player).find((contest) => contest.cityId === cityId);
+    if (lundao) player.send(1113, { lundao });
+  });
 
   server.on(4001, (player) => player.send(4001, turnOf(player)));
   server.on(4002, (player, { result = 0 }) => {
@@ -37,14 +57,25 @@ export function archery(server: GameServer): void {
     player.send(4003, { maxGetId: turn.maxGetId });
   });
 
+  // The masters are beaten once a day.
   server.on(4005, (player) => {
+    const contests = contestsOf(player);
+    const here = contests.findIndex(({ evtId }) => evtId === CityEventType.BiWu);
+    if (here < 0) {
+      tell(player, '今天已经比过了，明天再来。');
+      return;
+    }
     const last = server.idsOf(MASTERS).at(-1) ?? 1;
     const row = server.row(MASTERS, Math.min(last, Math.max(1, worldLevel(server))));
     const own = ownSide(player);
     const rewards = parseThings(row?.biwldjl ?? '');
     const enemies = enemySide(server, Number(row?.biwld), own, 0.8);
     const { record, won } = fight(player, own, enemies, { warType: CONTEST, stage: 0, map: FIELDS.arena, rewards });
-    if (won) give(player, rewards);
+    if (won) {
+      give(player, rewards);
+      contests.splice(here, 1);
+      showContests(player);
+    }
     player.send(1801, record);
     player.send(4005, { win: won });
   });

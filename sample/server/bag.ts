@@ -123,10 +123,18 @@ export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | nul
   if (tip !== null && things.length) player.send(1005, { type: tip, rewards: merge(things) });
 }
 
+function nameOf(server: GameServer, { type, id }: Thing): string {
+  return server.row('item', id)?.name ?? server.row('attrdefine', type)?.name ?? '东西';
+}
+
 /** Takes a price in things and resources, all of it or nothing. */
 export function take(player: Player, things: readonly Thing[]): boolean {
   const price = merge(things);
-  if (price.some(({ type, id, num }) => num < 0 || countOf(player, type, id) < num)) return false;
+  const lacking = price.find(({ type, id, num }) => num < 0 || countOf(player, type, id) < num);
+  if (lacking) {
+    player.excuse = `${nameOf(player.server, lacking)}不够`;
+    return false;
+  }
 
   const changed = new Map<string, Item>();
   const attributes: [AttrId, number][] = [];

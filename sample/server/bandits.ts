@@ -1,7 +1,7 @@
 import type { GC_5363, JHDZEnemy } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { enemySide, fight, ownSide } from './fight';
+import { enemySide, fight, fightWaves, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { onMap } from './jianghu';
@@ -16,7 +16,9 @@ const BACK_AFTER = 90;
 const LEADERS = 3;
 const LEADER_LOSS = 25;
 const REST_AFTER_DEFEAT = 60;
-const STRENGTH = { own: 0.55, leader: 0.85 };
+const STRENGTH = 0.55;
+/** A leader sends his people first. */
+const GANG = { fight: 4, strength: [0.3, 0.35, 0.6] };
 
 /** Rows of table `dzconst`. */
 const Row = { watering: 3, mostWaterings: 6, challenge: 12, substitute: 17, free: 18 };
@@ -130,12 +132,21 @@ export function bandits(server: GameServer): void {
     const { restUntil } = huntOf(player);
     if (!enemy || (restUntil.get(targetUid) ?? 0) > server.seconds() || !pay(player)) return;
     const own = ownSide(player);
-    const share = enemy.isPersonal ? STRENGTH.own : STRENGTH.leader;
     const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
     const rewards = drops(enemy.confId);
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.desert, rewards };
-    const { record, won } = fight(player, own, enemySide(server, lineUp, own, share), rules);
-    player.send(1801, record);
+    const gang = () => GANG.strength.map((share) => enemySide(server, lineUp, own, share));
+    const meet = (): boolean => {
+      if (enemy.isPersonal) {
+        const { record, won } = fight(player, own, enemySide(server, lineUp, own, STRENGTH), rules);
+        player.send(1801, record);
+        return won;
+      }
+      const { record, won } = fightWaves(player, own, gang(), { ...rules, warType: GANG.fight });
+      player.send(1807, record);
+      return won;
+    };
+    const won = meet();
     if (won) give(player, rewards, null);
     else restUntil.set(targetUid, server.seconds() + REST_AFTER_DEFEAT);
     if (!won) return;

@@ -14,6 +14,7 @@ import {
 } from './brotherhoods';
 import { announce, beginCeremony, isInCeremony, swornGroupOf } from './ceremony';
 import { circleOf } from './circle';
+import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
@@ -191,6 +192,14 @@ export function brothers(server: GameServer): void {
   server.on(5408, (player) => {
     invitationsOf(player).clear();
     player.send(5408, {});
+  });
+
+  // "brothers" binds the player and three travellers without a feast.
+  developerCommand(server, 'brothers', (player, title = GUESTS_TITLE) => {
+    const others = travellersOf(server).slice(0, MOST - 1);
+    part(server, player.rid);
+    found(title, [player.rid, ...others.map(({ rid }) => rid)]).isSworn = true;
+    sendBrotherhood(player);
   });
 
   // ---- the way to the ceremony ----

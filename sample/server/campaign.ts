@@ -2,12 +2,14 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { ChapterSweep, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { fieldOfStage } from './battlefields';
-import { fight, ownSide } from './fight';
+import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
 import { parseThings, type Thing } from './items';
-import { type Player, perPlayer } from './Player';
+import { levelUp, type Player, perPlayer } from './Player';
 import { enemiesWith } from './strength';
+import type { PushFields } from './wire';
+import { withWorldBonus } from './worldLevel';
 
 const CAMPAIGN_FIGHT = 3;
 const EVERY_REWARD = -1;
@@ -18,6 +20,9 @@ const HERO_EXPERIENCE = 60;
 const VETERAN_LEVEL = 30;
 const VETERAN_STAGE = 6005;
 
+/** Words between the blows of a stage's fight, after so many steps. */
+export const STORIES_INSIDE: Readonly<Record<number, number>> = { 8002: 80023 };
+const STORY_AFTER = 4;
 /** Rows of table `const`: the chapter that unlocks sweeping, and what one sweep costs. */
 const SWEEP_CHAPTER = 444;
 const SWEEP_COST = 448;
@@ -33,6 +38,11 @@ const progressOf = perPlayer(({ level }) => ({
   maxId: level < VETERAN_LEVEL ? 0 : 6,
   ygRew: [] as number[],
 }));
+
+function storiesInside(stage: number) {
+  const juqingId = STORIES_INSIDE[stage];
+  return juqingId ? [{ round: STORY_AFTER, attack: [], defense: [], fightOrder: [], juqingId }] : [];
+}
 
 /** The last stage that a role has passed. */
 export const passedStage = (player: Player): number => progressOf(player).pass;
@@ -75,6 +85,12 @@ export function campaign(server: GameServer): void {
     ];
   };
 
+  const tellGrowth = (player: Player, record: PushFields<1801>, gained: number) => {
+    const grown = new Map(levelUp(player, gained));
+    const exp = grown.get(AttrId.Exp) ?? 0;
+    addNews(record, News.growth, grown.get(AttrId.Lv) ?? player.level, exp, '', gained);
+  };
+
   const moveOn = (player: Player, stage: number) => {
     const before = clearedChapter(player);
     progressOf(player).pass = stage;
@@ -101,7 +117,9 @@ export function campaign(server: GameServer): void {
       map: fieldOfStage(id),
       rewards,
     });
-    player.send(1801, record);
+    const gained = rewards.reduce((sum, { type, num }) => (type === AttrId.Exp ? sum + num : sum), 0);
+    tellGrowth(player, record, withWorldBonus(player, gained));
+    player.send(1801, { ...record, juqingdata: storiesInside(id) });
     if (won) {
       moveOn(player, id);
       give(player, rewards, null);

@@ -50,7 +50,9 @@ test('insights are given back for their price, once a day', () => {
   expect([hero.wudaoIds, player.get(AttrId.YuanBao)]).toEqual([[], money - 100]);
   learn();
   reset(2);
-  expect([hero.wudaoIds, client.last(5861)?.time]).toEqual([[101], server.seconds() + 24 * 3600]);
+  expect(hero.wudaoIds).toEqual([101]);
+  // The second may change in between.
+  expect(server.seconds() + 24 * 3600 - (client.last(5861)?.time ?? 0)).toBeLessThanOrEqual(1);
 });
 
 test('a lasting bond needs all its members, awakened or not; teachers learn, too', () => {

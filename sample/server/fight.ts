@@ -3,13 +3,14 @@ import type {
   AttackData,
   generalTongJiInfo,
   HEAD_INFO,
+  WAR_DATA,
   WAR_INIT,
   WAR_UNIT,
   WarResult,
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
-import { absorb, BuffKind, bite, blessing, type Carrier, hex, lowerShield, without } from './fightBuffs';
+import { absorb, BuffKind, bite, blessing, type Carrier, hex, lowerShield, revival, without } from './fightBuffs';
 import { skinModel } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
@@ -38,6 +39,16 @@ const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds:
 /** Heroes who bar the way on some stages. */
 const STRONG_ENEMIES: Readonly<Record<number, number>> = { 6005: 1000514, 8002: 1000510 };
 
+/** Who falls beside somebody with such a skill rises again. */
+const REVIVES = /复活/;
+const CALLS_HELP = /助阵/;
+const HELPER = { sid: 20036, name: '纸兵', places: 6, hp: 0.4, attack: 0.5 };
+/** Two whose great skills look like this strike together when both are ready. */
+const JOINT = { look: '2', force: 1.5 };
+
+/** What somebody does once in a fight. */
+type Feat = 'joint' | 'help' | 'revival';
+
 interface Fighter extends Carrier {
   side: 1 | -1;
   readonly unit: WAR_UNIT;
@@ -49,6 +60,7 @@ interface Fighter extends Carrier {
   damage: number;
   taken: number;
   healed: number;
+  feats: Set<Feat>;
 }
 
 export interface Side {
@@ -105,6 +117,7 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     damage: 0,
     taken: 0,
     healed: 0,
+    feats: new Set(),
   };
 }
 
@@ -195,7 +208,8 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
         attack: average(({ attack }) => attack) * strength,
         defence: average(({ defence }) => defence) * strength,
         speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
-        rage: 220000 + ((sid * 7) % 60) + 1,
+        // Heroes whom one meets fight as they do beside oneself.
+        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || 220000 + ((sid * 7) % 60) + 1,
       },
     );
   });
@@ -253,7 +267,7 @@ export interface FightRules {
   readonly stage: number;
   readonly rewards: readonly Thing[];
   readonly map?: number;
-  /** So many times every blow counts; without it more with each round. */
+  /** So many times every blow counts from the first round on. */
   readonly force?: number;
 }
 
@@ -265,19 +279,9 @@ export function fight(
   { warType, stage, rewards, map = 0, force }: FightRules,
 ): { record: PushFields<1801>; won: boolean } {
   const { won, best, ...played } = fightOut(player.server, own, enemy, force);
-  const result: WarResult = {
-    id: stage,
-    starNumn: 3,
-    win: won ? 1 : 0,
-    otherKey: '5',
-    otherValue: '',
-    reward: won ? rewards.map(({ type, id, num }) => ({ type, id, num, st: false })) : [],
-    bestUse: best?.id ?? '',
-    bestInfo: best ? `本场伤害 ${best.damage}` : '',
-  };
   const record = {
     ...played,
-    result,
+    result: resultOf(won, best, stage, rewards),
     sysguanQia: stage,
     roleLevel: player.level,
     warType,
@@ -288,13 +292,74 @@ export function fight(
   return { record, won };
 }
 
-/** Both sides keep their wounds. With `force` every blow counts so many times, without it more with each round. */
-export function fightOut(server: GameServer, left: Side, right: Side, force?: number) {
+function resultOf(won: boolean, best: Fighter | undefined, stage: number, rewards: readonly Thing[]): WarResult {
+  return {
+    id: stage,
+    starNumn: 3,
+    win: won ? 1 : 0,
+    otherKey: '5',
+    otherValue: '',
+    reward: won ? rewards.map(({ type, id, num }) => ({ type, id, num, st: false })) : [],
+    bestUse: best?.id ?? '',
+    bestInfo: best ? `本场伤害 ${best.damage}` : '',
+  };
+}
+
+/** Meets one enemy after another, with the wounds of the fights before. */
+export function fightWaves(
+  player: Player,
+  own: Side,
+  waves: readonly Side[],
+  { warType, stage, rewards, map = 0, force }: FightRules,
+): { record: PushFields<1807>; won: boolean } {
+  const warData: WAR_DATA[] = [];
+  let side = own;
+  let won = true;
+  let best: Fighter | undefined;
+  for (const [index, wave] of waves.entries()) {
+    if (index > 0) side = again(side, 'w', false);
+    const { initdata, attackdata, ...outcome } = fightOut(player.server, side, again(wave, `${index}`, true), force);
+    warData.push({ initdata, attackdata, result: Number(outcome.won) });
+    best = outcome.best;
+    won = outcome.won;
+    if (!won) break;
+  }
+  const record = {
+    warData,
+    result: resultOf(won, best, stage, rewards),
+    atkInfo: [own.info],
+    defInfo: waves.map(({ info }) => info),
+    roleLevel: player.level,
+    warType,
+    mapid: map,
+  };
+  return { record, won };
+}
+
+/** What a victory tells besides its rewards: each kind has a panel of its own. */
+export enum News {
+  /** Level, experience in it, nothing, and what was gained. */
+  growth = 1,
+  /** Before and after. */
+  rank = 2,
+  text = 3,
+  /** Rank before and after, score before and after. */
+  rankAndScore = 4,
+  score = 6,
+}
+
+export function addNews({ result }: PushFields<1801>, news: News, ...values: readonly (string | number)[]): void {
+  if (result) Object.assign(result, { otherKey: String(news), otherValue: values.join('_') });
+}
+
+/** Both sides keep their wounds. Blows count more with each round, and `force` times at least. */
+export function fightOut(server: GameServer, left: Side, right: Side, force = 1) {
   const { fighters: own, info: atkInfo, weapon } = left;
   const enemies = right.fighters;
   for (const one of [...own, ...(weapon ? [weapon] : [])]) one.side = 1;
   for (const one of enemies) one.side = -1;
   const all = [...own, ...enemies];
+  for (const one of all) one.feats = new Set();
   const order = [...all].sort((a, b) => b.speed - a.speed);
   const initdata: WAR_INIT = {
     attack: [...own, ...(weapon ? [weapon] : [])].map(asItStands),
@@ -308,8 +373,21 @@ export function fightOut(server: GameServer, left: Side, right: Side, force?: nu
   };
   const attackdata: AttackData[] = [];
   const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
-  const act = (attacker: Fighter, round: number) =>
-    strike(server, attacker, round, alive(-attacker.side), alive(attacker.side), force ?? HARDER ** (round - 1));
+  const act = (attacker: Fighter, round: number): AttackData => {
+    const played = strike(
+      server,
+      attacker,
+      round,
+      alive(-attacker.side),
+      alive(attacker.side),
+      Math.max(force, HARDER ** (round - 1)),
+    );
+    const helper = helperOf(server, attacker, played.skillid, alive(attacker.side));
+    if (!helper) return played;
+    all.push(helper);
+    order.push(helper);
+    return { ...played, zhaoHuanData: [asItStands(helper)], fightOrder: order.filter(isUp).map(({ id }) => id) };
+  };
   for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
     const isWeaponReady = round > 1 && round % RAIN_SWORD.everyRounds === 1;
     if (weapon && isWeaponReady) attackdata.push(act(weapon, round));
@@ -323,6 +401,7 @@ export function fightOut(server: GameServer, left: Side, right: Side, force?: nu
   return { initdata, attackdata, tongjiInfo, won: alive(-1).length === 0, best };
 }
 
+const isUp = ({ hp }: Fighter): boolean => hp > 0;
 const asItStands = ({ unit, hp, anger }: Fighter): WAR_UNIT => ({ ...unit, hp: String(hp), anger });
 
 const statisticsOf = ({ id, damage, taken, healed, hp, hpMax, anger }: Fighter): generalTongJiInfo => ({
@@ -358,6 +437,35 @@ function step({ id, anger, hp }: Fighter, round: number, more: Partial<AttackDat
   };
 }
 
+const textOf = (server: GameServer, skill: number): string => server.row('skillsys', skill)?.des ?? '';
+
+/** Whom a skill calls into a free place of the side. */
+function helperOf(
+  server: GameServer,
+  caller: Fighter,
+  skill: number,
+  friends: readonly Fighter[],
+): Fighter | undefined {
+  if (!CALLS_HELP.test(textOf(server, skill)) || caller.feats.has('help')) return undefined;
+  const places = Array.from({ length: HELPER.places }, (_, index) => index + 1);
+  const pos = places.find((place) => !friends.some(({ unit }) => unit.pos === place));
+  if (!pos) return undefined;
+  caller.feats.add('help');
+  const { sid, name, hp, attack } = HELPER;
+  const { defence, speed, side, unit } = caller;
+  const strength = { hpMax: caller.hpMax * hp, attack: caller.attack * attack, defence, speed };
+  return fighter(`${caller.id}h`, side, { sid, name, type: NPC, pos, pinzi: 3, lv: unit.lv }, strength);
+}
+
+/** A friend who is ready for the same kind of blow. */
+function partnerOf(server: GameServer, attacker: Fighter, friends: readonly Fighter[]): Fighter | undefined {
+  const isMeant = ({ rage }: Fighter) => server.row('skillsys', rage)?.skillmagic === JOINT.look;
+  if (attacker.feats.has('joint') || !isMeant(attacker)) return undefined;
+  const partner = friends.find((friend) => friend !== attacker && friend.anger >= FULL_ANGER && isMeant(friend));
+  if (partner) attacker.feats.add('joint');
+  return partner;
+}
+
 /** Who sleeps loses the turn. */
 function wake(sleeper: Fighter, round: number): AttackData {
   sleeper.isAsleep = false;
@@ -377,17 +485,32 @@ function strike(
   const row = server.row('skillsys', skillid);
   const text = row?.des ?? '';
   const helps = row?.target === '1';
-  const share = Number(/(\d+)%/.exec(text)?.[1] ?? 130) / 100;
+  const partner = usesRage ? partnerOf(server, attacker, friends) : undefined;
+  const share = (Number(/(\d+)%/.exec(text)?.[1] ?? 130) / 100) * (partner ? JOINT.force : 1);
   const buffBefore = bite(attacker);
   const delBufs = lowerShield(attacker);
   const chosen = choose(text, helps ? friends : enemies);
   attacker.anger = usesRage ? 0 : attacker.anger + 1;
   const targets = chosen.map((target) => {
-    if (!helps) return hurt(server, attacker, target, (force * share) / Math.sqrt(chosen.length), text);
+    if (!helps) {
+      const outcome = hurt(server, attacker, target, (force * share) / Math.sqrt(chosen.length), text);
+      return target.hp > 0 ? outcome : rescue(server, target, enemies, outcome);
+    }
     return /气血/.test(text) && !/护盾/.test(text) ? heal(attacker, target, share) : bless(target, text);
   });
   const totalHurt = String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0));
-  return step(attacker, round, { skillid, delBufs, buffBefore, targets, totalHurt });
+  const hejiAttid = partner ? [partner.id] : [];
+  return step(attacker, round, { skillid, hejiAttid, delBufs, buffBefore, targets, totalHurt });
+}
+
+/** Brings somebody back who has just fallen, if a friend can. */
+function rescue(server: GameServer, fallen: Fighter, friends: readonly Fighter[], blow: WarTarget): WarTarget {
+  const rescuer = friends.find(
+    (friend) => friend.hp > 0 && !friend.feats.has('revival') && REVIVES.test(textOf(server, friend.rage)),
+  );
+  if (!rescuer) return blow;
+  rescuer.feats.add('revival');
+  return { ...blow, bufAfter: [...blow.bufAfter, revival(fallen)] };
 }
 
 /** Whom a skill reaches, as its text says. */

@@ -6,9 +6,12 @@ export enum BuffKind {
   sleep = 2,
   shield = 3,
   poison = 4,
+  revival = 5,
 }
 
 const POISON_SHARE = 0.04;
+/** With so much of his health somebody rises again. */
+const REVIVAL_SHARE = 0.3;
 
 /** Who carries what; the fight changes it as the rounds go by. */
 export interface Carrier {
@@ -77,4 +80,9 @@ export function bite(carrier: Carrier): Buff[] {
   if (!carrier.isPoisoned || damage <= 0) return [];
   carrier.hp -= damage;
   return [buff(BuffKind.poison, carrier, { hp: String(carrier.hp), difHp: String(-damage) })];
+}
+
+export function revival(carrier: Carrier): Buff {
+  carrier.hp = Math.round(carrier.hpMax * REVIVAL_SHARE);
+  return buff(BuffKind.revival, carrier, { hp: String(carrier.hp) });
 }

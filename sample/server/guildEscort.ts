@@ -241,7 +241,8 @@ export function guildEscort(server: GameServer): void {
   });
 
   const guardOf = (pos: number, { name, head, level, quality, model }: Person, state = 0): EscortManVo => {
-    return { pos, name, head, jingMai: 0, state, lv: level, quality, xiekeId: model };
+    const steps = server.idsOf('xiakjm').filter((id) => Number(server.row('xiakjm', id)?.dengjxianz) <= level);
+    return { pos, name, head, jingMai: steps.at(-1) ?? 0, state, lv: level, quality, xiekeId: model };
   };
   onMember(server, 4253, (player, own) => {
     const cart = cartOf(own);

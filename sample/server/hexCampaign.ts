@@ -170,7 +170,9 @@ export function hexCampaign(server: GameServer): void {
   };
 
   const drawScrolls = (war: WarInfo): number[] => {
-    const left = server.idsOf('canjuan').filter((id) => !war.books.includes(id));
+    // An earlier choice may still be open.
+    const taken = [...war.books, ...war.evenInfos.flatMap(({ toChose }) => toChose)];
+    const left = server.idsOf('canjuan').filter((id) => !taken.includes(id));
     return Array.from({ length: Math.min(SCROLLS, left.length) }, () => {
       const [drawn = 0] = left.splice(Math.floor(server.random() * left.length), 1);
       return drawn;

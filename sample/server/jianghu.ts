@@ -138,6 +138,10 @@ export function jianghu(server: GameServer): void {
     player.send(1101, { ...message, ...partsOfMap(server, player) });
   });
 
+  server.afterLogin((player) => {
+    if (seasonOf(player) === 0) player.send(1111, ordersOf(server));
+  });
+
   server.on(1102, (player, { cityId }) => {
     const city = citiesOf(server).get(cityId);
     if (city) player.send(1102, { cityInfo: infoOf(city) });

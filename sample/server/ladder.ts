@@ -5,7 +5,7 @@ import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/typ
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
-import { fight, ownSide } from './fight';
+import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { companyOf } from './heroes';
@@ -23,6 +23,7 @@ const REPORTS = 20;
 const RANKS = 50;
 const RETURNS = 1_800;
 const BLOWS = 2;
+const NO_RANK = '未上榜';
 const FORM = 0.2;
 /** Opponents are at most so much weaker or stronger, and bring points to match. */
 const SPREAD = 0.2;
@@ -129,13 +130,15 @@ export function ladder(server: GameServer): void {
     }
   };
 
+  const rankOf = (player: Player): number => 1 + ranked().findIndex(([rid]) => rid === player.rid);
+
   const sendState = (player: Player): void => {
     const state = ladderOf(player);
     recover(state);
     if (state.opponents.length === 0) state.opponents = drawOpponents(player);
     player.send(3841, {
       playerInfos: state.opponents.map(recordOf),
-      rank: 1 + ranked().findIndex(([rid]) => rid === player.rid),
+      rank: rankOf(player),
       score: scoreOf(player.rid),
       challengeCnt: state.made,
       seasonEnd: (Math.floor(now() / SEASON) + 1) * SEASON,
@@ -234,9 +237,12 @@ export function ladder(server: GameServer): void {
       report(rival.player, entry);
       rival.player.send(1010, { updateIcon: [{ id: SysId.YDCONTEST_REPORT, cnt: 1, leftTime: 0 }] });
     }
+    const before = [rankOf(player), scoreOf(player.rid)] as const;
     scores.set(player.rid, Math.max(0, scoreOf(player.rid) + (won ? chosen.win : -LOSS)));
     if (rival && won) scores.set(rival.rid, Math.max(0, scoreOf(rival.rid) - LOSS));
     if (won) state.opponents = drawOpponents(player);
+    const [rank, score] = before;
+    addNews(record, News.rankAndScore, rank || NO_RANK, rankOf(player) || NO_RANK, score, scoreOf(player.rid));
     player.send(1801, record);
     sendState(player);
   });

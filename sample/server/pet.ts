@@ -137,11 +137,20 @@ export function pet(server: GameServer): void {
     player.send(4108, { id, toChoice: 0, update: slot });
   });
 
+  /** The last node of an exercise is reached; those of earlier levels are behind the pet. */
+  const isFull = ({ gnosis, gnosisInfo }: PetVo, pos: string): boolean => {
+    const isBehind = Array.from({ length: gnosis }, (_, i) => server.row('cwgnosis', i + 1)?.exercise?.split('_'));
+    const node = gnosisInfo.find((entry) => entry.pos === Number(pos))?.node;
+    const last = server.row('cwexercise', pos)?.node?.split('_').at(-1);
+    return isBehind.flat().includes(pos) || (node !== undefined && String(node) === last);
+  };
+
   server.on(4051, (player, { id, pos }) => {
     const own = petOf(player, id);
     const level = own && server.row('cwgnosis', own.gnosis + 1);
     const slot = server.row('cwexercise', pos);
     if (!own || !slot || !level?.exercise?.split('_').includes(String(pos)) || own.step < Number(level.Unlock)) return;
+    if (!(slot.premise ?? '').split('_').filter(Number).every((before) => isFull(own, before))) return;
     const nodes = (slot.node ?? '').split('_').map(Number);
     const entry = own.gnosisInfo.find((other) => other.pos === pos);
     const next = nodes[nodes.indexOf(entry?.node ?? 0) + 1];
@@ -154,14 +163,12 @@ export function pet(server: GameServer): void {
 
   server.on(4052, (player, { id }) => {
     const own = petOf(player, id);
-    const slots = own && server.row('cwgnosis', own.gnosis + 1)?.exercise?.split('_');
-    const isFull = (pos: string): boolean => {
-      const node = own?.gnosisInfo.find((entry) => entry.pos === Number(pos))?.node;
-      return server.row('cwexercise', pos)?.node?.endsWith(`_${node}`) ?? false;
-    };
-    if (!own || !slots?.filter((pos) => server.row('cwexercise', pos)?.last === '1').every(isFull)) return;
+    const level = own && server.row('cwgnosis', own.gnosis + 1);
+    const last = level?.exercise?.split('_').filter((pos) => server.row('cwexercise', pos)?.last === '1');
+    if (!own || !last?.every((pos) => isFull(own, pos)) || own.step < Number(level?.Unlock)) return;
     own.gnosis++;
     own.gnosisInfo = [];
+    grown(player);
     player.send(4052, { id, gnosis: own.gnosis, gnosisInfo: [] });
   });
 

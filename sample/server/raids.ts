@@ -9,6 +9,12 @@ const STAYS = 25 * MINUTE;
 const ROUND = 90 * MINUTE;
 const CITIES = 3;
 const LAST_CITY = 30;
+const GONE: GC_1115 = { beginTs: 0, cityIds: [], yugaoCityIds: [], del: true };
+
+const states = new WeakMap<GameServer, () => GC_1115 | undefined>();
+
+/** The raid that is on or that is told of. */
+export const raidOf = (server: GameServer): GC_1115 | undefined => states.get(server)?.();
 
 /** Raiders come to some cities now and then. */
 export function raids(server: GameServer): void {
@@ -24,6 +30,18 @@ export function raids(server: GameServer): void {
     return { beginTs: begin, cityIds: areThere ? cities : [], yugaoCityIds: areThere ? [] : cities, del: false };
   };
 
+  states.set(server, state);
+
+  let told = '';
+  const tell = () => {
+    const raid = state();
+    const news = raid ? `${raid.beginTs} ${raid.cityIds.length}` : '';
+    if (news === told) return;
+    told = news;
+    for (const player of server.online) player.send(1115, raid ?? GONE);
+  };
+  setInterval(tell, MINUTE * 1000).unref();
+
   server.atReset(() => {
     begin = server.seconds() + AHEAD / 2;
   });
@@ -36,7 +54,6 @@ export function raids(server: GameServer): void {
   // "raid": they are there now.
   developerCommand(server, 'raid', () => {
     begin = server.seconds();
-    const raid = state();
-    for (const player of server.online) if (raid) player.send(1115, raid);
+    tell();
   });
 }

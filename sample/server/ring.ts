@@ -3,7 +3,7 @@ import { climbGold } from '../../src/features/contests/challenge/ring/climbGold'
 import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { fight, ownSide } from './fight';
+import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -201,6 +201,7 @@ export function ring(server: GameServer): void {
     const enemies = other.npcId ? side : { ...side, info };
     const rewards = goldFor(ring.best, sort);
     const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, map: FIELDS.arena, rewards });
+    addNews(record, News.rank, from, won ? Math.min(from, sort) : from);
     report(player, opponent, won, record);
     player.send(1801, record);
     if (won) {

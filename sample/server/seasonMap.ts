@@ -63,17 +63,23 @@ export function seasonMap(server: GameServer): void {
 
   const ownPower = (player: Player) => powerOf(player)?.id ?? 0;
 
-  const infoOf = ({ id, power, inFight, taken, flag, rests }: Land): CityInfo2 => ({
-    cityId: id,
-    inFight,
-    powerId: String(power),
-    npcNum: 10 + (id % 7) * 3,
-    npcLv: 24 + id,
-    breakCdList: [...rests].map(([key, value]) => ({ key, value })),
-    breakPid: flag,
-    occupyRew: taken,
-    ...troubleAt(server, id),
-  });
+  const infoOf = ({ id, power, inFight, taken, flag, rests }: Land): CityInfo2 => {
+    const trouble = troubleAt(server, id);
+    const isHome = server.row('s2lingdi', id)?.type === HOME;
+    return {
+      cityId: id,
+      inFight,
+      powerId: String(power),
+      npcNum: 10 + (id % 7) * 3,
+      npcLv: 24 + id,
+      breakCdList: [...rests].map(([key, value]) => ({ key, value })),
+      breakPid: flag,
+      occupyRew: taken,
+      ...trouble,
+      // A home is called after whoever sits there.
+      name: trouble.name || (isHome && server.row('s2shili', power)?.name) || '',
+    };
+  };
 
   const players = () => server.online.filter((player) => seasonOf(player) === SEASON);
   const tell = (land: Land) => {

@@ -1,7 +1,7 @@
 import { ChallengeState } from '../../src/proto';
 import type { ChallengeRecord } from '../../src/proto/gen/types';
 import { FIELDS } from './battlefields';
-import { fight, ownSide } from './fight';
+import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { personOf, personOfPlayer, tell } from './people';
@@ -110,6 +110,7 @@ export function seats(server: GameServer): void {
     seat.records.unshift({ ...looks, ts: server.seconds(), isWin: won, replayPath });
     seat.records.length = Math.min(RECORDS, seat.records.length);
     restOf(player).until = server.seconds() + PAUSE;
+    addNews(record, News.text, '座上换了人：这把椅子归你了');
     if (won) take(player, seat);
     else seat.lost++;
     player.send(1801, record);

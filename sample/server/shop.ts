@@ -79,8 +79,15 @@ export function shop(server: GameServer): void {
 
   /** How many a role may buy, by its VIP level where the table says so. */
   const limitOf = (player: Player, { gmcs = '', num }: Readonly<Record<string, string>>): number => {
+    if (!gmcs) return Number(num ?? 0);
     const byVip = gmcs.split(',').map((entry) => entry.split('_').map(Number));
-    return byVip.find(([vip]) => vip === player.get(AttrId.VipLv))?.[1] ?? Number(num);
+    return (byVip.find(([vip]) => vip === player.get(AttrId.VipLv)) ?? byVip.at(-1))?.[1] ?? 0;
+  };
+
+  /** What the role's level or the server's age doesn't allow yet. */
+  const isLocked = (player: Player, { exchan, shuzhi }: Readonly<Record<string, string>>): boolean => {
+    const values: Readonly<Record<number, number>> = { [LEVEL_KIND]: player.level, [DAY_KIND]: SERVER_AGE_DAYS };
+    return (values[Number(exchan)] ?? Number.POSITIVE_INFINITY) < Number(shuzhi ?? 0);
   };
 
   server.on(3731, (player) => {
@@ -96,7 +103,7 @@ export function shop(server: GameServer): void {
   server.on(3732, (player, { id, gid, num }) => {
     const state = find(player, id);
     const goods = goodsOf(id, gid);
-    if (!state || !goods || num < 1) return;
+    if (!state || !goods || num < 1 || isLocked(player, goods)) return;
     if (state.goods.length && !state.goods.some(({ tid }) => tid === gid)) return;
     const bought = state.goodsBuy.find((other) => other.gid === gid) ?? { gid, buyNum: 0 };
     const limit = limitOf(player, goods);

@@ -10,6 +10,7 @@ export const autumn = sampleEvent({
   system: SysId.ACT_JINQIU,
   days: 7,
   ask: 5871,
+  dayIn: ['openSerDay'],
   state: {
     gameTimes: 0,
     gameHighScore: 0,

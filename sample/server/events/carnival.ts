@@ -4,7 +4,8 @@ import { give } from '../bag';
 import { parseThings } from '../items';
 import { onPaid } from '../paid';
 import { type Part, type RunningEvent, type State, sampleEvent } from './frame';
-import { column, idIn, packs, pay, shop, wheel } from './kinds';
+import { column, packs, pay, shop, wheel } from './kinds';
+import { seats } from './kindsDays';
 import { ranking } from './kindsRanks';
 
 const READY = 1;
@@ -59,28 +60,6 @@ const presents: Part = (event) => {
   });
 };
 
-/** One of three seats; each day brings something. */
-const seats: Part = (event) => {
-  const { server, stateOf, day: today } = event;
-  server.on(5745, (player, request) => {
-    const type = idIn(request, 'type');
-    const state = stateOf(player);
-    const price = setting(event, 4).split(',')[type - 1];
-    if (state.feedbackType || !price || !pay(player, parseThings(price))) return;
-    state.feedbackType = type;
-    player.send(5745, { type });
-  });
-  server.on(5746, (player) => {
-    const state = stateOf(player);
-    const day = Number(state.feedbackClaimedDay) + 1;
-    const row = server.findRow('jnh_feedback', { leixing: String(state.feedbackType), days: String(day) });
-    if (!row || day > today()) return;
-    state.feedbackClaimedDay = day;
-    give(player, parseThings(row.reward ?? ''));
-    player.send(5746, { feedbackClaimedDay: day });
-  });
-};
-
 /** Eight schools, one stage, and lots that are always wrong. */
 export const carnival = sampleEvent({
   name: 'Act230725',
@@ -102,7 +81,7 @@ export const carnival = sampleEvent({
   },
   parts: [
     presents,
-    seats,
+    seats({ table: 'jnh_feedback', prices: ['jnh_const', 4], buy: 5745, claim: 5746 }),
     wheel({
       table: 'jnh_lottery',
       draw: 5747,

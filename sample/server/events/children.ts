@@ -1,8 +1,8 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
-import { sampleEvent } from './frame';
-import { column, packs, shop, tasks } from './kinds';
+import { type Part, sampleEvent } from './frame';
+import { column, entryOf, packs, shop, tasks } from './kinds';
 import { chests, eachDay } from './kindsDays';
 import { litPieces } from './kindsDraws';
 import { plays } from './kindsGames';
@@ -24,6 +24,24 @@ function candies(server: GameServer, score: number): Thing {
   const [low = 0, high = 0] = bounds.split('_').map((bound) => Math.ceil(Number(bound) / Number(price)));
   return { type: 111, id: 3008707, num: Math.min(high, Math.max(low, Math.ceil(score / Number(price)))) };
 }
+
+const WAYS = [
+  { reward: 'reward', price: 'payID', limit: 'num' },
+  { reward: 'replace', price: 'price', limit: 'replacenum' },
+  { reward: 'replace2', price: 'price2', limit: 'replacenum2' },
+] as const;
+/** The days from which on goods that can be sold in another way are. */
+const CHANGES = [1, 3, 5];
+
+const changingGoods: Part = ({ server, day, prepare }) =>
+  prepare((_player, state) => {
+    for (const id of server.idsOf('juneshop')) {
+      const way = WAYS.findLastIndex(
+        ({ reward }, index) => day() >= CHANGES[index]! && column(server, 'juneshop', id, reward) !== '',
+      );
+      if (way > 0) entryOf(state, 'shop', id, ['num']).replace = way;
+    }
+  });
 
 /** Hands in the wet mud of a new wall. */
 export const children = sampleEvent({
@@ -72,12 +90,14 @@ export const children = sampleEvent({
       tells: 5649,
       as: 'gift',
     }),
+    changingGoods,
     shop({
       table: 'juneshop',
       list: 'shop',
       buy: 5646,
       price: 'payID',
       limit: 'num',
+      columnsOf: ({ replace }) => WAYS[Number(replace ?? 0)]!,
       more: ({ nowLayor }) => ({ nowLayor }),
     }),
   ],

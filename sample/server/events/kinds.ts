@@ -209,6 +209,8 @@ interface ShopOptions {
   readonly price?: string;
   /** Column of the limit. */
   readonly limit?: string;
+  /** The columns by which an entry is sold at present, where that changes. */
+  readonly columnsOf?: (entry: Entry) => { readonly reward: string; readonly price: string; readonly limit: string };
   readonly bought?: string;
   readonly as?: string;
   /** The field of the points that pay, where they don't lie in the bag. */
@@ -225,17 +227,18 @@ export function shop(options: ShopOptions): Part {
   return ({ server, stateOf }: RunningEvent) => {
     server.on(buy, (player, request) => {
       const { id, num } = request as unknown as { id: number; num: number };
-      const limit = Number(column(server, table, id, options.limit ?? 'limit'));
-      const item = entryOf(stateOf(player), list, id, [bought]);
       if (!server.row(table, id) || num < 1) return;
+      const item = entryOf(stateOf(player), list, id, [bought]);
+      const columns = options.columnsOf?.(item) ?? { reward: 'reward', price, limit: options.limit ?? 'limit' };
+      const limit = Number(column(server, table, id, columns.limit));
       if (limit > 0 && count(item, bought) + num > limit) {
         tell(player, '换完了');
         return;
       }
-      const cost = times(parseThings(column(server, table, id, price)), num);
+      const cost = times(parseThings(column(server, table, id, columns.price)), num);
       if (!(options.points ? payPoints(player, stateOf(player), options.points, cost) : pay(player, cost))) return;
       item[bought] = count(item, bought) + num;
-      give(player, times(parseThings(column(server, table, id, 'reward')), num));
+      give(player, times(parseThings(column(server, table, id, columns.reward)), num));
       const state = stateOf(player);
       send(player, buy as Push, options.answer?.(state, id, num) ?? { [as]: item, ...more?.(state, player) });
     });

@@ -126,12 +126,17 @@ export function seats({ table, prices, buy, claim }: SeatsOptions): Part {
     });
     server.on(claim, (player) => {
       const state = stateOf(player);
-      const day = Number(state.feedbackClaimedDay) + 1;
-      const row = server.findRow(table, { leixing: String(state.feedbackType), days: String(day) });
-      if (!row || day > today()) return;
-      state.feedbackClaimedDay = day;
-      give(player, parseThings(row.reward ?? ''));
-      send(player, claim as Push, { feedbackClaimedDay: day });
+      const taken = Number(state.feedbackClaimedDay);
+      const rows = server.idsOf(table).map((id) => server.row(table, id)!);
+      // The request names no day: it brings all that are due.
+      const due = rows.filter(
+        ({ leixing, days }) =>
+          Number(leixing) === state.feedbackType && Number(days) > taken && Number(days) <= today(),
+      );
+      if (due.length === 0) return;
+      state.feedbackClaimedDay = Math.max(...due.map(({ days }) => Number(days)));
+      give(player, parseThings(due.map(({ reward }) => reward).join(',')));
+      send(player, claim as Push, { feedbackClaimedDay: state.feedbackClaimedDay });
     });
   };
 }

@@ -1,13 +1,12 @@
 import type { GiveFriend, GivenRecord } from '../../../src/proto/gen/types';
 import { circleOf } from '../circle';
-import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { personOf, personOfPlayer, reach } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
 import { pay, send } from './kinds';
-import { addScore } from './kindsRanks';
+import { addScore, scoresOfRoad } from './kindsRanks';
 
 interface FlowersOptions {
   /** What one flower is. */
@@ -32,15 +31,6 @@ const WORTH = 2;
 /** What people of the road send back. */
 const RETURNED = 3;
 
-/** What people of the road have got, by their ids. */
-const charms = new WeakMap<GameServer, Map<string, number>>();
-
-const charmsOf = (server: GameServer) => {
-  const known = charms.get(server) ?? new Map<string, number>();
-  charms.set(server, known);
-  return known;
-};
-
 /** Flowers for friends: both gain by them, and people of the road say thank you. */
 export function flowers(options: FlowersOptions): Part {
   const { item, friends, log, give, news, effect, charm, red, gained, answer } = options;
@@ -49,7 +39,7 @@ export function flowers(options: FlowersOptions): Part {
 
     const charmOf = (rid: string): number => {
       const other = personOf(server, rid)?.player;
-      return other ? Number(stateOf(other)[charm]) : (charmsOf(server).get(rid) ?? 0);
+      return other ? Number(stateOf(other)[charm]) : (scoresOfRoad({ stateOf }).get(rid) ?? 0);
     };
 
     const gain = (player: Player, count: number) => {
@@ -96,7 +86,7 @@ export function flowers(options: FlowersOptions): Part {
         player: (other) => receive(other, giver, cnt),
         traveller: (person) => receive(player, person, RETURNED),
       });
-      if (!friend?.player) charmsOf(server).set(playerId, charmOf(playerId) + cnt * WORTH);
+      if (!friend?.player) scoresOfRoad({ stateOf }).set(playerId, charmOf(playerId) + cnt * WORTH);
       send(player, give as Push, answer(stateOf(player), playerId, charmOf(playerId)));
     });
   };

@@ -1,6 +1,7 @@
 import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
 import { parseThings } from '../items';
+import { perPlayer } from '../Player';
 import { onPaid } from '../paid';
 import { type Part, sampleEvent } from './frame';
 import { column, entryOf, pay, tasks } from './kinds';
@@ -68,10 +69,14 @@ const packs: Part = ({ server, stateOf }) => {
   });
 };
 
-/** How far the manual was read: a page for every box. */
+/** How far the manual was read: a page for every box, also for those of earlier lots. */
 const targets: Part = ({ server, stateOf, prepare }) => {
-  prepare((player, state) => {
-    const level = (state.list as Opened[]).length;
+  const pages = perPlayer(() => ({ read: 0 }));
+  server.afterSuccess((player, command) => {
+    if (command === 1651) pages(player).read++;
+  });
+  prepare((player) => {
+    const level = pages(player).read;
     for (const id of server.idsOf('skillactivityculture')) {
       const target = entryOf(stateOf(player), 'targets', id, ['status']);
       const needs = Number(column(server, 'skillactivityculture', id, 'gongfadj'));

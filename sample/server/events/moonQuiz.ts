@@ -1,5 +1,6 @@
 import type { AnswerPeople } from '../../../src/proto/gen/types';
 import { give } from '../bag';
+import { hourOf, perDay } from '../days';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
@@ -10,6 +11,8 @@ import { column } from './kinds';
 const [WAITING, ANSWERING, OVER] = [1, 2, 3];
 const SECONDS = { first: 8, pause: 7, over: 60 };
 const RIGHT = 0;
+/** Whoever plays at this hour is called up to the roof. */
+const INVITES_AT = 21;
 const WRONG = 1;
 const COMMENTS = [
   '这题我会！等等，又不会了。',
@@ -25,8 +28,9 @@ const setting = (server: GameServer, row: number) => Number(column(server, 'gq_c
 const plain = (text: string) => text.replaceAll(/[\s。，！？!?,.]/g, '');
 
 /** Questions on the roof, as long as somebody is there. */
-export const roofQuiz: Part = ({ server }) => {
+export const roofQuiz: Part = ({ server, isOn }) => {
   const inside = new Set<Player>();
+  const evening = perDay(() => ({ isInvited: false }));
   const packets = perPlayer(() => ({ rewardId: 0, answered: 0 }));
   let timer: NodeJS.Timeout | undefined;
   let phase = { state: 0, round: 0, id: 0, lastId: 0, stateTime: 0, people: undefined as AnswerPeople | undefined };
@@ -100,6 +104,12 @@ export const roofQuiz: Part = ({ server }) => {
       enter(WAITING, SECONDS.pause);
     } else enter(OVER, SECONDS.over);
   };
+
+  server.afterRequest((player) => {
+    if (!isOn() || hourOf(server) !== INVITES_AT || inside.has(player) || evening(player).isInvited) return;
+    evening(player).isInvited = true;
+    player.send(5903, {});
+  });
 
   server.on(5894, (player) => {
     inside.add(player);

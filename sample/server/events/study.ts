@@ -6,7 +6,7 @@ import { parseThings, type Thing } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { onPaid } from '../paid';
 import { type Part, sampleEvent } from './frame';
-import { column, pay, tasks, times } from './kinds';
+import { column, payWhatIsThere, tasks } from './kinds';
 
 const READY = 1;
 const TAKEN = 2;
@@ -68,16 +68,18 @@ const lessons: Part = ({ server, stateOf }) => {
 /** Books on four floors: each is there a certain number of times, and some lean against the ladder. */
 const library: Part = ({ server, stateOf }) => {
   server.on(4434, (player, { cnt }) => {
-    const price = parseThings(column(server, 'xhcont', 8, 'args'));
-    if (!pay(player, times(price, cnt))) return;
+    const count = payWhatIsThere(player, column(server, 'xhcont', 8, 'args'), cnt);
+    if (count === 0) return;
     const state = stateOf(player);
     const floors = state.floors as KaiXueFloor[];
     const things: Thing[] = [];
-    for (let left = cnt; left > 0; left--) {
+    for (let left = count; left > 0; left--) {
       const here = floors.find(({ floor }) => floor === state.floor);
-      const there = here?.items.filter(({ remain }) => remain > 0) ?? [];
-      const book = there[Math.floor(server.random() * there.length)];
-      if (!book) break;
+      if (!here) break;
+      // Empty shelves are filled again.
+      if (here.items.every(({ remain }) => remain <= 0)) here.items = floorsOf(server)[here.floor - 1]!.items;
+      const there = here.items.filter(({ remain }) => remain > 0);
+      const book = there[Math.floor(server.random() * there.length)]!;
       book.remain--;
       things.push({ type: book.type, id: book.id, num: book.num });
       const isTop = state.floor === floors.length;

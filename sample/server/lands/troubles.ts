@@ -203,6 +203,7 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
       now().founders.set(cityId, own);
       now().coups = now().coups.filter((id) => id !== cityId);
       changed(cityId);
+      tell(player, `营门换了旗号，从今天起叫${own.name}。`);
       for (const other of onMapNow(server)) other.send(4827, { coupCity: coupsFor(other) });
     }
   });

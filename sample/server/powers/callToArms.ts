@@ -2,16 +2,20 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import type { CallInfo } from '../../../src/proto/gen/types';
 import { take } from '../bag';
 import type { GameServer } from '../GameServer';
+import { onCityChange } from '../jianghu';
+import { onSeasonMap } from '../lands/onSeasonMap';
 import type { Player } from '../Player';
 import { seasonDay } from '../season';
 import { warsOf } from '../wars/listWars';
 import { personTroop, Share } from '../wars/troops';
-import { membersOf, officeOf, type Power, playersOf, powerOf } from './powers';
+import { powerAt } from './lands';
+import { membersOf, officeOf, type Power, playersOf, powerOf, powersOf } from './powers';
 
 /** Rows of table `s2jianghuconst`: the price of a call, and the first day of the season with calls. */
 const PRICE = 37;
 const FIRST_DAY = 38;
 const LASTS = 10 * 60;
+const SECOND = 1000;
 /** Who has called rests so long. */
 const REST = 5 * 60;
 /** Members of the road who follow a call, one after another. */
@@ -42,21 +46,41 @@ export function callToArms(server: GameServer): void {
     }
   };
 
+  /** All of the power hear it, but for whoever calls. */
+  const call = (power: Power, cityId: number, who: string, caller?: Player) => {
+    const cityName = server.row('s2lingdi', cityId)?.name ?? '';
+    const ball = { cityId, cityName, who, callEndTime: server.seconds() + LASTS };
+    calls.set(power, [...callsOf(power).filter((other) => other.cityId !== cityId), ball]);
+    const tellCount = () => {
+      for (const member of playersOf(server, power)) member.send(4808, { callNum: callsOf(power).length });
+    };
+    tellCount();
+    setTimeout(tellCount, (LASTS + 1) * SECOND).unref();
+    for (const member of playersOf(server, power)) if (member !== caller) member.send(4811, { ball });
+  };
+
+  // Whoever of the power is awake calls when one of its cities is attacked.
+  onCityChange(server, (cityId, { inFight }) => {
+    const power = inFight ? powersOf(server).find(({ id }) => id === powerAt(server, cityId)) : undefined;
+    const awake = power && membersOf(server, power).find((person) => !person.player && !person.awaySince);
+    if (awake) call(power, cityId, awake.name);
+  });
+
+  onSeasonMap(server, (player) => {
+    const power = powerOf(player);
+    return { callNum: power ? callsOf(power).length : 0 };
+  });
+
   server.on(4808, (player, { cityId }) => {
     const power = powerOf(player);
     const office = power && server.row('s2_position', officeOf(server, power, player.rid));
-    const cityName = server.row('s2lingdi', cityId)?.name;
+    const isCity = server.row('s2lingdi', cityId) !== undefined;
     const price = Number(server.row('s2jianghuconst', PRICE)?.args);
     const isTime = seasonDay(player) >= Number(server.row('s2jianghuconst', FIRST_DAY)?.args);
-    if (!power || office?.haozl !== '1' || !cityName || !isTime) return;
+    if (!power || office?.haozl !== '1' || !isCity || !isTime) return;
     if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
-    const call = { cityId, cityName, who: player.name, callEndTime: server.seconds() + LASTS };
-    calls.set(power, [...callsOf(power).filter((other) => other.cityId !== cityId), call]);
     player.send(4809, { cityId, callCd: REST });
-    for (const member of playersOf(server, power)) {
-      member.send(4808, { callNum: callsOf(power).length });
-      if (member !== player) member.send(4811, { ball: call });
-    }
+    call(power, cityId, player.name, player);
     follow(player, power, cityId);
   });
 

@@ -18,6 +18,9 @@ export function keepLands(server: GameServer, lands: ReadonlyMap<number, Holding
   maps.set(server, lands);
 }
 
+/** The power that holds a city; 0 for nobody. */
+export const powerAt = (server: GameServer, cityId: number): number => maps.get(server)?.get(cityId)?.power ?? 0;
+
 /** The cities that a power holds; of one kind only, when it is named. */
 export function citiesOfPower(server: GameServer, power: Power | undefined, kind?: number): number[] {
   const held = [...(maps.get(server)?.values() ?? [])].filter((land) => land.power === power?.id);

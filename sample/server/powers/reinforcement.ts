@@ -12,6 +12,9 @@ const SEASON = 2;
 
 const trainingOf = perPlayer((player) => ({ level: player.level > 1 && seasonOf(player) === SEASON ? VETERAN : 0 }));
 
+/** How far a player has trained his reinforcement. */
+export const aidLevel = (player: Player): number => trainingOf(player).level;
+
 /** How much stronger the help is that somebody calls to a war. */
 export function aidForm(player: Player): number {
   const { server } = player;

@@ -118,6 +118,11 @@ export abstract class WalkingWar<One extends Fighter> {
     if (me) this.field.stop(me);
   }
 
+  /** Tells a player nothing more until he comes back; his figure stays. */
+  lose(player: Player): void {
+    this.here.delete(player);
+  }
+
   close(): void {
     for (const timer of this.timers) clearInterval(timer);
   }

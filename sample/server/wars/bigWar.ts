@@ -74,7 +74,10 @@ export function bigWar(server: GameServer): void {
     return { occupyCnt: canPartIn ? LANDS : 0, status, canPartIn, startTime, endTime: war?.ends ?? 0 };
   };
   server.atLogin((player) => ({ jadePeakInfo: statusOf(player) }));
-  server.afterLogin((player) => player.send(5502, { armyName: holder }));
+  server.afterLogin((player) => {
+    war?.lose(player);
+    player.send(5502, { armyName: holder });
+  });
 
   const tellStatus = () => {
     for (const player of server.online) player.send(5505, statusOf(player));

@@ -59,3 +59,23 @@ it('raiders at the gate of a city keep half its guards busy', () => {
   client.send(1521, { cityId });
   expect(client.last(1521)?.scene).toMatchObject({ defNum: 5 });
 });
+
+it('in the season of powers who joins defends the cities of his power, and help alone wins others for it', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(4801, {});
+  const power = String(client.last(1001)?.powerInfo?.myPowerId);
+  const cities = client.last(4801)!.cityList;
+  const [own, foe] = [cities.find(({ powerId }) => powerId === power)!, cities.find(({ powerId }) => powerId === '2')!];
+  client.send(1521, { cityId: own.cityId });
+  client.send(1820, { openId: 10220, cityId: own.cityId, isAtk: false });
+  expect(client.last(1820)?.isAtk).toBe(false);
+  client.send(1521, { cityId: foe.cityId });
+  expect(client.last(1521)?.ownerId).toBe('2');
+  server.players.get('1-achi')!.set([AttrId.YuanJunLing, 400]);
+  for (let i = 0; i < 12; i++) client.send(1821, { openId: 10220, cityId: foe.cityId, type: 0 });
+  fightOut(client);
+  expect(client.last(1522)).toMatchObject({ ownerId: power, oldOwnerId: '2' });
+  client.send(4804, { cityId: foe.cityId });
+  expect(client.last(4804)?.cityInfo?.powerId).toBe(power);
+});

@@ -3,12 +3,17 @@ import type { HaoLingRank } from '../../../src/proto/gen/types';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
-import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap } from '../jianghu';
+import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap, partsOfMap } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
+import { powerAt } from '../powers/lands';
+import { powerOf, powerOfGuild, powersOf } from '../powers/powers';
+import { raidOf } from '../raids';
 import { seasonOf } from '../season';
+import type { PushFields } from '../wire';
+import { aidLeft } from './aid';
 import { FIRST_WAR, fieldOf, firstWarOf } from './firstWar';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
@@ -17,43 +22,67 @@ import { guardTroop, personTroop, type Range, Share } from './troops';
 import { earnScore } from './warScore';
 
 const SECT_CITY = '2';
-/** On its map raiders come to the cities. */
+/** Its cities belong to powers, and raiders come to them. */
 const SEASON = 2;
 const MATES = 4;
 const MATE_EVERY = 3_000;
 const CITIES_AT_ONCE = 3;
 const GUARDS = [495_011, 495_012, 495_013, 495_014];
 const CITY_SCORE = 100;
+/** So many people sit in a city where something goes on. */
+const GUESTS = 20;
 /** How often another guild comes, and how long before it says so. */
 const THREAT_EVERY = 8 * 60_000;
 const WARNING = 60_000;
 
 /** Wars over the cities of the world map. */
 export function cityWars(server: GameServer): void {
-  const cityAt = ({ place }: PlaceWar) => citiesOf(server).get(place);
   const attackers = new WeakMap<PlaceWar, Guild>();
+  const isPowerWar = (player: Player) => seasonOf(player) === SEASON;
+  /** Guilds fight for themselves, or for the power that they stand with. */
+  const sidesWith = (player: Player, guild: Guild | undefined) => {
+    if (isPowerWar(player)) return guild !== undefined && powerOfGuild(server, guild) === powerOf(player)?.id;
+    return guild !== undefined && guild === guildOf(server, player.rid);
+  };
+  const holds = (player: Player, place: number) => {
+    if (isPowerWar(player)) return powerAt(server, place) === powerOf(player)?.id;
+    return sidesWith(player, citiesOf(server).get(place)?.holder);
+  };
+  /** Whose people stand on the walls. */
+  const holderOf = (place: number, first: Player): Guild | undefined => {
+    if (!isPowerWar(first)) return citiesOf(server).get(place)?.holder;
+    const power = powerAt(server, place);
+    return guildsOf(server).find((guild) => power > 0 && powerOfGuild(server, guild) === power);
+  };
+  /** A guild as the player's season tells of it: by itself, or as its power. */
+  const shown = (player: Player, guild: Guild | undefined) => {
+    if (!isPowerWar(player)) return { id: guild?.id ?? '0', name: guild?.name ?? '' };
+    const power = powersOf(server).find(({ id }) => id === powerOfGuild(server, guild));
+    return { id: String(power?.id ?? 0), name: power?.name ?? '' };
+  };
   const isSect = (place: number) => server.row('lingdi', place)?.type === SECT_CITY;
 
   const cityWar: WarKind = {
     systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
     isPaid: true,
     map: (place) => fieldOf(server, place),
-    defenders: (war, first) => defendersOf(war, seasonOf(first) === SEASON && areRaiding(server, war.place)),
+    defenders: (war, first) =>
+      defendersOf(war, holderOf(war.place, first), isPowerWar(first) && areRaiding(server, war.place)),
     attacks(player, war) {
       const own = guildOf(server, player.rid);
       if (!own) return '攻城要有帮会，不然打下来谁看门？';
-      if (cityAt(war)?.holder === own) return false;
-      return (attackers.get(war) ?? own) === own || '别家帮会先到，正在排队。';
+      if (holds(player, war.place)) return false;
+      return sidesWith(player, attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
     },
     show: (player, war) => {
       const { solo, join } = waitsOf(player);
       player.send(1521, {
         cityId: war.place,
-        ownerId: cityAt(war)?.holder?.id ?? '0',
+        ownerId: shown(player, holderOf(war.place, player)).id,
         ...{ endTime: 0, fightCnt: 0, myShadowCnt: 0, callCd: 0 },
         ...{ fightCD: join, soloCD: solo, fightMax: CITIES_AT_ONCE, inFight: war.has(player) },
         ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps },
-        ...{ yuanjun: [], qixie: machinesOf(player) },
+        ...{ yuanjun: aidLeft(player), qixie: machinesOf(player) },
       });
     },
     joined(player, war, attacks) {
@@ -62,6 +91,7 @@ export function cityWars(server: GameServer): void {
       if (!attacks || !own || attackers.has(war)) return;
       attackers.set(war, own);
       changeCity(server, war.place, { inFight: true });
+      tellHot();
       bringMates(own, war);
     },
     left(player, war) {
@@ -72,10 +102,10 @@ export function cityWars(server: GameServer): void {
   };
 
   /** The holder's people and guards; a sect sends its own. Raiders at the gate keep half the guards busy. */
-  const defendersOf = (war: PlaceWar, isRaided: boolean): Troop[] => {
+  const defendersOf = (war: PlaceWar, holder: Guild | undefined, isRaided: boolean): Troop[] => {
     const { place, measure } = war;
     const atHome = isSect(place);
-    const members = (cityAt(war)?.holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
+    const members = (holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
     const strangers = everybody(server).filter(({ rid }) => !guildOf(server, rid));
     const people = [...members, ...strangers].filter(({ player }) => !player).slice(0, atHome ? 4 : 3);
     const walls = wallsOf(server, place);
@@ -109,9 +139,9 @@ export function cityWars(server: GameServer): void {
     wanted = 0,
     warning = WARNING,
   ) => {
-    const held = player ? citiesHeldBy(server, player.rid) : [];
+    const held = player ? citiesHeldBy(server, player.rid).filter(({ id }) => holds(player, id)) : [];
     const city = held.find(({ id, inFight }) => !inFight && (!wanted || id === wanted));
-    const enemies = guildsOf(server).filter(({ members }) => !members.some(({ rid }) => rid === player?.rid));
+    const enemies = guildsOf(server).filter((guild) => player && !sidesWith(player, guild));
     const enemy = enemies[Math.floor(server.random() * enemies.length)];
     if (!player || !city || !enemy) return;
     changeCity(server, city.id, { declaredBy: enemy });
@@ -121,6 +151,7 @@ export function cityWars(server: GameServer): void {
       if (war.queue.attackers.length > 0) return;
       attackers.set(war, enemy);
       changeCity(server, city.id, { inFight: true });
+      tellHot();
       for (const { rid } of enemy.members.slice(0, MATES)) {
         const person = personOf(server, rid);
         if (person) war.join(personTroop(server, person, war.measure, Share.mate), true);
@@ -139,15 +170,19 @@ export function cityWars(server: GameServer): void {
 
   const settle = (war: PlaceWar, attackersWon: boolean) => {
     const { place: cityId, queue } = war;
-    const [holder, attacker] = [cityAt(war)?.holder, attackers.get(war)];
-    const owner = attackersWon ? attacker : holder;
-    changeCity(server, cityId, { holder: owner, inFight: false, declaredBy: undefined });
+    // Help alone can win a city, too.
+    const attacker = attackers.get(war) ?? guildOf(server, queue.attackers[0]?.rid ?? '');
+    const before = new Map([...war.watchers].map((player) => [player, holderOf(cityId, player)]));
+    const change = { inFight: false, declaredBy: undefined };
+    changeCity(server, cityId, attackersWon ? { ...change, holder: attacker } : change);
     if (attackersWon) endOrder(server, cityId);
-    for (const player of war.watchers) {
-      if (owner && guildOf(server, player.rid) === owner) earnScore(player, CITY_SCORE);
+    tellHot(war);
+    for (const [player, holder] of before) {
+      const [owner, old] = [shown(player, attackersWon ? attacker : holder), shown(player, holder)];
+      if (sidesWith(player, attackersWon ? attacker : holder)) earnScore(player, CITY_SCORE);
       player.send(1522, {
         cityId,
-        ...{ ownerId: owner?.id ?? '0', ownerName: owner?.name ?? '', oldOwnerId: holder?.id ?? '0' },
+        ...{ ownerId: owner.id, ownerName: owner.name, oldOwnerId: old.id },
         ...{ atkDieNum: queue.fallen.attackers, atkLastNum: queue.attackers.length },
         ...{ defDieNum: queue.fallen.defenders, defLastNum: queue.defenders.length },
       });
@@ -162,7 +197,18 @@ export function cityWars(server: GameServer): void {
     ownWars()
       .filter((war) => war.has(player))
       .map(({ place }) => place);
-  const sendMine = (player: Player) => player.send(1105, { myFightCity: citiesWith(player) });
+  const count = (player: Player, id: SysId, cnt: number) =>
+    player.send(1010, { updateIcon: [{ id, cnt, leftTime: 0 }] });
+  const sendMine = (player: Player) => {
+    const myFightCity = citiesWith(player);
+    player.send(isPowerWar(player) ? 4825 : 1105, { myFightCity });
+    count(player, SysId.JIANGHU_Team, myFightCity.length);
+  };
+  /** How many cities are fought over, without one whose war is being settled. */
+  const tellHot = (settled?: PlaceWar) => {
+    const cnt = ownWars().filter((war) => war !== settled && attackers.has(war)).length;
+    for (const player of server.online) count(player, SysId.JIANGHU_Hot, cnt);
+  };
 
   onMap(server, (player) => ({ myFightCity: citiesWith(player) }));
 
@@ -201,7 +247,14 @@ export function cityWars(server: GameServer): void {
       return holder === own ? entry(2, id, declaredBy) : [];
     });
     const running = ownWars().filter(({ queue }) => queue.attackers.length > 0);
-    player.send(1110, { warList: [...declared, ...running.map((war) => entry(4, war.place, attackers.get(war)))] });
+    const { beginTs = 0, cityIds = [], yugaoCityIds = [] } = raidOf(server) ?? {};
+    const raids = [...cityIds, ...yugaoCityIds].map((id) => ({ ...entry(3, id, undefined), time: beginTs }));
+    const { jhsjState }: PushFields<1101> = partsOfMap(server, player);
+    const events = jhsjState
+      ? [{ ...entry(5, jhsjState.cityId ?? 0, undefined), time: jhsjState.endTs ?? 0, joinCnt: GUESTS }]
+      : [];
+    const fights = running.map((war) => entry(4, war.place, attackers.get(war)));
+    player.send(1110, { warList: [...declared, ...events, ...raids, ...fights] });
   });
 
   server.on(1524, (player, { cityId }) => {

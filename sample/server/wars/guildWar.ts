@@ -92,6 +92,7 @@ export function guildWar(server: GameServer): void {
     war.enter(player);
   });
   server.on(5062, (player) => war?.leave(player));
+  server.afterLogin((player) => war?.lose(player));
   /** `war guild`: the next one who comes begins a new war; `war guild end`: it is decided. */
   developerCommand(server, 'war guild', (_player, what) => {
     if (what === 'end' && war) war.ends = 0;

@@ -7,6 +7,7 @@ import { type Player, perPlayer } from '../Player';
 import { personOf, tell } from '../people';
 import { aidForm } from '../powers/reinforcement';
 import type { PushFields } from '../wire';
+import { aidLeft, payAid } from './aid';
 import { PlaceQueue, type Troop } from './queue';
 import { guardTroop, playerTroop, Share } from './troops';
 import { earnScore } from './warScore';
@@ -103,8 +104,10 @@ export class PlaceWar {
     return war;
   }
 
+  /** Whether somebody's own line-up stands there, not only help that he has called. */
   has({ rid }: { rid: string }): boolean {
-    return [...this.queue.attackers, ...this.queue.defenders].some((troop) => troop.rid === rid);
+    const { attackers, defenders } = this.queue;
+    return [...attackers, ...defenders].some((troop) => troop.rid === rid && !troop.shown.isShadow);
   }
 
   watch(player: Player): void {
@@ -209,12 +212,13 @@ export function listWars(server: GameServer): void {
     const attacks = war?.kind.attacks(player, war);
     const lineUp = AID[type];
     if (!war || typeof attacks !== 'boolean' || !lineUp) return;
-    if (war.kind.isPaid && !pay(player, AttrId.YuanJunLing, AID_PRICE)) return;
+    if (war.kind.isPaid && !(type > 0 ? payAid(player, type) : pay(player, AttrId.YuanJunLing, AID_PRICE))) return;
     const form = aidForm(player);
     const [least, most] = Share.aid;
     const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
     war.join(troop, attacks);
-    player.send(1821, { openId: place.openId, cityId: place.cityId, type });
+    const yuanjun = aidLeft(player).find((one) => one.type === type);
+    player.send(1821, { openId: place.openId, cityId: place.cityId, type, ...(yuanjun && { yuanjun }) });
     const content = `${player.name}召来一队${troop.shown.name}`;
     for (const other of war.watchers) if (other !== player) other.send(1827, { content });
   });

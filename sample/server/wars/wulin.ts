@@ -269,7 +269,8 @@ export function wulin(server: GameServer): void {
     const cities = [...(contest?.holders ?? [])].filter(([cityId, group]) => group === own && cityId !== own);
     const list = cities.map(([cityId]) => {
       const queue = warsOf(server).find(({ kind, place }) => kind === wulinWar && place === cityId)?.queue;
-      return { cityId, atkNum: queue?.attackers.length ?? 0, defNum: queue?.defenders.length ?? COMPANY, manzu: false };
+      const [atkNum, defNum] = [queue?.attackers.length ?? 0, queue?.defenders.length ?? COMPANY];
+      return { cityId, atkNum, defNum, manzu: !queue };
     });
     player.send(1680, { list });
   });

@@ -91,9 +91,14 @@ export class BattleFlowMng {
       ListWarMng.gInst().begin();
       return;
     }
+    const { isDuolun, fightType, entrance, fightData } = BattleMng.gInst().record;
+    // A war that was over before its scene had loaded leaves nothing to play.
+    if (!isDuolun && !fightData) {
+      this.end();
+      return;
+    }
     this.enter();
     this.battleView?.buildUI();
-    const { isDuolun, fightType, entrance } = BattleMng.gInst().record;
     if (isDuolun) {
       BattleMultMng.gInst().start();
       return;

@@ -4,6 +4,8 @@ import { Answer, GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
+import { leadOn } from '../../ui/widgets/leadOn';
+import { FactionInvite } from './FactionInvite';
 import { FactionAskListUI } from './popups.ui';
 
 /** Who would like to join the guild. */
@@ -20,6 +22,7 @@ export class FactionAskList extends view(FactionAskListUI) {
     UIHelp.AddClick(btn_agree, PBfaction, PBfaction.askOp, [Answer.approve], true);
     UIHelp.AddClick(btn_refuse, PBfaction, PBfaction.askOp, [Answer.refuse], true);
     UIHelp.AddClick(btn_zdsp, this, switchAuto, [], true);
+    leadOn(this.ui.lb_nobody, { label: '去邀人', press: () => FactionInvite.create() });
     PBfaction.askList();
   }
 }

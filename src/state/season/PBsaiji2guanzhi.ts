@@ -50,8 +50,9 @@ export const PBsaiji2guanzhi = new (class PBsaiji2guanzhi extends Store {
   readonly askVote = request(5805, 'vote');
 
   NDGC_5801({ forcePost, impeachId, canImpeach, isImpeach, protectTime }: GC_5801): void {
-    this.hasOpenList = forcePost.map(({ postId }) => postId);
-    this.forcePost = officesOfLevel(officeLevelOf(PBrole.getMyPowerLv())).map(
+    const offices = officesOfLevel(officeLevelOf(PBrole.getMyPowerLv()));
+    this.hasOpenList = forcePost.map(({ postId }) => postId).filter((id) => offices.includes(id));
+    this.forcePost = offices.map(
       (postId) => forcePost.find((post) => post.postId === postId) ?? create('ForcePost', { postId }),
     );
     Object.assign(this, { impeachId, canImpeach, isImpeach, protectTime });

@@ -31,7 +31,7 @@ export function activityFrame<C extends Children = NoChildren>(
       sp_main: box({ y: lower, width: 900, height: 1600, mouseThrough: true }),
       list_tab: list<ActivityTab>({ x: 50, y: 180 + lower, height: 80, cell: tabCell }),
     },
-    { paperY, paperHeight: Math.min(PAPER_HEIGHT, BOTTOM - paperY), place, placeHeight: paperY - 80 },
+    { paperY, paperHeight: Math.min(PAPER_HEIGHT, BOTTOM - paperY), place, placeHeight: paperY - 80, short: true },
   );
 }
 

@@ -61,7 +61,8 @@ export class CrowdWalkArea {
 
   /** The own role starts on the first screen. */
   GetMyRandPos(): Point {
-    return { x: this.left + platform.random() * (ScreenInfo.width - this.left), y: this.randomY() };
+    const right = Math.min(ScreenInfo.width, this.right);
+    return { x: this.left + platform.random() * (right - this.left), y: this.randomY() };
   }
 
   GetWalkPath(from: Point): CrowdWalkPath {

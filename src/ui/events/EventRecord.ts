@@ -47,8 +47,8 @@ export interface EventRecord {
   /** Folder of the window's view and pictures, for example "act2309/act230907". */
   readonly folder: string;
   readonly system: SysId;
-  /** What must hold before it opens; `timed` unless told otherwise. */
-  readonly runs?: 'timed' | 'daily' | 'open' | 'always';
+  /** What must hold before it opens; `timed` unless told otherwise. `listed` is a daily one that also opens after its end. */
+  readonly runs?: 'timed' | 'daily' | 'listed' | 'open' | 'always';
   /** Said when it doesn't: a text of section `activity`. */
   readonly closed?: Texts['activity'];
   /** The system whose time the window shows, where it isn't the event's own. */
@@ -88,6 +88,8 @@ export interface PageWay {
   press(): void;
   isShown?(): boolean;
   isRed?(): boolean;
+  /** It looks closed; a press says why. */
+  isDim?(): boolean;
 }
 
 /** What a page asks whenever it is shown. `hears` takes the answers, where that is a store with other pages, too. */

@@ -8,6 +8,11 @@ export interface EventTabData extends ActivityTabData {
   readonly isBlank: () => boolean;
 }
 
+/** Longer names stand in smaller letters beside the sign. */
+const SHORT = 3;
+const USUAL = 28;
+const SMALL = 22;
+
 export class EventTab extends EventTabUI {
   setData(data: ActivityTabData, current: number): void {
     const { funId, tabSkin, text, sign, isRed, isBlank } = data as EventTabData;
@@ -16,6 +21,7 @@ export class EventTab extends EventTabUI {
     this.btn_ok.skin = tabSkin;
     this.btn_ok.selected = isCurrent;
     this.btn_ok.label = blank ? '' : text;
+    this.btn_ok.labelSize = text.length > SHORT ? SMALL : USUAL;
     this.btn_sign.visible = !blank;
     this.btn_sign.skin = sign;
     this.btn_sign.selected = isCurrent;

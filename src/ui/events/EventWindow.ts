@@ -148,7 +148,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   protected override updateTime(): void {
     const { system, clock = system, daysEarly } = this.record;
     const timeText = () =>
-      daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock);
+      daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock, true);
     this.ui.lb_time.text = this.pages.get(this.curFun)?.timeText?.() ?? this.record.timeText?.() ?? timeText();
     this.ui.sp_time.visible = this.ui.lb_time.text !== '';
     super.updateTime();
@@ -199,6 +199,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const { way, ui } = this;
     ui.btn_way.visible = way !== undefined && way.isShown?.() !== false;
     ui.btn_way.label = way?.text() ?? '';
+    ui.btn_way.gray = way?.isDim?.() ?? false;
     ui.img_way.visible = ui.btn_way.visible && (way?.isRed?.() ?? false);
   }
 
@@ -242,8 +243,13 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.openFunId(page);
   }
 
-  /** A game that runs waits while the player is asked whether he wants to leave it. */
+  /** A show is seen to its end; a game that runs waits while the player is asked whether he wants to leave it. */
   private leave(go: () => void): void {
+    const show = this.page?.staysFor();
+    if (show) {
+      UIOpen.FlyWordShow?.(show);
+      return;
+    }
     const game = this.page?.game;
     if (!game || (game.state !== 'count' && game.state !== 'play')) {
       go();

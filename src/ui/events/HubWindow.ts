@@ -1,6 +1,7 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
+import { tweens } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
@@ -11,6 +12,7 @@ import { openAlone } from './openAlone';
 
 const SECOND = 1000;
 const FADED = 0.5;
+const ENTRANCE = { scale: 1.25, takes: 1000, lights: 500 };
 
 /** One way out of the hub: its page, and how many days before the event's end it closes. */
 interface Way {
@@ -76,14 +78,30 @@ export class HubWindow extends UILayer<HubWindowUI> {
     ui.img_ground.skin = art('ground.jpg');
     ui.img_banner.skin = art('banner.png');
     ui.img_title.skin = art('title.png');
-    ui.img_page.skin = art('page.png');
     const spare = EventWindow.spareHeight();
     ui.img_page.height += spare;
+    ui.img_page.skin = art(`stage_${ui.img_page.width}x${Math.round(ui.img_page.height)}.png`);
     ui.lst_ways.height += spare;
     ui.sp_foot.y += spare;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(record.rules), [], true);
     this.every(SECOND, () => this.showTime());
     this.showTime();
+    this.arrive();
+  }
+
+  /** One steps nearer out of the scene; then the lanterns are lit, and can be touched. */
+  private arrive(): void {
+    const { img_ground, lst_ways } = this.ui;
+    const { x, y, width, height } = img_ground;
+    const side = (ENTRANCE.scale - 1) / 2;
+    img_ground.scale(ENTRANCE.scale, ENTRANCE.scale).pos(x - width * side, y - height * side);
+    tweens.to(img_ground, { x, y, scaleX: 1, scaleY: 1 }, ENTRANCE.takes);
+    lst_ways.alpha = 0;
+    lst_ways.mouseEnabled = false;
+    const open = () => {
+      lst_ways.mouseEnabled = true;
+    };
+    tweens.to(lst_ways, { alpha: 1 }, ENTRANCE.lights, null, open, ENTRANCE.takes - ENTRANCE.lights);
   }
 
   override refByNetData(): void {

@@ -35,7 +35,7 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
         },
       ),
       btn_sm: helpButton({ x: 826, y: 24 }),
-      img_page: image('', { x: 16, y: 402, width: 868, height: 1082, sliceGrid: '40,36,410,36' }),
+      img_page: image('', { x: 16, y: 402, width: 868, height: 1082 }),
       lst_ways: list({
         x: 42,
         y: 428,

@@ -39,6 +39,11 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
 
   abstract draw(): void;
 
+  /** A show that has to end before the player leaves the page, in words; "" for none. */
+  staysFor(): string {
+    return '';
+  }
+
   /** The page is shown: lists put themselves in order. */
   order(): void {}
 
@@ -54,9 +59,15 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
 
   /** The event's place behind everything; on taller screens it reaches the lower edge, and the rest stays in its middle. */
   protected setStage(stage: Image, ...middle: readonly Node[]): void {
-    stage.skin = this.window.art('stage.png');
     this.grow(stage);
+    stage.skin = this.window.art(`stage_${stage.width}x${Math.round(stage.height)}.png`);
     for (const node of middle) node.y += this.window.spare / 2;
+  }
+
+  /** A room in place of the event's own stage, drawn as large as it is shown. */
+  protected setRoom(stage: Image, room: string): void {
+    this.grow(stage);
+    stage.skin = `res/room/${room}_${stage.width}x${Math.round(stage.height)}.jpg`;
   }
 
   override updateInfo(): void {

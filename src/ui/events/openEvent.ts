@@ -12,6 +12,7 @@ const events = new Map<EventData, EventRecord>();
 export function isRunning({ system, runs = 'timed' }: EventRecord): boolean {
   if (runs === 'always') return true;
   if (runs === 'open') return SysOpenMng.gInst().checkOpenSys(system, false);
+  if (runs === 'listed') return ActivityHelp.getDayAct(system) !== null;
   const activity = runs === 'timed' ? ActivityHelp.getXianShiAct(system) : ActivityHelp.getDayAct(system);
   return activity !== null && ActivityHelp.actIsValid(activity);
 }
@@ -20,12 +21,15 @@ export function knowEvent(record: EventRecord): void {
   if (record.store) events.set(record.store, record);
 }
 
+function refuses(record: EventRecord): boolean {
+  if (isRunning(record)) return false;
+  UIOpen.FlyWordShow?.(Lang.v('activity', record.closed ?? 'tip_0'));
+  return true;
+}
+
 /** A player's wish: the data is asked for, and its answer opens the window. */
 export function askEvent(record: EventRecord, page = 0): void {
-  if (!isRunning(record)) {
-    UIOpen.FlyWordShow?.(Lang.v('activity', record.closed ?? 'tip_0'));
-    return;
-  }
+  if (refuses(record)) return;
   record.begins?.();
   if (!record.store) {
     showEvent(record, page);
@@ -35,8 +39,9 @@ export function askEvent(record: EventRecord, page = 0): void {
   record.store.ask();
 }
 
-/** Opens the window with what is known; an open one switches to the page. */
+/** Opens the window with what is known; an open one switches to the page. The event may have ended since it was asked. */
 export function showEvent(record: EventRecord, page = 0): void {
+  if (refuses(record)) return;
   if (record.hub) HubWindow.show(record, record.hub, page);
   else EventWindow.show(record, page);
 }

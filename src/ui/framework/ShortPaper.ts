@@ -18,6 +18,7 @@ const INK = '#74746a';
 type Change = readonly [node: Node, key: 'y' | 'height', by: number];
 
 const endOf = (node: Node) => node.y + node.height;
+const heightOf = (node: Node) => Math.max(node.height, ...node.children.map(endOf));
 
 /**
  * Makes a pop-up as high as its list or long text needs: paper and what lies around the list get shorter, what stands below
@@ -93,7 +94,13 @@ export class ShortPaper {
   }
 
   private spareOf(list: Panel): number {
-    return list.height - (list.contentHeight > 0 ? list.contentHeight + TOLERANCE : EMPTY);
+    return list.height - (list.contentHeight > 0 ? list.contentHeight + TOLERANCE : this.emptyHeight(list));
+  }
+
+  /** Words may have a button below them. */
+  private emptyHeight(list: Panel): number {
+    const words = this.root.children.filter((child) => child instanceof Label && isWithin(child, list));
+    return Math.max(EMPTY, ...words.map((word) => heightOf(word) + EMPTY / 2));
   }
 
   private changesFor(list: Panel, spare: number): Change[] {
@@ -107,7 +114,7 @@ export class ShortPaper {
       if (node.y >= end - TOLERANCE) changes.push([node, 'y', -spare]);
       else if (node.y <= list.y && endOf(node) >= end) changes.push([node, 'height', -spare]);
       else if (isWithin(node, list))
-        changes.push([node, 'y', list.y + (list.height - spare - node.height) / 2 - node.y]);
+        changes.push([node, 'y', list.y + (list.height - spare - heightOf(node)) / 2 - node.y]);
     }
     return changes;
   }

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Box, Image, List, type Node, stage, startEngine } from '../../engine';
+import { RoomPicture } from '../places/RoomPicture';
 import { fillDown } from './fillDown';
 
 const PAPER = 'res/common/element/vq_panel_08.png';
@@ -52,5 +53,18 @@ it('ends above what keeps to the lower edge of the screen', () => {
   back.addScript(new PlugAnchor(), { anchorSide: 'BottomLeft' });
   fillDown(scene);
   expect(places()).toEqual([300, 1280, 1120, 1600, 1740]);
+  scene.destroy();
+});
+
+it('moves a short window down below the room that deepens on tall screens', () => {
+  const { scene, places } = open();
+  const room = scene.addChild(new Image('')).size(900, 300).pos(0, 108) as Image;
+  screen(1960);
+  room.addScript(new RoomPicture(), { kind: 'inn', deepens: 'true' });
+  fillDown(scene);
+  expect([room.height, ...places()]).toEqual([660, 300, 1020, 860, 1700, 1840]);
+  screen(1600);
+  fillDown(scene);
+  expect(places()).toEqual([300, 1020, 860, 1340, 1480]);
   scene.destroy();
 });

@@ -1,6 +1,8 @@
 import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Image, List, type Node, Panel } from '../../engine';
+import { RoomPicture } from '../places/RoomPicture';
+import { spareHeight } from '../places/spareHeight';
 
 const PAPER = /vq_panel_(?:08|hills)\.png$/;
 /** Narrower papers are notes on a window. */
@@ -13,6 +15,8 @@ const EDGE = 20;
 const FULL_WIDTH = 900;
 /** What ends or begins this much too early still counts as below. */
 const TOLERANCE = 12;
+/** Title bar and resources end here. */
+const HEAD = 180;
 
 type Change = readonly [node: Node, key: 'y' | 'height', by: number];
 
@@ -24,7 +28,7 @@ const endOf = (node: Node) => node.localToGlobal({ x: 0, y: node.height }).y;
 
 /**
  * Lets the paper of a window or page reach the lower edge of tall screens, with the list on it; what stands below the
- * list goes along. Called again, it starts from the layout and from what the view itself has changed since.
+ * list goes along. Below a room that deepens, all of it moves down instead. Called again, it starts from the layout and from what the view itself has changed since.
  */
 export function fillDown(scene: Node): void {
   for (const paper of find(scene, isPaper)) takeBack(paper);
@@ -67,9 +71,12 @@ function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
   const isBelow = (node: Node) => topOf(node) >= end - TOLERANCE && !isPinned(node);
   const below = isGround(paper) ? [] : besides(scene, paper).filter(isBelow);
   const lowest = Math.max(end, ...below.map(endOf));
-  const room = bottomFor(scene, paper) - lowest;
-  if (room <= 0) return [];
-  const changes: Change[] = [];
+  const spare = bottomFor(scene, paper) - lowest;
+  if (spare <= 0) return [];
+  const depth = find(scene, deepens).length > 0 ? Math.min(spare, spareHeight()) : 0;
+  const changes = lowered(scene, paper, depth);
+  const room = spare - depth;
+  if (room <= 0) return changes;
   const middle = (topOf(paper) + end) / 2;
   const isLong = (node: Node) => scrollsDown(node) && endOf(node) > middle && endOf(node) <= end;
   const move = (node: Node, key: 'y' | 'height') => {
@@ -88,6 +95,17 @@ function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
   }
   for (const node of below) move(node, 'y');
   return changes;
+}
+
+const deepens = (node: Node) => node.getScript(RoomPicture)?.deepens === 'true';
+
+/** Everything under the head of a window moves down with its paper. */
+function lowered(scene: Node, paper: Node, by: number): Change[] {
+  if (by <= 0) return [];
+  const isGroundOrPinned = (node: Node) => (node instanceof Image && topOf(node) <= 0) || isPinned(node);
+  const lowestOf = (node: Node) => Math.max(endOf(node), ...node.children.map(endOf));
+  const isUnderHead = (node: Node) => lowestOf(node) > HEAD && !isGroundOrPinned(node) && !node.getScript(RoomPicture);
+  return [paper, ...besides(scene, paper).filter(isUnderHead)].map((node) => [node, 'y', by] as const);
 }
 
 /** Lists may be told only later that they scroll. */

@@ -42,8 +42,7 @@ export class CalendarPage extends PageView<CalendarPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    ui.img_stage.height += window.spare;
+    this.setStage(ui.img_stage);
     ui.sp_slip.y += window.spare / 2;
   }
 

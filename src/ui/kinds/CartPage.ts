@@ -2,6 +2,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
+import { Image, type Node, tweens } from '../../engine';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
@@ -20,12 +21,15 @@ const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const YES = 1;
 const ICON = 40;
 const MOST_SHOWN = 99;
+/** What is put into the cart flies there. */
+const FLIGHT = { size: 60, ms: 500 };
 
 interface Row {
   readonly goods: CartGoods;
   readonly coin: string;
   readonly ground: string;
   put(count: number): void;
+  fly?: (from: Node) => void;
 }
 
 class CartCard extends CartCardUI {
@@ -65,7 +69,9 @@ class CartCard extends CartCardUI {
   }
 
   private step(by: number): void {
-    if (this.row) this.put(this.row.goods.count + by);
+    if (!this.row) return;
+    this.put(this.row.goods.count + by);
+    if (by > 0) this.row.fly?.(this.btn_more);
   }
 
   private put(wanted: number): void {
@@ -120,10 +126,22 @@ export class CartPage extends PageView<CartPageUI> {
         coin,
         ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
         put: (count) => cart.put(one.id, count),
+        ...(this.showsCart ? {} : { fly: (from) => this.fly(one.item, from) }),
       }),
     );
     UIHelp.fillList(ui.lst_goods, CartCard, rows);
     this.showSum(chosen);
+  }
+
+  private fly(item: string, from: Node): void {
+    const { ui } = this;
+    const { id, type } = ItemCreateHelp.createItemByString(item);
+    const placeOf = (node: Node) =>
+      ui.globalToLocal(node.localToGlobal({ x: (node.width - FLIGHT.size) / 2, y: (node.height - FLIGHT.size) / 2 }));
+    const { x, y } = placeOf(from);
+    const thing = ui.addChild(new Image(GoodsInfoHelp.getNIQInfo(id, type).iconskin));
+    thing.pos(x, y).size(FLIGHT.size, FLIGHT.size);
+    tweens.to(thing, { ...placeOf(ui.btn_cart) }, FLIGHT.ms, null, () => thing.destroy());
   }
 
   private showSum(chosen: readonly CartGoods[]): void {

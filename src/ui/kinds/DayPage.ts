@@ -32,6 +32,7 @@ export interface Day {
   /** Its button says "sign in", not "claim". */
   readonly isSignIn: boolean;
   claim(): void;
+  early?(): void;
 }
 
 const CELL = { w: 116, h: 116, spaceY: 14, spaceX: 0, center: false };
@@ -47,6 +48,8 @@ class DayCard extends DayCardUI {
   constructor() {
     super();
     UIHelp.AddClick(this.btn_ok, this, this.press, [], true);
+    this.mouseEnabled = true;
+    this.on('click', this, () => this.day?.takesAnywhere && this.day.claim());
   }
 
   refreshData(day: Day & { readonly art: (name: string) => string }): void {
@@ -65,7 +68,6 @@ class DayCard extends DayCardUI {
     this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
     this.lb_note.text = lock || day.soon || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
     this.showRewards(day.rewards);
-    if (day.takesAnywhere) UIHelp.AddClick(this.img_ground, this, () => this.day?.claim());
   }
 
   private showRewards(rewards: string): void {
@@ -75,12 +77,18 @@ class DayCard extends DayCardUI {
     const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
     const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, CELL, 1);
     GoodsItemMng.UpdateGoodsItems(cells, items);
+    if (this.day?.early) for (const cell of cells) cell.addClick(this, this.touchGoods);
     this.pn_goods.contentHeight = items.length * PITCH;
+  }
+
+  private touchGoods(): void {
+    if (this.day?.state === 'ready') this.day.claim();
+    else this.day?.early?.();
   }
 
   private press(): void {
     const { day } = this;
-    if (!day) return;
+    if (!day || day.takesAnywhere) return;
     if (day.state !== 'missed') {
       day.claim();
       return;
@@ -111,6 +119,7 @@ export class DayPage extends PageView<DayPageUI> {
 
   override createNode(): void {
     super.createNode();
+    this.setStage(this.ui.img_stage);
     this.grow(this.ui.lst_days);
   }
 

@@ -22,6 +22,7 @@ const card = layout('uilayer/kinds/DayCard.scene', 200, 490, {
 export class DayCardUI extends layoutClass<typeof card>('uilayer/kinds/DayCard.scene') {}
 
 const ui = layout('uilayer/kinds/DayPage.scene', 900, 1600, {
+  img_stage: image('', { x: 26, y: 412, width: 848, height: 1062 }),
   lst_days: list({
     x: 34,
     y: 424,

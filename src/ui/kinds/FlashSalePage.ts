@@ -14,7 +14,11 @@ import { type FlashSale, isGone, type SaleGoods, type SalePhase } from './flashS
 
 const GREEN = '#27693c';
 const FADED = 0.55;
+const SOLD = 'res/common/artword/vq_yz_ysq2.png';
+const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const ORNAMENTS = 4;
+/** Seconds. */
+const PATIENCE = 5;
 const PHASES = { on: 'sale_on', early: 'sale_waits', waits: 'sale_waits', over: 'sale_over' } as const;
 const REFUSALS = { early: 'btn_msTips0', waits: 'btn_msTIps1', over: 'btn_msTIps2' } as const;
 
@@ -51,6 +55,7 @@ class SaleCard extends SaleCardUI {
     this.lb_left.text = `${Lang.v('act2306', 'shengyunum')}${goods.left ?? Lang.v('act2306', 'lb_bxl')}`;
     this.sp_goods.alpha = isOver ? FADED : 1;
     this.img_stamp.visible = isOver;
+    this.img_stamp.skin = goods.isOwned ? OWNED : SOLD;
     this.btn_buy.visible = !isOver;
     this.showPrice(goods.price, isOver);
   }
@@ -106,7 +111,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
   draw(): void {
     const { ui, sale, window } = this;
     const phase = sale.phase();
-    ui.lb_phase.text = Lang.v('act2307', PHASES[phase.state]);
+    ui.lb_phase.text = sale.words?.(phase.state) ?? Lang.v('act2307', PHASES[phase.state]);
     if (phase.until > 0)
       this.countDown(
         ui.lb_time,
@@ -124,6 +129,13 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
       }),
     );
     UIHelp.fillList(ui.lst_goods, SaleCard, rows);
+  }
+
+  /** The server may be a little behind: a new round is asked for again for some seconds. */
+  override updateTime(): void {
+    const { until } = this.sale.phase();
+    const late = ServerTime.GetServerTimeSec() - until;
+    if (until > 0 && late > 0 && late < PATIENCE) this.sale.entered?.();
   }
 
   private buy({ id, price }: SaleGoods, { state }: SalePhase): void {

@@ -9,6 +9,7 @@ import { UIHelp } from '../framework/UIHelp';
 import { GameCount } from '../games/play/GameCount';
 import { GameRun, type GameState } from '../games/play/GameRun';
 import type { ShownGame } from '../games/play/ShownGame';
+import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
 import { StepBar } from '../widgets/StepBar';
 import { GamePageUI } from './GamePage.ui';
 import type { Game } from './game';
@@ -88,7 +89,8 @@ export class GamePage extends PageView<GamePageUI> {
     const middle = cover.x + cover.width / 2;
     view.scale(scale, scale).pos(width / 2 - middle * scale, height - (cover.y + cover.height) * scale);
     view.mouseEnabled = false;
-    this.game = new GameRun(this.round, (state, count) => this.follow(state, count));
+    const follow = (state: GameState, count: number) => this.follow(state, count);
+    this.game = new GameRun(this.round, follow, () => GoodsFlyMore.curLayer !== null);
   }
 
   private start(): void {

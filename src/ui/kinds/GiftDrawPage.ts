@@ -50,8 +50,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
     super.createNode();
     const { ui, gifts, window } = this;
     const { spare } = window;
-    ui.img_stage.skin = window.art('stage.png');
-    ui.img_stage.height += spare;
+    this.setStage(ui.img_stage);
     for (const node of [ui.sp_best, ui.lb_best, ui.sp_gifts]) node.y += spare / 2;
     for (const node of [ui.lb_draws, ui.btn_draw, ui.img_red]) node.y += spare;
     this.cells = gifts.gifts().map(({ no, item }, index) => {
@@ -79,7 +78,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
       });
       this.open = this.cells.filter((_, index) => !all[index]?.isWon);
     }
-    ui.lb_draws.text = `${Lang.v('act2306', 'lb_count')}${gifts.draws()}`;
+    ui.lb_draws.text = hasAll ? Lang.v('act2306', 'lb_allhas') : `${Lang.v('act2306', 'lb_count')}${gifts.draws()}`;
     ui.btn_draw.gray = !canDraw;
     ui.img_red.visible = canDraw;
     const waits = hasAll && !isTaken;

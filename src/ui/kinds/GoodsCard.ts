@@ -1,13 +1,15 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
-import { AttrId } from '../../defs/GameEnum';
+import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
+import { Sprite } from '../../engine';
 import type { Item, Responses } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
+import { GoodsItemMng } from '../widgets/GoodsItemMng';
 import { TipHelp } from '../widgets/TipHelp';
 import { GoodsCardUI } from './ShopPage.ui';
 
@@ -21,9 +23,13 @@ const BUTTONS = {
 const DONE = 'res/common/artword/vq_yz_ysq2.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const FADED = 0.55;
+/** The room of a thing, which several share. */
+const ROOM = 144;
+const GAP = 6;
 
 /** One kind of goods as a shop shows it. */
 export interface Goods {
+  /** Several things in one parcel are joined by ","; the first one names it. */
   readonly item: string;
   readonly price: string;
   /** -1 for any number. */
@@ -32,6 +38,8 @@ export interface Goods {
   /** The player has it already, or it is gone for good. */
   readonly isOwned: boolean;
   readonly isDaily: boolean;
+  /** What is bought up says that the player has it. */
+  readonly isKept?: boolean;
   /** In place of "limit": "weekly limit". */
   readonly limitWord?: string | undefined;
   /** What can be bought once is bought with one touch. */
@@ -56,6 +64,8 @@ export const isSoldOut = ({ limit, bought, isOwned }: Pick<Goods, 'limit' | 'bou
 /** One of the goods of an event's shop. */
 export class GoodsCard extends GoodsCardUI {
   private readonly cell = GoodsItem.of(this.box_cell);
+  private readonly parcel = this.sp_goods.addChild(new Sprite());
+  private shownGoods = '';
   private goods: Goods | null = null;
 
   constructor() {
@@ -66,22 +76,38 @@ export class GoodsCard extends GoodsCardUI {
 
   refreshData(goods: Goods): void {
     this.goods = goods;
-    const item = ItemCreateHelp.createItemByString(goods.item);
+    const things = ItemCreateHelp.createItemsByStrings(goods.item.split(','));
     const price = ItemCreateHelp.createItemByString(goods.price);
     const isOver = isSoldOut(goods);
     const isEnough = CommonHelp.checkPropEnough(price);
     this.img_ground.skin = goods.ground;
-    this.cell.UpdateByItem(item);
-    GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
+    this.showGoods(goods.item, things);
+    GoodsInfoHelp.setNameIconQuaByItem(things[0]!, { label: this.lb_name });
     this.lb_limit.html = limitText(goods);
     this.img_stamp.visible = isOver;
-    this.img_stamp.skin = goods.isOwned ? OWNED : DONE;
+    this.img_stamp.skin = (goods.isKept ?? goods.isOwned) ? OWNED : DONE;
     this.sp_goods.alpha = this.lb_name.alpha = isOver ? FADED : 1;
     this.btn_buy.visible = this.img_price.visible = !isOver;
     this.btn_buy.disabled = goods.lock !== '' || (goods.needsPrice === true && !isEnough);
     this.btn_buy.label = `　${price.num}`;
     Object.assign(this.btn_buy, BUTTONS[isEnough ? 'enough' : 'short']);
     this.img_price.skin = GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin;
+  }
+
+  private showGoods(text: string, things: readonly Item[]): void {
+    if (text === this.shownGoods) return;
+    this.shownGoods = text;
+    const isOne = things.length === 1;
+    this.box_cell.visible = isOne;
+    this.parcel.destroyChildren();
+    if (isOne) {
+      this.cell.UpdateByItem(things[0]!);
+      return;
+    }
+    const across = Math.ceil(Math.sqrt(things.length));
+    const layout = { w: (ROOM - GAP * (across - 1)) / across, spaceX: GAP, spaceY: GAP };
+    const cells = GoodsItemMng.CreateGoodsNum(this.parcel, GoodsPrefab.noname, things.length, layout, across);
+    GoodsItemMng.UpdateGoodsItems(cells, things);
   }
 
   private choose(): void {

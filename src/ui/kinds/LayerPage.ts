@@ -10,6 +10,7 @@ const HEAD = 62;
 const CARD = { width: 414, height: 236 };
 const GAP = 8;
 const CLOSED = 0.6;
+const TITLE = { left: 28, afterLock: 72 };
 
 /** A shop whose goods stand in layers, one below the other. */
 export class LayerPage extends PageView<LayerPageUI> {
@@ -33,7 +34,9 @@ export class LayerPage extends PageView<LayerPageUI> {
     const ids = this.ids();
     if (ids.length !== this.cards.size || ids.some((id) => !this.cards.has(id))) this.build(ids);
     for (const [layer, head] of this.heads) {
-      head.img_lock.visible = this.layers.isLocked(layer);
+      const isLocked = this.layers.isLocked(layer);
+      head.img_lock.visible = isLocked;
+      head.lb_title.x = isLocked ? TITLE.afterLock : TITLE.left;
       head.lb_hint.text = this.layers.hint(layer);
     }
     for (const [index, id] of ids.entries()) {

@@ -43,7 +43,8 @@ export class MilestonePage extends PageView<MilestonePageUI> {
   draw(): void {
     const { ui, options, offers } = this;
     ui.lb_value.text = options.now();
-    ui.pn_bar.width = shareOf(pointsOf(options), options.value(), 'half') * ui.img_bar.width;
+    const fill = typeof options.bar === 'string' ? options.bar : 'half';
+    ui.pn_bar.width = shareOf(pointsOf(options), options.value(), fill) * ui.img_bar.width;
     for (const [index, row] of this.rows.entries()) {
       row.refreshData({ paper: this.rowPaper(index), ...offers[index]! });
     }

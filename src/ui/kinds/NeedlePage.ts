@@ -39,10 +39,9 @@ export class NeedlePage extends PageView<NeedlePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, needle, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_wheel.skin = window.art('wheel.png');
     ui.img_hub.skin = window.art('gauge.png');
-    ui.img_stage.height += window.spare;
     ui.sp_wheel.y += window.spare / 2;
     ui.sp_foot.y += window.spare;
     const hand = ui.sp_needle.addChild(new Sprite());

@@ -16,7 +16,9 @@ const CHOICES = 78;
 
 interface Row extends PassStep {
   readonly isLocked: boolean;
-  claim(): void;
+  /** The word on its button, which sells the paid side; "" when it only takes what is ready. */
+  readonly sells: string;
+  press(): void;
 }
 
 class PassRow extends PassRowUI {
@@ -26,14 +28,17 @@ class PassRow extends PassRowUI {
 
   constructor() {
     super();
-    UIHelp.AddClick(this.btn_take, this, () => this.row?.claim(), [], true);
+    UIHelp.AddClick(this.btn_take, this, () => this.row?.press(), [], true);
   }
 
   refreshData(row: Row): void {
     this.row = row;
-    const { label, states, isLocked } = row;
+    const { label, states, isLocked, sells } = row;
+    const isReady = states.includes(Claim.ready);
     this.lb_step.text = label;
-    this.btn_take.visible = this.img_red.visible = states.includes(Claim.ready);
+    this.btn_take.visible = isReady || sells !== '';
+    this.btn_take.label = sells || Lang.v('activity', 'btn_lq');
+    this.img_red.visible = isReady;
     this.img_lock.visible = isLocked;
     this.img_gold.visible = !isLocked;
     this.showGoods(row);
@@ -116,7 +121,11 @@ export class PassPage extends PageView<PassPageUI> {
     const worth = pass.worth?.() ?? '';
     ui.lb_worth.text = worth ? GameUtil.format(Lang.v('act2307', 'pass_worth'), worth) : (pass.note?.() ?? '');
     ui.lb_paid.text = Lang.v('act2307', product > 0 ? 'pass_locked' : 'pass_open');
-    const rows = steps.map((step): Row => ({ ...step, isLocked: product > 0, claim: pass.claim }));
+    const rows = steps.map((step): Row => {
+      const sells = product > 0 && step.states[0] === Claim.done ? (pass.sellsAt?.() ?? '') : '';
+      const press = sells ? () => VexGlobal.Pay(product) : pass.claim;
+      return { ...step, isLocked: product > 0, sells, press };
+    });
     UIHelp.fillList(ui.lst_steps, PassRow, rows);
     if (!this.isNew || steps.length === 0) return;
     this.isNew = false;

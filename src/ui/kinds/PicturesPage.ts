@@ -9,6 +9,7 @@ import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
 import { StepBar } from '../widgets/StepBar';
 import { DrawBar } from './kit/DrawBar';
+import type { DrawCount } from './kit/Draws';
 import { PicturePieceUI, PicturesPageUI } from './PicturesPage.ui';
 import { heldTokens, type Pictures, type Piece, tokensNeeded } from './pictures';
 
@@ -69,6 +70,8 @@ export class PicturesPage extends PageView<PicturesPageUI> {
   private pieces: readonly PieceView[] = [];
   private steps: StepBar | undefined;
   private bar: DrawBar | undefined;
+  /** New pieces lie in the bag before the player has seen what he won. */
+  private waits = false;
 
   constructor(private readonly pictures: Pictures) {
     super(PicturesPageUI);
@@ -109,7 +112,11 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     if (!draws) return;
     // The button that changes the count stands between painting and draws.
     if (draws.many?.length !== 1) ui.sp_body.scale(SMALLER, SMALLER).x = (ui.sp_body.width * (1 - SMALLER)) / 2;
-    this.bar = ui.sp_draws.addChild(new DrawBar({ ...draws, hasNoShow: true }, () => false));
+    const draw = (count: DrawCount) => {
+      this.waits = true;
+      draws.draw(count);
+    };
+    this.bar = ui.sp_draws.addChild(new DrawBar({ ...draws, draw, hasNoShow: true }, () => false));
     ui.sp_prize.visible = true;
     GoodsItem.of(ui.box_cell).UpdateByStr(draws.best());
     const { id, type } = ItemCreateHelp.createItemByString(draws.best());
@@ -119,12 +126,16 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     this.hear(draws.answer, () => this.showWon());
   }
 
+  override order(): void {
+    this.waits = false;
+  }
+
   draw(): void {
     const { ui, pictures, pieces } = this;
     const { token } = pictures;
     const known = new Map(pictures.pieces().map((piece) => [piece.id, piece]));
     const canLight = token !== undefined && heldTokens(token) >= tokensNeeded(token);
-    for (const piece of pieces) piece.update(known.get(piece.id)?.has ?? false, canLight);
+    if (!this.waits) for (const piece of pieces) piece.update(known.get(piece.id)?.has ?? false, canLight);
     this.steps?.update();
     this.bar?.update();
     if (!token) return;
@@ -153,6 +164,9 @@ export class PicturesPage extends PageView<PicturesPageUI> {
       EffectMng.addEffect(COMPLETE, this.ui.sp_pieces, { x: width / 2, y: height / 2 });
     }
     const rewards = ItemCreateHelp.createItemsByStrings(items.split(',').filter(Boolean));
-    UIOpen.GoodsFlyMoreShow?.(rewards, release);
+    UIOpen.GoodsFlyMoreShow?.(rewards, () => {
+      this.waits = false;
+      release();
+    });
   }
 }

@@ -13,7 +13,13 @@ export interface Ranking {
   /** A line beside one's own place. */
   note?(): string;
   /** A button beside one's own place. */
-  readonly button?: { readonly text: string; press(): void; isRed?(): boolean };
+  readonly button?: {
+    readonly text: string;
+    /** It turns to another ranking, which begins with its first place. */
+    readonly turns?: boolean;
+    press(): void;
+    isRed?(): boolean;
+  };
 }
 
 /** So many places leave room for a picture. */
@@ -46,9 +52,9 @@ export class RankPage extends PageView<RankPageUI> {
     if (this.scene) this.ranking.ask();
   }
 
-  /** The button may turn to another ranking. */
   private press(): void {
     this.ranking.button?.press();
+    if (this.ranking.button?.turns) this.ui.lst_places.scrollTo(0);
     this.draw();
   }
 

@@ -31,6 +31,7 @@ class RungRow extends RungRowUI {
   constructor() {
     super();
     UIHelp.AddClick(this.btn_free, this, () => this.row?.rungs.claim(this.row.id, true), [], true);
+    UIHelp.AddClick(this.lb_wait, this, () => this.row?.rungs.earlyFree?.(this.row.id));
     UIHelp.AddClick(this.btn_paid, this, this.pressPaid, [], true);
     UIHelp.AddClick(this.btn_choice, this, () => this.row?.rungs.choice?.choose(this.row.id), [], true);
   }

@@ -18,6 +18,8 @@ const YES = 1;
 /** One of three cards to buy; later the days of the one that was bought. */
 export class SeatsPage extends PageView<SeatsPageUI> {
   private shown = 0;
+  /** The last day stays in sight below the others. */
+  private readonly lastDay = new OfferRow();
 
   constructor(private readonly seats: Seats) {
     super(SeatsPageUI);
@@ -27,6 +29,8 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     super.createNode();
     const { ui, seats, window } = this;
     this.grow(ui.lst_days);
+    ui.sp_last.y += window.spare;
+    ui.sp_last.addChild(this.lastDay);
     ui.sp_offer.y += window.spare / 2;
     ui.lb_choose.text = Lang.v('act2307', 'seat_choose');
     for (const [index, name] of seats.names.entries()) this.addSeat(index, name);
@@ -51,12 +55,14 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     const { ui, seats, window } = this;
     const hasSeat = seats.bought() > 0;
     ui.sp_offer.visible = !hasSeat;
-    ui.lst_days.visible = hasSeat;
+    ui.lst_days.visible = ui.sp_last.visible = hasSeat;
     if (!hasSeat) return;
     const offers = seatOffers(seats).map((offer, index) => ({
       paper: window.art(`row${(index % ORNAMENTS) + 1}.png`),
       ...offer,
     }));
+    const last = offers.pop();
+    if (last) this.lastDay.refreshData(last);
     UIHelp.fillList(ui.lst_days, OfferRow, offers);
     if (this.shown === seats.today()) return;
     this.shown = seats.today();

@@ -26,12 +26,13 @@ const ui = layout('uilayer/kinds/SeatsPage.scene', 900, 1600, {
     x: 69,
     y: 424,
     width: 762,
-    height: 1040,
+    height: 830,
     cell: offerRow,
     vertical: true,
     elastic: true,
     spaceY: 10,
   }),
+  sp_last: sprite({ x: 69, y: 1274 }),
 });
 export default ui;
 export class SeatsPageUI extends layoutClass<typeof ui>('uilayer/kinds/SeatsPage.scene') {}

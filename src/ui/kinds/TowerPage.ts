@@ -19,10 +19,13 @@ const BLINKS = 9;
 class Cell extends TowerCellUI {
   private readonly item = GoodsItem.of(this.box_cell);
 
-  constructor({ item, jumps }: TowerCell) {
+  constructor(
+    { item, jumps }: TowerCell,
+    private readonly isGreat: boolean,
+  ) {
     super();
     this.item.UpdateByStr(item);
-    this.img_jump.visible = jumps;
+    this.img_jump.visible = jumps && !isGreat;
   }
 
   set isLit(value: boolean) {
@@ -32,8 +35,15 @@ class Cell extends TowerCellUI {
   }
 
   set left(value: number | undefined) {
-    this.lb_left.text = value === undefined ? '' : `${Lang.v('act2306', 'shengyunum')}${value}`;
+    this.lb_left.text = value === undefined ? '' : this.wordOf(value);
     this.sp_scale.gray = value === 0;
+  }
+
+  /** The best prizes and the ways up don't tell how many there are. */
+  private wordOf(left: number): string {
+    if (this.isGreat) return Lang.v('act2309', 'lb_big');
+    if (this.img_jump.visible) return Lang.v('act2309', 'lb_tc');
+    return `${Lang.v('act2306', 'shengyunum')}${left}`;
   }
 }
 
@@ -51,8 +61,7 @@ export class TowerPage extends PageView<TowerPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, tower, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    ui.img_stage.height += window.spare;
+    this.setStage(ui.img_stage);
     ui.sp_layers.y += window.spare / 2;
     ui.sp_draws.y += window.spare;
     this.build();
@@ -73,7 +82,7 @@ export class TowerPage extends PageView<TowerPageUI> {
       plank.lb_no.y = pitch / 2 - 30;
       plank.sp_cells.y = (pitch - 10 - 132) / 2;
       const cells = prizes.map((prize, at) => {
-        const cell = plank.sp_cells.addChild(new Cell(prize));
+        const cell = plank.sp_cells.addChild(new Cell(prize, index === layers.length - 1 && prize.left !== undefined));
         cell.x = (at + 0.5) * (ROOM / prizes.length) - cell.width / 2;
         return cell;
       });
@@ -106,7 +115,7 @@ export class TowerPage extends PageView<TowerPageUI> {
     const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
     const showRewards = () => UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb());
     const sizes = this.floors.map((floor) => floor.cells.length);
-    const steps = towerLight(sizes, cells);
+    const steps = towerLight(sizes, cells, cells.length === 1 || !items.includes(','));
     const skips = this.tower.store.skipsShow;
     this.isRunning = true;
     if (skips || steps.length === 0) {

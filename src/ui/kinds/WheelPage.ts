@@ -22,6 +22,8 @@ const RADIUS = 319;
 const SECTOR = { x: 105, y: 100 };
 const ROUND = 360;
 const TOP = -90;
+/** So many rewards may fly by. */
+const FEW = 2;
 const WHITE = '#ffffff';
 
 /** A ring of prizes. The server draws; a light shows what. */
@@ -41,7 +43,7 @@ export class WheelPage extends PageView<WheelPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, wheel, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_wheel.skin = window.art('wheel.png');
     ui.img_gauge.skin = window.art('gauge.png');
     ui.img_full.skin = window.art('gauge_full.png');
@@ -50,7 +52,6 @@ export class WheelPage extends PageView<WheelPageUI> {
     this.bar = ui.sp_draws.addChild(new DrawBar(wheel, () => this.light.runs));
     if (wheel.chests) this.addSteps(wheel.chests);
     const { spare } = window;
-    ui.img_stage.height += spare;
     ui.sp_wheel.y += spare / 2;
     ui.sp_draws.y += spare;
     ui.btn_best.visible = wheel.best !== undefined;
@@ -95,7 +96,20 @@ export class WheelPage extends PageView<WheelPageUI> {
     });
   }
 
-  /** Who leaves while the light runs sees what he has won. */
+  /** Another pool brings other prizes. */
+  private followPool(): void {
+    const { cells, sectors } = this;
+    const isSame = cells.length === sectors.length && cells.every(({ id }, place) => id === sectors[place]?.prize);
+    if (isSame || this.light.runs) return;
+    this.ui.sp_ring.destroyChildren();
+    this.buildRing();
+  }
+
+  override staysFor(): string {
+    return this.scene && this.light.runs && !this.wheel.mayLeave ? Lang.v('act2309', 'running') : '';
+  }
+
+  /** Whoever is called away while the light runs sees what he has won. */
   override dispose(): void {
     super.dispose();
     this.showRewards();
@@ -104,6 +118,7 @@ export class WheelPage extends PageView<WheelPageUI> {
   // ---- what it shows ----
 
   draw(): void {
+    this.followPool();
     this.bar.update();
     this.steps?.update();
     this.showGauge();
@@ -154,7 +169,10 @@ export class WheelPage extends PageView<WheelPageUI> {
   private showRewards(): void {
     const { waiting } = this;
     this.waiting = [];
-    for (const rewards of waiting) UIOpen.GoodsFlyMoreShow?.(rewards);
+    for (const rewards of waiting) {
+      if (this.wheel.fewFly && rewards.length <= FEW) UIOpen.GoodsFlyOneShowAll?.(rewards);
+      else UIOpen.GoodsFlyMoreShow?.(rewards);
+    }
   }
 }
 

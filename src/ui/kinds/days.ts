@@ -15,6 +15,8 @@ export interface Days extends Rows {
   isQuiet?(): boolean;
   /** What stands under a day that is still to come; it may run. */
   soon?(day: number): string;
+  /** A touch on the things of a day that can't be claimed; by default it tells what they are. */
+  early?(day: number): void;
   /** A touch anywhere on a day asks the server what there is to take. */
   readonly takesAnywhere?: boolean;
   /** The player signs in, and makes up for days without a signature. */
@@ -39,6 +41,7 @@ function daysOf(days: Days): Day[] {
     isSignIn: days.isSignIn ?? false,
     takesAnywhere: days.takesAnywhere ?? false,
     ...(lock ? { lock } : {}),
+    ...(days.early ? { early: () => days.early?.(day) } : {}),
     claim: () => days.claim(day),
   }));
 }

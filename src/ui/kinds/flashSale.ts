@@ -30,6 +30,8 @@ export interface FlashSale {
   goods(): readonly SaleGoods[];
   phase(): SalePhase;
   buy(id: number): void;
+  /** What stands before the time, where the sale isn't the one of the boats. */
+  words?(state: SalePhase['state']): string;
   /** The page is seen, or no longer: for servers that tell only those who look. */
   entered?(): void;
   left?(): void;

@@ -1,7 +1,8 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { MakesGame } from '../games/play/ShownGame';
 import type { RunnerGame } from '../games/runner/RunnerGame';
-import { type Chests, readyChests } from '../widgets/Chests';
+import { type Chests, pointsOf, readyChests, shareOf } from '../widgets/Chests';
+import { idsOf } from '../widgets/rows';
 
 /** A small game of an event: how often it may be played, and what becomes of the score. */
 export interface Game {
@@ -32,10 +33,16 @@ export function game(page: PageOptions, options: Omit<Game, 'make'> & { load(): 
   };
 }
 
-const gamePage = (page: PageOptions, { left, chests }: Omit<Game, 'make'>) => ({
+/** A reward waits, or there are games left that may still bring one. */
+function isRed({ left, chests }: Omit<Game, 'make'>): boolean {
+  if (!chests) return left() > 0;
+  return readyChests(chests).length > 0 || (left() > 0 && chests.value() < (pointsOf(chests).at(-1) ?? 0));
+}
+
+const gamePage = (page: PageOptions, options: Omit<Game, 'make'>) => ({
   tab: '游戏',
   sign: 'flag',
-  red: () => left() > 0 || (chests !== undefined && readyChests(chests).length > 0),
+  red: () => isRed(options),
   ...page,
 });
 
@@ -45,8 +52,17 @@ export interface Running extends Omit<Game, 'make'> {
 }
 
 export function runner(page: PageOptions, options: Running): EventPage {
+  const { chests } = options;
+  const filled = chests ? { ...options, chests: { ...chests, bar: () => filledTo(chests) } } : options;
   return {
     ...gamePage({ tab: '快跑', ...page }, options),
-    make: async () => new (await import('./RunnerPage')).RunnerPage(options),
+    make: async () => new (await import('./RunnerPage')).RunnerPage(filled),
   };
+}
+
+/** The bar reaches the last claimed chest, even when the score has begun anew since. */
+function filledTo(chests: Chests): number {
+  const points = pointsOf(chests);
+  const last = idsOf(chests).indexOf(Math.max(...chests.taken()));
+  return Math.max(shareOf(points, chests.value(), 'equal'), (last + 1) / points.length);
 }

@@ -84,10 +84,12 @@ function labelOf({ takesFree, hasSign }: Packs, product: number, claim: Claim): 
 
 function noteOf(packs: Packs, id: number): string {
   const limit = numberOf(packs, id, 'xiangou');
-  if (isFree(packs, id) || limit === NO_LIMIT) return '';
+  const free = isFree(packs, id);
+  if ((free && !packs.freeRepeats) || limit === NO_LIMIT) return '';
   const { isDaily } = packs;
   const daily = typeof isDaily === 'function' ? isDaily(id) : isDaily;
-  const left = Math.max(0, limit - (packs.record(id)?.bought ?? 0));
+  const { bought = 0, taken = 0 } = packs.record(id) ?? {};
+  const left = Math.max(0, limit - (free ? taken : bought));
   const word = packs.limitWord?.(id) ?? Lang.v('act2307', daily && limit > 0 ? 'rxg' : 'xiangou');
   return `${word} ${left}/${limit}`;
 }
@@ -101,7 +103,7 @@ function packOffer(packs: Packs, id: number): Offer {
     name: packs.nameOf?.(id) ?? textOf(packs, id, 'mingc'),
     rewards: textOf(packs, id, 'jiangl'),
     claim,
-    note: packs.lock?.(id) || noteOf(packs, id),
+    note: packs.lock?.(id) || (claim === Claim.done && packs.doneLast ? '' : noteOf(packs, id)),
     ...(packs.ribbon ? { ribbon: packs.ribbon(id) } : {}),
     ...(product > 0 ? { product } : {}),
     ...(label ? { label } : {}),

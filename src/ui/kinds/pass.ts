@@ -26,6 +26,8 @@ export interface Pass {
   claim(): void;
   /** What the paid side gives back of its price: "800%". */
   worth?(): string;
+  /** The button of a step whose free side is taken, and whose paid side is still for sale: "go on". */
+  sellsAt?(): string;
   /** Said in its place. */
   note?(): string;
   /** To where the steps are reached. */
@@ -42,13 +44,13 @@ export interface Pass {
 
 const isReady = ({ states }: PassStep): boolean => states.includes(Claim.ready);
 
-/** Where a pass opens: on the first step to claim, else on the first that isn't done. */
+/** Where a pass opens: on the first step to claim, else on the first that hasn't been reached. */
 export function firstStep(steps: readonly PassStep[]): number {
   const ready = steps.findIndex(isReady);
   if (ready >= 0) return ready;
   return Math.max(
     0,
-    steps.findIndex(({ states }) => states.some((state) => state !== Claim.done)),
+    steps.findIndex(({ states }) => states[0] !== Claim.done),
   );
 }
 

@@ -23,13 +23,13 @@ export interface Holder {
 /** A ranking of an event. Columns: `rank` first and last place of a row, `reward`. */
 export interface Ranks extends Rows {
   places(): number;
-  /** What it takes to hold a free place. */
+  /** What it takes to hold a free place; 0 when nobody says. */
   least(rank: number): number;
   ask(): void;
   holders(): readonly Holder[];
   own(): Holder | null | undefined;
   /** Keys of the score's two texts in section `act2307`: held and free. */
-  readonly score?: 'charm' | 'points' | 'wealth' | 'spent' | 'cards' | 'draws';
+  readonly score?: 'score' | 'charm' | 'points' | 'wealth' | 'spent' | 'cards' | 'draws';
   readonly button?: Ranking['button'];
 }
 
@@ -49,10 +49,11 @@ export function bandsOf(rows: Rows): Bands {
 }
 
 function placeOf(ranks: Ranks, rank: number, holder: Holder | null | undefined): EventPlace {
-  const { score = 'points' } = ranks;
+  const { score = 'score' } = ranks;
   const band = bandsOf(ranks).rowOf(rank);
   const isHeld = Boolean(holder?.name);
-  const free = isHeld ? '' : GameUtil.format(Lang.v('act2307', `rank_${score}_free`), ranks.least(rank));
+  const least = isHeld ? 0 : ranks.least(rank);
+  const free = least > 0 ? GameUtil.format(Lang.v('act2307', `rank_${score}_free`), least) : '';
   return {
     rank,
     name: holder?.name ?? '',
@@ -79,9 +80,12 @@ export function ranks(page: PageOptions, options: Ranks): EventPage {
     ask: options.ask,
     places: () => {
       const holders = byPlace();
-      return Array.from({ length: options.places() }, (_, index) =>
-        placeOf(options, index + 1, holders.get(index + 1)),
-      );
+      const mine = options.own()?.rank ?? 0;
+      return Array.from({ length: options.places() }, (_, index) => {
+        const rank = index + 1;
+        // A new face or frame shows at once.
+        return rank === mine && holders.has(rank) ? ownPlace(options) : placeOf(options, rank, holders.get(rank));
+      });
     },
     own: () => ownPlace(options),
     ...(options.button ? { button: options.button } : {}),

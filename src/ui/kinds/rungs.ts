@@ -10,8 +10,9 @@ export interface Rungs extends Rows {
   free(id: number): Claim;
   paid(id: number): 'sale' | 'ready' | 'taken';
   claim(id: number, isFree: boolean): void;
-  /** A tap before the rung is reached. */
+  /** A tap before the rung is reached; one on its free side says no more than that. */
   early(id: number): void;
+  earlyFree?(id: number): void;
   /** The word on the button until then; by default the price. */
   readonly earlyLabel?: () => string;
   /** How far the player is. */

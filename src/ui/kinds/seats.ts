@@ -18,10 +18,12 @@ export interface Seats extends Rows {
   /** 0 for none. */
   bought(): number;
   today(): number;
+  /** Calls while none is bought, too. */
+  readonly callsToBuy?: boolean;
   /** The last day that was claimed. */
   claimed(): number;
   buy(seat: number): void;
-  /** Takes one day after the other. */
+  /** Takes what the days up to now have brought. */
   claim(): void;
 }
 
@@ -46,6 +48,7 @@ export const seatOffers = (seats: Seats): Offer[] =>
       name: dayText(numberOf(seats, id, 'days')),
       rewards: textOf(seats, id, 'reward'),
       claim,
+      hasNoButton: claim === Claim.locked,
       note: claim === Claim.locked ? Lang.v('act2307', 'later') : '',
       press: seats.claim,
     };
@@ -55,7 +58,9 @@ export function seats(page: PageOptions, options: Seats): EventPage {
   return {
     tab: '座票',
     sign: 'ticket',
-    red: () => rowsOf(options, options.bought()).some((id) => claimOf(options, id) === Claim.ready),
+    red: () =>
+      (options.callsToBuy === true && options.bought() === 0) ||
+      rowsOf(options, options.bought()).some((id) => claimOf(options, id) === Claim.ready),
     ...page,
     make: async () => new (await import('./SeatsPage')).SeatsPage(options),
   };

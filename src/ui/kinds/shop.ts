@@ -21,6 +21,8 @@ export interface Shop extends Rows {
   /** The commands that answer a purchase. */
   readonly answers: readonly (keyof Responses)[];
   readonly isDaily?: (id: number) => boolean;
+  /** Bought up, it says that the player has it, not that it is sold out. */
+  readonly isKept?: (id: number) => boolean;
   /** In place of "limit": "weekly limit". */
   limitWord?(id: number): string;
   /** What can be bought once is bought with one touch. */
@@ -69,6 +71,7 @@ function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
     bought,
     isOwned,
     isDaily: shop.isDaily?.(id) ?? false,
+    isKept: shop.isKept?.(id) ?? isOwned,
     limitWord: shop.limitWord?.(id),
     buysAtOnce: shop.buysAtOnce,
     needsPrice: shop.needsPrice,

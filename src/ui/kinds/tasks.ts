@@ -38,6 +38,9 @@ export interface Tasks extends Rows {
   readonly isCapped?: boolean;
   /** Tasks that bring points for the chests above them, not things. */
   readonly gain?: (id: number) => string;
+  /** The title before the text, and a small picture before both. */
+  readonly titleOf?: (id: number) => string;
+  readonly icon?: (id: number) => string;
   readonly chests?: Chests;
 }
 
@@ -85,10 +88,12 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
     return HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK);
   };
   return {
-    name: GameUtil.format(textOf(tasks, id, 'desc'), goal),
+    name: (tasks.titleOf?.(id) ?? '') + GameUtil.format(textOf(tasks, id, 'desc'), goal),
+    ...(tasks.icon ? { icon: tasks.icon(id) } : {}),
     rewards: record?.rewards ?? textOf(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     note: noteOf(),
+    hasNoButton: claim === Claim.locked,
     ...(tasks.gain ? { gain: tasks.gain(id) } : {}),
     ...(tasks.isDaily?.(id) ? { ribbon: Lang.v('act2307', 'daily') } : {}),
     ...(leads ? { label: Lang.v('activity', 'btn_qw') } : {}),

@@ -9,6 +9,16 @@ it('looks for a single prize along its layer and rests on it', () => {
   expect(steps.at(-1)).toEqual([[1, 4]]);
 });
 
+it('looks along one layer for a single prize that stands there twice', () => {
+  const twice = [
+    [1, 2],
+    [1, 4],
+  ] as const;
+  const steps = towerLight(SIZES, twice, true);
+  expect(steps).toHaveLength(3 * 6 + 5);
+  expect(steps.at(-1)).toEqual(twice);
+});
+
 it('looks for many from the top down and leaves all of them lit', () => {
   const steps = towerLight(SIZES, [
     [3, 1],

@@ -7,14 +7,17 @@ const isSame = ([layer, index]: Cell, other: Cell) => layer === other[0] && inde
 const range = (length: number) => Array.from({ length }, (_, index) => index);
 
 /**
- * What a draw lights, step by step. A single prize is looked for along its layer, many from layer to layer; then the
- * light goes from cell to cell and stays on those that were won.
+ * What a draw lights, step by step. A single prize, which may stand on several cells, is looked for along its layer, many
+ * from layer to layer; then the light goes from cell to cell and stays on those that were won.
  */
-export function towerLight(sizes: readonly number[], won: readonly Cell[]): readonly (readonly Cell[])[] {
+export function towerLight(
+  sizes: readonly number[],
+  won: readonly Cell[],
+  isSingle = won.length === 1,
+): readonly (readonly Cell[])[] {
   if (won.length === 0) return [];
   const cellsOf = (layer: number) => range(sizes[layer - 1] ?? 0).map((index): Cell => [layer, index]);
   const layers = range(sizes.length).map((index) => sizes.length - index);
-  const isSingle = won.length === 1;
   const cells = isSingle ? cellsOf(won[0]![0]) : layers.flatMap(cellsOf);
   const lap = isSingle ? cells.map((cell) => [cell]) : [...layers.map(cellsOf), []];
   const last = Math.max(...won.map((prize) => cells.findIndex((cell) => isSame(cell, prize))));

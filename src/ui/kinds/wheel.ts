@@ -25,6 +25,10 @@ export interface Wheel extends Drawing {
   readonly middle?: () => { readonly value: number; readonly note: string };
   /** Rewards by the number of draws. */
   readonly chests?: Chests;
+  /** The player may leave while the light runs. */
+  readonly mayLeave?: boolean;
+  /** One or two rewards fly by; more of them stand in a window. */
+  readonly fewFly?: boolean;
   /** Shows the great prize in the middle. */
   best?(): void;
 }

@@ -190,6 +190,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
 
   private tick(): void {
     for (const set of this.markers) set.tick();
+    this._cityPanel?.tick();
   }
 
   private addCities({ cityVoDic }: MapVo): void {

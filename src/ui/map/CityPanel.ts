@@ -41,6 +41,16 @@ export class CityPanel extends CityPanelUI {
     tweens.to(this.box_main, { scaleX: 1, scaleY: 1 }, OPEN_TIME, ease.backOut, opened);
   }
 
+  /** Hook: once a second while it is open. */
+  tick(): void {}
+
+  protected setBadge(uid: string, words: string): void {
+    const button = this.cityBtns.get(uid);
+    if (!button) return;
+    button.lb_status.text = words;
+    button.img_status.visible = words !== '';
+  }
+
   private addButtons(buttons: readonly CityButton[]): void {
     const { width, height } = this.box_btns;
     const points = GeomUtil.getPiePointList(width / 2, height, this.radius, buttons.length);
@@ -49,13 +59,12 @@ export class CityPanel extends CityPanelUI {
       const button = this.box_btns.addChild(new CityBtn());
       button.pivot(button.width / 2, button.height / 2).pos(x, y);
       button.btn_ok.skin = skin;
-      button.lb_status.text = badge ?? '';
-      button.img_status.visible = Boolean(badge);
       UIHelp.AddClick(button, this, () => {
         press();
         this.close();
       });
       this.cityBtns.set(uid, button);
+      this.setBadge(uid, badge ?? '');
     }
   }
 

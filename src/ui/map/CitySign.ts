@@ -15,6 +15,8 @@ export interface SignLook<One> {
   time?(one: One): string;
   /** An item that can be won there, "type_id_count". */
   award?(one: One): string;
+  /** The picture of a flag that stands beside it; "" for none. */
+  flag?(one: One): string;
   readonly effect?: number;
   readonly shakes?: boolean;
   tap?(one: One): void;
@@ -48,6 +50,8 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
 
   tick(): void {
     if (!this.one) return;
+    const flag = this.look.flag?.(this.one) ?? '';
+    if (this.img_flag.skin !== flag) this.img_flag.skin = flag;
     const time = this.look.time?.(this.one) ?? '';
     this.img_time.visible = time !== '';
     if (this.lb_time.html !== time) this.lb_time.html = time;

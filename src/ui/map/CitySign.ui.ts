@@ -14,6 +14,7 @@ const ui = layout('uilayer/jianghu/CitySign.scene', WIDTH, HEIGHT, {
       img_mark: image('', MARK),
       img_icon_bg: image('', { x: 62, y: 52, width: 54, height: 54, anchorX: 0.5, anchorY: 0.5, visible: false }),
       img_icon: image('', { x: 62, y: 52, width: 44, height: 44, anchorX: 0.5, anchorY: 0.5, visible: false }),
+      img_flag: image('', { x: -30, y: 28, width: 56, height: 80 }),
       sp_eff: sprite({ x: MARK.width / 2, y: MARK.width / 2 }),
     },
   ),

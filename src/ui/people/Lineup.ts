@@ -3,6 +3,7 @@ import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
 import type { Item } from '../../proto';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
+import type { GoodsItem } from '../widgets/GoodsItem';
 import { GoodsItemMng, type GoodsLayoutOpts } from '../widgets/GoodsItemMng';
 
 /** The enemies of a line-up in their order, with the levels that the table gives them. */
@@ -15,9 +16,15 @@ export function enemiesOf(lineUp: number, levelOf = (level: number): number => l
 }
 
 /** Who fights for an opponent; a tap tells about each. */
-export function showLineup(place: Node, people: readonly Item[], options: GoodsLayoutOpts, perLine = 3): void {
+export function showLineup(
+  place: Node,
+  people: readonly Item[],
+  options: GoodsLayoutOpts,
+  perLine = 3,
+): readonly GoodsItem[] {
   place.destroyChildren();
-  if (people.length === 0) return;
+  if (people.length === 0) return [];
   const cells = GoodsItemMng.CreateGoodsNum(place, GoodsPrefab.noname, people.length, options, perLine);
   GoodsItemMng.UpdateGoodsItems(cells, people);
+  return cells;
 }

@@ -11,6 +11,7 @@ const STEP = 100;
 export class RoomPicture extends Script {
   kind: RoomKind = 'inn';
   rises = 'false';
+  deepens = 'false';
 
   override awake(): void {
     const { owner } = this;
@@ -19,6 +20,7 @@ export class RoomPicture extends Script {
       owner.y -= spareHeight();
       owner.height += spareHeight();
     }
+    if (this.deepens === 'true' && owner.height > 0) owner.height += spareHeight();
     owner.height ||= Math.ceil((ScreenInfo.height - owner.y) / STEP) * STEP;
     lightFlames(owner, this.kind);
     owner.skin = roomPicture(this.kind, owner.width, owner.height);

@@ -43,7 +43,7 @@ function keep(picture: string): void {
 
 /** The picture of a room, drawn for its box and for the hour of the server. */
 export function roomPicture(kind: RoomKind, width: number, height: number): string {
-  const picture = `res/room/${kind}_${skyNow()}_${width}x${height}.jpg`;
+  const picture = `res/room/${kind}_${skyNow()}_${Math.round(width)}x${Math.round(height)}.jpg`;
   keep(picture);
   return picture;
 }

@@ -56,7 +56,7 @@ const openers = {
     Confirm.showCountDown(text, ms, format, caller, callback, align);
   },
   /** A question that the player can silence. */
-  ConfirmCheckShow: (key: Uncheck, text: string, caller: object, callback: ConfirmCallback, align?: Align): void => {
+  ConfirmCheckShow: (key: Uncheck, text = '', caller: object, callback: ConfirmCallback, align?: Align): void => {
     Confirm.showCheck(key, text, caller, callback, align);
   },
   /** The answer is 1 for another try, 0 for the login view. */

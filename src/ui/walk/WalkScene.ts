@@ -54,6 +54,8 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   readonly walkers = new Map<string, Walker<One>>();
   own: Walker<One> | null = null;
   private order: Aim | null = null;
+  /** Where the way leads that was asked for last. */
+  private goal: Readonly<Point> = NOWHERE;
   private readonly paths = new CellAstar();
   private fixtures: Markers[] = [];
   private marks: RouteMarks | null = null;
@@ -272,6 +274,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   private findWay(to: Readonly<Point>): void {
     if (!this.own) return;
     const [from, goal] = [whole(this.own.getPos()), whole(to)];
+    this.goal = goal;
     if (distance(from, goal) <= ON_POINT) return;
     const way = this.paths.find(from.x, from.y, goal.x, goal.y);
     if (!way) return;
@@ -286,9 +289,14 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   private wayOver(): void {
     this.marks?.clear();
     const { order, own } = this;
-    if (!order?.fromAfar || !own || distance(own.getPos(), order.point) > order.fromAfar) return;
-    this.order = null;
-    order.reached();
+    if (!order || !own) return;
+    if (order.fromAfar && distance(own.getPos(), order.point) <= order.fromAfar) {
+      this.order = null;
+      order.reached();
+    } else if (order.isThere() && distance(this.goal, order.point) > REACH) {
+      // Whom he wants to meet has walked on.
+      this.findWay(order.point);
+    }
   }
 
   private arrive(): boolean {

@@ -13,6 +13,8 @@ export type WarButton = 'join' | 'leave' | 'aid' | 'solo' | 'queues' | 'close' |
 export interface WarCost {
   readonly token: AttrId;
   readonly count: number;
+  /** Wars with tokens of their own tell how many the player has. */
+  readonly held?: number;
 }
 
 export interface WarBar {

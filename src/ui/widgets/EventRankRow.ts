@@ -3,6 +3,7 @@ import { rankBadge } from '../../state/rankBadge';
 import { EventRankRowUI } from './EventRankRow.ui';
 import { GoodsItemMng } from './GoodsItemMng';
 import { HeadItem, HeadType } from './HeadItem';
+import { showSeasonBonus } from './seasonBonus';
 
 const CELL = { w: 88, h: 88, spaceX: 10, center: true };
 const HEAD_SIZE = 0.72;
@@ -63,6 +64,6 @@ export class EventRankRow extends EventRankRowUI {
     if (rewards === this.shownRewards) return;
     this.shownRewards = rewards;
     this.sp_good.destroyChildren();
-    if (rewards) GoodsItemMng.CreateAndUpdate(this.sp_good, rewards, CELL);
+    if (rewards) showSeasonBonus(GoodsItemMng.CreateAndUpdate(this.sp_good, rewards, CELL));
   }
 }

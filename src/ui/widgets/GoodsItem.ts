@@ -270,7 +270,9 @@ export class GoodsItem {
   }
 
   setBgSkin(quality: number): void {
-    if (this.nodes.img_bg) this.nodes.img_bg.skin = CommonHelp.getQuaBgSkin2(quality);
+    const isHero = this.item.type === AttrId.General;
+    const skin = isHero ? CommonHelp.getQuaBgSkinGen(quality) : CommonHelp.getQuaBgSkin2(quality);
+    if (this.nodes.img_bg) this.nodes.img_bg.skin = skin;
   }
 
   setBgShow(visible: boolean): void {

@@ -16,11 +16,15 @@ export interface Offer {
   readonly claim: Claim;
   /** What is paid for it. Without a product an open offer is free. */
   readonly product?: number;
+  /** Another stamp when it is done: "ygm" for bought, where it isn't sold out. */
+  readonly stamp?: string;
   /** Another word on the button: "前往". */
   readonly label?: string;
   /** A small picture before the name, and a strip below it. */
   readonly icon?: string;
   readonly ground?: string;
+  /** Only its note tells why it can't be had yet. */
+  readonly hasNoButton?: boolean;
   /** A short word in the corner: "6倍". */
   readonly ribbon?: string;
   /** What is left, how far one is, until when; may have markup. */
@@ -39,6 +43,7 @@ const STAMP = 'res/common/artword/vq_yz_';
 const NAME = { left: 28, afterIcon: 84, right: 734, beforeRibbon: 588 };
 /** Keeps the ornament in the corner whole. */
 const ORNAMENTED = '80,170,30,30';
+const NOTE = { overButton: 64, alone: 104 };
 const FADED = 0.55;
 
 /**
@@ -66,8 +71,9 @@ export class OfferRow extends OfferRowUI {
     this.img_ribbon.visible = ribbon !== '';
     this.lb_ribbon.text = ribbon;
     this.lb_note.html = note;
+    this.lb_note.y = offer.hasNoButton ? NOTE.alone : NOTE.overButton;
     this.img_stamp.visible = isDone;
-    this.img_stamp.skin = `${STAMP}${product ? 'ysq2' : 'ylq'}.png`;
+    this.img_stamp.skin = `${STAMP}${offer.stamp ?? (product ? 'ysq2' : 'ylq')}.png`;
     this.showButton(offer);
     this.lb_gain.html = offer.gain ?? '';
     this.showRewards(offer.rewards);
@@ -92,7 +98,7 @@ export class OfferRow extends OfferRowUI {
     const { btn_ok, img_red } = this;
     const { claim } = offer;
     const isThere = claim === Claim.ready || isFree(offer);
-    btn_ok.visible = claim !== Claim.done;
+    btn_ok.visible = claim !== Claim.done && !offer.hasNoButton;
     btn_ok.disabled = claim === Claim.locked;
     btn_ok.skin = `${BUTTON}${isThere ? 4 : 2}.png`;
     btn_ok.label = wordOf(offer);

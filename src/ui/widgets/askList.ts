@@ -3,6 +3,7 @@ import type { Responses } from '../../proto';
 import { type RowCell, UIHelp } from '../framework/UIHelp';
 import type { LayoutClass } from '../framework/UILayer';
 import { view } from '../framework/view';
+import { type Lead, leadOn } from './leadOn';
 
 const SECOND = 1000;
 
@@ -21,6 +22,8 @@ export interface AskedList<Row> {
   /** The rows in their order, and what shows one. */
   rows(): readonly Row[];
   readonly cell: new () => Node & RowCell<Row>;
+  /** Where one goes from here while there is nothing. */
+  readonly lead?: Lead;
   /** The rows tell times that run. */
   readonly ticks?: boolean;
 }
@@ -36,6 +39,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       super.init();
       this.hear(list.answers, () => this.showRows());
       this.hear(list.asksAfter ?? [], () => list.ask());
+      if (list.lead) leadOn(this.ui.img_list_no, list.lead);
       if (list.ticks) this.every(SECOND, () => this.showRows());
       this.showRows();
       list.ask();

@@ -425,6 +425,7 @@ export function windowFrame<C extends Children = NoChildren>(
     paperHeight = 1110,
     place,
     placeHeight,
+    short = false,
   }: {
     readonly help?: boolean;
     readonly paperY?: number;
@@ -432,13 +433,17 @@ export function windowFrame<C extends Children = NoChildren>(
     /** The room in which the window stands; it ends at the lower edge of the screen or is `placeHeight` high. */
     readonly place?: RoomKind;
     readonly placeHeight?: number;
+    /** There is little on the paper: on tall screens the room gets what is to spare. */
+    readonly short?: boolean;
   } = {},
 ) {
   return box(
     { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
     {
       _frameNight: image(`${ELEMENT}vq_nightbg.png`, LARGEST),
-      ...((place ? { _framePlace: room(place, { height: placeHeight ?? 0 }) } : {}) as NoChildren),
+      ...((place
+        ? { _framePlace: room(place, { height: placeHeight ?? 0 }, { deepens: String(short) }) }
+        : {}) as NoChildren),
       _frameBar: image(`${ELEMENT}vq_titlebar.png`, { width: LARGEST.width, height: 112 }),
       ...ornamentedTitle(text, SCREEN_WIDTH, 56),
       btn_close: backButton({ x: 16, y: 18 }),

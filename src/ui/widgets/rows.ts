@@ -24,3 +24,9 @@ export function numberOf({ table, columns }: Rows, id: number, column: string): 
 export function setting(table: string, row: number): string {
   return TableMng.v_s(table, row, 'args');
 }
+
+/** What is renewed every day says so in its row. */
+export const isRenewed =
+  (table: string) =>
+  (id: number): boolean =>
+    TableMng.v_n(table, id, 'Refresh') > 0;

@@ -226,6 +226,65 @@ const bowl: Draw = (pen, width, height) => {
   wineBowl(pen, width / 2, height * 0.56, width * 0.44);
 };
 
+/** The same upside down, with a lantern painted on it: nobody sees what lies below. */
+const turnedBowl: Draw = (pen, width, height) => {
+  const [x, foot, rim] = [width / 2, height * 0.24, height * 0.82];
+  const [narrow, wide] = [width * 0.17, width * 0.44];
+  softOval(pen, x, rim + height * 0.02, wide * 1.12, height * 0.1, NIGHT.deep, 0.55);
+  const side = (inset: number) => {
+    pen.beginPath();
+    pen.moveTo(x - wide + inset, rim);
+    pen.bezierCurveTo(x - wide * 0.98 + inset, height * 0.5, x - wide * 0.62, foot + height * 0.06, x - narrow, foot);
+    pen.lineTo(x + narrow, foot);
+    pen.bezierCurveTo(
+      x + wide * 0.62,
+      foot + height * 0.06,
+      x + wide * 0.98 - inset,
+      height * 0.5,
+      x + wide - inset,
+      rim,
+    );
+    pen.bezierCurveTo(x + wide * 0.5, rim + height * 0.09, x - wide * 0.5, rim + height * 0.09, x - wide + inset, rim);
+  };
+  side(0);
+  fill(pen, across(pen, x - wide, x + wide, '#D9E6E2', '#FBFAF2', '#A9BDBD'));
+  stroke(pen, '#2B3D45', 4);
+  // A blue band along the rim.
+  pen.save();
+  side(0);
+  pen.clip();
+  for (const [up, line] of [
+    [0.02, 12],
+    [-0.04, 4],
+  ] as const) {
+    pen.beginPath();
+    pen.moveTo(x - wide, rim + height * (up - 0.02));
+    pen.bezierCurveTo(
+      x - wide / 2,
+      rim + height * (up + 0.07),
+      x + wide / 2,
+      rim + height * (up + 0.07),
+      x + wide,
+      rim + height * (up - 0.02),
+    );
+    stroke(pen, '#3F6F9E', line);
+  }
+  pen.restore();
+  // The ring on which it stands otherwise.
+  polygon(pen, [
+    [x - narrow, foot + 4],
+    [x - narrow * 0.9, foot - height * 0.07],
+    [x + narrow * 0.9, foot - height * 0.07],
+    [x + narrow, foot + 4],
+  ]);
+  fill(pen, across(pen, x - narrow, x + narrow, '#C8D6D3', '#F4F3EA', '#9DB0B0'));
+  stroke(pen, '#2B3D45', 3);
+  oval(pen, x, foot - height * 0.07, narrow * 0.9, height * 0.022);
+  fill(pen, '#E9EEE8');
+  stroke(pen, '#2B3D45', 3);
+  drawItem(pen, 'lantern', x, height * 0.56, height * 0.34);
+};
+
 /** A forge of stone with an open mouth, over which a blade is heated. */
 const furnace: Draw = (pen, width, height) => {
   const x = width / 2;
@@ -259,6 +318,8 @@ const THINGS = {
   fire_3: fire(3),
   counter,
   bowl,
+  turned_bowl: turnedBowl,
+  open_chest: (pen, width, height) => drawItem(pen, 'openChest', width / 2, height / 2, Math.min(width, height) * 0.94),
   ...SPRING_THINGS,
 } satisfies Record<string, Draw>;
 

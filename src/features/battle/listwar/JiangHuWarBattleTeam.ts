@@ -1,8 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { leadOn } from '../../../ui/widgets/leadOn';
 import { PBbattle } from '../PBbattle';
 import { JiangHuWarBattleTeamUI } from './JiangHuWarBattleTeam.ui';
 import { JiangHuWarBattleTeamItem } from './JiangHuWarBattleTeamItem';
@@ -18,6 +20,7 @@ export class JiangHuWarBattleTeam extends view(JiangHuWarBattleTeamUI) {
     this.hear(1803, () => this.showQueues());
     UIHelp.AddClick(ui.btn_atk, this, this.choose, [true]);
     UIHelp.AddClick(ui.btn_def, this, this.choose, [false]);
+    leadOn(ui.img_list_no, { label: '去布阵', press: () => UIOpen.zhengShow?.(), place: 'terrace' });
     ListWarMng.gInst().reqFightListData();
     this.choose(true);
   }

@@ -124,8 +124,9 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     ui.btnInBattle.labelPadding = cost ? '0,110,5,0' : '0,0,5,0';
     if (!cost) return;
     ui.iconInbattleNeed.skin = resourceIcon(cost.token);
-    ui.laInbattleNeed.text = `×${cost.count}`;
-    ui.laInbattleNeed.color = CommonHelp.getItemOrPropNum(cost.token, 0) >= cost.count ? ENOUGH : LACK;
+    const { token, count, held = CommonHelp.getItemOrPropNum(token, 0) } = cost;
+    ui.laInbattleNeed.text = cost.held === undefined ? `×${count}` : String(held);
+    ui.laInbattleNeed.color = held >= count ? ENOUGH : LACK;
   }
 
   private showWait(button: Button, label: Label, until: number): void {

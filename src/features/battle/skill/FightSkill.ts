@@ -12,6 +12,7 @@ import { BattleSkillName } from '../hud/BattleSkillName';
 import { zoomToSide } from '../hud/BattleZoom';
 import { BattleSpeed } from '../model/BattleSpeed';
 import type { Fight } from '../model/Fight';
+import { glide } from '../model/glide';
 import { BattleEntranceMng } from '../unit/BattleEntranceMng';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BUFF_DELAY, BuffStepMng } from '../unit/BuffStepMng';
@@ -26,6 +27,7 @@ const NAME_AFTER = 250;
 const HIT_SOUND_GAP = 200;
 const HIT_END = 50;
 const STEP_END = 200;
+const APPEARS = 400;
 const MISSING_ATTACKER = 2;
 const MISSING_TARGET = 3;
 
@@ -117,7 +119,8 @@ export class FightSkill extends FightSkillBase {
   private summon(): void {
     const { zhaoHuanData, fightOrder, attid } = this.attackData;
     const side = this.attUnit?.direct as SideType | undefined;
-    if (zhaoHuanData.length > 0 && side) BattleEntranceMng.addBus(this.fight, zhaoHuanData, side, EntranceType.HIDE);
+    const entrance = this.isImmediately ? EntranceType.NO_EFF : EntranceType.HIDE;
+    if (zhaoHuanData.length > 0 && side) BattleEntranceMng.addBus(this.fight, zhaoHuanData, side, entrance);
     if (fightOrder.length > 0) this.fight.heads.changeWave(fightOrder, attid);
   }
 
@@ -334,6 +337,7 @@ export class FightSkill extends FightSkillBase {
     if (!this.isImmediately) {
       this.fight.total.hide();
       this.bringHome();
+      this.showSummoned();
     }
     const { skillid } = this.attackData;
     if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkillEnd, skillid);
@@ -345,6 +349,14 @@ export class FightSkill extends FightSkillBase {
     for (const { unit } of this.targets) {
       const isAway = unit.initTempX !== 0 || unit.initTempY !== 0 || unit.alpha < 1;
       if (isAway && !unit.isDie && !this.attackers.includes(unit)) resetHit(unit);
+    }
+  }
+
+  /** Whoever was called and no effect of the skill has shown yet comes into sight. */
+  private showSummoned(): void {
+    for (const { unitid } of this.attackData.zhaoHuanData) {
+      const unit = this.fight.units.get(unitid);
+      if (unit && unit.alpha < 1) glide(unit, BattleSpeed.getTime(APPEARS), { alpha: [unit.alpha, 1] });
     }
   }
 

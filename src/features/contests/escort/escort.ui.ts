@@ -13,6 +13,7 @@ import {
   redDot,
   secondButton,
 } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const SIGN = 'res/common/funcicon/';
@@ -50,13 +51,15 @@ const road = layout('uilayer/biaoju/BiaoJuSys.scene', 900, 1600, {
     lb_owner: name('', { ...WIDE, on: 'night', y: 134, fontSize: 30 }),
     lb_bsnum: body('', { ...WIDE, on: 'night', y: 174, fontSize: 24 }),
     spr_carroot: sprite(),
-    btn_bs: namedSign(`${SIGN}mingdan.png`, '镖师', 100, { x: 120, y: 1440 }, { red_biaos: redDot(100) }),
-    btn_qb: namedSign(`${SIGN}yunbiao.png`, '抢镖', 100, { x: 260, y: 1440 }),
-    btn_jl: namedSign(`${SIGN}renwu.png`, '记录', 100, { x: 400, y: 1440 }),
-    btn_lb: namedSign(`${SIGN}gift.png`, '礼包', 100, { x: 540, y: 1440 }),
-    // Only one of them shows.
-    btn_ref: namedSign(`${SIGN}refresh.png`, '换货', 100, { x: 680, y: 1440 }),
-    btn_wdbj: namedSign(`${SIGN}jianghu.png`, '回镖局', 100, { x: 680, y: 1440 }),
+    _low: low({
+      btn_bs: namedSign(`${SIGN}mingdan.png`, '镖师', 100, { x: 120, y: 1440 }, { red_biaos: redDot(100) }),
+      btn_qb: namedSign(`${SIGN}yunbiao.png`, '抢镖', 100, { x: 260, y: 1440 }),
+      btn_jl: namedSign(`${SIGN}renwu.png`, '记录', 100, { x: 400, y: 1440 }),
+      btn_lb: namedSign(`${SIGN}gift.png`, '礼包', 100, { x: 540, y: 1440 }),
+      // Only one of them shows.
+      btn_ref: namedSign(`${SIGN}refresh.png`, '换货', 100, { x: 680, y: 1440 }),
+      btn_wdbj: namedSign(`${SIGN}jianghu.png`, '回镖局', 100, { x: 680, y: 1440 }),
+    }),
   }),
 });
 export class BiaoJuSysUI extends layoutClass<typeof road>('uilayer/biaoju/BiaoJuSys.scene') {}

@@ -1,6 +1,7 @@
 import { box, button, htmlLabel, inner, layout, layoutClass, list, sprite } from '../../../engine';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
 import { hint, inputField, name, plaque, quietButton, redDot, secondButton, tabButton } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const basket = layout('uilayer/fish/FishBoxUnit.scene', 150, 150, {
@@ -46,11 +47,13 @@ const ui = layout('uilayer/fish/Fish.scene', 900, 1600, {
     btn_log: quietButton('掠夺日志', { small: true, x: 690, y: 286 }),
     red_log: redDot(858, { y: 282 }),
     rootdm: sprite({ y: 440 }),
-    spr_yk: sprite({ x: 450, y: 1260 }),
-    btn_sy: secondButton('全部收取', { x: 310, y: 1372 }),
-    inp_chat: inputField('说点什么', { x: 30, y: 1496, width: 560, height: 72 }),
-    btn_send: secondButton('发送', { small: true, x: 606, y: 1499 }),
-    btn_dm: button('res/common/element/vq_danmu_01.png', { x: 790, y: 1496, width: 72, height: 72 }),
+    _low: low({
+      spr_yk: sprite({ x: 450, y: 1260 }),
+      btn_sy: secondButton('全部收取', { x: 310, y: 1372 }),
+      inp_chat: inputField('说点什么', { x: 30, y: 1496, width: 560, height: 72 }),
+      btn_send: secondButton('发送', { small: true, x: 606, y: 1499 }),
+      btn_dm: button('res/common/element/vq_danmu_01.png', { x: 790, y: 1496, width: 72, height: 72 }),
+    }),
   }),
 });
 export default ui;

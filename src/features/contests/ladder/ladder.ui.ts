@@ -14,6 +14,7 @@ import {
   secondButton,
   tabButton,
 } from '../../../ui/widgets/look';
+import { low, middle } from '../../../ui/widgets/low.ui';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
@@ -51,18 +52,20 @@ const ui = layout('uilayer/ydcontest/YDContest.scene', 900, 1600, {
     lb_rank: name('', { on: 'night', x: 60, y: 146, fontSize: 30 }),
     lb_score: body('', { on: 'night', x: 60, y: 196 }),
     lb_time: htmlLabel('', { x: 400, y: 148, width: 440, align: 'right', fontSize: 24, color: '#e9e7dd', leading: 8 }),
-    sp_players: sprite({ x: -11, y: 420 }),
-    _tries: plaque({ x: 230, y: 1312, width: 440, height: 60 }),
-    lb_count: name('', { on: 'night', x: 230, y: 1312, width: 370, height: 60, align: 'center', valign: 'middle' }),
-    lb_cd: body('', { on: 'night', x: 230, y: 1312, width: 370, height: 60, align: 'center', valign: 'middle' }),
-    btn_add: secondButton('加', { x: 604, y: 1316, width: 60, height: 52, small: true, labelSize: 26 }),
-    btn_zhen: namedSign(`${SIGN}mingdan.png`, '布阵', 92, { x: 54, y: 1390 }),
-    btn_report: namedSign(`${SIGN}renwu.png`, '战报', 92, { x: 194, y: 1390 }, { red_report: redDot(92) }),
-    btn_rank: namedSign(`${SIGN}rank.png`, '排行', 92, { x: 334, y: 1390 }),
-    btn_reward: namedSign(`${SIGN}gift.png`, '奖赏', 92, { x: 474, y: 1390 }, { red_reward: redDot(92) }),
-    lb_done: body('', { on: 'night', x: 454, y: 1518, width: 132, align: 'center', fontSize: 22 }),
-    btn_shop: namedSign(`${SIGN}shop.png`, '商铺', 92, { x: 614, y: 1390 }, { red_shop: redDot(92) }),
-    btn_refresh: namedSign(`${SIGN}refresh.png`, '换一批', 92, { x: 754, y: 1390 }),
+    _players: middle({ sp_players: sprite({ x: -11, y: 420 }) }),
+    _low: low({
+      _tries: plaque({ x: 230, y: 1312, width: 440, height: 60 }),
+      lb_count: name('', { on: 'night', x: 230, y: 1312, width: 370, height: 60, align: 'center', valign: 'middle' }),
+      lb_cd: body('', { on: 'night', x: 230, y: 1312, width: 370, height: 60, align: 'center', valign: 'middle' }),
+      btn_add: secondButton('加', { x: 604, y: 1316, width: 60, height: 52, small: true, labelSize: 26 }),
+      btn_zhen: namedSign(`${SIGN}mingdan.png`, '布阵', 92, { x: 54, y: 1390 }),
+      btn_report: namedSign(`${SIGN}renwu.png`, '战报', 92, { x: 194, y: 1390 }, { red_report: redDot(92) }),
+      btn_rank: namedSign(`${SIGN}rank.png`, '排行', 92, { x: 334, y: 1390 }),
+      btn_reward: namedSign(`${SIGN}gift.png`, '奖赏', 92, { x: 474, y: 1390 }, { red_reward: redDot(92) }),
+      lb_done: body('', { on: 'night', x: 454, y: 1518, width: 132, align: 'center', fontSize: 22 }),
+      btn_shop: namedSign(`${SIGN}shop.png`, '商铺', 92, { x: 614, y: 1390 }, { red_shop: redDot(92) }),
+      btn_refresh: namedSign(`${SIGN}refresh.png`, '换一批', 92, { x: 754, y: 1390 }),
+    }),
   }),
 });
 export class YDContestUI extends layoutClass<typeof ui>('uilayer/ydcontest/YDContest.scene') {}

@@ -97,8 +97,9 @@ export class DuijueEnter extends view(DuijueEnterUI) {
 
   private found(): void {
     this.search.end();
-    this.isFought = false;
-    this.draw();
+    // The player's new tier would tell how the fight ends. Without a fight the result comes right after the splash.
+    this.isFought = !PBduijue.msg_4557?.battleMsg;
+    this.showSearch();
     DuijuePipei.create();
   }
 

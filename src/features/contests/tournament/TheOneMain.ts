@@ -34,7 +34,7 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
   private panel: Shown | null = null;
   private readonly panels: { score: TheOneScore; tree: TheOneBatt; champion: TheOneMoBai };
 
-  constructor(private readonly isOpen: boolean) {
+  constructor(private isOpen: boolean) {
     super(TheOneMainUI);
     // Their place comes with the layout.
     this.panels = {} as TheOneMain['panels'];
@@ -42,8 +42,13 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
 
   static create(isOpen = true): void {
     const shown = UILayerMng.gInst().getLayerByName('TheOneMain');
-    if (shown instanceof TheOneMain) shown.updataView();
-    else new TheOneMain(isOpen).open();
+    if (!(shown instanceof TheOneMain)) {
+      new TheOneMain(isOpen).open();
+      return;
+    }
+    // Who waits before the closed gate sees it open.
+    shown.isOpen ||= isOpen;
+    shown.updataView();
   }
 
   override init(): void {

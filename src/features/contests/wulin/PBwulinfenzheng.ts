@@ -93,7 +93,8 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
     this.isFirstEnter = message.isFirst;
     if (team) this.NDGC_1672(team);
     this.NDGC_1676({ playerRanks, groupRanks: withAllGroups(groupRanks) });
-    if (SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') return;
+    // The map is there already, perhaps below a fight.
+    if (this.warCityId > 0 || SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') return;
     this.watch.lookAtCity(this.teamCityId || groupId);
     SceneMng.OpenWulinfzScene();
   }
@@ -157,7 +158,8 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   }
 
   NDGC_1681({ cityId, up }: GC_1681): void {
-    this.teamCityId = up ? cityId : 0;
+    if (!up) this.teamCityId = 0;
+    else if (this.myDefCityList.some((city) => city.cityId === cityId)) this.teamCityId = cityId;
     const name = TableMng.v_s('disputecity', cityId, 'name');
     UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('wulinfenzheng', up ? 'upTip' : 'downTip'), name));
   }

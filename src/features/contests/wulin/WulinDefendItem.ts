@@ -16,10 +16,11 @@ export class WulinDefendItem extends WulinDefendItemUI {
     UIHelp.AddClick(this.btn_cancle, this, () => PBwulinfenzheng.askQuickDef(this.cityId, false), [], true);
   }
 
-  refreshData({ cityId, atkNum, defNum }: WuLinOccupy): void {
+  refreshData({ cityId, atkNum, defNum, manzu }: WuLinOccupy): void {
     this.cityId = cityId;
     this.img_city.skin = WulinfzHelp.getCityPicture(cityId);
     this.lbl_name.text = WulinfzHelp.getCityName(cityId);
+    this.img_manzu.visible = manzu;
     this.lbl_name.color = WulinfzHelp.getCityColor(cityId, false);
     this.lbl_denNum.text = GameUtil.format(Lang.v('wulinfenzheng', 'def'), defNum);
     this.lbl_atkNum.text = GameUtil.format(Lang.v('wulinfenzheng', 'atk'), atkNum);

@@ -53,7 +53,14 @@ export class WulinfzWarScore extends EventRanks<WulinfzWarScoreUI> {
       return groupPlace(groupRanks_open.find((one) => one.groupId === groupId) ?? { rank: 0, groupId, score: 0 });
     }
     const head = { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() };
-    return { ...playerPlace(myRank_open?.rank ?? 0, myRank_open ?? undefined), name: PBrole.getName(), head };
+    const rank = myRank_open?.rank ?? 0;
+    const isListed = rank <= TableMng.v_n('disputeinit', LISTED, 'args');
+    return {
+      ...playerPlace(rank, myRank_open ?? undefined),
+      rank: isListed ? rank : 0,
+      name: PBrole.getName(),
+      head,
+    };
   }
 }
 

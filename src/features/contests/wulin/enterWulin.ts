@@ -1,3 +1,4 @@
+import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -57,6 +58,7 @@ export function tellWulinEnd({ rank, groupRank }: GC_1679): void {
     ownRewards: WulinfzHelp.getPlayerReward(rank),
     sideRewards: WulinfzHelp.getGroupReward(groupRank),
     closed: () => {
+      if (PBwulinfenzheng.warCityId > 0) use('PBbattle')?.NDGC_1825();
       if (SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') SceneMng.gInst().CloseThis();
     },
   });

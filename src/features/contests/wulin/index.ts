@@ -11,7 +11,10 @@ feature({
   stores: [PBwulinfenzheng],
   // The war has gone on while the connection was broken.
   entered: (isFresh) => {
-    if (!isFresh && PBwulinfenzheng.warCityId > 0) PBwulinfenzheng.askEnterCity(PBwulinfenzheng.warCityId);
+    const { warCityId } = PBwulinfenzheng;
+    if (isFresh || warCityId <= 0) return;
+    PBwulinfenzheng.askEnterMap();
+    PBwulinfenzheng.askEnterCity(warCityId);
   },
   newDay: () => {
     PBwulinfenzheng.autoTipEnter = false;

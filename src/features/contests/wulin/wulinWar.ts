@@ -4,7 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { AttrId, SysId } from '../../../defs/GameEnum';
 import type { GC_1678 } from '../../../proto';
 import { ALL_STEPS, registerListWar, type WarButton } from '../../../ui/wars/ListWar';
 import { WarSettle } from '../../../ui/wars/WarSettle';
@@ -12,10 +12,12 @@ import { PBwulinfenzheng } from './PBwulinfenzheng';
 import { WulinfzHelp } from './WulinfzHelp';
 
 const YES = 1;
+const JOIN_ROW = 3;
 /** What can only be done beside cities of one's own group. */
 const NEAR: readonly WarButton[] = ['join', 'aid', 'solo'];
 const { queue } = PBwulinfenzheng;
 
+const tokensToJoin = () => TableMng.v_n('jianghuconst', JOIN_ROW, 'args');
 const defends = () => PBwulinfenzheng.armyId !== 0 && PBwulinfenzheng.armyId === PBwulinfenzheng.groupId;
 
 registerListWar<GC_1678>({
@@ -33,6 +35,11 @@ registerListWar<GC_1678>({
   },
   bar: {
     buttons: ['aid', 'solo', 'queues', 'close', 'join', 'leave'],
+    // Some of these wars cost nothing; they have no tokens.
+    cost: (button) => {
+      const { tokenNum: held } = PBwulinfenzheng;
+      return button === 'join' && held > 0 ? { token: AttrId.JiangHuLing, count: tokensToJoin(), held } : null;
+    },
     joinsFrom: () => PBwulinfenzheng.cdDict.get(PBwulinfenzheng.warCityId) ?? 0,
     defends,
     refuses: (button) => {
@@ -69,7 +76,7 @@ function settle(result: GC_1678): void {
     ...result,
     isTaken,
     message: GameUtil.format(Lang.v('jianghuwar', isTaken ? 'settle_2' : 'settle_0'), isTaken ? winner : holder, city),
-    note: scores(gongxianStr),
+    note: scores(gongxianStr, groupId),
     closed: () => {
       if (PBwulinfenzheng.warCityId === cityId) use('PBbattle')?.NDGC_1825();
     },
@@ -79,12 +86,12 @@ function settle(result: GC_1678): void {
 export const groupNameHtml = (groupId: number) =>
   HtmlText.font(WulinfzHelp.getCityName(groupId), WulinfzHelp.getGroupColor(groupId));
 
-/** "group_points", joined by ",": what each group has earned, the best first. */
-function scores(text: string): string {
+/** "group_points", joined by ",": what each group has earned, the city's holder first, then the best. */
+function scores(text: string, holder: number): string {
   const earned = new Map(text.split(',').map((entry) => entry.split('_').map(Number) as [number, number]));
   return [1, 2, 3]
     .map((group) => ({ group, points: earned.get(group) ?? 0 }))
-    .sort((a, b) => b.points - a.points)
+    .sort((a, b) => Number(b.group === holder) - Number(a.group === holder) || b.points - a.points)
     .map(({ group, points }) => `${groupNameHtml(group)} +${points}`)
     .join('　');
 }

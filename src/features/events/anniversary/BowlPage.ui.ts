@@ -1,17 +1,17 @@
-import { box, button, image, layout, layoutClass, panel, sprite } from '../../../engine';
-import { name, quietButton } from '../../../ui/widgets/look';
+import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
+import { name, paper, quietButton } from '../../../ui/widgets/look';
 
-const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 250, 440, {
-  img_ground: image('', { width: 250, height: 440, sliceGrid: '80,24,24,24' }),
-  sp_goods: sprite({ x: 125, y: 220 }),
-  lb_name: name('', { x: 10, y: 326, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
-  img_own: image('res/common/artword/vq_yz_ylq.png', { x: 50, y: 356, width: 150, height: 80, visible: false }),
-  // Upside down, and cut above its rim: nobody sees into it.
-  pn_bowl: panel(
-    { y: 160, width: 250, height: 110, mouseEnabled: false },
-    { img_bowl: image('', { x: 125, y: 135, width: 250, height: 250, anchorX: 0.5, anchorY: 0.5, rotation: 180 }) },
+const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 230, 320, {
+  box_found: paper(
+    { y: 20, width: 230, height: 230, mouseThrough: true },
+    {
+      sp_goods: sprite({ x: 115, y: 88 }),
+      lb_name: name('', { x: 10, y: 172, width: 210, align: 'center', fontSize: 25, overflow: 'shrink' }),
+    },
   ),
-  btn_turn: button('', { width: 250, height: 440 }),
+  img_own: image('res/common/artword/vq_yz_ylq.png', { x: 130, y: 2, width: 113, height: 80, visible: false }),
+  img_bowl: image('', { width: 230, height: 230 }),
+  btn_turn: button('', { width: 230, height: 250 }),
 });
 export class BowlUI extends layoutClass<typeof bowl>('uilayer/act2311/act231123/Act231123FaiPaiItem.scene') {}
 
@@ -22,6 +22,7 @@ const ui = layout('uilayer/act2311/act231123/Act231123FanPai.scene', 900, 1600, 
     { y: 560, width: 900, height: 800, mouseThrough: true },
     {
       lb_text: name('', {
+        y: 722,
         width: 900,
         align: 'center',
         on: 'night',
@@ -29,8 +30,10 @@ const ui = layout('uilayer/act2311/act231123/Act231123FanPai.scene', 900, 1600, 
         stroke: 6,
         strokeColor: '#1b2326',
       }),
-      sp_bowls: sprite({ x: 63, y: 110 }),
-      btn_preview: quietButton('碗底有什么', { x: 310, y: 620 }),
+      sp_host: sprite({ x: 450, y: 560 }),
+      img_table: image('', { x: 50, y: 290, width: 800, height: 420 }),
+      sp_bowls: sprite({ x: 90, y: 390 }),
+      btn_preview: quietButton('碗底有什么', { x: 310, y: 796 }),
     },
   ),
 });

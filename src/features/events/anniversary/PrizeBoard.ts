@@ -4,11 +4,16 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { HeadItem, HeadType } from '../../../ui/widgets/HeadItem';
 import { type Offer, OfferRow } from '../../../ui/widgets/OfferRow';
-import { DrawState, drawState, hasWinners, prizeIds, prizeText, winOf, written } from './lottery';
+import { DIGITS, DrawState, drawState, hasWinners, lastWin, prizeIds, prizeText, winOf, written } from './lottery';
 import { PrizeBoardUI } from './NumberPage.ui';
 import { PBact231123 as store } from './PBact231123';
 import { Winners } from './Winners';
+
+const HEAD = 90;
+/** The digits before those that win. */
+const HIDDEN = 'x';
 
 const text = (key: string) => Lang.v('act2311', key);
 
@@ -25,23 +30,32 @@ function prizeOffer(id: number): Offer {
     rewards: prizeText(id, 'reward'),
     claim: isForFew ? Claim.open : Claim.locked,
     label: text(isForFew ? 'winners' : 'lb_buxian'),
-    note: isForFew ? (win ? written(win) : text('lb_zwkj')) : '',
+    note: isForFew ? (win ? written(win).padStart(DIGITS, HIDDEN) : text('lb_zwkj')) : '',
     press: () => showWinners(id),
   };
 }
 
 /** All prizes with their winning numbers, and who has won the great one. */
 export class PrizeBoard extends view(PrizeBoardUI) {
+  private readonly head = new HeadItem(HeadType.round);
+
   override init(): void {
     super.init();
+    this.ui.sp_head.addChild(this.head.body);
+    this.head.SetSize(HEAD);
     this.hear([5981, 5984, 5992], () => this.draw());
     this.draw();
   }
 
   private draw(): void {
-    const winner = store.info?.info?.name || text('lb_wrzj');
+    const { ui, head } = this;
     const isOver = drawState() === DrawState.over;
-    this.ui.lb_winner.text = isOver ? GameUtil.format(text('lb_djdz'), winner) : text('lb_zwkj');
+    const winner = isOver ? store.info?.info : undefined;
+    const win = lastWin();
+    ui.lb_winner.text = GameUtil.format(text('lb_djdz'), winner?.name || text(isOver ? 'lb_wrzj' : 'lb_zwkj'));
+    ui.lb_number.text = isOver && win ? `${text('lb_fuqian')}  ${written(win)}` : '';
+    head.updateIcon(winner?.head ?? 0);
+    head.updateFrame(winner?.headBox ?? 0);
     UIHelp.fillList(this.ui.lst_prizes, OfferRow, prizeIds().map(prizeOffer));
   }
 }

@@ -25,12 +25,13 @@ export function below(place: number): string {
 }
 
 /** The groups' words stand in two parallel lists. */
-function titleOf(type: number): string {
+function titleOf(type: number): Pick<PrizeGroup, 'name' | 'quality'> {
   const titles = setting('zn_const', TITLES).split(';');
   const index = titles.findIndex((entry) => Number(entry.split('_')[0]) === type);
-  if (index < 0) return '';
+  if (index < 0) return { name: '' };
   const label = setting('zn_const', LABELS).split(';')[index]?.split('_')[1] ?? '';
-  return `${label}  ${titles[index]!.split('_')[1] ?? ''}`;
+  const [, title = '', quality = 0] = titles[index]!.split('_');
+  return { name: `${label}  ${title}`, quality: Number(quality) };
 }
 
 /** All that can lie below, the best first. */
@@ -40,5 +41,5 @@ export function bowlPrizes(): PrizeGroup[] {
     idsOf(BOWLS)
       .filter((id) => numberOf(BOWLS, id, 'type') === type)
       .map((id) => textOf(BOWLS, id, 'reward'));
-  return types.reverse().map((type) => ({ name: titleOf(type), rewards: rewardsOf(type).join(',') }));
+  return types.reverse().map((type) => ({ ...titleOf(type), rewards: rewardsOf(type).join(',') }));
 }

@@ -44,6 +44,7 @@ export function bundle(page: PageOptions): EventPage {
       text: () => GameUtil.format(Lang.v('act2311', 'bundle'), CommonHelp.PayMoneyWithSym(product())),
       press: buyAll,
       isShown: () => !isPacked(),
+      isDim: isSplit,
     },
     make: async () =>
       new (await import('../../../ui/kinds/OfferPage')).OfferPage({

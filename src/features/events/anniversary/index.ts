@@ -83,6 +83,7 @@ event({
       { name: 'Act231123LiBao', id: 500, bar: LANTERN, tab: '周年包袱' },
       {
         table: 'zn_pack',
+        hasSign: true,
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBaoRew,
@@ -92,6 +93,8 @@ event({
       { name: 'Act231123Shop', id: 600, bar: TICKET, tab: '福券铺' },
       {
         ...GOODS,
+        needsPrice: true,
+        isKept: (id) => textOf({ table: GOODS.table }, id, 'limit') !== '',
         ids: () => idsOf(GOODS).filter(isOffered),
         record: (id) => ({
           bought: store.find('shopInfo', id)?.cnt,

@@ -13,7 +13,7 @@ export enum DrawState {
 }
 
 const PRIZES = { table: 'zn_lottery' };
-const DIGITS = 6;
+export const DIGITS = 6;
 /** The grand prize; it is drawn last. */
 export const GRAND = 1;
 

@@ -8,7 +8,7 @@ import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
 
 const PRIZES = { table: 'jqlottery', columns: { rare: 'zhenxi' } };
@@ -58,6 +58,8 @@ event({
       { name: 'Act230907Shop', id: 300, bar: '111_3008746' },
       {
         ...GOODS,
+        needsPrice: true,
+        isKept: (id) => numberOf(GOODS, id, 'limitbuy') === 1,
         ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), today())),
         record: (id) => {
           const item = store.find('shopItems', id);

@@ -3,6 +3,8 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { DrawnCardsUI, DrawnCardUI } from './cards.ui';
 
 const PITCH = 150;
+/** The first card shows itself after this time, the others follow one by one. */
+const REVEAL = { first: 500, next: 1000 / 6 };
 
 /** The cards of one draw, with their copies. */
 export class DrawnCards extends UILayer<DrawnCardsUI> {
@@ -27,6 +29,10 @@ export class DrawnCards extends UILayer<DrawnCardsUI> {
       card.x = (index - different.length / 2) * PITCH;
       card.img_icon.skin = art(`pic${id}.png`);
       card.lb_num.text = `×${cards.filter((other) => other === id).length}`;
+      card.visible = false;
+      this.after(REVEAL.first + index * REVEAL.next, () => {
+        card.visible = true;
+      });
     }
   }
 }

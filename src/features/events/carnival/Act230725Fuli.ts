@@ -35,7 +35,7 @@ class FairPresent extends FairPresentUI {
     this.btn_take.visible = state === 'ready' || makeUp !== '';
     this.btn_take.label = Lang.v('act2307', makeUp ? 'btn_bq' : 'lingqu');
     this.img_red.visible = isRed;
-    this.lb_note.text = this.btn_take.visible || state === 'taken' ? '' : Lang.v('act2307', 'notyet');
+    this.lb_note.text = this.btn_take.visible || state === 'taken' ? '' : Lang.v('act2307', 'later');
   }
 
   private take(): void {

@@ -1,4 +1,4 @@
-import { box, label, layout, layoutClass, list } from '../../../engine';
+import { box, htmlLabel, label, layout, layoutClass, list } from '../../../engine';
 import {
   body,
   hint,
@@ -18,15 +18,8 @@ const offer = layout('uilayer/shengdan/ShengDanCardUpItem.scene', 250, 330, {
   _ground: listRow({ width: 250, height: 322 }),
   lb_owner: name('', { x: 10, y: 14, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
   sp_card: box({ x: 59, y: 54, width: 132, height: 132 }, { box_card: itemCell() }),
-  lb_wish: label('', {
-    x: 10,
-    y: 200,
-    width: 230,
-    align: 'center',
-    fontSize: 22,
-    color: '#5e6462',
-    overflow: 'shrink',
-  }),
+  lb_no: label('', { x: 191, y: 60, width: 50, align: 'center', fontSize: 22, color: '#5e6462' }),
+  lb_wish: htmlLabel('', { x: 4, y: 200, width: 242, align: 'center', fontSize: 22, color: '#5e6462' }),
   btn_ok: secondButton('', { x: 41, y: 240, small: true }),
 });
 export class CardOfferUI extends layoutClass<typeof offer>('uilayer/shengdan/ShengDanCardUpItem.scene') {}
@@ -56,6 +49,7 @@ export class CardBoardUI extends layoutClass<typeof board>('uilayer/shengdan/She
 const choice = layout('uilayer/shengdan/ShengDanCardBagItem.scene', 240, 260, {
   _ground: listRow({ width: 240, height: 252 }),
   sp_card: box({ x: 54, y: 12, width: 132, height: 132 }, { box_card: itemCell() }),
+  lb_no: label('', { x: 186, y: 18, width: 50, align: 'center', fontSize: 22, color: '#5e6462' }),
   lb_held: label('', { y: 152, width: 240, align: 'center', fontSize: 22, color: '#5e6462' }),
   btn_ok: secondButton('选它', { x: 36, y: 182, small: true }),
 });

@@ -1,11 +1,9 @@
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { CardChoiceUI, CardPickerUI } from './CardBoard.ui';
-import { held } from './cards';
+import { held, numberText, words } from './cards';
 
 interface Choice {
   readonly item: number;
@@ -24,7 +22,8 @@ class CardChoice extends CardChoiceUI {
   refreshData(choice: Choice): void {
     this.choice = choice;
     this.card.UpdateByStr(`${AttrId.Tool}_${choice.item}_1`);
-    this.lb_held.text = GameUtil.format(Lang.v('shengdan', 'lb_yy'), held(choice.item));
+    this.lb_no.text = numberText(choice.item);
+    this.lb_held.text = words('lb_yy', held(choice.item));
   }
 }
 

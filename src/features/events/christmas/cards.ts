@@ -1,4 +1,7 @@
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
+import type { Texts } from '../../../defs/Texts';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { setting } from '../../../ui/widgets/rows';
 import { PBshengdan as store } from './PBshengdan';
@@ -8,6 +11,9 @@ export interface Card {
   readonly no: number;
   readonly item: number;
 }
+
+export const words = (key: Texts['shengdan'], ...values: readonly (string | number)[]): string =>
+  GameUtil.format(Lang.v('shengdan', key), ...values);
 
 const SET = 1;
 const COSTS = 2;
@@ -20,6 +26,10 @@ export const cards = (): Card[] =>
       const [no = 0, item = 0] = pair.split('_').map(Number);
       return { no, item };
     });
+
+/** "3号", as it is printed on the card. */
+export const numberText = (item: number): string =>
+  words('card_no', cards().find((card) => card.item === item)?.no ?? 0);
 
 export const held = (item: number): number => CommonHelp.getItemOrPropNum(AttrId.Tool, item);
 

@@ -8,8 +8,9 @@ import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { bandsOf, type Holder, ranks } from '../../../ui/kinds/ranks';
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { setting, textOf } from '../../../ui/widgets/rows';
 import { CardBoard } from './CardBoard';
+import { cardPrizes } from './cardPrizes';
 import { cards, drawCost, held, isComplete } from './cards';
 import { PBshengdan as store } from './PBshengdan';
 
@@ -29,7 +30,7 @@ event({
   tabs: 'systems',
   pages: [
     days(
-      { name: 'ShengDanLogin', id: SysId.ACTIVITY_SD_LOGIN, tab: '敲门' },
+      { name: 'ShengDanLogin', id: SysId.ACTIVITY_SD_LOGIN, store, tab: '敲门' },
       {
         table: 'shenddlyl',
         state: (day) => dayState(day, store.info?.loginDay ?? 0, store.info?.receivedLoginRewards ?? []),
@@ -40,6 +41,7 @@ event({
       {
         name: 'ShengDanImage',
         id: SysId.ACTIVITY_SD_IMAGE,
+        store,
         tab: '贺卡',
         bar: BELL,
         way: {
@@ -59,10 +61,7 @@ event({
           answer: 5378,
           won: () => ({ items: store.drawn, isComplete: false }),
           best: () => textOf(PRIZES, 1, 'jiangl'),
-          preview: () =>
-            PrizeGroups.create(
-              idsOf(PRIZES).map((id) => ({ name: textOf(PRIZES, id, 'mingc'), rewards: textOf(PRIZES, id, 'jiangl') })),
-            ),
+          preview: () => PrizeGroups.create(cardPrizes()),
         },
       },
     ),
@@ -79,7 +78,7 @@ event({
       },
     ),
     packs(
-      { name: 'ShengDanBag', id: SysId.ACTIVITY_SD_BAG, tab: '包裹', bar: BELL },
+      { name: 'ShengDanBag', id: SysId.ACTIVITY_SD_BAG, store, tab: '包裹', bar: BELL },
       {
         table: 'shendlibao',
         hasSign: true,

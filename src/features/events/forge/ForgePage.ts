@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Image, tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
@@ -21,7 +22,10 @@ const CRITICALS = 4;
 const CRITICAL_EVERY = 300;
 const RISE = { high: 170, takes: 400, rests: 700 };
 const FLIGHT = 300;
-const REVEAL = 1300;
+/** Milliseconds after the blow: the weapon rises from the fire, and belongs to the player. */
+const REVEAL = { rises: 800, shown: 1600 };
+/** Effects: the fire flares up, or gives the weapon away. */
+const FLARE = { usual: 4_000_973, great: 4_000_974 };
 const GLOW = { scale: 1.06, takes: 120 };
 
 const held = (): number => CommonHelp.getItemOrPropNum(cost().type, cost().id);
@@ -35,9 +39,8 @@ export class ForgePage extends PageView<ForgePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_furnace.skin = window.art('thing_furnace_520x520.png');
-    this.grow(ui.img_stage);
     ui.sp_body.y += window.spare / 2;
     ui.sp_foot.y += window.spare;
     UIHelp.AddClick(ui.btn_one, this, () => store.reqForge(1), [], true);
@@ -79,10 +82,13 @@ export class ForgePage extends PageView<ForgePageUI> {
       });
     if (forged.points > 0) this.rise(window.text('points', forged.points));
     if (forged.value > 0) UIOpen.FlyWordShow?.(window.text('dzValua', forged.value));
-    this.feed(forged.type === 1);
+    this.feed(forged.type === 1, forged.big > 0 ? FLARE.great : FLARE.usual);
     if (!forged.big) return;
     const release = window.hold();
-    this.after(REVEAL, () => UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItemByString(prizeText())], release));
+    this.after(REVEAL.rises, () => this.raiseWeapon());
+    this.after(REVEAL.shown, () =>
+      UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItemByString(prizeText())], release),
+    );
   }
 
   private rise(text: string): void {
@@ -93,8 +99,17 @@ export class ForgePage extends PageView<ForgePageUI> {
     this.after(RISE.takes + RISE.rests, () => word.destroy());
   }
 
+  private raiseWeapon(): void {
+    const { id, type } = ItemCreateHelp.createItemByString(prizeText());
+    const weapon = this.ui.sp_words.addChild(new Image(GoodsInfoHelp.getNIQInfo(id, type).iconskin));
+    Object.assign(weapon, { width: 220, height: 220, anchorX: 0.5, anchorY: 0.5, y: 110, alpha: 0 });
+    weapon.scale(0.4, 0.4);
+    const takes = REVEAL.shown - REVEAL.rises;
+    tweens.to(weapon, { y: -60, alpha: 1, scaleX: 1, scaleY: 1 }, takes, null, () => weapon.destroy());
+  }
+
   /** A piece of iron flies from the button into the fire, which flares up. */
-  private feed(isOne: boolean): void {
+  private feed(isOne: boolean, flare: number): void {
     const { sp_words, img_furnace } = this.ui;
     const iron = sp_words.addChild(new Image());
     iron.skin = GoodsInfoHelp.getNIQInfo(cost().id, cost().type).iconskin;
@@ -102,6 +117,7 @@ export class ForgePage extends PageView<ForgePageUI> {
     tweens.to(iron, { x: -40, y: 110, alpha: 0.4 }, FLIGHT, null, () => {
       iron.destroy();
       if (img_furnace.destroyed) return;
+      EffectMng.addEffect(flare, sp_words, { y: 110 });
       tweens.to(img_furnace, { alpha: 0.7 }, GLOW.takes, null, () => tweens.to(img_furnace, { alpha: 1 }, GLOW.takes));
     });
   }

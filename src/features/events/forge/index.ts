@@ -5,16 +5,20 @@ import { event } from '../../../ui/events/event';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { isRenewed } from '../../../ui/widgets/rows';
 import { canForge, costText, stageList } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';
 
 const POINTS = '66666666_0';
 
+/** What the stage's fire eats, and the points of the forge. */
+const purse = () => `${costText().split('_').slice(0, 2).join('_')},${POINTS}`;
+
 event({
   name: 'ShenbingdzAct',
   folder: 'activityshenbingdz',
   system: SysId.ACTIVITY_SHENBING,
-  runs: 'daily',
+  runs: 'listed',
   store,
   texts: 'actsbremark',
   rules: 57,
@@ -24,16 +28,18 @@ event({
     {
       name: 'ShenbingDuanzao',
       id: SysId.ACTIVITY_SB_DUANZAO,
+      store,
       tab: '锻剑',
       sign: 'hammer',
-      bar: () => `${costText().split('_').slice(0, 2).join('_')},${POINTS}`,
+      bar: purse,
       red: canForge,
       make: async () => new (await import('./ForgePage')).ForgePage(),
     },
     tasks(
-      { name: 'ShenbingTask', id: SysId.ACTIVITY_SB_TASK, tab: '捡剑' },
+      { name: 'ShenbingTask', id: SysId.ACTIVITY_SB_TASK, store, bar: purse, tab: '捡剑' },
       {
         table: 'artifactactivitytask',
+        isDaily: isRenewed('artifactactivitytask'),
         movesAtOnce: true,
         ids: () => (store.info?.missions ?? []).map(({ id }) => id),
         record: (id) => {
@@ -44,9 +50,10 @@ event({
       },
     ),
     packs(
-      { name: 'ShenbingHelpPage', id: SysId.ACTIVITY_SB_HELP, tab: '炭筐' },
+      { name: 'ShenbingHelpPage', id: SysId.ACTIVITY_SB_HELP, store, bar: purse, tab: '炭筐' },
       {
         table: 'artifactactivityrecharge',
+        isDaily: isRenewed('artifactactivityrecharge'),
         columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
         ids: () => stageList('RechargeId'),
         hasSign: true,
@@ -58,10 +65,11 @@ event({
       },
     ),
     shop(
-      { name: 'ShenbingShop', id: SysId.ACTIVITY_SB_SHOP, tab: '铁铺', bar: POINTS },
+      { name: 'ShenbingShop', id: SysId.ACTIVITY_SB_SHOP, store, tab: '铁铺', bar: purse },
       {
         table: 'artifactactivityshop',
         columns: { price: 'payID', limit: 'num' },
+        needsPrice: true,
         ids: () => stageList('GoodsId'),
         record: (id) => ({ bought: store.info?.goodsBuys.find(({ key }) => key === id)?.value }),
         buy: store.reqBuy,

@@ -1,5 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import type { Node } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -11,12 +14,16 @@ import { areAllLit, canTakeBest, isLit, nights, nightToShow, productOf } from '.
 import { PBact231007 as store } from './PBact231007';
 
 const APART = 276;
+/** Effects round the present of the day and the great one. */
+const DAILY = 4_001_295;
+const BEST = 4_001_296;
 const CELL = { w: 130, h: 130, spaceX: 16, center: false };
 
 /** Three nights, three pictures of the fire; each is lit with the incense money of its night. */
 export class FirePage extends PageView<FirePageUI> {
   private nights: readonly FireNightUI[] = [];
   private chosen = 1;
+  private readonly lights = new Map<number, EffectSprite>();
 
   constructor() {
     super(FirePageUI);
@@ -64,10 +71,24 @@ export class FirePage extends PageView<FirePageUI> {
     ui.btn_best.disabled = !areAllLit();
     ui.red_best.visible = canTakeBest();
     ui.img_got.visible = hasBest;
-    const hasDaily = store.info?.loginRew ?? true;
-    ui.btn_daily.disabled = hasDaily;
-    ui.btn_daily.skin = `res/toplight/baoxiang_0${hasDaily ? 2 : 1}.png`;
-    ui.red_daily.visible = !hasDaily;
+    const waits = store.info?.loginRew === false;
+    ui.btn_daily.visible = ui.red_daily.visible = waits;
+    ui.img_greeted.visible = !waits;
+    this.shine(DAILY, waits, ui.btn_daily);
+    this.shine(BEST, canTakeBest(), ui.box_best);
+  }
+
+  /** A light round what can be taken, as long as it waits. */
+  private shine(effect: number, waits: boolean, { parent, x, y, width, height }: Node): void {
+    const shown = this.lights.get(effect);
+    if (waits === (shown !== undefined)) return;
+    if (shown) {
+      EffectMng.removeEffect(shown);
+      this.lights.delete(effect);
+    } else {
+      const place = { x: x + width / 2, y: y + height / 2, loop: true };
+      this.lights.set(effect, EffectMng.addEffect(effect, parent, place));
+    }
   }
 
   private choose(night: number): void {

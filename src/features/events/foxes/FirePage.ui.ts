@@ -30,6 +30,7 @@ const ui = layout('uilayer/act2310/act231007/Act231007Fuli.scene', 900, 1600, {
       img_got: image('res/common/artword/vq_yz_ylq.png', { x: 300, y: 360, width: 150, height: 110 }),
       btn_daily: button('res/toplight/baoxiang_01.png', { x: 650, y: 346, width: 140, height: 120 }),
       red_daily: redDot(790, { y: 346 }),
+      img_greeted: image('res/common/artword/vq_yz_ylq.png', { x: 645, y: 352, width: 150, height: 106 }),
       lb_daily: name('见面礼', { x: 620, y: 480, width: 200, align: 'center', fontSize: 26 }),
     },
   ),

@@ -31,7 +31,10 @@ event({
     runner(
       { name: 'Act231007PaoKu', id: 100 },
       {
-        run: () => eventRunner('fq', 'res/act2310/act231007', [1000007, 1000008]),
+        run: () => ({
+          ...eventRunner('fq', 'res/act2310/act231007', [1000007, 1000008]),
+          startMark: 'res/room/light.png',
+        }),
         left: () => (store.info ? Number(setting('fqcont', 16)) - store.info.num : 0),
         report: store.reqMinGame,
         chests: {
@@ -94,6 +97,8 @@ event({
       { name: 'Act231007Shop', id: 500, bar: '111_3008804' },
       {
         ...GOODS,
+        needsPrice: true,
+        isKept: (id) => numberOf(GOODS, id, 'limitbuy') === 1,
         ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.actOpenDay ?? 0)),
         record: (id) => {
           const item = store.find('shop', id);

@@ -18,7 +18,7 @@ event({
   system: SysId.ACT_CJWL230222,
   store,
   texts: 'act2307',
-  rules: 81,
+  rules: 304,
   keepForBattle: false,
   pages: [
     tasks(

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
@@ -10,6 +11,7 @@ import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { setting } from '../../../ui/widgets/rows';
 import { BookBoxUI, BoxPageUI } from './BoxPage.ui';
+import { NewLot } from './NewLot';
 import { PBshengong as store } from './PBshengong';
 import { hasKeys, mayDeal, openBoxes, periodText, price } from './period';
 
@@ -17,6 +19,7 @@ const BOXES = 9;
 const ACROSS = 3;
 const PITCH = { x: 240, y: 216 };
 const CELL = { w: 110, h: 110, spaceX: 5, center: true };
+const [RARE_QUALITY, USUAL_QUALITY] = [5, 4];
 const RARE = { w: 96, h: 96, spaceX: 14, center: true };
 /** The row of table `const` with how many boxes must be open before new ones come. */
 const LEAST_OPEN = 1050;
@@ -24,7 +27,15 @@ const YES = 1;
 const ICON = 50;
 const LACK = '#a62e24';
 const TREMBLE = { tilts: [8, -8, 8, -8, 0], takes: 140 };
-const DEAL = 120;
+const DEAL = 200;
+/** Effects by quality. */
+const LIGHTS: Readonly<Record<number, number>> = {
+  2: 4_000_921,
+  3: 4_000_922,
+  4: 4_000_923,
+  5: 4_000_924,
+  6: 4_000_925,
+};
 
 class BookBox extends BookBoxUI {
   constructor(
@@ -37,7 +48,7 @@ class BookBox extends BookBoxUI {
 
   show(): void {
     const item = store.info?.list.find(({ index }) => index === this.index)?.item ?? '';
-    this.img_box.skin = this.art(`thing_${item ? 'openChest' : 'chest'}_170x170.png`);
+    this.img_box.skin = this.art(`thing_${item ? 'open_chest' : 'chest'}_170x170.png`);
     this.img_box.alpha = item ? 0.45 : 1;
     this.btn_open.visible = item === '';
     if (item) GoodsItemMng.CreateAndUpdate(this.sp_goods, item, CELL);
@@ -51,6 +62,14 @@ class BookBox extends BookBoxUI {
       tweens.to(this.img_box, { rotation }, TREMBLE.takes, null, () => tilt(step + 1));
     };
     tilt(0);
+  }
+
+  /** The better the book, the warmer the light. */
+  burst(item: string): void {
+    const { id, type } = ItemCreateHelp.createItemByString(item.split(',')[0]!);
+    const { quality } = GoodsInfoHelp.getNIQInfo(id, type);
+    const { x, y } = this.img_box;
+    EffectMng.addEffect(LIGHTS[quality] ?? LIGHTS[2]!, this, { x, y });
   }
 
   private press(): void {
@@ -102,8 +121,16 @@ export class BoxPage extends PageView<BoxPageUI> {
   private preview(): void {
     const { window } = this;
     PrizeGroups.create([
-      { name: window.text('xiyou'), rewards: `${periodText('reward4')},${periodText('reward3')}` },
-      { name: window.text('putong'), rewards: `${periodText('reward2')},${periodText('reward1')}` },
+      {
+        name: window.text('xiyou'),
+        quality: RARE_QUALITY,
+        rewards: `${periodText('reward4')},${periodText('reward3')}`,
+      },
+      {
+        name: window.text('putong'),
+        quality: USUAL_QUALITY,
+        rewards: `${periodText('reward2')},${periodText('reward1')}`,
+      },
     ]);
   }
 
@@ -124,21 +151,35 @@ export class BoxPage extends PageView<BoxPageUI> {
     const release = this.window.hold();
     if (!store.skipsShow) box.tremble();
     this.after(store.skipsShow ? 0 : TREMBLE.tilts.length * TREMBLE.takes, () => {
+      if (!store.skipsShow) box.burst(opening.item);
       release();
       UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(opening.item.split(',')));
     });
   }
 
-  /** New boxes come one after the other. */
+  /** What the new boxes hold is seen; then they come out of a chest one after the other. */
   private deal(): void {
     if (!store.refresh) return;
     store.refresh = false;
+    const { sp_body, sp_boxes } = this.ui;
     const release = this.window.hold();
-    this.boxes.forEach((box, index) => {
+    for (const box of this.boxes) {
       box.show();
-      box.alpha = 0;
-      this.after(index * DEAL, () => tweens.to(box, { alpha: 1 }, DEAL));
+      box.visible = false;
+    }
+    const lot = sp_body.addChild(new NewLot(this, (name) => this.window.art(name), store.info?.allItems ?? ''));
+    const from = { x: NewLot.place.x - sp_boxes.x, y: NewLot.place.y - sp_boxes.y };
+    this.boxes.forEach((box, index) => {
+      const { x, y } = box;
+      this.after(NewLot.takes + index * DEAL, () => {
+        box.visible = true;
+        box.pos(from.x - box.width / 2, from.y - box.height / 2);
+        tweens.to(box, { x, y }, DEAL);
+      });
     });
-    this.after((BOXES + 1) * DEAL, release);
+    this.after(NewLot.takes + BOXES * DEAL, () => {
+      lot.destroy();
+      release();
+    });
   }
 }

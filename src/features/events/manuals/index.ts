@@ -1,26 +1,20 @@
 // After the rains the temple opens its boxes and lays the books in the sun.
 
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { milestones } from '../../../ui/kinds/milestones';
 import { packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { textOf } from '../../../ui/widgets/rows';
+import { isRenewed } from '../../../ui/widgets/rows';
 import { PBshengong as store } from './PBshengong';
 import { hasKeys, periodIds } from './period';
+import { targets } from './targets';
 
-const TARGETS = { table: 'skillactivityculture' };
 const PACKS = {
   table: 'skillactivityrecharge',
   columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
-};
-
-const targetClaim = (id: number): Claim => {
-  const state = taskState(store.find('targets', id)?.status);
-  return state === Claim.open ? Claim.locked : state;
 };
 
 event({
@@ -39,12 +33,14 @@ event({
       sign: 'book',
       bar: '111_3008780',
       red: hasKeys,
+      store,
       make: async () => new (await import('./BoxPage')).BoxPage(),
     },
     tasks(
-      { name: 'ShenGongTaskView', id: 1, tab: '翻书' },
+      { name: 'ShenGongTaskView', id: 1, tab: '翻书', store },
       {
         table: 'skillactivitytask',
+        isDaily: isRenewed('skillactivitytask'),
         ids: () => periodIds('taskId'),
         isCapped: true,
         record: (id) => {
@@ -55,9 +51,10 @@ event({
       },
     ),
     packs(
-      { name: 'ShenGongDaLi', id: 2, tab: '经匣' },
+      { name: 'ShenGongDaLi', id: 2, tab: '经匣', store },
       {
         ...PACKS,
+        isDaily: isRenewed(PACKS.table),
         ids: () => periodIds('RechargeId'),
         weights: [1, 100, 1000],
         hasSign: true,
@@ -70,24 +67,6 @@ event({
         claim: store.reqGetGift,
       },
     ),
-    {
-      name: 'ShenGongTarget',
-      id: 3,
-      tab: '书签',
-      sign: 'openBook',
-      red: () => periodIds('Culture').some((id) => targetClaim(id) === Claim.ready),
-      make: async () =>
-        new (await import('../../../ui/kinds/OfferPage')).OfferPage({
-          ids: () => periodIds('Culture'),
-          claim: targetClaim,
-          group: () => 0,
-          offer: (id) => ({
-            name: GameUtil.format(Lang.v('shengong', 'target'), textOf(TARGETS, id, 'gongfadj')),
-            rewards: textOf(TARGETS, id, 'reward'),
-            claim: targetClaim(id),
-            press: () => store.reqgetTarget(id),
-          }),
-        }),
-    },
+    milestones({ name: 'ShenGongTarget', id: 3, tab: '书签', sign: 'openBook', store }, targets),
   ],
 });

@@ -22,9 +22,8 @@ export class CardPage extends PageView<GoldenCardUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_card.skin = window.art('thing_sickle_card_620x400.png');
-    this.grow(ui.img_stage);
     ui.sp_body.y += window.spare / 2;
     ui.lb_fl.text = `${setting('maycont', 19)}%`;
     ui.lb_value.text = window.text('cardvalue');

@@ -20,13 +20,6 @@ const INK = '#0b8940';
 const isLocked = (layer: number): boolean => layer > 1 && (store.info?.nowLayor ?? 0) < layer - 1;
 const opensWith = (layer: number | string): string => GameUtil.format(Lang.v('act2305', 'unluckask'), layer);
 
-/** What can be had only once is the player's own; the rest is gone. */
-function bought(id: number) {
-  const count = store.find('shop', id)?.num ?? 0;
-  const isOwn = numberOf({ table: 'mayshop' }, id, 'limit') === 1;
-  return { bought: count, isOwned: isOwn && count >= numberOf(GOODS, id, 'limit') };
-}
-
 event({
   name: 'Act230501',
   folder: 'act2305/act230501',
@@ -79,7 +72,8 @@ event({
       {
         ...GOODS,
         ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.openSerDay ?? 0)),
-        record: bought,
+        record: (id) => ({ bought: store.find('shop', id)?.num }),
+        isKept: (id) => numberOf({ table: 'mayshop' }, id, 'limit') === 1,
         layers: {
           of: (id) => numberOf(GOODS, id, 'layer'),
           isLocked,

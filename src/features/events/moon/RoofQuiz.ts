@@ -50,7 +50,7 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage);
+    this.setRoom(ui.img_stage, 'terrace_2');
     for (const node of [ui.sp_crowd, ui.sp_foot]) node.y += window.spare;
     BarragePanel.gInst().addToParent(ui.sp_comments, { rowNum: ROWS });
     UIHelp.AddClick(ui.btn_comments, this, this.switchComments, [], true);
@@ -99,23 +99,24 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
     ui.lb_first.html = isAnswering && people ? this.first(people) : '';
     ui.sp_time.visible = isAnswering;
     ui.pn_bar.width = Math.min(1, left / Number(setting('gq_const', 23))) * BAR;
-    ui.lb_text.text = this.headline();
+    ui.lb_text.text = this.headline(left);
     ui.lb_time.text = this.clock(left);
   }
 
-  private headline(): string {
+  private headline(left: number): string {
     const { id = 0, lastId = 0 } = store.quiz ?? {};
     if (this.phase === Phase.answering) return wordsOf('question', id);
     if (this.phase === Phase.over) return this.window.text('dati_over');
-    if (this.phase === Phase.waiting && lastId > 0) return this.window.text('dati_answer', wordsOf('answer', lastId));
-    return this.window.text('dati_tip2') + this.window.text('dati_tip3');
+    if (this.phase === Phase.closed) return this.window.text('dati_tip2') + this.window.text('dati_tip3');
+    if (lastId > 0) return this.window.text('dati_answer', wordsOf('answer', lastId));
+    return this.window.text('dati_tip4', left + this.window.text('dati_tip11'));
   }
 
   private clock(left: number): string {
     const { window, phase } = this;
     if (phase === Phase.answering) return window.text('dati_tip6', left);
-    if (phase !== Phase.waiting) return '';
-    return window.text(store.quiz?.lastId ? 'dati_tip5' : 'dati_tip4', left + window.text('dati_tip11'));
+    if (phase !== Phase.waiting || !store.quiz?.lastId) return '';
+    return window.text('dati_tip5', left + window.text('dati_tip11'));
   }
 
   private first({ name, quality }: AnswerPeople): string {

@@ -56,9 +56,8 @@ export class TreePage extends PageView<TreePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_tree.skin = window.art('thing_osmanthus_800x800.png');
-    ui.img_stage.height += window.spare;
     ui.sp_body.y += window.spare / 2;
     ui.sp_foot.y += window.spare;
     this.woodcutter = UIHelp.getActionUnitNoShadow(null, ui.sp_role, 0, 0, XiakeHelp.getRoleModelID(), 1.2);

@@ -13,7 +13,7 @@ import { seats } from '../../../ui/kinds/seats';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
 import { hasTreeNews } from './tree';
 
@@ -55,6 +55,7 @@ const roof = event({
       {
         table: 'gq_feedback',
         names: ['瓦上坐席', '窗边坐席', '月下首席'],
+        callsToBuy: true,
         prices: () => setting('gq_const', 4).split(','),
         values: () => setting('gq_const', 5).split('_'),
         bought: () => store.info?.feedbackType ?? 0,
@@ -87,6 +88,8 @@ const roof = event({
       { name: 'Act230912Shop', id: 600, bar: '111_3008751', tab: '秋游小摊' },
       {
         ...GOODS,
+        needsPrice: true,
+        isKept: (id) => numberOf({ table: GOODS.table }, id, 'limit') === 1,
         ids: () =>
           idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'level'), Number(PBrole.getParaById(AttrId.Lv)))),
         record: (id) => {

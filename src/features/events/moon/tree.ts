@@ -119,7 +119,7 @@ export function axeOffer(id: number): Offer {
   const claim = stateOf(id);
   const leads = numberOf(WAYS, id, 'lianjie') > 0 || id === CARD_WAY;
   return {
-    name: textOf(WAYS, id, 'desc'),
+    name: `${textOf(WAYS, id, 'title')}　${textOf(WAYS, id, 'desc')}`,
     rewards: setting('gq_const', 17),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     ...(claim === Claim.open ? { label: Lang.v('activity', 'btn_qw') } : {}),

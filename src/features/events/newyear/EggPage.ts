@@ -2,6 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { YuanDanEgg } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
@@ -21,7 +22,11 @@ const LACK = '#a62e24';
 const ICON = 50;
 /** Milliseconds: the hammer, and how long the squib is seen. */
 const BLOW = 700;
-const SQUIB = 1200;
+const SQUIB = 2000;
+/** Effects: the hammer falls, an egg breaks, the squib goes off. */
+const HAMMER = 4_001_016;
+const BROKEN = 4_001_014;
+const BLAST = 4_001_020;
 const TILTS = [12, -12, 9, -9, 0];
 const SIGNS = { [EggKind.ladder]: 'up', [EggKind.squib]: 'firework' } as const;
 
@@ -46,6 +51,11 @@ class Egg extends EggUI {
     img_inside.skin = sign ? this.art(`sign_${sign}.png`) : '';
     sp_goods.destroyChildren();
     if (egg?.type === EggKind.reward && egg.rew) GoodsItemMng.CreateAndUpdate(sp_goods, egg.rew, CELL);
+  }
+
+  burst(effect: number): void {
+    const { x, y } = this.img_egg;
+    EffectMng.addEffect(effect, this, { x, y });
   }
 
   shake(): void {
@@ -129,10 +139,17 @@ export class EggPage extends PageView<EggPageUI> {
     const cell = this.eggs[(blow?.pos ?? 0) - 1];
     if (!blow || !cell) return;
     const release = this.window.hold();
+    cell.burst(HAMMER);
     cell.shake();
     this.after(BLOW, () => {
       const isSquib = blow.type === EggKind.squib;
       cell.show({ ...blow, rew: blow.rew ?? '' }, true);
+      cell.burst(BROKEN);
+      if (isSquib) {
+        this.after(SQUIB / 2, () => {
+          for (const egg of this.eggs) egg.burst(BLAST);
+        });
+      }
       this.after(isSquib ? SQUIB : 0, () => {
         if (isSquib) this.chosen = 0;
         release();

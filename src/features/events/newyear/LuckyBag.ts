@@ -16,9 +16,8 @@ export class LuckyBag extends PageView<LuckyBagUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_bag.skin = window.art('thing_pouch_360x360.png');
-    this.grow(ui.img_stage);
     ui.sp_body.y += window.spare / 2;
     UIHelp.AddClick(ui.btn_take, this, store.reqFuDai, [], true);
   }

@@ -25,6 +25,7 @@ event({
     {
       name: 'YuanDanFuDai',
       id: SysId.ACTIVITY_YD_FUDAI,
+      store,
       tab: '福袋',
       sign: 'bag',
       bar: POUCH,
@@ -35,6 +36,7 @@ event({
     {
       name: 'YuanDanJinDan',
       id: SysId.ACTIVITY_YD_JINDAN,
+      store,
       tab: '盐蛋',
       sign: 'hammer',
       bar: POUCH,
@@ -43,17 +45,24 @@ event({
       make: async () => new (await import('./EggPage')).EggPage(),
     },
     shop(
-      { name: 'YuanDanShop', id: SysId.ACTIVITY_YD_SHOP, bar: STARS, isListed: isOpen(SysId.ACTIVITY_YD_SHOP) },
+      { name: 'YuanDanShop', id: SysId.ACTIVITY_YD_SHOP, store, bar: STARS, isListed: isOpen(SysId.ACTIVITY_YD_SHOP) },
       {
         table: 'yuandsd',
         columns: { price: 'payID', limit: 'num' },
+        needsPrice: true,
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         buy: store.reqBuy,
         answers: [4477],
       },
     ),
     packs(
-      { name: 'YuanDanLiBao', id: SysId.ACTIVITY_YD_LIBAO, bar: POUCH, isListed: isOpen(SysId.ACTIVITY_YD_LIBAO) },
+      {
+        name: 'YuanDanLiBao',
+        id: SysId.ACTIVITY_YD_LIBAO,
+        store,
+        bar: POUCH,
+        isListed: isOpen(SysId.ACTIVITY_YD_LIBAO),
+      },
       {
         table: 'yuandlibao',
         weights: [1, 10, 100],

@@ -4,8 +4,11 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { SysId } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -26,6 +29,11 @@ enum Gift {
   paid,
   taken,
 }
+const RULES = 146;
+const SECOND = 1000;
+/** Effects: the knife falls, and the new price stands there. */
+const [KNIFE, PRICE] = [4_001_307, 4_001_312];
+const POP = { scale: 1.5, takes: 300 };
 const SHAKE = { far: 8, takes: 58, times: 5 };
 
 const text = (key: string, ...values: readonly (string | number)[]) =>
@@ -35,13 +43,16 @@ const priceAt = (cuts: number): string => text('huodongjia', CommonHelp.PayMoney
 
 /** One pack before the sale: each day with enough paid in cuts its price, then it can be bought for that. */
 export class PreOrder extends view(PreOrderUI) {
+  private haggled = false;
+
   override init(): void {
     super.init();
     const { ui } = this;
     ui.img_sack.skin = 'res/act2311/act231111/thing_pouch_260x260.png';
-    ui.lb_first.text = text('firstprice', priceAt(0));
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('shuang11yugou', 0, 'jiangl'), CELL);
     UIHelp.AddClick(ui.btn_go, this, this.press, [], true);
+    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.every(SECOND, () => this.showTime());
     this.hear(3981, () => this.draw());
     this.hear(3982, () => this.playCut());
     this.draw();
@@ -55,6 +66,9 @@ export class PreOrder extends view(PreOrderUI) {
   private draw(): void {
     const { ui } = this;
     const { order } = store;
+    this.haggled = this.haggles;
+    const saved = CommonHelp.PayMoney(productAt(0)) - CommonHelp.PayMoney(productAt(order?.cutCnt ?? 0));
+    ui.lb_first.text = text('firstprice', priceAt(0)) + (saved > 0 ? text('saved', saved) : '');
     ui.btn_go.visible = ui.img_red.visible = order !== null;
     if (!order) return;
     const { cutCnt, cutState, giftState, giftTime, todayMoney } = order;
@@ -70,8 +84,20 @@ export class PreOrder extends view(PreOrderUI) {
         ? text('lingqu')
         : CommonHelp.PayMoneyWithSym(productAt(cutCnt));
     ui.lb_done.text = ui.btn_go.visible ? '' : text(this.haggles ? 'cuts_over' : 'carried');
-    if (this.haggles) this.countDown(ui.lb_time, giftTime, text('kaifanggoumai'), () => this.draw());
-    else this.countDown(ui.lb_time, 0, () => text('buy_now'));
+    this.showTime();
+  }
+
+  /** Until the doors open; then how long the sack can be had. */
+  private showTime(): void {
+    const { order } = store;
+    if (!order) return;
+    if (this.haggled && !this.haggles) {
+      this.draw();
+      return;
+    }
+    this.ui.lb_time.text = this.haggles
+      ? text('kaifanggoumai', ServerTime.distServerTimeStr(ServerTime.changeTime(order.giftTime)))
+      : ActivityHelp.getActTimeStr(SysId.ACT_SHUANG11);
   }
 
   private press(): void {
@@ -88,11 +114,22 @@ export class PreOrder extends view(PreOrderUI) {
   private playCut(): void {
     const { img_sack } = this.ui;
     const home = img_sack.x;
+    EffectMng.addEffect(KNIFE, img_sack, { x: img_sack.width / 2, y: img_sack.height / 2 });
     const move = (left: number): void => {
       if (img_sack.destroyed) return;
       const x = left === 0 ? home : home + (left % 2 ? SHAKE.far : -SHAKE.far);
-      tweens.to(img_sack, { x }, SHAKE.takes, null, () => (left > 0 ? move(left - 1) : this.draw()));
+      tweens.to(img_sack, { x }, SHAKE.takes, null, () => (left > 0 ? move(left - 1) : this.showPrice()));
     };
     move(SHAKE.times);
+  }
+
+  /** The price that the cut has left. */
+  private showPrice(): void {
+    this.draw();
+    const { lb_price } = this.ui;
+    const middle = { x: lb_price.width / 2, y: lb_price.height / 2 };
+    EffectMng.addEffect(PRICE, lb_price, middle);
+    lb_price.scale(POP.scale, POP.scale);
+    tweens.to(lb_price, { scaleX: 1, scaleY: 1 }, POP.takes);
   }
 }

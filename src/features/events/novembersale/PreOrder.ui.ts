@@ -1,5 +1,5 @@
 import { image, label, layout, layoutClass, sprite } from '../../../engine';
-import { body, mainButton, name, plaque, popupFrame, redDot } from '../../../ui/widgets/look';
+import { body, helpButton, mainButton, name, plaque, popupFrame, redDot } from '../../../ui/widgets/look';
 
 const MIDDLE = { width: 720, align: 'center' } as const;
 
@@ -9,8 +9,20 @@ const ui = layout('uilayer/act2311/act231111/Act231111YuGou.scene', 720, 1060, {
     '先占一袋',
     { height: 1060 },
     {
+      btn_sm: helpButton({ x: 44, y: 120 }),
       img_sack: image('', { x: 230, y: 120, width: 260, height: 260 }),
-      lb_price: label('', { ...MIDDLE, y: 392, font: 'serif', bold: true, fontSize: 64, color: '#a62e24' }),
+      lb_price: label('', {
+        ...MIDDLE,
+        x: 360,
+        y: 430,
+        height: 76,
+        anchorX: 0.5,
+        anchorY: 0.5,
+        font: 'serif',
+        bold: true,
+        fontSize: 64,
+        color: '#a62e24',
+      }),
       lb_first: body('', { ...MIDDLE, y: 478, fontSize: 27 }),
       _band: plaque({ x: 45, y: 530, width: 630, height: 180 }),
       sp_goods: sprite({ x: 360, y: 620 }),

@@ -7,10 +7,12 @@ const EAST = 8;
 const LAST_HOUR = 21;
 
 /** Rounds all day; at nine in the evening it is over until the next one begins. */
-export function salePhase(sale: GC_3992 | null, now: number): SalePhase {
+export function salePhase(sale: GC_3992 | null, now: number, isFirst = false): SalePhase {
   const { skillEndTime: end = 0, skillNextTime: next = 0 } = sale ?? {};
+  // A round that ends after the next beginning hasn't begun.
+  if (next > now && next < end) return { state: 'early', until: next };
   if (now <= end) return { state: 'on', until: end };
   const hour = (Math.floor(now / HOUR) + EAST) % 24;
   if (hour >= LAST_HOUR || next === 0) return { state: 'over', until: next };
-  return { state: 'waits', until: next };
+  return { state: end === 0 && isFirst ? 'early' : 'waits', until: next };
 }

@@ -1,5 +1,6 @@
 // The nine granaries are opened: whoever guesses the weight carries a sack away.
 
+import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -8,7 +9,7 @@ import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
 import { flashSale, saleGoods } from '../../../ui/kinds/flashSale';
 import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
 import { packs } from '../../../ui/kinds/packs';
-import { type Rows, setting, textOf } from '../../../ui/widgets/rows';
+import { numberOf, type Rows, setting, textOf } from '../../../ui/widgets/rows';
 import { salePhase } from './hours';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrder } from './PreOrder';
@@ -21,6 +22,8 @@ const SHOP = 400;
 
 /** Some things are bought once in a lifetime; a column names them. */
 const isOwned = (rows: Rows, id: number, column: string) => CommonHelp.checkHasItem(textOf(rows, id, column));
+
+const isFirstRound = () => numberOf(SALE, store.sale?.killItems[0]?.id ?? 0, 'round') === 1;
 
 event({
   name: 'Act231111',
@@ -43,7 +46,8 @@ event({
           (store.sale?.killItems ?? []).map(({ id, buyNum, num }) =>
             saleGoods(SALE.table, id, { bought: buyNum, left: num, isOwned: isOwned(SALE, id, 'limitbuy') }),
           ),
-        phase: () => salePhase(store.sale, ServerTime.GetServerTimeSec()),
+        phase: () => salePhase(store.sale, ServerTime.GetServerTimeSec(), isFirstRound()),
+        words: (state) => Lang.v('act2311', state === 'on' ? 'sale_on' : state === 'over' ? 'sale_over' : 'sale_next'),
         buy: store.reqSeckill,
         entered: store.reqSeckAsk,
         left: store.reqSeckClose,
@@ -66,6 +70,7 @@ event({
       {
         table: 'shuang11libao',
         quietFree: true,
+        takesFree: true,
         record: (id) => {
           const pack = store.find('gifts', id);
           return pack && { bought: pack.buyNum, taken: pack.getNum };

@@ -17,8 +17,8 @@ const DONE = 'requestSubscribeMessage:ok';
 interface Row {
   readonly title: string;
   readonly rewards: string;
-  /** Templates that are still to be subscribed to. */
   readonly templates: readonly string[];
+  readonly isDone: boolean;
   readonly isAll: boolean;
 }
 
@@ -38,9 +38,8 @@ class DingYueItem extends DingYueItemUI {
     UIHelp.AddClick(this.btn_ok, this, () => this.press?.(), [], true);
   }
 
-  refreshData({ title, rewards, templates, isAll }: Row): void {
-    const isDone = templates.length === 0;
-    this.press = isDone ? null : () => ask(templates, topicsFromTable());
+  refreshData({ title, rewards, templates, isDone, isAll }: Row): void {
+    this.press = isDone || templates.length === 0 ? null : () => ask(templates, topicsFromTable());
     this.lb_title.text = title;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
     this.btn_ok.disabled = isDone;
@@ -80,10 +79,11 @@ export class DingYue extends view(DingYueUI) {
     const rows = topics
       .filter(({ isAll }) => !isAll)
       .map(
-        ({ id, reward, templates }): Row => ({
+        ({ id, reward, named }): Row => ({
           title: titleOf(id),
           rewards: reward,
-          templates: done.includes(id) ? [] : templates,
+          templates: named,
+          isDone: done.includes(id),
           isAll: false,
         }),
       );
@@ -92,10 +92,12 @@ export class DingYue extends view(DingYueUI) {
     this.all.visible = whole !== undefined;
     if (!whole) return;
     const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(allRewards(topics)));
+    const open = openTemplates(topics, done);
     this.all.refreshData({
       title: titleOf(whole.id),
       rewards: rewards.map(({ type, id, num }) => `${type}_${id}_${num}`).join(','),
-      templates: openTemplates(topics, done),
+      templates: open,
+      isDone: open.length === 0,
       isAll: true,
     });
   }

@@ -1,5 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
+import type { SysId } from '../../../defs/GameEnum';
 import type { Responses } from '../../../proto';
+import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -26,6 +29,8 @@ export interface HostTask {
   readonly waits?: boolean;
   /** Closes with the present. */
   readonly closes?: keyof Responses;
+  /** Its red dot goes when the player has seen what there is to do. */
+  readonly system?: SysId;
 }
 
 const CELLS = { w: 112, h: 112, spaceX: 16, center: true };
@@ -72,5 +77,7 @@ export class HostTaskPopup extends UILayer<HostTaskUI> {
     ui.btn_ok.label = task.labels()[isReady ? 1 : 0];
     ui.img_red.visible = !isTaken && isReady;
     ui.img_taken.visible = isTaken;
+    const { system } = task;
+    if (system && !isTaken && !isReady && RedTipMng.redStatusCnt(system) > 0) ClientRedMng.updataSomeSys(system, 0);
   }
 }

@@ -3,6 +3,8 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ShangsGonggUI } from './views.ui';
 
+const EMPTY_OFFICE = 'res/room/post_640x950.jpg';
+
 /** A notice of the host, which opens it by name. */
 export interface HostNotice {
   readonly image?: string;
@@ -24,8 +26,10 @@ export class ShangsGongg extends UILayer<ShangsGonggUI> {
     super.init();
     const { ui, notice } = this;
     const { image = '', is_force = 0, is_skip = false } = notice;
-    ui.img_notice.skin = /^https?:\/\//.test(image) ? image : '';
-    ui.lb_none.text = ui.img_notice.skin ? '' : '今天没有告示，灯照常亮着';
+    const hasNotice = /^https?:\/\//.test(image);
+    ui.img_notice.skin = hasNotice ? image : EMPTY_OFFICE;
+    ui.box_none.visible = !hasNotice;
+    ui.lb_none.text = '今天没有告示，灯照常亮着';
     ui.btn_close.visible = is_force === 0;
     UIHelp.AddClick(ui.btn_image, this, () => {
       if (is_skip) callHost('sdk_navigateToMiniProgram');

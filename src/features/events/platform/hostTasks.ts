@@ -4,6 +4,7 @@ import { sdk_share } from '../../../core/host/ShareBridge';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { Lang } from '../../../core/text/Lang';
+import { SysId } from '../../../defs/GameEnum';
 import type { Texts } from '../../../defs/Texts';
 import { PByunying as store } from '../welfare/questionnaire/PByunying';
 import type { HostTask } from './HostTaskPopup';
@@ -25,6 +26,7 @@ const fromTable = (row: number): Pick<HostTask, 'reward' | 'steps'> => ({
 export const collect: HostTask = {
   ...fromTable(COLLECT),
   title: '收藏有礼',
+  system: SysId.COLLECT_YOU_LI,
   picture: room('post'),
   hears: [1701, 1702],
   ask: store.openCollect,
@@ -39,6 +41,7 @@ export const collect: HostTask = {
 export const follow: HostTask = {
   ...fromTable(FOLLOW),
   title: '关注有礼',
+  system: SysId.FK_GUAN_ZHU,
   picture: room('counting'),
   hears: [1714],
   isTaken: () => store.IS_RECEIVED_GUAN_ZHU,
@@ -51,6 +54,7 @@ export const follow: HostTask = {
 export const newHead: HostTask = {
   ...fromTable(HEAD),
   title: '新像有礼',
+  system: SysId.NEW_HEAD_GIFT,
   picture: room('fame'),
   hears: [1707, 1708],
   ask: store.openNewHeadGift,
@@ -64,6 +68,7 @@ export const newHead: HostTask = {
 export const share: HostTask = {
   ...fromTable(SHARE),
   title: '分享有礼',
+  system: SysId.FK_SHARE,
   picture: room('garden'),
   hears: [1715],
   isTaken: () => store.IS_RECEIVED_FK_SHARE,

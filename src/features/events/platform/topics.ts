@@ -4,7 +4,10 @@ export interface Topic {
   /** The row that subscribes to all others. */
   readonly isAll: boolean;
   readonly reward: string;
+  /** Those that belong to it. */
   readonly templates: readonly string[];
+  /** All that it names; some may belong to a row before it. */
+  readonly named: readonly string[];
 }
 
 interface TopicRow {
@@ -23,9 +26,10 @@ export function topicsOf(rows: readonly TopicRow[]): readonly Topic[] {
   const claimed = new Set<string>();
   return rows.map(({ id, type, reward, templates }) => {
     const isAll = type === ALL;
-    const own = isAll ? [] : templates.split(',').filter((template) => isText(template) && !claimed.has(template));
+    const named = isAll ? [] : templates.split(',').filter(isText);
+    const own = named.filter((template) => !claimed.has(template));
     for (const template of own) claimed.add(template);
-    return { id, isAll, reward: isText(reward) ? reward : '', templates: own };
+    return { id, isAll, reward: isText(reward) ? reward : '', templates: own, named };
   });
 }
 

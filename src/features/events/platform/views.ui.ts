@@ -1,4 +1,4 @@
-import { box, button, htmlLabel, image, label, layout, layoutClass, list, sprite, textInput } from '../../../engine';
+import { box, button, htmlLabel, image, layout, layoutClass, list, sprite, textInput } from '../../../engine';
 import {
   body,
   hint,
@@ -6,6 +6,7 @@ import {
   listRow,
   mainButton,
   name,
+  plaque,
   popupFrame,
   progressBar,
   redDot,
@@ -142,7 +143,10 @@ const notice = layout('uilayer/shangsGongg/ShangsGongg.scene', 720, 1120, {
           img_notice: image('', { width: 640, height: 950 }),
         },
       ),
-      lb_none: label('', { x: 40, y: 560, width: 640, align: 'center', fontSize: 26, color: '#5e6462' }),
+      box_none: plaque(
+        { x: 120, y: 900, width: 480, height: 96, visible: false },
+        { lb_none: body('', { width: 480, height: 92, align: 'center', valign: 'middle', on: 'night' }) },
+      ),
     },
   ),
 });

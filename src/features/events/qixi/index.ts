@@ -19,6 +19,8 @@ import { PBact230822 as store } from './PBact230822';
 
 const PRIZES = { table: 'qx_lottery', columns: { rare: 'zhenxi' } };
 const PLACES = { table: 'qx_rank' };
+/** What friends give each other. */
+const flower = () => setting('qx_const', 7);
 const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 19 };
 
 event({
@@ -60,7 +62,7 @@ event({
       },
     ),
     ranks(
-      { name: 'Act230822Rank', id: 400 },
+      { name: 'Act230822Rank', id: 400, bar: flower },
       {
         ...PLACES,
         // Heroines and heroes get different presents.
@@ -74,7 +76,7 @@ event({
         own: () => store.own,
         score: 'charm',
         button: flowerButton({
-          item: () => setting('qx_const', 7),
+          item: flower,
           line: () => setting('qx_const', 6),
           friends: () => store.friends,
           records: () => store.records,
@@ -88,7 +90,7 @@ event({
       },
     ),
     packs(
-      { name: 'Act230822LiBao', id: 300, bar: '111_3008731' },
+      { name: 'Act230822LiBao', id: 300, bar: flower },
       {
         table: 'qx_mllb',
         hasSign: true,
@@ -98,7 +100,7 @@ event({
       },
     ),
     milestones(
-      { name: 'Act230822XunBao', id: 500, tab: '心意' },
+      { name: 'Act230822XunBao', id: 500, tab: '心意', bar: flower },
       {
         table: 'qx_xbjl',
         columns: { point: 'meiliID', reward: 'mlreward' },

@@ -5,6 +5,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { feature } from '../../../ui/framework/feature';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { steps } from '../../../ui/kinds/steps';
@@ -64,7 +65,10 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
           value: scoreOf,
           taken: () => store.info?.chengJiuGetIds ?? [],
           claim: store.ask1902,
-          go: () => SysOpenMng.gInst().OpenSys(source),
+          go: () => {
+            UILayerMng.gInst().removeTLy();
+            SysOpenMng.gInst().OpenSys(source);
+          },
         },
       ),
       packs(

@@ -1,8 +1,8 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { room } from '../../../ui/places/room.ui';
-import { innerPanel, mainButton, name, popupFrame, secondButton } from '../../../ui/widgets/look';
+import { innerPanel, mainButton, name, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 
-const TEXT = { x: 24, y: 60, width: 360, fontSize: 24, color: '#5e6462', wordWrap: true, leading: 8 } as const;
+const TEXT = { x: 24, y: 66, width: 720, fontSize: 24, color: '#5e6462', wordWrap: true, leading: 8 } as const;
 
 /** Two roads: the old town, and a new one. */
 const ui = layout('uilayer/act2306/act230610/Act230610ReunionTip.scene', 840, 1120, {
@@ -16,7 +16,7 @@ const ui = layout('uilayer/act2306/act230610/Act230610ReunionTip.scene', 840, 11
         {
           _panel: innerPanel({ width: 768, height: 280 }),
           _name: name('留在这里', { x: 24, y: 18, fontSize: 32 }),
-          _text: label('门缝给你留着，饭也热着。往后想走还能走。', { ...TEXT, width: 470 }),
+          _text: label('门缝给你留着，饭也热着。往后想走还能走。', TEXT),
           sp_goods0: sprite({ x: 24, y: 140 }),
           btn_local: mainButton('进门吃饭', { x: 508, y: 158, width: 236 }),
         },
@@ -26,7 +26,7 @@ const ui = layout('uilayer/act2306/act230610/Act230610ReunionTip.scene', 840, 11
         {
           _panel: innerPanel({ width: 768, height: 280 }),
           _name: name('去新的地方', { x: 24, y: 18, fontSize: 32 }),
-          _text: label('从头走起，城门口有粥。这一回不能再折回来。', { ...TEXT, width: 470 }),
+          _text: label('从头走起，城门口有粥。这一回不能再折回来。', TEXT),
           sp_goods1: sprite({ x: 24, y: 140 }),
           btn_new: secondButton('上新路', { x: 508, y: 158, width: 236 }),
         },
@@ -45,9 +45,11 @@ const gate = layout('uilayer/act2306/act230610/Act230610EffTip.scene', 900, 1600
     { width: 900, height: 1600 },
     {
       _room: room('oath', { y: 0, height: 0 }),
-      _title: image('res/act2306/act230610/title.png', { x: 130, y: 420, width: 640, height: 170 }),
-      box_eff: box({ x: 450, y: 800, width: 1, height: 1 }),
-      _hint: name('点一下，把门推开', { y: 1200, width: 900, align: 'center', on: 'night', fontSize: 34 }),
+      _title: image('res/act2306/act230610/title.png', { x: 130, y: 240, width: 640, height: 170 }),
+      _frame: plaque({ x: 48, y: 438, width: 804, height: 794 }),
+      _gate: image('res/act2306/act230610/painting.jpg', { x: 60, y: 450, width: 780, height: 770 }),
+      box_eff: box({ x: 667, y: 860, width: 1, height: 1 }),
+      _hint: name('点一下，把门推开', { y: 1270, width: 900, align: 'center', on: 'night', fontSize: 34 }),
       box_click: box({ width: 900, height: 1600 }),
     },
   ),

@@ -6,6 +6,7 @@ import { platform, tweens } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { NewYearPeople } from '../../../proto';
+import { RoleHelp } from '../../../state/role/RoleHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { setting } from '../../../ui/widgets/rows';
@@ -33,7 +34,7 @@ class Figure extends FigureUI {
   readonly unit: ActionUnit;
   readonly home: { readonly x: number; readonly y: number };
 
-  constructor({ name, model, quality }: NewYearPeople) {
+  constructor({ name, model, quality, title }: NewYearPeople) {
     super();
     const [left, right] = pair(ACROSS);
     const [top, bottom] = pair(DOWN);
@@ -41,6 +42,7 @@ class Figure extends FigureUI {
     this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model);
     this.lb_name.text = name;
     this.lb_name.color = quality > 0 ? GameColor.getColorScene(quality) : NOBODY;
+    RoleHelp.setImgSkin_CH(this.img_title, title);
     this.stand(this.home.x, this.home.y);
   }
 
@@ -88,6 +90,7 @@ export class SiegePage extends PageView<SiegePageUI> {
     const { ui, window } = this;
     const left = triesLeft();
     this.steps.update();
+    ui.lb_points.text = window.text('points', scores.value());
     ui.lb_left.text = window.text('tznum', `${left}/${setting('newyear_cont', TRIES)}`);
     ui.btn_fight.gray = left <= 0;
     ui.img_red.visible = left > 0;

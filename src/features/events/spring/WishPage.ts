@@ -1,4 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { GameColor } from '../../../core/text/GameColor';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -7,13 +9,17 @@ import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBnewyear as store } from './PBnewyear';
 import { WishPageUI, WishUI } from './spring.ui';
 import { WishPicks } from './WishPicks';
-import { picksOf, progressOf, wishDraws, wishIds, wishItems, wishName } from './wishes';
+import { picksOf, progressOf, wishDraws, wishIds, wishItems, wishName, wishQuality } from './wishes';
 
 const PITCH = { x: 396, y: 400 };
 const CELL = { w: 96, h: 96, spaceX: 12, center: true };
 const SHOWN = 3;
 const BAR = 296;
 const FULL = 100;
+/** Effects: firecrackers, and what each wish has of them. */
+const CRACKERS = 210_000;
+const BLESSINGS = [210_001, 210_004, 210_002, 210_005];
+const BLESSED = { first: 200, each: 80 };
 const GROWS = 500;
 
 class Wish extends WishUI {
@@ -24,11 +30,16 @@ class Wish extends WishUI {
     super();
     this.img_ground.skin = ground;
     this.lb_name.text = wishName(id);
+    this.lb_name.color = GameColor.getColorScene(wishQuality(id));
     const rewards = wishItems(id)
       .slice(0, SHOWN)
       .map((item) => item.rewards);
     GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards.join(','), CELL);
     UIHelp.AddClick(this.btn_pick, this, () => WishPicks.create(id), [], true);
+  }
+
+  bless(effect: number): void {
+    EffectMng.addEffect(effect, this, { x: this.width / 2, y: this.height / 2 });
   }
 
   update(): void {
@@ -70,10 +81,25 @@ export class WishPage extends PageView<WishPageUI> {
   /** The wishes have grown before the rewards are seen. */
   private play(): void {
     this.draw();
+    const { img_stage } = this.ui;
+    EffectMng.addEffect(CRACKERS, this.ui, {
+      x: img_stage.x + img_stage.width / 2,
+      y: img_stage.y + img_stage.height / 2,
+    });
+    this.wishes.forEach((wish, index) => {
+      this.after(BLESSED.first + index * BLESSED.each, () => wish.bless(BLESSINGS[index]!));
+    });
     const release = this.window.hold();
     this.after(GROWS, () => {
       release();
-      if (store.rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(store.rew.split(',')));
+      if (store.rew) showRewards(store.rew.split(','));
     });
   }
+}
+
+/** A single kind of thing is worth a line, more of them a list. */
+function showRewards(texts: readonly string[]): void {
+  const items = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings([...texts]));
+  if (items.length > 1) UIOpen.GoodsFlyMoreShow?.(items);
+  else UIOpen.GoodsFlyOneWordShowAll?.(items);
 }

@@ -1,7 +1,9 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBnewyear as store } from './PBnewyear';
 import { WishPicksUI, WishPickUI } from './spring.ui';
@@ -27,8 +29,13 @@ class WishPick extends WishPickUI {
     this.row = row;
     const { rewards, left, chosen } = row.item;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
+    const [item] = ItemCreateHelp.createItemsByStrings(rewards.split(','));
+    if (item) GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.lb_left.text = GameUtil.format(Lang.v('newyear', 'left'), left - chosen);
     this.lb_chosen.text = String(chosen);
+    const isOver = left <= 0;
+    this.img_taken.visible = isOver;
+    this.btn_less.visible = this.btn_more.visible = this.lb_chosen.visible = this.lb_left.visible = !isOver;
     this.btn_less.gray = chosen === 0;
     this.btn_more.gray = chosen >= left;
   }

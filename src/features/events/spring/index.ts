@@ -8,11 +8,13 @@ import { days } from '../../../ui/kinds/days';
 import { canDraw } from '../../../ui/kinds/kit/DrawBar';
 import { packs } from '../../../ui/kinds/packs';
 import { type Holder, ranks } from '../../../ui/kinds/ranks';
-import { setting } from '../../../ui/widgets/rows';
+import { idsOf, setting } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 import { hasSiegeNews } from './siege';
 import { picksOf, wishDraws, wishIds } from './wishes';
 
+const NIGHTS = { table: 'meirihaoli' };
+const WEEK = 7;
 const CRACKER = '111_3008615';
 
 const isOpen = (system: SysId) => () => SysOpenMng.gInst().checkOpenSys(system, false);
@@ -34,11 +36,10 @@ event({
   opener: 'NewYearNetShow',
   texts: 'newyear',
   rules: 75,
-  tabs: 'systems',
   pages: [
     days(
       { name: 'NewYearLogin', id: SysId.ACTIVITY_NY_LOGIN, tab: '守岁', isListed: isOpen(SysId.ACTIVITY_NY_LOGIN) },
-      { table: 'meirihaoli', state: dayOf, claim: store.reqDailyRew },
+      { ...NIGHTS, ids: () => idsOf(NIGHTS).slice(0, WEEK), state: dayOf, claim: store.reqDailyRew },
     ),
     {
       name: 'NewYearTuWei',
@@ -64,7 +65,7 @@ event({
       {
         table: 'newyear_rank',
         places: () => Number(setting('newyear_cont', 7)),
-        least: () => 1,
+        least: () => 0,
         ask: store.repRank,
         holders: () => store.ranking.rankList.map(holderOf),
         own: () => (store.ranking.myRank ? holderOf(store.ranking.myRank) : null),

@@ -22,10 +22,12 @@ export class WishPageUI extends layoutClass<typeof wishes>('uilayer/newyear/NewY
 const pick = layout('uilayer/newyear/NewYearLuckPopItem.scene', 630, 160, {
   _ground: image('res/common/element/vq_panel_08.png', { width: 630, height: 152, sliceGrid: '36,36,36,36' }),
   sp_goods: sprite({ x: 20, y: 16 }),
-  lb_left: body('', { x: 280, y: 56, width: 130, fontSize: 25 }),
+  lb_name: name('', { x: 160, y: 36, width: 240, fontSize: 27, overflow: 'shrink' }),
+  lb_left: body('', { x: 160, y: 82, width: 240, fontSize: 25 }),
   btn_less: quietButton('－', { x: 410, y: 44, width: 60, small: true }),
   lb_chosen: label('', { x: 470, y: 60, width: 70, align: 'center', fontSize: 30, bold: true, color: '#2b3538' }),
   btn_more: quietButton('＋', { x: 540, y: 44, width: 60, small: true }),
+  img_taken: image('res/common/artword/vq_yz_ylq.png', { x: 440, y: 22, width: 150, height: 106 }),
 });
 export class WishPickUI extends layoutClass<typeof pick>('uilayer/newyear/NewYearLuckPopItem.scene') {}
 
@@ -48,7 +50,11 @@ const siege = layout('uilayer/newyear/NewYearTuWei.scene', 900, 1600, {
   img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
   sp_top: box(
     { y: 446, width: 900, height: 210, mouseThrough: true },
-    { _band: plaque({ x: 60, width: 780, height: 206 }), sp_steps: sprite({ x: 110, y: 24 }) },
+    {
+      _band: plaque({ x: 60, width: 780, height: 206 }),
+      lb_points: name('', { y: 12, width: 900, align: 'center', on: 'night', fontSize: 28 }),
+      sp_steps: sprite({ x: 110, y: 46 }),
+    },
   ),
   sp_people: sprite({ y: 0 }),
   sp_foot: box(
@@ -64,6 +70,7 @@ export class SiegePageUI extends layoutClass<typeof siege>('uilayer/newyear/NewY
 
 const figure = layout('uilayer/newyear/NewYearPlayerItem.scene', 200, 240, {
   sp_model: sprite({ x: 100, y: 236 }),
+  img_title: image('', { x: 100, y: -2, anchorX: 0.5, anchorY: 1, scaleX: 0.5, scaleY: 0.5 }),
   lb_name: label('', { width: 200, align: 'center', fontSize: 22, bold: true, stroke: 5, strokeColor: '#1b2326' }),
   _press: button('', { mouseEnabled: false }),
 });

@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import type { Drawing } from '../../../ui/kinds/kit/DrawBar';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 
 const WISHES = { table: 'xxyuancheng' };
@@ -25,10 +25,11 @@ export const wishDraws: Drawing = {
   hasNoShow: true,
   cost: (count) => multiplied(wishCost(), count),
   draw: (count) => store.reqLuck(count),
-  short: 'tells',
+  short: 'leads',
 };
 export const wishIds = (): readonly number[] => idsOf(WISHES).slice(0, 4);
 export const wishName = (id: number): string => textOf(WISHES, id, 'mingc');
+export const wishQuality = (id: number): number => numberOf(WISHES, id, 'pinz');
 export const progressOf = (id: number): number => store.find('wishList', id)?.progress ?? 0;
 /** Every full hundred allows one choice. */
 export const picksOf = (id: number): number => Math.floor(progressOf(id) / FULL);

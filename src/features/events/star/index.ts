@@ -1,8 +1,12 @@
 // Two nights of falling stars.
 
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { CommonHelp } from '../../../state/CommonHelp';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { needle } from '../../../ui/kinds/needle';
@@ -21,12 +25,20 @@ interface StarNight {
   /** The row of table `const` that names the ticket. */
   readonly ticket: number;
   readonly answer: 5344 | 5944;
+  /** A touch on the present of a later day shows where else to get it. */
+  readonly leadsToSource?: boolean;
 }
 
-function starNight({ prefix, ticket, answer, ...record }: StarNight): void {
+function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }: StarNight): void {
   const { name, store } = record;
   const ticketOf = () => setting('const', ticket).split(',')[0] ?? '';
   const bar = () => ticketOf().split('_').slice(0, 2).join('_');
+  /** Any ticket calls, also one too few for a turn. */
+  const hasTicket = () => {
+    const { type, id } = ItemCreateHelp.createItemByString(ticketOf());
+    return CommonHelp.getItemOrPropNum(type, id) > 0;
+  };
+  const rewardOf = (day: number) => ItemCreateHelp.createItemByString(TableMng.v_s(`${prefix}denglu`, day, 'jiangli'));
   const wishes = {
     table: `${prefix}huoyuerenwu`,
     columns: { desc: 'renwumiaoshu', degree: 'tiaojianzhi', system: 'gongnengtz' },
@@ -65,10 +77,11 @@ function starNight({ prefix, ticket, answer, ...record }: StarNight): void {
           columns: { reward: 'jiangli' },
           state: (day) => dayState(day, store.info?.curDay ?? 0, store.info?.receivedDays ?? []),
           claim: store.reqDay,
+          ...(leadsToSource ? { early: (day: number) => UIOpen.ToolsGetLocalShow?.(rewardOf(day)) } : {}),
         },
       ),
       needle(
-        { name: `${name}ZhuanPan`, id: 3, bar },
+        { name: `${name}ZhuanPan`, id: 3, bar, red: hasTicket },
         {
           table: `${prefix}mxchoujiang`,
           columns: { reward: 'zhuanpanwp' },
@@ -93,6 +106,7 @@ starNight({
   prefix: '',
   ticket: 1021,
   answer: 5344,
+  leadsToSource: true,
 });
 
 starNight({

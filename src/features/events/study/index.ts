@@ -1,10 +1,10 @@
 // Lessons to catch up on at the academy: right on the left, wrong on the right.
 
-import { Claim } from '../../../defs/Claim';
+import type { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { packs } from '../../../ui/kinds/packs';
+import { keptPack, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { tower } from '../../../ui/kinds/tower';
 import { numberOf, setting } from '../../../ui/widgets/rows';
@@ -13,6 +13,14 @@ import { PBact230901 as store } from './PBact230901';
 import { placesOf } from './shelves';
 
 const BOXES = { table: 'xhpackage' };
+const FOR_SALE = 0;
+const READY = 1;
+
+/** A bought box that was carried away is for sale again up to its limit. */
+function boxClaim(id: number, status: number, bought: number): Claim {
+  if (numberOf(BOXES, id, 'chongzid') <= 0) return keptPack(BOXES, id, status, false);
+  return keptPack(BOXES, id, status === READY ? READY : FOR_SALE, bought >= numberOf(BOXES, id, 'xiangou'));
+}
 
 event({
   name: 'Act230901',
@@ -51,6 +59,7 @@ event({
         many: [50],
         draw: store.reqChouJiang,
         short: 'tells',
+        oneIsEnough: true,
         answer: 4434,
         won: () => ({ cells: placesOf(store.drawn, store.info?.floors ?? []), items: store.drawn }),
       },
@@ -68,14 +77,12 @@ event({
       },
     ),
     packs(
-      { name: 'Act230901LiBao', id: 400, bar: '111_3008801' },
+      { name: 'Act230901LiBao', id: 400 },
       {
         ...BOXES,
-        // A box that was carried away is for sale again up to its limit.
         record: (id) => {
           const { status = 0, buyCnt = 0 } = store.find('gifts', id) ?? {};
-          const isOver = numberOf(BOXES, id, 'chongzid') > 0 ? buyCnt >= numberOf(BOXES, id, 'xiangou') : status > 1;
-          return { bought: buyCnt, state: status === 1 ? Claim.ready : isOver ? Claim.done : Claim.open };
+          return { bought: buyCnt, state: boxClaim(id, status, buyCnt) };
         },
         claim: store.reqLiBaoRew,
       },

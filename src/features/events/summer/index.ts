@@ -1,5 +1,6 @@
 // The hottest days: the ice cart doesn't wait.
 
+import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { PBbag } from '../../../state/bag/PBbag';
 import { event } from '../../../ui/events/event';
@@ -49,7 +50,8 @@ event({
         chests: {
           table: 'qlreward',
           columns: { point: 'ljjf', reward: 'jl' },
-          ids: () => idsOf(RUNS).filter((id) => isInDays(textOf(RUNS, id, 'kfts'), today())),
+          // They come by the age of the server, not by the day of the event.
+          ids: () => idsOf(RUNS).filter((id) => isInDays(textOf(RUNS, id, 'kfts'), ServerTime.getKaifuDay())),
           value: () => store.info?.point ?? 0,
           taken: () => store.info?.gameRew ?? [],
           claim: store.reqMinGameAward,
@@ -90,7 +92,7 @@ event({
       },
     ),
     packs(
-      { name: 'Act230810LiBao', id: 400, bar: '111_3008720' },
+      { name: 'Act230810LiBao', id: 400 },
       {
         table: 'qlgift',
         hasSign: true,
@@ -105,6 +107,7 @@ event({
       { name: 'Act230810Shop', id: 500, bar: '111_3008730' },
       {
         ...GOODS,
+        needsPrice: true,
         ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), today())),
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         buy: store.reqBuyShop,

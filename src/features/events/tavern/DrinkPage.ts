@@ -40,9 +40,8 @@ export class DrinkPage extends PageView<DrinkPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_table.skin = window.art('thing_counter_780x420.png');
-    this.grow(ui.img_stage);
     ui.sp_body.y += window.spare / 2;
     ui.sp_draws.y += window.spare;
     SkeletonMng.addXiaKeZS(GUEST, ui.sp_guest, 0, 0, SIZE);

@@ -40,6 +40,7 @@ export const drinks: Drawing = {
   store,
   cost: (count) => multiplied(setting('jhxy_const', 5), count),
   draw: drink,
+  words: (count) => GameUtil.format(Lang.v('act2310', 'changyin'), count),
   short: 'sends',
 };
 

@@ -57,7 +57,7 @@ event({
       id: 200,
       tab: '畅饮',
       sign: 'wine',
-      bar: '111_3008805',
+      bar: '111_3008806,111_3008805',
       red: canDrink,
       make: async () => new (await import('./DrinkPage')).DrinkPage(),
     },
@@ -79,9 +79,12 @@ event({
       { name: 'Act231010Shop', id: 300, bar: '111_3008806' },
       {
         ...GOODS,
+        needsPrice: true,
         record: (id) => {
           const item = store.find('shopItems', id);
-          return item && { bought: item.num, isOwned: item.exist && numberOf(GOODS, id, 'limit') === 1 };
+          return (
+            item && { bought: item.num, isOwned: item.exist && numberOf({ table: GOODS.table }, id, 'limit') === 1 }
+          );
         },
         buy: store.reqBuyShop,
         answers: [5958],

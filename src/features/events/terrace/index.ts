@@ -9,11 +9,13 @@ import { isInDays } from '../../../ui/kinds/shop';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
 import { taskState } from '../../../ui/kinds/tasks';
 import { wheel } from '../../../ui/kinds/wheel';
+import { RewardTip } from '../../../ui/widgets/RewardTip';
 import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
 import { PBtage as store } from './PBtage';
 
 const PRIZES = { table: 'jhtg_lottery', columns: { rare: 'ifrare' } };
 const STEPS = { table: 'jhtg_puzzle' };
+const CHORES = { table: 'jhtg_task' };
 
 /** "1_3|111_3000014_1,4_7|…": what a full fire gives on which days. */
 function bestToday(): string {
@@ -25,8 +27,8 @@ function bestToday(): string {
 }
 
 const earn = taskPopup(store, {
-  table: 'jhtg_task',
-  ids: () => (store.info?.tasks ?? []).map(({ id }) => id),
+  ...CHORES,
+  ids: () => idsOf(CHORES).filter((id) => store.find('tasks', id)),
   asksOnReturn: store.ask,
   movesAtOnce: true,
   record: (id) => {
@@ -82,6 +84,7 @@ event({
         price: () => `105_0_${setting('jhtg_const', 2).split('_')[2]}`,
         isQuiet: true,
         answer: 1736,
+        best: () => RewardTip.create(bestToday()),
         won: () => store.drawn,
         gauge: () => ({
           value: store.info?.blessValue ?? 0,

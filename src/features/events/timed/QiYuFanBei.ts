@@ -16,9 +16,8 @@ export class QiYuFanBei extends PageView<QiYuFanBeiUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    this.setStage(ui.img_stage);
     ui.img_painting.skin = window.art('painting.jpg');
-    this.grow(ui.img_stage);
     ui.sp_body.y += window.spare / 2;
     UIHelp.AddClick(ui.btn_go, this, () => SysOpenMng.gInst().OpenSys(SysId.QIYU), [], true);
   }

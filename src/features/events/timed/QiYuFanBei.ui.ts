@@ -6,6 +6,7 @@ const ui = layout('uilayer/activitykaifu/QiYuFanBei.scene', 900, 1600, {
   sp_body: box(
     { y: 426, width: 900, height: 1040, mouseThrough: true },
     {
+      _border: plaque({ x: 48, y: 28, width: 804, height: 644 }),
       _frame: panel(
         { x: 60, y: 40, width: 780, height: 620 },
         { img_painting: image('', { x: -180, y: -300, width: 960, height: 948 }) },

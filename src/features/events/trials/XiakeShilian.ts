@@ -59,8 +59,8 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage, ui.lst_stages);
+    this.setStage(ui.img_stage);
+    this.grow(ui.lst_stages);
     ui.sp_who.y += window.spare / 2;
     ui.sp_low.y += window.spare;
     UIHelp.AddClick(ui.btn_fight, this, () => store.askBattle(this.chosen), [], true);

@@ -76,8 +76,9 @@ function taskOffer(id: number): Offer {
     name: GameUtil.format(TableMng.v_s(TASKS, id, 'rwms'), goal, TableMng.v_s(TASKS, id, 'rwjd2')),
     rewards: TableMng.v_s(TASKS, id, 'rwjl'),
     claim,
+    hasNoButton: !store.missions.has(id),
     note: isSpecial || claim === Claim.done ? '' : note,
-    ...(product > 0 ? { product } : {}),
+    ...(product > 0 ? { product, stamp: 'ygm' } : {}),
     ...(claim === Claim.open && product <= 0 ? { label: Lang.v('shilian', 'qw') } : {}),
     press,
   };

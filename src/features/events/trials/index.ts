@@ -1,9 +1,11 @@
 // Days with tasks, a ladder of fights, and characters that are gathered.
 
+import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';
+import { askEvent } from '../../../ui/events/openEvent';
 import { feature } from '../../../ui/framework/feature';
 import { hasNews } from './dayTasks';
 import { PBjizi } from './PBjizi';
@@ -39,7 +41,7 @@ event({
   pages: [characters],
 });
 
-event({
+const trials = event({
   name: 'JingCaiAct',
   folder: 'activity/jingcaiact',
   system: SysId.SHILIAN,
@@ -73,3 +75,14 @@ event({
     characters,
   ],
 });
+
+const openers = {
+  /** The icon of the ladder leads straight to its page. */
+  XiakeShilianAsk: () => askEvent(trials, SysId.XIAKE_SHILIAN),
+};
+
+declare module '../../../core/data/registry/openers' {
+  interface Openers extends TrialOpeners {}
+}
+type TrialOpeners = typeof openers;
+addOpeners(openers);

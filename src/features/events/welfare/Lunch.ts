@@ -14,6 +14,10 @@ const [LOCKED, READY, TAKEN] = [0, 1, 2];
 /** A meal for everybody of the guild, at noon and in the evening. */
 export class Lunch extends ActivityChildBase<LunchUI> {
   override funId = SysId.FACTION_LUNCH;
+  /** A meal isn't an activity of the server: its system is open, or it isn't. */
+  override isActSys = false;
+  override smId = 140;
+  override titleSkin = 'res/activityfuli/lunch/title_hhwc.png';
   override tabSkin = 'res/activityfuli/tab_hhwc.png';
 
   constructor() {

@@ -1,10 +1,7 @@
-import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type Offer, OfferRow } from '../../../ui/widgets/OfferRow';
+import { LevelRow } from './LevelRow';
 import { LvAwardUI } from './LvAward.ui';
 import { LvAwardHelp } from './LvAwardHelp';
 import { PBlvaward } from './PBlvaward';
@@ -29,7 +26,7 @@ export class LvAward extends ActivityChildBase<LvAwardUI> {
         const rewards = LvAwardHelp.getData().sort((a, b) => a.status - b.status || a.id - b.id);
         this.order = rewards.map(({ id }) => id);
       }
-      UIHelp.fillList(this.ui.lst_items, OfferRow, this.order.map(levelOffer));
+      UIHelp.fillList(this.ui.lst_items, LevelRow, this.order);
     });
   }
 
@@ -37,13 +34,4 @@ export class LvAward extends ActivityChildBase<LvAwardUI> {
     this.order = [];
     PBlvaward.reqInfo();
   }
-}
-
-function levelOffer(level: number): Offer {
-  return {
-    name: GameUtil.format(Lang.v('lvaward', 'djdd'), level),
-    rewards: TableMng.v_s('lvreward', level, 'reward'),
-    claim: LvAwardHelp.getOneData(level).status,
-    press: () => PBlvaward.reqData2(level),
-  };
 }

@@ -1,20 +1,19 @@
 import { layout, layoutClass, list } from '../../../engine';
 import { activityPage } from '../../../ui/activity/activityFrame.ui';
-import offerRow from '../../../ui/widgets/OfferRow.ui';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
+import levelRow from './LevelRow.ui';
 
 const ui = layout('uilayer/activityfuli/lvaward/LvAward.scene', 900, 1600, {
   _page: activityPage(
     {
       lst_items: list({
-        x: 53,
-        y: 32,
-        width: 762,
-        height: PAGE_HEIGHT - 56,
-        cell: offerRow,
+        x: 24,
+        y: 26,
+        width: 820,
+        height: PAGE_HEIGHT - 50,
+        cell: levelRow,
         vertical: true,
         elastic: true,
-        spaceY: 8,
       }),
     },
     PAGE_HEIGHT,

@@ -44,7 +44,7 @@ export class SignInItem extends SignInItemUI {
     const canSign = id >= SignInHelp.firstDay();
     const mayRecharge = !VexGlobal.iosNoChongzhi;
     const isWaiting = isToday && getCnt === 0;
-    this.img_today.visible = isToday;
+    this.img_today.visible = isWaiting;
     blink(this.img_sign, isWaiting);
     this.btn_bu.visible = canSign && !isToday && getCnt === 0;
     blink(this.btn_double, canSign && isToday && getCnt === 1 && mayRecharge);

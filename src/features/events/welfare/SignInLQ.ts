@@ -33,7 +33,7 @@ export class SignInLQ extends view(SignInLQUI) {
   override uihideIgnore = true;
   private cards: readonly SignInLQItem[] = [];
   private current = 0;
-  private pressedAt = 0;
+  private pressedAt: number | null = null;
 
   override init(): void {
     super.init();
@@ -55,12 +55,14 @@ export class SignInLQ extends view(SignInLQUI) {
     card.img_bg.on('mousedown', this, ({ stageX }: PointerEvent) => {
       this.pressedAt = stageX;
     });
-    card.img_bg.on('mouseup', this, this.released);
+    for (const end of ['mouseup', 'mouseout'] as const) card.img_bg.on(end, this, this.released);
     return card;
   }
 
   private released({ stageX }: PointerEvent): void {
+    if (this.pressedAt === null) return;
     const distance = stageX - this.pressedAt;
+    this.pressedAt = null;
     if (Math.abs(distance) < SHORTEST_DRAG) return;
     this.current = Math.max(0, Math.min(this.current - Math.sign(distance), this.cards.length - 1));
     tweens.to(this.ui.spr_cards, { x: -this.current * PITCH }, SLIDE);

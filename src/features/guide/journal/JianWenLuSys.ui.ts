@@ -25,7 +25,7 @@ const ui = layout('uilayer/jianwenlu/JianWenLuSys.scene', 900, 1600, {
         spaceY: 20,
       }),
     },
-    { paperY: 456, place: 'library', placeHeight: 376 },
+    { paperY: 456, place: 'library', placeHeight: 376, short: true },
   ),
 });
 export default ui;

@@ -76,7 +76,7 @@ const ui = layout('uilayer/xiakezl/Xiakezl.scene', 900, 1600, {
       _reds: row('img_red', 3, 208, () => redDot(192), { x: 40, y: 504, first: 0 }),
       list_task: list<XiakezlTaskItem>({ x: 46, y: 620, width: 810, height: 570, cell: task, horizontal: true }),
     },
-    { paperY: 566, paperHeight: 690, place: 'yard' },
+    { paperY: 566, paperHeight: 690, place: 'yard', placeHeight: 486, short: true },
   ),
 });
 export default ui;

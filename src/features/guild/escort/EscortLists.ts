@@ -7,10 +7,12 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { TweenRunner } from '../../../gfx/tween/TweenRunner';
 import type { EscortRobVo, GC_4258 } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { starRow } from '../../../ui/widgets/starRow';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import {
   EscortAwardRowUI,
@@ -33,6 +35,8 @@ const GOODS_BAR = 286;
 const SHOWN_FOR = 3;
 const AGAINST_GUARD = 1;
 const [ATTACKER, DEFENDER] = [1, 2];
+/** How far a guard's hero has come with his meridians. */
+const STARS = { count: 6, size: 20 } as const;
 /** The state of a guard who protects nothing any more. */
 const BEATEN = 1;
 /** The two sides run towards each other, and meet with a blow. */
@@ -84,6 +88,7 @@ class Post extends PostUI {
     this.img_status.visible = false;
     this.head.setBody(guard !== undefined);
     this.lb_name.text = guard?.name ?? '';
+    this.sp_stars.destroyChildren();
     this.btn_ok.visible = !guard || isOwn;
     this.btn_ok.label = Lang.v('banghuiyunbiao', isOwn ? 'btn_tc' : 'btn_hb');
     this.btn_ok.disabled = defPos > 0 && !isOwn;
@@ -93,6 +98,7 @@ class Post extends PostUI {
     this.sp_head.alpha = guard.state === BEATEN ? 0.45 : 1;
     this.head.updateIcon(guard.head);
     this.head.updateLv(guard.lv);
+    starRow(this.sp_stars, XiakeHelp.getJmLightNum({ jingmai: guard.jingMai }), STARS.count, STARS.size);
   }
 }
 

@@ -112,7 +112,8 @@ const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 2
   sp_head: sprite({ x: 66, y: 22 }),
   img_no: image('res/common/element/vq_add_01.png', { x: 94, y: 50, width: 54, height: 54 }),
   img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', fontSize: 34, color: '#b33b2b' }),
-  lb_name: name('', { x: 6, y: 146, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
+  sp_stars: sprite({ x: 56, y: 126 }),
+  lb_name: name('', { x: 6, y: 150, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
   btn_ok: secondButton('', { x: 37, y: 196, small: true }),
 });
 export class PostUI extends layoutClass<typeof post>('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene') {}

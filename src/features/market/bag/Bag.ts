@@ -1,9 +1,11 @@
 import { ObjCopyHelp } from '../../../core/data/ObjCopyHelp';
+import { UIOpen } from '../../../core/data/registry/openers';
 import { UISound } from '../../../core/host/UISound';
 import { ShowBagType } from '../../../defs/GameEnum';
 import { create, type Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { leadOn } from '../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { BagUI } from './Bag.ui';
 import { BagBtn } from './BagBtn';
@@ -45,6 +47,7 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   override init(): void {
     super.init();
+    leadOn(this.ui.lb_none, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
     this.hear(CHANGES, () => this.SetArray());
     this.changeTileImg('res/bag/title_beibao.png');
     this.arrBtn = TABS.map(([type, label], index) => this.addTab(type, label, index));
@@ -111,8 +114,10 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   /** Shows the open tab, with empty places up to a full grid. */
   private SetArray(): readonly Item[] {
-    const { lst_items } = this.ui;
+    const { lst_items, lb_none } = this.ui;
     const items = PBbag.getBagDataByType(this.choiceType);
+    lst_items.visible = items.length > 0;
+    lb_none.visible = items.length === 0;
     ObjCopyHelp.fillArray(items, () => create('Item'), COLUMNS, this.rows);
     UIHelp.fillList(lst_items, BagUnit, items);
     if (!this.openOtherUI) lst_items.scrollTo(0, 0);

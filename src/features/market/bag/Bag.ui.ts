@@ -1,6 +1,6 @@
 import { box, image, inner, layout, layoutClass, list, sprite } from '../../../engine';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
-import { divider, newMark, redDot, tabButton } from '../../../ui/widgets/look';
+import { divider, hint, newMark, redDot, tabButton } from '../../../ui/widgets/look';
 
 const unit = layout('uilayer/bag/BagUnit.scene', 160, 160, {
   _place: image('res/common/element/vq_itembg.png', { x: 14, y: 14 }),
@@ -31,6 +31,14 @@ const ui = layout('uilayer/bag/Bag.scene', 900, 1600, {
         repeatX: 5,
         vertical: true,
         elastic: true,
+      }),
+      lb_none: hint('这里还空着，集市上什么都有', {
+        x: 50,
+        y: 860,
+        width: 800,
+        align: 'center',
+        fontSize: 26,
+        visible: false,
       }),
       img_rollmask: divider({ x: 170, y: 1342 }),
       spr_tabs: sprite({ x: 450, y: 1373 }),

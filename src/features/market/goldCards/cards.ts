@@ -46,6 +46,7 @@ export function chances(): PrizeGroup[] {
     return {
       name: Lang.v('goldfp', pool),
       rewards: entries.map(itemIn).join(','),
+      isExact: true,
       chances: weights.map((weight) => ((weight / sum) * (shares[index] ?? 0) * TENTHS) / all),
     };
   });

@@ -56,6 +56,8 @@ event({
         free: () => (store.info?.freeCnt ?? 0) > 0,
         short: 'asks',
         needsAll: true,
+        mayLeave: true,
+        fewFly: true,
         question: Uncheck.GOLD_ZP,
         answer: 5282,
         won: () => ({ ids: hitBy(store.won.rewards, cells()), items: store.won.bagRewards }),

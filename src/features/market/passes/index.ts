@@ -1,6 +1,7 @@
 // Passes: a present for each step, and a better one for who has lit the other side.
 
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
@@ -12,6 +13,7 @@ import { event } from '../../../ui/events/event';
 import { feature } from '../../../ui/framework/feature';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { pass } from '../../../ui/kinds/pass';
+import { idsOf } from '../../../ui/widgets/rows';
 import { ChengZJJHelp } from '../recharge/fund/ChengZJJHelp';
 import { PBchengzjj } from '../recharge/fund/PBchengzjj';
 import { PBkaoshangling } from './PBkaoshangling';
@@ -31,7 +33,16 @@ feature({
 
 let chosen = 0;
 
-const open = (): readonly KaoShangInfo[] => PBkaoshangling.listOf().filter((info) => !isDone(info));
+/** Those that the window has shown: what is done stays there until it is opened again. */
+const shown = new Set<number>();
+
+function open(): readonly KaoShangInfo[] {
+  const known = new Map(PBkaoshangling.listOf().map((info) => [info.id, info]));
+  const passes = idsOf({ table: 'rewardtoken' }).flatMap((id) => known.get(id) ?? []);
+  const listed = passes.filter((info) => shown.has(info.id) || !isDone(info));
+  for (const { id } of listed) shown.add(id);
+  return listed;
+}
 
 /** At first the one with something to claim; then it stays until the player chooses another. */
 function current(): KaoShangInfo | undefined {
@@ -50,6 +61,10 @@ event({
   texts: 'act2307',
   rules: 301,
   keepForBattle: false,
+  begins: () => {
+    shown.clear();
+    chosen = 0;
+  },
   pages: [
     pass(
       {
@@ -121,6 +136,13 @@ const fund: EventPage = {
     ]);
     const rowOf = (id: number) => fundRows().find((row) => row.id === id)!;
     return new OfferPage({
+      // After its last payout a fund makes way for the next, with rows of its own.
+      movesAtOnce: true,
+      head: () => {
+        const type = ChengZJJHelp.DefaultType();
+        const total = ChengZJJHelp.getAwardNumByType(type)[0]?.num ?? 0;
+        return GameUtil.format(Lang.v('act2307', 'fund_worth'), total, ChengZJJHelp.getRebate(type));
+      },
       ids: () => fundRows().map(({ id }) => id),
       claim: (id) => payoutOffer(rowOf(id)).claim ?? Claim.locked,
       rank: (id) => rowOf(id).sort,

@@ -33,6 +33,8 @@ const hasMeridian = (id: number) => bestMeridian() >= numberOf(MERIDIANS, id, 'g
 const manuals = (id: number) => PBgongfadclb.getInfo(id)?.curProgress ?? 0;
 const paidItems = (id: number) => TableMng.v_s('gongfadcl2', id, 'zhuanshujl').split(',').length;
 
+const tellMeridian = () => UIOpen.FlyWordShow?.(Lang.v('activity', 'jimaionfish'));
+
 event({
   name: 'PeiYangDaChengAct',
   folder: 'activity/peiyangdacheng',
@@ -63,7 +65,8 @@ event({
           return PBbreakgift.boughtOf(id) > taken || numberOf(MERIDIANS, id, 'product') <= 0 ? 'ready' : 'sale';
         },
         claim: (id, isFree) => (isFree ? PBbreakgift.askGetFree(id) : PBbreakgift.askGetPay(id)),
-        early: () => UIOpen.FlyWordShow?.(Lang.v('activity', 'jimaionfish')),
+        early: tellMeridian,
+        earlyFree: tellMeridian,
       },
     ),
     rungs(
@@ -74,6 +77,7 @@ event({
         sign: 'book',
         rules: 41,
         isListed: () => ActivityHelp.checkSysValid(SysId.GONGFA_TUPOLIBAO),
+        timeText: () => ActivityHelp.getActTimeStr(SysId.GONGFA_TUPOLIBAO, true),
         store: PBgongfadclb,
       },
       {

@@ -15,6 +15,7 @@ import {
   secondButton,
   title,
 } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { ROW } from './persons.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
@@ -30,14 +31,14 @@ function garden<C extends Children>(children: C) {
   });
 }
 
-/** The brotherhood's name over its four places. */
+/** The brotherhood's name over its four places, which keep to the lower edge with what stands `below`. */
 /* @__NO_SIDE_EFFECTS__ */
-function places() {
+function places<C extends Children>(below: C) {
   return {
     _plate: plaque({ x: 230, y: 110, width: 440, height: 92 }),
     lb_jyname: title('', { on: 'night', x: 230, y: 110, width: 440, height: 92, align: 'center', valign: 'middle' }),
     btn_sm: helpButton({ x: 806, y: 128 }),
-    spr_places: sprite({ x: 16, y: 1232 }),
+    _low: low({ spr_places: sprite({ x: 16, y: 1232 }), ...below }),
   };
 }
 
@@ -63,11 +64,26 @@ const none = layout('uilayer/jieyi/JieYiNorela.scene', SCREEN.width, SCREEN.heig
 export class JieYiNorelaUI extends layoutClass<typeof none>('uilayer/jieyi/JieYiNorela.scene') {}
 
 const group = layout('uilayer/jieyi/JieYiCreateRoom.scene', SCREEN.width, SCREEN.height, {
-  root: garden({ ...places(), btn_invit: mainButton('开始结义', { x: 310, y: 1508 }) }),
+  root: garden(places({ btn_invit: mainButton('开始结义', { x: 310, y: 1508 }) })),
 });
 export class JieYiCreateRoomUI extends layoutClass<typeof group>('uilayer/jieyi/JieYiCreateRoom.scene') {}
 
-const sworn = layout('uilayer/jieyi/JieYiHaveRela.scene', SCREEN.width, SCREEN.height, { root: garden(places()) });
+const sworn = layout('uilayer/jieyi/JieYiHaveRela.scene', SCREEN.width, SCREEN.height, {
+  root: garden(
+    places({
+      _saying: plaque({ x: 200, y: 1496, width: 500, height: 68, alpha: 0.85 }),
+      _words: name('一碗面，分四份。', {
+        on: 'night',
+        x: 200,
+        y: 1496,
+        width: 500,
+        height: 66,
+        align: 'center',
+        valign: 'middle',
+      }),
+    }),
+  ),
+});
 export class JieYiHaveRelaUI extends layoutClass<typeof sworn>('uilayer/jieyi/JieYiHaveRela.scene') {}
 
 // ---- pop-ups ----

@@ -11,6 +11,7 @@ import { PBfriend } from '../../../state/friends/PBfriend';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UIType } from '../../../ui/framework/UIType';
 import type { RoomKind } from '../../../ui/places/rooms';
+import { leadOn } from '../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { FriendUI } from './Friend.ui';
 import { FriendItem } from './FriendItem';
@@ -54,9 +55,10 @@ export class Friend extends TopAdapLayer<FriendUI> {
     UIHelp.ListCommonInit(ui.list_items, FriendItem, {
       onRender: (cell, index) => cell.updateData(this.rows[index]!, this.tab),
     });
-    UIHelp.AddClick(ui.lb_to_add, this, () => {
-      ui.tab_view.selectedIndex = FriendTab.add;
-    });
+    UIHelp.AddClick(ui.lb_to_add, this, this.lookForFriends, [], true);
+    for (const nobody of [ui.img_empty_friend, ui.img_empty_apply]) {
+      leadOn(nobody, { label: '去结识新人', press: () => this.lookForFriends() });
+    }
     UIHelp.AddClick(ui.btn_get_give, PBfriend, exchangeAll, [], true);
     UIHelp.AddClick(ui.btn_refuse, PBfriend, () => PBfriend.refuseById(), [], true);
     UIHelp.AddClick(ui.btn_agree, PBfriend, () => PBfriend.agreeById(), [], true);
@@ -98,6 +100,10 @@ export class Friend extends TopAdapLayer<FriendUI> {
     for (const picture of this.emptyPictures()) picture.visible = false;
     this.showCounts();
     this.ask(tab);
+  }
+
+  private lookForFriends(): void {
+    this.ui.tab_view.selectedIndex = FriendTab.add;
   }
 
   private ask(tab: FriendTab): void {

@@ -1,8 +1,10 @@
+import { UIOpen } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { RoomKind } from '../../../ui/places/rooms';
+import { leadOn } from '../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { MailUI } from './Mail.ui';
 import { MailHelp } from './MailHelp';
@@ -30,6 +32,7 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.ListCommonInit(list_mail, MailItem, { onRender: (cell, index) => this.showMail(cell, index) });
     UIHelp.AddClick(btn_delete, PBmail, PBmail.onceDelete, [], true);
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
+    leadOn(this.ui.img_none, { label: '去看故人', press: () => UIOpen.FriendShow?.() });
     this.showMails();
     PBmail.lookMails();
     PBroleSys.deleteDynIcon(SysId.MAIL);

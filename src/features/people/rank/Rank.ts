@@ -9,6 +9,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { RankUI } from './Rank.ui';
 import { RankItem } from './RankItem';
 import './RankPlayerItem';
@@ -17,6 +18,7 @@ import { colorOfRank } from './rankTexts';
 
 const PLACES = 3;
 const LAST_PLACE = 100;
+const HEAD = 104;
 
 /** One leaderboard: the first three with their figures, the others as a list, the player's own place below. */
 export class Rank extends UILayer<RankUI> {
@@ -45,6 +47,9 @@ export class Rank extends UILayer<RankUI> {
     });
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_award, this, () => RankRewardPop.create(type), [], true);
+    const head = HeadItemHelp.Create2(ui.spr_myHead, HEAD);
+    head.updateIcon(PBrole.getHeadId());
+    head.updateFrame(PBrole.getHeadFrame());
     this.showRanks();
     PBrank.reqRanks(type);
     RedTipMng.sendNewRed(sysId);

@@ -1,4 +1,4 @@
-import { image, inner, layout, layoutClass, list } from '../../../engine';
+import { image, inner, layout, layoutClass, list, sprite } from '../../../engine';
 import { hint, innerPanel, mainButton, name, redDot, windowFrame } from '../../../ui/widgets/look';
 import type { RankItem } from './RankItem';
 import rankCell from './RankItem.ui';
@@ -23,10 +23,20 @@ const ui = layout('uilayer/rank/Rank.scene', 900, 1600, {
         { x: 16, y: 1428, width: 868, height: 150 },
         {
           _night: image('res/common/element/vq_plaque.png', { width: 868, height: 150, sliceGrid: '16,16,16,16' }),
-          lb_myRank: name('', { x: 32, y: 26, on: 'night', color: '#f0ddac' }),
-          lb_myName: name('', { x: 32, y: 78, on: 'night', width: 260, overflow: 'shrink' }),
-          lb_myValue: name('', { x: 300, height: 150, width: 220, valign: 'middle', align: 'right', on: 'night' }),
-          img_myUnit: image('', { x: 526, y: 55, width: 40, height: 40 }),
+          lb_myRank: name('', {
+            x: 24,
+            height: 146,
+            width: 130,
+            align: 'center',
+            valign: 'middle',
+            on: 'night',
+            color: '#f0ddac',
+            overflow: 'shrink',
+          }),
+          spr_myHead: sprite({ x: 168, y: 22 }),
+          lb_myName: name('', { x: 296, y: 30, on: 'night', width: 280, overflow: 'shrink' }),
+          lb_myValue: name('', { x: 296, y: 80, width: 180, on: 'night', fontSize: 27, color: '#f0ddac' }),
+          img_myUnit: image('', { x: 480, y: 78, width: 40, height: 40 }),
           btn_award: mainButton('榜赏', { x: 596, y: 34, width: 240 }),
           img_red: redDot(836, { y: 28 }),
         },

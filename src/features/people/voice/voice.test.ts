@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { platform } from '../../../engine';
 import { Mp3Writer } from './Mp3Writer';
 import { VexAppRecord } from './VexAppRecord';
 import { VoiceRecordMng } from './VoiceRecordMng';
@@ -49,4 +50,50 @@ it.each([
   recorder.Start(() => {});
   recorder.Stop(taken);
   expect(taken.mock.calls[0]?.[0]?.map((chunk: Uint8Array) => [...chunk]) ?? null).toEqual(chunks);
+});
+
+it('closes the microphone, also when the player agrees to it after he has left', async () => {
+  const opened: { stop: ReturnType<typeof vi.fn> }[] = [];
+  const agree: (() => void)[] = [];
+  const getUserMedia = () =>
+    new Promise((resolve) =>
+      agree.push(() => {
+        const track = { stop: vi.fn() };
+        opened.push(track);
+        resolve({ getTracks: () => [track] });
+      }),
+    );
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia } });
+  const node = { connect: () => {}, disconnect: () => {} };
+  const context = {
+    sampleRate: 48_000,
+    resume: async () => {},
+    createMediaStreamSource: (mediaStream: unknown) => ({ ...node, mediaStream }),
+    createScriptProcessor: () => ({ ...node }),
+  };
+  vi.spyOn(platform, 'audio').mockReturnValue(context as never);
+  vi.stubGlobal(
+    'Worker',
+    class {
+      postMessage() {}
+      terminate() {}
+    },
+  );
+  const recorder = VoiceRecordMng.gInst();
+  const asked = () => vi.waitFor(() => expect(agree.length).toBeGreaterThan(0));
+
+  recorder.Init(() => {});
+  await asked();
+  recorder.release();
+  agree.pop()?.();
+  await vi.waitFor(() => expect(opened[0]?.stop).toHaveBeenCalled());
+
+  recorder.Init(() => {});
+  await asked();
+  agree.pop()?.();
+  await vi.waitFor(() => expect(opened).toHaveLength(2));
+  await Promise.resolve();
+  expect(opened[1]?.stop).not.toHaveBeenCalled();
+  recorder.release();
+  expect(opened[1]?.stop).toHaveBeenCalled();
 });

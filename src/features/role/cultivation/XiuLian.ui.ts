@@ -17,7 +17,7 @@ const ui = layout('uilayer/xiulian/XiuLian.scene', 900, 1600, {
       list_btn: list({ x: 34, y: 136 + LOWER, width: 832, height: 70, cell: tab, horizontal: true, elastic: true }),
       sp_main: sprite({ x: 16, y: 204 + LOWER }),
     },
-    { paperY: 204 + LOWER, paperHeight: 1160, place: 'kitchen', placeHeight: 330 },
+    { paperY: 204 + LOWER, paperHeight: 1160, place: 'kitchen', placeHeight: 330, short: true },
   ),
 });
 export default ui;

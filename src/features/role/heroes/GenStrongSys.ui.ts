@@ -1,5 +1,6 @@
-import { button, image, layout, layoutClass, list, row, sprite } from '../../../engine';
-import { body, name, namedSign, plaque, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
+import { box, button, image, layout, layoutClass, list, row, sprite } from '../../../engine';
+import { body, name, namedSign, paper, plaque, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { upperScene } from '../../../ui/widgets/upperScene.ui';
 import type { GeneralHead1 } from './GeneralHead1';
 import heroCell from './GeneralHead1.ui';
@@ -8,30 +9,16 @@ const PAGES = ['属性', '经脉', '功法', '悟道', '衣装'];
 const TAB_PITCH = 162;
 const PAPER_Y = 934;
 const PAPER_HEIGHT = 454;
+const SCENE_END = PAPER_Y + 4;
 
 const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
-  root: windowFrame(
-    '侠客',
-    {
-      _scene: upperScene('res/map/night_xiake.jpg', PAPER_Y + 4, 260),
+  root: windowFrame('侠客', {
+    _framePaper: box({ visible: false }),
+    pn_scene: upperScene('res/map/night_xiake.jpg', SCENE_END, 260),
+    // Tall screens show more of the place, and no empty paper.
+    _low: low({
+      _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: PAPER_HEIGHT }),
       spr_xiake: sprite({ x: 450, y: 836 }),
-      img_name: image(
-        'res/main/mingpai_3.png',
-        { x: 40, y: 148 },
-        {
-          lb_name: name('', {
-            x: 12,
-            y: 26,
-            width: 36,
-            align: 'center',
-            color: '#f0ddac',
-            fontSize: 27,
-            leading: -7,
-            wordWrap: true,
-          }),
-        },
-      ),
-      spr_star: sprite({ x: 70, y: 392 }),
       btn_left: button('res/common/element/jiantou_left.png', { x: 150, y: 460, width: 60, height: 60 }),
       btn_right: button('res/common/element/jiantou_right.png', { x: 690, y: 460, width: 60, height: 60 }),
       _power: plaque(
@@ -41,16 +28,6 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
           lb_power: name('', { x: 76, width: 146, height: 56, valign: 'middle', color: '#f0ddac' }),
         },
       ),
-      img_buzhen: namedSign('res/common/funcicon/buzhen.png', '布阵', 92, { x: 782, y: 150 }),
-      img_buzhenRed: redDot(874, { y: 146 }),
-      img_bond: namedSign('res/common/funcicon/guanxi.png', '助阵', 92, { x: 782, y: 286 }),
-      img_bondRed: redDot(874, { y: 282 }),
-      btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 422 }),
-      img_shenbingRed: redDot(874, { y: 418 }),
-      btn_secret: namedSign('res/common/funcicon/juexue.png', '绝学', 92, { x: 782, y: 558 }),
-      img_secretRed: redDot(874, { y: 554 }),
-      img_juex: namedSign('res/common/funcicon/juexing.png', '觉醒', 92, { x: 782, y: 694 }),
-      img_juexRed: redDot(874, { y: 690 }),
       btn_yuanfen: namedSign('res/common/funcicon/yuanfen.png', '缘分', 80, { x: 34, y: 668 }),
       img_yuanfenRed: redDot(114, { y: 664 }),
       _tabs: row('btn_func', 5, TAB_PITCH, (index) => tabButton(PAGES[index]!, { width: 154 }), {
@@ -61,9 +38,35 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
       _tabReds: row('img_funcRed', 5, TAB_PITCH, () => redDot(154), { x: 48, y: PAPER_Y - 62, first: 0 }),
       spr_content: sprite({ x: 16, y: PAPER_Y }),
       list_gen: list<GeneralHead1>({ x: 14, y: 1392, width: 872, height: 206, cell: heroCell, spaceX: 14 }),
-    },
-    { paperY: PAPER_Y, paperHeight: PAPER_HEIGHT },
-  ),
+    }),
+    img_name: image(
+      'res/main/mingpai_3.png',
+      { x: 40, y: 148 },
+      {
+        lb_name: name('', {
+          x: 12,
+          y: 26,
+          width: 36,
+          align: 'center',
+          color: '#f0ddac',
+          fontSize: 27,
+          leading: -7,
+          wordWrap: true,
+        }),
+      },
+    ),
+    spr_star: sprite({ x: 70, y: 392 }),
+    img_buzhen: namedSign('res/common/funcicon/buzhen.png', '布阵', 92, { x: 782, y: 150 }),
+    img_buzhenRed: redDot(874, { y: 146 }),
+    img_bond: namedSign('res/common/funcicon/guanxi.png', '助阵', 92, { x: 782, y: 286 }),
+    img_bondRed: redDot(874, { y: 282 }),
+    btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 422 }),
+    img_shenbingRed: redDot(874, { y: 418 }),
+    btn_secret: namedSign('res/common/funcicon/juexue.png', '绝学', 92, { x: 782, y: 558 }),
+    img_secretRed: redDot(874, { y: 554 }),
+    img_juex: namedSign('res/common/funcicon/juexing.png', '觉醒', 92, { x: 782, y: 694 }),
+    img_juexRed: redDot(874, { y: 690 }),
+  }),
 });
 export default ui;
 export class GenStrongSysUI extends layoutClass<typeof ui>('uilayer/general/GenStrongSys.scene') {}

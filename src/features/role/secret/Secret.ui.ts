@@ -62,7 +62,7 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
         fontSize: 27,
       }),
     },
-    { paperY: 866, paperHeight: 560, place: 'library', placeHeight: 800 },
+    { paperY: 866, paperHeight: 560, place: 'library', placeHeight: 800, short: true },
   ),
 });
 export default ui;

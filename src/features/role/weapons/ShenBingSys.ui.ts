@@ -158,7 +158,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
       sp_main: sprite({ x: 16, y: 806 }),
       sp_bare: sprite({ x: 16, y: 806 }, { ...crafts(), btn_wear: mainButton('佩上一件', { x: 294, y: 620 }) }),
     },
-    { paperY: 806, paperHeight: 760, place: 'fame', placeHeight: 720 },
+    { paperY: 806, paperHeight: 760, place: 'fame', placeHeight: 720, short: true },
   ),
 });
 export default ui;

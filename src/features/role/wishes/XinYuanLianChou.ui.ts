@@ -1,5 +1,6 @@
 import { box, image, layout, layoutClass, sprite } from '../../../engine';
 import { body, mainButton, name, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
+import { low, middle } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 import { heroCardNodes } from '../heroes/inn/heroCard.ui';
 
@@ -27,9 +28,13 @@ const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
         { x: 100, y: 190, width: 700, height: 92 },
         { lb_tip: body('', { on: 'night', width: 700, height: 92, align: 'center', valign: 'middle', fontSize: 28 }) },
       ),
-      list_card: sprite({ x: 450, y: 420 }),
-      btn_draw: secondButton('', { x: 140, y: 1300, width: 290, height: 92 }),
-      btn_take: mainButton('请来', { x: 470, y: 1300, width: 290, height: 92 }),
+      _cards: middle({
+        list_card: sprite({ x: 450, y: 420 }),
+      }),
+      _low: low({
+        btn_draw: secondButton('', { x: 140, y: 1300, width: 290, height: 92 }),
+        btn_take: mainButton('请来', { x: 470, y: 1300, width: 290, height: 92 }),
+      }),
     },
     { help: false },
   ),

@@ -1,3 +1,4 @@
+import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -11,14 +12,17 @@ class BuildItem extends BuildItemUI {
   }
 }
 
+const RULES = 81;
+
 /** What building in cities is about. */
 export class Build extends view(BuildUI) {
   override init(): void {
     super.init();
-    const { btn_ok, lst_rules } = this.ui;
+    const { btn_ok, btn_sm, lst_rules } = this.ui;
     const rules = TableMng.getTB('jianshejianj');
     const texts = rules.aIds.map((id) => rules.v_s(id, 'miaos'));
     UIHelp.fillList(lst_rules, BuildItem, texts);
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(btn_ok, this, () => SysOpenMng.gInst().OpenSys(SysId.JIANGHU), [], true);
   }
 }

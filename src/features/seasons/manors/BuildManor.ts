@@ -7,7 +7,6 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, GoodsPrefab } from '../../../defs/GameEnum';
 import type { Texts } from '../../../defs/Texts';
-import { Image, Label } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -16,6 +15,7 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { showSeasonBonus } from '../../../ui/widgets/seasonBonus';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
 import {
   buildingOf,
@@ -105,6 +105,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     this.hear([4532, 4902], () => this.showProgress());
     this.hear(1001, () => PBsaijibuild.reqCity(this.cityId));
     this.show();
+    this.ui.lst_tabs.scrollTo(Math.max(0, this.types.indexOf(this.type)));
   }
 
   override dispose(): void {
@@ -121,7 +122,14 @@ export class BuildManor extends UILayer<BuildManorUI> {
     ui.lb_name.text = typeName(type);
     ui.pn_bar.width = Math.min(BAR, Math.max(1, Math.floor(share * BAR)));
     ui.lb_bar.text = isFull ? Lang.v('saiji', 'tip4') : `${exp}/${needed}`;
-    UIHelp.fillList(ui.lst_effects, BuildManorItem, effectsOf(type));
+    const effects = effectsOf(type);
+    UIHelp.fillList(ui.lst_effects, BuildManorItem, effects);
+    ui.lst_effects.scrollTo(
+      Math.max(
+        0,
+        effects.findLastIndex(({ isReached }) => isReached),
+      ),
+    );
     const isOpen = !isFull && lock === '';
     ui.sp_xh.visible = ui.sp_yb.visible = isOpen;
     ui.lb_words.text = words;
@@ -181,11 +189,5 @@ function showWork(ui: BuildWorkUI, { cost, rewards, gain, times }: Work, words =
   const items = ItemCreateHelp.createItemsByStrings(rewards.split(',').filter(Boolean));
   const cells = GoodsItemMng.CreateGoodsNum(ui.sp_items, GoodsPrefab.noname, items.length, CELL, PER_LINE);
   GoodsItemMng.UpdateGoodsItems(cells, items);
-  const bonus = PBrole.getSeasonVipAdd();
-  if (bonus <= 0) return;
-  for (const cell of cells.filter(({ goodsType }) => goodsType === AttrId.SaiJiRankJiFen)) {
-    const ribbon = cell.body.addChild(new Image('res/common/element/vq_skillbg_01.png')).size(132, 30);
-    const label = ribbon.addChild(new Label(GameUtil.format(Lang.v('common', 'baifenbijiacheng'), bonus)));
-    Object.assign(label, { width: 132, align: 'center', fontSize: 22, color: '#ffffff' });
-  }
+  showSeasonBonus(cells);
 }

@@ -7,6 +7,8 @@ import { SaijiGoalsUI, SaijiGoalUI } from './goals.ui';
 
 const CELL = { w: 100, h: 100, spaceX: 12 };
 const ORNAMENTS = 4;
+/** The server has closed what is over by then. */
+const ASKS_AFTER = 5000;
 const BUTTONS = { ready: 'res/common/button/vq_smallbtn_04.png', go: 'res/common/button/vq_smallbtn_02.png' };
 const STAMPS: { readonly [State in GoalState]?: string } = {
   [GoalState.over]: 'res/common/artword/vq_yz_ygq.png',
@@ -52,7 +54,13 @@ class SaijiGoal extends SaijiGoalUI {
 
 /** A list of goals; what can be claimed comes first. */
 export class GoalsPage extends PageView<SaijiGoalsUI> {
-  constructor(private readonly goals: Goals) {
+  private ended = 0;
+
+  /** What comes after a goal that has ended, only the server knows. */
+  constructor(
+    private readonly goals: Goals,
+    private readonly ask: () => void,
+  ) {
     super(SaijiGoalsUI);
   }
 
@@ -62,12 +70,15 @@ export class GoalsPage extends PageView<SaijiGoalsUI> {
   }
 
   override updateTime(): void {
+    const before = this.ended;
     this.draw();
+    if (this.ended > before) this.after(ASKS_AFTER, this.ask);
   }
 
   draw(): void {
     const ground = (index: number) => this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
-    const rows = [...this.goals()].sort((a, b) => a.state - b.state);
+    const rows = [...this.goals()].sort((a, b) => a.state - b.state || (a.day ?? 0) - (b.day ?? 0));
+    this.ended = rows.filter(({ state }) => state === GoalState.over).length;
     UIHelp.fillList(
       this.ui.lst_goals,
       SaijiGoal,

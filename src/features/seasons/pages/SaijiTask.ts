@@ -3,7 +3,6 @@ import { AttrId } from '../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { inOrder } from '../../../ui/kinds/Offers';
 import { hasReadyTask, taskOffers } from '../../../ui/kinds/tasks';
 import { OfferRow } from '../../../ui/widgets/OfferRow';
 import { PBsaijizhanling } from './PBsaijizhanling';
@@ -50,7 +49,7 @@ export class SaijiTask extends view(SaijiTaskUI) {
     UIHelp.fillList(
       ui.lst_tasks,
       OfferRow,
-      inOrder(offers).map((id) => offers.offer(id, {})),
+      offers.ids().map((id) => offers.offer(id, {})),
     );
   }
 

@@ -15,6 +15,8 @@ export enum GoalState {
 export interface Goal {
   readonly name: string;
   readonly state: GoalState;
+  /** The day on which one that is coming opens. */
+  readonly day?: number;
   readonly time: string;
   /** What to do; may have markup. */
   readonly lines: readonly [first: string, second: string];

@@ -12,7 +12,7 @@ export function showMilestones(): void {
     tab: '里程',
     sign: 'flag',
     store,
-    make: async () => new (await import('./GoalsPage')).GoalsPage(milestones),
+    make: async () => new (await import('./GoalsPage')).GoalsPage(milestones, PBsaiji.reqLiCheng),
   };
   showSeasonWindow({ name: 'SaiJiLiCheng', rules: 88, timeText: mainTimeText, pages: [page] });
 }
@@ -25,7 +25,7 @@ export function showMissions(): void {
     tab: '武林',
     sign: 'book',
     store,
-    make: async () => new (await import('./GoalsPage')).GoalsPage(missions),
+    make: async () => new (await import('./GoalsPage')).GoalsPage(missions, PBwulinz.reqWuLinInfo),
   };
   showSeasonWindow({ name: 'WuLinZ', rules: 16, pages: [page] });
 }

@@ -63,6 +63,8 @@ export function lockText(id: number): string {
   if (kind === Lock.level) {
     return PBrole.getMyPowerLv() >= what ? '' : GameUtil.format(Lang.v('saiji', 'lb_sllvt'), what);
   }
+  // Nobody knows how to open it.
+  if (kind !== Lock.phase) return Lang.v('saiji', 'lb_onopen');
   if (what <= 1 || SaijiHelp.isTuozhan()) return '';
   return GameUtil.format(Lang.v('saiji', 'lb_lucktx'), PBrole.getSaiJi(), Lang.v('saiji', `lb_lm${what}`));
 }

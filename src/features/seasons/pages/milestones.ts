@@ -25,7 +25,7 @@ function timeOf(target: SeasonTarget | undefined, state: GoalState): string {
   const { startTime, endTime } = target;
   if (state === GoalState.coming) return say('start_time', ServerTime.toDateYMD(ServerTime.changeTime(startTime)));
   if (state === GoalState.over) return say('finish_time', ServerTime.toDateYMD(ServerTime.changeTime(endTime)));
-  return say('surp_time', ServerTime.toClockDH(endTime - ServerTime.GetServerTimeSec()));
+  return say('surp_time', ServerTime.distServerTimeStr(ServerTime.changeTime(endTime)));
 }
 
 const say = (key: 'start_time' | 'finish_time' | 'surp_time', time: string) =>

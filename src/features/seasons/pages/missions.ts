@@ -29,7 +29,8 @@ function missionOf(id: number): Goal {
   const own = { done: Number(record?.progress ?? 0), goal: TableMng.v_n(TABLE, id, 'degree') };
   const all = { done: record?.allNum ?? 0, goal: TableMng.v_n(SERIES, series, 'degree') };
   const isOpen = today() >= day;
-  const left = record ? record.endTime + GRACE - ServerTime.GetServerTimeSec() : 0;
+  const end = record ? record.endTime + GRACE : 0;
+  const left = end - ServerTime.GetServerTimeSec();
   // Both must be full: what the player has done, and what all have done together.
   const isFull = own.done >= own.goal && all.done >= all.goal;
   const stateOf = () => {
@@ -40,12 +41,13 @@ function missionOf(id: number): Goal {
   };
   const timeOf = () => {
     if (!isOpen) return GameUtil.format(Lang.v('wulinz', 'opens'), day);
-    return left > 0 ? ServerTime.toClockDH(left) + Lang.v('wulinz', 'houguoqi') : '';
+    return left > 0 ? ServerTime.upTimeShow(ServerTime.changeTime(end)) + Lang.v('wulinz', 'houguoqi') : '';
   };
   const counted = (done: number, goal: number) => (isOpen ? ` ${countText(done, goal)}` : '');
   return {
     name: TableMng.v_s(TABLE, id, 'name'),
     state: stateOf(),
+    ...(!isOpen && { day }),
     time: timeOf(),
     lines: [
       text(SERIES, series, all.goal) + counted(all.done, all.goal),

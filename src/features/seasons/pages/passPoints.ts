@@ -46,6 +46,8 @@ export const tasksOf = (list: TaskList): Tasks => ({
     const points = `${AttrId.SaijiPoint}_${AttrId.SaijiPoint}_${TableMng.v_s('token_task', id, 'point')}`;
     return { progress: Number(progress), state: taskMarks(finish, receive), rewards: points };
   },
+  titleOf: (id) => `${TableMng.v_s('token_task', id, 'name')}　`,
+  icon: (id) => `res/common/funcuntext/${TableMng.v_s('token_task', id, 'icon')}.png`,
   claim: PBsaijizhanling.reqTaskAward,
 });
 
@@ -58,6 +60,7 @@ export const seasonPass = (openTasks: () => void): Pass => ({
   claim: PBsaijizhanling.reqJifenAward,
   progress: () => `${Lang.v('act2307', 'rank_points')} ${PBsaijizhanling.point}`,
   go: openTasks,
+  sellsAt: () => Lang.v('saiji', 'btn_2'),
   way: { text: '差事', isRed: () => TASK_LISTS.some((list) => hasReadyTask(tasksOf(list))) },
 });
 

@@ -74,6 +74,7 @@ class SeasonRanking implements Ranking {
 
   readonly button = {
     ranking: this as SeasonRanking,
+    turns: true,
     get text(): string {
       if (this.ranking.isOfSides) return '个人排行';
       return isOfPowers() ? Lang.v('saiji', 'shiliph') : '帮会排行';

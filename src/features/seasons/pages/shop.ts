@@ -1,4 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { Claim } from '../../../defs/Claim';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import type { EventPage } from '../../../ui/events/EventRecord';
@@ -38,6 +39,7 @@ function pageOf(type: number): EventPage {
       limitWord,
       lock: lockText,
       buysAtOnce: true,
+      needsPrice: true,
       soldOutLast: true,
     });
   }
@@ -45,7 +47,11 @@ function pageOf(type: number): EventPage {
     ...rows,
     columns: { jiangl: 'item', xiangou: 'num', chongzid: 'chongzhiid' },
     hasSign: true,
-    record: (id) => ({ bought: bought(id), taken: bought(id) - Number(isWaiting(id)) }),
+    record: (id) => ({
+      bought: bought(id),
+      taken: bought(id) - Number(isWaiting(id)),
+      ...(isOwned(id) && !isWaiting(id) && { state: Claim.done }),
+    }),
     claim: (id) => PBsaiji.reqsjBuyShop(id, 1),
     nameOf,
     limitWord,

@@ -35,6 +35,7 @@ export class SaijiGuanzhiSys2 extends view(SaijiGuanzhiSys2UI) {
     TopResShow.create(this, [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao]);
     UIHelp.AddClick(btn_tequan, this, SaijiGuanzhiTequan2.create, [], true);
     UIHelp.AddClick(btn_tanhe, this, this.impeach, [], true);
+    this.hear(1001, () => PBsaiji2guanzhi.askEnter());
     this.hear(5801, () => this.show());
     this.hear(5803, ({ result }) => result > 0 && SaijiGuanzhiTanhe2.create());
     this.every(SECOND, () => this.showImpeachment());

@@ -33,8 +33,8 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
     this.ask();
   }
 
-  /** The stages have ended; the hall needs its holders. */
-  askHall(): void {
+  /** The open trial needs to know more: the holders of its hall, or all after a new login. */
+  askAgain(): void {
     this.ask();
   }
 

@@ -5,8 +5,8 @@ import { GameColor } from '../../../core/text/GameColor';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { starRow } from '../../../ui/widgets/starRow';
 import { PBsaijishilian } from './PBsaijishilian';
-import { starRow } from './starRow';
 import { SJQunYingDianTZItemUI, SJQunYingDianTZUI } from './trial.ui';
 import { holderOf, MOST_STARS, mayTake, sayTrial, starsOn, titleOf } from './trialRows';
 

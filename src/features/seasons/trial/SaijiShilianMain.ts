@@ -24,16 +24,14 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     this.ladder = new StageLadder(this.ui);
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
+    this.hear(1001, () => PBsaijishilian.askAgain());
     this.hear(4671, () => this.show());
     this.hear(4672, () => {
-      if (PBsaijishilian.isHall) PBsaijishilian.askHall();
+      if (PBsaijishilian.isHall) PBsaijishilian.askAgain();
       else this.show();
     });
     this.hear([4673, 4674, 4675], () => this.hall?.refresh());
     this.hear([1009, 1010], () => this.ladder.showDot());
-    this.countDown(this.ui.lb_time, PBsaijishilian.endTs, (left) =>
-      GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(left)),
-    );
     this.show();
   }
 
@@ -43,8 +41,9 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
   }
 
   private show(): void {
-    const { box_stages, box_hall } = this.ui;
-    const { isHall } = PBsaijishilian;
+    const { box_stages, box_hall, lb_time } = this.ui;
+    const { isHall, endTs } = PBsaijishilian;
+    this.countDown(lb_time, endTs, (left) => GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(left)));
     box_stages.visible = !isHall;
     box_hall.visible = isHall;
     if (!isHall) {

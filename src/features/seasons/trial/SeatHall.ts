@@ -6,9 +6,9 @@ import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { StepBar } from '../../../ui/widgets/StepBar';
+import { starRow } from '../../../ui/widgets/starRow';
 import { SJQunYingDianTZ } from './SJQunYingDianTZ';
 import { SJShouWeiAwardShow } from './SJShouWeiAwardShow';
-import { starRow } from './starRow';
 import { type SaijiShilianMainUI, SJQunYingDianUnitUI } from './trial.ui';
 import { allStars, holderOf, MOST_STARS, SEATS, sayTrial, starChests, starsOn, titleOf } from './trialRows';
 

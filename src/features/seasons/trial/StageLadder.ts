@@ -4,6 +4,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { SysId } from '../../../defs/SysId';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../../state/heroes/heroPictures';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -12,6 +13,8 @@ import { type SaijiShilianMainUI, SaijiShilianPassItemUI } from './trial.ui';
 import { bySeason, rowsOfPeriod, sayTrial } from './trialRows';
 
 const FIGURE = 0.64;
+/** Of the pictures of a hero's job. */
+const SMALL_ICON = 2;
 const CELLS = { center: true, w: 100, spaceX: 15 };
 const INK = { plain: '#fbf6ea', chosen: '#f0ddac' };
 
@@ -98,7 +101,10 @@ export class StageLadder {
     const model = TableMng.v_n('xiake', hero, 'moxingid');
     ui.lb_words.text = TableMng.v_s('saijsl', chosen, chosen <= passed ? 'baile' : 'duihua');
     ui.lb_name.text = TableMng.v_s('xiake', hero, 'name');
-    ui.lb_name.color = GameColor.getColorScene(TableMng.v_n('xiake', hero, 'pinzhi'));
+    const quality = TableMng.v_n('xiake', hero, 'pinzhi');
+    ui.lb_name.color = GameColor.getColorScene(quality);
+    setGenZhiyeSkin(ui.img_job, hero, SMALL_ICON);
+    setGenZhiyeBgSkin(ui.img_plate, hero, quality);
     ui.lb_power.text = `战力 ${GameUtil.numberShowM(TableMng.v_n('battleout', troop, 'tjzl'), true)}`;
     GoodsItemMng.CreateAndUpdate(ui.sp_good, bySeason('saijsl', chosen, 'tiaozjiangl', 'S2tiaozjiangl'), CELLS);
     if (model === this.model) return;

@@ -67,6 +67,8 @@ const ui = layout('uilayer/saiji/shilian/SaijiShilianMain.scene', 900, 1600, {
         _who: plaque(
           { x: 240, y: 1056, width: 420, height: 96 },
           {
+            img_plate: image('', { x: 20, y: 8, width: 44, height: 44 }),
+            img_job: image('', { x: 22, y: 10, width: 40, height: 40 }),
             lb_name: name('', { ...CENTRED, y: 6, width: 420, height: 44, fontSize: 30 }),
             lb_power: body('', { ...CENTRED, y: 50, width: 420, height: 38, color: '#f0ddac' }),
           },

@@ -1,5 +1,6 @@
 import { htmlLabel, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
 import { hint, mainButton, paper, plaque } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const TEXT = { width: 740, wordWrap: true, fontSize: 27, leading: 12, color: '#2b3538' } as const;
@@ -28,11 +29,13 @@ const titleFrame = (name: string, place: string, token: string) =>
         }),
       },
     ),
-    _paper: paper({ x: 30, y: 980, width: 840, height: 480 }),
-    pn_text: panel({ x: 80, y: 1024, width: 740, height: 120, vertical: true }, { lb_text: htmlLabel('', TEXT) }),
-    _how: hint('怎么得来', { x: 80, y: 1166, fontSize: 25 }),
-    lb_how: htmlLabel('', { ...TEXT, x: 80, y: 1206 }),
-    btn_qianwan: mainButton('前往', { x: 310, y: 1340, width: 280 }),
+    _low: low({
+      _paper: paper({ x: 30, y: 980, width: 840, height: 480 }),
+      pn_text: panel({ x: 80, y: 1024, width: 740, height: 120, vertical: true }, { lb_text: htmlLabel('', TEXT) }),
+      _how: hint('怎么得来', { x: 80, y: 1166, fontSize: 25 }),
+      lb_how: htmlLabel('', { ...TEXT, x: 80, y: 1206 }),
+      btn_qianwan: mainButton('前往', { x: 310, y: 1340, width: 280 }),
+    }),
   });
 
 const RELIC = 'res/zhanyi/canjuan/relic_';

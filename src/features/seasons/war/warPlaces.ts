@@ -16,7 +16,7 @@ const YIELDS = 1091;
 /** The resource that cities bring. */
 const MERIT = 184;
 
-/** There are only three powers. */
+/** Below a short list: there are only three powers, and at first no guild holds a city. */
 const POWERS_PLACE = 'res/season/place_tent_760x400.jpg';
 
 /** How a side of the war looks in a list. */
@@ -152,6 +152,7 @@ const heldText = (section: 'wulinwar' | 'wulinboss', { door, sect }: Held) =>
 export const cityGains: Ranking = {
   ask: PBsaijiwulinwar.reqGetCity,
   note: yieldNote,
+  picture: POWERS_PLACE,
   places: () =>
     PBsaijiwulinwar.getCityList.map((one) =>
       placeOf(one.rank, guildSide(one.armyName), heldText('wulinwar', one), merit(one.srore)),

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { readTables } from '../../../../sample/assets/tables';
+import { STORIES_INSIDE } from '../../../../sample/server/campaign';
 import { StoryConst } from '../../../defs/StoryConst';
 import './kinds';
 import { storyKinds } from './storyKinds';
@@ -24,7 +25,8 @@ const PERSON: Readonly<Record<string, number>> = { 1: 1, 2: 0, 3: 1, 5: 0, 6: 0,
 describe('the stories of the sample world', () => {
   it('have a slot for everything that a stage or an answer leads to, and none that nothing leads to', () => {
     const named = stages.flatMap(({ juqing = '', juqinghou = '' }) => `${juqing},${juqinghou}`.split(','));
-    expect([...new Set([...named, ...answers])].filter(Boolean).sort()).toEqual([...slots].sort());
+    const inFights = Object.values(STORIES_INSIDE).map(String);
+    expect([...new Set([...named, ...answers, ...inFights])].filter(Boolean).sort()).toEqual([...slots].sort());
   });
 
   it('know their people and their kinds of rows', () => {

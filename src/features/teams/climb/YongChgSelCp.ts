@@ -142,6 +142,8 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     }
     const take = this.relic ? takeOf(this.grid, this.relic, slot.pos) : null;
     if (take?.slot === slot.pos) this.choose(this.relic, slot.pos);
+    // Only a piece of the same family, already at its best, can't be given up.
+    if (this.relic && !take && slot.state === RelicSlot.filled) UIOpen.FlyWordShow?.(text('yimangjibnsj'));
     if (slot.state === RelicSlot.filled) this.showTips(slot);
   }
 

@@ -48,6 +48,7 @@ function goodsOf(id: number): Goods {
     limitWord: period === WEEKLY ? Lang.v('shop', 'lm_mzxg') : undefined,
     lock: floor > PByongchuang.getPass() ? text('dijigjs', floor) : '',
     ground: GROUND.skin,
+    leadsToSource: true,
     answers: [5575],
     buy: (count) => PByongchuang.buyGoods(id, count),
   };

@@ -112,6 +112,12 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   readonly askShareBang = () => operate(Operation.toGuild);
   readonly askShareKuafu = () => operate(Operation.toAll);
 
+  /** Whatever has ended an earlier visit is forgotten. */
+  choose(chapter: number): void {
+    this.chosenId = chapter;
+    this.exitType = 0;
+  }
+
   /** The rooms of the chosen chapter, or the player's own. */
   askRooms(): void {
     if (this.curState === Where.inRoom) this.askEnterRoom();

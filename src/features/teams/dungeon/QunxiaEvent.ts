@@ -1,6 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import type { Point } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { getActionUnitInMap8way } from '../../../gfx/model/actionUnits';
 import { onTap } from '../../../ui/map/onTap';
 import { QunxiaEventUI } from './dungeon.ui';
@@ -10,6 +11,8 @@ import { enemyOf, mapScale, sayNoCaptain } from './QunxiaHelp';
 /** Whoever is beaten leaves his cell; events of other kinds stay. */
 const LEAVES = 1001;
 const FACES = 6;
+/** Flickers about the crossed blades over his head. */
+const FIGHT_MARK = { effect: 4000628, scale: 0.55 } as const;
 
 /** Somebody who bars a cell. Only the captain calls for a fight. */
 export class QunxiaEvent extends QunxiaEventUI {
@@ -24,6 +27,10 @@ export class QunxiaEvent extends QunxiaEventUI {
     this.lb_name.text = TableMng.v_s('battleout', enemy, 'name');
     this.lb_name.color = GameColor.getColorScene(TableMng.v_n('battleout', enemy, 'pz'));
     getActionUnitInMap8way(null, this.sp_model, 0, 0, TableMng.v_n('battleout', enemy, 'tx'), mapScale(), FACES);
+    const { width, height } = this.img_sign;
+    const { effect, scale } = FIGHT_MARK;
+    const middle = { x: width / 2, y: height / 2, scaleX: scale, scaleY: scale };
+    EffectMng.addEffect(effect, this.img_sign, { ...middle, loop: true });
     onTap(this.btn_event, () => this.challenge());
   }
 

@@ -49,7 +49,7 @@ class Station extends QunxiaPassItemUI {
     if (!isOpen(chapter)) UIOpen.FlyWordShow?.(lockText(chapter));
     else if (chapter > currentChapter()) UIOpen.FlyWordShow?.(text('qianzhiPass'));
     else {
-      PBqunxiahuicui.chosenId = chapter;
+      PBqunxiahuicui.choose(chapter);
       TeamView.create(dungeonRoom);
     }
   }

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { create } from '../../../proto';
+import { dungeonRoom } from './dungeonRoom';
 import { PBqunxiahuicui } from './PBqunxiahuicui';
 import { buyTry, currentChapter } from './QunxiaHelp';
 
@@ -52,6 +53,13 @@ it('ends the fight of the ride with the captain, and no other', () => {
   PBqunxiahuicui.isFighting = true;
   PBqunxiahuicui.NDGC_5448();
   expect(end).toHaveBeenCalledTimes(1);
+});
+
+it('closes the rooms for who is sent away, until he chooses a chapter again', () => {
+  PBqunxiahuicui.NDGC_5446(create('GC_5446', { type: 5 }));
+  expect(dungeonRoom.isOver?.()).toBe(true);
+  PBqunxiahuicui.choose(1);
+  expect(dungeonRoom.isOver?.()).toBe(false);
 });
 
 it('goes on with the first chapter that is left, and stays at the last', () => {

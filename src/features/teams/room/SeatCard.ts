@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { showLineup } from '../../../ui/people/Lineup';
@@ -39,15 +40,18 @@ export class SeatCard extends QunxiaReadyItemUI {
     this.btn_buzhen.label = Lang.v('qunxiahuicui', isOwn ? 'buzhen' : 'tichu');
     const hasNeighbour = place > 0 && Boolean(seats[place - 1]);
     this.btn_swap.visible = kind.ask.swap !== undefined && isLed && isFree && seat !== null && hasNeighbour;
-    this.drawHeroes(seat?.heroes ?? []);
+    this.drawHeroes(seat?.heroes ?? [], seat?.quality ?? 0);
   }
 
-  private drawHeroes(heroes: Seat['heroes']): void {
-    const key = heroes.join();
+  /** The protagonist is as good as the player has made him; of all others the table knows it. */
+  private drawHeroes(heroes: Seat['heroes'], quality: number): void {
+    const key = `${heroes.join()} ${quality}`;
     if (key === this.shownHeroes) return;
     this.shownHeroes = key;
     const items = heroes.map(([id, level]) => ItemCreateHelp.createItem(AttrId.General, id, level));
-    showLineup(this.sp_heroes, items, HEROES);
+    for (const [slot, cell] of showLineup(this.sp_heroes, items, HEROES).entries()) {
+      if (XiakeHelp.isRole1(items[slot]!.id)) cell.setBgSkin(quality);
+    }
   }
 
   private press(): void {

@@ -130,8 +130,10 @@ export const PBgumu = new (class PBgumu extends Store {
     myTeam.teamPos = myTeam.teamPos.filter(({ rid }) => rid !== targetId);
   }
 
+  /** The list of rooms is as old as the player's stay in this one. */
   NDGC_4635(): void {
     this.myTeam = null;
+    this.askEnter();
   }
 
   NDGC_4636({ teamPos }: GC_4636): void {

@@ -39,8 +39,10 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     const { btn_click, btn_sm, btn_free, btn_all } = this.ui;
     UIHelp.AddClick(btn_click, this, this.hunt, [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
-    UIHelp.AddClick(btn_free, this, () => PBjianghudaozei.reqJiaoGao(FREE), [], true);
+    UIHelp.AddClick(btn_free, this, () => PBjianghudaozei.info && PBjianghudaozei.reqJiaoGao(FREE), [], true);
     UIHelp.AddClick(btn_all, this, this.waterAll, [], true);
+    // A tree that began while nobody looked isn't shown growing.
+    PBjianghudaozei.treeChang = false;
     EventMng.instance.on(EventMng.DaoZeiTreeChang, this, this.growTree);
     this.hear([5361, 5362, 5363, 5364, 5366], () => this.redraw());
     PBjianghudaozei.reqInfo();

@@ -15,7 +15,7 @@ const PLACE_COLUMNS = ['zuobiao', 'zuobiao1', 'zuobiao2'] as const;
 /** Where bandits stand on the map and how they look. */
 export class JiangHuDaoZeiHelp {
   static showDaoZeiIcon(): boolean {
-    return SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_DAOZEI);
+    return SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_DAOZEI, false);
   }
 
   static daoZeiRed(): boolean {

@@ -15,7 +15,7 @@ addMarkers<Bandit>(['classic', 'season'], {
   at: ({ mx_x: x, mx_y: y }) => ({ x, y }),
   place: 'feet',
   make: () => new JiangHuNpcAu(JiangHuDaoZeiHelp.openDaoZeiBoss),
-  commands: [1101, 5361, 5362, 5368],
+  commands: [1101, 4801, 5361, 5362, 5368],
 });
 
 const openers = {

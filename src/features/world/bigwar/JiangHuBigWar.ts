@@ -1,14 +1,18 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel } from '../../../defs/GameEnum';
+import type { Image } from '../../../engine';
+import type { BsNpcInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { type TopPlace, type WalkCamera, WalkHud } from '../../../ui/walk/WalkHud';
 import type { FightReport } from '../../../ui/wars/BattleReport';
-import { JiangHuBigWarUI } from './bigwar.ui';
+import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { GUARD_BLOOD, GuardUI, JiangHuBigWarUI, OWN_BLOOD } from './bigwar.ui';
 import { PBjianghubigwar } from './PBjianghubigwar';
 import { PBrunscene } from './PBrunscene';
 import { JiangHuBigAward } from './windows';
@@ -17,19 +21,89 @@ const ATTACKER = '#a62e24';
 const STRONG = '#f4b468';
 const USUAL = '#fbf6ea';
 
+const TIRED = 0.3;
+
+/** The field below: its figures can be sent somewhere. */
+interface BigWarField extends WalkCamera {
+  go(x: number, y: number): void;
+}
+
+interface Post {
+  readonly guard: BsNpcInfo;
+  go(guard: BsNpcInfo): void;
+}
+
+/** Somebody who guards the city, and how much he can still take. */
+class GuardCell extends GuardUI {
+  refreshData({ guard, go }: Post): void {
+    const { npcId, curHp, maxHp } = guard;
+    this.img_head.skin = HeadItemHelp.getHeadIcon(TableMng.v_n('battleout', npcId, 'tx'), true, true);
+    this.lb_name.text = TableMng.v_s('battleout', npcId, 'name');
+    showPart(this.pn_pro, GUARD_BLOOD, Number(curHp), Number(maxHp));
+    UIHelp.AddClick(this.btn_go, this, () => go(guard), [], true);
+  }
+}
+
+function showPart(bar: Image, width: number, left: number, all: number): void {
+  const part = all > 0 ? Math.min(1, left / all) : 1;
+  bar.visible = part > 0;
+  if (part > 0) bar.width = width * part;
+}
+
 /** What lies over the war for the big city. */
 export class JiangHuBigWar extends WalkHud<JiangHuBigWarUI> {
   protected override readonly rules = 90;
   protected override readonly channel = ChatChannel.sect;
 
-  constructor(camera: WalkCamera) {
-    super(JiangHuBigWarUI, camera);
+  constructor(private readonly field: BigWarField) {
+    super(JiangHuBigWarUI, field);
   }
 
   override init(): void {
     super.init();
     this.hear([5503, 5504], () => this.showTop());
+    this.hear([5503, 5507, 5508], () => this.showGuards());
+    this.hear([5503, 5511], () => this.showOwn());
     UIHelp.AddClick(this.ui.btn_award, this, () => JiangHuBigAward.create());
+    UIHelp.AddClick(this.ui.btn_own, this, () => this.field.watchOwn());
+    this.showGuards();
+    this.showOwn();
+  }
+
+  /** The commander first. */
+  private showGuards(): void {
+    const guards = PBjianghubigwar.npcList.toSorted((a, b) => Number(b.ifBoss) - Number(a.ifBoss) || a.uId - b.uId);
+    const go = ({ posX, posY }: BsNpcInfo) => {
+      this.field.watchOwn();
+      this.field.go(posX, posY);
+    };
+    UIHelp.fillList(
+      this.ui.list_guard,
+      GuardCell,
+      guards.map((guard): Post => ({ guard, go })),
+    );
+  }
+
+  private showOwn(): void {
+    const { pn_own, lb_streak } = this.ui;
+    const { curHp = '0', maxHp = '0', killSeries = 0 } = PBjianghubigwar.getPlayerHp(PBrole.getRid()) ?? {};
+    const [left, all] = [Number(curHp), Number(maxHp)];
+    showPart(pn_own, OWN_BLOOD, left, all);
+    pn_own.skin = `res/common/element/vq_progress_${left < TIRED * all ? 'red' : 'jade'}.png`;
+    const streak = killSeries > 0 ? `　${GameUtil.format(Lang.v('jianghubigwar', 'streak'), killSeries)}` : '';
+    lb_streak.text = GameUtil.format(Lang.v('jianghubigwar', 'hp'), left, all) + streak;
+  }
+
+  /** Only the best three are told of. */
+  private showGuild(): void {
+    const own = PBjianghubigwar.minRankList.find(({ armyId }) => armyId === PBrole.getSectID());
+    const score = GameUtil.numberShow(Number(own?.score ?? 0));
+    this.ui.lb_guild.text = own ? GameUtil.format(Lang.v('jianghubigwar', 'own_guild'), own.rank, score) : '';
+  }
+
+  protected override showTop(): void {
+    super.showTop();
+    this.showGuild();
   }
 
   protected override endTime(): number {

@@ -4,6 +4,7 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, ViewType } from '../../../defs/GameEnum';
 import type { BsNpcInfo, ScenePlayer } from '../../../proto';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { guards } from '../../../ui/walk/Guard';
 import type { Aim, WalkerLooks, WalkField, WalkNumbers } from '../../../ui/walk/WalkField';
 import { WalkScene } from '../../../ui/walk/WalkScene';
@@ -91,7 +92,9 @@ export class JiangHuBigWarScene extends WalkScene<ScenePlayer> {
     super.loadSceneViewBack();
     this.hear(5506, ({ rId }) => this.remove(rId));
     this.hear(1260, ({ openId }) => {
-      if (openId === SysId.JIANGHU_BIG_WAR) PBrunscene.allowEnter = false;
+      PBrunscene.allowEnter = false;
+      // The field belongs to another system now.
+      if (openId !== SysId.JIANGHU_BIG_WAR) SceneMng.gInst().RemoveActive();
     });
   }
 

@@ -1,15 +1,76 @@
-import { htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
 import { hudSign, walkHud } from '../../../ui/walk/WalkHud.ui';
 import { hint, innerPanel, listRow, mainButton, name, popupFrame, windowFrame } from '../../../ui/widgets/look';
 
 const scene = layout('scene/JiangHuBigWarScene.scene', 900, 1600, { sp_map: sprite({ mouseEnabled: true }) });
 export class JiangHuBigWarSceneUI extends layoutClass<typeof scene>('scene/JiangHuBigWarScene.scene') {}
 
+const BAR_Y = 1364;
+const GUARD = { width: 148, height: 136 } as const;
+export const GUARD_BLOOD = 112;
+export const OWN_BLOOD = 300;
+/* @__NO_SIDE_EFFECTS__ */
+const bloodGround = (x: number, y: number, width: number) =>
+  image('res/common/element/vq_progressbg.png', {
+    x: x - 2,
+    y: y - 2,
+    width: width + 4,
+    height: 18,
+    sliceGrid: '8,12,8,12',
+  });
+
+/** One of those who guard the city; a touch sends the player to him. */
+const guard = layout('uilayer/jianghubigwar/JiangHuBigWarNpc.scene', GUARD.width, GUARD.height, {
+  btn_go: box({ ...GUARD, mouseEnabled: true }),
+  img_head: image('', { x: 36, width: 76, height: 76 }),
+  lb_name: name('', { y: 78, width: GUARD.width, align: 'center', on: 'night', fontSize: 22, overflow: 'shrink' }),
+  _blood: bloodGround(18, 112, GUARD_BLOOD),
+  pn_pro: image('res/common/element/vq_progress_red.png', {
+    x: 18,
+    y: 112,
+    width: GUARD_BLOOD,
+    height: 14,
+    sliceGrid: '5,6,5,6',
+  }),
+});
+export class GuardUI extends layoutClass<typeof guard>('uilayer/jianghubigwar/JiangHuBigWarNpc.scene') {}
+
 const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
   root: walkHud('澄京之争', {
     top: {},
     panel: { _best: name('帮会战榜', { y: 8, width: 356, align: 'center', on: 'night', fontSize: 28 }) },
-    bottom: { btn_award: hudSign('jiangli', '奖励', 34, 1378) },
+    bottom: {
+      btn_award: hudSign('jiangli', '奖励', 34, BAR_Y + 14),
+      btn_own: hudSign('xiake', '自己', 34, BAR_Y + 124),
+      _blood: bloodGround(150, BAR_Y + 34, OWN_BLOOD),
+      pn_own: image('res/common/element/vq_progress_jade.png', {
+        x: 150,
+        y: BAR_Y + 34,
+        width: OWN_BLOOD,
+        height: 14,
+        sliceGrid: '5,6,5,6',
+      }),
+      lb_streak: name('', { x: 150, y: BAR_Y + 52, width: 300, on: 'night', fontSize: 22 }),
+      lb_guild: name('', {
+        x: 470,
+        y: BAR_Y + 24,
+        width: 300,
+        height: 56,
+        align: 'right',
+        valign: 'middle',
+        on: 'night',
+        fontSize: 25,
+        overflow: 'shrink',
+      }),
+      list_guard: list({
+        x: 144,
+        y: BAR_Y + 90,
+        width: 4 * GUARD.width + 36,
+        height: GUARD.height,
+        cell: guard,
+        spaceX: 12,
+      }),
+    },
   }),
 });
 export class JiangHuBigWarUI extends layoutClass<typeof hud>('uilayer/jianghubigwar/JiangHuBigWar.scene') {}
@@ -106,7 +167,7 @@ const story = layout('uilayer/jianghubigwar/JiangHuBig.scene', 900, 1600, {
       lb_msg: htmlLabel('', { x: 80, y: 610, width: 740, fontSize: 25, leading: 6, color: '#2b3538', wordWrap: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1420 }),
     },
-    { paperY: 560, paperHeight: 820, place: 'oath' },
+    { help: true, paperY: 560, paperHeight: 820, place: 'oath', short: true },
   ),
 });
 export class JiangHuBigUI extends layoutClass<typeof story>('uilayer/jianghubigwar/JiangHuBig.scene') {}
@@ -119,7 +180,7 @@ const offices = layout('uilayer/jianghubigwar/JiangHuBigOffice.scene', 900, 1600
       sp_items: sprite({ x: 34, y: 560 }),
       lb_holder: name('', { y: 1180, width: 900, align: 'center', fontSize: 30 }),
     },
-    { paperY: 500, paperHeight: 860, place: 'oath' },
+    { help: true, paperY: 500, paperHeight: 860, place: 'oath', short: true },
   ),
 });
 export class JiangHuBigOfficeUI extends layoutClass<typeof offices>('uilayer/jianghubigwar/JiangHuBigOffice.scene') {}

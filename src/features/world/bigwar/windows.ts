@@ -5,14 +5,11 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { OpenTimeSlot } from '../../../core/time/OpenTimeSlot';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
 import { BigWarStatus, CitySectStatus } from '../../../defs/JiangHuConst';
 import { create, type MemberShortInfo } from '../../../proto';
 import { rankBadge } from '../../../state/rankBadge';
 import { SceneMng } from '../../../ui/framework/SceneMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { OfficeCell } from '../../../ui/people/OfficeCell';
@@ -29,6 +26,7 @@ import {
   JiangHuBigUI,
   JiangHuBigWarTipUI,
 } from './bigwar.ui';
+import { openTimes } from './openTimes';
 import { PBjianghubigwar } from './PBjianghubigwar';
 
 const BIG_CITY = 61;
@@ -39,22 +37,11 @@ const STRONG = '#a05a32';
 const AWARD = { w: 112, h: 112, spaceX: 10 };
 const MAY_APPOINT = '16';
 const HEAD_OFFICE = 1;
+/** Rows of table `shuoming`. */
+const Rules = { war: 90, offices: 91 };
 const COLUMN = { width: 422, height: 158 } as const;
 
 const constant = (row: number) => TableMng.v_s('qinglfincl', row, 'args');
-
-/** When the system opens next, and the last weekday that its times name. */
-function openTimes(): { readonly begin: string; readonly day: string } {
-  const text = SysOpenMng.gInst().getOpenTime(SysId.JIANGHU_BIG_WAR);
-  const [days = '', times = days] = text.split('|');
-  const slots: OpenTimeSlot[] = [];
-  if (text) OpenTimeSlot.parseMoreSlot(times, slots, null);
-  const day = text.includes('|') ? (days.split(',').at(-1) ?? '') : '';
-  return {
-    begin: OpenTimeSlot.getSlot(slots)?.getBeginShow(1) ?? '',
-    day: day ? '一二三四五六日'.charAt(Number(day) - 1).replace(/^/, '周') : '',
-  };
-}
 
 /** Whether the player's guild is in, while the war doesn't run yet. */
 export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
@@ -64,16 +51,16 @@ export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
     const { icon } = PBjianghubigwar;
     const status = PBjianghubigwar.getBigWarStatus();
     const { begin, day } = openTimes();
+    const opens = begin || (icon?.startTime ? ServerTime.toDateYMD_HM(icon.startTime) : '');
+    const openText = opens && GameUtil.format(Lang.v('jianghubigwar', 'msg_0'), HtmlText.font(opens, ENOUGH));
     ui.btn_ok.visible = status !== BigWarStatus.Name;
-    ui.lb_time.html = begin;
+    ui.lb_time.html = openText;
     if (status === BigWarStatus.NoOpen) {
       const [held, needed] = [icon?.occupyCnt ?? 0, Number(constant(7))];
       const count = `${HtmlText.font(held, held >= needed ? ENOUGH : LACK)}/${needed}`;
       ui.lb_tip.html = GameUtil.format(Lang.v('jianghubigwar', 'msg_1'), count);
       if (day) ui.lb_time.html = GameUtil.format(Lang.v('jianghubigwar', 'msg_4'), day, constant(16));
     } else if (status === BigWarStatus.Name) {
-      const opens = begin || ServerTime.toDateYMD_HM(icon?.startTime ?? 0);
-      ui.lb_time.html = GameUtil.format(Lang.v('jianghubigwar', 'msg_0'), HtmlText.font(opens, ENOUGH));
       ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'msg_3');
     } else ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'tip_0');
     UIHelp.AddClick(ui.btn_ok, this, () => {
@@ -91,6 +78,7 @@ export class JiangHuBig extends view(JiangHuBigUI) {
     const rules = TableMng.getTB('qinglfjj');
     this.ui.lb_msg.html = rules.aIds.map((id) => rules.v_s(id, 'miaos')).join('<br/><br/>');
     UIHelp.AddClick(this.ui.btn_ok, this, () => UIOpen.JiangHuSysShow?.(BIG_CITY));
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(Rules.war));
   }
 }
 
@@ -214,7 +202,8 @@ const cityOffices: Offices = {
 export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
   override init(): void {
     super.init();
-    const { sp_items, lb_holder } = this.ui;
+    const { sp_items, lb_holder, btn_sm } = this.ui;
+    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(Rules.offices));
     const cells = TableMng.getTB('qinglfguanzhi').aIds.map((id, index) => {
       const cell = sp_items.addChild(new OfficeCell(cityOffices, Number(id)));
       return cell.pos((index % 2) * COLUMN.width, Math.floor(index / 2) * COLUMN.height);
@@ -229,6 +218,16 @@ export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
   }
 }
 
+/** "4-6" stands for several places. */
+function memberReward(place: number): string {
+  const table = TableMng.getTB('qinglufjiangli');
+  const row = table.aIds.find((id) => {
+    const [from = 0, to = from] = table.v_s(id, 'paim').split(/[-_]/).map(Number);
+    return place >= from && place <= to;
+  });
+  return row === undefined ? '' : table.v_s(row, 'chengyjl');
+}
+
 /** Which guild has won. Who has read it leaves the field. */
 export function tellBigWarEnd(): void {
   const { overMsg } = PBjianghubigwar;
@@ -237,7 +236,7 @@ export function tellBigWarEnd(): void {
   WarEnd.create({
     text: GameUtil.format(Lang.v('jianghubigwar', 'won'), overMsg.armyName),
     ownRewards: '',
-    sideRewards: place > 0 ? TableMng.v_s('qinglufjiangli', place, 'chengyjl') : '',
+    sideRewards: memberReward(place),
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'JiangHuBigWarScene') SceneMng.gInst().CloseThis();
     },

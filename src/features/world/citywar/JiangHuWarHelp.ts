@@ -7,15 +7,17 @@ import { Lang } from '../../../core/text/Lang';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Claim } from '../../../defs/Claim';
-import { CityType } from '../../../defs/JiangHuConst';
 import type { Item, JiangHuWarInfo, ZhanGongRank } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
+import { PBjianghuevent } from '../rooms/PBjianghuevent';
 
 /** The row of the step that pays again and again beyond the last one. */
 const EXTRA = 0;
 const CLAIMED = 2;
+/** Among the wars that concern the player: something goes on in a city. */
+const EVENT = 5;
 const BAR = 166;
 const WHITE = '#ffffff';
 const SOON = '#0b8940';
@@ -138,10 +140,8 @@ export class JiangHuWarHelp {
   // ---- wars that concern the player ----
 
   static getHotTitle({ type, cityId }: JiangHuWarInfo): string {
-    if (type === CityType.Event) {
-      const event = JiangHuHelp.getEventNameById(JiangHuHelp.getEventByCityId(cityId));
-      if (event) return event;
-    }
+    const event = type === EVENT ? PBjianghuevent.getEventInfo(cityId) : null;
+    if (event) return JiangHuHelp.getEventNameById(event.type);
     return Lang.v('jianghuwar', `hot_title_${type}` as 'hot_title_1');
   }
 
@@ -153,7 +153,7 @@ export class JiangHuWarHelp {
     const say = (key: string, ...values: string[]) =>
       GameUtil.format(Lang.v('jianghuwar', `hot_msg_${key}` as 'hot_msg_4'), ...values);
     if (type === 4) return say('4', city);
-    if (type === CityType.Event) return say('5', left);
+    if (type === EVENT) return say('5', left);
     if (type === 2) return isComing ? say('2_0', guild, left, city) : say('2_1', guild, city);
     return isComing ? say(`${type}_0`, left, city) : say(`${type}_1`, city);
   }

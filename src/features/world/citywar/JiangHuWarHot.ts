@@ -1,3 +1,4 @@
+import { UIOpen } from '../../../core/data/registry/openers';
 import type { JiangHuWarInfo } from '../../../proto';
 import { askList } from '../../../ui/widgets/askList';
 import { PBjianghu } from '../classic/PBjianghu';
@@ -20,6 +21,7 @@ const entryOf = (war: JiangHuWarInfo): WarEntry => ({
 export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghu.reqHot(),
   answers: [1110],
+  lead: { label: '去江湖看看', press: (): void => void UIOpen.JiangHuSysShow?.(), place: 'inn' },
   ticks: true,
   cell: WarRow,
   rows: () => PBjianghu.hotList.toSorted((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),

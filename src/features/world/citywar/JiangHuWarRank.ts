@@ -10,6 +10,7 @@ import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { JiangHuWarRankUI } from './JiangHuWarRank.ui';
 
 const INK = '#1b2326';
+const NO_RANKS: GC_1524 = { roleRanks: [], sectRanks: [] };
 
 /** Who has driven off most enemies where the guilds were called. */
 export class JiangHuWarRank extends EventRanks<JiangHuWarRankUI> {
@@ -17,7 +18,8 @@ export class JiangHuWarRank extends EventRanks<JiangHuWarRankUI> {
     super(JiangHuWarRankUI, false);
   }
 
-  static create(ranks: GC_1524): void {
+  /** The server tells the ranks after the war; until then there are none. */
+  static create(ranks: GC_1524 = NO_RANKS): void {
     if (!(UILayerMng.gInst().gCLayer() instanceof JiangHuWarRank)) new JiangHuWarRank(ranks).open();
   }
 

@@ -54,7 +54,7 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarScore.scene', 900, 1600, {
       ),
       btn_shop: secondButton('战功铺', { x: 310, y: 1410 }),
     },
-    { help: true, place: 'guild' },
+    { help: true, place: 'guild', placeHeight: 176, short: true },
   ),
 });
 export default ui;

@@ -1,6 +1,7 @@
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { showSeasonBonus } from '../../../ui/widgets/seasonBonus';
 import { JiangHuWarScoreTipUI } from './JiangHuWarScore.ui';
 
 /** All rewards of a step. */
@@ -15,7 +16,7 @@ export class JiangHuWarScoreTip extends UILayer<JiangHuWarScoreTipUI> {
 
   override init(): void {
     super.init();
-    GoodsItemMng.CreateAndUpdate(this.ui.sp_good, this.award, { center: true });
+    showSeasonBonus(GoodsItemMng.CreateAndUpdate(this.ui.sp_good, this.award, { center: true }));
     UIHelp.AddClick(this.ui.btn_ok, this, this.close);
   }
 }

@@ -1,3 +1,4 @@
+import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -24,6 +25,7 @@ function entryOf({ cityId, isShadow, number, status }: JiangHuWarArmy): WarEntry
 export class JiangHuWarTeam extends askList(JiangHuWarTeamUI, {
   ask: () => PBjianghu.reqTeam(),
   answers: [1108],
+  lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.(), place: 'terrace' },
   asksAfter: [1822],
   cell: WarRow,
   rows: () => PBjianghu.teamList.toSorted((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),

@@ -30,7 +30,9 @@ const CITY_COLOR = '#70449b';
 const isSeason2 = () => PBrole.getSaiJi() === 2;
 const isFirstWar = () => PBjianghuwar.warCityId === PLOT_CITY;
 const isOwn = (armyId: string) => armyId !== '0' && armyId === PBrole.getSectID();
-const defends = () => isOwn(PBjianghuwar.armyId);
+/** In the second season cities belong to powers. */
+const defends = () => (isSeason2() ? PBjianghuplus.isOnMySide(PBjianghuwar.warCityId) : isOwn(PBjianghuwar.armyId));
+const fightCities = () => (isSeason2() ? PBjianghuplus : PBjianghu).myFightCityIds;
 
 function nameCity(label: Label): void {
   const cityId = mapCity(PBjianghuwar.warCityId);
@@ -50,7 +52,8 @@ function shows(button: WarButton): boolean {
   if (button === 'call') return PBsaiji2guanzhi.isShowHaozhao(warCityId);
   if (button !== 'machines') return true;
   const { atkNum = 0, defNum = 0 } = queue.lengths ?? {};
-  return isSeason2() && atkNum > 0 && defNum > 0 && PBjianghu.myFightCityIds.includes(warCityId);
+  const isHere = use('PBbattle')?.isInBattle && fightCities().includes(warCityId);
+  return isSeason2() && atkNum > 0 && defNum > 0 && Boolean(isHere);
 }
 
 /** The guide goes one way only; in the second season the strip of help opens all the same. */
@@ -76,7 +79,7 @@ function ask(key: Uncheck, question: string, agreed: () => void): void {
 /** The cities in which the player stands already, when he can stand in no other. */
 function isTiedElsewhere(): boolean {
   const { fightMax, warCityId } = PBjianghuwar;
-  const cities = PBjianghu.myFightCityIds;
+  const cities = fightCities();
   if (cities.length < fightMax || cities.includes(warCityId)) return false;
   const names = cities.map((id) => HtmlText.font(`【${JiangHuHelp.getCityName(id)}】`, CITY_COLOR)).join('');
   UIOpen.ConfirmYes?.(GameUtil.format(Lang.v('fight', 'upCityDes'), names));

@@ -4,6 +4,8 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { feature } from '../../../ui/framework/feature';
 import './cityWar';
 import './JiangHuWarHelp';
+import { JiangHuTables } from '../classic/JiangHuTables';
+import { PBjianghuplus } from '../season/PBjianghuplus';
 import { tellOfDeclaration } from './declaredByUs';
 import { JiangHuWarHot } from './JiangHuWarHot';
 import { JiangHuWarLaiXi } from './JiangHuWarLaiXi';
@@ -34,8 +36,8 @@ const openers = {
   /** Wars that concern the player, and his troops in them. */
   JiangHuWarHotShow: JiangHuWarHot.create,
   JiangHuWarTeamShow: JiangHuWarTeam.create,
-  /** News: cities to be freed, raids, and a war that the own guild has declared. */
-  JiangHuWarOrderShow: JiangHuWarOrder.create,
+  /** News: cities to be freed or calls to arms, raids, and a war that the own guild has declared. */
+  JiangHuWarOrderShow: () => (JiangHuTables.isJiangHuPlus() ? PBjianghuplus.reqOrderList() : JiangHuWarOrder.create()),
   JiangHuWarLaiXiShow: JiangHuWarLaiXi.create,
   JiangHuWarHotMyTipSHow: tellOfDeclaration,
 };

@@ -43,6 +43,7 @@ function aidChoices(): WarChoice[] {
     const icon = `res/saiji2/yuanjun/${rows.v_s(id, 'tubiao')}.png`;
     const name = rows.v_s(id, 'mingcheng');
     const tokens = rows.v_n(id, 'xiaohao');
+    if (isBarred(kind)) return { icon, name, note: '', isGray: true, press: () => fly('yuanjun_tip3') };
     if (kind === COMMON) return { icon, name, note: `令×${tokens}`, press: callCommonAid };
     const limit = limitAt(PBrole.getYuanJunLv(), kind);
     if (limit === null) {
@@ -55,6 +56,10 @@ function aidChoices(): WarChoice[] {
   });
 }
 
+/** Some kinds only fight for cities that powers want. */
+const isBarred = (kind: number) =>
+  TableMng.v_n('yuanjunsz', kind, 'yuanblxxs') === 1 && !JiangHuHelp.getCityTypeWar(PBjianghuwar.warCityId);
+
 function callAid(kind: number, tokens: number, left: number, free: number): void {
   if (left <= 0) fly('yuanjun_tip8');
   else payTokens(free > 0 ? 0 : tokens, () => use('ListWarMng')?.gInst().onAid(kind));
@@ -62,7 +67,10 @@ function callAid(kind: number, tokens: number, left: number, free: number): void
 
 /** Help that every war knows. */
 export function callCommonAid(): void {
-  payTokens(JiangHuHelp.getConstNum(AID_TOKENS), () => use('ListWarMng')?.gInst().onAid());
+  const call = () => use('ListWarMng')?.gInst().onAid();
+  const [tokens, price] = [JiangHuHelp.getConstNum(AID_TOKENS), JiangHuHelp.getConstNum(AID_YUANBAO)];
+  if (PBrole.getYuanJunLing() >= tokens) call();
+  else offer(tokens, price, call);
 }
 
 /** Missing tokens are paid in ingots, when the player agrees. */
@@ -72,8 +80,12 @@ function payTokens(tokens: number, call: () => void): void {
     call();
     return;
   }
-  const price = missing * JiangHuHelp.getConstNum(AID_YUANBAO);
-  const question = GameUtil.format(Lang.v('fight', 'aidtip'), missing, price);
+  offer(missing, missing * JiangHuHelp.getConstNum(AID_YUANBAO), call);
+}
+
+/** Ingots in place of tokens. */
+function offer(tokens: number, price: number, call: () => void): void {
+  const question = GameUtil.format(Lang.v('fight', 'aidtip'), tokens, price);
   UIOpen.ConfirmCheckShow?.(Uncheck.aid, question, PBjianghuwar, (answer) => {
     if (answer === YES) call();
   });

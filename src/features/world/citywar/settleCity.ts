@@ -34,6 +34,7 @@ function messageOf({ cityId, ownerName }: GC_1522, isTaken: boolean): string {
   const city = JiangHuHelp.getCityNameHtml(mapCity(cityId), false);
   if (!isTaken) return GameUtil.format(Lang.v('jianghuwar', 'settle_0'), city);
   const isFirst = cityId === PLOT_CITY;
+  const usual = JiangHuHelp.isJiangHuPlus() ? 'settle_3' : 'settle_1';
   const winner = HtmlText.font(nameHtml(isFirst ? PBrole.getName() : ownerName), WINNER);
-  return GameUtil.format(Lang.v('jianghuwar', isFirst ? 'settle_2' : 'settle_1'), winner, city);
+  return GameUtil.format(Lang.v('jianghuwar', isFirst ? 'settle_2' : usual), winner, city);
 }

@@ -66,8 +66,11 @@ export class JiangHuTables {
   }
 
   static getCityTypeWar(cityId: number): boolean {
-    const types = JiangHuTables.isJiangHuPlus() ? PLUS_WAR_TYPES : WAR_TYPES;
-    return types.includes(JiangHuTables.getCityType(cityId));
+    return JiangHuTables.isWarType(JiangHuTables.getCityType(cityId));
+  }
+
+  static isWarType(type: number): boolean {
+    return (JiangHuTables.isJiangHuPlus() ? PLUS_WAR_TYPES : WAR_TYPES).includes(type);
   }
 
   static getCityType(cityId: number): number {

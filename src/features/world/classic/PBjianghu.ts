@@ -6,7 +6,14 @@ import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { CityStatus } from '../../../defs/CityStatus';
 import { SceneType, SysId } from '../../../defs/GameEnum';
-import { BigWarType, CityMistStatus, CitySectStatus, CityType, CiytWarStatus } from '../../../defs/JiangHuConst';
+import {
+  BigWarType,
+  CityEventType,
+  CityMistStatus,
+  CitySectStatus,
+  CityType,
+  CiytWarStatus,
+} from '../../../defs/JiangHuConst';
 import type { Point } from '../../../engine';
 import {
   type CityInfo,
@@ -86,6 +93,10 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   /** The page of the guild's cities that waits for an answer; 0 for none. */
   private manorTab = 0;
+  /** The map only wants to be up to date: nothing opens or closes with the answer. */
+  private isRefresh = false;
+  /** The player has tapped a contest and waits for it. */
+  private isContestAwaited = false;
 
   // ---- war orders and mist ----
   warOrderList: number[] = [];
@@ -181,6 +192,11 @@ export const PBjianghu = new (class PBjianghu extends Store {
   readonly reqJianHuData = request(1101);
   readonly reqCityInfo = request(1102, 'cityId');
 
+  refreshMap(): void {
+    this.isRefresh = true;
+    this.reqJianHuData();
+  }
+
   /** Claims every step that has been reached. */
   reqScore(): void {
     NetSocket.sendMsg(1106, { id: ALL_STEPS });
@@ -197,7 +213,12 @@ export const PBjianghu = new (class PBjianghu extends Store {
   }
 
   readonly reqHot = request(1110);
-  readonly reqCityEvent = request(1113, 'cityId');
+
+  /** The answer opens the contest in a city. */
+  reqCityEvent(cityId: number): void {
+    this.isContestAwaited = true;
+    NetSocket.sendMsg(1113, { cityId });
+  }
 
   readonly reqGuaji = request(1120);
 
@@ -231,7 +252,8 @@ export const PBjianghu = new (class PBjianghu extends Store {
     if (message.jhdzInfo) PBjianghudaozei.ud5361By1101(message.jhdzInfo);
     this.updateCities();
     this.setOrderCityId();
-    this.openJiangHuMap();
+    if (!this.isRefresh) this.openJiangHuMap();
+    this.isRefresh = false;
   }
 
   NDGC_1102({ cityInfo }: GC_1102): void {
@@ -299,6 +321,10 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   NDGC_1113({ lundao }: GC_1113): void {
     this.yiShiList = this.yiShiList.map((contest) => (contest.cityId === lundao?.cityId ? lundao : contest));
+    if (!this.isContestAwaited) return;
+    this.isContestAwaited = false;
+    if (lundao?.evtId === CityEventType.BiWu) UIOpen.BiWuLunDaoShow?.();
+    if (lundao?.evtId === CityEventType.SheJian) UIOpen.ArcheryShow?.();
   }
 
   NDGC_1114({ lundao }: GC_1114): void {
@@ -474,6 +500,7 @@ export const PBjianghu = new (class PBjianghu extends Store {
   /** A new day: every step can be reached again. */
   setScoreZero(): void {
     for (const step of this.scorelist) step.status = 0;
+    this.scoreMax = 0;
   }
 
   setZhanGong(steps: ZhanGongReward[], extra: number): void {

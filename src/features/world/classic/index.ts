@@ -14,6 +14,7 @@ import './strip/MainViewJiangHu';
 
 feature({
   stores: [PBjianghu, PBjianghuxunbao],
+  newDay: () => PBjianghu.setScoreZero(),
   scenes: { JiangHuScene: () => new JiangHuScene() },
   under: { img_red_fight: () => PBjianghuxunbao.getXunBaoRed() },
 });

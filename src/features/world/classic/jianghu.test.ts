@@ -94,6 +94,22 @@ describe('a season', () => {
   });
 });
 
+it('opens the map and contests with their answers, and nothing when the open map only refreshes itself', () => {
+  const contest = vi.fn();
+  addOpeners({ BiWuLunDaoShow: contest });
+  PBjianghu.refreshMap();
+  receive();
+  expect(SceneMng.OpenJiangHuScene).not.toHaveBeenCalled();
+  receive();
+  expect(SceneMng.OpenJiangHuScene).toHaveBeenCalledOnce();
+  const answer = create('GC_1113', { lundao: { cityId: 2, evtId: 1 } });
+  PBjianghu.NDGC_1113(answer);
+  expect(contest).not.toHaveBeenCalled();
+  PBjianghu.reqCityEvent(2);
+  PBjianghu.NDGC_1113(answer);
+  expect(contest).toHaveBeenCalledOnce();
+});
+
 describe('a city', () => {
   const status = (id: number) => {
     const { status, tipStr } = JiangHuHelp.getCityOpenStatus(id);

@@ -61,7 +61,7 @@ const ui = layout('uilayer/qiyu/QiYu.scene', 900, 1600, {
       tab_pages: tabBar('灯下,路上,水边', { x: 50, y: 186, width: 800 }),
       list_item: list({ x: 50, y: 284, width: ITEM.width, height: 1056, cell: item, vertical: true, elastic: true }),
     },
-    { help: true, place: 'terrace' },
+    { help: true, place: 'terrace', placeHeight: 176, short: true },
   ),
 });
 export class QiYuUI extends layoutClass<typeof ui>('uilayer/qiyu/QiYu.scene') {}

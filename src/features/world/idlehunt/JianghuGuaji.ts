@@ -49,7 +49,7 @@ class GuajiItem extends GuajiItemUI {
   }
 
   private toggle(): void {
-    if (canChange()) PBjianghu.askGuajiSel(this.option, !this.isChosen);
+    if (canChange() && JiangHuHelp.getWarOpenTimeStatus(true)) PBjianghu.askGuajiSel(this.option, !this.isChosen);
   }
 }
 
@@ -62,9 +62,10 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     const { img_sm, btn_guaji, row_token, row_yb } = this.ui;
     UIHelp.AddClick(img_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(btn_guaji, this, this.press, [], true);
-    this.addCounter(row_token, PBjianghu.saveLingId, (value) =>
-      PBjianghu.askGuajiSave(Math.min(value, PBrole.getJiangHuLing())),
-    );
+    this.addCounter(row_token, PBjianghu.saveLingId, (value) => {
+      const isLess = value < amountOf(PBjianghu.saveLingId);
+      PBjianghu.askGuajiSave(isLess ? value : Math.min(value, PBrole.getJiangHuLing()));
+    });
     this.addCounter(row_yb, PBjianghu.ybNumId, (value) => {
       const price = value * TableMng.v_n('jianghuconst', Row.yuanbao, 'args');
       const isCheaper = value < amountOf(PBjianghu.ybNumId);

@@ -1,5 +1,5 @@
 import { UISound } from '../../../core/host/UISound';
-import { SysId } from '../../../defs/GameEnum';
+import { AttrId, SysId } from '../../../defs/GameEnum';
 import { Sprite } from '../../../engine';
 import { BottomShowType, UIType } from '../../../ui/framework/UIType';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
@@ -39,7 +39,7 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
     super.init();
     this.changeTileImg('res/jianghu/title_lingdi.png');
     this.changeImgTop('res/common/element/vq_image_08.jpg');
-    this.addRoleInfo();
+    this.addRoleInfo(null, null, [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao]);
     const { sp_main, tab_pages } = this.ui;
     this.pages = [JiangHuManorInfo, JiangHuManorMng, JiangHuOffice, JiangHuManorAward].map(
       (Page) => new Page(sp_main.addChild(new Sprite()), this),

@@ -3,7 +3,17 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request } from '../../../core/net/request';
-import type { GC_5351, GC_5352, GC_5353, GC_5354, GC_5356, GC_5357, GC_5358, JHSJRoom } from '../../../proto';
+import {
+  create,
+  type GC_5351,
+  type GC_5352,
+  type GC_5353,
+  type GC_5354,
+  type GC_5356,
+  type GC_5357,
+  type GC_5358,
+  type JHSJRoom,
+} from '../../../proto';
 
 const BANDS_ROW = 44;
 /** The answer doesn't speak for the player's own room. */
@@ -76,6 +86,8 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
 
   NDGC_5353({ succ, roomInfo }: GC_5353): void {
     if (!succ || !roomInfo) return;
+    const before = this.myRoomId === roomInfo.roomId ? null : this.getEventRoomInfo(this.myRoomId);
+    if (before) this.updateRoom(create('JHSJRoom', { roomId: before.roomId }));
     this.updateRoom(roomInfo);
     this.myRoomId = roomInfo.roomId;
   }
@@ -115,7 +127,6 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
     return bands.find(({ min, max }) => min <= roomId && roomId <= max) ?? bands.at(-1);
   }
 
-  /** The former room of its holder is free now. */
   private updateRoom(room: JHSJRoom): void {
     const index = this.roomList.findIndex(({ roomId }) => roomId === room.roomId);
     if (index < 0) this.roomList.push(room);

@@ -1,4 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
+import type { Node } from '../../../engine';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { firstText } from './firstText';
@@ -7,7 +8,9 @@ import { PBjianghuplus } from './PBjianghuplus';
 import { JiangHuPlusFirstAwardUI } from './windows.ui';
 
 const GIFTS = ['shangcjiangli1', 'shangcjiangli2', 'shangcjiangli3'] as const;
-const CELLS = { center: true, spaceX: 13 };
+const GAP = 13;
+const ROOM = 650;
+const LARGEST = 132;
 
 /** What the next power gets that takes a city. */
 export class JiangHuPlusFirstAward extends UILayer<JiangHuPlusFirstAwardUI> {
@@ -27,7 +30,13 @@ export class JiangHuPlusFirstAward extends UILayer<JiangHuPlusFirstAwardUI> {
     const gifts = GIFTS[index] ? TableMng.v_s('s2lingdi', this.cityId, GIFTS[index]) : '';
     lb_title.text = firstText(this.cityId);
     lb_name.text = JiangHuPlusHelp.getCityName(this.cityId);
-    if (award) GoodsItemMng.CreateAndUpdate(sp_good, award, CELLS);
-    if (gifts) GoodsItemMng.CreateAndUpdate(sp_shangci, gifts, CELLS);
+    if (award) showRow(sp_good, award);
+    if (gifts) showRow(sp_shangci, gifts);
   }
+}
+
+/** Many things are drawn smaller. */
+function showRow(parent: Node, items: string): void {
+  const w = Math.min(LARGEST, ROOM / items.split(',').length - GAP);
+  GoodsItemMng.CreateAndUpdate(parent, items, { center: true, spaceX: GAP, w, h: w });
 }

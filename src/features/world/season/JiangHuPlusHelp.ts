@@ -83,7 +83,7 @@ export interface JiangHuPlusCityStatusModel {
 
 const constNum = (row: number) => TableMng.v_n('s2jianghuconst', row, 'args');
 const constText = (row: number) => TableMng.v_s('s2jianghuconst', row, 'args');
-const idsIn = (text: string) => text.split('_').filter(Boolean).map(Number);
+const idsIn = (text: string, gap = '_') => text.split(gap).filter(Boolean).map(Number);
 const say = (key: Texts['jianghuplus'], ...values: (string | number)[]) =>
   GameUtil.format(Lang.v('jianghuplus', key), ...values);
 
@@ -166,12 +166,16 @@ export class JiangHuPlusHelp extends JiangHuTables {
     return { open: true, status: status ? PlusCityStatus.War : PlusCityStatus.Time, tipStr: status ? '' : tipStr };
   }
 
-  /** The great sect is fought for on some days only. */
+  /** The great sect is fought for on some days only; the others may have weekdays before their hours, too. */
   static getWarTimeInfo(type: number): { status: boolean; tipStr: string } {
+    if (!JiangHuTables.isWarType(type)) return { status: false, tipStr: '' };
     const systems = SysOpenMng.gInst();
     const isSect = type === CityType.MenPai || type === CityType.QingLuoFeng;
-    const [isNow, hours] = systems.getOpenTimeStatus(constText(isSect ? Row.sectHours : Row.warHours));
-    const days = type === CityType.QingLuoFeng ? constText(Row.greatDays).split(',').map(Number) : [];
+    const [period = '', weekdays = ''] = constText(isSect ? Row.sectHours : Row.warHours)
+      .split('|')
+      .reverse();
+    const [isNow, hours] = systems.getOpenTimeStatus(period);
+    const days = idsIn(type === CityType.QingLuoFeng ? constText(Row.greatDays) : weekdays, ',');
     const [isToday, names] = days.length > 0 ? systems.getOpenWeekDayStatus(days) : [true, ''];
     if (!isToday) return { status: false, tipStr: GameUtil.format(Lang.v('common', 'time_week'), names + hours) };
     return { status: isNow, tipStr: GameUtil.format(Lang.v('common', 'time_period'), hours) };
@@ -188,6 +192,10 @@ export class JiangHuPlusHelp extends JiangHuTables {
     const { type = 0, powerSysId = 0 } = JiangHuPlusHelp.getCityModel(cityId) ?? {};
     if (type === CityType.Home) return JiangHuPlusHelp.getPowerColor(powerSysId, onMap);
     return JiangHuTables.getCityTypeColor(type, onMap);
+  }
+
+  static override getCityNameHtml(cityId: number, onMap = true): string {
+    return HtmlText.font(JiangHuTables.getCityName(cityId), JiangHuPlusHelp.getCityNameColor(cityId, onMap));
   }
 
   // ---- attacking ----
@@ -219,7 +227,7 @@ export class JiangHuPlusHelp extends JiangHuTables {
     const city = JiangHuPlusHelp.getCityModel(cityId);
     const mayPlant = TableMng.v_n('s2_position', PBrole.getMyPowerOfficeId(), 'pozf') > 0;
     const isKind = city?.type === CityType.TangMen || city?.type === CityType.MenPai;
-    if (!city || !mayPlant || !isKind || city.powerSysId > POWER_COLORS.length) return false;
+    if (!city || !mayPlant || !isKind || !POWER_COLORS[city.powerSysId - 1]) return false;
     const isEnemy = PBjianghuplus.getOwner(cityId) > 0 && !PBjianghuplus.isOnMySide(cityId);
     return isEnemy && !city.nearCityIds.some((id) => PBjianghuplus.isOnMySide(id));
   }
@@ -282,11 +290,11 @@ export class JiangHuPlusHelp extends JiangHuTables {
     if (type === 2 && JiangHuTables.getCityType(cityId) === CityType.Fort) return say('hot_title_7');
     const event = type === 5 ? PBjianghuevent.getEventInfo(cityId) : null;
     if (event) return JiangHuTables.getEventNameById(event.type);
-    return say(`hot_title_${type}` as Texts['jianghuplus'], JiangHuTables.getCityNameHtml(cityId, false));
+    return say(`hot_title_${type}` as Texts['jianghuplus'], JiangHuPlusHelp.getCityNameHtml(cityId, false));
   }
 
   static getHotMsg({ type, cityId, time, powerName }: JiangHu2WarInfo): string {
-    const city = JiangHuTables.getCityNameHtml(cityId, false);
+    const city = JiangHuPlusHelp.getCityNameHtml(cityId, false);
     const left = HtmlText.font(ServerTime.distServerTimeStr(time), INK.green);
     const enemy = HtmlText.font(escapeHtml(powerName), INK.plain);
     if (type === 1 && time > ServerTime.GetServerTimeSec()) return say('hot_msg_1_0', left, enemy);

@@ -58,7 +58,9 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
     PBjianghuplus.mapPanelId = cityId;
   }
 
+  /** Each day more of the map is clear. */
   protected override addMist(mapVo: MapVo): void {
+    this.mist.clear();
     const hidden = JiangHuPlusHelp.getMistList();
     this.mist.build(mapVo, (cityId) => !hidden.includes(cityId), hidden);
   }
@@ -70,6 +72,7 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
     else if (cmd === 4801 && PBjianghuplus.cmd_4801) {
       PBjianghuplus.cmd_4801 = false;
       this.refreshCityALL();
+      if (this.mapVo) this.addMist(this.mapVo);
     }
   }
 }

@@ -47,7 +47,9 @@ export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem
     const isWar = !PEACE.includes(JiangHuPlusHelp.getCityStatusModel(cityId).status);
     const owner = PBjianghuplus.getOwner(cityId);
     this.fight.set(PBjianghuplus.getCityInfo(cityId)?.inFight ?? false);
-    this.flag.set(isWar && PBjianghuplus.isPowerDefFlagStatus(cityId));
+    const hasFlag = isWar && PBjianghuplus.isPowerDefFlagStatus(cityId);
+    this.flag.set(hasFlag);
+    this.img_flag.visible = hasFlag;
     img_power.visible = owner > 0 && JiangHuPlusHelp.getCityType(cityId) !== CityType.Home;
     img_power.skin = JiangHuPlusHelp.getPowerModel(owner)?.minflag ?? '';
     img_midao.visible = isWar && JiangHuPlusHelp.getCityMiDaoList(cityId).length > 0;

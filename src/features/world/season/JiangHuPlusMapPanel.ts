@@ -1,7 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
@@ -16,6 +15,7 @@ import { JiangHuPlusMiDao } from './JiangHuPlusMiDao';
 import { JiangHuPlusPowerUp } from './JiangHuPlusPowerUp';
 import { PBjianghuplus } from './PBjianghuplus';
 
+const FLAG = 'feilongqi';
 const RADIUS = 230;
 const RULES = 126;
 const YES = 1;
@@ -32,6 +32,10 @@ export class JiangHuPlusMapPanel extends CityPanel {
 
   setData(): void {
     this.show([...this.usual(), ...this.special()]);
+  }
+
+  override tick(): void {
+    this.setBadge(FLAG, this.flagRest());
   }
 
   private button(id: CityOnBtn, press: () => void, badge = ''): CityButton {
@@ -68,12 +72,7 @@ export class JiangHuPlusMapPanel extends CityPanel {
       shown.push(this.extra('midao', () => JiangHuPlusMiDao.create(cityId)));
     }
     if (isWar && JiangHuPlusHelp.getDefFlagOpen() && JiangHuPlusHelp.getDefFlagCityStatus(cityId)) {
-      const end = PBjianghuplus.getPowerDefFlagCdTime(cityId);
-      const rests = end > ServerTime.GetServerTimeSec();
-      const badge = rests
-        ? GameUtil.format(Lang.v('jianghuplus', 'def_flag_cd'), ServerTime.distServerTimeStr(end))
-        : '';
-      shown.push(this.extra('feilongqi', () => !rests && this.plantFlag(), badge));
+      shown.push(this.extra(FLAG, () => this.plantFlag(), this.flagRest()));
     }
     if (JiangHuPlusHelp.getCityType(cityId) === CityType.Home && PBjianghuplus.coupCity.includes(cityId)) {
       shown.push(this.extra('zhengbian', () => JiangHuPlusPowerUp.create(cityId)));
@@ -99,9 +98,20 @@ export class JiangHuPlusMapPanel extends CityPanel {
     else fly(Lang.v('common', 'xitwkf'));
   }
 
+  /** Until the player's power can plant its next flag there. */
+  private flagRest(): string {
+    const end = PBjianghuplus.getPowerDefFlagCdTime(this.cityId);
+    return end > ServerTime.GetServerTimeSec() ? say('def_flag_cd', ServerTime.distServerTimeStr(end)) : '';
+  }
+
   private plantFlag(): void {
+    const rest = this.flagRest();
+    if (rest) {
+      fly(rest);
+      return;
+    }
     const price = ItemCreateHelp.createItem(AttrId.YuanBao, 0, JiangHuPlusHelp.getFlagPrice());
-    const question = GameUtil.format(Lang.v('jianghuplus', 'tip_4'), ConsumeHelp.getConsumeStr(price));
+    const question = say('tip_4', ConsumeHelp.getConsumeStr(price));
     UIOpen.ConfirmShow?.(question, PBjianghuplus, (choice: number) => {
       if (choice === YES && ConsumeHelp.getConsumeTip(price, '{0}').status) PBjianghuplus.reqDef(this.cityId);
     });

@@ -5,6 +5,8 @@ import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';
 import { JiangHuPlusPowerInfoUI } from './windows.ui';
 
+const NOBODY = '#787878';
+
 /** The power that the player belongs to. */
 export class JiangHuPlusPowerInfo extends view(JiangHuPlusPowerInfoUI) {
   override init(): void {
@@ -17,8 +19,9 @@ export class JiangHuPlusPowerInfo extends view(JiangHuPlusPowerInfoUI) {
     const needed = JiangHuPlusHelp.getPowerLvExp(level);
     img_flag.skin = JiangHuPlusHelp.getPowerModel(info.powerId)?.maxflag ?? '';
     lb_power_name.text = info.name || say('power_no');
-    lb_power_name.color = JiangHuPlusHelp.getPowerColor(info.powerId);
+    lb_power_name.color = info.name ? JiangHuPlusHelp.getPowerColor(info.powerId) : NOBODY;
     lb_power_boss.text = info.leaderName || say('power_boss_no');
+    if (!info.leaderName) lb_power_boss.color = NOBODY;
     lb_power_lv.text = String(level);
     lb_power_exp.text =
       needed > 0 ? `${GameUtil.numberShow(info.exp)}/${GameUtil.numberShow(needed)}` : say('power_max_lv');

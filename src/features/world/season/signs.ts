@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -33,9 +34,9 @@ export function openContest({ type, cityId }: Jh2Thing): void {
   else if (type !== CityEventType.Order) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
 }
 
-function homeOwner({ cityId, id }: JiangHuPlusPowerModel): string {
-  const name = PBjianghuplus.getCityInfo(cityId)?.name;
-  return say('power_home', name ? escapeHtml(name) : JiangHuPlusHelp.getPowerSysNameColorHtml(id, true));
+function homeOwner({ cityId }: JiangHuPlusPowerModel): string {
+  const { name = '' } = PBjianghuplus.getCityInfo(cityId) ?? {};
+  return say('power_home', name ? escapeHtml(name) : say('power_no'));
 }
 
 /** Whose hour is full sees it; everybody else, how rich the mine is. */
@@ -43,6 +44,8 @@ function goldState(mine: GoldChanYe): string {
   const { name, lv } = goldModel();
   return PBchanye.hasGold(mine) ? say('gold_ready') : `${name} ${lv}级`;
 }
+
+const ownFlag = () => JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId())?.minflag ?? '';
 
 /** Collects what waits there, or opens the mine. */
 export function openMine(mine: GoldChanYe): void {
@@ -81,7 +84,13 @@ export function addSeasonSigns(): void {
     at: (cityId) => cityId,
     place: 'over',
     make: () =>
-      new CitySign<number>({ mark: 'treasure', shakes: true, name: firstText, tap: JiangHuPlusFirstAward.create }),
+      new CitySign<number>({
+        mark: 'treasure',
+        shakes: true,
+        name: firstText,
+        award: (cityId) => JiangHuPlusHelp.getCityFirstAward(cityId)[0]?.split(',')[0] ?? '',
+        tap: JiangHuPlusFirstAward.create,
+      }),
     commands: [4801, 4805],
   });
   addMarkers<Industry>(['season'], {
@@ -103,6 +112,7 @@ export function addSeasonSigns(): void {
         effect: GLOW,
         name: ({ cityId }) => JiangHuPlusHelp.getCityName(cityId),
         time: goldState,
+        flag: ({ lastRewardTime }) => (lastRewardTime > 0 ? ownFlag() : ''),
         tap: openMine,
       }),
     commands: [5838, 5841],
@@ -124,6 +134,7 @@ export function addSeasonSigns(): void {
       new CitySign<JiangHuLaiXiVo>({
         mark: 'raid',
         time: (raid) => RaidHelp.getWarLaiXiCityStatusStr(raid).str,
+        flag: (raid) => (RaidHelp.getWarLaiXiCityStatusStr(raid).status ? 'res/war/mark_war.png' : ''),
         tap: (raid) => {
           const { status, str } = RaidHelp.getWarLaiXiCityStatusStr(raid);
           if (!JiangHuPlusHelp.isPowerId()) return;

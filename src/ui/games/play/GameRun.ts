@@ -21,10 +21,14 @@ export class GameRun implements MiniGame {
   private current: GameState = 'idle';
   private left = 0;
 
-  /** `shown` hears each change of the state, and each second of the count: 3, 2, 1, and 0 for the start. */
+  /**
+   * `shown` hears each change of the state, and each second of the count: 3, 2, 1, and 0 for the start. The count stands
+   * still while something `covers` the game, such as the rewards of the one before.
+   */
   constructor(
     private readonly game: MiniGame,
     private readonly shown: (state: GameState, count: number) => void,
+    private readonly covers: () => boolean = () => false,
   ) {}
 
   get state(): GameState {
@@ -32,9 +36,9 @@ export class GameRun implements MiniGame {
   }
 
   begin(): void {
-    this.left = COUNTS;
+    this.left = COUNTS - 1;
     this.current = 'count';
-    this.tick();
+    this.shown('count', this.left);
     this.runCount();
   }
 
@@ -71,6 +75,7 @@ export class GameRun implements MiniGame {
   }
 
   private tick(): void {
+    if (this.covers()) return;
     this.left -= 1;
     if (this.left >= 0) {
       this.shown('count', this.left);

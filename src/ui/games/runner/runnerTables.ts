@@ -4,10 +4,19 @@ import type { LaneItem, RunnerNumbers } from './rules/RunnerRules';
 
 const GIVES = 1;
 const HURTS = 2;
+/** Without a setting nobody would ever reach the next lane. */
+const USUAL_JUMP = 2000;
 
 export function numbersOf({ tables, rows = USUAL_ROWS }: RunnerGame): RunnerNumbers {
   const [seconds, lives, jump, jumpGrowth, speed, growth] = rows.map((row) => Number(setting(tables.control, row)));
-  return { seconds: seconds!, lives: lives!, jump: jump!, jumpGrowth: jumpGrowth!, speed: speed!, growth: growth! };
+  return {
+    seconds: seconds!,
+    lives: lives!,
+    jump: jump || USUAL_JUMP,
+    jumpGrowth: jumpGrowth!,
+    speed: speed!,
+    growth: growth!,
+  };
 }
 
 export function itemOf({ tables }: RunnerGame, id: number): LaneItem | undefined {

@@ -16,6 +16,8 @@ export interface Drawing extends Draws {
   readonly many?: readonly (10 | 50)[];
   /** The server keeps the player's choice. */
   changed?(many: 10 | 50): void;
+  /** In place of "10 times": what the player does so often. */
+  words?(count: DrawCount): string;
   /** No show, so nothing to skip. */
   readonly hasNoShow?: boolean;
   /** No red dots. */
@@ -97,6 +99,7 @@ export class DrawBar extends DrawBarUI {
 
   private price(count: DrawCount): string {
     const item = ItemCreateHelp.createItemByString(this.draws.cost(count));
-    return priceText(GameUtil.format(Lang.v('act2309', 'draw'), count), item, canPay(this.draws, count));
+    const words = this.draws.words?.(count) ?? GameUtil.format(Lang.v('act2309', 'draw'), count);
+    return priceText(words, item, canPay(this.draws, count));
   }
 }

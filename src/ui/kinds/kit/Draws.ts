@@ -31,9 +31,12 @@ export interface Draws {
   free?(): boolean;
   /**
    * `offers` asks whether to buy what is missing with ingots, `buys` does it at once, `asks` confirms what will be spent
-   * when there is any and else shows where it comes from, `tells` says what is missing, `sends` leaves it to the server.
+   * when there is any and else shows where it comes from, `tells` says what is missing, `leads` shows
+   * where it comes from, `sends` leaves it to the server.
    */
-  readonly short: 'offers' | 'buys' | 'asks' | 'tells' | 'sends';
+  readonly short: 'offers' | 'buys' | 'asks' | 'tells' | 'leads' | 'sends';
+  /** With `tells`: who can pay for one may ask for many; the server draws what it can. */
+  readonly oneIsEnough?: boolean;
   /** With `asks`: only with all that it costs. */
   readonly needsAll?: boolean;
   /** What one missing item costs. */
@@ -59,10 +62,11 @@ export function tryDraw(draws: Draws, count: DrawCount): void {
     go();
     return;
   }
-  const cost = itemOf(draws.cost(count));
+  const cost = itemOf(draws.cost(draws.oneIsEnough ? 1 : count));
   if (draws.short === 'asks') confirmSpending(draws, cost, go);
   else if (draws.short === 'sends' || owned(cost) >= cost.num) go();
   else if (draws.short === 'tells') tellMissing(cost);
+  else if (draws.short === 'leads') UIOpen.ToolsGetLocalShow?.(cost);
   else buyMissing(draws, cost, go);
 }
 

@@ -1,3 +1,4 @@
+import { GameColor } from '../../../core/text/GameColor';
 import { GoodsPrefab } from '../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UILayer } from '../../framework/UILayer';
@@ -8,8 +9,12 @@ import { ChanceUI, PrizeGroupsUI, PrizeGroupUI } from './PrizeGroups.ui';
 export interface PrizeGroup {
   readonly name: string;
   readonly rewards: string;
+  /** Colours the name. */
+  readonly quality?: number;
   /** In tenths of a percent, one for each reward. */
   readonly chances?: readonly number[];
+  /** Chances stand with two decimals: "12.50%". */
+  readonly isExact?: boolean;
 }
 
 const SIZE = 112;
@@ -37,6 +42,7 @@ export class PrizeGroups extends UILayer<PrizeGroupsUI> {
     for (const group of this.groups) {
       const row = this.ui.sp_groups.addChild(new PrizeGroupUI());
       row.lb_name.text = group.name;
+      if (group.quality) row.lb_name.color = GameColor.getColor(group.quality);
       row.y = y;
       row.img_panel.height = HEAD + fill(row, group) + FOOT;
       y += row.img_panel.height + GAP;
@@ -46,7 +52,7 @@ export class PrizeGroups extends UILayer<PrizeGroupsUI> {
 }
 
 /** Answers how high the cells stand. */
-function fill({ sp_goods }: PrizeGroupUI, { rewards, chances }: PrizeGroup): number {
+function fill({ sp_goods }: PrizeGroupUI, { rewards, chances, isExact }: PrizeGroup): number {
   const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
   const spaceY = SPACE + (chances ? CHANCE : 0);
   const layout = { w: SIZE, h: SIZE, spaceX: SPACE, spaceY, center: false };
@@ -55,7 +61,7 @@ function fill({ sp_goods }: PrizeGroupUI, { rewards, chances }: PrizeGroup): num
   for (const [index, chance] of (chances ?? []).entries()) {
     const label = sp_goods.addChild(new ChanceUI());
     label.pos((index % ACROSS) * (SIZE + SPACE), Math.floor(index / ACROSS) * (SIZE + spaceY) + SIZE);
-    label.lb_chance.text = `${Math.round(chance * 10) / 100}%`;
+    label.lb_chance.text = `${isExact ? (chance / 10).toFixed(2) : Math.round(chance * 10) / 100}%`;
   }
   return Math.ceil(items.length / ACROSS) * (SIZE + spaceY);
 }

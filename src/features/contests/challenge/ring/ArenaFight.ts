@@ -11,6 +11,7 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { TopResShow } from '../../../../ui/widgets/TopResShow';
 import { ArenaFightUI } from './ArenaFight.ui';
 import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
@@ -55,9 +56,12 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     super(ArenaFightUI);
   }
 
+  /** Two touches bring two answers; an open arena has nothing to load. */
   static create(): void {
-    LoadingBig.show();
-    LoadingBig.setPro(30);
+    if (!UILayerMng.gInst().checkExist('ArenaFight')) {
+      LoadingBig.show();
+      LoadingBig.setPro(30);
+    }
     new ArenaFight().open();
   }
 

@@ -28,7 +28,9 @@ export class ArenaEliteItem extends ArenaEliteItemUI {
     this.seatId = seatId;
     this.img_title.skin = RoleHelp.getSkin_CH(titleId);
     this.lb_name.text = name || TableMng.v_s('battleout', lineUp, 'name');
-    this.lb_attrs.text = ArenaEliteHelp.getTitleAttrs(titleId).join('\n');
+    this.lb_attrs.text = ArenaEliteHelp.getTitleAttrs(titleId)
+      .join('\n')
+      .replaceAll(/[:：] */g, ' +');
     const model = avatar ? TableMng.v_n('xiake', avatar, 'moxingid') : TableMng.v_n('battleout', lineUp, 'tx');
     if (model === this.model) return;
     this.model = model;

@@ -1,3 +1,4 @@
+import { UIOpen } from '../../../../core/data/registry/openers';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { ease, registerLayoutClass, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
@@ -93,7 +94,9 @@ export class WanansiCengItem extends WanansiCengItemUI {
   }
 
   private fight(): void {
-    if (this.floor === PBwanansi.topId) PBwanansi.askBattle();
+    const { topId } = PBwanansi;
+    if (this.floor === topId) PBwanansi.askBattle();
+    else if (this.floor > topId) UIOpen.FlyWordShow?.(text('tip15', topId));
   }
 }
 registerLayoutClass(WanansiCengItemUI.path, WanansiCengItem);

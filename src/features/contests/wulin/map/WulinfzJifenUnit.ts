@@ -1,4 +1,5 @@
 import { GameUtil } from '../../../../core/text/GameUtil';
+import { Lang } from '../../../../core/text/Lang';
 import { WulinfzHelp } from '../WulinfzHelp';
 import { WulinfzJifenUnitUI } from './WulinfzMap.ui';
 
@@ -13,8 +14,8 @@ export interface ShortRank {
 export class WulinfzJifenUnit extends WulinfzJifenUnitUI {
   refreshData({ name, groupId, score }: ShortRank, index: number): void {
     this.lb_rank.text = String(index + 1);
-    this.lb_name.text = name;
+    this.lb_name.text = name || Lang.v('wulinfenzheng', 'free');
     this.lb_name.color = WulinfzHelp.getCityColor(groupId);
-    this.lb_score.text = GameUtil.numberShow(score);
+    this.lb_score.text = name ? GameUtil.numberShow(score) : '';
   }
 }

@@ -18,6 +18,8 @@ import { WulinfzMapViewUI } from './WulinfzMap.ui';
 import { thumbCities, WulinfzMinMap } from './WulinfzMinMap';
 
 const RULES = 66;
+const BEST = 3;
+const NOBODY: ShortRank = { name: '', groupId: 0, score: 0 };
 
 /** Over the map of the wulin: the own group, the time, who leads, and where one's team is. */
 export class WulinfzMapView extends view(WulinfzMapViewUI) {
@@ -82,7 +84,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     const { playerRanks_map, groupRanks_map } = PBwulinfenzheng;
     const rows: ShortRank[] = groups
       ? groupRanks_map.map(({ groupId, score }) => ({ groupId, score, name: WulinfzHelp.getCityName(groupId) }))
-      : playerRanks_map.slice(0, 3);
+      : Array.from({ length: BEST }, (_, index) => playerRanks_map[index] ?? NOBODY);
     UIHelp.fillList(ui.lst_rank, WulinfzJifenUnit, rows);
   }
 

@@ -122,7 +122,7 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
     const texts = ['reward', 'probability'] as const;
     const rewards = texts
       .flatMap((column) => TableMng.v_s('spanrecharge', this.row, column).split(','))
-      .filter(Boolean);
+      .filter((reward) => reward.includes('_'));
     box_goods.destroyChildren();
     for (const [index, reward] of rewards.entries()) {
       const item = box_goods.addChild(new LianXuPayGoodItem(reward));

@@ -5,6 +5,8 @@ import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { PBchengzjj } from './PBchengzjj';
 
 const FIRST_PRODUCT = 40001;
+/** Row of table `const`. */
+const REBATES = 800;
 /** Rows that wait stand behind those that can be claimed, claimed ones at the end. */
 const WAITING = 100;
 const CLAIMED = 1000;
@@ -31,7 +33,9 @@ const rowsOf = (type: number) =>
 /** The growth funds follow one another: the next comes when the last is paid out. */
 export class ChengZJJHelp {
   /** The current fund, counted from 0. */
-  static btnSelIndex = 0;
+  static get btnSelIndex(): number {
+    return ChengZJJHelp.DefaultType() - 1;
+  }
 
   static getPayId(): number {
     const first = rowsOf(ChengZJJHelp.btnSelIndex + 1)[0];
@@ -60,6 +64,11 @@ export class ChengZJJHelp {
   static getAwardNumByType(type: number): Item[] {
     const awards = rowsOf(type).flatMap((id) => table().v_s(id, 'jl').split(','));
     return ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(awards));
+  }
+
+  /** How much a fund pays back of its price: "800%". */
+  static getRebate(type: number): string {
+    return `${TableMng.v_s('const', REBATES, 'args').split('_')[type - 1] ?? ''}%`;
   }
 
   /** The first row that still matters. */

@@ -15,8 +15,6 @@ import { ChengZJJHelp, type FundRow } from './ChengZJJHelp';
 import { ChengZJJViewUI } from './ChengZJJView.ui';
 import { PBchengzjj } from './PBchengzjj';
 
-const REBATES = 800;
-
 /** The growth fund: paid once, it pays back with the role's levels. */
 export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
   override funId = SysId.CHENG_ZHENG_JI_JIN;
@@ -41,14 +39,13 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
   private showFund(): void {
     const { ui } = this;
     const type = ChengZJJHelp.DefaultType();
-    ChengZJJHelp.btnSelIndex = type - 1;
     const product = ChengZJJHelp.getPayId();
     const isBought = PBchengzjj.activeCzIds.includes(product);
     ui.btn_buy.visible = !isBought;
     ui.btn_buy.label = CommonHelp.PayMoneyWithSym(product);
     ui.img_bought.visible = isBought;
     ui.font_total.value = String(ChengZJJHelp.getAwardNumByType(type)[0]?.num ?? 0);
-    ui.lb_rebate.text = `${TableMng.v_s('const', REBATES, 'args').split('_')[type - 1] ?? ''}%`;
+    ui.lb_rebate.text = ChengZJJHelp.getRebate(type);
     const rows = ChengZJJHelp.getAllData(type).sort((a, b) => a.sort - b.sort);
     UIHelp.fillList(ui.lst_items, OfferRow, rows.map(payoutOffer));
     ui.lst_items.scrollTo(ChengZJJHelp.getscrollTo(rows));

@@ -9,6 +9,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { BottomShowType } from '../../../../ui/framework/UIType';
 import type { RoomKind } from '../../../../ui/places/rooms';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
+import { leadOn } from '../../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
 import { NextAuction } from './NextAuction';
 import { PaiMaiUI } from './PaiMai.ui';
@@ -59,6 +60,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     UIHelp.AddClick(ui.btn_sx, this, this.openFilter, [], true);
     UIHelp.AddClick(ui.btn_bhpm, this, this.changeTab, [AuctionTab.guild]);
     UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);
+    leadOn(ui.img_mywp, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
     this.every(1000, () => this.showTimes());
     this.showTabState();
     this.showInfo(true);

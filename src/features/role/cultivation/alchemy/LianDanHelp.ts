@@ -146,14 +146,14 @@ export interface Outcome {
 
 export function outcomesOf(recipe: number, option: number): Outcome[] {
   const weights = weightsOf(recipe, option);
-  const bonuses = bonusesOf(recipe);
   const kinds = getBHids(recipe).map((pill) => ({
     pill,
     quality: GoodsInfoHelp.getNIQInfo(pill, AttrId.Tool).quality,
   }));
   const chances = pillChances(
     kinds.map((_, index) => weights[index] ?? 0),
-    kinds.map(({ quality }) => bonuses.get(quality) ?? 0),
+    kinds.map(({ quality }) => quality),
+    bonusesOf(recipe),
   );
   return kinds.map((kind, index) => ({ ...kind, percent: chances[index] ?? 0 }));
 }

@@ -60,8 +60,10 @@ export class LianDanProTip extends UILayer<LianDanProTipUI> {
     ui.box_limt.visible = !isDaily && limit > 0;
     ui.lb_limit.text = most > 0 ? `${most}${Lang.v('liandan', 'ke')}` : '';
     ui.box_pro.visible = tiers.length > 0;
-    ui.lb_num1.html = tiers.map(({ percent }, index) => HtmlText.font(`${percent}%`, colorOf(index))).join('<br />');
-    ui.lb_num2.html = tiers.map((_, index) => HtmlText.font(sizeText(tiers, index), colorOf(index))).join('<br />');
+    const column = (text: (tier: Tier, index: number) => string) =>
+      tiers.map((tier, index) => HtmlText.font(text(tier, index), lineColor(tiers, index))).join('<br />');
+    ui.lb_num1.html = column(({ percent }) => `${percent}%`);
+    ui.lb_num2.html = column((_, index) => sizeText(tiers, index));
     UIHelp.fillList(
       ui.list_head,
       LianDanHead,
@@ -70,10 +72,16 @@ export class LianDanProTip extends UILayer<LianDanProTipUI> {
   }
 }
 
+const sizeOf = (tiers: readonly Tier[], index: number): number =>
+  (tiers[index]?.until ?? 0) - (tiers[index - 1]?.until ?? 0);
+
 function sizeText(tiers: readonly Tier[], index: number): string {
-  const size = (tiers[index]?.until ?? 0) - (tiers[index - 1]?.until ?? 0);
+  const size = sizeOf(tiers, index);
   return size >= ENDLESS ? Lang.v('liandan', 'wuxian') : String(size);
 }
+
+const lineColor = (tiers: readonly Tier[], index: number): string =>
+  sizeOf(tiers, index) >= ENDLESS ? GameColor.getColor(GameColor.GREEN) : colorOf(index);
 
 const formation = (): XiaKeInfo[] =>
   Array.from({ length: SLOTS }, (_, slot) => PBxiake.allGenDict.get(PBxiake.getZhenGenId(slot + 1))).filter(

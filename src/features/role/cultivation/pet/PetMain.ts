@@ -10,7 +10,7 @@ import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { spareHeight } from '../../../../ui/places/spareHeight';
 import { PetFlyExpWord } from './PetFlyExpWord';
-import { PAPER_Y, PetAttrItemUI, PetMainUI } from './PetMain.ui';
+import { PAPER_Y, PetAttrItemUI, PetMainUI, PetNextItemUI } from './PetMain.ui';
 import { PetSkill } from './PetSkill';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkin } from './PetSkin';
@@ -30,7 +30,7 @@ import {
   nextCost,
   nextStageLevel,
   petAttrstr,
-  RAISED,
+  petGrowths,
   stageExp,
   transformAttrMapToArray,
   UpStagebool,
@@ -47,7 +47,7 @@ const BAR_WIDTH = 720;
 const STAGE_UP = { effect: 4000810, time: 1000 };
 const COST_PITCH = 240;
 /** Where the attributes stand: beside the next ones, or alone. */
-const ATTRIBUTES_X = { beside: 20, alone: 259 };
+const ATTRIBUTES_X = { beside: 28, alone: 259 };
 const SHORT_SCREEN_SCALE = 0.88;
 /** Answers after which everything may look different, and changes of what the player owns. */
 const UPDATES = new Set([4100, 4101, 4103, 4106, 4107, 4108, 1002, 1204]);
@@ -56,6 +56,13 @@ class PetAttrItem extends PetAttrItemUI {
   refreshData([name, value]: AttributeTexts): void {
     this.lbl_des.html = name;
     this.lbl_val.html = value;
+  }
+}
+
+class PetNextItem extends PetNextItemUI {
+  refreshData([value, more]: readonly [value: string, more: string]): void {
+    this.lbl_val.html = value;
+    this.lbl_more.html = more;
   }
 }
 
@@ -138,16 +145,15 @@ export class PetMain implements PeiyangPage {
     if (exp > 0) PetFlyExpWord.showAll([{ exp, num: 1 }]);
   }
 
-  private showAttributes({ list_attr0, list_attr1, img_jintou }: PetMainUI): void {
+  private showAttributes({ list_attr0, list_attr1 }: PetMainUI): void {
     const isMax = isMaxStage();
     const isFull = getStageState();
     const now = transformAttrMapToArray(getAttrMap());
     const next = transformAttrMapToArray(getAttrMap(!isFull, isFull && !isMax));
     UIHelp.fillList(list_attr0, PetAttrItem, petAttrstr(now));
-    const raised = petAttrstr(next, RAISED, now).map(([, value]): AttributeTexts => ['', value]);
-    UIHelp.fillList(list_attr1, PetAttrItem, raised);
+    UIHelp.fillList(list_attr1, PetNextItem, petGrowths(now, next));
     list_attr0.x = isMax ? ATTRIBUTES_X.alone : ATTRIBUTES_X.beside;
-    list_attr1.visible = img_jintou.visible = !isMax;
+    list_attr1.visible = !isMax;
   }
 
   /** The next step: what it costs, and the button that takes it. */

@@ -18,15 +18,17 @@ import {
 
 const slot = layout('uilayer/pet/develop/PetSkillItem.scene', 120, 160, {
   spr_item: sprite({ x: 8 }),
+  img_type: image('', { x: -6, y: -8, width: 36, height: 36, sliceGrid: '12,12,12,12' }),
   lab_type: body('', {
-    y: 74,
-    width: 44,
+    x: -6,
+    y: -8,
+    width: 36,
+    height: 34,
     align: 'center',
+    valign: 'middle',
     fontSize: 22,
     bold: true,
     color: '#fbf6ea',
-    stroke: 6,
-    strokeColor: '#7c2319',
   }),
   btn_xl: quietButton('洗练', { small: true, x: 10, y: 110, width: 100, height: 44, labelSize: 22 }),
   img_red: redDot(120),
@@ -34,16 +36,24 @@ const slot = layout('uilayer/pet/develop/PetSkillItem.scene', 120, 160, {
 export class PetSkillItemUI extends layoutClass<typeof slot>('uilayer/pet/develop/PetSkillItem.scene') {}
 
 const attribute = layout('uilayer/pet/PetAttrItem.scene', 350, 40, {
-  lbl_des: htmlLabel('', { width: 190, height: 40, align: 'right', valign: 'middle' }),
-  lbl_val: htmlLabel('', { x: 194, width: 156, height: 40, valign: 'middle' }),
+  lbl_des: htmlLabel('', { x: 30, width: 170, height: 40, valign: 'middle', overflow: 'shrink' }),
+  lbl_val: htmlLabel('', { x: 190, width: 130, height: 40, align: 'right', valign: 'middle' }),
 });
 export class PetAttrItemUI extends layoutClass<typeof attribute>('uilayer/pet/PetAttrItem.scene') {}
+
+/** What an attribute becomes, and by how much it grows. */
+const next = layout('uilayer/pet/PetNextItem.scene', 440, 40, {
+  _arrow: image('res/common/element/jiantou_right.png', { y: 4, width: 32, height: 32 }),
+  lbl_val: htmlLabel('', { x: 50, width: 150, height: 40, align: 'right', valign: 'middle' }),
+  lbl_more: htmlLabel('', { x: 240, width: 170, height: 40, align: 'right', valign: 'middle' }),
+});
+export class PetNextItemUI extends layoutClass<typeof next>('uilayer/pet/PetNextItem.scene') {}
 
 /** The page stands at (16, 204) of the window. */
 export const PAPER_Y = 966;
 const PAPER = PAPER_Y - 204;
 
-const ATTRIBUTES = { y: PAPER + 170, width: 350, height: 230, cell: attribute, repeatX: 1, spaceY: 24 } as const;
+const ATTRIBUTES = { y: PAPER + 167, height: 230, repeatX: 1, spaceY: 24 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 const sign = (text: string, index: number) =>
@@ -103,11 +113,10 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   _row0: attributeRow(0),
   _row1: attributeRow(1),
   _row2: attributeRow(2),
-  list_attr0: list({ ...ATTRIBUTES, x: 20 }),
-  img_jintou: image('res/common/element/jiantou_right.png', { x: 414, y: PAPER + 231, width: 40, height: 40 }),
-  list_attr1: list({ ...ATTRIBUTES, x: 330 }),
+  list_attr0: list({ ...ATTRIBUTES, x: 28, width: 350, cell: attribute }),
+  list_attr1: list({ ...ATTRIBUTES, x: 398, width: 440, cell: next }),
   _line: divider({ x: 154, y: PAPER + 366 }),
-  spr_expend: sprite({ x: 190, y: PAPER + 440 }),
+  spr_expend: sprite({ x: 220, y: PAPER + 424 }),
   img_max: hint('它什么都会了，就是不会自己倒水', {
     y: PAPER + 470,
     width: 868,
@@ -121,11 +130,12 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
 export default ui;
 export class PetMainUI extends layoutClass<typeof ui>('uilayer/pet/PetMain.scene') {}
 
-const cost = layout('uilayer/pet/PetUnit.scene', 250, 96, {
+const cost = layout('uilayer/pet/PetUnit.scene', 300, 116, {
   spr_item: sprite({}),
-  lb_num: htmlLabel('', { x: 106, width: 110, height: 96, valign: 'middle', fontSize: 28, overflow: 'shrink' }),
+  lb_name: name('', { x: 130, y: 14, width: 160, fontSize: 26, color: '#28619a', overflow: 'shrink' }),
+  lb_num: htmlLabel('', { x: 130, y: 54, width: 110, height: 48, valign: 'middle', fontSize: 30, overflow: 'shrink' }),
   btn_add: box(
-    { x: 206, y: 22, width: 48, height: 52, mouseEnabled: true },
+    { x: 240, y: 52, width: 48, height: 52, mouseEnabled: true },
     { _add: image('res/common/element/vq_add_01.png', { x: 4, y: 6, width: 40, height: 40 }) },
   ),
 });

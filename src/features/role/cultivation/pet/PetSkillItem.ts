@@ -5,6 +5,9 @@ import { PetSkillItemUI } from './PetMain.ui';
 import { PetXiLian } from './PetXiLian';
 import type { PetSkillSlot } from './petSkills';
 
+/** The main skill's mark is red, those of the others are green. */
+const MARKS = { zhu: 'res/common/button/vq_smallbtn_04.png', bei: 'res/common/button/vq_smallbtn_02.png' };
+
 /** What a closed slot says. */
 export const openedBy = ({ step }: PetSkillSlot): string => `${step}${Lang.v('pet', 'stageunlock')}`;
 
@@ -19,14 +22,19 @@ export class PetSkillItem extends PetSkillItemUI {
   }
 
   setData(slot: PetSkillSlot): void {
-    this.lab_type.text = Lang.v('pet', slot.index > 0 ? 'bei' : 'zhu');
+    this.showType(slot.index > 0 ? 'bei' : 'zhu');
     this.btn_xl.visible = slot.lock && slot.index > 0;
     this.icon.setData2(slot.lock ? slot.id : slot.preview, slot.lock ? '' : openedBy(slot));
   }
 
   /** A skill alone, without its slot. */
   setSkill(skillId: number, type: 'bei' | 'zhu'): void {
-    this.lab_type.text = Lang.v('pet', type);
+    this.showType(type);
     this.icon.setData2(skillId);
+  }
+
+  private showType(type: keyof typeof MARKS): void {
+    this.img_type.skin = MARKS[type];
+    this.lab_type.text = Lang.v('pet', type);
   }
 }

@@ -4,10 +4,11 @@ import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PetUnitUI } from './PetMain.ui';
 
-const CELL = 96;
+const CELL = 116;
 const COLORS = { enough: '#0b8940', lack: '#ce5344', need: '#575047' };
 
 /** A thing that the next step costs, with a way to more of it. */
@@ -20,6 +21,7 @@ export class PetUnit extends PetUnitUI {
     cell.UpdateByItem(item);
     cell.showNum(false);
     cell.SetSize(CELL, CELL);
+    GoodsInfoHelp.showName(this.lb_name, item);
     const color = isEnough ? COLORS.enough : COLORS.lack;
     this.lb_num.html = HtmlText.font(held, color) + HtmlText.font(`/${item.num}`, COLORS.need);
     this.btn_add.visible = !isEnough;

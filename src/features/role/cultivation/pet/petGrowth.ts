@@ -150,3 +150,16 @@ export function petAttrstr(
     ];
   });
 }
+
+/** What each attribute becomes, and by how much it grows; "" where it stays. */
+export function petGrowths(
+  now: readonly PetAttribute[],
+  next: readonly PetAttribute[],
+): [value: string, more: string][] {
+  return next.map(({ id, vale, proportion }, index) => {
+    const more = vale - (now.find((attribute) => attribute.id === id)?.vale ?? 0);
+    const [, value = ''] = petAttrstr(next, RAISED, now)[index] ?? [];
+    const growth = `+${GameUtil.numberShowM(more, true)}${proportion}`;
+    return [value, more > 0 ? HtmlText.font(growth, RAISED, ATTRIBUTE.size) : ''];
+  });
+}

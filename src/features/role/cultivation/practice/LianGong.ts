@@ -155,7 +155,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
     scene.btn_add.visible = isFree;
     scene.img_red_add.visible = isFree && getXiaKeKongStatus();
     scene.btn_lv.visible = getRoomAllLockStatus();
-    scene.sp_xk.visible = scene.sp_xiake.visible = !isFree;
+    scene.sp_xk.visible = scene.sp_xiake.visible = Boolean(room?.xiakeId);
     if (room?.xiakeId) this.showHero(scene, room);
     this.showRest();
   }

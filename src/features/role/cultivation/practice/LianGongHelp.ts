@@ -191,11 +191,12 @@ export function getDanYaoList(room: number, use: PillUse, taken: ReadonlyMap<num
   return ids.map((id) => getDanYao(id, room, taken));
 }
 
-/** The pills that the hero can take now, the best first. */
+/** The pills that the hero can take now, the best first. Those for a breakthrough stay when he has had his share. */
 export const usablePills = (room: number, use: PillUse): LianGongDanYaoVo[] =>
   getDanYaoList(room, use, PBliangong.danYaoList)
-    .filter(({ item, isOutOfYears, isAtLimit }) => item.num > 0 && !isOutOfYears && !isAtLimit)
-    .sort((a, b) => b.itemPz - a.itemPz || b.itemId - a.itemId);
+    .filter(({ item, isOutOfYears }) => item.num > 0 && !isOutOfYears)
+    .filter(({ isAtLimit }) => use === PillUse.breakthrough || !isAtLimit)
+    .sort((a, b) => Number(a.isAtLimit) - Number(b.isAtLimit) || b.itemPz - a.itemPz || b.itemId - a.itemId);
 
 /** How well the next pill works, in percent. */
 export const effectOf = ({ tiers, expNum }: LianGongDanYaoVo): number =>

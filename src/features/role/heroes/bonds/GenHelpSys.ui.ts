@@ -95,7 +95,7 @@ const ui = layout('uilayer/genhelp/GenHelpSys.scene', 900, 1600, {
       }),
       lb_allLuck: htmlLabel('', { y: 1470, width: 900, align: 'center', fontSize: 30, color: '#2b3538' }),
     },
-    { paperY: 436, paperHeight: 1140, place: 'terrace', placeHeight: 350 },
+    { paperY: 436, paperHeight: 1140, place: 'terrace', placeHeight: 350, short: true },
   ),
 });
 export default ui;

@@ -64,12 +64,23 @@ const place = (index: number) => box({ x: 180 + (index % 3) * 270, y: 700 + Math
 
 const ui = layout('uilayer/kezhan/KeZhanLing.scene', 900, 1600, {
   root: sceneFrame('翻牌', 'res/map/kezhan_pai.jpg', {
-    _table: plaque({ x: 24, y: 506, width: 852, height: 740, alpha: 0.8 }),
     sp_res: sprite({ x: 38, y: 132 }),
     sp_item: sprite({ x: 34, y: 208 }),
     _line: divider({ x: 170, y: 378 }),
     lb_hint: name('', { on: 'night', y: 424, width: 900, align: 'center', fontSize: 28, color: '#2b3538' }),
-    img_sel_no: name('选一块访贤牌，牌便发到桌上', { on: 'night', y: 852, width: 900, align: 'center', fontSize: 34 }),
+    img_sel_no: plaque(
+      { x: 130, y: 836, width: 640, height: 84 },
+      {
+        _pick: name('选一块访贤牌，牌便发到桌上', {
+          on: 'night',
+          width: 640,
+          height: 80,
+          align: 'center',
+          valign: 'middle',
+          fontSize: 32,
+        }),
+      },
+    ),
     sp_card: sprite(),
     sp_card_1: place(0),
     sp_card_2: place(1),

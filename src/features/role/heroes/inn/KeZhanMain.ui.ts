@@ -1,5 +1,6 @@
 import { button, image, layout, layoutClass, sprite } from '../../../../engine';
 import { body, hint, name, namedSign, plaque, redDot } from '../../../../ui/widgets/look';
+import { low } from '../../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 
 /** A board on the wall of the inn. */
@@ -27,7 +28,9 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
       anchorY: 0.5,
       alpha: 0.22,
     }),
-    sp_host: sprite({ x: 450, y: 1010 }),
+    _host: low({
+      sp_host: sprite({ x: 450, y: 1010 }),
+    }),
     _greeting: plaque(
       { x: 60, y: 168, width: 780, height: 92 },
       {
@@ -44,14 +47,16 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
       },
     ),
     btn_wish: namedSign('res/common/funcicon/xinyuan.png', '心愿', 100, { x: 768, y: 300 }),
-    btn_zhao: board('kezhan', '招贤榜', '出帖请人，一路同行', 32, 1080),
-    img_red_zhao: redDot(442, { y: 1076 }),
-    btn_dui: board('fanpai', '翻牌', '翻一张牌，得一叠帖', 458, 1080),
-    img_red_dui: redDot(868, { y: 1076 }),
-    btn_tujian: board('tujian', '图鉴', '路上见过的人', 32, 1280),
-    img_red_tujian: redDot(442, { y: 1276 }),
-    btn_guanxi: board('guanxi', '江湖关系', '谁欠谁一碗面', 458, 1280),
-    img_red_guanxi: redDot(868, { y: 1276 }),
+    _low: low({
+      btn_zhao: board('kezhan', '招贤榜', '出帖请人，一路同行', 32, 1080),
+      img_red_zhao: redDot(442, { y: 1076 }),
+      btn_dui: board('fanpai', '翻牌', '翻一张牌，得一叠帖', 458, 1080),
+      img_red_dui: redDot(868, { y: 1076 }),
+      btn_tujian: board('tujian', '图鉴', '路上见过的人', 32, 1280),
+      img_red_tujian: redDot(442, { y: 1276 }),
+      btn_guanxi: board('guanxi', '江湖关系', '谁欠谁一碗面', 458, 1280),
+      img_red_guanxi: redDot(868, { y: 1276 }),
+    }),
   }),
 });
 export default ui;

@@ -71,7 +71,7 @@ beforeAll(async () => {
   addOpeners({
     FlyWordShow: (text: string) => void words.push(text),
     ConfirmShow: (text, _caller, answer) => ask(text, answer!) as never,
-    ConfirmCheckShow: (_key, text, _caller, answer) => ask(text, answer),
+    ConfirmCheckShow: (_key, text = '', _caller, answer) => ask(text, answer!),
   });
   stub(PBbag, { getNumById: (id: number) => owned.get(id) ?? 0 });
   vi.spyOn(PBrole, 'getParaById').mockImplementation((type) => String(owned.get(type) ?? 0));

@@ -13,6 +13,7 @@ import {
   secondButton,
   tabButton,
 } from '../../../../ui/widgets/look';
+import { low } from '../../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 
 /** A drawn thing. */
@@ -59,43 +60,52 @@ const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
     sp_eff: sprite({ x: 450, y: 880 }),
     sp_card: sprite({ x: 450, y: 910 }),
     btn_bag: secondButton('收入行囊', { x: 310, y: 1040, visible: false }),
-    _recycle: plaque(
-      { x: 60, y: 1150, width: 780, height: 70 },
-      {
-        lb_huishou: htmlLabel('', { x: 28, width: 540, height: 70, valign: 'middle', fontSize: 25, color: '#e9e7dd' }),
-        btn_huishou: quietButton('选择', { small: true, x: 620, y: 5, width: 140, height: 60 }),
-      },
-    ),
-    _price1: price(120),
-    img_yi: image('', { x: 134, y: 1254, width: 44, height: 44 }),
-    lb_yi: htmlLabel('', {
-      x: 184,
-      y: 1252,
-      width: 166,
-      height: 48,
-      align: 'center',
-      valign: 'middle',
-      fontSize: 26,
-      bold: true,
-      color: '#fbf6ea',
+    _low: low({
+      _recycle: plaque(
+        { x: 60, y: 1150, width: 780, height: 70 },
+        {
+          lb_huishou: htmlLabel('', {
+            x: 28,
+            width: 540,
+            height: 70,
+            valign: 'middle',
+            fontSize: 25,
+            color: '#e9e7dd',
+          }),
+          btn_huishou: quietButton('选择', { small: true, x: 620, y: 5, width: 140, height: 60 }),
+        },
+      ),
+      _price1: price(120),
+      img_yi: image('', { x: 134, y: 1254, width: 44, height: 44 }),
+      lb_yi: htmlLabel('', {
+        x: 184,
+        y: 1252,
+        width: 166,
+        height: 48,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 26,
+        bold: true,
+        color: '#fbf6ea',
+      }),
+      btn_yi: secondButton('抽一本', { x: 90, y: 1312, width: 300, height: 92, labelSize: 36 }),
+      img_yiRed: redDot(390, { y: 1308 }),
+      _price5: price(540),
+      img_wu: image('', { x: 554, y: 1254, width: 44, height: 44 }),
+      lb_wu: htmlLabel('', {
+        x: 604,
+        y: 1252,
+        width: 166,
+        height: 48,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 26,
+        bold: true,
+        color: '#fbf6ea',
+      }),
+      btn_wu: mainButton('抽五本', { x: 510, y: 1312, width: 300, height: 92 }),
+      img_wuRed: redDot(810, { y: 1308 }),
     }),
-    btn_yi: secondButton('抽一本', { x: 90, y: 1312, width: 300, height: 92, labelSize: 36 }),
-    img_yiRed: redDot(390, { y: 1308 }),
-    _price5: price(540),
-    img_wu: image('', { x: 554, y: 1254, width: 44, height: 44 }),
-    lb_wu: htmlLabel('', {
-      x: 604,
-      y: 1252,
-      width: 166,
-      height: 48,
-      align: 'center',
-      valign: 'middle',
-      fontSize: 26,
-      bold: true,
-      color: '#fbf6ea',
-    }),
-    btn_wu: mainButton('抽五本', { x: 510, y: 1312, width: 300, height: 92 }),
-    img_wuRed: redDot(810, { y: 1308 }),
   }),
 });
 export default ui;

@@ -1,30 +1,18 @@
-import { image, layout, layoutClass, sprite } from '../../../../engine';
-import { body, name, namedSign, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
+import { box, image, layout, layoutClass, sprite } from '../../../../engine';
+import { body, name, namedSign, paper, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
+import { low } from '../../../../ui/widgets/low.ui';
+import { upperScene } from '../../../../ui/widgets/upperScene.ui';
 
 export const PAPER_Y = 934;
 
 const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
-  root: windowFrame(
-    '少侠',
-    {
-      _scene: image('res/map/night_xiake.jpg', { y: 112, width: 900, height: 840 }),
+  root: windowFrame('少侠', {
+    _framePaper: box({ visible: false }),
+    pn_scene: upperScene('res/map/night_xiake.jpg', PAPER_Y + 4, 260),
+    // Tall screens show more of the place, and no empty paper.
+    _low: low({
+      _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: 642 }),
       spr_role: sprite({ x: 450, y: 836 }),
-      _plate: image(
-        'res/main/mingpai_3.png',
-        { x: 42, y: 148, width: 64, height: 280, sliceGrid: '40,20,60,20' },
-        {
-          lb_name: name('', {
-            x: 14,
-            y: 26,
-            width: 36,
-            align: 'center',
-            color: '#f0ddac',
-            fontSize: 32,
-            leading: -8,
-            wordWrap: true,
-          }),
-        },
-      ),
       _power: plaque(
         { x: 26, y: 790, width: 236, height: 56 },
         {
@@ -32,13 +20,28 @@ const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
           lb_power: name('', { x: 76, width: 146, height: 56, valign: 'middle', color: '#f0ddac' }),
         },
       ),
-      btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 150 }),
-      img_shenbingRed: redDot(874, { y: 146 }),
       spr_tabs: sprite({ y: PAPER_Y - 256 }),
       spr_content: sprite({ x: 16, y: PAPER_Y }),
-    },
-    { paperY: PAPER_Y, paperHeight: 642 },
-  ),
+    }),
+    _plate: image(
+      'res/main/mingpai_3.png',
+      { x: 42, y: 148, width: 64, height: 280, sliceGrid: '40,20,60,20' },
+      {
+        lb_name: name('', {
+          x: 14,
+          y: 26,
+          width: 36,
+          align: 'center',
+          color: '#f0ddac',
+          fontSize: 32,
+          leading: -8,
+          wordWrap: true,
+        }),
+      },
+    ),
+    btn_shenbing: namedSign('res/common/funcicon/shenbing.png', '神兵', 92, { x: 782, y: 150 }),
+    img_shenbingRed: redDot(874, { y: 146 }),
+  }),
 });
 export default ui;
 export class RoleStrongSysUI extends layoutClass<typeof ui>('uilayer/roleinfo/RoleStrongSys.scene') {}

@@ -53,7 +53,7 @@ const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
       btn_left: button('res/common/element/jiantou_left.png', { x: 60, y: PAPER_Y + 42, width: 60, height: 60 }),
       btn_right: button('res/common/element/jiantou_right.png', { x: 780, y: PAPER_Y + 42, width: 60, height: 60 }),
     },
-    { paperY: PAPER_Y, paperHeight: 1120, place: 'counting', placeHeight: PAPER_Y - 80 },
+    { paperY: PAPER_Y, paperHeight: 1120, place: 'counting', placeHeight: PAPER_Y - 80, short: true },
   ),
 });
 export default ui;

@@ -17,6 +17,7 @@ import type { MapVo } from '../../../../gfx/map/MapVo';
 import type { GC_5014, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { BottomShowType, StoryLayerType, TopShowType } from '../../../../ui/framework/UIType';
 import { ConfirmAnswer } from '../../../../ui/prompts/Confirm';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
@@ -65,8 +66,11 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   private held: { readonly cmd: number; readonly message: unknown } | null = null;
 
   static create(): void {
-    LoadingBig.show();
-    LoadingBig.setPro(100);
+    // An open one has nothing to load, so nothing would take the loading screen away.
+    if (!UILayerMng.gInst().checkExist('ZhanYiFB')) {
+      LoadingBig.show();
+      LoadingBig.setPro(100);
+    }
     new ZhanYiFB(ZhanYiFBUI).open();
   }
 

@@ -62,7 +62,7 @@ export class JiangHuMap extends CityMap<JiangHuCity> {
   }
 
   protected override heard(cmd: number): void {
-    if (cmd === 1001) PBjianghu.reqJianHuData();
+    if (cmd === 1001) PBjianghu.refreshMap();
     else if (cmd === 1101) this.refreshCityALL();
     else if (cmd === 1103) this.showChangedCity();
     else if (cmd === 1111) this.showOrders();

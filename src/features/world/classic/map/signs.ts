@@ -1,19 +1,18 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { GameUtil } from '../../../../core/text/GameUtil';
-import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { BigWarStatus, BigWarType, CityMistStatus } from '../../../../defs/JiangHuConst';
 import type { LundaoInfo } from '../../../../proto';
 import { CitySign, type SignLook } from '../../../../ui/map/CitySign';
 import { addMarkers } from '../../../../ui/map/MarkerSet';
+import { openTimes } from '../../bigwar/openTimes';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
 import { type JiangHuLaiXiVo, RaidHelp } from '../RaidHelp';
 
-const OWNER = '#ffd06b';
 /** The words stand under the name of the city. */
-const BELOW_NAME = [0, -94] as const;
+const BELOW_NAME = [0, -58] as const;
 
 /** The guide to the first war marks its city itself. */
 const isFree = (cityId: number) => !PBjianghu.getGuideCityWarGuide(cityId);
@@ -46,12 +45,13 @@ const raid: SignLook<JiangHuLaiXiVo> = {
 };
 
 const bigWar: SignLook<number> = {
+  name: () => {
+    const owner = use('PBjianghubigwar')?.armyName || PBjianghu.getVoCity(PBjianghu.bigCityId)?.server?.ownerName;
+    return owner ? GameUtil.format(Lang.v('jianghubigwar', 'msg_6'), owner) : Lang.v('jianghubigwar', 'msg_7');
+  },
   time: () => {
-    const war = use('PBjianghubigwar');
-    if (war?.getBigWarStatus() === BigWarStatus.Run) return Lang.v('common', 'jingxingz');
-    const owner = war?.armyName || PBjianghu.getVoCity(PBjianghu.bigCityId)?.server?.ownerName;
-    if (!owner) return Lang.v('jianghubigwar', 'msg_7');
-    return GameUtil.format(Lang.v('jianghubigwar', 'msg_6'), HtmlText.font(owner, OWNER));
+    const isRunning = use('PBjianghubigwar')?.getBigWarStatus() === BigWarStatus.Run;
+    return isRunning ? Lang.v('common', 'jingxingz') : openTimes().begin;
   },
 };
 

@@ -7,6 +7,7 @@ import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { guajiNews } from '../../idlehunt/guajiNews';
+import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
 import type { MainViewJiangHuUI } from './MainViewJiangHu.ui';
 
@@ -18,7 +19,7 @@ export class GuajiRow {
   private effect: EffectSprite | null = null;
 
   constructor(private readonly ui: MainViewJiangHuUI) {
-    UIHelp.AddClick(ui.btn_guaji, this, () => UIOpen.JianghuGuajiShow?.());
+    UIHelp.AddClick(ui.btn_guaji, this, this.open);
   }
 
   /** Hosts that take no payments don't offer it. */
@@ -34,6 +35,11 @@ export class GuajiRow {
     lb_guaji.html = str;
     img_red_guaji.visible = RedTipMng.getRedStatus(SysId.JIANGHU_GUAJI);
     if (isLack) clock.once(TOLD, lb_guaji, this.hideNews, [lb_guaji], true);
+  }
+
+  /** On the seasons' map it fights for the player's power. */
+  private open(): void {
+    if (!JiangHuHelp.isJiangHuPlus() || JiangHuPlusHelp.isPowerId()) UIOpen.JianghuGuajiShow?.();
   }
 
   private hideNews(label: { html: string }): void {

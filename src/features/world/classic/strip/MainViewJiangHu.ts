@@ -4,6 +4,8 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button } from '../../../../engine';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBsaiji2mubiao } from '../../../../state/season/PBsaiji2mubiao';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -20,6 +22,8 @@ import { WarIcons } from './WarIcons';
 
 const ORDER = 9;
 const SIDE_PITCH = 100;
+/** Round the sign of a goal that has been reached. */
+const REACHED = { effect: 4000618, x: 38, y: 46, loop: true } as const;
 const MANOR_INFO = 1;
 /** The map of the seasons is no wider than high. */
 const SEASON_THUMB = 247;
@@ -29,9 +33,9 @@ const THUMB_EDGE = 20;
 const AFTER = {
   buttons: [1101, 4801, 1017, 1010],
   cities: [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829],
-  icons: [1101, 1111, 1115, 5361, 5362, 4801, 4815, 4828, 4830, 5824, 5838],
+  icons: [1101, 1111, 1115, 5361, 5362, 4801, 4808, 4815, 4828, 4830, 5824, 5838],
   score: [1101, 1106, 1002],
-  guaji: [1021, 1124],
+  guaji: [1001, 1021, 1124],
   goal: [4801, 5766],
 } as const;
 const BAG = 1204;
@@ -54,6 +58,7 @@ export class MainViewJiangHu {
   /** None over the city, where the main view has a strip too, which stays empty. */
   private parts: Parts | null = null;
   private isShown = false;
+  private reached: EffectSprite | null = null;
 
   Init(): void {
     const { sceneJiangHu } = this;
@@ -177,7 +182,11 @@ export class MainViewJiangHu {
     const [text, count] = PBsaiji2mubiao.setMuBiaoTast(PBsaiji2mubiao.showForceId());
     lb_main_desc.html = text;
     lb_main_progress.html = count;
-    img_red_maintask.visible = PBsaiji2mubiao.hasReward();
+    const isReached = PBsaiji2mubiao.hasReward();
+    img_red_maintask.visible = isReached;
+    if (isReached === (this.reached !== null)) return;
+    EffectMng.removeEffect(this.reached);
+    this.reached = isReached ? EffectMng.addEffect(REACHED.effect, btn_maintask, REACHED) : null;
   }
 
   /** Until the first wars, how many days are left. */

@@ -19,6 +19,8 @@ import { PBjianghu } from '../PBjianghu';
 
 const GLOW = 4000686;
 const IN_ROW = 5;
+/** Four letters fill the place of an icon. */
+const NAME_SIZE = 22;
 const PITCH = { x: 96, y: 122 };
 
 /** Something that goes on in the world. */
@@ -34,7 +36,10 @@ interface WarIcon {
 const isSeason = () => JiangHuTables.isJiangHuPlus();
 
 const WAR_ICONS: readonly WarIcon[] = [
-  { system: SysId.JIANGHU_ORDER, when: () => PBjianghu.getWarOrderIcon().status },
+  {
+    system: SysId.JIANGHU_ORDER,
+    when: () => (isSeason() ? PBjianghuplus.orderNum > 0 : PBjianghu.getWarOrderIcon().status),
+  },
   {
     system: SysId.JIANGHU_LaiXi,
     when: () => PBjianghu.getWarLaiXiIcon().status,
@@ -79,6 +84,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
     img_bg.visible = false;
     img_icon.skin = `res/icon/activity/${MainTopActivityHelp.iconOf(netData.system) || 'icon2_czfl'}.png`;
     lb_name.text = SysOpenMng.gInst().readTbValue(netData.system, 'name');
+    lb_name.fontSize = NAME_SIZE;
     UIHelp.AddClick(btn_click, this, () => UIOpen.OpenSys?.(this.netData.system), [], true);
     this.Update();
   }

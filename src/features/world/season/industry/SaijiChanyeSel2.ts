@@ -43,10 +43,12 @@ export class SaijiChanyeSel2 extends UILayer<SaijiChanyeSel2UI> {
     fill(ui.box_type, types);
     fill(
       ui.box_lv,
-      [...levels].sort().map((level) => {
-        const label = sayIndustry('chanye_tip9', level);
-        return { label, isOn: level === filter.level, choose: () => this.chooseLevel(level) };
-      }),
+      [...levels]
+        .sort((a, b) => a - b)
+        .map((level) => {
+          const label = sayIndustry('chanye_tip9', level);
+          return { label, isOn: level === filter.level, choose: () => this.chooseLevel(level) };
+        }),
     );
   }
 

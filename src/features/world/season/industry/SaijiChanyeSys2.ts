@@ -7,6 +7,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { leadOn } from '../../../../ui/widgets/leadOn';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { yieldText } from '../yields';
 import { SaijiChanyeItem2UI, SaijiChanyeSys2UI } from './hub.ui';
@@ -68,6 +69,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_sel, this, () => SaijiChanyeSel2.create(this.filter, () => this.show()), [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
+    leadOn(this.ui.img_list_no, { label: '看看别处', press: () => this.choose(!this.showsOwn), place: 'garden' });
     this.hear(5831, () => this.choose(true));
     this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
     this.every(1000, () => {

@@ -1,7 +1,9 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { clock } from '../../../../engine';
 import type { PowerFollow } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
+import { PBfaction } from '../../../../state/guild/PBfaction';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
@@ -11,6 +13,8 @@ import { JiangHuPlusPowerAddUI } from './power.ui';
 const YES = 1;
 const CHOICE = 22;
 const CHOICE_AFTER = 300;
+/** Without a guild all windows have closed by then. */
+const LEFT_AFTER = 1000;
 
 /** The guild's leader has chosen a power: whoever doesn't follow leaves the guild. */
 export class JiangHuPlusPowerAdd extends UILayer<JiangHuPlusPowerAddUI> {
@@ -40,12 +44,15 @@ export class JiangHuPlusPowerAdd extends UILayer<JiangHuPlusPowerAddUI> {
     this.close();
   }
 
-  /** Asked once more: the guild is lost with it. */
+  /** Asked once more: the guild is lost with it. Who is free then chooses for himself. */
   private leave(): void {
     UIOpen.ConfirmShow?.(JiangHuPlusHelp.getLangStr('leave_guild'), this, (choice: number) => {
       if (choice !== YES) return;
-      NetSocket.sendMsg(2559, {});
+      PBfaction.exitFaction();
       this.close();
+      clock.once(LEFT_AFTER, PBjianghuplus, () => {
+        if (PBrole.getSectID() === '0') EnterTipHelp.open(CHOICE, 0);
+      });
     });
   }
 }

@@ -5,6 +5,8 @@ const TILES = 3;
 const TILE = { depth: 1024, width: 4096 };
 /** The ground passes more slowly than what stands on it. */
 const SLOWER = 1.8;
+/** Beside the farthest picture, where a wide view sees past it. */
+const FAR = { top: -1280, width: 1500, height: 330 };
 
 /** Three pictures of the ground, of which the nearest becomes the farthest when it has passed. */
 export class Ground extends Sprite {
@@ -12,6 +14,9 @@ export class Ground extends Sprite {
 
   constructor(art: string) {
     super();
+    const far = this.addChild(new Image(`${art}/map/1.jpg`));
+    far.pos(-FAR.width / 2, FAR.top).size(FAR.width, FAR.height);
+    far.zOrder = -TILES;
     this.tiles = Array.from({ length: TILES }, () => {
       const tile = this.addChild(new Sprite());
       const picture = tile.addChild(new Image(`${art}/map/1.jpg`));

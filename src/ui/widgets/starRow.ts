@@ -1,4 +1,4 @@
-import { Image, type Node } from '../../../engine';
+import { Image, type Node } from '../../engine';
 
 const STAR = 'res/common/element/vq_pinzhistar_0';
 

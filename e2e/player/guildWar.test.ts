@@ -1,0 +1,40 @@
+import { afterEach, expect, test } from 'vitest';
+import { Player } from './Player';
+
+const TIME = 120_000;
+const GRAIN = 1;
+/** Seconds in which the player walks across the whole field. */
+const PATIENCE = 90;
+
+let player: Player;
+afterEach(() => player.close());
+
+/** Lets seconds pass until something is so. */
+async function until(isSo: () => unknown): Promise<void> {
+  for (let second = 0; second < PATIENCE && !isSo(); second++) await player.run(1000);
+  expect(isSo()).toBeTruthy();
+}
+
+test(
+  'in the war of the guilds grain is carried home, and who is chosen from the list is followed until it comes to blows',
+  async () => {
+    player = await Player.enter('achi');
+    player.client.VexGlobal.sendMsg(1, { gmStr: 'war guild' });
+    await player.run(2000);
+    const war = player.use('PBwendingjh')!;
+    war.enterScene();
+    await player.see('btn_zzlb');
+    const scene = () => player.use('SceneMng')!.gInst().activityScene;
+    const field = scene() as unknown as { go(x: number, y: number): void };
+    const { posX, posY } = war.msg_5051!.resources.find(({ id }) => id === GRAIN)!;
+    field.go(posX, posY);
+    await until(() => war.getMyPlayerInfo()?.resourceId === GRAIN);
+    await player.touch('img_fuhuo');
+    await until(() => war.getMyPlayerInfo()?.score);
+    await player.touch('btn_zzlb');
+    await player.touch('btn_op');
+    await until(() => scene()?.configureName === 'BattleScene');
+    expect(player.errors).toEqual([]);
+  },
+  TIME,
+);

@@ -1,0 +1,43 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import type { YuanJunInfo } from '../../../src/proto/gen/types';
+import { take } from '../bag';
+import { perDay } from '../days';
+import type { Player } from '../Player';
+import { aidLevel } from '../powers/reinforcement';
+
+/** The first of each kind comes for nothing. */
+const FREE = 1;
+/** Row of table `jianghuconst`: ingots for a missing token. */
+const TOKEN_PRICE = 6;
+
+const calledOf = perDay(() => new Map<number, number>());
+
+/** The kinds of help that a player has unlocked in the season of powers, and how often each still comes today. */
+export function aidLeft(player: Player): YuanJunInfo[] {
+  const entries = player.server.row('yuanjunpy', aidLevel(player))?.bingzhongsl ?? '';
+  return entries
+    .split(',')
+    .filter(Boolean)
+    .map((entry) => {
+      const [type = 0, , most = 0] = entry.split('_').map(Number);
+      const called = calledOf(player).get(type) ?? 0;
+      return { type, lastCnt: Math.max(0, most - called), lastFreeCnt: Math.max(0, FREE - called) };
+    });
+}
+
+/** Pays for help of a kind, with ingots for the tokens that are missing. Answers whether it comes. */
+export function payAid(player: Player, type: number): boolean {
+  const { server } = player;
+  const left = aidLeft(player).find((one) => one.type === type);
+  if (!left || left.lastCnt <= 0) return false;
+  const price = left.lastFreeCnt > 0 ? 0 : Number(server.row('yuanjunsz', type)?.xiaohao);
+  const tokens = Math.min(price, player.get(AttrId.YuanJunLing));
+  const ingots = (price - tokens) * Number(server.row('jianghuconst', TOKEN_PRICE)?.args);
+  const cost = [
+    { type: AttrId.YuanJunLing, id: 0, num: tokens },
+    { type: AttrId.YuanBao, id: 0, num: ingots },
+  ].filter(({ num }) => num > 0);
+  if (cost.length > 0 && !take(player, cost)) return false;
+  calledOf(player).set(type, (calledOf(player).get(type) ?? 0) + 1);
+  return true;
+}

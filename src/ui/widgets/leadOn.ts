@@ -1,0 +1,35 @@
+import type { Node } from '../../engine';
+import { UIHelp } from '../framework/UIHelp';
+import { type RoomKind, roomPicture } from '../places/rooms';
+import { LeadOnUI } from './LeadOn.ui';
+
+const GAP = 24;
+/** Words may come later. */
+const LINE = 36;
+
+export interface Lead {
+  /** What the button says, and where it leads. */
+  readonly label: string;
+  press(): void;
+  /** A picture above the words; small notes have no room for it. */
+  readonly place?: RoomKind;
+}
+
+/**
+ * Gives the words that an empty list shows a button that leads on, and a picture. They come and go with the words.
+ *
+ *     leadOn(this.ui.lb_none, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
+ */
+export function leadOn(words: Node, { label, press, place }: Lead): void {
+  const lead = new LeadOnUI();
+  const { img_place, btn_lead } = lead;
+  lead.pos((words.width - lead.width) / 2, 0);
+  lead.mouseThrough = true;
+  btn_lead.y = Math.max(LINE, words.height, ...words.children.map((child) => child.y + child.height)) + GAP;
+  lead.height = btn_lead.y + btn_lead.height;
+  btn_lead.label = label;
+  img_place.y = -img_place.height - GAP;
+  if (place) img_place.skin = roomPicture(place, img_place.width, img_place.height);
+  words.addChild(lead);
+  UIHelp.AddClick(btn_lead, lead, press, [], true);
+}
