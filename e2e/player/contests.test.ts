@@ -172,3 +172,14 @@ test("in a master's room somebody is beaten, then the master beats the player, w
   expect(war.getBossInfo(60)?.canEnterTime).toBeGreaterThan(player.server.seconds());
   expect(player.errors).toEqual([]);
 });
+
+test('every challenge in the hub leads somewhere', async () => {
+  await enter();
+  const { server } = player;
+  const systems = (['challenge', 'arena', 'timelimit'] as const).flatMap((table) =>
+    server.idsOf(table).map((id) => Number(server.row(table, id)?.jumpSys)),
+  );
+  const opens = player.use('SysOpenMng')!.gInst();
+  expect(systems.length).toBeGreaterThan(10);
+  expect(systems.filter((id) => id > 0 && !opens.hasOpener(id))).toEqual([]);
+});

@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { pillChances } from '../../src/features/role/cultivation/alchemy/pillChances';
 import { pairsOf } from './attributes';
-import { give, take } from './bag';
+import { give, take, times } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -59,6 +59,12 @@ export function alchemy(server: GameServer): void {
     const left = Math.max(0, batch.endTime - server.seconds());
     const count = batch.num - Math.ceil(left / Number(row?.time ?? 1));
     if (count > 0) give(player, drawPills(player, batch, count));
+    const unused = batch.num - count;
+    if (unused > 0) {
+      const materials = parseThings(row?.drug?.split(';')[batch.index] ?? '');
+      give(player, times(materials, unused), null);
+      tell(player, '没下锅的药材退回来了。');
+    }
     state.exp += count * EXP_PER_STAGE * Number(row?.lv ?? 0);
     for (;;) {
       const next = server.row('drugdoc', state.lv + 1);
@@ -85,13 +91,7 @@ export function alchemy(server: GameServer): void {
       tell(player, '丹师的火候还不到，这张方子先看着。');
       return;
     }
-    if (
-      !take(
-        player,
-        materials.map((thing) => ({ ...thing, num: thing.num * num })),
-      )
-    )
-      return;
+    if (!take(player, times(materials, num))) return;
     state.batch = { id, num, index, endTime: server.seconds() + num * Number(row.time) };
     player.send(4492, state.batch);
   });

@@ -1,12 +1,15 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
-import { TipEnum } from '../../src/proto';
 import type { AuctionItemVo, AuctionRecordVo } from '../../src/proto/gen/types';
-import { give, take } from './bag';
+import { SERVER_AGE_DAYS } from './account';
+import { give, take, thingName } from './bag';
+import { today, tomorrow } from './days';
 import type { GameServer } from './GameServer';
+import { type Guild, guildDayOf, guildOf } from './guilds';
 import { parseThings } from './items';
+import { post } from './mail';
 import type { Player } from './Player';
-import { travellersOf } from './people';
+import { tell, travellersOf } from './people';
 
 const GUILD = 0;
 const ALL = 1;
@@ -15,6 +18,7 @@ const BUY_NOW = -1;
 const RUNS = -1;
 const RAISE = 202;
 const MINUTE = 60;
+const DAY = 24 * 60 * MINUTE;
 /** From one listing's end to the next one's. */
 const STEP = 25 * MINUTE;
 const LISTING_LASTS = 4 * 60 * MINUTE;
@@ -22,22 +26,56 @@ const MANUAL_KIND = 801;
 const PILL_KIND = 802;
 /** Every third listing already has a bidder. */
 const EVERY_BIDDER = 3;
+/** A guild sells its spoils on the same evening, so many pieces of each. */
+const GUILD_SALE_LASTS = 2 * 60 * MINUTE;
+const PIECES = 2;
+/** `duqulx` of spoils that depend on the server's age; others come on a day of the week. */
+const BY_SERVER_DAY = '1';
+const WON_LETTER = 10;
+const DIVIDEND_LETTER = 184;
 
-/** The auction for the whole server. No role here has a guild, so the guild's hall stays empty. */
+/** What lies under the hammer, and what was sold. */
+interface Hall {
+  listings: AuctionItemVo[];
+  records: AuctionRecordVo[];
+}
+
+/** What an event of the evening leaves to each guild. */
+interface Spoils {
+  readonly event: number;
+  /** When the event is over. */
+  readonly begin: number;
+  readonly goods: readonly string[];
+  /** The least and the most that each member gets of the proceeds. */
+  readonly dividend: readonly number[];
+}
+
+/** A guild sells its spoils; the members share what is paid for them. */
+interface GuildHall extends Hall {
+  readonly guild: Guild;
+  /** When the last of its spoils were laid out. */
+  latest: number;
+  /** Those whose proceeds are shared. */
+  spoils: Spoils | null;
+  /** Role ids of those who were there when the spoils were won. */
+  readonly winners: Set<string>;
+  earned: number;
+}
+
+/** The auction: one hall for the whole server, and one for each guild. */
 export function auction(server: GameServer): void {
-  let listings: AuctionItemVo[] = [];
-  let records: AuctionRecordVo[] = [];
+  const all: Hall = { listings: [], records: [] };
+  const guildHalls = new Map<string, GuildHall>();
   let lastId = 0;
   /** Those who have the window open hear of every bid. */
   const watchers = new Set<Player>();
 
-  const list = (goods: number, endTime: number): AuctionItemVo => {
-    const { type = '', propId = '' } = server.row('auction_select', goods) ?? {};
-    const isManual = Number(type) === AttrId.GongFa;
-    const floorPrice = 100 + ((goods * 7) % 9) * 40;
+  const offer = (reward: string, seed: number, endTime: number): AuctionItemVo => {
+    const isManual = reward.startsWith(`${AttrId.GongFa}_`);
+    const floorPrice = 100 + ((seed * 7) % 9) * 40;
     return {
       onlyId: String(++lastId),
-      reward: `${type}_${propId}_${isManual ? 1 : 1 + (goods % 3)}`,
+      reward,
       price: floorPrice,
       rid: '',
       endTime,
@@ -48,44 +86,177 @@ export function auction(server: GameServer): void {
     };
   };
 
+  const list = (goods: number, endTime: number): AuctionItemVo => {
+    const { type = '', propId = '' } = server.row('auction_select', goods) ?? {};
+    const isManual = Number(type) === AttrId.GongFa;
+    return offer(`${type}_${propId}_${isManual ? 1 : 1 + (goods % 3)}`, goods, endTime);
+  };
+
   server.atReset(() => {
     const now = server.seconds();
     lastId = 0;
     watchers.clear();
-    listings = server.idsOf('auction_select').map((goods, i) => list(goods, now + (i + 1) * STEP));
-    for (const [i, listing] of listings.entries()) {
+    guildHalls.clear();
+    all.listings = server.idsOf('auction_select').map((goods, i) => list(goods, now + (i + 1) * STEP));
+    for (const [i, listing] of all.listings.entries()) {
       if (i % EVERY_BIDDER === 1) listing.rid = travellersOf(server)[i % 7]?.rid ?? '';
     }
     const sold = [5, 2, 9, 11];
-    records = sold.map((goods, i) => {
+    all.records = sold.map((goods, i) => {
       const { reward, floorPrice } = list(goods, now);
       return { item: reward, price: i === 2 ? 0 : floorPrice * 2, time: now - (i * 9 + 1) * 60 * MINUTE };
     });
   });
 
-  const tell = (send: (player: Player) => void): void => {
-    for (const player of watchers) send(player);
+  // ---- the halls of the guilds ----
+
+  const spoilsOfToday = (): Spoils[] => {
+    // Weeks begin on a Monday, days are counted from a Thursday.
+    const weekDay = ((today(server) + 3) % 7) + 1;
+    const rows = server.idsOf('pmfenhong').map((id) => server.row('pmfenhong', id));
+    const valid = rows.filter((row) => {
+      const { duqulx, kaifuts = '' } = row ?? {};
+      const [first = 0, second = 0] = kaifuts.split('_').map(Number);
+      return SERVER_AGE_DAYS >= first && (duqulx === BY_SERVER_DAY ? SERVER_AGE_DAYS <= second : weekDay === second);
+    });
+    const events = new Set(valid.map((row) => Number(row?.gnid)));
+    const spoils = [...events].flatMap((event) => {
+      const own = valid.filter((row) => Number(row?.gnid) === event);
+      const end = server.row('open', event)?.time?.split('_').at(-1);
+      if (!end) return [];
+      const [hour = 0, minute = 0] = end.split(':').map(Number);
+      const begin = tomorrow(server) - DAY + (hour * 60 + minute) * MINUTE;
+      const goods = own.flatMap((row) => row?.ygzs?.split(',') ?? []);
+      return { event, begin, goods, dividend: (own[0]?.fenhong ?? '').split('_').map(Number) };
+    });
+    return spoils.sort((a, b) => a.begin - b.begin);
   };
 
-  /** The hammer has fallen, and something else comes on the table. */
-  const finish = (listing: AuctionItemVo): void => {
-    const winner = [...server.players.values()].find(({ rid }) => rid === listing.rid);
-    if (winner) give(winner, parseThings(listing.reward));
-    records.unshift({ item: listing.reward, price: listing.rid ? listing.price : 0, time: server.seconds() });
-    const place = listings.indexOf(listing);
-    const goods = server.idsOf('auction_select')[place] ?? 1;
-    listings[place] = list(goods, server.seconds() + LISTING_LASTS);
+  const hallOf = (guild: Guild): GuildHall => {
+    const known = guildHalls.get(guild.id);
+    if (known) return known;
+    const hall = { listings: [], records: [], guild, latest: 0, spoils: null, winners: new Set<string>(), earned: 0 };
+    guildHalls.set(guild.id, hall);
+    return hall;
   };
 
-  const settle = (): void => {
-    const over = listings.filter(({ endTime }) => endTime <= server.seconds());
-    over.forEach(finish);
-    if (over.length) tell((player) => player.send(3214, { type: ALL, onlyId: over.map(({ onlyId }) => onlyId) }));
+  /** Puts on the table what the evening has brought by now. */
+  const layOut = (hall: GuildHall): void => {
+    const isTraveller = new Set(travellersOf(server).map(({ rid }) => rid));
+    const bidders = hall.guild.members.filter(({ rid }) => isTraveller.has(rid));
+    for (const spoils of spoilsOfToday()) {
+      const { event, begin, goods, dividend } = spoils;
+      const end = begin + GUILD_SALE_LASTS;
+      if (begin <= hall.latest || server.seconds() < begin || server.seconds() >= end) continue;
+      hall.latest = begin;
+      // Not every event shares its proceeds; one that does keeps its word beside the next.
+      if (dividend.length > 1 || hall.listings.length === 0) {
+        hall.spoils = spoils;
+        hall.winners.clear();
+      }
+      for (const [i, reward] of Array.from({ length: PIECES }, () => goods)
+        .flat()
+        .entries()) {
+        const listing = offer(reward, event + i, end);
+        listing.startTime = begin;
+        if (i % EVERY_BIDDER === 1) listing.rid = bidders[i % bidders.length]?.rid ?? '';
+        hall.listings.push(listing);
+      }
+    }
   };
 
-  const payBack = ({ rid, price }: AuctionItemVo): void => {
-    const bidder = [...server.players.values()].find((player) => player.rid === rid);
+  /** The players of the guild who have taken part today. */
+  const noteWinners = ({ guild, spoils, winners }: GuildHall): void => {
+    const activity = server.idsOf('jtwanfa').find((id) => Number(server.row('jtwanfa', id)?.lianjie) === spoils?.event);
+    if (activity === undefined) return;
+    for (const player of server.players.values()) {
+      const isMember = guildOf(server, player.rid) === guild;
+      if (isMember && guildDayOf(player).activities.has(activity)) winners.add(player.rid);
+    }
+  };
+
+  /** The share of each who has taken part, within the bounds that the guild was told. */
+  const dividendOf = ({ spoils, listings, earned, guild, winners }: GuildHall, { rid }: Player): number => {
+    if (!winners.has(rid)) return 0;
+    const [least = 0, most = 0] = spoils?.dividend ?? [];
+    const bids = listings.reduce((sum, { rid, price }) => sum + (rid ? price : 0), earned);
+    return bids > 0 ? Math.min(most, Math.max(least, Math.floor(bids / guild.members.length))) : 0;
+  };
+
+  const share = (hall: GuildHall): void => {
+    for (const player of server.players.values()) {
+      const num = dividendOf(hall, player);
+      if (num > 0) post(player, DIVIDEND_LETTER, [hall.guild.name], [{ type: AttrId.YuanBao, id: 0, num }]);
+    }
+    hall.earned = 0;
+  };
+
+  // ---- bidding ----
+
+  const playerOf = (rid: string): Player | undefined =>
+    [...server.players.values()].find((player) => player.rid === rid);
+
+  const tellWatchers = (hall: Hall, send: (player: Player) => void): void => {
+    const { guild } = hall as Partial<GuildHall>;
+    for (const player of watchers) if (!guild || guildOf(server, player.rid) === guild) send(player);
+  };
+
+  /** The hammer has fallen. In the hall for all something else comes on the table. */
+  const finish = (hall: Hall, listing: AuctionItemVo): void => {
+    const price = listing.rid ? listing.price : 0;
+    hall.records.unshift({ item: listing.reward, price, time: server.seconds() });
+    const place = hall.listings.indexOf(listing);
+    if (hall === all) {
+      const goods = server.idsOf('auction_select')[place] ?? 1;
+      all.listings[place] = list(goods, server.seconds() + LISTING_LASTS);
+      return;
+    }
+    hall.listings.splice(place, 1);
+    (hall as GuildHall).earned += price;
+  };
+
+  const settle = (hall: Hall, type: number): void => {
+    const over = hall.listings.filter(({ endTime }) => endTime <= server.seconds());
+    for (const listing of over) {
+      const things = parseThings(listing.reward);
+      const winner = playerOf(listing.rid);
+      if (winner && things[0]) post(winner, WON_LETTER, [thingName(server, things[0])], things);
+      finish(hall, listing);
+    }
+    if (over.length > 0) {
+      tellWatchers(hall, (player) => player.send(3214, { type, onlyId: over.map(({ onlyId }) => onlyId) }));
+    }
+  };
+
+  /** The hall that a player looks into, as it is now; none for the guild of somebody without one. */
+  const enter = (player: Player, tab: number): Hall | undefined => {
+    settle(all, ALL);
+    const guild = guildOf(server, player.rid);
+    if (tab === ALL || !guild) return tab === ALL ? all : undefined;
+    const hall = hallOf(guild);
+    // An earlier evening is paid out before the next begins.
+    settle(hall, GUILD);
+    if (hall.listings.length === 0) share(hall);
+    layOut(hall);
+    if (hall.listings.length > 0) noteWinners(hall);
+    return hall;
+  };
+
+  const describe = (player: Player, tab: number) => {
+    const hall = enter(player, tab);
+    const { guild, spoils } = (hall ?? {}) as Partial<GuildHall>;
+    return {
+      auctionList: hall?.listings ?? [],
+      red: guild ? dividendOf(hall as GuildHall, player) : 0,
+      tab,
+      type: spoils?.event ?? SysId.FACTION_BOSS,
+    };
+  };
+
+  const payBack = ({ rid, price }: AuctionItemVo): Player | undefined => {
+    const bidder = playerOf(rid);
     bidder?.set([AttrId.YuanBao, bidder.get(AttrId.YuanBao) + price]);
+    return bidder;
   };
 
   const leastBid = ({ rid, price, floorPrice }: AuctionItemVo): number =>
@@ -93,40 +264,48 @@ export function auction(server: GameServer): void {
 
   server.atLogin(() => ({ auction: { state: RUNS } }));
 
+  // What was won or earned since the last visit lies in the mailbox.
+  server.afterLogin((player) => void enter(player, GUILD));
+
+  /** The window begins with the guild's hall when there is something in it. */
   server.on(3215, (player) => {
-    settle();
     watchers.add(player);
-    player.send(3215, { auctionList: listings, red: 0, tab: ALL, type: SysId.FACTION_BOSS });
+    const own = describe(player, GUILD);
+    player.send(3215, own.auctionList.length > 0 ? own : describe(player, ALL));
   });
 
-  server.on(3211, (player, { tab }) => {
-    settle();
-    player.send(3211, { auctionList: tab === ALL ? listings : [], red: 0, tab, type: SysId.FACTION_BOSS });
-  });
+  server.on(3211, (player, { tab }) => player.send(3211, describe(player, tab)));
 
   server.on(3212, (player, { type, onlyId, price }) => {
-    settle();
-    const listing = listings.find((other) => type === ALL && other.onlyId === onlyId);
-    const refuse = (content: string) => player.send(1005, { type: TipEnum.FLOWORD, content });
-    if (!listing) {
-      refuse('这件货已经落锤了。');
+    const hall = enter(player, type);
+    const listing = hall?.listings.find((other) => other.onlyId === onlyId);
+    if (!hall || !listing) {
+      tell(player, '这件货已经落锤了。');
       return;
     }
     const isBought = price === BUY_NOW;
     const cost = isBought ? listing.onePrice : price;
     const own = listing.rid === player.rid ? listing.price : 0;
-    if (cost < leastBid(listing) && !isBought) refuse('有人先举了更高的价。');
-    else if (player.get(AttrId.YuanBao) + own < cost) refuse('元宝不够，牌子举到一半放下了。');
+    if (cost < leastBid(listing) && !isBought) tell(player, '有人先举了更高的价。');
+    else if (player.get(AttrId.YuanBao) + own < cost) tell(player, '元宝不够，牌子举到一半放下了。');
     else {
-      payBack(listing);
+      const outbid = payBack(listing);
+      if (outbid && outbid !== player) tell(outbid, '有人举了更高的价，你的元宝退回来了。');
       take(player, [{ type: AttrId.YuanBao, id: 0, num: cost }]);
       Object.assign(listing, { rid: player.rid, price: cost });
-      if (isBought) finish(listing);
-      tell((watcher) => watcher.send(3212, { type, update: listing, delete: isBought ? onlyId : '0', red: 0 }));
+      if (isBought) {
+        give(player, parseThings(listing.reward));
+        finish(hall, listing);
+      }
+      const sold = isBought ? onlyId : '0';
+      tellWatchers(hall, (watcher) => {
+        const red = type === GUILD ? dividendOf(hall as GuildHall, watcher) : 0;
+        watcher.send(3212, { type, update: listing, delete: sold, red });
+      });
     }
   });
 
-  server.on(3213, (player, { type }) => player.send(3213, { type, records: type === GUILD ? [] : records }));
+  server.on(3213, (player, { type }) => player.send(3213, { type, records: enter(player, type)?.records ?? [] }));
 
   server.on(3216, (player) => {
     watchers.delete(player);

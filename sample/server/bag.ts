@@ -123,8 +123,10 @@ export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | nul
   if (tip !== null && things.length) player.send(1005, { type: tip, rewards: merge(things) });
 }
 
-function nameOf(server: GameServer, { type, id }: Thing): string {
-  return server.row('item', id)?.name ?? server.row('attrdefine', type)?.name ?? '东西';
+/** What a thing or resource is called. */
+export function thingName(server: GameServer, { type, id }: Thing): string {
+  const manual = type === AttrId.GongFa ? server.row('xkgongfa', id)?.gongfamc : undefined;
+  return manual ?? server.row('item', id)?.name ?? server.row('attrdefine', type)?.name ?? '东西';
 }
 
 /** Takes a price in things and resources, all of it or nothing. */
@@ -132,7 +134,7 @@ export function take(player: Player, things: readonly Thing[]): boolean {
   const price = merge(things);
   const lacking = price.find(({ type, id, num }) => num < 0 || countOf(player, type, id) < num);
   if (lacking) {
-    player.excuse = `${nameOf(player.server, lacking)}不够`;
+    player.excuse = `${thingName(player.server, lacking)}不够`;
     return false;
   }
 
@@ -174,7 +176,7 @@ export function takeUnit(player: Player, unitId: string, num: number): Item | un
   return unit;
 }
 
-const times = (things: readonly Thing[], factor: number): Thing[] =>
+export const times = (things: readonly Thing[], factor: number): Thing[] =>
   things.map((thing) => ({ ...thing, num: thing.num * factor }));
 
 /** What one item brings when it is used: a kind word, ":" and the contents. */

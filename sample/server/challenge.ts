@@ -1,4 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { encountersDone } from './encounters';
 import type { GameServer } from './GameServer';
 import { duelsOf } from './peak';
 import { challengesLeft } from './ring';
@@ -16,7 +17,7 @@ export function challenge(server: GameServer): void {
       travel: player.get(AttrId.Travel),
       wanans: clearedFloor(player),
       summit: stagesLeft(player),
-      qiyu: 0.36,
+      qiyu: encountersDone(player),
       qxhc: ridesLeft(player),
       tomb: tombsLeft(player),
       ...swordTriesLeft(player),

@@ -45,15 +45,21 @@ interface Team {
   members: Person[];
 }
 
+const storiesOf = perPlayer((player): Story[] => {
+  const behind = player.level >= VETERAN_LEVEL ? FINISHED : [];
+  return behind.map((id) => ({ id, person: 0, progress: 0, choice: 1, isFinished: true }));
+});
+
+/** The share of all encounters that a player has behind him. */
+export function encountersDone(player: Player): number {
+  const done = storiesOf(player).filter(({ isFinished }) => isFinished).length;
+  return done / player.server.idsOf('qy').length;
+}
+
 /** Encounters: talk, a choice, a fight, and how it ends. */
 export function encounters(server: GameServer): void {
   const teams = new Map<number, Team>();
   let lastTeam = 0;
-
-  const storiesOf = perPlayer((player): Story[] => {
-    const behind = player.level >= VETERAN_LEVEL ? FINISHED : [];
-    return behind.map((id) => ({ id, person: 0, progress: 0, choice: 1, isFinished: true }));
-  });
 
   /** Won fights of today in which a player has helped. */
   const helpOf = perDay(() => ({ count: 0 }));

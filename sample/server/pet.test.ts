@@ -29,7 +29,7 @@ test('a drawn skill goes into a slot, and a skin is paid before it is worn', () 
   expect(client.last(4108)).toMatchObject({ id: 1, toChoice: 0, update: { order: 2, passiveId: drawn } });
 });
 
-test('a batch that is stopped at once brings nothing and frees the furnace', () => {
+test('a batch that is stopped at once gives the herbs back and frees the furnace', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
@@ -40,6 +40,7 @@ test('a batch that is stopped at once brings nothing and frees the furnace', () 
   client.send(4493, {});
   expect(client.last(4493)).toBeUndefined();
   client.send(4494, {});
+  expect(herbs()).toBe(before);
   client.send(4491, {});
   expect(client.last(4491)).toMatchObject({ id: 0, num: 0 });
 });

@@ -150,7 +150,13 @@ export function pet(server: GameServer): void {
     const level = own && server.row('cwgnosis', own.gnosis + 1);
     const slot = server.row('cwexercise', pos);
     if (!own || !slot || !level?.exercise?.split('_').includes(String(pos)) || own.step < Number(level.Unlock)) return;
-    if (!(slot.premise ?? '').split('_').filter(Number).every((before) => isFull(own, before))) return;
+    if (
+      !(slot.premise ?? '')
+        .split('_')
+        .filter(Number)
+        .every((before) => isFull(own, before))
+    )
+      return;
     const nodes = (slot.node ?? '').split('_').map(Number);
     const entry = own.gnosisInfo.find((other) => other.pos === pos);
     const next = nodes[nodes.indexOf(entry?.node ?? 0) + 1];

@@ -2,10 +2,10 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { Shop } from '../../src/proto/gen/types';
 import { SERVER_AGE_DAYS } from './account';
-import { give, take } from './bag';
+import { give, take, times } from './bag';
 import { thisWeek, today } from './days';
 import type { GameServer } from './GameServer';
-import { parseThings, type Thing } from './items';
+import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
 /** Kinds of shops in the column `type`. */
@@ -128,6 +128,3 @@ export function shop(server: GameServer): void {
     player.send(3733, { shop: state, type });
   });
 }
-
-const times = (things: readonly Thing[], factor: number): Thing[] =>
-  things.map((thing) => ({ ...thing, num: thing.num * factor }));

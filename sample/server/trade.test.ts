@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { guildDayOf, guildsOf } from './guilds';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
-const ALL = 1;
+const [GUILD, ALL] = [0, 1];
 
 test('the auction pays back those who are outbid, and hands over what is bought at once', () => {
   const server = testServer();
@@ -22,6 +23,35 @@ test('the auction pays back those who are outbid, and hands over what is bought 
   expect([first!.last(3212)?.delete, second!.last(1005)?.rewards.length]).toEqual([onlyId, 1]);
   second!.send(3213, { type: ALL });
   expect(second!.last(3213)?.records[0]).toMatchObject({ item: reward, price: onePrice });
+});
+
+test('a guild sells on the evening what its boss has left, and its members share the proceeds', () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const server = testServer(Date.UTC(2024, 4, 2, 12, 20));
+  const [member, stranger] = ['achi', 'neu'].map((account) => LocalClient.enter(server, account));
+  const player = server.players.get('achi')!;
+  const [guild, ...others] = guildsOf(server);
+  for (const other of others) other.members = other.members.filter(({ rid }) => rid !== player.rid);
+  guild!.members = [{ rid: player.rid, position: 0, activity: 0 }];
+  const listings = (client = member) => {
+    client!.send(3211, { tab: GUILD });
+    return client!.last(3211)!.auctionList;
+  };
+  member!.send(3215, {});
+  expect(listings()).toEqual([]);
+  vi.setSystemTime(Date.now() + 15 * 60_000);
+  expect([listings().length > 0, listings(stranger)]).toEqual([true, []]);
+  guildDayOf(player).activities.add(1);
+  const { onlyId, price } = listings().find(({ rid }) => rid === '')!;
+  member!.send(3212, { type: GUILD, onlyId, price });
+  expect(member!.last(3212)).toMatchObject({ type: GUILD, update: { rid: player.rid } });
+  const share = member!.last(3212)!.red;
+  vi.setSystemTime(Date.now() + 2 * 3600_000);
+  expect(listings()).toEqual([]);
+  member!.send(1301, { page: 1 });
+  const [dividend, won] = member!.last(1301)!.mailList;
+  expect([dividend?.fujian[0]?.num, won?.mailSysId]).toEqual([share, 10]);
+  vi.useRealTimers();
 });
 
 test('the caravan trades at the prices of the city, up to the limit of the day', () => {

@@ -44,7 +44,8 @@ class HubLantern extends HubLanternUI {
     this.lb_name.text = page.tab;
     this.lb_time.text = ActivityHelp.getActBeforTimeStr(record.system, daysEarly);
     this.img_red.visible = open && isRed(way);
-    this.alpha = open ? 1 : FADED;
+    // The card itself stays opaque: it stands in the event's place.
+    this.img_sign.alpha = this.lb_name.alpha = open ? 1 : FADED;
   }
 
   private go(): void {

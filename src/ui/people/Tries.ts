@@ -18,10 +18,18 @@ export interface Tries {
   ask?(): void;
 }
 
+export interface SaleWords {
+  readonly ask: string;
+  /** Said when no more are sold. */
+  readonly none: string;
+  /** Said to who can't pay, beside the way to the recharge. */
+  readonly poor?: string;
+}
+
 const isSoldOut = ({ bought, limit }: Tries): boolean => (bought?.() ?? 0) >= (limit?.() ?? Number.POSITIVE_INFINITY);
 
 /** Sells one more after a question, or says why not. */
-export function sell(tries: Tries, go: () => void, words: { readonly ask: string; readonly none: string }): void {
+export function sell(tries: Tries, go: () => void, words: SaleWords): void {
   if (isSoldOut(tries)) {
     UIOpen.FlyWordShow?.(words.none);
     return;
@@ -31,15 +39,12 @@ export function sell(tries: Tries, go: () => void, words: { readonly ask: string
     // Something may have been bought elsewhere while the question was open.
     if (isSoldOut(tries)) UIOpen.FlyWordShow?.(words.none);
     else if (canPay(tries.price())) go();
+    else if (words.poor) UIOpen.FlyWordShow?.(words.poor);
   });
 }
 
 /** Does it, or sells it after a question, or says why not; `paid` tells the caller which. */
-export function spend(
-  tries: Tries,
-  go: (paid: boolean) => void,
-  words: { readonly ask: string; readonly none: string },
-): void {
+export function spend(tries: Tries, go: (paid: boolean) => void, words: SaleWords): void {
   if (tries.left() > 0) go(false);
   else sell(tries, () => go(true), words);
 }

@@ -6,6 +6,8 @@ import { view } from '../framework/view';
 import { type Lead, leadOn } from './leadOn';
 
 const SECOND = 1000;
+/** From the middle of the picture and what it says to the words. */
+const BELOW_PICTURE = 170;
 
 /** The nodes that `askListFrame` makes. */
 interface AskListNodes {
@@ -39,7 +41,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       super.init();
       this.hear(list.answers, () => this.showRows());
       this.hear(list.asksAfter ?? [], () => list.ask());
-      if (list.lead) leadOn(this.ui.img_list_no, list.lead);
+      if (list.lead) leadOn(this.ui.img_list_no, { ...list.lead, isAlone: true });
       if (list.ticks) this.every(SECOND, () => this.showRows());
       this.showRows();
       list.ask();
@@ -47,8 +49,10 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
 
     private showRows(): void {
       const rows = list.rows();
-      UIHelp.fillList(this.ui.list_item as List, list.cell, rows);
-      this.ui.img_list_no.visible = rows.length === 0;
+      const { list_item, img_list_no } = this.ui;
+      UIHelp.fillList(list_item as List, list.cell, rows);
+      img_list_no.visible = rows.length === 0;
+      if (list.lead) img_list_no.y = list_item.y + list_item.height / 2 + BELOW_PICTURE;
     }
   }
   return AskList;

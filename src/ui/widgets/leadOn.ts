@@ -4,6 +4,7 @@ import { type RoomKind, roomPicture } from '../places/rooms';
 import { LeadOnUI } from './LeadOn.ui';
 
 const GAP = 24;
+const LARGE = { width: 760, height: 470 };
 /** Words may come later. */
 const LINE = 36;
 
@@ -13,6 +14,8 @@ export interface Lead {
   press(): void;
   /** A picture above the words; small notes have no room for it. */
   readonly place?: RoomKind;
+  /** The words have a whole window for themselves. */
+  readonly isAlone?: boolean;
 }
 
 /**
@@ -20,7 +23,7 @@ export interface Lead {
  *
  *     leadOn(this.ui.lb_none, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
  */
-export function leadOn(words: Node, { label, press, place }: Lead): void {
+export function leadOn(words: Node, { label, press, place, isAlone = false }: Lead): void {
   const lead = new LeadOnUI();
   const { img_place, btn_lead } = lead;
   lead.pos((words.width - lead.width) / 2, 0);
@@ -28,6 +31,7 @@ export function leadOn(words: Node, { label, press, place }: Lead): void {
   btn_lead.y = Math.max(LINE, words.height, ...words.children.map((child) => child.y + child.height)) + GAP;
   lead.height = btn_lead.y + btn_lead.height;
   btn_lead.label = label;
+  if (isAlone) img_place.size(LARGE.width, LARGE.height).x = (lead.width - LARGE.width) / 2;
   img_place.y = -img_place.height - GAP;
   if (place) img_place.skin = roomPicture(place, img_place.width, img_place.height);
   words.addChild(lead);

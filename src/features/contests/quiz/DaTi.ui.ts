@@ -1,5 +1,6 @@
 import { box, button, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
 import { body, hint, inputField, name, plaque, quietButton, secondButton, tabButton } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 import type { DaTiRankAu } from './DaTiRankAu';
 
@@ -164,9 +165,11 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
         btn_rankchshow: button(`${ELEMENT}vq_arrow_right.png`, { x: 392, y: 106, width: 50, height: 50 }),
       },
     ),
-    inp_chat: inputField('说点什么', { x: 30, y: 1496, width: 560, height: 72 }),
-    btn_send: secondButton('发送', { small: true, x: 606, y: 1499 }),
-    btn_dm: button(`${ELEMENT}vq_danmu_01.png`, { x: 790, y: 1496, width: 72, height: 72 }),
+    _low: low({
+      inp_chat: inputField('说点什么', { x: 30, y: 1496, width: 560, height: 72 }),
+      btn_send: secondButton('发送', { small: true, x: 606, y: 1499 }),
+      btn_dm: button(`${ELEMENT}vq_danmu_01.png`, { x: 790, y: 1496, width: 72, height: 72 }),
+    }),
   }),
 });
 export default ui;

@@ -1,3 +1,5 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { Lang } from '../../../core/text/Lang';
 import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -37,7 +39,10 @@ export class ToolsUse2 extends ToolsUseLayer<ToolsUse2UI> {
 
   protected override use(count: number): void {
     const picked = this.content[ItemHelp.selectBoxCIndex];
-    if (!picked && this.content[0]?.canPick) return;
+    if (!picked && this.content[0]?.canPick) {
+      UIOpen.FlyWordShow?.(Lang.v('bag', 'xiantiao'));
+      return;
+    }
     PBbag.askUseTools(this.item, count, picked?.item);
     this.close();
   }

@@ -35,17 +35,13 @@ export function cellsOf(wheel: number): readonly WheelCell[] {
   });
 }
 
-/** Stands for a prize that no cell holds: the light runs its laps, and ends on none. */
-const NOWHERE = 0;
-
 /** The cells that a turn has hit: each prize at most one of those that hold it. */
 export function hitBy(rewards: string, cells: readonly WheelCell[]): readonly number[] {
   const left = rewards.split(',').filter(Boolean).map(itemIn);
-  const hit = cells.flatMap(({ id, reward }) => {
+  return cells.flatMap(({ id, reward }) => {
     const index = left.indexOf(reward);
     if (index < 0) return [];
     left.splice(index, 1);
     return [id];
   });
-  return hit.length > 0 ? hit : [NOWHERE];
 }

@@ -13,6 +13,8 @@ import { PBgoldzp as store } from './PBgoldzp';
 
 const [ONE, TEN] = [1, 2];
 const SKIPS = 'GOLD_ZP';
+/** Stands for a prize that no cell holds: the light runs its laps, and ends on none. */
+const NOWHERE = 0;
 
 /** The device remembers whether the player wants to see the light run. */
 const choices = {
@@ -56,11 +58,15 @@ event({
         free: () => (store.info?.freeCnt ?? 0) > 0,
         short: 'asks',
         needsAll: true,
+        callsWhenFree: true,
         mayLeave: true,
         fewFly: true,
         question: Uncheck.GOLD_ZP,
         answer: 5282,
-        won: () => ({ ids: hitBy(store.won.rewards, cells()), items: store.won.bagRewards }),
+        won: () => {
+          const hit = hitBy(store.won.rewards, cells());
+          return { ids: hit.length > 0 ? hit : [NOWHERE], items: store.won.bagRewards };
+        },
         middle: () => ({ value: store.info?.pool ?? 0, note: Lang.v('goldzp', 'pool') }),
       },
     ),

@@ -23,6 +23,11 @@ export const PBkaoshangling = new (class PBkaoshangling extends Store {
     return this.lists.get(page) ?? [];
   }
 
+  /** Whether the server has answered that page. */
+  knows(page = 0): boolean {
+    return this.lists.has(page);
+  }
+
   NDGC_1640({ infos }: GC_1640): void {
     const page = this.asked.shift();
     if (page !== undefined) this.lists.set(page, infos);

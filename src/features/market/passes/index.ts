@@ -11,6 +11,7 @@ import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';
 import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { pass } from '../../../ui/kinds/pass';
 import { idsOf } from '../../../ui/widgets/rows';
@@ -24,7 +25,11 @@ feature({
   dots: {
     [SysId.ACTIVITY_KAOSHANGLING]: {
       after: [1640, 1641],
-      count: () => PBkaoshangling.listOf().filter(isReady).length,
+      // Until the page has asked, the server's own count stands: single passes get the same answer.
+      count: () =>
+        PBkaoshangling.knows()
+          ? PBkaoshangling.listOf().filter(isReady).length
+          : RedTipMng.redStatusCnt(SysId.ACTIVITY_KAOSHANGLING),
     },
   },
 });

@@ -18,6 +18,7 @@ interface PersonNodes {
   readonly spr_model?: Sprite;
   readonly lb_name: Label;
   readonly lb_power: Label;
+  readonly lb_lv?: Label;
 }
 
 /** Shows somebody's head, level, name and power. */
@@ -30,12 +31,13 @@ export class PersonView {
   }
 
   show({ avatar, headBox, lv, roleName, quality, xiaKeId, zhanli }: JIEYI_TEAM_DATA): void {
-    const { lb_name, lb_power, spr_model } = this.nodes;
+    const { lb_lv, lb_name, lb_power, spr_model } = this.nodes;
     this.head?.updateIcon(avatar);
     this.head?.updateFrame(headBox);
     this.head?.updateLv(lv);
     spr_model?.destroyChildren();
     if (spr_model) SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', xiaKeId, 'moxingid'), spr_model, 0, 0, FIGURE_SCALE);
+    if (lb_lv) lb_lv.text = String(lv);
     lb_name.text = roleName;
     lb_name.color = GameColor.getColor(quality);
     lb_power.text = GameUtil.format(Lang.v('jieyi', 'zhanli'), GameUtil.numberShowM_LB(zhanli, true));

@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
-import { body, hint, listRow, name, paper, quietButton, secondButton } from '../../../ui/widgets/look';
+import { body, hint, levelPill, listRow, name, paper, quietButton, secondButton } from '../../../ui/widgets/look';
 
 // ---- rows of the invitations ----
 
@@ -51,9 +51,10 @@ function member() {
     spr_model: sprite(FIGURE),
     btn_ok: box({ y: -560, width: CARD.width, height: 560 + CARD.height, mouseEnabled: true }),
     img_type: image('', { x: 72, y: -34, width: 66, height: 66 }),
-    lb_name: name('', { x: 10, y: 36, width: 191, align: 'center', overflow: 'shrink' }),
-    lb_power: body('', { x: 10, y: 80, width: 191, align: 'center', overflow: 'shrink' }),
-    btn_exite: quietButton('断义', { x: 36, y: 118, width: 140, height: 56, labelSize: 25, small: true }),
+    lb_name: name('', { x: 10, y: 34, width: 191, align: 'center', overflow: 'shrink' }),
+    _level: levelPill({ x: 75, y: 80 }),
+    lb_power: body('', { x: 10, y: 130, width: 191, align: 'center', overflow: 'shrink' }),
+    btn_exite: quietButton('断义', { x: 36, y: 172, width: 140, height: 56, labelSize: 25, small: true }),
   };
 }
 

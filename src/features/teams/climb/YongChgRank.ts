@@ -3,6 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { BraveRankInfo } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { type EventPlace, EventRankRow } from '../../../ui/widgets/EventRankRow';
@@ -48,6 +49,7 @@ export class YongChgRank extends view(YongChgRankUI) {
   private showOwn(): void {
     const own = PByongchuang.msg_5567?.myRankInfo;
     const looks = { head: PBrole.getHeadId(), headBox: PBrole.getHeadFrame() };
-    this.own.refreshData(placeOf(own?.rank ?? 0, { ...own, name: own?.name || PBrole.getName(), ...looks }));
+    const person = own?.name ? own : { name: PBrole.getName(), quality: XiakeHelp.getRolePinz() };
+    this.own.refreshData(placeOf(own?.rank ?? 0, { ...own, ...person, ...looks }));
   }
 }

@@ -11,7 +11,7 @@ import { enemyOf, mapScale, sayNoCaptain } from './QunxiaHelp';
 /** Whoever is beaten leaves his cell; events of other kinds stay. */
 const LEAVES = 1001;
 const FACES = 6;
-/** Flickers about the crossed blades over his head. */
+/** Glows in the sign over his head. */
 const FIGHT_MARK = { effect: 4000628, scale: 0.55 } as const;
 
 /** Somebody who bars a cell. Only the captain calls for a fight. */

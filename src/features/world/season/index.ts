@@ -48,7 +48,7 @@ const openers = {
   JiangHuPlusPowerBossShow: () => PBjianghuplus.reqPowerBoss(),
   JiangHuPlusPowerBossTip: JiangHuPlusPowerBoss.create,
   JiangHuPlusPowerMaxShow: JiangHuPlusPowerMax.create,
-  JiangHuPlusBuffTip: (percent: number) => JiangHuPlusBuff.create(percent),
+  JiangHuPlusBuffTip: (percent = 0) => JiangHuPlusBuff.create(percent),
   /** The hall of the player's power. */
   JiangHuPlusPowerShow: JiangHuPlusPower.create,
   JiangHuPlusPowerSelShow: JiangHuPlusPowerSel.create,

@@ -57,7 +57,8 @@ export class ArenaFightItem extends ArenaFightItemUI {
   private challenge(): void {
     const { rank } = this;
     const ask = UIHelp.resContent(text('expendbattle', ArenaFightHelp.buyBattleGold()));
-    spend(challenges, () => PBarenafight.reqBattle(rank), { ask, none: text('gmsx') });
+    const words = { ask, none: text('gmsx'), poor: text('goldbuzu') };
+    spend(challenges, () => PBarenafight.reqBattle(rank), words);
   }
 }
 

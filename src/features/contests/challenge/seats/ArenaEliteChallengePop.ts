@@ -87,7 +87,10 @@ export class ArenaEliteChallengePop extends UILayer<ArenaEliteChallengePopUI> {
     }
     this.deleteBaseTimer(this.cdTimer);
     btn_challenge.label = text('btn_challenge');
-    if (detail?.seatState === ChallengeState.CD) PBarenaelite.reqEliteDetails(detail.seatId);
+    // The server's clock may be a little behind; it isn't asked faster than once a second.
+    if (detail?.seatState === ChallengeState.CD) {
+      this.cdTimer = this.after(SECOND, () => PBarenaelite.reqEliteDetails(detail.seatId));
+    }
     return false;
   }
 

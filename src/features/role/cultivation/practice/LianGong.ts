@@ -92,6 +92,8 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
   private _selRoomId = 1;
   /** The hero whose figure stands on the page. */
   private _xkId = '';
+  /** A breakthrough is being shown; its button waits for the end. */
+  private isTrying = false;
   /** When the rooms were told last, in seconds. */
   private _upTime = 0;
 
@@ -185,7 +187,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
   private showRest(): void {
     const { scene, room, rest } = this;
     if (!scene) return;
-    scene.btn_up.visible = room !== undefined && canBreakThrough(room);
+    scene.btn_up.visible = !this.isTrying && room !== undefined && canBreakThrough(room);
     scene.btn_up.label = rest > 0 ? '歇着' : '突破';
     scene.btn_up.gray = rest > 0;
     scene.lb_up_cd.text = rest > 0 ? practiceText('lb_m', ServerTime.toClockDH(rest)) : '';
@@ -198,11 +200,13 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
       this.redraw();
       return;
     }
-    scene.btn_up.visible = false;
+    this.isTrying = true;
+    this.showRest();
     scene.sp_up_eff.destroyChildren();
     EffectMng.addEffect(EFFECT.tries, scene.sp_up_eff);
     EffectMng.addEffect(succeeds ? EFFECT.succeeds : EFFECT.fails, scene.sp_up_eff, {
       complete: () => {
+        this.isTrying = false;
         if (!this.scene) return;
         this.redraw();
         if (!succeeds) LianGongUpTip.create(this._selRoomId);

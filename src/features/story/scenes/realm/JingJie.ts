@@ -156,7 +156,9 @@ export class JingJie extends view(JingJieUI) {
 
   private updateInfo(): void {
     const npcId = JingJieTaskHelp.getTarNpc();
-    this.ui.lb_des.html = TableMng.v_s('jingjrenwu', JingJieHelp.getTaskId(), 'wenzimiaosyi');
+    const task = TableMng.v_s('jingjrenwu', JingJieHelp.getTaskId(), 'wenzimiaosyi');
+    this.ui.img_task.visible = task !== '';
+    this.ui.lb_des.html = task;
     this.ui.btn_task.visible = npcId > 0;
     for (const npc of sceneNpcs.values()) npc.setTask(npc.tbid === npcId);
   }

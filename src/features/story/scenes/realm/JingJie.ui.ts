@@ -7,7 +7,7 @@ const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _task: plaque(
+      img_task: plaque(
         { x: 30, y: 1330, width: 840, height: 128 },
         {
           lb_des: htmlLabel('', {

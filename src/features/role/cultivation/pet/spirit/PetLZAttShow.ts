@@ -1,7 +1,7 @@
-import { UIOpen } from '../../../../../core/data/registry/openers';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { view } from '../../../../../ui/framework/view';
+import { GenShuxTip } from '../../../heroes/tip/GenShuxTip';
 import { getCurInfo } from '../petGrowth';
 import { PetLZAttItemUI, PetLZAttShowUI } from './PetLingZhi.ui';
 import { getAttrValues } from './PetLingZhiHelp';
@@ -13,18 +13,17 @@ enum LineKind {
 }
 
 interface Line {
+  /** Of table `xiakesx`. */
+  readonly row: number;
   readonly attribute: number;
   readonly value: number;
 }
 
 class PetLZAttItem extends PetLZAttItemUI {
-  refreshData({ attribute, value }: Line): void {
+  refreshData({ row, attribute, value }: Line): void {
     this.lbl_des.text = TableMng.v_s('attrdefine', attribute, 'name');
     this.lbl_num.text = valueText(attribute, value);
-    UIHelp.AddClick(this.img_bg, this, () => {
-      const text = TableMng.v_s('attrdefine', attribute, 'ms');
-      if (text) UIOpen.FlyWordShow?.(text);
-    });
+    UIHelp.AddClick(this.img_bg, this, () => GenShuxTip.create(this.img_bg, row));
   }
 }
 
@@ -38,8 +37,8 @@ export class PetLZAttShow extends view(PetLZAttShowUI) {
     const linesOf = (kind: LineKind): Line[] =>
       rows.aIds
         .filter((id) => rows.v_n(id, 'leix') === kind)
-        .map((id) => rows.v_n(id, 'sux'))
-        .map((attribute) => ({ attribute, value: values.get(attribute) ?? 0 }))
+        .map((id) => ({ row: Number(id), attribute: rows.v_n(id, 'sux') }))
+        .map(({ row, attribute }) => ({ row, attribute, value: values.get(attribute) ?? 0 }))
         .filter(({ value }) => value !== 0);
     const advanced = linesOf(LineKind.advanced);
     UIHelp.fillList(ui.list_sx1, PetLZAttItem, linesOf(LineKind.basic));

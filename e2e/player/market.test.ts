@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { runCommand } from '../../sample/server/developer';
+import { SysId } from '../../src/defs/GameEnum';
+import type { List, Node } from '../../src/engine';
+import { Player } from './Player';
+
+/** Rewards lie over a page for so long before they can be put away. */
+const SHOW = 900;
+/** The light has begun to run, and is far from its end. */
+const MID_RUN = 500;
+const FUND = { product: 40001, payouts: 7 };
+
+let player: Player;
+beforeAll(async () => {
+  player = await Player.enter('achi');
+});
+afterAll(() => player.close());
+
+async function settle(): Promise<void> {
+  await player.run(SHOW);
+  while (player.shows('btn_black')) {
+    await player.touchAt(450, 1590);
+    await player.run(SHOW);
+  }
+}
+
+async function open(system: SysId): Promise<void> {
+  player.use('UILayerMng')!.gInst().removeAll();
+  player.use('SysOpenMng')!.gInst().OpenSys(system);
+  await settle();
+}
+
+const buttonIn = (list: List, row: number): Node | undefined =>
+  (list.getCell(row) as unknown as { readonly btn_ok: Node } | null)?.btn_ok;
+
+test('whoever leaves the golden wheel while it runs sees what he has won', async () => {
+  await open(SysId.GOLD_ZP);
+  await player.touch('btn_one');
+  await player.run(MID_RUN);
+  await player.touch('btn_close');
+  await player.see('root_jl');
+  expect(player.shows('img_wheel')).toBe(false);
+});
+
+test('the icon of the ladder opens the ladder', async () => {
+  await open(SysId.XIAKE_SHILIAN);
+  await player.see('lst_stages');
+});
+
+test('a growth fund that is paid out makes way for the next', async () => {
+  await open(SysId.ACTIVITY_KAOSHANGLING_ZXFB);
+  const tabs = (await player.see('list_tab')) as List;
+  await player.touchNode('the fund', () => tabs.getCell(tabs.array.length - 1));
+  runCommand(player.server, player.role!, `cz ${FUND.product}`);
+  await settle();
+  const rows = (await player.see('lst_offers')) as List;
+  for (let payout = 0; payout < FUND.payouts; payout++) {
+    await player.touchNode(`payout ${payout}`, () => buttonIn(rows, 0));
+    await settle();
+  }
+  expect(player.texts()).toContain('等级达到55级');
+  expect(player.shows('btn_way')).toBe(true);
+  expect(player.errors).toEqual([]);
+});
