@@ -24,6 +24,8 @@ const MOST = 4;
 const DAY = 86_400;
 const BEGIN_AFTER = 2_000;
 const FIRST_COST = 5;
+/** Another feast is going on. */
+const PLACE_TAKEN = 2;
 const TAKEN_NAME = '一碗面';
 const ANOTHER_NAME = '同路人';
 const GUESTS_TITLE = '半桌人';
@@ -143,7 +145,9 @@ export function brothers(server: GameServer): void {
     part(server, rid);
     player.send(5407, { rid });
     const removed = personOf(server, rid)?.player;
-    if (removed) sendBrotherhood(removed);
+    if (!removed) return;
+    removed.send(5407, { rid });
+    sendBrotherhood(removed);
   });
 
   server.on(5404, (player) => {
@@ -207,8 +211,9 @@ export function brothers(server: GameServer): void {
   server.on(5391, (player, { level }) => {
     const own = brotherhoodOf(server, player.rid);
     const [cost = ''] = server.row('jiebaiconst', FIRST_COST + level)?.args?.split(',') ?? [];
-    if (!own || !cost || own.isSworn || !isLeader(player) || isInCeremony(player)) return;
-    if (own.members.length < 2) tell(player, '一个人结不了义。');
+    if (!own || !cost || own.isSworn || !isLeader(player)) return;
+    if (isInCeremony(player)) player.send(5391, { state: PLACE_TAKEN });
+    else if (own.members.length < 2) tell(player, '一个人结不了义。');
     else if (!take(player, parseThings(cost))) tell(player, '席面钱不够，先少点两个菜。');
     else {
       player.send(5391, { state: 0 });

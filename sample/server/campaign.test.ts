@@ -17,3 +17,15 @@ test('a new role wins the first chapters alone, grows with them, and is led from
   expect(guides.slice(0, 4)).toEqual([2002, 2003, 2014, 0]);
   expect([player.get(AttrId.ZhenMaxNum), player.get(AttrId.GeneralExp) > 0]).toEqual([4, true]);
 });
+
+test('a stage whose story ends in peace is passed without a fight, and brings what it promises', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'wick');
+  const player = server.players.get('wick')!;
+  for (const id of server.idsOf('trunk_event').filter((stage) => stage < 8002)) client.send(3742, { id });
+  const before = player.get(AttrId.GeneralExp);
+  client.send(4295, {});
+  expect([client.last(4295)?.pass, player.get(AttrId.GeneralExp) > before]).toEqual([8002, true]);
+  client.send(4295, {});
+  expect(client.last(4295)?.pass).toBe(8002);
+});

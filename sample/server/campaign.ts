@@ -1,5 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import type { ChapterSweep, MissionVo } from '../../src/proto/gen/types';
+import { type ChapterSweep, type MissionVo, TipEnum } from '../../src/proto';
 import { give } from './bag';
 import { fieldOfStage } from './battlefields';
 import { addNews, fight, News, ownSide } from './fight';
@@ -21,7 +21,7 @@ const VETERAN_LEVEL = 30;
 const VETERAN_STAGE = 6005;
 
 /** Words between the blows of a stage's fight, after so many steps. */
-export const STORIES_INSIDE: Readonly<Record<number, number>> = { 8002: 80023 };
+export const STORIES_INSIDE: Readonly<Record<number, number>> = { 8003: 80033 };
 const STORY_AFTER = 4;
 /** Rows of table `const`: the chapter that unlocks sweeping, and what one sweep costs. */
 const SWEEP_CHAPTER = 444;
@@ -177,7 +177,9 @@ export function campaign(server: GameServer): void {
   server.on(4295, (player) => {
     const stage = nextStage(player);
     if (numberIn('trunk_event', stage, 'heping') !== 1) return;
+    const rewards = [...parseThings(server.row('trunk_event', stage)?.reward ?? ''), ...experienceOf(player, stage)];
     moveOn(player, stage);
     player.send(4295, { pass: stage });
+    give(player, rewards, TipEnum.REWARD_SIMPLE);
   });
 }

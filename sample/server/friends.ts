@@ -228,6 +228,8 @@ export function friends(server: GameServer): void {
   server.on(2114, (player) => {
     const rids = give(player, [...circleOf(player).friends]);
     if (rids.length > 0) player.send(2114, { rids });
+    else if (circleOf(player).friends.size === 0) tell(player, '名册还是空的，先去认识几个人。');
+    else if (giftsOf(player).waiting.size === 0) tell(player, '今天该送的送了，该收的也收了。');
     for (let i = 0; i < rids.length; i++) server.noteDone(player, 2113);
   });
 

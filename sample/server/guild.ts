@@ -69,13 +69,21 @@ export function guild(server: GameServer): void {
 
   /** Operation 1 applies, 2 withdraws, 3 applies everywhere. */
   server.on(2553, (player, { armyId, operation }) => {
-    if (guildOf(server, player.rid)) return;
+    if (guildOf(server, player.rid)) {
+      tell(player, '一个人只端一家的碗，先退了帮再说。');
+      return;
+    }
     const chosen = guildsOf(server).filter(({ id }) => operation === 3 || id === armyId);
+    if (chosen.length === 0) {
+      tell(player, '那家的牌子已经摘了。');
+      return;
+    }
     player.send(2553, { armyIds: chosen.map(({ id }) => id), operation });
     for (const other of chosen) {
       if (operation === 2) withdraw(server, other, player.rid);
       else apply(server, other, player.rid);
     }
+    if (operation !== 2) tell(player, '帖子递进去了，等里头点头。');
   });
 
   server.on(2554, (player, { armyName }) => {

@@ -3,10 +3,13 @@ import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { Fields } from '../../src/proto';
 import type { BossPlayerModel, BossRankInfo, BossRobRecord } from '../../src/proto/gen/types';
 import { FIELDS } from './battlefields';
+import { perDay } from './days';
 import { addNews, enemySide, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
-import { type Player, perPlayer } from './Player';
+import { parseThings, type Thing } from './items';
+import { post } from './mail';
+import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, strengthOf, tell, travellersOf } from './people';
 
 const BOSS = 490002;
@@ -18,6 +21,9 @@ const PAUSE = 30;
 const ROB = 120;
 const CHALLENGE = 300;
 const BARRAGES = 2;
+/** Letters with the prizes of a round. */
+const OWN_LETTER = 23;
+const GUILD_LETTER = 24;
 const STRIKERS = 9;
 const RECORDS = 30;
 /** Somebody strikes at the boss every few seconds. */
@@ -25,13 +31,14 @@ const STRIKE_PAUSE = 5_000;
 
 /** The leader of the jianghu, who is always on his stage. Players and travellers fight him side by side. */
 export function guildBoss(server: GameServer): void {
-  const stateOf = perPlayer(() => ({
+  const newDay = () => ({
     robs: 5,
     robEnd: 0,
     challenges: 3,
     challengeEnd: 0,
     records: [] as Fields<BossRobRecord>[],
-  }));
+  });
+  const stateOf = perDay(newDay, { renew: (_, { records }) => ({ ...newDay(), records }) });
 
   /** What everybody has earned, by role id. */
   const scores = new Map<string, number>();
@@ -39,13 +46,21 @@ export function guildBoss(server: GameServer): void {
   const stage = new Set<Player>();
   let strikes: NodeJS.Timeout | undefined;
 
+  /** The round whose scores are kept. */
+  let round = 0;
+  const thisRound = () => Math.floor(now() / ROUND);
+
   const strikers = () => travellersOf(server).slice(0, STRIKERS);
   const now = () => server.seconds();
 
-  server.atReset(() => {
-    stage.clear();
+  const beginRound = (): void => {
+    round = thisRound();
     scores.clear();
     for (const { rid } of strikers()) scores.set(rid, strengthOf(rid).lv * 17);
+  };
+  server.atReset(() => {
+    stage.clear();
+    beginRound();
   });
 
   const watching = (): Player[] => [...stage].filter((player) => player.connection);
@@ -102,6 +117,37 @@ export function guildBoss(server: GameServer): void {
     for (const player of watching()) player.send(3919, ranksFor(player, ...lists));
   };
 
+  const prizeOf = (table: 'banghuibossjifen' | 'jtbossjifen2', rank: number): Thing[] => {
+    const row = server.idsOf(table).find((id) => {
+      const [low = 0, high = 0] = (server.row(table, id)?.rank ?? '').split('_').map(Number);
+      return low <= rank && rank <= high;
+    });
+    return row === undefined ? [] : parseThings(server.row(table, row)?.reward ?? '');
+  };
+
+  /** Whoever has earned something is paid for his place and for his guild's; then the next leader comes. */
+  const endRound = (): void => {
+    if (round === thisRound()) return;
+    const lists = [playerRanks(), guildRanks()] as const;
+    for (const player of server.players.values()) {
+      const { myRank, myScore, myArmyRank } = ranksFor(player, ...lists);
+      const prize = prizeOf('banghuibossjifen', myRank);
+      const share = prizeOf('jtbossjifen2', myArmyRank);
+      if (myScore > 0 && prize.length > 0) post(player, OWN_LETTER, [String(myRank)], prize);
+      if (myScore > 0 && share.length > 0) post(player, GUILD_LETTER, [String(myArmyRank)], share);
+    }
+    beginRound();
+    for (const player of watching()) {
+      const { robs, challenges } = stateOf(player);
+      const next = { bossId: BOSS, bossConfigId: BOSS_CONFIG, robCnt: robs, challCnt: challenges };
+      scores.set(player.rid, 0);
+      player.send(3922, { nextStart: round * ROUND });
+      player.send(3920, { ...next, endTime: (round + 1) * ROUND });
+    }
+    showRanks();
+  };
+  server.afterLogin(endRound);
+
   /** Everybody on the stage sees somebody strike. */
   const showStrike = ({ rid, name, quality }: Person, damage: number): void => {
     const confId = 1 + (Number(rid) % BARRAGES);
@@ -112,6 +158,7 @@ export function guildBoss(server: GameServer): void {
   };
 
   const strikeOn = (): void => {
+    endRound();
     const all = strikers();
     const attacker = personOf(server, all[Math.floor(server.random() * all.length)]?.rid ?? '');
     if (watching().length > 0 && attacker) {
@@ -123,11 +170,12 @@ export function guildBoss(server: GameServer): void {
   };
 
   server.on(3911, (player) => {
+    endRound();
     const { robs, robEnd, challenges, challengeEnd } = stateOf(player);
     const isNew = !stage.has(player);
     stage.add(player);
     if (!scores.has(player.rid)) scores.set(player.rid, 0);
-    const startTime = now() - (now() % ROUND);
+    const startTime = round * ROUND;
     player.send(3911, {
       robCnt: robs,
       robCd: robEnd,

@@ -1,10 +1,13 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { give, take } from './bag';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { addLog, type Guild, guildDayOf, guildOf, Log, memberOf, nextExperience, onMember } from './guilds';
+import { donationsOf } from './guildWorld';
 import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
+import { tell } from './people';
 import { givePacket } from './redPackets';
 
 const OPEN = 1;
@@ -26,13 +29,13 @@ export function guildGifts(server: GameServer): void {
     stocks.set(own, stock);
     return stock;
   };
-  const givenOf = perPlayer(() => ({ contribution: 0 }));
+  const givenOf = perDay(() => ({ contribution: 0 }));
 
   // ---- donations and activity ----
 
   /** Adds a gift with its experience; the guild may rise. */
   const donate = (own: Guild, deed: string, name: string, experience: number): void => {
-    own.donations++;
+    own.donations = donationsOf(server, own) + 1;
     own.experience += experience;
     addLog(server, own, Log.donated, name, deed);
     const needed = nextExperience(server, own);
@@ -48,7 +51,7 @@ export function guildGifts(server: GameServer): void {
     if (member) member.activity += gain;
   };
 
-  onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: own.donations }));
+  onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: donationsOf(server, own) }));
 
   onMember(server, 2574, (player, own, { type }) => {
     const day = guildDayOf(player);
@@ -77,7 +80,7 @@ export function guildGifts(server: GameServer): void {
   onMember(server, 2575, (player, own, { targetId }) => {
     const { donationChests } = guildDayOf(player);
     const chest = server.row('juanxian', targetId);
-    if (!chest || donationChests.includes(targetId) || Number(chest.renshu) > own.donations) return;
+    if (!chest || donationChests.includes(targetId) || Number(chest.renshu) > donationsOf(server, own)) return;
     donationChests.push(targetId);
     give(player, parseThings(chest.jiangli ?? ''));
     player.send(2575, { todayReceivedDonat: donationChests });
@@ -130,6 +133,11 @@ export function guildGifts(server: GameServer): void {
     const held = stock.get(itemId) ?? 0;
     const [gain] = parseThings(server.row('legion_warehouse', itemId)?.get ?? '');
     if (type !== AttrId.Tool || !gain || num < 1 || held + num > capacityOf(own, itemId)) return;
+    const most = Number(server.row('jtshengji', own.level)?.num);
+    if (givenOf(player).contribution + gain.num * num > most) {
+      tell(player, '今天的帮贡够多了，管库的要数一夜。');
+      return;
+    }
     if (!take(player, [{ type, id: itemId, num }])) return;
     stock.set(itemId, held + num);
     givenOf(player).contribution += gain.num * num;

@@ -17,7 +17,7 @@ import {
   Position,
   Right,
 } from './guilds';
-import { joinGuild, leaveGuild, sendSummary, showApplicants } from './guildWorld';
+import { joinGuild, leaveGuild, mostMembers, sendSummary, showApplicants } from './guildWorld';
 import { type Player, perPlayer } from './Player';
 import { everybody, nameOf, type Person, personOf, reach, tell } from './people';
 
@@ -25,6 +25,8 @@ const PAUSE = 60;
 const RECOMMENDED = 6;
 /** Row of table `const`. */
 const CALLS_A_DAY = 207;
+/** The rank of an ordinary member; smaller ones are higher. */
+const LOWEST = 4;
 
 /** The members of a guild: positions, applications and invitations. */
 export function guildMembers(server: GameServer): void {
@@ -46,8 +48,25 @@ export function guildMembers(server: GameServer): void {
 
   onMember(server, 2567, (player, own) => player.send(2567, { memInfos: own.members.map(record) }));
 
+  /** Nobody decides about those who stand as high as he does, or higher. */
+  const isAbove = (player: Player, own: Guild, position: number): boolean => {
+    const rank = (place = 0) => place || LOWEST;
+    const isHigher = rank(memberOf(own, player.rid)?.position) < rank(position);
+    if (!isHigher) tell(player, '这件事要比他位子高的人来说。');
+    return isHigher;
+  };
+
+  /** The card of somebody who has gone may still be open. */
+  const findMember = (player: Player, own: Guild, rid: string): GuildMember | undefined => {
+    const target = memberOf(own, rid);
+    if (!target) tell(player, '他已经不在帮里了。');
+    return target;
+  };
+
   onMember(server, 2564, (player, own, { targetRid }) => {
-    if (!mayUse(player, own, Right.expel) || targetRid === player.rid || !memberOf(own, targetRid)) return;
+    const target = findMember(player, own, targetRid);
+    if (!target || targetRid === player.rid || !mayUse(player, own, Right.expel)) return;
+    if (!isAbove(player, own, target.position)) return;
     leaveGuild(server, own, targetRid, Log.expelled);
     player.send(2564, { targetRid });
     tellSummary(targetRid);
@@ -56,8 +75,15 @@ export function guildMembers(server: GameServer): void {
   onMember(server, 2577, (player) => tell(player, '帮主昨晚还在守灯，弹劾没人附议。'));
 
   onMember(server, 2578, (player, own, { targetRid, position }) => {
-    const target = memberOf(own, targetRid);
+    const target = findMember(player, own, targetRid);
     if (!target || !mayUse(player, own, Right.promote)) return;
+    const isLeader = leaderOf(own)?.rid === player.rid;
+    if (
+      targetRid === player.rid ||
+      (!isLeader && !isAbove(player, own, Math.min(position, target.position || LOWEST)))
+    ) {
+      return;
+    }
     const held = own.members.filter((member) => member.position === position).length;
     const places = Number(server.row('guanzhi', position)?.count ?? 0);
     if (position !== Position.leader && held >= places) {
@@ -73,8 +99,8 @@ export function guildMembers(server: GameServer): void {
   });
 
   onMember(server, 2579, (player, own, { targetRid }) => {
-    const target = memberOf(own, targetRid);
-    if (!target || target.position === Position.leader || !mayUse(player, own, Right.promote)) return;
+    const target = findMember(player, own, targetRid);
+    if (!target || !mayUse(player, own, Right.promote) || !isAbove(player, own, target.position)) return;
     target.position = Position.member;
     addLog(server, own, Log.dismissed, nameOf(server, targetRid));
     player.send(2579, { targetRid, position: Position.member });
@@ -94,7 +120,10 @@ export function guildMembers(server: GameServer): void {
 
   /** Operation 1 approves, 2 refuses; without a role id all of them. */
   const answer = (player: Player, own: Guild, operation: number, rid: string): void => {
-    const rids = own.applicants.filter((other) => !rid || other === rid);
+    const asked = own.applicants.filter((other) => !rid || other === rid);
+    const room = Math.max(0, mostMembers(server, own) - own.members.length);
+    const rids = operation === 1 ? asked.slice(0, room) : asked;
+    if (rids.length < asked.length) tell(player, '屋里坐满了，后头的先在门口等等。');
     own.applicants = own.applicants.filter((other) => !rids.includes(other));
     if (operation === 1) for (const other of rids) joinGuild(server, own, other);
     player.send(2561, { rids, curMemCnt: own.members.length, operation });

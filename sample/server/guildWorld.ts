@@ -1,6 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { ShowRole } from '../../src/proto/gen/types';
+import { today } from './days';
 import type { GameServer } from './GameServer';
 import {
   addLog,
@@ -38,10 +39,24 @@ const CITY_MEMBERS = 8;
 /** People of the road who belong to no guild and like to be asked. */
 const HOMELESS = 18;
 const HOUR = 3600;
+const ROAD_GIFTS = 13;
 export const FLAGS = 6;
 
 export function mostMembers(server: GameServer, { level }: Guild): number {
   return Number(server.row('jtshengji', level)?.renshu ?? 0);
+}
+
+const giftDays = new WeakMap<Guild, number>();
+
+/** How many gifts the guild has got today. People of the road give theirs in the morning. */
+export function donationsOf(server: GameServer, guild: Guild): number {
+  const day = today(server);
+  if ((giftDays.get(guild) ?? day) !== day) {
+    const others = guild.members.filter(({ rid }) => !personOf(server, rid)?.player);
+    guild.donations = Math.min(others.length, ROAD_GIFTS);
+  }
+  giftDays.set(guild, day);
+  return guild.donations;
 }
 
 function summaryOf(player: Player) {
@@ -78,7 +93,7 @@ export function sendRecord(player: Player, own: Guild): void {
     receivedSalary: day.hasSalary,
     todayWeiWang: day.prestige,
     todayReceivedWeiWang: day.prestigeChests,
-    todayDonate: own.donations,
+    todayDonate: donationsOf(server, own),
     todayReceivedDonat: day.donationChests,
     todayDonateType: day.donation,
     position: memberOf(own, player.rid)?.position ?? Position.member,
@@ -206,7 +221,7 @@ export function guildWorld(server: GameServer): void {
     for (const [index, [name, level, count, notice]] of GUILDS.entries()) {
       const members = [...(shares[index] ?? []), ...Array.from({ length: count }, () => newcomer(server, people++))];
       fillOffices(members);
-      establish(server, { name, level, notice, members, donations: 13, experience: level * 700 });
+      establish(server, { name, level, notice, members, donations: ROAD_GIFTS, experience: level * 700 });
     }
     const [first] = guildsOf(server);
     const ready = [...server.players.values()];

@@ -145,4 +145,28 @@ describe('two people', () => {
     expect(guest.last(3919)?.myScore).toBe(120);
     expect(leader.last(3919)?.myScore).toBe(180);
   });
+
+  test('get letters with their prizes when a round on the stage is over', () => {
+    leader.send(3911, {});
+    leader.send(3917, {});
+    vi.advanceTimersByTime(1_805_000);
+    expect(leader.last(3922)).toBeDefined();
+    expect(leader.last(3920)?.bossId).toBeGreaterThan(0);
+    expect(leader.last(3919)?.myScore).toBe(0);
+    leader.send(1301, { page: 1 });
+    const letters = leader.last(1301)?.mailList.slice(0, 2) ?? [];
+    expect(letters.map(({ mailSysId }) => mailSysId)).toEqual([24, 23]);
+    expect(letters.every(({ fujian }) => fujian.length > 0)).toBe(true);
+  });
+
+  test('can take a guild or a place in it only from those below them', () => {
+    const [own] = guildsOf(server);
+    own!.members.push({ rid: ridOf('guest'), position: 2, activity: 0 });
+    guest.send(2564, { targetRid: ridOf(LEADER) });
+    guest.send(2578, { targetRid: ridOf('guest'), position: 1 });
+    guest.send(2578, { targetRid: own!.members.find(({ position }) => position === 3)!.rid, position: 1 });
+    expect(own!.members.find(({ position }) => position === 1)?.rid).toBe(ridOf(LEADER));
+    leader.send(2579, { targetRid: ridOf('guest') });
+    expect(leader.last(2579)?.position).toBe(0);
+  });
 });

@@ -2,11 +2,12 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { ArmyRedbag, RedBagPlayerInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { perDay, today } from './days';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, onMember } from './guilds';
 import { membersHere } from './guildWorld';
 import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, tell } from './people';
 
 /** A sum that members share. */
@@ -19,7 +20,9 @@ interface Packet {
   readonly infos: RedBagPlayerInfo[];
 }
 
+/** The packets of one day; the next one brings others. */
 interface Packets {
+  readonly day: number;
   readonly all: Packet[];
   experience: number;
 }
@@ -67,7 +70,10 @@ function firstPackets(server: GameServer, own: Guild): Packet[] {
 }
 
 function packetsOf(server: GameServer, own: Guild): Packets {
-  const state = packets.get(own) ?? { all: firstPackets(server, own), experience: 0 };
+  const known = packets.get(own);
+  const day = today(server);
+  if (known?.day === day) return known;
+  const state = { day, all: firstPackets(server, own), experience: known?.experience ?? 0 };
   packets.set(own, state);
   return state;
 }
@@ -118,7 +124,7 @@ export function givePacket(player: Player, own: Guild, kind: number): void {
 
 /** Red packets, which members share. */
 export function redPackets(server: GameServer): void {
-  const hasExtra = perPlayer(() => ({ isThere: true }));
+  const hasExtra = perDay(() => ({ isThere: true }));
 
   server.afterLogin((player) => {
     const own = guildOf(server, player.rid);

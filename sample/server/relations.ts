@@ -9,9 +9,9 @@ import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
 const GIFTS = 1075;
-/** How close the heroes of a ready role are, from the first on. */
 /** What a level of a skill that only shows in fights adds to each hero's power. */
 const SKILL_WORTH = 40;
+/** How close the heroes of a ready role are, from the first on. */
 const KNOWN = [780, 420, 260, 95, 40];
 
 const relationsOf = perPlayer((player) => ({

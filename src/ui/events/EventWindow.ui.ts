@@ -2,12 +2,14 @@ import { box, button, image, label, layout, layoutClass, list } from '../../engi
 import type { ActivityTab } from '../activity/ActivityTab';
 import { backButton, helpButton, mainButton, plaque, redDot, title } from '../widgets/look';
 import tabCell from './EventTab.ui';
+import { untilGround } from './untilGround.ui';
 
 /** Everything that an event brings pictures for stays empty here. */
 const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
+      ...untilGround(),
       img_ground: image('', { x: -120, width: 1140, height: 2027, sliceGrid: '40,40,40,40' }),
       img_banner: image('', { width: 900, height: 400 }),
       img_title: image('', { x: 20, y: 26, width: 640, height: 170 }),

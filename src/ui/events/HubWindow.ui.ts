@@ -1,5 +1,6 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../engine';
 import { backButton, helpButton, name, plaque, redDot } from '../widgets/look';
+import { untilGround } from './untilGround.ui';
 
 /** One way into a page: a lantern with its sign and name. */
 const lantern = layout('uilayer/events/HubLantern.scene', 262, 300, {
@@ -24,6 +25,7 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
+      ...untilGround(),
       img_ground: image('', { x: -120, width: 1140, height: 2027, sliceGrid: '40,40,40,40' }),
       img_banner: image('', { width: 900, height: 400 }),
       img_title: image('', { x: 20, y: 26, width: 640, height: 170 }),

@@ -183,6 +183,8 @@ export class FactionBoss extends view(FactionBossUI) {
     for (const player of this.players) player.destroy();
     this.players = [];
     for (const model of PBfactionboss.getPlayers()) this.addPlayer(model);
+    // Those whose entrance had to wait for the end of a fight stand here now.
+    PBfactionboss.clearWaitEntrances();
     this.sortPlayers();
     this.showTimes();
     this.showArts(detail?.bossConfigId ?? 0);

@@ -3,6 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import type { BossRankInfo } from '../../../proto';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { INK, scoreText } from './bossScore';
@@ -15,6 +16,7 @@ export enum BossRankTab {
 }
 
 const RANKS = 3919;
+const LOWEST_QUALITY = 2;
 
 /** All places with their rewards. */
 export class FactionBossRankPop extends EventRanks<FactionBossRankPopUI> {
@@ -45,7 +47,8 @@ export class FactionBossRankPop extends EventRanks<FactionBossRankPopUI> {
     const { myArmyRank = 0, myArmySocre = 0, myRank = 0, myScore = 0 } = PBfactionboss.getRankData() ?? {};
     if (isGuild) return { ...placeOf(myArmyRank, PBrole.getSect(), myArmySocre, true), empty: '还没有加入帮会' };
     const head = { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() };
-    return { ...placeOf(myRank, PBrole.getName(), myScore, false), head };
+    const color = GameColor.getColor(XiakeHelp.getRolePinz() || LOWEST_QUALITY);
+    return { ...placeOf(myRank, PBrole.getName(), myScore, false), color, head };
   }
 }
 

@@ -26,7 +26,7 @@ export class JieYiBeInviteUnitUI extends layoutClass<typeof inviter>('uilayer/ji
 const friend = layout('uilayer/jieyi/JieYiInviteUnit.scene', ROW.width, ROW.height, {
   ...person(),
   btn_agree: secondButton('相邀', { ...SMALL, x: 482 }),
-  lb_yyq: hint('已相邀', { x: 482, width: 132, height: ROW.height, align: 'center', valign: 'middle' }),
+  lb_yyq: hint('已相邀', { visible: false, x: 482, width: 132, height: ROW.height, align: 'center', valign: 'middle' }),
 });
 export class JieYiInviteUnitUI extends layoutClass<typeof friend>('uilayer/jieyi/JieYiInviteUnit.scene') {}
 

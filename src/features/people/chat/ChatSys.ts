@@ -166,7 +166,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
     const { msgShowType, targTalkRid } = PBchat;
     if (msgShowType === ChatChannel.system) return true;
     if (msgShowType !== channel) return false;
-    return channel !== ChatChannel.private || [sender?.rid, receiver?.rid].includes(targTalkRid);
+    return channel !== ChatChannel.private || !targTalkRid || [sender?.rid, receiver?.rid].includes(targTalkRid);
   }
 
   private showBtnRed(): void {

@@ -26,6 +26,10 @@ export class Mail extends TopAdapLayer<MailUI> {
 
   override init(): void {
     super.init();
+    this.hear(1301, ({ page }) => {
+      // The list begins anew, and so do its pages.
+      if (page === 1) this.askedAfter = 0;
+    });
     this.hear(COMMANDS, () => this.showMails());
     const { list_mail, btn_delete, btn_get } = this.ui;
     this.changeTileImg('res/mail/word_mail.png');

@@ -40,12 +40,17 @@ export class MailInfoPop extends UILayer<MailInfoPopUI> {
   override refByNetData(): void {
     const { ui } = this;
     const hasThings = MailHelp.isProp(this.mail);
-    const isRead = MailHelp.isRead(this.mail);
+    const isRead = MailHelp.isRead(this.kept);
     ui.pn_text.height = hasThings ? TEXT_HEIGHT_WITH_THINGS : TEXT_HEIGHT;
     ui.img_bg_prop.visible = hasThings;
     ui.btn_confirm.visible = !hasThings;
     ui.btn_get.visible = hasThings && !isRead;
     ui.img_already.visible = hasThings && isRead;
+  }
+
+  /** The mail as it is now: its page may have come anew since it was opened. */
+  private get kept(): MailInfo {
+    return PBmail.getMails().find(({ id }) => id === this.mail.id) ?? this.mail;
   }
 
   /** Few things stand in the middle, many scroll. */
@@ -60,7 +65,7 @@ export class MailInfoPop extends UILayer<MailInfoPopUI> {
   }
 
   private takeThings(): void {
-    if (MailHelp.isRead(this.mail)) UIOpen.FlyWordShow?.(Lang.v('mail', 'pop_already'));
+    if (MailHelp.isRead(this.kept)) UIOpen.FlyWordShow?.(Lang.v('mail', 'pop_already'));
     else PBmail.getById(this.mail.id);
   }
 }

@@ -33,6 +33,7 @@ export class RankPlayerItem extends RankPlayerItemUI {
     this.box_model.visible = this.box_name.visible = entry !== undefined;
     this.img_none.visible = this.lb_empty.visible = entry === undefined;
     this.img_title.visible = (entry?.title ?? 0) > 0;
+    this.img_touxian.visible = (entry?.touxian ?? 0) > 0;
     if (entry) this.showPlayer(entry);
   }
 
@@ -43,6 +44,7 @@ export class RankPlayerItem extends RankPlayerItemUI {
     this.lb_name.color = colorOfRank(entry.zizhi, '#ffffff', true);
     this.lb_value.text = RankHelp.getRankValue(type, entry.value, true);
     if (entry.title) this.img_title.skin = RoleHelp.getSkin_CH(entry.title);
+    if (entry.touxian) this.img_touxian.skin = RoleHelp.getSkin_TX(entry.touxian);
     if (this.headId !== entry.head) this.showFigure(entry.head);
   }
 

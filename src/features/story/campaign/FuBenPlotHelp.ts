@@ -59,8 +59,10 @@ function lockRole(view: FuBen, locked: boolean): void {
 function endStory(view: FuBen): void {
   FuBenMapHelp.unclickBtn = false;
   view.setJumpStatus(true);
-  // After the story before a fight comes the fight; asked again, it would only play once more.
-  const isFightNext = FuBenPlotHelp.plotFront && (use('StoryMng')?.gInst().noSlotData() ?? true);
+  // After the story before a fight comes the fight, unless the story has taken its place; asked again, the same story
+  // would only play once more.
+  const isStageOpen = view.viewBattlePass === getBattlePass();
+  const isFightNext = isStageOpen && FuBenPlotHelp.plotFront && (use('StoryMng')?.gInst().noSlotData() ?? true);
   if ((!isFightNext && FuBenPlotHelp.checkPlaySlot()) || FuBenPlotHelp.callGuideBattleEnd(false)) return;
   view.dealPass();
 }

@@ -108,8 +108,20 @@ test('the story before a fight plays once: then comes the fight', () => {
   FuBenPlotHelp.checkPlaySlot();
   slots = [];
   const dealPass = vi.fn();
-  FuBenPlotHelp.StoryEventCall({ setJumpStatus: vi.fn(), dealPass } as never, [StoryConst.storyend]);
+  FuBenPlotHelp.StoryEventCall(
+    { setJumpStatus: vi.fn(), dealPass, viewBattlePass: FuBenHelp.getBattlePass() } as never,
+    [StoryConst.storyend],
+  );
   expect([slots, dealPass.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('a story that takes the place of the fight is followed by the next one', () => {
+  enter(0);
+  FuBenPlotHelp.checkPlaySlot();
+  slots = [];
+  const view = { setJumpStatus: vi.fn(), dealPass: vi.fn(), viewBattlePass: 999 };
+  FuBenPlotHelp.StoryEventCall(view as never, [StoryConst.storyend]);
+  expect(slots).toHaveLength(1);
 });
 
 test('the second way of a fork leads to its own stories and map', () => {

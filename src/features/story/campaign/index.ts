@@ -27,6 +27,8 @@ const openers = {
   /** The map of the chapters; with `autoEnter` straight into the present one. */
   FuBenMaShow: (autoEnter = false) => FuBenMap.create(autoEnter),
   FuBenSDShow: () => FuBenSD.create(),
+  /** A story takes the place of the stage's fight. */
+  passByClient: () => PBfuben.passByClient(),
   FuBenMissShow: () => FuBenMiss.create(),
   FuBenExpIntroShow: () => FuBenExpIntro.create(),
   /** The rewards of the first chapters, and those of all. */

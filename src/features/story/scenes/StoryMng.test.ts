@@ -137,6 +137,18 @@ describe('a story', () => {
     expect(stories.getWantPlaySlot()?.slotId).toBe(7);
   });
 
+  it('is handed over once, though its host then finds the same slot', () => {
+    tell('1 11 . . 0 1 . 0 5', '2 11 . . 0 1 . 0 6');
+    const open = vi.fn();
+    addOpeners({ OpenSys: open });
+    const searching = {};
+    EventMng.instance.on(EventMng.StoryEventCall, searching, () => stories.playByOtherFunc(SysId.SHOP));
+    play(`5,6_${SysId.SHOP}`);
+    for (let i = 0; i < 5; i++) clock.step(20);
+    EventMng.instance.offAllCaller(searching);
+    expect([open.mock.calls, kinds()]).toEqual([[[SysId.SHOP]], [StoryConst.storyend]]);
+  });
+
   it('asks the player where to go, and tells that way next', () => {
     tell('1 34 __往哪走？ 左_6|右_7 0 1 . 0 5', '2 99 0 . 0 1 . 0 6', '3 99 1 . 0 1 . 0 7', '4 11 . . 0 1 . 0 8');
     play('5,8');

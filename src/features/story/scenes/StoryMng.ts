@@ -67,6 +67,7 @@ export class StoryMng {
   private beforeBattle = true;
   /** Off while the player itself closes the views, among them its host. */
   private canClearData = true;
+  private isHandingOver = false;
   private timerId = 0;
   private field: StoryField | null = null;
   private battleCB: (() => void) | null = null;
@@ -417,7 +418,11 @@ export class StoryMng {
 
   playByOtherFunc(funcId: number): void {
     if (funcId !== MAIN_CITY) {
+      // The host that hears of the end looks for the next slot, and finds this one.
+      if (this.isHandingOver) return;
+      this.isHandingOver = true;
       EventMng.instance.event(EventMng.StoryEventCall, [[StoryConst.storyend]]);
+      this.isHandingOver = false;
       UIOpen.OpenSys?.(funcId);
       return;
     }

@@ -196,6 +196,15 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     if (FuBenMapHelp.sendUnCorr4292) this.after(WALK_TIME, () => this.fubenWeekGuide());
     else this.fubenWeekGuide();
     FuBenMapHelp.sendUnCorr4292 = false;
+    this.after(1, () => this.leadNewRole());
+  }
+
+  /** The introduction of a new role goes on in the first chapter. */
+  private leadNewRole(): void {
+    const introduction = use('ChurujhSceneMng')?.gInst();
+    const first = this.fbMapBG?.getCityById(1);
+    if (!introduction?.leadsToCampaign || !first || FuBenHelp.getMaxFinishPlot() > 0) return;
+    introduction.pointAtChapter(first.localToGlobal({ x: 0, y: 0 }));
   }
 
   private hideLoading(): void {

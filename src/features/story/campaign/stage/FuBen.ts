@@ -100,7 +100,7 @@ export class FuBen extends UILayer<FuBenUI> {
     this.hear(1154, () => this.fubenCom.showJuex());
     this.hear(3742, () => this.stagePassed());
     this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
-    this.hear(4292, () => this.leave());
+    this.hear(4292, () => this.chapterOver());
     this.hear(4294, () => this.fubenCom.updateOpenView());
     this.hear(4295, () => this.onBattleEnd());
     const { spr_com, img_jump } = this.ui;
@@ -288,6 +288,12 @@ export class FuBen extends UILayer<FuBenUI> {
     if (FuBenHelp.maxPassGkID() !== REPORTED_CHAPTER) return;
     HaiwaiDadian.ft_evt25();
     HaiwaiDadian.yn_evt25();
+  }
+
+  private chapterOver(): void {
+    const introduction = use('ChurujhSceneMng')?.gInst();
+    this.leave();
+    if (introduction?.leadsToCampaign) introduction.chapterOver();
   }
 
   private leave(): void {

@@ -7,7 +7,8 @@ const ui = layout('uilayer/fuben/FuBen.scene', 900, 1600, {
     {
       // Shows where the ground doesn't reach, and while it loads.
       _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
-      mapoffy: sprite({}, { mapcontrol: sprite() }),
+      // Stories shake it; the camera moves what lies in it.
+      spr_maproot: sprite({}, { mapoffy: sprite({}, { mapcontrol: sprite() }) }),
       spr_com: sprite(),
       img_jump: quietButton('跳过', { x: 716, y: 39, small: true }),
     },

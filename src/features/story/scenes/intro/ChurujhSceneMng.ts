@@ -2,6 +2,7 @@ import { provide, use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
+import type { Point } from '../../../../engine';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { ChurujhLayer } from './ChurujhLayer';
 import { ChurujhPiChai } from './ChurujhPiChai';
@@ -15,6 +16,9 @@ const PLACES: Partial<Record<CrjhSceneTag, { view: string; open: () => void }>> 
   [CrjhSceneTag.wdsyj_3]: { view: 'churujhjq/ChurujhPiChai', open: ChurujhPiChai.create },
   [CrjhSceneTag.picai_4]: { view: 'churujhjq/ChurujhPiChai', open: ChurujhPiChai.create },
 };
+
+const CHAPTER_MAP = 'fuben/FuBenMap';
+const HOLE = 60;
 
 /** Finds out which scene of the introduction the role has reached, and plays it. */
 export class ChurujhSceneMng {
@@ -40,6 +44,26 @@ export class ChurujhSceneMng {
     }
     CrjhPlotTagHelp.crjhScnTag = next;
     this.play(next);
+  }
+
+  /** Whether the new role is on the way from the city to its first chapter. */
+  get leadsToCampaign(): boolean {
+    return VexGlobal.USE_NEW_CRTROLE && CrjhPlotTagHelp.crjhScnTag === CrjhSceneTag.wdsj_1;
+  }
+
+  /** On the map of the chapters: points at the first one. */
+  pointAtChapter(place: Point): void {
+    const touched = () => {
+      ChurujhStoryMng.gInst().dispose();
+      UIOpen.FuBenShow?.();
+    };
+    use('NewbieMask')?.gInst().showMaskDir(place, this, touched, HOLE, '', false, true, true);
+  }
+
+  /** The first chapter is over, and the introduction goes on in place of the map. */
+  chapterOver(): void {
+    UILayerMng.gInst().removeByName(CHAPTER_MAP);
+    this.start();
   }
 
   private play(scene: CrjhSceneTag): void {

@@ -99,4 +99,20 @@ describe('the introduction of a new role', () => {
     wait(3000);
     expect(views.checkExist('talk/Talk')).toBe(true);
   });
+
+  it('leads on the map to the first chapter, and goes on in the room when that is over', () => {
+    const mask = { showMaskDir: vi.fn() };
+    provide('NewbieMask', { gInst: () => mask } as never);
+    role.jianghuJuqing = '';
+    const scenes = ChurujhSceneMng.gInst();
+    scenes.start();
+    expect(scenes.leadsToCampaign).toBe(true);
+    scenes.pointAtChapter({ x: 1, y: 2 });
+    runCallback(mask.showMaskDir.mock.calls[0]?.[2]);
+    expect([FuBenShow.mock.calls.length, ChurujhStoryMng.gInst().playing]).toEqual([1, false]);
+    role.jianghuJuqing = '1_2';
+    campaign.msg_GC_3741 = { pass: 5, maxId: 1 };
+    scenes.chapterOver();
+    expect([scenes.leadsToCampaign, views.gCLayer()?.uiName]).toEqual([false, expect.stringContaining('ChurujhLayer')]);
+  });
 });

@@ -8,7 +8,11 @@ import { ZhanYiPlotSelItemUI } from './ZhanYiPlotSelItem.ui';
 const ROOM = 2;
 const USUAL_TITLE = 'title_ndxz';
 
-const read = (id: number, field: 'biaoti' | 'tishi' | 'wenben' | 'jmbiaoti') => TableMng.v_s('zhanyifbdhxx', id, field);
+/** Beside the name of the one to whom an option leads. */
+const AFTER_NAME = 150;
+
+const read = (id: number, field: 'biaoti' | 'tishi' | 'mingchen' | 'wenben' | 'jmbiaoti') =>
+  TableMng.v_s('zhanyifbdhxx', id, field);
 
 /** A fork in a story. The player can't leave it open. */
 export class ZhanYiPlotSel extends UILayer<ZhanYiPlotSelUI> {
@@ -33,7 +37,12 @@ export class ZhanYiPlotSel extends UILayer<ZhanYiPlotSelUI> {
     for (const [index, option] of this.options.entries()) {
       const row = sp_item.addChild(new ZhanYiPlotSelItemUI());
       row.lb_title.text = read(option, 'biaoti');
-      row.lb_msg.text = read(option, 'wenben');
+      row.lb_name.text = read(option, 'mingchen');
+      row.lb_msg.html = read(option, 'wenben');
+      if (row.lb_name.text) {
+        row.lb_msg.x += AFTER_NAME;
+        row.lb_msg.width -= AFTER_NAME;
+      }
       row.lb_tip.text = read(option, 'tishi');
       row.y = index * row.height;
       UIHelp.AddClick(row, this, this.choose, [option]);

@@ -26,7 +26,8 @@ export class ZhanYiAwardTip extends UILayer<ZhanYiAwardTipUI> {
     for (const [index, text] of this.awardStr.split(',').entries()) {
       const item = ItemCreateHelp.createItemByString(text);
       const y = index * (CELL + GAP);
-      const [cell] = GoodsItemMng.CreateGoodsNum(list_item, GoodsPrefab.noname, 1, { w: CELL, h: CELL, center: false });
+      const place = { w: CELL, h: CELL, offsetY: y, center: false };
+      const [cell] = GoodsItemMng.CreateGoodsNum(list_item, GoodsPrefab.noname, 1, place);
       if (!cell) continue;
       GoodsItemMng.UpdateGoodsItems([cell], [item]);
       const name = list_item.addChild(new Label());
