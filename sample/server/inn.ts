@@ -11,7 +11,6 @@ import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
 
 const CARDS = 6;
-const MOST_DRAWS = 100;
 
 /** Rows of table `const`. */
 const TOKENS = 872;
@@ -63,7 +62,7 @@ export function inn(server: GameServer): void {
     const token = byQuality(TOKENS, quality);
     const prize = byQuality(ORDERS, quality);
     const surcharge = byQuality(GOLDEN_FINGER, quality);
-    const count = many ? Math.min(Math.max(1, num), MOST_DRAWS) : 1;
+    const count = many ? Math.max(1, num) : 1;
     if (!token || !prize || !surcharge || order < 0 || order >= CARDS) return;
 
     const isGolden = type === 1;

@@ -17,6 +17,17 @@ export enum NewbieTaskId {
   cityGuideTask2 = 9002,
 }
 
+/** What the server is told of the touch that matters in a guide. */
+export const taskLogDict: Readonly<Record<number, number>> = {
+  2002: 13,
+  2003: 21,
+  2005: 40,
+  [NewbieTaskId.levelUp]: 45,
+  2008: 49,
+  2012: 74,
+  [NewbieTaskId.shouchongTaskId]: 76,
+};
+
 /** Heroes of whom guides speak. */
 export const newbieTarvo = 1000101;
 export const newbieLumohan = 1000311;

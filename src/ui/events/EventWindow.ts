@@ -146,12 +146,16 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   protected override updateTime(): void {
+    this.showTime();
+    super.updateTime();
+  }
+
+  private showTime(): void {
     const { system, clock = system, daysEarly } = this.record;
     const timeText = () =>
       daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock, true);
     this.ui.lb_time.text = this.pages.get(this.curFun)?.timeText?.() ?? this.record.timeText?.() ?? timeText();
     this.ui.sp_time.visible = this.ui.lb_time.text !== '';
-    super.updateTime();
   }
 
   override onSelTab(index: number): void {
@@ -177,6 +181,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     if (cmd === LOGIN || cmd === NEW_DAY) this.askAgain();
     const isOwn = commandsOf(this.pages.get(this.curFun)?.store).has(cmd);
     if (isOwn && this.page?.scene && this.unanswered.delete(this.curFun)) this.page.order();
+    if (isOwn) this.showTime();
     if (this.commands.has(cmd) || cmd === BAG || cmd === ROLE) this.redraw();
   }
 

@@ -54,16 +54,22 @@ export class ZhengItem extends ZhengItemUI {
 
   /** Shows a hero of the player, or an empty slot. */
   setData(heroId: string, kind = ZhenType.Sys, immediate = false): void {
-    this.setDataAZ(XiakeHelp.getGenByid(heroId) ?? null, kind, immediate);
+    this.setHero(XiakeHelp.getGenByid(heroId) ?? null, kind, 0);
+    // A slot stays taken while the hero in it isn't known.
+    this.showAtRest(heroId !== '', immediate);
   }
 
-  /** Shows any hero; one who isn't the player's own brings his figure. */
+  /** Shows any hero; one who isn't the player's own brings his figure. Here empty slots look like taken ones. */
   setDataAZ(hero: XiaKeInfo | null, kind = ZhenType.Sys, immediate = false, model = 0): void {
+    this.setHero(hero, kind, model);
+    this.showAtRest(true, immediate);
+  }
+
+  private setHero(hero: XiaKeInfo | null, kind: ZhenType, model: number): void {
     if (kind) this.zhenType = kind;
     this.genVo = hero;
     this.model = model;
     this.showFigure(hero);
-    this.showAtRest(hero !== null, immediate);
   }
 
   /** The hero as he stands, for the slot and for the ghost of a drag. */

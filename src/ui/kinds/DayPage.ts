@@ -37,7 +37,8 @@ export interface Day {
 
 const CELL = { w: 116, h: 116, spaceY: 14, spaceX: 0, center: false };
 const STAMP = 'res/common/artword/vq_yz_ylq.png';
-const PITCH = 130;
+/** Three things stand smaller, so that none is hidden. */
+const SMALL_CELL = { ...CELL, w: 88, h: 88, spaceY: 10 };
 const FADED = 0.55;
 const YES = 1;
 
@@ -75,10 +76,12 @@ class DayCard extends DayCardUI {
     this.shown = rewards;
     this.sp_goods.destroyChildren();
     const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
-    const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, CELL, 1);
+    const cell = items.length === 3 ? SMALL_CELL : CELL;
+    this.sp_goods.x = (CELL.w - cell.w) / 2;
+    const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, cell, 1);
     GoodsItemMng.UpdateGoodsItems(cells, items);
     if (this.day?.early) for (const cell of cells) cell.addClick(this, this.touchGoods);
-    this.pn_goods.contentHeight = items.length * PITCH;
+    this.pn_goods.contentHeight = items.length * (cell.h + cell.spaceY);
   }
 
   private touchGoods(): void {

@@ -4,6 +4,7 @@ import { registerLayoutClass } from '../../../engine';
 import type { HEAD_INFO, TombUnit } from '../../../proto';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BattleMulHeadUI } from './BattleMultView.ui';
+import { showModelHead } from './sideHead';
 
 const SIZE = 84;
 const NPC_SIDE = 1;
@@ -19,9 +20,8 @@ export class BattleMulHead extends BattleMulHeadUI {
 
   initData({ type, id }: HEAD_INFO, index: number): void {
     this.index = index;
-    const isNpc = type === NPC_SIDE;
-    const picture = isNpc ? TableMng.v_n('battleout', id, 'tx') : TableMng.v_n('xiake', id, 'moxingid');
-    this.headItem.updateIcon(picture, true);
+    if (type === NPC_SIDE) this.headItem.updateIcon(TableMng.v_n('battleout', id, 'tx'), true);
+    else showModelHead(this.headItem, id);
   }
 
   /** Of a war in waves; the head is a picture's name. */

@@ -8,6 +8,12 @@ import type { HeadItem } from '../../../ui/widgets/HeadItem';
 
 const NPC_SIDE = 1;
 
+/** The head of a hero's model; one that the table of heads doesn't name is the picture itself. */
+export function showModelHead(head: HeadItem, heroId: number): void {
+  const model = TableMng.v_n('xiake', heroId, 'moxingid');
+  head.updateIcon(model, !TableMng.getTB('toux').has(model));
+}
+
 /** Shows who leads a side of a fight. A side of the game's own has its row in table `battleout`. */
 export function showSide(
   info: HEAD_INFO | undefined,
@@ -20,7 +26,7 @@ export function showSide(
   const row = info.type === NPC_SIDE ? TableMng.getLine('battleout', info.id) : undefined;
   if (row) head.updateIcon(row.v_n('tx'), true);
   else if (info.headId > 0) head.updateIcon(info.headId);
-  else head.updateIcon(TableMng.v_n('xiake', info.id, 'moxingid'), true);
+  else showModelHead(head, info.id);
   head.updateFrame(info.headframe);
   name.text = row?.v_s('name') ?? info.name;
   name.color = XiakeHelp.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, !onPaper);

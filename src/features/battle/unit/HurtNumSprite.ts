@@ -13,6 +13,8 @@ export type HurtKind = 'hurt' | 'zhongdu' | 'baoji' | 'dodge' | 'angry' | 'xisha
 interface Look {
   /** Word picture before the number, and its width. */
   readonly word?: readonly [picture: string, width: number];
+  /** The word's picture for a gain, where it has one of its own. */
+  readonly gainWord?: string;
   readonly loss?: string;
   readonly gain?: string;
   readonly glyphs?: string;
@@ -21,7 +23,7 @@ interface Look {
 const LOOKS: Readonly<Record<HurtKind, Look>> = {
   hurt: { loss: 'fight_ptsh', gain: 'fight_huifu' },
   zhongdu: { loss: 'fight_zhongdu', gain: 'fight_huifu' },
-  baoji: { word: ['fight_baojiz', 111], loss: 'fight_baoji', gain: 'fight_huifu' },
+  baoji: { word: ['fight_baojiz', 111], gainWord: 'fight_baojihf', loss: 'fight_baoji', gain: 'fight_huifu' },
   angry: { word: ['fight_nuqiz', 106], loss: 'fight_nuqi', gain: 'fight_nuqi', glyphs: '0123456789+-' },
   xishang: { word: ['WZ_XS', 110], loss: 'fight_xishang', gain: 'fight_xishang', glyphs: GAIN_GLYPHS },
   dodge: { word: ['wz_sb', 117] },
@@ -49,10 +51,11 @@ export function popUp(node: Node, gone: () => void): void {
 export class HurtNumSprite extends Sprite {
   constructor(kind: HurtKind, value: number) {
     super();
-    const { word, loss, gain, glyphs } = LOOKS[kind];
+    const { word, gainWord, loss, gain, glyphs } = LOOKS[kind];
     const content = this.addChild(new Sprite()).addChild(new Sprite());
     const wordWidth = word?.[1] ?? 0;
-    if (word) content.addChild(new Image(`${FOLDER}${word[0]}.png`)).size(wordWidth, GLYPH_HEIGHT);
+    const picture = (value >= 0 && gainWord) || word?.[0];
+    if (picture) content.addChild(new Image(`${FOLDER}${picture}.png`)).size(wordWidth, GLYPH_HEIGHT);
     const sheet = value < 0 ? loss : gain;
     const text = sheet ? textOf(kind, value) : '';
     if (sheet) {

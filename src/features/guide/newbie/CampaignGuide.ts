@@ -4,7 +4,8 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
-import { NewbieTaskId } from '../../../state/newbie/NewbieTaskId';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { NewbieTaskId, taskLogDict } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -21,8 +22,6 @@ import { SEES_CHAPTERS } from './roleScripts';
 const newbieFubenIds: readonly number[] = [2001, 2002, 2003, 2005, 2007, 2008];
 /** In these the finger also shows. */
 const needGuideFubenIds: readonly number[] = [2001, 2002];
-/** What the server is told of the touch that a guide ends with. */
-const taskLogDict: Readonly<Record<number, number>> = { 2002: 13, 2003: 21, 2005: 40, 2008: 49 };
 const FIRST_ENTRY_LOG: Readonly<Record<number, number>> = { 2002: 12 };
 /** Said once on the map of the chapters when a flag comes. */
 const taskToJuqOnceDict: Readonly<Record<number, number>> = { 3010: 12 };
@@ -40,6 +39,10 @@ const fubenToCityIds: readonly SysId[] = [
   SysId.QI_RI_DL,
 ];
 const CAMPAIGN_OPENS = 25;
+/** What goes on with a story in the views that tell it. */
+const STORY_VIEWS: Readonly<Record<string, string>> = { Talk: 'btn_continue', StoryLetter: 'btn_close' };
+/** A row of a story that shows the player where to touch. */
+const POINTS_OUT = '1';
 const RIGHT_BELOW = 4;
 
 /** The stage that opens a system. */
@@ -49,6 +52,12 @@ function stageOpening(sysId: SysId): number {
 
 /** The last stage that the player has won. */
 const passed = (): number => use('PBfuben')?.msg_GC_3741?.pass ?? 0;
+
+/** What the guide does at a row of a story: the bubble at its button, or a finger on its view. */
+function guideOf(storyId: number): string {
+  const rows = TableMng.getTB('trunk_story');
+  return rows.has(storyId) ? rows.v_s(storyId, 'xinshouzy') : '';
+}
 
 const sceneOf = (view: UILayer): string => /([^/]+)\.scene$/.exec(view.uiName)?.[1] ?? '';
 
@@ -86,8 +95,11 @@ export class CampaignGuide {
     if (!this.leads()) return false;
     const scene = sceneOf(view);
     const isHidden = !this.points();
-    if (scene === 'Talk' || scene === 'StoryLetter') this.block(false);
-    else if (scene === 'FuBen') {
+    const goesOn = STORY_VIEWS[scene];
+    if (goesOn) {
+      this.block(false);
+      this.pointAtStory(scene, goesOn);
+    } else if (scene === 'FuBen') {
       this.block(!isHidden);
       this.pointAtStoryButton();
     } else if (scene === 'FuBenMap') this.block(true);
@@ -101,6 +113,14 @@ export class CampaignGuide {
 
   private block(blocked: boolean): void {
     UIOpen.UnClickLayer?.(blocked);
+  }
+
+  /** Once for each row that asks for it. */
+  private pointAtStory(scene: string, button: string): void {
+    const { newbieStoryId } = NewbieTask;
+    if (guideOf(newbieStoryId) !== POINTS_OUT) return;
+    NewbieTask.newbieStoryId = 0;
+    this.guide.show(finger(scene, getCurLayerChild(button)));
   }
 
   private pointAtEntrance(): void {
@@ -124,9 +144,7 @@ export class CampaignGuide {
     const { button, storyId, pass } = this.storyButton ?? {};
     // A fight that was won is over; the story shows what comes next.
     if (!button || !storyId || button.destroyed || pass !== passed()) return;
-    const hasRow = TableMng.getTB('trunk_story').aIds.includes(String(storyId));
-    const talkId = hasRow ? TableMng.v_s('trunk_story', storyId, 'xinshouzy') : '';
-    this.guide.show(finger('any', () => button, { talkId, isHideFingerEff: !this.points() }));
+    this.guide.show(finger('any', () => button, { talkId: guideOf(storyId), isHideFingerEff: !this.points() }));
   }
 
   private newbieTalkClose(): void {

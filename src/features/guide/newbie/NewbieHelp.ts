@@ -10,6 +10,7 @@ import { PBbag } from '../../../state/bag/PBbag';
 import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { GongFaHelp } from '../../../state/manuals/GongFaHelp';
+import { taskLogDict } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { isFinished } from '../../../state/task/missions';
 import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
@@ -267,6 +268,7 @@ export const gotoSysUi =
 
 /** Tells the server that the guide has been run. */
 export const taskOverSend = (taskId: number) => (): boolean => {
+  PBnewbie.sendNewbieLog(taskLogDict[taskId] ?? 0);
   PBnewbie.sendOpenTask(taskId);
   return true;
 };

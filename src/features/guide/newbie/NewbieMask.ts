@@ -21,7 +21,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
-import { newbieLumohan, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
+import { newbieLumohan, newbieTarvo, taskLogDict } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -110,6 +110,9 @@ export class NewbieMask {
     const area = this.addArea(root, HOLD, HOLD);
     area.on('mousedown', this, () => {
       marks.visible = false;
+      // The answer to the last hold may have come meanwhile; another one would cost for nothing.
+      if (isDone()) return;
+      PBnewbie.sendNewbieLog(taskLogDict[PBnewbie.must] ?? 0);
       target.event('mousedown');
     });
     const released = (type: string) => {

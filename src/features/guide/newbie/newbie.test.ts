@@ -173,6 +173,29 @@ test('after a lost fight the finger points at the enemy again', () => {
   guide.close();
 });
 
+test('a story that asks for it shows once where to touch', () => {
+  fillTables({ trunk_story: ['id xinshouzy', '7 1', '8 0'] });
+  const view = { uiName: 'uilayer/talk/Talk.scene', scene: new Box() };
+  const button = view.scene.addChild(new Box().size(100, 40));
+  button.name = 'btn_continue';
+  StageLayers.uiLayer.addChild(view.scene).pos(300, 500);
+  const views = vi.spyOn(UILayerMng.gInst(), 'gCLayer').mockReturnValue(view as never);
+  PBnewbie.must = 2001;
+  const guide = NewbieMng.gInst();
+  guide.open();
+  const isPointing = (storyId: number) => {
+    NewbieMask.gInst().removeMask();
+    NewbieTask.newbieStoryId = storyId;
+    EventMng.instance.event(EventMng.NewbieOnEnter);
+    clock.step(300);
+    return NewbieMask.gInst().isCreate;
+  };
+  expect([isPointing(8), isPointing(7), NewbieTask.newbieStoryId]).toEqual([false, true, 0]);
+  NewbieMask.gInst().removeMask();
+  guide.close();
+  views.mockRestore();
+});
+
 test('a tester skips what shows; nobody else does', () => {
   const mask = NewbieMask.gInst();
   const account = vi.spyOn(AccountHelp, 'getLcAccount').mockReturnValue('xinren');

@@ -102,7 +102,7 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     else UIHelp.fillList(ui.list_my, XuanshangItem1, own.refreshIds);
     const next = text('shuaxinTime', '{0}');
     this.countDown(ui.lbl_time, own.refreshTime, next, () => {
-      if (!PBxuanshang.ownXuanShang?.endTime) PBxuanshang.askRefreshOwn(Refresh.byTime);
+      if (!hunted) PBxuanshang.askRefreshOwn(Refresh.byTime);
     });
     this.showRefresh(own);
   }

@@ -15,8 +15,6 @@ import { DrawType, PBkezhan } from './PBkezhan';
 
 const ENOUGH = '#0b8940';
 const LACK = '#ce5344';
-/** More aren't drawn at once. */
-const MOST = 100;
 
 /** Draws many times at once, without cards. */
 export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
@@ -60,8 +58,7 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
 
   private changeCount(by: number): void {
     const held = Math.floor(ConsumeHelp.getItemNow(this.token).nowNum / this.token.num);
-    const most = Math.min(MOST, Math.max(1, held));
-    const count = Math.min(Math.max(1, this.count + by), most);
+    const count = Math.min(Math.max(1, this.count + by), Math.max(1, held));
     if (count === this.count) {
       UIOpen.FlyWordShow?.(Lang.v('kezhan', by < 0 ? 'num_min' : 'num_max'));
       return;

@@ -76,7 +76,8 @@ export class JXWDItemTips extends UILayer<JXWDItemTipsUI> {
     ui.lb_tips1.visible = isBlocked;
     ui.btnSp.visible = isOpen;
     ui.box_xiaohao.visible = isOpen && isMet;
-    ui.lwSp.visible = isOpen && !isMet;
+    // What it took stays to be read; only the price takes its place.
+    ui.lwSp.visible = !ui.box_xiaohao.visible;
     this.showConditions();
     const canLearn = JuexingwudaoHelp.showRed(hero.sysId, id);
     ui.img_red.visible = canLearn;
