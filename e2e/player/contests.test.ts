@@ -38,16 +38,6 @@ async function touch(...names: string[]): Promise<void> {
   for (const name of names) await player.touch(name);
 }
 
-/** The first node that fits and that can be seen. */
-function first(fits: (node: Node) => boolean, node: Node = player.client.stage): Node | undefined {
-  if (!node.visible || fits(node)) return node.visible ? node : undefined;
-  for (const child of node.children) {
-    const found = first(fits, child);
-    if (found) return found;
-  }
-  return undefined;
-}
-
 /** Without watching it. */
 async function endFight(): Promise<void> {
   await player.run(1500);
@@ -122,7 +112,7 @@ test('a bet on a match of the tournament is placed, and paid when it is won', as
   // The first coins are a present.
   await player.touchAt(...ANYWHERE);
   const full = held(GUESSING_COINS);
-  await player.touchNode('the favourite', () => first(({ name }) => name === 'btn_bet'));
+  await player.touchNode('the favourite', () => player.first(({ name }) => name === 'btn_bet'));
   await player.touch('btn_yes');
   expect(held(GUESSING_COINS)).toBe(full - STAKE);
   expect(player.texts().join()).toContain('已押');
@@ -139,7 +129,7 @@ test("in a master's room somebody is beaten, then the master beats the player, w
   await open(SysId.DAO_JIAN_WAR);
   const war = player.use('PBdaojianwar')!;
   await player.touchNode('the master of level 60', () => {
-    const row = first((node) => (node as { id?: number }).id === 60 && 'btn_pk' in node) as
+    const row = player.first((node) => (node as { id?: number }).id === 60 && 'btn_pk' in node) as
       | { btn_pk?: Node }
       | undefined;
     return row?.btn_pk;
@@ -151,7 +141,7 @@ test("in a master's room somebody is beaten, then the master beats the player, w
   // Nobody has a good or a bad day.
   player.server.random = () => 0.5;
   await player.touchNode('somebody else', () => {
-    const figure = first(
+    const figure = player.first(
       (node) => 'spr_arrow' in node && (node as unknown as { btn_ok: Node }).btn_ok.mouseEnabled !== false,
     );
     return (figure as { btn_ok?: Node } | undefined)?.btn_ok;

@@ -27,21 +27,12 @@ async function touch(...names: string[]): Promise<void> {
   for (const name of names) await player.touch(name);
 }
 
-function first(fits: (node: Node) => boolean, node: Node = player.client.stage): Node | undefined {
-  if (!node.visible || fits(node)) return node.visible ? node : undefined;
-  for (const child of node.children) {
-    const found = first(fits, child);
-    if (found) return found;
-  }
-  return undefined;
-}
-
 /** One of the buttons round the city. */
 async function touchCity(button: CityOnBtn): Promise<void> {
   player.client.UIOpen.JiangHuSysShow?.(CITY, true);
   await player.run(2 * SECOND);
   await player.touchNode(`button ${button} of the city`, () => {
-    const panel = first((node) => 'cityBtns' in node) as { cityBtns?: Map<string, Node> } | undefined;
+    const panel = player.first((node) => 'cityBtns' in node) as { cityBtns?: Map<string, Node> } | undefined;
     return [...(panel?.cityBtns ?? [])].find(([uid]) => uid.endsWith(`_${button}`))?.[1];
   });
   await player.run(SECOND);

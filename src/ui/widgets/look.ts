@@ -116,6 +116,19 @@ export function listRow<C extends Children = NoChildren>(props: GroundProps, chi
   return ground('vq_listbg_01.png', 20, props, children);
 }
 
+/** Darkens everything behind the result of a fight or game, and keeps touches from it. */
+/* @__NO_SIDE_EFFECTS__ */
+export function veil() {
+  return image(`${ELEMENT}vq_mask_02.png`, {
+    x: -120,
+    y: -300,
+    width: 1140,
+    height: 2300,
+    sliceGrid: '2,2,2,2',
+    mouseEnabled: true,
+  });
+}
+
 /** A thin line with a diamond in its middle. */
 /* @__NO_SIDE_EFFECTS__ */
 export function divider(props: NodeProps = {}) {

@@ -1,5 +1,5 @@
 import { box, column, image, inner, label, layout, layoutClass } from '../../../engine';
-import { body, hint, listRow, paper, secondButton, title } from '../../../ui/widgets/look';
+import { body, hint, listRow, paper, secondButton, title, veil } from '../../../ui/widgets/look';
 import type { BattleFailItem } from './BattleFailItem';
 
 const item = layout('uilayer/battle/BattleFailItem.scene', 720, 132, {
@@ -15,14 +15,7 @@ const ui = layout('uilayer/battle/BattleResultFail.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      imgBack: image('res/common/element/vq_mask_02.png', {
-        x: -120,
-        y: -300,
-        width: 1140,
-        height: 2300,
-        sliceGrid: '2,2,2,2',
-        mouseEnabled: true,
-      }),
+      imgBack: veil(),
       imgResult: image('res/fightresult/bg_sb.png', {
         x: 450,
         y: 330,

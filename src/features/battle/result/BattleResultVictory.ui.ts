@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../../engine';
-import { body, divider, hint, name, paper, progressBar, secondButton, title } from '../../../ui/widgets/look';
+import { body, divider, hint, name, paper, progressBar, secondButton, title, veil } from '../../../ui/widgets/look';
 
 const TITLE = 'res/fightresult/bg_sl.png';
 const TITLE_PLACE = { x: 450, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 };
@@ -10,14 +10,7 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      imgBack: image('res/common/element/vq_mask_02.png', {
-        x: -120,
-        y: -300,
-        width: 1140,
-        height: 2300,
-        sliceGrid: '2,2,2,2',
-        mouseEnabled: true,
-      }),
+      imgBack: veil(),
       box_all: box(
         { width: 900, height: 1600, mouseThrough: true },
         {

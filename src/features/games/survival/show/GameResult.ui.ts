@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../../../engine';
-import { body, divider, mainButton, paper, secondButton } from '../../../../ui/widgets/look';
+import { body, divider, mainButton, paper, secondButton, veil } from '../../../../ui/widgets/look';
 
 const TITLE = { x: 450, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 };
 const BAND = 1110;
@@ -9,14 +9,7 @@ const ui = layout('uilayer/sgame/ydgame/YDGameVictory.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      imgBack: image('res/common/element/vq_mask_02.png', {
-        x: -120,
-        y: -300,
-        width: 1140,
-        height: 2300,
-        sliceGrid: '2,2,2,2',
-        mouseEnabled: true,
-      }),
+      imgBack: veil(),
       box_all: box(
         { width: 900, height: 1600, mouseThrough: true },
         {

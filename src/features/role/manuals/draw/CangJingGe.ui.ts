@@ -43,6 +43,20 @@ function price(x: number) {
   return plaque({ x, y: 1252, width: 240, height: 48 }, {});
 }
 
+function priceText(x: number) {
+  return htmlLabel('', {
+    x,
+    y: 1252,
+    width: 166,
+    height: 48,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 26,
+    bold: true,
+    color: '#fbf6ea',
+  });
+}
+
 const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
   root: sceneFrame('藏经阁', 'res/map/cangjingge.jpg', {
     sp_loop: sprite({ x: 450, y: 700 }),
@@ -77,32 +91,12 @@ const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
       ),
       _price1: price(120),
       img_yi: image('', { x: 134, y: 1254, width: 44, height: 44 }),
-      lb_yi: htmlLabel('', {
-        x: 184,
-        y: 1252,
-        width: 166,
-        height: 48,
-        align: 'center',
-        valign: 'middle',
-        fontSize: 26,
-        bold: true,
-        color: '#fbf6ea',
-      }),
+      lb_yi: priceText(184),
       btn_yi: secondButton('抽一本', { x: 90, y: 1312, width: 300, height: 92, labelSize: 36 }),
       img_yiRed: redDot(390, { y: 1308 }),
       _price5: price(540),
       img_wu: image('', { x: 554, y: 1254, width: 44, height: 44 }),
-      lb_wu: htmlLabel('', {
-        x: 604,
-        y: 1252,
-        width: 166,
-        height: 48,
-        align: 'center',
-        valign: 'middle',
-        fontSize: 26,
-        bold: true,
-        color: '#fbf6ea',
-      }),
+      lb_wu: priceText(604),
       btn_wu: mainButton('抽五本', { x: 510, y: 1312, width: 300, height: 92 }),
       img_wuRed: redDot(810, { y: 1308 }),
     }),
