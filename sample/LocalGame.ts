@@ -14,7 +14,7 @@ const DATE = Date.UTC(2024, 4, 1, 4);
 const SETTLED_AFTER = 2000;
 const PATIENCE = 1000;
 /** Files have no versions, and the layouts are those of the loaded modules. */
-const PLAIN: Readonly<Record<string, object>> = { 'version.json': { none: 'none' }, 'res/ui.json': { none: {} } };
+const PLAIN: Readonly<Record<string, object>> = { 'version.json': {}, 'res/ui.json': { none: {} } };
 /** Actions and effects stand still. */
 const STILL = writeEffectFile({
   framesPerSecond: 12,

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import '../src/gfx';
 import '../src/ui/framework/openers';
@@ -267,14 +267,10 @@ it('touches every button without an error', async () => {
 }, 240_000);
 
 it('knows the opener of every system', () => {
-  const pending = readFileSync(`${import.meta.dirname}/../src/core/data/registry/pending.ts`, 'utf8');
   const names = (['open', 'openchild'] as const).flatMap((table) =>
     TableMng.getTB(table).aIds.map((id) => TableMng.v_s(table, id, 'func')),
   );
-  const unknown = new Set(
-    names.filter((name) => name && !findOpener(name) && !new RegExp(`\\b${name}\\b`).test(pending)),
-  );
-  expect([...unknown]).toEqual([]);
+  expect(names.filter((name) => name && !findOpener(name))).toEqual([]);
 });
 
 // The role's store is emptied by that of the role's messages.

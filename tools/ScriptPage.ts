@@ -42,6 +42,7 @@ export class ScriptPage {
         response.end(isScript ? code : HTML);
       });
     });
+    world.attach(server);
     await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
     const browser = await launchChromium(args);
     const opened = new ScriptPage(await browser.newPage({ viewport: { width, height } }), browser, server, world);

@@ -29,3 +29,9 @@ test('a stage whose story ends in peace is passed without a fight, and brings wh
   client.send(4295, {});
   expect(client.last(4295)?.pass).toBe(8002);
 });
+
+test('the introduction goes on at the next login where it was left', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'wick').send(1043, { jianghuJuqing: '2_1' });
+  expect(LocalClient.enter(server, 'wick').last(1001)?.jianghuJuqing).toBe('2_1');
+});

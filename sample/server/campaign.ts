@@ -38,6 +38,8 @@ const progressOf = perPlayer(({ level }) => ({
   maxId: level < VETERAN_LEVEL ? 0 : 6,
   ygRew: [] as number[],
 }));
+/** The scene and the group that somebody has reached in the introduction. */
+const introductionOf = perPlayer(() => ({ reached: '' }));
 
 function storiesInside(stage: number) {
   const juqingId = STORIES_INSIDE[stage];
@@ -102,7 +104,14 @@ export function campaign(server: GameServer): void {
     player.send(4293, { update: missionsOf(player) });
   };
 
-  server.atLogin((player) => ({ trunkData: { ...progressOf(player), missions: missionsOf(player) } }));
+  server.atLogin((player) => ({
+    trunkData: { ...progressOf(player), missions: missionsOf(player) },
+    jianghuJuqing: introductionOf(player).reached,
+  }));
+
+  server.on(1043, (player, { jianghuJuqing }) => {
+    if (/^\d+_\d+$/.test(jianghuJuqing)) introductionOf(player).reached = jianghuJuqing;
+  });
 
   server.on(3742, (player, { id }) => {
     if (id !== nextStage(player)) return;
@@ -162,6 +171,9 @@ export function campaign(server: GameServer): void {
     give(player, things, null);
     player.send(3743, { id, type: count, rew: Array.from({ length: count }, () => reward) });
   });
+
+  // The hint at sweeping has been seen: nothing to keep.
+  server.on(3747, () => {});
 
   server.on(4293, (player) => {
     const ready = missionsOf(player).filter(({ receive }) => !receive);

@@ -53,6 +53,7 @@ import { powerMissions } from './lands/missions';
 import { mail } from './mail';
 import { mainIcons } from './mainIcons';
 import { manor } from './manor';
+import { newDay } from './newDay';
 import { onlineReward } from './onlineReward';
 import { passes } from './passes';
 import { peak } from './peak';
@@ -163,6 +164,7 @@ export const features: readonly Feature[] = [
   shortcuts,
   recharge,
   events,
+  newDay,
   season,
   journal,
   jianghu,

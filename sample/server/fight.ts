@@ -10,7 +10,19 @@ import type {
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
-import { absorb, BuffKind, bite, blessing, type Carrier, hex, lowerShield, revival, without } from './fightBuffs';
+import {
+  absorb,
+  BuffKind,
+  bite,
+  blessing,
+  type Carrier,
+  calmDown,
+  hex,
+  lowerShield,
+  revival,
+  without,
+  zealOf,
+} from './fightBuffs';
 import { skinModel } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
@@ -20,8 +32,13 @@ import { looksOf } from './role';
 import type { PushFields } from './wire';
 
 const ROUNDS = 20;
-/** So much harder than in the round before are blows: equal sides, too, come to an end within a minute. */
+/**
+ * So much harder than in the round before are blows: equal sides, too, come to an end within a minute. A weapon, which
+ * only one side has, doesn't decide it.
+ */
 const HARDER = 2;
+/** Between equals blows count for more from the beginning: such a fight takes some 40 s. */
+export const DUEL_BLOWS = 2.5;
 const FULL_ANGER = 4;
 /** So that everybody's great skill comes in the second round. */
 const FIRST_ANGER = 3;
@@ -114,6 +131,7 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     shield: 0,
     isAsleep: false,
     isPoisoned: false,
+    zeal: 0,
     damage: 0,
     taken: 0,
     healed: 0,
@@ -209,12 +227,20 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
         defence: average(({ defence }) => defence) * strength,
         speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
         // Heroes whom one meets fight as they do beside oneself.
-        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || 220000 + ((sid * 7) % 60) + 1,
+        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || skillOfCommon(server, sid),
       },
     );
   });
   return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
 }
+
+/** Common people only know how to strike. */
+function skillOfCommon(server: GameServer, sid: number): number {
+  const blows = server.idsOf('skillsys').filter((id) => id > 220000 && id < 220061 && !helps(server, id));
+  return blows[(sid * 7) % blows.length] ?? 220001;
+}
+
+const helps = (server: GameServer, skill: number): boolean => server.row('skillsys', skill)?.target === '1';
 
 /** Skills stand with the level that they need: "220001_1". */
 const skillIn = (text = '') => Number(text.split('_')[0]);
@@ -256,7 +282,7 @@ export function again({ fighters, info, weapon }: Side, prefix: string, isRested
     unit: { ...one.unit, unitid: prefix + one.id },
     hp: isRested ? one.hpMax : one.hp,
     anger: FIRST_ANGER,
-    ...{ shield: 0, isAsleep: false, isPoisoned: false, damage: 0, taken: 0, healed: 0 },
+    ...{ shield: 0, isAsleep: false, isPoisoned: false, zeal: 0, damage: 0, taken: 0, healed: 0 },
   });
   const standing = fighters.filter(({ hp }) => isRested || hp > 0);
   return { fighters: standing.map(renew), info, weapon: weapon && renew(weapon) };
@@ -360,7 +386,7 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
   for (const one of enemies) one.side = -1;
   const all = [...own, ...enemies];
   for (const one of all) one.feats = new Set();
-  const order = [...all].sort((a, b) => b.speed - a.speed);
+  const order = inTurns(own, enemies);
   const initdata: WAR_INIT = {
     attack: [...own, ...(weapon ? [weapon] : [])].map(asItStands),
     defense: enemies.map(asItStands),
@@ -374,14 +400,9 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
   const attackdata: AttackData[] = [];
   const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
   const act = (attacker: Fighter, round: number): AttackData => {
-    const played = strike(
-      server,
-      attacker,
-      round,
-      alive(-attacker.side),
-      alive(attacker.side),
-      Math.max(force, HARDER ** (round - 1)),
-    );
+    const blows = Math.max(force, HARDER ** (round - 1));
+    const share = attacker === weapon ? Math.sqrt(blows) : blows;
+    const played = strike(server, attacker, round, alive(-attacker.side), alive(attacker.side), share);
     const helper = helperOf(server, attacker, played.skillid, alive(attacker.side));
     if (!helper) return played;
     all.push(helper);
@@ -399,6 +420,14 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
   const best = [...own].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
   const tongjiInfo = { gInfo: { att: own.map(statisticsOf), def: enemies.map(statisticsOf) } };
   return { initdata, attackdata, tongjiInfo, won: alive(-1).length === 0, best };
+}
+
+/** The faster ones first. Where two sides are equally fast, they strike first by turns. */
+function inTurns(...sides: readonly (readonly Fighter[])[]): Fighter[] {
+  const places = sides.flatMap((side, which) =>
+    [...side].sort((a, b) => b.speed - a.speed).map((one, index) => ({ one, turn: 2 * index + which })),
+  );
+  return places.sort((a, b) => b.one.speed - a.one.speed || a.turn - b.turn).map(({ one }) => one);
 }
 
 const isUp = ({ hp }: Fighter): boolean => hp > 0;
@@ -500,7 +529,8 @@ function strike(
   });
   const totalHurt = String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0));
   const hejiAttid = partner ? [partner.id] : [];
-  return step(attacker, round, { skillid, hejiAttid, delBufs, buffBefore, targets, totalHurt });
+  const aftDelBufs = helps ? [] : calmDown(attacker);
+  return step(attacker, round, { skillid, hejiAttid, delBufs, buffBefore, targets, aftDelBufs, totalHurt });
 }
 
 /** Brings somebody back who has just fallen, if a friend can. */
@@ -530,7 +560,7 @@ function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: num
   const chance = server.random();
   const isCritical = chance < 0.15;
   const status = chance > 0.94 ? DODGE : isCritical ? CRITICAL : HIT;
-  const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5);
+  const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5) * zealOf(attacker, target);
   const spread = 0.92 + server.random() * 0.16;
   const damage = status === DODGE ? 0 : Math.round(force * share * spread * (isCritical ? 1.6 : 1));
   const { absorbed, removed } = absorb(target, damage);

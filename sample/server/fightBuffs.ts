@@ -10,6 +10,8 @@ export enum BuffKind {
 }
 
 const POISON_SHARE = 0.04;
+/** Encouraged people strike harder and take less. */
+const ZEAL = { turns: 2, attack: 1.3, taken: 0.75 };
 /** With so much of his health somebody rises again. */
 const REVIVAL_SHARE = 0.3;
 
@@ -23,6 +25,8 @@ export interface Carrier {
   shield: number;
   isAsleep: boolean;
   isPoisoned: boolean;
+  /** So many of his turns he still is stronger than usual. */
+  zeal: number;
 }
 
 const UNCHANGED: Omit<BuffData, 'tarUnitId'> = {
@@ -57,7 +61,20 @@ export function blessing(text: string, target: Carrier): Buff[] {
     target.shield = Math.round(target.hpMax * 0.15);
     return [buff(BuffKind.shield, target)];
   }
-  return /提高|减伤/.test(text) ? [buff(BuffKind.strength, target)] : [];
+  if (/怒/.test(text)) target.anger++;
+  target.zeal = ZEAL.turns;
+  return [buff(BuffKind.strength, target)];
+}
+
+/** How much harder somebody strikes another than both usually would. */
+export const zealOf = (attacker: Carrier, target: Carrier): number =>
+  (attacker.zeal > 0 ? ZEAL.attack : 1) * (target.zeal > 0 ? ZEAL.taken : 1);
+
+/** One of the turns of which he made more is over. */
+export function calmDown(carrier: Carrier): DelBuff[] {
+  if (carrier.zeal === 0) return [];
+  carrier.zeal--;
+  return carrier.zeal === 0 ? [without(BuffKind.strength, carrier)] : [];
 }
 
 /** A shield takes a blow, or the first part of it. */

@@ -18,6 +18,8 @@ export interface City {
   readonly id: number;
   holder: Guild | undefined;
   declaredBy: Guild | undefined;
+  /** Second in which a guild comes that has said so; 0 when nobody knows. */
+  comesAt: number;
   inFight: boolean;
 }
 
@@ -93,7 +95,7 @@ function landsOf(server: GameServer): Lands {
   const guilds = guildsOf(server);
   const cityOf = (id: number): City => {
     const holder = isEventCity(server, id) ? undefined : guilds[(id * 7) % HELD_OF];
-    return { id, holder, declaredBy: undefined, inFight: false };
+    return { id, holder, declaredBy: undefined, comesAt: 0, inFight: false };
   };
   const cities = new Map(server.idsOf('lingdi').map((id) => [id, cityOf(id)]));
   const made = { cities, orders: [...FIRST_ORDERS], outOfMist: FIRST_OUT_OF_MIST };

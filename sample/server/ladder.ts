@@ -5,7 +5,7 @@ import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/typ
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
-import { addNews, fight, News, ownSide } from './fight';
+import { addNews, DUEL_BLOWS, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { companyOf } from './heroes';
@@ -22,7 +22,6 @@ const OPPONENTS = 6;
 const REPORTS = 20;
 const RANKS = 50;
 const RETURNS = 1_800;
-const BLOWS = 2;
 const NO_RANK = '未上榜';
 const FORM = 0.2;
 /** Opponents are at most so much weaker or stronger, and bring points to match. */
@@ -217,7 +216,7 @@ export function ladder(server: GameServer): void {
       stage: 0,
       map: FIELDS.arena,
       rewards: [],
-      force: BLOWS,
+      force: DUEL_BLOWS,
     });
     const filePath = `ladder/${replays.size + 1}`;
     replays.set(filePath, record);

@@ -6,7 +6,7 @@ import { give } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
-import { again, fight, heroSide, ownSide, type Side } from './fight';
+import { again, DUEL_BLOWS, fight, heroSide, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';
@@ -28,7 +28,6 @@ const STREAK = 3;
 /** From this tier on a lost match costs a star. */
 const LOSES_FROM = 3;
 const FORM = 0.2;
-const BLOWS = 2;
 const WIN_REWARD = '106_0_12000,111_3000101_1';
 const DEFEAT_REWARD = '106_0_4000';
 /** Rows of table `peak_cont`. */
@@ -260,7 +259,7 @@ export function peak(server: GameServer): void {
     const measure = ownSide(player);
     const [left, right] = [sideFor(own, measure, 'a'), sideFor(other, measure, 'd')];
     const cards = [cardOf(own.person, true), cardOf(other.person, false)] as const;
-    const rules = { warType: FIGHT, stage: 0, map: FIELDS.arena, rewards: [], force: BLOWS };
+    const rules = { warType: FIGHT, stage: 0, map: FIELDS.arena, rewards: [], force: DUEL_BLOWS };
     const { record, won } = fight(player, left, right, rules);
     const rival = other.person.player;
     settle(player, won);

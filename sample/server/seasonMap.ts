@@ -2,19 +2,21 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { CityInfo2, JiangHu2WarInfo } from '../../src/proto/gen/types';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
-import { onCityChange, partsOfMap } from './jianghu';
+import { citiesOf, onCityChange, partsOfMap } from './jianghu';
 import { partsOfSeasonMap } from './lands/onSeasonMap';
 import { troubleAt, troubles } from './lands/troubles';
 import type { Player } from './Player';
 import { personOf } from './people';
-import { citiesOfPower, keepLands } from './powers/lands';
-import { leaderOfPower, membersOf, powerOf, powerOfGuild } from './powers/powers';
+import { alliesOf, citiesOfPower, keepLands } from './powers/lands';
+import { leaderOfPower, membersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { seasonOf } from './season';
 import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
 
 const SEASON = 2;
-/** Among the hot wars: a mob before a city, and an event in one. */
+/** Among the hot wars: an attack on the player's power, one on another, a mob before a city, and an event in one. */
+const DEFENCE = 1;
+const BETWEEN_OTHERS = 2;
 const MOB = 3;
 const EVENT = 5;
 const HOME = '4';
@@ -97,8 +99,11 @@ export function seasonMap(server: GameServer): void {
     land.inFight = inFight ?? land.inFight;
     const power = powerOfGuild(server, holder);
     if (holder && power !== land.power) {
+      const before = alliesOf(server).join();
       land.power = power;
       land.flag = 0;
+      const together = alliesOf(server);
+      if (together.join() !== before) for (const player of players()) player.send(4829, { together });
       if (!land.taken.includes(power)) land.taken.push(power);
     }
     tell(land);
@@ -109,7 +114,7 @@ export function seasonMap(server: GameServer): void {
     const message: PushFields<4801> = {
       cityList: [...lands.values()].map(infoOf),
       callNum: 0,
-      together: [],
+      together: alliesOf(server),
       myFightCity,
       zhanGongRew: [],
       zhanGongExtra: 0,
@@ -132,8 +137,6 @@ export function seasonMap(server: GameServer): void {
       num: membersOf(server, power).length,
     });
   });
-
-  server.on(4826, (player) => player.send(4826, { supreme: 1, baZhu: 0 }));
 
   server.on(4804, (player, { cityId }) => {
     const land = lands.get(cityId);
@@ -165,10 +168,15 @@ export function seasonMap(server: GameServer): void {
   });
 
   server.on(4822, (player) => {
-    const fights = [...lands.values()].filter(({ inFight }) => inFight);
-    const warList = fights.map(({ id, power }): JiangHu2WarInfo => {
-      const type = power === ownPower(player) ? 1 : 2;
-      return { type, cityId: id, time: server.seconds(), powerName: '', joinCnt: 0 };
+    const warList = [...lands.values()].flatMap(({ id, power, inFight }): JiangHu2WarInfo[] => {
+      const { declaredBy, comesAt = 0 } = citiesOf(server).get(id) ?? {};
+      const enemy = powersOf(server).find((one) => one.id === powerOfGuild(server, declaredBy) && one.id !== power);
+      const isOwn = power === ownPower(player);
+      if (!inFight && !(isOwn && enemy)) return [];
+      const type = isOwn ? DEFENCE : BETWEEN_OTHERS;
+      return [
+        { type, cityId: id, time: inFight ? server.seconds() : comesAt, powerName: enemy?.name ?? '', joinCnt: 0 },
+      ];
     });
     const mobs = [...lands.values()].filter(({ id }) => troubleAt(server, id).showNpc === 1);
     const threats = mobs.map(({ id }): JiangHu2WarInfo => {

@@ -23,6 +23,8 @@ const READY = 40;
 /** The city whose holder bears the title of the first season. */
 const CAPITAL = 61;
 const TITLE_ROW = 101;
+/** The power whose people bore it at the end of the first season. */
+const FIRST_WINNER = 1;
 
 /** Points that came as a reward, for example for building in a city. */
 const rewarded = (player: Player): number =>
@@ -106,6 +108,13 @@ export function seasonRanks(server: GameServer): void {
   server.on(2716, (player) => {
     const holder = citiesOf(server).get(CAPITAL)?.holder;
     player.send(2716, { id: TITLE_ROW, armyId: holder?.id ?? '0', armyName: holder?.name ?? '' });
+  });
+
+  /** What the player's power has of both titles. */
+  server.on(4826, (player) => {
+    const power = powerOf(player);
+    const supreme = power?.id === FIRST_WINNER ? 1 : 0;
+    player.send(4826, { supreme, baZhu: citiesOfPower(server, power, Land.great).length });
   });
 
   server.on(2719, (player) => {

@@ -49,11 +49,11 @@ export function shenbing(server: GameServer): void {
   const attributesOf = (weapon: SbVo): Pairs => {
     const { sysId, quenching, breakLv, castLv, attrList } = weapon;
     const temper = TEMPER_COLUMNS[Number(kindOf(weapon).zbbw) - 1] ?? '';
-    const cast = castLv > 0 ? server.findRow('shenbrz', { shenbid: sysId, level: castLv }) : undefined;
+    const cast = server.findRow('shenbrz', { shenbid: sysId, level: castLv });
     const star = server.findRow('shenbtp', { shenbid: sysId, tupdj: breakLv });
     return [
       ...pairsOf(temperRow(weapon, quenching)?.[temper]),
-      ...pairsOf(cast?.attr),
+      ...pairsOf(cast?.attr ?? kindOf(weapon).rongzhushux),
       ...(star ? effectIn(server.row('skillsys', star.qdjineng ?? 0)?.des, SKILL_WORTH * breakLv) : []),
       // A slot works from its star on.
       ...attrList.slice(0, breakLv).flatMap((id) => effectIn(server.row('shenbinxl', id)?.ms, SKILL_WORTH)),

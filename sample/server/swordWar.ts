@@ -4,7 +4,7 @@ import { give, merge, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { developerCommand } from './developer';
-import { again, fight, fightOut, ownSide, type Side } from './fight';
+import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
@@ -18,7 +18,6 @@ const PHASES = [6 * MINUTE, 2 * MINUTE, 2 * MINUTE, 5 * MINUTE] as const;
 const CYCLE = PHASES.reduce((sum, one) => sum + one, 0);
 const APPEARED = 3;
 const FIGHT = 100;
-const BLOWS = 2;
 const FORM = 0.2;
 const VISITORS = 8;
 const RETURNS = 60 * MINUTE;
@@ -181,7 +180,7 @@ export function swordWar(server: GameServer): void {
   // ---- alone ----
 
   const form = () => 1 - FORM + 2 * FORM * server.random();
-  const rules = { warType: FIGHT, stage: 0, rewards: [], force: BLOWS };
+  const rules = { warType: FIGHT, stage: 0, rewards: [], force: DUEL_BLOWS };
 
   server.on(5603, (player) => {
     const counts = bought(player);
@@ -338,7 +337,7 @@ export function swordWar(server: GameServer): void {
       });
       viewer.send(1801, record);
       hasWon = won;
-    } else hasWon = fightOut(server, left, right, BLOWS).won;
+    } else hasWon = fightOut(server, left, right, DUEL_BLOWS).won;
     const [atk, def] = [attacker.person, defender.person];
     const report = {
       ...{ atkWin: hasWon, atkRid: atk.rid, atkName: atk.name, atkQuality: atk.quality, atkResults: resultsOf(left) },
@@ -378,7 +377,7 @@ export function swordWar(server: GameServer): void {
       const { record, won } = fight(viewer, own, boss, { ...rules, rewards, map: FIELDS.bamboo });
       viewer.send(1801, record);
       hasWon = won;
-    } else hasWon = fightOut(server, own, boss, BLOWS).won;
+    } else hasWon = fightOut(server, own, boss, DUEL_BLOWS).won;
     room.boss = boss;
     const hpRate = Math.round((hpOf(boss) / room.bossHp) * WHOLE);
     for (const player of playersIn(room)) player.send(5606, { masterId: room.master, hpRate });

@@ -8,7 +8,7 @@ import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { developerCommand } from './developer';
-import { again, fight, fightOut, ownSide, type Side } from './fight';
+import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { post } from './mail';
@@ -33,7 +33,6 @@ const STREAK = 3;
 const STREAK_POINTS = 2;
 const FEED = 50;
 const SHOWN = 100;
-const BLOWS = 2;
 const FORM = 0.2;
 const FIGHT = 100;
 /** Every so often a player of the server is among the two. */
@@ -155,7 +154,8 @@ export function tournament(server: GameServer): void {
     const form = () => 1 - FORM + 2 * FORM * server.random();
     return [again(inForm(one.side(), form()), 'a', true), again(inForm(two.side(), form()), 'd', true)];
   };
-  const hasOneWon = (duel: Duel): boolean => withSeed(duel.seed, () => fightOut(server, ...sidesOf(duel), BLOWS).won);
+  const hasOneWon = (duel: Duel): boolean =>
+    withSeed(duel.seed, () => fightOut(server, ...sidesOf(duel), DUEL_BLOWS).won);
 
   // ---- who takes part ----
 
@@ -521,7 +521,7 @@ export function tournament(server: GameServer): void {
       tell(player, '这一场没人记得了。');
       return;
     }
-    const rules = { warType: FIGHT, stage: 0, map: FIELDS.arena, rewards: [], force: BLOWS };
+    const rules = { warType: FIGHT, stage: 0, map: FIELDS.arena, rewards: [], force: DUEL_BLOWS };
     const { record } = withSeed(duel.seed, () => fight(player, ...sidesOf(duel), rules));
     player.send(1801, { ...record, atkRid: duel.one.person.rid });
   });

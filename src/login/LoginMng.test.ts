@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { SecondPart } from '../core/boot/SecondPart';
 import { addOpeners } from '../core/data/registry/openers';
 import { fillTables } from '../core/data/testing';
@@ -108,6 +109,24 @@ it('tries a failed connection again until the player does something else', () =>
   LoginMng.stopRetry();
   clock.step(20_000);
   expect(connect).toHaveBeenCalledTimes(2);
+});
+
+it('tells the player to wait while nobody answers', () => {
+  const told = (result: 0 | 1) => {
+    ServerHelp.setList(servers());
+    LoginMng.connect(ServerHelp.GetSelectServer()!);
+    socketSays(result);
+    clock.step(2900);
+    const early = LoadingBig.showConnectTxt;
+    clock.step(200);
+    return [early, LoadingBig.showConnectTxt];
+  };
+  expect([told(0), told(1)]).toEqual([
+    [false, true],
+    [false, true],
+  ]);
+  LoginMng.stopRetry();
+  expect(LoadingBig.showConnectTxt).toBe(false);
 });
 
 it('creates the role under the account that logged in', () => {

@@ -117,13 +117,17 @@ export class LoginMng {
       if (usable) LoginMng.EnterGame();
       else LoginMng.askLater();
     });
-    LoginMng.waitTimer ||= TimerMgr.AddTimer(TELL_TO_WAIT_AFTER, 1, LoginMng, () => {
-      LoadingBig.showConnectTxt = true;
-    });
+    LoginMng.tellToWait();
   }
 
   private static askLater(): void {
     LoginMng.timer = TimerMgr.AddTimer(RETRY_AFTER, 1, LoginMng, LoginMng.askServers);
+  }
+
+  private static tellToWait(): void {
+    LoginMng.waitTimer ||= TimerMgr.AddTimer(TELL_TO_WAIT_AFTER, 1, LoginMng, () => {
+      LoadingBig.showConnectTxt = true;
+    });
   }
 
   private static stopWaiting(): void {
@@ -145,10 +149,12 @@ export class LoginMng {
       if (question === LoginMng.question) NetSocket.gInst().connect(attempt.address, LoginMng, onResult);
     });
     LoginMng.timer = TimerMgr.AddTimer(ATTEMPT_LASTS, 1, LoadingBar.instance, LoadingBar.instance.forceHide);
+    LoginMng.tellToWait();
   }
 
   private static onResult(attempt: Attempt, connected: boolean): void {
     LoginMng.stopRetry();
+    LoginMng.tellToWait();
     if (!connected) {
       LoginMng.timer = TimerMgr.AddTimer(RETRY_AFTER, 1, LoginMng, LoginMng.attempt, [attempt]);
       return;

@@ -127,6 +127,16 @@ describe('login', () => {
     expect([NetResend.autoConn, city.mock.calls.length]).toEqual([false, 0]);
   });
 
+  it('begins the new day that came while the line was broken, once', () => {
+    PBroleSys.NDGC_1001(snapshot());
+    for (const hours of [1, 24, 25]) {
+      ServerTime.SetServerTime((NOW + hours * 3600) * 1000);
+      NetResend.autoConn = true;
+      PBroleSys.NDGC_1001(snapshot());
+    }
+    expect(heard.filter((event) => event === 'new day')).toHaveLength(1);
+  });
+
   it('drops a reconnection that tells another story', () => {
     PBroleSys.NDGC_1001(snapshot());
     storeNamed('PBfuben', { msg_GC_3741: { pass: 7 } });

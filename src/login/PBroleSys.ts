@@ -145,6 +145,8 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   isFirst = false;
   onlineReward: GC_1036 | null = null;
   playerInfoVo: PlayerInfoVo | null = null;
+  /** The beginning of the day that the stores know. */
+  private day = 0;
 
   override clear(): void {
     super.clear();
@@ -165,6 +167,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     if (isFresh) this.startSession(created);
     else if (!this.resumeSession(snapshot)) return;
     this.takeRole(snapshot);
+    this.day = ServerTime.GetServerTimeZero();
     enterFeatures(snapshot, isFresh);
     PBrole.checkExpUp();
     this.checkResRed();
@@ -182,6 +185,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     AccountHelp.crtName = randomName;
     AccountHelp.crtSex = sex;
     VexHttp.Inst().sendPoint(STEP_NO_ROLE);
+    LoginMng.stopRetry();
     GameMain.gInst().ClearScene();
     PBrole.isCreateRole = false;
     LangVerSel.selBysetting(0);
@@ -203,7 +207,11 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   private resumeSession(snapshot: GC_1001): boolean {
     PBchat.clearByBreak();
     NetResend.ResAskMsg();
-    if (this.checkRight(snapshot)) return true;
+    if (this.checkRight(snapshot)) {
+      // The message of the new day came while nobody heard it.
+      if (this.day !== ServerTime.GetServerTimeZero()) startNewDay();
+      return true;
+    }
     this.errorMsg = true;
     NetSocket.gInst().cnnStatus = CnnStatus.closed;
     NetSocket.gInst().cleanSocket();
@@ -417,6 +425,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   /** A new day. */
   NDGC_1021({ worldLv }: GC_1021): void {
+    this.day = ServerTime.GetServerTimeZero();
     for (const resource of PBrole.resources.values()) resource.buyCnt = 0;
     if (PBrole.rBInfo) PBrole.rBInfo.worldLv = worldLv;
     this.checkResRed();

@@ -1,16 +1,17 @@
-import { prepareWidgets } from '../../e2e/gallery/widgets';
-import { ScreenInfo } from '../../src/core/host/ScreenInfo';
-import { StageLayers } from '../../src/core/host/StageLayers';
-import { clock, stage, startEngine } from '../../src/engine';
-import '../../src/features/events';
 import { UIOpen } from '../../src/core/data/registry/openers';
-import { ActivityChildBase } from '../../src/ui/activity/ActivityChildBase';
+import { SysId } from '../../src/defs/SysId';
+import { clock, stage } from '../../src/engine';
+import '../../src/features';
+import { PBlvaward } from '../../src/features/events/welfare/PBlvaward';
 import type { EventPage, EventRecord } from '../../src/ui/events/EventRecord';
 import { EventWindow } from '../../src/ui/events/EventWindow';
 import { events } from '../../src/ui/events/event';
+import { showEvent } from '../../src/ui/events/openEvent';
+import { SceneMng } from '../../src/ui/framework/SceneMng';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import { packs } from '../../src/ui/kinds/packs';
 import type { Measure } from '../bench';
+import { command, enterReadyRole, settled } from '../readyRole';
 
 const FRAME_TIME = 1000 / 60;
 const LIMIT = 1.25;
@@ -18,9 +19,11 @@ const LIMIT = 1.25;
 const ROUNDS = 25;
 /** Rows of the table. */
 const PACKS = 4;
+/** The answer with the presents for levels. */
+const PRESENTS = 5161;
 
 /** Milliseconds of script until a window stands and its first frame is over. */
-async function opening(open: () => void): Promise<number> {
+async function opening(name: string, open: () => void): Promise<number> {
   const views = UILayerMng.gInst();
   await new Promise((resolve) => setTimeout(resolve, 8));
   const start = performance.now();
@@ -29,7 +32,7 @@ async function opening(open: () => void): Promise<number> {
   for (let i = 0; i < 500 && !views.currLayer; i++) await Promise.resolve();
   clock.step(FRAME_TIME);
   const time = performance.now() - start;
-  if (!views.currLayer) throw new Error('no window has opened');
+  if (!views.currLayer) throw new Error(`${name} has not opened`);
   views.removeAll();
   clock.step(FRAME_TIME);
   return time;
@@ -43,25 +46,41 @@ function packsOf(count: number): EventPage {
   return packs({ name: 'Packs', id: 1 }, { table: 'jqgift', ids: () => ids, record, claim: () => undefined });
 }
 
+/** Its list of presents for levels draws with the server's answer, which is known by now. */
+function welfare(): void {
+  UIOpen.ActivityFuLiShow?.(SysId.LV_REWARD);
+  UILayerMng.gInst().currLayer?.netResponse(PRESENTS);
+}
+
+/** All events run, and the client knows what the server says of them. */
+async function beginEvents(records: readonly EventRecord[]): Promise<void> {
+  for (const { name } of records) command(`event ${name} day 1`);
+  for (const { store, pages } of records)
+    for (const asked of new Set([store, ...pages.map((p) => p.store)])) asked?.ask();
+  PBlvaward.reqInfo();
+  await settled();
+}
+
 /** The windows of all events against the welfare's, and a long list of packs against a short one. */
 export default async function openEvents(): Promise<Measure[]> {
+  const log = console.info;
+  log('[start');
   console.log = () => undefined;
-  // Without a server's answer some rows are looked for in vain, and the console takes longer than the window.
-  console.warn = () => undefined;
-  await startEngine({ width: 900, height: 1600 });
-  await prepareWidgets();
-  ScreenInfo.init();
-  StageLayers.Init();
+  await enterReadyRole();
+  log('[entered');
+  const records = [...events.values()].filter(({ pages }) => pages.some(({ isListed }) => isListed?.() ?? true));
+  await beginEvents(records);
+  log('[begun');
   // The engine's own beat stands still, this one runs. Drawing in software would take most of the time.
   stage.frameRate = 0.001;
   clock.phases.drawing = null;
-  // All systems are open.
-  ActivityChildBase.prototype.checkValid = () => true;
-  const records = [...events.values()].filter(({ pages }) => pages.some(({ isListed }) => isListed?.() ?? true));
+  // The city's own life isn't the windows'.
+  UILayerMng.gInst().removeAll();
+  SceneMng.gInst().Clear();
   const [any] = records;
   const windows: Readonly<Record<string, () => void>> = {
-    ...Object.fromEntries(records.map((record) => [record.name, () => EventWindow.show(record)])),
-    welfare: () => UIOpen.ActivityFuLiShow?.(),
+    ...Object.fromEntries(records.map((record) => [record.name, () => showEvent(record)])),
+    welfare,
     few: show(any!, packsOf(10)),
     many: show(any!, packsOf(100)),
   };
@@ -69,17 +88,18 @@ export default async function openEvents(): Promise<Measure[]> {
   // In turns, because the machine is slower for a while now and then.
   for (let round = 0; round < ROUNDS; round++) {
     for (const [name, open] of Object.entries(windows)) {
-      times.set(name, Math.min(times.get(name) ?? Number.POSITIVE_INFINITY, await opening(open)));
+      times.set(name, Math.min(times.get(name) ?? Number.POSITIVE_INFINITY, await opening(name, open)));
     }
   }
+  log(JSON.stringify([...times].sort((a, b) => b[1] - a[1])));
   const timeOf = (name: string) => times.get(name)!;
-  const welfare = timeOf('welfare');
+  const usual = timeOf('welfare');
   const slowest = records.map(({ name }) => name).sort((one, other) => timeOf(other) - timeOf(one));
   return [
-    { name: 'opening the welfare window', value: welfare, unit: 'ms' },
+    { name: 'opening the welfare window', value: usual, unit: 'ms' },
     ...slowest.slice(0, 5).map((name) => ({
       name: `opening ${name} against it`,
-      value: timeOf(name) / welfare,
+      value: timeOf(name) / usual,
       unit: 'x',
       limit: LIMIT,
     })),

@@ -1179,6 +1179,8 @@ const RULES: readonly Rule[] = [
   rule(/^war\/barricade$/, 'barricade'),
   rule(/^war\/banner_/, 'powerBanner'),
   rule(/^war\/mark_([a-z]+)/, 'mapMark'),
+  rule(/^war\/own$/, 'ownSeal'),
+  rule(/^jianghuplus\/power\/txds_0[34]$/, 'pactMark'),
   rule(/^war\/ring_([a-z]+)/, 'sideRing'),
   rule(/^war\/name_([a-z]+)/, 'sideName'),
   rule(/^war\/queue_([a-z]+)/, 'queueCard'),
@@ -1202,6 +1204,7 @@ const RULES: readonly Rule[] = [
   rule(/^room\/light$/, 'placeLight'),
   rule(/^room\/wash_\d+$/, 'rowWash'),
   rule(/^room\/nobody$/, 'nobody'),
+  rule(/^room\/near_([a-z]+)/, 'nearRoom'),
   rule(/^room\/([a-z]+)/, 'room'),
 
   // Whole folders of one kind
@@ -1361,7 +1364,7 @@ const RULES: readonly Rule[] = [
   rule(/gfpanel_|wmcj|pinzhi_0|pricebg/, 'colourPanel'),
   rule(/zhiyeicon|vq_suiji|vq_zixuan|team_ti$/, 'badge'),
   rule(/dingweicon|skilllabel|zizhibg|\/label_0|bh_label|team_tui|txt_st|sgxs_tag/, 'wideBadge'),
-  rule(/vq_jz_bq|text_ff/, 'ribbon'),
+  rule(/vq_jz_bq|text_(?:ff|ld)$/, 'ribbon'),
 
   // Words
   rule(/diyiming|dierming|disanming|guanjun|yajun|jijun/, 'place'),

@@ -1,9 +1,9 @@
 import { SysId } from '../../../src/defs/SysId';
-import { numberDraw } from './anniversaryDraw';
-import { bowls, bundle } from './anniversaryGifts';
 import { sampleEvent } from './frame';
 import { packs, shop, wheel } from './kinds';
 import { ranking } from './kindsRanks';
+import { numberDraw } from './pages/anniversaryDraw';
+import { bowls, bundle } from './pages/anniversaryGifts';
 
 /** A year of lanterns, with a bowl of noodles for everybody. */
 export const anniversary = sampleEvent({
@@ -46,7 +46,7 @@ export const anniversary = sampleEvent({
       gauge: { field: 'blessValue', full: 100, gives: '111_3000014_1' },
       answer: (ids, rewards, { freeCnt, blessValue }) => ({ ids: [...ids], rewards, freeCnt, blessValue }),
     }),
-    packs({ table: 'zn_pack', list: 'giftList', claim: 5987, tells: 5987 }),
+    packs({ table: 'zn_pack', list: 'giftList', claim: 5987, tells: 5987, isDaily: true }),
     shop({ table: 'zn_shop', list: 'shopInfo', buy: 5988, limit: 'num', bought: 'cnt' }),
     ranking({ ask: 5989, places: 10, least: 10 }),
   ],

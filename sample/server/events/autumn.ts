@@ -40,7 +40,7 @@ export const autumn = sampleEvent({
       gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
       answer: (ids, rewards, { blessValue }) => ({ ids: [...ids], rewards, blessValue }),
     }),
-    packs({ table: 'jqgift', list: 'giftList', claim: 5875, tells: 5874 }),
+    packs({ table: 'jqgift', list: 'giftList', claim: 5875, tells: 5874, isDaily: true }),
     tasks({ table: 'jqtask', list: 'tasks', claim: 5877, push: 5876 }),
     shop({ table: 'jqshop', list: 'shopItems', buy: 5878, price: 'score' }),
   ],

@@ -1,81 +1,13 @@
 import { SysId } from '../../../src/defs/SysId';
-import type { WeekendCard } from '../../../src/proto/gen/types';
-import { countOf, give } from '../bag';
-import { parseThings } from '../items';
-import type { Player } from '../Player';
-import { tell } from '../people';
-import { type Part, type State, sampleEvent } from './frame';
-import { column, pay, statusPacks, tasks, times } from './kinds';
+import { sampleEvent } from './frame';
+import { statusPacks, statusPacksAtFirst, tasks } from './kinds';
+import { draws, rewards } from './pages/cards';
 
-const COUNTS = [1, 5];
-const [BIG, COPIES] = [0, -1];
-const INGOTS = 105;
-
-const cardsOf = (state: State) => state.cards as WeekendCard[];
-const isHeld = (state: State, card: number) => cardsOf(state).some(({ id }) => id === card);
-
-/** Nine cards by chance; tokens that are missing are paid with ingots. */
-const draws: Part = ({ server, stateOf }) => {
-  const payFor = (player: Player, count: number): boolean => {
-    const [token] = parseThings(column(server, 'zm_cl', 1, 'args'));
-    const held = Math.min(count, countOf(player, token!.type, token!.id));
-    const ingots = (count - held) * Number(column(server, 'zm_cl', 2, 'args'));
-    const price = [...times([token!], held), { type: INGOTS, id: 0, num: ingots }];
-    return pay(
-      player,
-      price.filter(({ num }) => num > 0),
-    );
-  };
-  server.on(2641, (player, { type }) => {
-    if (!COUNTS.includes(type) || !payFor(player, type)) return;
-    const all = server.idsOf('zm_pintu');
-    const ids = Array.from({ length: type }, () => all[Math.floor(server.random() * all.length)]!);
-    const cards = cardsOf(stateOf(player));
-    for (const id of ids) {
-      const card = cards.find((other) => other.id === id);
-      if (card) card.num++;
-      else cards.push({ id, num: 1 });
-    }
-    player.send(2641, { ids });
-  });
-};
-
-/** What waits on the cards, what their rows and columns bring, and the great prize. */
-const rewards: Part = ({ server, stateOf }) => {
-  const copies = (state: State) =>
-    cardsOf(state).flatMap((card) => {
-      const found = times(parseThings(column(server, 'zm_pintu', card.id, 'reward')), card.num);
-      card.num = 0;
-      return found;
-    });
-  const cardsFor = (id: number) =>
-    id === BIG ? server.idsOf('zm_pintu') : column(server, 'zm_extra', id, 'jqpt').split('_').map(Number);
-  server.on(2642, (player, { id }) => {
-    const state = stateOf(player);
-    const claimed = state.extrRewardIds as number[];
-    if (id === COPIES) give(player, copies(state));
-    else {
-      const reward = id === BIG ? String(state.superReward) : column(server, 'zm_extra', id, 'extrarew');
-      if (!reward || claimed.includes(id) || !cardsFor(id).every((card) => isHeld(state, card))) return;
-      claimed.push(id);
-      give(player, parseThings(reward));
-    }
-    player.send(2642, { id });
-    player.send(2640, state as never);
-  });
-  server.on(2645, (player, { selectReward }) => {
-    const state = stateOf(player);
-    const isOffered = server
-      .idsOf('zm_dj')
-      .some((id) => column(server, 'zm_dj', id, `reward${state.qishu}`).split(';').includes(selectReward));
-    if (!isOffered || (state.extrRewardIds as number[]).includes(BIG)) {
-      tell(player, '这一份已经定下了');
-      return;
-    }
-    state.superReward = selectReward;
-    player.send(2645, { selectReward });
-  });
-};
+const PACKS = {
+  table: 'zm_libao',
+  bought: 'buyCount',
+  columns: { rewards: 'reward1', limit: 'xg', product: 'recharge' },
+} as const;
 
 /** Herbs on a hill: nine cards, and a doctor who scolds. */
 export const cards = sampleEvent({
@@ -90,27 +22,13 @@ export const cards = sampleEvent({
     cards: [],
     extrRewardIds: [],
     tasks: server.idsOf('zm_renwu').map((id) => ({ id, progress: 0, status: 0 })),
-    gifts: server.idsOf('zm_libao').map((id) => ({
-      id,
-      status: Number(column(server, 'zm_libao', id, 'recharge')) > 0 ? 0 : 1,
-      buyCount: 0,
-    })),
+    gifts: statusPacksAtFirst(server, PACKS),
     superReward: '',
   }),
   parts: [
     draws,
     rewards,
     tasks({ table: 'zm_renwu', list: 'tasks', claim: 2643, goal: 'jd', rewards: 'reward1' }),
-    statusPacks({
-      table: 'zm_libao',
-      list: 'gifts',
-      claim: 2644,
-      columns: { rewards: 'reward1', limit: 'xg', product: 'recharge' },
-      bought: 'buyCount',
-      tell: (player, state, id, isClaim) => {
-        if (isClaim) player.send(2644, { id });
-        player.send(2640, state as never);
-      },
-    }),
+    statusPacks({ ...PACKS, list: 'gifts', claim: 2644, tells: 2640 }),
   ],
 });

@@ -17,7 +17,8 @@ function prizesNow(server: GameServer): string {
 }
 
 /** A race brings a dumpling for every full step of its score, up to the most that counts. */
-const races: Part = ({ server, stateOf }) => {
+const races: Part = ({ server, stateOf, eachDay }) => {
+  eachDay((state) => Object.assign(state, { num: PLAYS }));
   server.on(4702, (player, { point }) => {
     const state = stateOf(player);
     if (Number(state.num) < 1 || !(point >= 0)) return;

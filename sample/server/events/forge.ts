@@ -1,63 +1,7 @@
 import { SysId } from '../../../src/defs/SysId';
-import { give } from '../bag';
-import { parseThings } from '../items';
-import { tell } from '../people';
-import { type Part, sampleEvent } from './frame';
-import { column, packs, pay, payPoints, tasks, times } from './kinds';
-
-const MOST = 50;
-const STAGE = 1;
-const A_BLOW = { value: 10, points: 2 };
-/** Every so many blows hit well, and count so many times. */
-const LUCK = { each: 6, times: [2, 3, 5] };
-
-const forging: Part = ({ server, stateOf }) => {
-  const setting = (name: string) => column(server, 'artifactactivity', STAGE, name);
-  server.on(4452, (player, { type }) => {
-    const state = stateOf(player);
-    const isFree = type === 1 && Number(state.free) < Number(setting('free'));
-    if (type < 1 || type > MOST) {
-      tell(player, '残铁用完了');
-      return;
-    }
-    if (!isFree && !pay(player, times(parseThings(setting('consume')), type))) return;
-    if (isFree) state.free = Number(state.free) + 1;
-    const critical = Array.from({ length: type }, () =>
-      Math.floor(server.random() * LUCK.each) === 0 ? LUCK.times[Math.floor(server.random() * LUCK.times.length)]! : 0,
-    );
-    const blows = critical.reduce((sum, luck) => sum + (luck || 1), 0);
-    state.progress = Number(state.progress) + blows * A_BLOW.value;
-    state.point = Number(state.point) + blows * A_BLOW.points;
-    const goals = setting('RoundPoint').split('_').map(Number);
-    let big = 0;
-    for (;;) {
-      const goal = goals[Number(state.round)] ?? goals.at(-1)!;
-      if (Number(state.progress) < goal) break;
-      state.progress = Number(state.progress) - goal;
-      state.round = Number(state.round) + 1;
-      if (Number(state.round) === goals.length) big = 1;
-    }
-    if (big) give(player, parseThings(setting('BigReward')), null);
-    const { round, progress, point, free } = state as Record<string, number>;
-    player.send(4452, { round: round!, progress: progress!, point: point!, free: free!, critical, type, big });
-  });
-};
-
-const shop: Part = ({ server, stateOf }) => {
-  server.on(4455, (player, { id, num }) => {
-    const state = stateOf(player);
-    const bought = state.goodsBuys as { key: number; value: number }[];
-    const known = bought.find(({ key }) => key === id) ?? { key: id, value: 0 };
-    const limit = Number(column(server, 'artifactactivityshop', id, 'num'));
-    if (!server.row('artifactactivityshop', id) || num < 1 || (limit > 0 && known.value + num > limit)) return;
-    const price = times(parseThings(column(server, 'artifactactivityshop', id, 'payID')), num);
-    if (!payPoints(player, state, 'point', price)) return;
-    if (!bought.includes(known)) bought.push(known);
-    known.value += num;
-    give(player, times(parseThings(column(server, 'artifactactivityshop', id, 'reward')), num));
-    player.send(4455, { update: known, point: Number(state.point) });
-  });
-};
+import { sampleEvent } from './frame';
+import { packs, tasks } from './kinds';
+import { forging, STAGE, shop } from './pages/forge';
 
 /** A hill full of swords that nobody has come back for. */
 export const forge = sampleEvent({

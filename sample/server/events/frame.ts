@@ -16,8 +16,12 @@ export interface RunningEvent {
   day(): number;
   /** When one of its days begins, in seconds. */
   startOf(day: number): number;
+  /** When it is over. */
+  end(): number;
   /** Brings a player's state up to date, before it is told. */
   prepare(run: (player: Player, state: State) => void): void;
+  /** Renews what belongs to a single day, as soon as a player is seen on the next one. */
+  eachDay(renew: (state: State) => void): void;
 }
 
 export type Part = (event: RunningEvent) => void;
@@ -45,9 +49,20 @@ export type Running = Pick<RunningEvent, 'isOn' | 'day' | 'startOf'>;
 
 export function runEvent(server: GameServer, event: SampleEvent, running: Running): void {
   const { ask, state = {}, parts, dayIn = [] } = event;
-  const stateOf = perPlayer(
-    (player): State => structuredClone(typeof state === 'function' ? state(player) : state) as State,
-  );
+  const kept = perPlayer((player) => ({
+    day: running.day(),
+    state: structuredClone(typeof state === 'function' ? state(player) : state) as State,
+  }));
+  const renewals: ((state: State) => void)[] = [];
+  const stateOf = (player: Player): State => {
+    const known = kept(player);
+    const isNewDay = running.isOn() && known.day !== running.day();
+    if (isNewDay) {
+      known.day = running.day();
+      for (const renew of renewals) renew(known.state);
+    }
+    return known.state;
+  };
   const preparations: ((player: Player, state: State) => void)[] = [];
   if (ask !== undefined) {
     server.on(ask as never, (player: Player) => {
@@ -57,9 +72,11 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
       player.send(ask, known as never);
     });
   }
+  const end = () => running.startOf(event.days + 1);
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
+  const eachDay = (renew: (state: State) => void) => renewals.push(renew);
   const refuse = (player: Player) => tell(player, '活动已结束');
   server.onlyWhile(running.isOn, refuse, () => {
-    for (const part of parts) part({ server, stateOf, prepare, ...running });
+    for (const part of parts) part({ server, stateOf, end, prepare, eachDay, ...running });
   });
 }

@@ -33,7 +33,7 @@ export const gathering = sampleEvent({
       claim: 2632,
       columns: { rewards: 'reward', limit: 'xg', product: 'recharge' },
       left: 'count',
-      tell: (player, state, id, isClaim) => (isClaim ? player.send(2632, { id }) : player.send(2630, state)),
+      tells: 2630,
     }),
   ],
 });

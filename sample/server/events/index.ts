@@ -1,4 +1,5 @@
 import { give } from '../bag';
+import { tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
@@ -113,7 +114,7 @@ export function events(server: GameServer): void {
   const isOn = (event: SampleEvent) => (spans.get(event)?.endTime ?? 0) > server.seconds();
 
   const begin = (event: SampleEvent, day: number) => {
-    const startTime = server.seconds() - (day - 1) * DAY;
+    const startTime = tomorrow(server) - day * DAY;
     spans.set(event, { startTime, endTime: startTime + event.days * DAY });
   };
 

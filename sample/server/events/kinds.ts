@@ -45,6 +45,9 @@ export const column = (server: GameServer, table: string, id: number, name: stri
 export const times = (things: readonly Thing[], factor: number): Thing[] =>
   things.map((thing) => ({ ...thing, num: thing.num * factor }));
 
+/** Rows that begin anew every day say so. */
+const isRenewed = (server: GameServer, table: string, id: number) => Number(column(server, table, id, 'Refresh')) > 0;
+
 /** Pays, or says that it is too little. */
 export function pay(player: Player, price: readonly Thing[]): boolean {
   if (take(player, price)) return true;
@@ -98,15 +101,27 @@ interface PacksOptions extends Answer {
   readonly answersClaim?: boolean;
   /** Fields of an entry: how often it was bought and taken. */
   readonly fields?: readonly [bought: string, taken: string];
+  /** The limits are those of a day; otherwise only where the row says so. */
+  readonly isDaily?: boolean | ((server: GameServer, id: number) => boolean);
   readonly columns?: { readonly rewards?: string; readonly limit?: string; readonly product?: string };
 }
 
 /** Packs for money or for nothing. */
 export function packs(options: PacksOptions): Part {
-  const { table, list, claim, fields = ['buyCnt', 'getCnt'], columns = {} } = options;
+  const { table, list, claim, fields = ['buyCnt', 'getCnt'], columns = {}, isDaily = false } = options;
   const { rewards = 'jiangl', limit = 'xiangou', product = 'chongzid' } = columns;
   const [bought, taken] = fields;
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, eachDay }) => {
+    const ends = (id: number) =>
+      isRenewed(server, table, id) || (typeof isDaily === 'function' ? isDaily(server, id) : isDaily);
+    eachDay((state) => {
+      for (const pack of listOf(state, list)) {
+        if (!ends(pack.id)) continue;
+        // What has been paid for stays there to be taken.
+        const waiting = Math.max(0, count(pack, bought) - count(pack, taken));
+        Object.assign(pack, { [bought]: waiting, [taken]: 0 });
+      }
+    });
     server.on(claim, (player, request) => {
       const id = idIn(request, options.idField);
       if (!server.row(table, id)) return;
@@ -169,9 +184,13 @@ export function tasks(options: TasksOptions): Part {
     if (hasMarks) task[status === CLAIMED ? 'receive' : 'finish'] = 1;
     else task.status = status;
   };
-  return ({ server, stateOf, day, startOf, prepare }) => {
+  return ({ server, stateOf, day, startOf, prepare, eachDay }) => {
     const opensOn = (id: number) => (opens ? Number(column(server, table, id, opens)) : 1);
     const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
+    eachDay((state) => {
+      const blank = { ...Object.fromEntries(fields.map((field) => [field, 0])), progress: hasMarks ? '0' : 0 };
+      for (const task of listOf(state, list)) if (isRenewed(server, table, task.id)) Object.assign(task, blank);
+    });
     const advance = (player: Player, isDone: (deed: string) => boolean) => {
       const changed = server.idsOf(table).filter((id) => {
         if (!isDone(column(server, table, id, 'does')) || day() < opensOn(id)) return false;
@@ -224,7 +243,10 @@ interface ShopOptions {
 /** Goods for things or resources, up to their limit. */
 export function shop(options: ShopOptions): Part {
   const { table, list, buy, price = 'price', bought = 'num', as = 'update', more } = options;
-  return ({ server, stateOf }: RunningEvent) => {
+  return ({ server, stateOf, eachDay }: RunningEvent) => {
+    eachDay((state) => {
+      for (const item of listOf(state, list)) if (isRenewed(server, table, item.id)) item[bought] = 0;
+    });
     server.on(buy, (player, request) => {
       const { id, num } = request as unknown as { id: number; num: number };
       if (!server.row(table, id) || num < 1) return;
@@ -258,7 +280,7 @@ interface WheelOptions {
   readonly rare?: string;
   /** What a prize is worth at this moment. */
   readonly prize?: (server: GameServer, state: State, thing: Thing) => Thing;
-  /** The field with the free draws that are left. */
+  /** The field with the free draws that are left; there is one each day. */
   readonly free?: string;
   /** What a missing thing costs. */
   readonly price?: string;
@@ -279,7 +301,8 @@ export const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 export function wheel(options: WheelOptions): Part {
   const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, price = '', draws, drawsWhatItCan } = options;
   const { prize = (_server, _state, thing) => thing } = options;
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, eachDay }) => {
+    if (free) eachDay((state) => Object.assign(state, { [free]: 1 }));
     server.on(draw, (player, request) => {
       const wanted = DRAWS[idIn(request, 'type')] ?? 1;
       const state = stateOf(player);
@@ -313,21 +336,36 @@ function fillGauge(state: State, { field, full, gives }: NonNullable<WheelOption
   return times(parseThings(gives), Math.floor(value / full)).filter(({ num }) => num > 0);
 }
 
-interface StatusPacksOptions {
+interface StatusTable {
   readonly table: string;
-  readonly list: string;
-  readonly claim: Command;
-  readonly columns: { readonly rewards: string; readonly limit: string; readonly product: string };
+  readonly columns?: { readonly rewards: string; readonly limit: string; readonly product: string };
   /** The field that holds how many are left, or how many have been taken. */
   readonly left?: string;
   readonly bought?: string;
-  /** Tells what has changed: a purchase, or a claim. */
-  readonly tell: (player: Player, state: State, id: number, isClaim: boolean) => void;
 }
+
+interface StatusPacksOptions extends StatusTable {
+  readonly list: string;
+  readonly claim: Command;
+  /** The answer with everything: what has been claimed may be for sale again. */
+  readonly tells: Push;
+}
+
+const PACK_COLUMNS = { rewards: 'jiangl', limit: 'xiangou', product: 'chongzid' };
+
+/** How they stand at the beginning: free ones wait already. */
+export const statusPacksAtFirst = <Bought extends string>(
+  server: GameServer,
+  { table, bought, columns = PACK_COLUMNS }: StatusTable & { readonly bought: Bought },
+) =>
+  server.idsOf(table).map((id) => {
+    const status = Number(column(server, table, id, columns.product)) > 0 ? 0 : CLAIMABLE;
+    return { id, status, [bought]: 0 } as { id: number; status: number } & Record<Bought, number>;
+  });
 
 /** Packs whose state the server names: 0 for sale, 1 to take, 2 done. */
 export function statusPacks(options: StatusPacksOptions): Part {
-  const { table, list, claim, columns, left = '', bought, tell: say } = options;
+  const { table, list, claim, columns = PACK_COLUMNS, left = '', bought, tells } = options;
   return ({ server, stateOf }) => {
     const leftOf = (pack: Entry) =>
       bought ? Number(column(server, table, pack.id, columns.limit)) - count(pack, bought) : count(pack, left);
@@ -339,14 +377,15 @@ export function statusPacks(options: StatusPacksOptions): Part {
       else pack[left] = count(pack, left) - 1;
       pack.status = leftOf(pack) > 0 ? 0 : CLAIMED;
       give(player, parseThings(column(server, table, pack.id, columns.rewards)));
-      say(player, stateOf(player), pack.id, true);
+      send(player, claim as Push, { id: pack.id });
+      send(player, tells, stateOf(player));
     });
     onPaid(server, (player, paid) => {
       const id = server.idsOf(table).find((row) => Number(column(server, table, row, columns.product)) === paid);
       const pack = id === undefined ? undefined : packOf(player, id);
       if (!pack || paid <= 0 || leftOf(pack) <= 0) return;
       pack.status = CLAIMABLE;
-      say(player, stateOf(player), pack.id, false);
+      send(player, tells, stateOf(player));
     });
   };
 }

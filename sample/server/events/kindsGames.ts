@@ -23,7 +23,8 @@ interface GamesOptions {
 
 /** Games that the client plays and whose scores it reports. */
 export function games({ report, scoreField, times, score, adds = false, limit, most }: GamesOptions): Part {
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, eachDay }) => {
+    eachDay((state) => Object.assign(state, { [times]: 0 }));
     server.on(report, (player, request) => {
       const state: State = stateOf(player);
       const [played, known, reached] = [Number(state[times]), Number(state[score]), idIn(request, scoreField)];
@@ -84,7 +85,16 @@ const BEST_RING = 10;
 
 /** Archery in turns; the best turn of the day brings the rewards. */
 export function turns({ shot, restart, arrows, restarts }: TurnsOptions): Part {
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, eachDay }) => {
+    eachDay((state) =>
+      Object.assign(state, {
+        turnShotTimes: 0,
+        turnShotScore: 0,
+        resetTimes: 0,
+        todayHighScore: 0,
+        claimedShotIds: [],
+      }),
+    );
     const most = ([table, row]: readonly [string, number]) => Number(server.row(table, row)?.args);
     server.on(shot, (player, request) => {
       const state = stateOf(player);

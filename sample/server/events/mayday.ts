@@ -1,66 +1,12 @@
 import { SysId } from '../../../src/defs/SysId';
-import { give } from '../bag';
-import type { GameServer } from '../GameServer';
-import { parseThings, type Thing } from '../items';
-import { onPaid } from '../paid';
-import { tell } from '../people';
 import { mostPoints } from '../runnerScore';
-import { type Part, sampleEvent } from './frame';
-import { column, packs, pay, shop, tasks } from './kinds';
+import { sampleEvent } from './frame';
+import { packs, shop, tasks } from './kinds';
 import { chests, eachDay } from './kindsDays';
 import { plays } from './kindsGames';
+import { ears, fields, goldenCard, highestLayer, layers } from './pages/mayday';
 
-const FIELDS = 12;
 const PLAYS = 3;
-
-/** One tool cuts one field. */
-const fields: Part = ({ server, stateOf }) => {
-  server.on(5553, (player, { site }) => {
-    const state = stateOf(player);
-    const cut = state.havedharvest as number[];
-    const isRipe = Number.isInteger(site) && site >= 1 && site <= FIELDS && !cut.includes(site);
-    if (!isRipe || !pay(player, parseThings(column(server, 'maycont', 1, 'args')))) return;
-    cut.push(site);
-    state.harvestTimes = cut.length;
-    player.send(5553, { site, harvestTimes: cut.length });
-  });
-};
-
-const goldenCard: Part = ({ server, stateOf, isOn, day }) => {
-  onPaid(server, (player, paid) => {
-    if (paid !== Number(column(server, 'maycont', 13, 'args')) || !isOn()) return;
-    stateOf(player).card = true;
-    player.send(5551, stateOf(player) as never);
-  });
-  server.on(5552, (player) => {
-    const state = stateOf(player);
-    if (!state.card || state.cardTodayReward) {
-      tell(player, state.card ? '今天的口粮领过了' : '还没有请牌');
-      return;
-    }
-    state.cardTodayReward = true;
-    give(player, parseThings(column(server, 'maygoldencard', day(), 'displayreward')));
-    player.send(5552, { reward: true });
-  });
-};
-
-/** Ears for a score, by bands; each has its price. */
-function ears(server: GameServer, score: number): Thing {
-  const num = server.idsOf('mayrun').reduce((sum, id) => {
-    const [low = 0, high = 0] = column(server, 'mayrun', id, 'range').split('_').map(Number);
-    return sum + Math.max(0, Math.ceil((Math.min(score, high) - low) / Number(column(server, 'mayrun', id, 'bili'))));
-  }, 0);
-  return { type: 111, id: 3008704, num };
-}
-
-/** The highest layer in which something was bought. */
-const highestLayer = (server: GameServer, bought: readonly { id: number; num: number }[]): number =>
-  Math.max(0, ...bought.filter(({ num }) => num > 0).map(({ id }) => Number(column(server, 'mayshop', id, 'layer'))));
-
-const layers: Part = ({ server, prepare }) =>
-  prepare((_player, state) => {
-    state.nowLayor = highestLayer(server, state.shop as { id: number; num: number }[]);
-  });
 
 /** The harvest at the iron sickle. */
 export const mayday = sampleEvent({

@@ -3,8 +3,8 @@ import { sampleEvent } from './frame';
 import { packs, shop, wheel } from './kinds';
 import { seats } from './kindsDays';
 import { ranking } from './kindsRanks';
-import { roofQuiz } from './moonQuiz';
-import { tree } from './moonTree';
+import { roofQuiz } from './pages/moonQuiz';
+import { tree } from './pages/moonTree';
 
 /** Soup on the roof, one bowl more than there are guests. */
 export const moon = sampleEvent({
@@ -40,7 +40,7 @@ export const moon = sampleEvent({
       gauge: { field: 'blessValue', full: 100, gives: '111_3000014_1' },
       answer: (ids, rewards, { freeCnt, blessValue }) => ({ ids: [...ids], rewards, freeCnt, blessValue }),
     }),
-    packs({ table: 'gq_pack', list: 'giftList', claim: 5884, tells: 5883 }),
+    packs({ table: 'gq_pack', list: 'giftList', claim: 5884, tells: 5883, isDaily: true }),
     shop({ table: 'gq_shop', list: 'shopInfo', buy: 5885, limit: 'num', bought: 'cnt' }),
     ranking({ ask: 5886, places: 10, least: 10 }),
   ],

@@ -1,65 +1,7 @@
 import { SysId } from '../../../src/defs/SysId';
-import { give } from '../bag';
-import { parseThings } from '../items';
-import { perPlayer } from '../Player';
-import { type Part, sampleEvent } from './frame';
-import { column, packs, pay, shop } from './kinds';
-
-const [REWARD, LADDER, SQUIB] = [1, 2, 3];
-const STARS = 5;
-
-/** A bag each day. */
-const bag: Part = ({ server, stateOf, day, prepare }) => {
-  const taken = perPlayer(() => ({ day: 0 }));
-  prepare((player, state) => {
-    state.stage = taken(player).day >= day() ? 1 : 0;
-  });
-  server.on(4472, (player) => {
-    if (taken(player).day >= day()) return;
-    taken(player).day = day();
-    stateOf(player).stage = 1;
-    give(player, parseThings(column(server, 'yuandfudai', day(), 'reward')));
-    player.send(4472, { stage: 1 });
-  });
-};
-
-/** Four eggs a layer: two presents, the ladder up and a squib. */
-const eggs: Part = ({ server, stateOf }) => {
-  const shuffled = () =>
-    [REWARD, REWARD, LADDER, SQUIB]
-      .map((kind) => ({ kind, place: server.random() }))
-      .sort((a, b) => a.place - b.place)
-      .map(({ kind }) => kind);
-  const hidden = perPlayer(() => ({ kinds: shuffled() }));
-  const prizeOf = (layer: number) => {
-    const prizes = column(server, 'yuandzjd', layer, 'reward').split(',');
-    return prizes[Math.floor(server.random() * prizes.length)]!;
-  };
-
-  server.on(4473, (player, { pos }) => {
-    const state = stateOf(player);
-    const broken = state.eggList as { pos: number; type: number; rew: string }[];
-    const type = hidden(player).kinds[pos - 1];
-    if (!type || broken.some((egg) => egg.pos === pos || egg.type === LADDER)) return;
-    const layer = Number(state.layer);
-    if (!pay(player, parseThings(column(server, 'yuandzjd', layer, 'xioahaos')))) return;
-    const egg = { pos, type, rew: type === REWARD ? prizeOf(layer) : '' };
-    state.point = Number(state.point) + STARS;
-    give(player, parseThings(egg.rew), null);
-    if (type === SQUIB) hidden(player).kinds = shuffled();
-    state.eggList = type === SQUIB ? [] : [...broken, egg];
-    player.send(4473, { ...egg, point: state.point as number });
-  });
-  server.on(4474, (player) => {
-    const state = stateOf(player);
-    if (!(state.eggList as { type: number }[]).some(({ type }) => type === LADDER)) return;
-    const top = server.idsOf('yuandzjd').at(-1)!;
-    state.layer = Number(state.layer) >= top ? 1 : Number(state.layer) + 1;
-    state.eggList = [];
-    hidden(player).kinds = shuffled();
-    player.send(4474, { layer: state.layer as number, eggList: [], point: state.point as number });
-  });
-};
+import { sampleEvent } from './frame';
+import { packs, shop } from './kinds';
+import { bag, eggs } from './pages/newyear';
 
 /** Snow in the south, and a ladder that slips. */
 export const newyear = sampleEvent({

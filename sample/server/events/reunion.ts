@@ -50,7 +50,13 @@ export const reunion = sampleEvent({
       rewards: 'jiangli',
       value: ({ rechargeNum }) => Number(rechargeNum),
     }),
-    packs({ table: 'jhcflibao', list: 'gifts', claim: 5679, tells: 5678 }),
+    packs({
+      table: 'jhcflibao',
+      list: 'gifts',
+      claim: 5679,
+      tells: 5678,
+      isDaily: (server, id) => column(server, 'jhcflibao', id, 'type') === '0',
+    }),
   ],
 });
 

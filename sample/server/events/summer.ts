@@ -34,7 +34,7 @@ export const summer = sampleEvent({
       best: '111_3000013_1',
       others: '111_3000020_2,111_3001101_3,111_3001008_3,106_0_5000,111_3008730_2,105_0_20',
       price: '105_0_20',
-      answer: (rew, best) => ({ rew, big: best !== '' }),
+      answer: (rew, best) => ({ rew: best ? `${rew},${best}` : rew, big: best !== '' }),
     }),
     ({ server, stateOf }) => {
       server.on(4758, (player, { how }) => {

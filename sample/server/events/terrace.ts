@@ -1,34 +1,12 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { TaGeTask } from '../../../src/proto/gen/types';
-import { parseThings } from '../items';
-import { type Part, sampleEvent } from './frame';
-import { column, tasks, wheel } from './kinds';
+import { sampleEvent } from './frame';
+import { tasks, wheel } from './kinds';
 import { chests } from './kindsDays';
+import { openTasks, steps } from './pages/terrace';
 
 /** What a task brings in stones beside its rewards. */
 const STONES = 2;
-
-/** Nine steps on the rock; each takes stones that remember feet. */
-const steps: Part = ({ server, stateOf }) => {
-  server.on(1733, (player, { site }) => {
-    const state = stateOf(player);
-    const puzzleSite = state.puzzleSite as number[];
-    const [price] = parseThings(column(server, 'jhtg_const', 1, 'args'));
-    const needs = price?.num ?? 0;
-    if (!server.row('jhtg_puzzle', site) || puzzleSite.includes(site) || Number(state.pieces) < needs) return;
-    puzzleSite.push(site);
-    const news = { puzzleSite, puzzleNum: puzzleSite.length, pieces: Number(state.pieces) - needs };
-    Object.assign(state, news);
-    player.send(1733, news);
-  });
-};
-
-/** A task that has opened waits for nothing. */
-const openTasks: Part = ({ server, prepare }) => {
-  prepare((_player, state) => {
-    for (const task of state.tasks as TaGeTask[]) if (task.unlockTime <= server.seconds()) task.unlockTime = 0;
-  });
-};
 
 /** One fire, and nobody who sings in tune. */
 export const terrace = sampleEvent({

@@ -1,29 +1,7 @@
-import { AttrId } from '../../../src/defs/GameEnum';
 import { SysId } from '../../../src/defs/SysId';
-import type { GongFaGiftInfo, IdPayNum } from '../../../src/proto/gen/types';
-import { give, itemsOf } from '../bag';
-import { companyOf } from '../heroes';
-import { parseThings } from '../items';
-import { type Player, perPlayer } from '../Player';
-import { onPaid } from '../paid';
-import { tell } from '../people';
-import { DEEDS } from './deeds';
-import { type Part, sampleEvent } from './frame';
-import { column, count, entryOf, pay } from './kinds';
+import { sampleEvent } from './frame';
 import { chests } from './kindsDays';
-
-const INGOTS_A_YUAN = 10;
-
-/** What is recharged in a period, in yuan. */
-const recharged: Part = ({ server, stateOf, isOn }) => {
-  onPaid(server, (player, product) => {
-    const yuanbao = Number(server.row('chongzhi', product)?.yuanbao ?? 0);
-    if (!isOn() || yuanbao <= 0) return;
-    const state = stateOf(player);
-    state.money = Number(state.money) + Math.round(yuanbao / INGOTS_A_YUAN);
-    player.send(1250, state as never);
-  });
-};
+import { characters, manuals, meridians, recharged } from './pages/timed';
 
 export const rechargeSum = sampleEvent({
   name: 'LeiJiChongZhi',
@@ -43,102 +21,13 @@ export const rechargeSum = sampleEvent({
   ],
 });
 
-const CHARACTERS = [3008901, 3008902, 3008903, 3008904, 3008905, 3008906];
-const FINDS = ['stage', 'sweep', 'arena', 'tower'].flatMap((deed) => DEEDS[deed] ?? []);
-
-/** Characters lie beside the ways of fighters; sets of them are exchanged. */
-const characters: Part = ({ server, stateOf, isOn, startOf }) => {
-  const hold = (player: Player, counts: readonly number[]) =>
-    give(
-      player,
-      CHARACTERS.map((id, index) => ({ type: AttrId.Tool, id, num: counts[index] ?? 0 })).filter(({ num }) => num > 0),
-      null,
-    );
-
-  // Who has been on the road for long has some in his pockets.
-  server.afterLogin((player) => {
-    const state = stateOf(player);
-    if (state.hasCome) return;
-    state.hasCome = true;
-    if (player.level > 1) hold(player, [3, 2, 1, 1, 2, 0]);
-  });
-  server.afterSuccess((player, command) => {
-    if (!isOn() || !FINDS.includes(command)) return;
-    const id = CHARACTERS[Math.floor(server.random() * CHARACTERS.length)]!;
-    give(player, [{ type: AttrId.Tool, id, num: 1 }], null);
-    tell(player, `路边捡到${server.row('item', id)?.name ?? ''}`);
-  });
-
-  server.on(4271, (player) => {
-    player.send(4271, { IdNum: stateOf(player).IdNum as IdPayNum[], end: startOf(DAYS + 1) });
-  });
-  server.on(4272, (player, { id }) => {
-    const entry = entryOf(stateOf(player), 'IdNum', id, ['num']);
-    if (!server.row('kaifujz', id)) return;
-    if (count(entry, 'num') >= Number(column(server, 'kaifujz', id, 'duihuansx'))) {
-      tell(player, '这一行换完了');
-      return;
-    }
-    if (!pay(player, parseThings(column(server, 'kaifujz', id, 'zhitidj')))) return;
-    entry.num = count(entry, 'num') + 1;
-    give(player, parseThings(column(server, 'kaifujz', id, 'duihuanwp')));
-    player.send(4272, { oneIdNum: { id, num: count(entry, 'num') } });
-  });
-};
-const DAYS = 7;
-
 export const words = sampleEvent({
   name: 'JiZiAct',
   system: SysId.ACTIVITY_JIZI,
-  days: DAYS,
+  days: 7,
   state: { IdNum: [] } as never,
   parts: [characters],
 });
-
-/** Packs for the best meridian among the heroes. */
-const meridians: Part = ({ server }) => {
-  const stateOf = perPlayer(() => ({ free: [] as number[], bought: [] as IdPayNum[], taken: [] as IdPayNum[] }));
-  const numOf = (list: IdPayNum[], id: number): IdPayNum => {
-    const known = list.find((entry) => entry.id === id);
-    if (known) return known;
-    const fresh = { id, num: 0 };
-    list.push(fresh);
-    return fresh;
-  };
-  const isReached = (player: Player, id: number) =>
-    companyOf(player).heroes.some(({ jingmai }) => jingmai >= Number(column(server, 'tupodali', id, 'jingmaics')));
-
-  server.on(1351, (player) => {
-    const { free, bought, taken } = stateOf(player);
-    player.send(1351, { free, idPayNums: bought, payAndGetNums: taken });
-  });
-  server.on(1353, (player, { id }) => {
-    const { free } = stateOf(player);
-    if (!server.row('tupodali', id) || free.includes(id) || !isReached(player, id)) return;
-    free.push(id);
-    give(player, parseThings(column(server, 'tupodali', id, 'mianfeilb')));
-    player.send(1353, { id });
-  });
-  server.on(1354, (player, { id }) => {
-    const { bought, taken } = stateOf(player);
-    if (!server.row('tupodali', id) || !isReached(player, id)) return;
-    const entry = numOf(taken, id);
-    const isFree = !Number(column(server, 'tupodali', id, 'czId'));
-    const most = isFree ? Number(column(server, 'tupodali', id, 'goumaics')) : numOf(bought, id).num;
-    if (entry.num >= most) return;
-    entry.num++;
-    give(player, parseThings(column(server, 'tupodali', id, 'zhuanshulb')));
-    player.send(1354, { payAndGetNum: entry });
-  });
-  onPaid(server, (player, product) => {
-    const id = server.idsOf('tupodali').find((row) => Number(column(server, 'tupodali', row, 'czId')) === product);
-    if (id === undefined || product <= 0) return;
-    const entry = numOf(stateOf(player).bought, id);
-    if (entry.num >= Number(column(server, 'tupodali', id, 'goumaics'))) return;
-    entry.num++;
-    player.send(1355, { idPayNum: entry });
-  });
-};
 
 export const breakthroughs = sampleEvent({
   name: 'BreakGift',
@@ -146,45 +35,6 @@ export const breakthroughs = sampleEvent({
   days: 14,
   parts: [meridians],
 });
-
-const [ON_SALE, BOUGHT, TAKEN] = [0, 1, 2];
-
-/** Packs for the number of manuals that a player owns. */
-const manuals: Part = ({ server }) => {
-  const stateOf = perPlayer(() => new Map<number, { free: boolean; state: number }>());
-  const infoOf = (player: Player, id: number): GongFaGiftInfo => {
-    const { free = false, state = ON_SALE } = stateOf(player).get(id) ?? {};
-    const curProgress = itemsOf(player).filter(({ type }) => type === AttrId.GongFa).length;
-    const isFree = Number(column(server, 'gongfadcl2', id, 'libaoid')) <= 0;
-    const isReached = curProgress >= Number(column(server, 'gongfadcl2', id, 'gongfasl'));
-    // What costs nothing counts as bought as soon as it is reached.
-    return { id, receivedFree: free, buyState: isFree && isReached && state === ON_SALE ? BOUGHT : state, curProgress };
-  };
-  const keep = (player: Player, { id, receivedFree, buyState }: GongFaGiftInfo) => {
-    stateOf(player).set(id, { free: receivedFree, state: buyState });
-    player.send(5312, { giftInfo: infoOf(player, id) });
-  };
-
-  server.on(5311, (player) => {
-    player.send(5311, { giftInfos: server.idsOf('gongfadcl2').map((id) => infoOf(player, id)) });
-  });
-  server.on(5312, (player, { id, isFree }) => {
-    if (!server.row('gongfadcl2', id)) return;
-    const info = infoOf(player, id);
-    if (info.curProgress < Number(column(server, 'gongfadcl2', id, 'gongfasl'))) return;
-    if (isFree ? info.receivedFree : info.buyState !== BOUGHT) return;
-    give(player, parseThings(column(server, 'gongfadcl2', id, isFree ? 'mianfeijl' : 'zhuanshujl')));
-    keep(player, isFree ? { ...info, receivedFree: true } : { ...info, buyState: TAKEN });
-  });
-  onPaid(server, (player, product) => {
-    const id = server
-      .idsOf('gongfadcl2')
-      .find((row) => Number(column(server, 'gongfadcl2', row, 'libaoid')) === product);
-    if (id === undefined || product <= 0) return;
-    const info = infoOf(player, id);
-    if (info.buyState === ON_SALE) keep(player, { ...info, buyState: BOUGHT });
-  });
-};
 
 export const collections = sampleEvent({
   name: 'GongFaGift',

@@ -21,6 +21,22 @@ export function keepLands(server: GameServer, lands: ReadonlyMap<number, Holding
 /** The power that holds a city; 0 for nobody. */
 export const powerAt = (server: GameServer, cityId: number): number => maps.get(server)?.get(cityId)?.power ?? 0;
 
+const POWERS = [1, 2, 3];
+
+/** Two powers stand together against the third as long as it holds more than both of them. */
+export function alliesOf(server: GameServer): number[] {
+  const held = [...(maps.get(server)?.values() ?? [])];
+  const count = (power: number) => held.filter((land) => land.power === power).length;
+  const strongest = POWERS.find((power) => 2 * count(power) > POWERS.reduce((sum, one) => sum + count(one), 0));
+  return strongest === undefined ? [] : POWERS.filter((power) => power !== strongest);
+}
+
+/** Whether two powers don't fight each other. */
+export function standTogether(server: GameServer, one: number, other: number): boolean {
+  const allies = alliesOf(server);
+  return one > 0 && (one === other || (allies.includes(one) && allies.includes(other)));
+}
+
 /** The cities that a power holds; of one kind only, when it is named. */
 export function citiesOfPower(server: GameServer, power: Power | undefined, kind?: number): number[] {
   const held = [...(maps.get(server)?.values() ?? [])].filter((land) => land.power === power?.id);

@@ -8,7 +8,7 @@ import { areRaiding } from '../lands/troubles';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
-import { powerAt } from '../powers/lands';
+import { powerAt, standTogether } from '../powers/lands';
 import { powerOf, powerOfGuild, powersOf } from '../powers/powers';
 import { raidOf } from '../raids';
 import { seasonOf } from '../season';
@@ -41,11 +41,11 @@ export function cityWars(server: GameServer): void {
   const isPowerWar = (player: Player) => seasonOf(player) === SEASON;
   /** Guilds fight for themselves, or for the power that they stand with. */
   const sidesWith = (player: Player, guild: Guild | undefined) => {
-    if (isPowerWar(player)) return guild !== undefined && powerOfGuild(server, guild) === powerOf(player)?.id;
+    if (isPowerWar(player)) return standTogether(server, powerOfGuild(server, guild), powerOf(player)?.id ?? 0);
     return guild !== undefined && guild === guildOf(server, player.rid);
   };
   const holds = (player: Player, place: number) => {
-    if (isPowerWar(player)) return powerAt(server, place) === powerOf(player)?.id;
+    if (isPowerWar(player)) return standTogether(server, powerAt(server, place), powerOf(player)?.id ?? 0);
     return sidesWith(player, citiesOf(server).get(place)?.holder);
   };
   /** Whose people stand on the walls. */
@@ -144,7 +144,7 @@ export function cityWars(server: GameServer): void {
     const enemies = guildsOf(server).filter((guild) => player && !sidesWith(player, guild));
     const enemy = enemies[Math.floor(server.random() * enemies.length)];
     if (!player || !city || !enemy) return;
-    changeCity(server, city.id, { declaredBy: enemy });
+    changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
     const attack = () => {
       if (!citiesHeldBy(server, player.rid).includes(city)) return;
       const war = PlaceWar.over(player, cityWar, city.id);
@@ -241,10 +241,10 @@ export function cityWars(server: GameServer): void {
     const entry = (type: number, cityId: number, guild: Guild | undefined) => {
       return { type, cityId, time, sectName: guild?.name ?? '', joinCnt: 0 };
     };
-    const declared = [...citiesOf(server).values()].flatMap(({ id, declaredBy, holder }) => {
+    const declared = [...citiesOf(server).values()].flatMap(({ id, declaredBy, comesAt, holder }) => {
       if (!declaredBy || !own) return [];
       if (declaredBy === own) return entry(1, id, own);
-      return holder === own ? entry(2, id, declaredBy) : [];
+      return holder === own ? { ...entry(2, id, declaredBy), time: comesAt } : [];
     });
     const running = ownWars().filter(({ queue }) => queue.attackers.length > 0);
     const { beginTs = 0, cityIds = [], yugaoCityIds = [] } = raidOf(server) ?? {};

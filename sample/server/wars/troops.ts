@@ -11,11 +11,11 @@ const LEADS = 1.25;
 
 /** How strong line-ups are beside the player's own. */
 export const Share = {
-  mate: [0.83, 1.15],
+  mate: [0.91, 1.27],
   townsman: [0.85, 1.15],
-  disciple: [0.78, 1],
-  guard: [0.8, 0.8],
-  aid: [0.85, 0.9],
+  disciple: [0.75, 0.97],
+  guard: [0.79, 0.79],
+  aid: [1, 1.05],
 } as const;
 
 export type Range = readonly [number, number];

@@ -52,6 +52,8 @@ export class Main {
     const version = VexGlobal.RES_VERSION;
     if (version === '' || Number(version) === 0) {
       VexGlobal.RES_VERSION_URL = 'version.json';
+      // An installation whose files keep their names has nothing to list.
+      ResLoader.test(VexGlobal.RES_VERSION_URL, (versions) => versions instanceof Object);
       ResLoader.loadSuc(VexGlobal.RES_VERSION_URL, this, this.plainVersionsLoaded);
       return;
     }

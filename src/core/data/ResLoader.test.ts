@@ -45,6 +45,14 @@ it('asks again for what is missing or empty until all is there', () => {
   expect(requests).toEqual(['a.json', 'a.txt', 'a.bin', 'a.json', 'a.bin']);
 });
 
+it('takes an empty file whose test passes', () => {
+  answers = { 'names.json': [{}] };
+  ResLoader.test('names.json', (names) => names instanceof Object);
+  ResLoader.loadSuc('names.json', caller, done);
+  clock.step(10);
+  expect(done).toHaveBeenCalledOnce();
+});
+
 it('tells the player after some tries and goes on', () => {
   answers = {};
   ResLoader.loadSuc('a.bin', caller, done);

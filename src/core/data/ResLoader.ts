@@ -20,7 +20,7 @@ interface Load {
 export class ResLoader {
   private static readonly tests = new Map<string, (content: never) => boolean>();
 
-  /** What doesn't pass is treated as missing. */
+  /** What doesn't pass is treated as missing; what passes may be empty. */
   static test<Content>(url: string, isSound: (content: Content) => boolean): void {
     ResLoader.tests.set(url, isSound as (content: never) => boolean);
   }
@@ -39,7 +39,7 @@ export class ResLoader {
 
   /** Drops every file that is missing or empty from the cache; true when there was none. */
   static checkLoadLen0(loaded: boolean, files: FileRequest | readonly FileRequest[]): boolean {
-    const empty = [files].flat().filter((file) => isEmpty(file) || !ResLoader.isSound(urlOf(file)));
+    const empty = [files].flat().filter((file) => !ResLoader.isSound(file));
     for (const file of empty) {
       DebugPanel.write(`资源长度为0===》${urlOf(file)}`);
       loader.release(urlOf(file));
@@ -53,8 +53,9 @@ export class ResLoader {
     return Boolean(caller.isdelete || caller.destroyed);
   }
 
-  private static isSound(url: string): boolean {
-    return ResLoader.tests.get(url)?.(loader.get(url) as never) ?? true;
+  private static isSound(file: FileRequest): boolean {
+    const url = urlOf(file);
+    return ResLoader.tests.get(url)?.(loader.get(url) as never) ?? !isEmpty(file);
   }
 
   private static load(load: Load): void {

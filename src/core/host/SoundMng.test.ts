@@ -44,6 +44,30 @@ describe('the music of the city', () => {
   });
 });
 
+describe('music that arrives late', () => {
+  const arrivals: (() => void)[] = [];
+  beforeEach(() => {
+    arrivals.length = 0;
+    vi.spyOn(loader, 'load').mockImplementation((_files, done) => {
+      arrivals.push(() => (done as (ok: boolean) => void)(true));
+    });
+  });
+
+  it('disturbs nothing when the player is back in the city', () => {
+    SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
+    SoundMng.playBgMusic(SoundMng.MUSIC_CITY);
+    for (const arrive of arrivals.toReversed()) arrive();
+    expect(played()).toEqual([['6000001.mp3', 1]]);
+  });
+
+  it('stays silent when music was switched off meanwhile', () => {
+    SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
+    SoundMng.stopMusic();
+    arrivals[0]!();
+    expect(played()).toEqual([]);
+  });
+});
+
 it.each([
   { hasRole: true, forced: false, heard: 0 },
   { hasRole: true, forced: true, heard: 1 },

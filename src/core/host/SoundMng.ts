@@ -24,6 +24,8 @@ export class SoundMng {
   static curMusic = '';
 
   private static playCount = 0;
+  /** Grows with every stop, so that no music begins that was still on its way. */
+  private static stopCount = 0;
   private static lastxiakeSound = '';
   private static readonly lastSound = new Map<string, number>();
 
@@ -59,13 +61,19 @@ export class SoundMng {
   static playMusic(id: SoundId, loops = 0, completion: Callback | null = null): void {
     if (SoundMng.isSilent(id) || SoundMng.isWithoutMusic()) return;
     const music = String(id);
-    loader.load(SoundMng.getSoundFullPath(music), () => {
-      const wanted = music === SoundMng.curMusic ? music : SoundMng.dictSpe.get(SoundMng.curMusic);
-      if (wanted) sound.playMusic(SoundMng.getSoundFullPath(wanted), loops, () => runCallback(completion));
+    const path = SoundMng.getSoundFullPath(music);
+    const { stopCount } = SoundMng;
+    loader.load(path, (loaded: boolean) => {
+      const isWanted = music === SoundMng.curMusic || music === SoundMng.dictSpe.get(SoundMng.curMusic);
+      if (!isWanted || stopCount !== SoundMng.stopCount) return;
+      // A track that can't be had leaves the present one playing.
+      if (loaded) sound.playMusic(path, loops, () => runCallback(completion));
+      else runCallback(completion);
     });
   }
 
   static stopMusic(): void {
+    SoundMng.stopCount++;
     sound.stopMusic();
   }
 
@@ -90,12 +98,12 @@ export class SoundMng {
     const path = isCantonese ? `resself/sound/yueyu/${id}.mp3` : SoundMng.getSoundFullPath(id);
     if (SoundMng.lastxiakeSound) sound.stopSound(SoundMng.lastxiakeSound);
     SoundMng.lastxiakeSound = path;
-    SoundMng.loadAndPlay(path);
+    SoundMng.loadAndPlay(path, () => path === SoundMng.lastxiakeSound);
   }
 
-  private static loadAndPlay(path: string): void {
+  private static loadAndPlay(path: string, isWanted = () => true): void {
     loader.load(path, (loaded: boolean) => {
-      if (loaded) sound.playSound(path);
+      if (loaded && isWanted()) sound.playSound(path);
     });
   }
 

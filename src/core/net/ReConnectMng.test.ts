@@ -113,6 +113,15 @@ describe('silence', () => {
     expect(account.login).toHaveBeenCalledWith('me');
   });
 
+  it('of a phone that slept ends nothing when the server answers', () => {
+    server.platform.runFrame(600_000);
+    pass(2);
+    expect([server.closed, server.commands]).toEqual([0, [1015]]);
+    net.heardServer();
+    pass(5);
+    expect([server.closed, server.urls.length]).toEqual([0, 1]);
+  });
+
   it('ends nothing before the login', () => {
     role.rBInfo = null;
     pass(40);
@@ -132,6 +141,16 @@ describe('a closed connection', () => {
     expect(NetResend.autoConn).toBe(false);
     pass(10);
     expect(ask).toHaveBeenCalledOnce();
+  });
+
+  it('is not waited for without end, nor without a word', () => {
+    const tell = vi.fn();
+    addOpeners({ FlyWordShow: tell });
+    server.close();
+    pass(4);
+    expect(tell).toHaveBeenCalledOnce();
+    pass(56);
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([1 + NetResend.autoConn_Max, 1]);
   });
 
   it('is made anew when the server takes the next one, but answers no login', () => {

@@ -13,6 +13,8 @@ import { NetResend } from './NetResend';
 import { CnnStatus, HEARTBEAT, NetSocket } from './NetSocket';
 
 const HEARTBEAT_AFTER = 10_000;
+/** A phone that wakes up has been silent for long, and its connection may still be good: the server gets time to answer. */
+const ANSWER_WITHIN = 3000;
 /** Silence after which a connection counts as lost; an app notices it sooner. */
 const LOST_AFTER = { app: 15_000, page: 75_000 };
 /** Silence after which the player hears that the line is being checked: until it counts as lost, touches do nothing. */
@@ -22,6 +24,9 @@ const NO_LOGIN_AFTER = 10_000;
 const DECIDE_AFTER_DROP = 1000;
 const UNCONNECTED_LIMIT = 3000;
 const NEXT_ATTEMPT_AFTER = 2000;
+/** A bad line may leave an attempt without any result for minutes. */
+const ATTEMPT_LASTS = 10_000;
+const ATTEMPT_TOLD_AFTER = 3000;
 const RETRY_WINDOW = 300_000;
 const MOST_ATTEMPTS = 5;
 
@@ -31,6 +36,7 @@ export class ReConnectMng {
 
   /** A heartbeat waits for its answer. */
   private sendhart = false;
+  private heartbeatAt = 0;
   private isTold = false;
   /** When the connection was first seen missing; 0 while it isn't. */
   private unconnectt = 0;
@@ -71,6 +77,8 @@ export class ReConnectMng {
   stop(): void {
     this.callbreake = false;
     clock.clear(this, this.connectLater);
+    clock.clear(this, tellOfLine);
+    clock.clear(this, this.giveUp);
     clock.clear(this, this.checkLogin);
     if (this.net.cnnStatus === CnnStatus.closed) this.net.ResetCnnStatus();
     NetResend.autoConn = false;
@@ -97,18 +105,22 @@ export class ReConnectMng {
 
   private checkSilence(): void {
     if (!GameUtil.checkNetStatus || this.callbreake) return;
-    const silence = platform.now() - this.net.lastProRec;
+    const now = platform.now();
+    const silence = now - this.net.lastProRec;
     if (silence <= HEARTBEAT_AFTER) {
       this.sendhart = false;
       this.isTold = false;
     } else if (!this.sendhart) {
       NetSocket.sendMsg(HEARTBEAT, {});
       this.sendhart = true;
+      this.heartbeatAt = now;
+    } else if (now - this.heartbeatAt <= ANSWER_WITHIN) {
+      return;
     } else if (silence > (VexGlobal.IS_APP ? LOST_AFTER.app : LOST_AFTER.page)) {
       this.dropSilent();
     } else if (silence > TOLD_AFTER && !this.isTold) {
       this.isTold = true;
-      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'linecheck'));
+      tellOfLine();
     }
   }
 
@@ -151,9 +163,18 @@ export class ReConnectMng {
 
   private connectSilently(): void {
     this.net.connectByStoreIp(this, this.onSilentResult);
+    clock.once(ATTEMPT_TOLD_AFTER, this, tellOfLine);
+    clock.once(ATTEMPT_LASTS, this, this.giveUp);
+  }
+
+  private giveUp(): void {
+    this.net.cleanSocket();
+    this.onSilentResult(0);
   }
 
   private onSilentResult(connected: number): void {
+    clock.clear(this, tellOfLine);
+    clock.clear(this, this.giveUp);
     this.iscallbysta0 = false;
     if (connected) this.logInAgain();
     else this.net.cnnStatus = CnnStatus.closed;
@@ -223,6 +244,10 @@ export class ReConnectMng {
     use('LoadingBar')?.instance.forceHide();
     GameMain.gInst().loginOut();
   }
+}
+
+function tellOfLine(): void {
+  UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'linecheck'));
 }
 
 function mayConnectSilently(): boolean {

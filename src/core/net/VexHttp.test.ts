@@ -31,6 +31,10 @@ it('sends a form and hands on the answer behind the given arguments', () => {
   expect([caller.success.mock.calls.length, caller.failure.mock.calls.length]).toEqual([1, 1]);
 });
 
+it('sends a text that was cut within a character', () => {
+  expect(VexHttp.Inst().getParaString({ text: '好\ud83d', n: 1 })).toBe('text=%E5%A5%BD%EF%BF%BD&n=1');
+});
+
 it('puts the form into the address for hosts that lose it, and logs none of it', () => {
   vi.stubGlobal('webkitToNative', () => {});
   VexHttp.Inst().sendPost('path', fields);

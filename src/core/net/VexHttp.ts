@@ -6,6 +6,9 @@ import { SafeHandler } from '../time/SafeHandler';
 
 export type FormFields = Readonly<Record<string, string | number>>;
 
+/** Half of a character, as a cut text may end with; it can't be sent. */
+const HALF_CHARACTER = /[\ud800-\udfff]/gu;
+
 const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
 
 /** Requests to the login and report server, and the reports that it gets. */
@@ -54,7 +57,7 @@ export class VexHttp {
 
   getParaString(fields: FormFields): string {
     return Object.entries(fields)
-      .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
+      .map(([name, value]) => `${encode(name)}=${encode(String(value))}`)
       .join('&');
   }
 
@@ -85,4 +88,8 @@ export class VexHttp {
     const done = () => console.log('错误上报成功');
     this.send(base + VexHttp.reportError, parameters, 'POST', null, done, null, null, 'text', FORM, true);
   }
+}
+
+function encode(text: string): string {
+  return encodeURIComponent(text.replace(HALF_CHARACTER, '\ufffd'));
 }

@@ -56,6 +56,22 @@ describe('Image', () => {
     expect(loaded).toBe(1);
   });
 
+  it('asks again for a picture that the line has lost, while it is wanted', () => {
+    const asked: string[] = [];
+    usePlatform({
+      http({ url }, done) {
+        asked.push(url);
+        done(url === 'a.png' && asked.length > 2, new ArrayBuffer(1));
+      },
+    });
+    const [image, gone] = [stage.addChild(new Image('a.png')), stage.addChild(new Image('b.png'))];
+    clock.step(16);
+    gone.destroy();
+    clock.step(3000);
+    clock.step(16);
+    expect([asked, image.width]).toEqual([['a.png', 'b.png', 'a.png'], 40]);
+  });
+
   it('never shows a late picture in place of a newer one', () => {
     const image = stage.addChild(new Image('a.png'));
     image.skin = 'b.png';

@@ -1,6 +1,10 @@
 import { loader } from '../load/loader';
 import { releaseTexture, retainTexture } from '../load/textures';
+import { clock } from '../time/Clock';
 import { Texture } from './pixi';
+
+/** A picture that a bad line has lost is asked for again after these times, as long as it is wanted. */
+const AGAIN_AFTER = [3000, 15_000, 60_000] as const;
 
 /**
  * The picture behind a control's `skin`: loads it, holds it while it is shown and lets it go. A picture that arrives
@@ -9,6 +13,7 @@ import { Texture } from './pixi';
 export class Skin {
   private logicalPath = '';
   private held: Texture | null = null;
+  private failures = 0;
 
   /** `changed` runs at each change of `texture`; `late` tells that the picture arrived after the path was set. */
   constructor(private readonly changed: (late: boolean) => void) {}
@@ -23,6 +28,8 @@ export class Skin {
   set path(value: string) {
     if (value === this.logicalPath) return;
     this.logicalPath = value;
+    if (this.failures > 0) clock.clear(this, this.fetch);
+    this.failures = 0;
     this.fetch();
   }
 
@@ -46,6 +53,13 @@ export class Skin {
     if (path !== this.logicalPath) return;
     const texture = loader.get(path);
     if (texture instanceof Texture) this.hold(texture, true);
+    else this.waitForLine();
+  }
+
+  private waitForLine(): void {
+    const delay = AGAIN_AFTER[this.failures];
+    this.failures++;
+    if (delay !== undefined) clock.once(delay, this, this.fetch);
   }
 
   private hold(texture: Texture | null, late: boolean): void {

@@ -7,7 +7,7 @@ import { BattleFlowMng } from './BattleFlowMng';
 import './index';
 import { BattleMng } from './model/BattleMng';
 import { PBbattle } from './PBbattle';
-import { FIGHT, NAMED_SKILL, prepareBattle, run, SILENT_FIGHT, strike, unit } from './testing';
+import { FIGHT, HIDING_SKILL, NAMED_SKILL, prepareBattle, run, SILENT_FIGHT, strike, unit } from './testing';
 
 const victory = vi.fn();
 const defeat = vi.fn();
@@ -102,6 +102,35 @@ it('a jump at any moment leaves no banner and no closer view behind', () => {
     flow.end();
   }
   expect(seen).toContain('1 true');
+});
+
+it('whom a skill has hidden is seen again, also when the attacker has fallen', () => {
+  start([strike('a', 'd', 60, { skillid: HIDING_SKILL, hp: '0' })], { juqingdataAft: create('Juqing') });
+  const seen = new Set<string>();
+  for (let i = 0; i < 300; i++) {
+    run(20);
+    const { units } = BattleMng.gInst().fight;
+    const target = units.get('d');
+    if (target) seen.add(`${units.get('a') ? 'attacked' : 'alone'} ${target.visible ? 'seen' : 'hidden'}`);
+  }
+  expect([...seen]).toEqual(['attacked seen', 'attacked hidden', 'alone hidden', 'alone seen']);
+});
+
+it('a jump brings everybody home whom a skill has put elsewhere', () => {
+  const end = (unitid: string) => create('generalTongJiInfo', { unitid, hp: '30', maxHp: '100' });
+  const gInfo = create('generalTongJi', { att: [end('a')], def: [end('d')] });
+  start([strike('a', 'd', 60, { skillid: HIDING_SKILL })], { tongjiInfo: create('TongjiInfo', { gInfo }) });
+  const place = () => {
+    const { x = 0, y = 0, visible } = BattleMng.gInst().fight.units.get('d') ?? {};
+    return [x, y, visible];
+  };
+  run(500);
+  const home = place();
+  for (let i = 0; i < 200 && place()[2]; i++) run(20);
+  expect(place()).toEqual([540, 840, false]);
+  BattleFlowMng.gInst().jumpBattle();
+  run(500);
+  expect(place()).toEqual([home[0], home[1], true]);
 });
 
 it('a fight without a result view closes by itself, and tells it once', () => {

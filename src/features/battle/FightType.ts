@@ -35,6 +35,7 @@ export class FightType {
 
   /** Fights that come in numbers go without the effects behind the units, unless the device is a strong one. */
   static isShowAllEff(type: number): boolean {
+    if (VexGlobal.shangshiCgUI()) return false;
     return VexGlobal.isHighQuality || !(FightType.isListWarType(type) || FightType.isTower(type));
   }
 

@@ -30,6 +30,7 @@ const openers = {
   BattleTongjiShow: BattleTongji.create,
   /** What goes on in a war over a place while nobody fights, for each of the wars. */
   JianghwarStatus: WarBanner.show,
+  JiangHuWarStatus: WarBanner.show,
   WulinfzwarStatus: WarBanner.show,
   openTombwarStatus: WarBanner.show,
   /** Who stands in the queues of the war on the screen. */

@@ -18,6 +18,8 @@ export const CHALLENGE = 103;
 export const SKILL = 5;
 /** Comes with a banner. */
 export const NAMED_SKILL = 6;
+/** Puts its target elsewhere, and hides it for a second and a half. */
+export const HIDING_SKILL = 7;
 const NOBODY = { action: '', effect: '', begin: 0, totalTime: 0, standPos: 0, distance: 0, behavior: '' };
 
 const files = serveFiles();
@@ -32,18 +34,23 @@ export function prepareBattle(): void {
       `${QUEUED_FIGHT} 1 0 0 1 0`,
       `${CHALLENGE} 1 1 0 1 1`,
     ],
-    skillsys: ['id skillmagic jinengmz target', `${SKILL} 1 0 3`, `${NAMED_SKILL} 1 7 3`],
+    skillsys: ['id skillmagic jinengmz target', `${SKILL} 1 0 3`, `${NAMED_SKILL} 1 7 3`, `${HIDING_SKILL} 2 0 3`],
     skillmagic: ['id DieType', '1 1'],
     terrain: ['id eff'],
     const: ['id args', '44 4', '480 8000'],
   });
   fillLang({ fight: ['zhanli={0}', 'sideLv={0}'] });
   const blow = { ...NOBODY, action: 'att1_0_400_2', totalTime: 400, standPos: 1, distance: 100 };
+  const trick = { ...NOBODY, totalTime: 300, behavior: '5_0_0|7_0_0_90,40|6_1500_0' };
   const texts = { sequence: '', delay: '', delayAdjust: '', effInDoing: '', bg: '', aniBg: '', shake: '' };
   files['resself/model/magic/combine/skill.bin'] = writeSkillFile([
     {
       ...{ id: 1, attackers: [blow, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
       ...{ hurtInfo: 'hit1_100_200_2_0', ...texts },
+    },
+    {
+      ...{ id: 2, attackers: [trick, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
+      ...{ hurtInfo: 'hit1_700_200_2_0', ...texts },
     },
   ]).buffer as ArrayBuffer;
   ScreenInfo.init();

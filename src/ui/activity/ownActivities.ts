@@ -24,6 +24,18 @@ function isOpen(id: number): boolean {
 
 /** The entries of the activity bar that aren't activities of the server: features that put themselves there. */
 export function getOtherData(): TopActivity[] {
+  const own = ownEntries();
+  // A system that puts itself there needs no second icon for what the server lists below it.
+  const listed = serverIcons().filter(({ id }) => !own.some((other) => other.id === id));
+  return [
+    ...own,
+    ...listed,
+    ...preview(),
+    ...(use('TheOneHelp')?.isMainShowIcon() ? [entry(SysId.THEONE, 0, { theoneFlag: true })] : []),
+  ];
+}
+
+function ownEntries(): TopActivity[] {
   return [
     ...encounters(),
     ...season(),
@@ -34,9 +46,6 @@ export function getOtherData(): TopActivity[] {
     ...giftPack(),
     ...jianghuTasks(),
     ...(isOpen(SysId.PAI_MAI) ? [entry(SysId.PAI_MAI, Math.max(0, PBpaimai.paimaiStatus))] : []),
-    ...serverIcons(),
-    ...preview(),
-    ...(use('TheOneHelp')?.isMainShowIcon() ? [entry(SysId.THEONE, 0, { theoneFlag: true })] : []),
   ];
 }
 

@@ -6,6 +6,7 @@ import { stage } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
 import { ActivityLayer } from '../activity/ActivityLayer';
+import { OneAtATime, REFUSALS } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { whenFetched } from '../framework/whenFetched';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
@@ -30,6 +31,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   /** Pages that wait for the first answer of their own stores: with it they put themselves in order. */
   private readonly unanswered = new Set<number>();
   private holds = new Set<symbol>();
+  private readonly costly = new OneAtATime();
 
   constructor(
     private readonly record: EventRecord,
@@ -177,6 +179,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   override netResponse(cmd: number): void {
     super.netResponse(cmd);
+    if (this.commands.has(cmd) || REFUSALS.some((one) => one === cmd)) this.costly.end();
     if (cmd === LOGIN) this.endHolds();
     if (cmd === LOGIN || cmd === NEW_DAY) this.askAgain();
     const isOwn = commandsOf(this.pages.get(this.curFun)?.store).has(cmd);
@@ -238,6 +241,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private endHolds(): void {
     this.holds.clear();
     this.ui.btn_hold.visible = false;
+  }
+
+  once(send: () => void): void {
+    if (this.costly.begin()) send();
   }
 
   showTabs(visible: boolean): void {

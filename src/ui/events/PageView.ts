@@ -24,6 +24,8 @@ export interface PageHost {
   readonly spare: number;
   /** Takes input from the window, and keeps it from drawing, until the answer is called. The player may still leave. */
   hold(canLeave?: boolean): () => void;
+  /** Sends a request that costs something; impatient touches before its answer are left out. */
+  once(send: () => void): void;
   showTabs(visible: boolean): void;
   go(page: number): void;
   close(): void;

@@ -63,8 +63,10 @@ export class MainSceneHelp {
     if (hasMainBars(view)) view.showTopAndBot();
   }
 
+  /** The layout in front: of the top view, or of the scene's own one. */
   static getCurUIScene(): LayoutView | null {
-    return UILayerMng.gInst().gCLayer()?.scene ?? MainSceneHelp.getMainScene()?.uiLayer?.scene ?? null;
+    const view = UILayerMng.gInst().gCLayer() ?? SceneMng.gInst().activityScene?.uiLayer;
+    return view?.scene ?? null;
   }
 
   static keepActSceneUIVisible(visible: boolean): void {

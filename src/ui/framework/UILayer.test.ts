@@ -6,7 +6,7 @@ import { box, clock, layout, layoutClass, pointer, stage, startEngine } from '..
 import { UIHelp } from './UIHelp';
 import { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
-import { UIType } from './UIType';
+import { UICountChange, UIType } from './UIType';
 
 const root = (height: number) => ({ root: box({ width: 600, height }, { btn_close: box({ width: 72, height: 72 }) }) });
 const full = layout('uilayer/test/Full.scene', 900, 1600, root(1600));
@@ -25,6 +25,7 @@ const views = UILayerMng.gInst();
 class View extends UILayer {
   readonly heard: number[] = [];
   closesAt = 0;
+  goods: object = {};
 
   override netResponse(cmd: number): void {
     this.heard.push(cmd);
@@ -94,8 +95,9 @@ describe('the view stack', () => {
     expect(views.gCLayer()).toBe(first);
   });
 
-  it('darkens the screen with one mask only', () => {
+  it.each([false, true])('darkens the screen with one mask only, a full view above: %s', (isCovered) => {
     const [below, above] = [open(SmallUI), open(HighUI)];
+    if (isCovered) open(FullUI);
     expect(below.getBlackBg()?.visible).toBe(false);
     above.close();
     expect(below.getBlackBg()?.visible).toBe(true);
@@ -116,6 +118,23 @@ describe('the view stack', () => {
     open(LowerUI);
     open(FullUI);
     expect(views.getAllLayer()).toEqual([first]);
+  });
+
+  it('opens a view anew when it has something else to show', () => {
+    const goods = (id: number) => ({ goods: { type: 111, id } });
+    open(SmallUI, goods(1));
+    const shop = open(FullUI);
+    const other = open(SmallUI, goods(2));
+    expect(views.getAllLayer()).toEqual([shop, other]);
+    open(SmallUI, goods(2));
+    expect(views.getAllLayer()).toEqual([shop, other]);
+  });
+
+  it('leaves the screen to the view below when a view closes while it opens', () => {
+    UILayerMng.uiCountCg = UICountChange.none;
+    const shy = Object.assign(new View(SmallUI), { refreshRedTip: () => shy.close() });
+    shy.open();
+    expect(UILayerMng.uiCountCg).toBe(UICountChange.delete);
   });
 
   it('closes everything for a half-screen view, without a blank picture between', () => {

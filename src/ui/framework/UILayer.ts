@@ -26,7 +26,9 @@ import {
 import { fillDown } from './fillDown';
 // Layouts name it.
 import '../places/RoomPicture';
+import { PaperEnd } from './PaperEnd';
 import { ShortPaper } from './ShortPaper';
+import { isSameSubject } from './subject';
 import { Timed } from './Timed';
 import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';
@@ -108,6 +110,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private loadSmall: LoadingSpinner | null = null;
   private dalayLayerSpr: Sprite[] = [];
   private iscallLoadImg = false;
+  /** The view's fields when it was told to open. */
+  private subject: object = {};
   private shortPaper: ShortPaper | undefined;
 
   constructor(private readonly layout: LayoutClass<UI>) {
@@ -128,6 +132,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
 
   loadScene(path: string, replace = false): void {
     if (UILayerMng.sceneLoading) return;
+    this.subject = { ...this };
     UILayerMng.addUnClickBg();
     this.uiName = path;
     console.log('想要打开界面=》', path);
@@ -151,7 +156,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     } finally {
       NetResend.uiAddStatus = 0;
     }
-    UILayerMng.uiCountCg = UICountChange.addfinish;
+    // One that has closed itself while it opened leaves the screen to the view below.
+    if (!this.isdelete) UILayerMng.uiCountCg = UICountChange.addfinish;
   }
 
   /** Opens the view as the own view of a scene, under the view stack. */
@@ -177,6 +183,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.initSuccess = true;
     if (this.uiType === UIType.PopUI) this.darkenBelow();
     this.resize();
+    if (this.uiType !== UIType.PopUI && !this.mngByScene) PaperEnd.follow(this.ui);
     if (this.uiType === UIType.PopUI) this.initPopUp();
     else if (this.clickAnyClose) this.AddClickExiteBg();
     this.refreshRedTip();
@@ -357,11 +364,11 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     if (!preloading) this.shown();
   }
 
-  /** An open view of the same path comes back to the top; a broken one makes room. */
+  /** An open view of the same path comes back to the top; one that is broken or shows something else makes room. */
   private showOpenView(): boolean {
     const open = UILayerMng.gInst().getLayerByName(this.uiName);
     if (!open) return false;
-    if (open.initSuccess && open.canVisible) {
+    if (open.initSuccess && open.canVisible && isSameSubject(open.subject, this.subject)) {
       UILayerMng.gInst().romoveAfterUIByName(this.uiName);
       console.log('界面已存在 直接显示');
       return true;

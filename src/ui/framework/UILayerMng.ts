@@ -185,7 +185,8 @@ export class UILayerMng {
 
   /** Of all masks only the uppermost darkens the screen. */
   private showOneMask(): void {
-    const masks = this.liveFromTop().flatMap((layer) => layer.getBlackBg() ?? []);
+    const shown = this.liveFromTop().filter(({ canVisible }) => canVisible);
+    const masks = shown.flatMap((layer) => layer.getBlackBg() ?? []);
     for (const [index, mask] of masks.entries()) mask.visible = index === 0;
   }
 
@@ -235,7 +236,6 @@ export class UILayerMng {
   }
 
   private removeTop(layer: UILayer): void {
-    if (layer.uiType === UIType.PopUI) this.setLastBlackVisible(true);
     if (!this.takeOut(layer)) {
       console.log('删除界面出错！===》', layer.uiName);
       return;
@@ -244,6 +244,7 @@ export class UILayerMng {
     // Closing may have closed others, too.
     this.currLayer = this.arrLayer.at(-1) ?? null;
     this.currLayer?.showAgain();
+    this.showOneMask();
     EventMng.instance.event(EventMng.LayerNumChange, false);
     UILayerMng.uiCountCg = UICountChange.delete;
   }
@@ -256,6 +257,7 @@ export class UILayerMng {
     if (this.takeOut(layer)) {
       below?.showAgain();
       layer.leaveStack();
+      this.showOneMask();
     }
     EventMng.instance.event(EventMng.LayerNumChange, false);
   }

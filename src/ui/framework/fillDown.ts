@@ -3,6 +3,7 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Image, List, type Node, Panel } from '../../engine';
 import { RoomPicture } from '../places/RoomPicture';
 import { spareHeight } from '../places/spareHeight';
+import { PaperEnd } from './PaperEnd';
 
 const PAPER = /vq_panel_(?:08|hills)\.png$/;
 /** Narrower papers are notes on a window. */
@@ -31,6 +32,7 @@ const endOf = (node: Node) => node.localToGlobal({ x: 0, y: node.height }).y;
  * list goes along. Below a room that deepens, all of it moves down instead. Called again, it starts from the layout and from what the view itself has changed since.
  */
 export function fillDown(scene: Node): void {
+  PaperEnd.takeBack(scene);
   for (const paper of find(scene, isPaper)) takeBack(paper);
   const papers = lowestPapers(scene);
   const moved = new Set<Node>();

@@ -1,5 +1,6 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
 import { platform, stage } from '../../engine';
 import { type PageGame, PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
@@ -103,7 +104,7 @@ export class ArcheryPage extends PageView<GamePageUI> {
 
   private start(): void {
     if (this.options.left() <= 0) {
-      this.say('noenough');
+      UIOpen.FlyWordShow?.(Lang.v('act2307', 'noenough'));
       return;
     }
     const { range, ui } = this;
@@ -118,8 +119,8 @@ export class ArcheryPage extends PageView<GamePageUI> {
 
   private restart(): void {
     const { options, window } = this;
-    if (options.left() > 0) this.say('xsjian');
-    else if (options.restarts() <= 0) this.say('retsetjover');
+    if (options.left() > 0) UIOpen.FlyWordShow?.(window.text('xsjian'));
+    else if (options.restarts() <= 0) UIOpen.FlyWordShow?.(Lang.v('act2307', 'retsetjover'));
     else UIOpen.ConfirmShow?.(window.text('resetjian'), this, (answer) => answer === YES && options.restart());
   }
 
@@ -158,9 +159,5 @@ export class ArcheryPage extends PageView<GamePageUI> {
     this.now.wind = this.nextWind;
     this.now.force = this.nextWind > 0 ? numberOf({ table: this.options.levels }, this.nextWind, 'fs') : 0;
     this.range.update();
-  }
-
-  private say(key: string): void {
-    UIOpen.FlyWordShow?.(this.window.text(key));
   }
 }

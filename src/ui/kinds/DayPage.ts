@@ -6,9 +6,11 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
+import type { GoodsItem } from '../widgets/GoodsItem';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
 import { DayCardUI, DayPageUI } from './DayPage.ui';
 import { dayText } from './kit/dayText';
+import { LoopLight } from './kit/LoopLight';
 
 /** What a day's presents are worth to the player now. */
 export type DayState = 'later' | 'ready' | 'taken' | 'missed';
@@ -24,7 +26,8 @@ export interface Day {
   /** Why a day that has come can't be claimed yet: the page's card isn't bought. */
   readonly lock?: string;
   readonly isQuiet: boolean;
-  readonly takesAnywhere: boolean;
+  readonly touch?: 'takes' | 'asks';
+  readonly glows: boolean;
   /** For a day to come. */
   readonly soon: string;
   /** What the table calls the day. */
@@ -41,16 +44,21 @@ const STAMP = 'res/common/artword/vq_yz_ylq.png';
 const SMALL_CELL = { ...CELL, w: 88, h: 88, spaceY: 10 };
 const FADED = 0.55;
 const YES = 1;
+/** Effect: a day that can be taken. */
+const READY = 4_001_005;
+const LIGHT_Y = 230;
 
 class DayCard extends DayCardUI {
   private day: (Day & { readonly art: (name: string) => string }) | null = null;
   private shown = '';
+  private cells: readonly GoodsItem[] = [];
+  private readonly light = new LoopLight(READY, this, { x: this.width / 2, y: LIGHT_Y });
 
   constructor() {
     super();
     UIHelp.AddClick(this.btn_ok, this, this.press, [], true);
     this.mouseEnabled = true;
-    this.on('click', this, () => this.day?.takesAnywhere && this.day.claim());
+    this.on('click', this, this.touch);
   }
 
   refreshData(day: Day & { readonly art: (name: string) => string }): void {
@@ -69,6 +77,14 @@ class DayCard extends DayCardUI {
     this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
     this.lb_note.text = lock || day.soon || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
     this.showRewards(day.rewards);
+    this.shine(isReady && day.glows);
+    // What lies in a day without a button is taken like the day itself.
+    for (const cell of this.cells) cell.setClickStatus(!day.touch || !isReady);
+  }
+
+  private shine(on: boolean): void {
+    for (const cell of this.cells) cell.showEff_Klq(on);
+    this.light.show(on);
   }
 
   private showRewards(rewards: string): void {
@@ -81,6 +97,7 @@ class DayCard extends DayCardUI {
     const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, cell, 1);
     GoodsItemMng.UpdateGoodsItems(cells, items);
     if (this.day?.early) for (const cell of cells) cell.addClick(this, this.touchGoods);
+    this.cells = cells;
     this.pn_goods.contentHeight = items.length * (cell.h + cell.spaceY);
   }
 
@@ -89,9 +106,14 @@ class DayCard extends DayCardUI {
     else this.day?.early?.();
   }
 
+  private touch(): void {
+    const { day } = this;
+    if (day?.touch === 'asks' || (day?.touch === 'takes' && day.state === 'ready')) day.claim();
+  }
+
   private press(): void {
     const { day } = this;
-    if (!day || day.takesAnywhere) return;
+    if (!day || day.touch) return;
     if (day.state !== 'missed') {
       day.claim();
       return;
@@ -124,6 +146,13 @@ export class DayPage extends PageView<DayPageUI> {
     super.createNode();
     this.setStage(this.ui.img_stage);
     this.grow(this.ui.lst_days);
+  }
+
+  /** Today's row comes into sight. */
+  override updateInfo(): void {
+    super.updateInfo();
+    const today = this.days().findLastIndex(({ state }) => state !== 'later');
+    this.ui.lst_days.scrollTo(Math.max(0, today));
   }
 
   draw(): void {

@@ -143,6 +143,6 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
     if (state !== 'on') UIOpen.FlyWordShow?.(Lang.v('act2306', REFUSALS[state]));
     else if (cost && !CommonHelp.checkPropEnough(cost)) {
       UIOpen.FlyWordShow?.(this.window.text('lb_enough', GoodsInfoHelp.getNIQInfo(cost.id, cost.type).name));
-    } else this.sale.buy(id);
+    } else this.window.once(() => this.sale.buy(id));
   }
 }

@@ -100,7 +100,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
   private tryDraw(): void {
     const { gifts } = this;
     if (this.finish || hasAllGifts(gifts)) return;
-    if (gifts.draws() > 0) gifts.draw();
+    if (gifts.draws() > 0) this.window.once(gifts.draw);
     else UIOpen.FlyWordShow?.(Lang.v('act2306', 'btn_gift'));
   }
 

@@ -90,7 +90,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
     const { needle } = this;
     if (this.isTurning) return;
     if (canTurn(needle)) {
-      needle.turn();
+      this.window.once(needle.turn);
       return;
     }
     const { id, type } = ItemCreateHelp.createItemByString(needle.ticket());

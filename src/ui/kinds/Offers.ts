@@ -1,4 +1,4 @@
-import type { Claim } from '../../defs/Claim';
+import { Claim } from '../../defs/Claim';
 import type { Chests } from '../widgets/Chests';
 import type { Offer } from '../widgets/OfferRow';
 
@@ -29,6 +29,14 @@ export interface Offers {
   readonly movesAtOnce?: boolean;
   /** Said when there is nothing. */
   readonly empty?: string;
+}
+
+/** Multiply the ids of rows to take, open and done, and order by the result. */
+export type Weights = readonly [ready: number, open: number, done: number];
+
+export function weigh([ready, open, done]: Weights, id: number, claim: Claim): number {
+  if (claim === Claim.done) return id * done;
+  return id * (claim === Claim.ready ? ready : open);
 }
 
 export function inOrder({ ids, claim, rank = (id) => id, group = (state) => state }: Offers): number[] {

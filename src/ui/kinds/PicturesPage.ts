@@ -2,34 +2,41 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
+import { REFUSALS } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
 import { StepBar } from '../widgets/StepBar';
-import { DrawBar } from './kit/DrawBar';
+import { DrawBar, sentOnce } from './kit/DrawBar';
 import type { DrawCount } from './kit/Draws';
+import { LoopLight } from './kit/LoopLight';
 import { PicturePieceUI, PicturesPageUI } from './PicturesPage.ui';
-import { heldTokens, type Pictures, type Piece, tokensNeeded } from './pictures';
+import { heldTokens, type Pictures, type Piece, type Token, tokensNeeded } from './pictures';
 
 const ACROSS = 3;
 const AREA = { width: 780, height: 770 };
 const GAP = 4;
 const SMALLER = 0.9;
-const WON = 4_001_146;
+/** Effects: a piece that was drawn, one that was chosen, and the whole painting. */
+const DRAWN = 4_001_003;
+const LIT = 4_001_146;
 const COMPLETE = 4_001_004;
 const STEPS = 700;
 const RED_PLACE = 32;
 
 class PieceView extends PicturePieceUI {
   private had: boolean | null = null;
+  private glow: LoopLight | null = null;
 
   constructor(
     readonly id: number,
     index: number,
     count: number,
     painting: string,
+    private readonly light: number,
     choose: () => void,
   ) {
     super();
@@ -49,14 +56,30 @@ class PieceView extends PicturePieceUI {
     UIHelp.AddClick(this.btn_choose, this, choose);
   }
 
+  private get middle() {
+    return { x: this.width / 2, y: this.height / 2 };
+  }
+
+  /** Glows as long as it can be lit. */
+  waitsWith(effect: number): void {
+    this.glow = new LoopLight(effect, this, this.middle);
+  }
+
+  /** The glow gives way to the fire. */
+  kindle(effect: number, complete: () => void): void {
+    this.glow?.show(false);
+    EffectMng.addEffect(effect, this, { ...this.middle, complete });
+  }
+
   /** A piece that has come since the last time shines. */
   update(has: boolean, canLight: boolean): void {
     if (has && this.had === false) {
-      EffectMng.addEffect(WON, this, { x: this.width / 2, y: this.height / 2 });
+      EffectMng.addEffect(this.light, this, this.middle);
     }
     this.had = has;
     this.reveal(has);
     this.img_red.visible = canLight && !has;
+    this.glow?.show(canLight && !has);
   }
 
   reveal(isSeen: boolean): void {
@@ -71,7 +94,7 @@ export class PicturesPage extends PageView<PicturesPageUI> {
   private steps: StepBar | undefined;
   private bar: DrawBar | undefined;
   /** New pieces lie in the bag before the player has seen what he won. */
-  private waits = false;
+  private waits: 'answer' | 'rewards' | null = null;
 
   constructor(private readonly pictures: Pictures) {
     super(PicturesPageUI);
@@ -87,7 +110,8 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     const all = pictures.pieces();
     this.pieces = all.map(({ id }, index) => {
       const choose = () => this.choose(id);
-      const view = new PieceView(id, index, all.length, window.art('painting.jpg'), choose);
+      const light = pictures.draws ? DRAWN : LIT;
+      const view = new PieceView(id, index, all.length, window.art('painting.jpg'), light, choose);
       return ui.sp_pieces.addChild(view);
     });
     if (pictures.chests) this.steps = ui.sp_steps.addChild(new StepBar(STEPS, pictures.chests));
@@ -103,6 +127,7 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     const { id, type } = ItemCreateHelp.createItemByString(token.item());
     ui.img_token.skin = GoodsInfoHelp.getNIQInfo(id, type).iconskin;
     ui.btn_tasks.label = Lang.v('act2307', 'earn');
+    if (token.effects) for (const piece of this.pieces) piece.waitsWith(token.effects.waits);
     UIHelp.AddClick(ui.btn_tasks, this, token.earn.open, [], true);
   }
 
@@ -113,10 +138,12 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     // The button that changes the count stands between painting and draws.
     if (draws.many?.length !== 1) ui.sp_body.scale(SMALLER, SMALLER).x = (ui.sp_body.width * (1 - SMALLER)) / 2;
     const draw = (count: DrawCount) => {
-      this.waits = true;
+      this.waits = 'answer';
       draws.draw(count);
     };
-    this.bar = ui.sp_draws.addChild(new DrawBar({ ...draws, draw, hasNoShow: true }, () => false));
+    this.bar = ui.sp_draws.addChild(
+      new DrawBar({ ...sentOnce({ ...draws, draw }, this.window), hasNoShow: true }, () => false),
+    );
     ui.sp_prize.visible = true;
     GoodsItem.of(ui.box_cell).UpdateByStr(draws.best());
     const { id, type } = ItemCreateHelp.createItemByString(draws.best());
@@ -124,10 +151,15 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     ui.lb_prize.html = GameUtil.format(Lang.v('act2307', 'complete'), best);
     UIHelp.AddClick(ui.btn_preview, this, draws.preview, [], true);
     this.hear(draws.answer, () => this.showWon());
+    this.hear(REFUSALS, () => {
+      if (this.waits !== 'answer') return;
+      this.waits = null;
+      this.draw();
+    });
   }
 
   override order(): void {
-    this.waits = false;
+    this.waits = null;
   }
 
   draw(): void {
@@ -148,8 +180,21 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     if (!token) return;
     const piece: Piece | undefined = this.pictures.pieces().find((other) => other.id === id);
     if (piece?.has) UIOpen.FlyWordShow?.(Lang.v('act2307', 'lit'));
-    else if (heldTokens(token) >= tokensNeeded(token)) token.light(id);
+    else if (heldTokens(token) >= tokensNeeded(token)) this.light(id, token);
     else token.earn.open();
+  }
+
+  private light(id: number, { effects, light }: Token): void {
+    const piece = this.pieces.find((other) => other.id === id);
+    if (!effects || !piece) {
+      light(id);
+      return;
+    }
+    const release = this.window.hold();
+    piece.kindle(effects.lights, () => {
+      release();
+      light(id);
+    });
   }
 
   /** A complete painting is seen as a whole until the rewards are put away; then the bag tells what is left of it. */
@@ -158,14 +203,17 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     if (!draws) return;
     const { items, isComplete } = draws.won();
     const release = this.window.hold();
+    this.waits = 'rewards';
+    let shine: EffectSprite | null = null;
     if (isComplete) {
       for (const piece of this.pieces) piece.reveal(true);
       const { width, height } = AREA;
-      EffectMng.addEffect(COMPLETE, this.ui.sp_pieces, { x: width / 2, y: height / 2 });
+      shine = EffectMng.addEffect(COMPLETE, this.ui.sp_pieces, { x: width / 2, y: height / 2, loop: true });
     }
     const rewards = ItemCreateHelp.createItemsByStrings(items.split(',').filter(Boolean));
     UIOpen.GoodsFlyMoreShow?.(rewards, () => {
-      this.waits = false;
+      this.waits = null;
+      EffectMng.removeEffect(shine);
       release();
     });
   }

@@ -71,7 +71,7 @@ export class SeatsPage extends PageView<SeatsPageUI> {
 
   private buy(seat: number): void {
     const price = ItemCreateHelp.createItemByString(this.seats.prices()[seat - 1] ?? '');
-    const text = GameUtil.format(Lang.v('act2307', 'libaoBuyTips'), price.type, price.num);
+    const text = this.window.text('libaoBuyTips', price.type, price.num);
     UIOpen.ConfirmShow?.(UIHelp.resContent(text), null, (answer) => {
       if (answer !== YES) return;
       if (CommonHelp.checkPropEnough(price)) this.seats.buy(seat);

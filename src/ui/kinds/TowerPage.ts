@@ -3,7 +3,7 @@ import { Lang } from '../../core/text/Lang';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { GoodsItem } from '../widgets/GoodsItem';
-import { DrawBar } from './kit/DrawBar';
+import { DrawBar, sentOnce } from './kit/DrawBar';
 import { TowerCellUI, TowerLayerUI, TowerPageUI } from './TowerPage.ui';
 import type { Tower, TowerCell } from './tower';
 import { towerLight } from './towerLight';
@@ -52,6 +52,8 @@ export class TowerPage extends PageView<TowerPageUI> {
   private floors: { readonly plank: TowerLayerUI; readonly cells: readonly Cell[] }[] = [];
   private bar!: DrawBar;
   private isRunning = false;
+  /** Shows what was won while the light still runs. */
+  private waiting: (() => void) | null = null;
   private shown = 0;
 
   constructor(private readonly tower: Tower) {
@@ -65,7 +67,7 @@ export class TowerPage extends PageView<TowerPageUI> {
     ui.sp_layers.y += window.spare / 2;
     ui.sp_draws.y += window.spare;
     this.build();
-    this.bar = ui.sp_draws.addChild(new DrawBar(tower, () => this.isRunning));
+    this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(tower, window), () => this.isRunning));
     this.hear(tower.answer, () => this.play());
   }
 
@@ -88,6 +90,13 @@ export class TowerPage extends PageView<TowerPageUI> {
       });
       return { plank, cells };
     });
+  }
+
+  /** Whoever is called away while the light runs sees what he has won. */
+  override dispose(): void {
+    const { waiting } = this;
+    super.dispose();
+    waiting?.();
   }
 
   draw(): void {
@@ -113,7 +122,10 @@ export class TowerPage extends PageView<TowerPageUI> {
   private play(): void {
     const { cells, items } = this.tower.won();
     const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
-    const showRewards = () => UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb());
+    const showRewards = () => {
+      this.waiting = null;
+      UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb());
+    };
     const sizes = this.floors.map((floor) => floor.cells.length);
     const steps = towerLight(sizes, cells, cells.length === 1 || !items.includes(','));
     const skips = this.tower.store.skipsShow;
@@ -123,6 +135,7 @@ export class TowerPage extends PageView<TowerPageUI> {
       showRewards();
       return;
     }
+    this.waiting = showRewards;
     const release = this.window.hold();
     this.run(steps, 0, () => {
       release();
@@ -159,7 +172,7 @@ export class TowerPage extends PageView<TowerPageUI> {
         old.visible = !old.visible;
       });
     }
-    this.after(BLINK * (BLINKS + 1), () => {
+    this.after(BLINK * BLINKS, () => {
       this.isRunning = false;
       this.stand();
     });

@@ -10,7 +10,7 @@ import type { Chests } from '../widgets/Chests';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { idsOf, numberOf, textOf } from '../widgets/rows';
 import { StepBar } from '../widgets/StepBar';
-import { DrawBar } from './kit/DrawBar';
+import { DrawBar, sentOnce } from './kit/DrawBar';
 import { RunningLight } from './kit/RunningLight';
 import { WheelPageUI } from './WheelPage.ui';
 import { WheelSector } from './WheelSector';
@@ -49,7 +49,7 @@ export class WheelPage extends PageView<WheelPageUI> {
     ui.img_full.skin = window.art('gauge_full.png');
     ui.img_full.addChild(this.pie);
     ui.img_full.mask = this.pie;
-    this.bar = ui.sp_draws.addChild(new DrawBar(wheel, () => this.light.runs));
+    this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(wheel, window), () => this.light.runs));
     if (wheel.chests) this.addSteps(wheel.chests);
     const { spare } = window;
     ui.sp_wheel.y += spare / 2;

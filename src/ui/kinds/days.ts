@@ -17,8 +17,10 @@ export interface Days extends Rows {
   soon?(day: number): string;
   /** A touch on the things of a day that can't be claimed; by default it tells what they are. */
   early?(day: number): void;
-  /** A touch anywhere on a day asks the server what there is to take. */
-  readonly takesAnywhere?: boolean;
+  /** Days have no buttons: a touch anywhere on one takes it, or always asks the server what there is to take. */
+  readonly touch?: 'takes' | 'asks';
+  /** What can be taken glows. */
+  readonly glows?: boolean;
   /** The player signs in, and makes up for days without a signature. */
   readonly isSignIn?: boolean;
   /** Column of the rewards, where it depends on something. */
@@ -39,7 +41,8 @@ function daysOf(days: Days): Day[] {
     soon: days.soon?.(day) ?? '',
     title: hasTitles ? textOf(days, day, 'title') : '',
     isSignIn: days.isSignIn ?? false,
-    takesAnywhere: days.takesAnywhere ?? false,
+    glows: days.glows ?? false,
+    ...(days.touch ? { touch: days.touch } : {}),
     ...(lock ? { lock } : {}),
     ...(days.early ? { early: () => days.early?.(day) } : {}),
     claim: () => days.claim(day),

@@ -6,7 +6,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import { inOrder, type Offers } from './Offers';
+import { inOrder, type Offers, type Weights, weigh } from './Offers';
 
 interface Bought {
   readonly bought?: number | undefined;
@@ -23,8 +23,7 @@ export interface Packs extends Rows {
   readonly isDaily?: boolean | ((id: number) => boolean);
   /** Only those that are done leave their places. */
   readonly doneLast?: boolean;
-  /** Multiply the id of packs to take, for sale and done, and order by the result. */
-  readonly weights?: readonly [ready: number, sale: number, done: number];
+  readonly weights?: Weights;
   readonly sortsOnce?: boolean;
   /** Where a pack stands among those of the same state; by default its id tells. */
   readonly rank?: (id: number) => number;
@@ -36,6 +35,8 @@ export interface Packs extends Rows {
   readonly takesFree?: boolean;
   /** Prices stand with the sign of the currency: "¥6" in place of "6元". */
   readonly hasSign?: boolean;
+  /** Who has bought more than the limit sees by how much. */
+  readonly tellsSurplus?: boolean;
   /** Free packs can be taken as often as their limit says. */
   readonly freeRepeats?: boolean;
   readonly ribbon?: (id: number) => string;
@@ -89,7 +90,8 @@ function noteOf(packs: Packs, id: number): string {
   const { isDaily } = packs;
   const daily = typeof isDaily === 'function' ? isDaily(id) : isDaily;
   const { bought = 0, taken = 0 } = packs.record(id) ?? {};
-  const left = Math.max(0, limit - (free ? taken : bought));
+  const rest = limit - (free ? taken : bought);
+  const left = packs.tellsSurplus ? rest : Math.max(0, rest);
   const word = packs.limitWord?.(id) ?? Lang.v('act2307', daily && limit > 0 ? 'rxg' : 'xiangou');
   return `${word} ${left}/${limit}`;
 }
@@ -113,18 +115,13 @@ function packOffer(packs: Packs, id: number): Offer {
 
 function offersOf(packs: Packs): Offers {
   const { doneLast, weights, quietFree, freeStays, sortsOnce } = packs;
-  const weightOf = (id: number) => {
-    if (!weights) return 1;
-    const claim = packClaim(packs, id);
-    return claim === Claim.done ? weights[2] : weights[claim === Claim.ready ? 0 : 1];
-  };
   return {
     ids: () => idsOf(packs),
     claim: (id) => {
       const claim = packClaim(packs, id);
       return claim === Claim.ready && (quietFree || freeStays) && isFree(packs, id) ? Claim.open : claim;
     },
-    rank: (id) => packs.rank?.(id) ?? id * weightOf(id),
+    rank: (id) => packs.rank?.(id) ?? (weights ? weigh(weights, id, packClaim(packs, id)) : id),
     ...(doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
     ...(weights ? { group: () => 0 } : {}),
     ...(sortsOnce ? { sortsOnce } : {}),

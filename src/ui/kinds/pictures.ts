@@ -22,6 +22,8 @@ export interface Pictures {
     /** How many the player has, where they don't lie in the bag. */
     held?(): number;
     light(id: number): void;
+    /** Effects: a piece that can be lit, and its lighting, after which the server is asked. */
+    readonly effects?: { readonly waits: number; readonly lights: number };
     /** The tasks that bring more of them. */
     readonly earn: TaskWay;
   };
@@ -35,7 +37,7 @@ export interface Pictures {
   };
 }
 
-type Token = NonNullable<Pictures['token']>;
+export type Token = NonNullable<Pictures['token']>;
 
 export function heldTokens({ item, held }: Token): number {
   const { id, type } = ItemCreateHelp.createItemByString(item());

@@ -8,7 +8,7 @@ import { SysOpenMng } from '../framework/SysOpenMng';
 import { type Chests, readyChests } from '../widgets/Chests';
 import type { Offer } from '../widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
-import type { Offers, OffersView } from './Offers';
+import { type Offers, type OffersView, type Weights, weigh } from './Offers';
 
 interface Progress {
   readonly progress?: number | undefined;
@@ -32,6 +32,7 @@ export interface Tasks extends Rows {
   readonly movesAtOnce?: boolean;
   /** Only those that are done leave their places. */
   readonly doneLast?: boolean;
+  readonly weights?: Weights;
   /** Comes back every day. */
   readonly isDaily?: (id: number) => boolean;
   /** Progress stops at the goal. */
@@ -102,14 +103,16 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
 }
 
 export function taskOffers(options: Tasks): Offers {
+  const { weights } = options;
   const claim = (id: number) => options.record(id)?.state ?? Claim.open;
   return {
     ids: () => idsOf(options),
     claim,
-    rank: (id) => numberOf(options, id, 'sort') || id,
+    rank: (id) => (weights ? weigh(weights, id, claim(id)) : numberOf(options, id, 'sort') || id),
     ...(options.sortsOnce ? { sortsOnce: true } : {}),
     ...(options.movesAtOnce ? { movesAtOnce: true } : {}),
     ...(options.doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),
+    ...(weights ? { group: () => 0 } : {}),
     ...(options.chests ? { chests: options.chests } : {}),
     ticks: () => idsOf(options).some((id) => claim(id) === Claim.locked),
     offer: (id, view) => taskOffer(options, id, view),

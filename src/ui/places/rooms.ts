@@ -41,8 +41,8 @@ function keep(picture: string): void {
   loader.release(oldest);
 }
 
-/** The picture of a room, drawn for its box and for the hour of the server. */
-export function roomPicture(kind: RoomKind, width: number, height: number): string {
+/** The picture of a room, or of its near end, drawn for its box and for the hour of the server. */
+export function roomPicture(kind: RoomKind | `near_${RoomKind}`, width: number, height: number): string {
   const picture = `res/room/${kind}_${skyNow()}_${Math.round(width)}x${Math.round(height)}.jpg`;
   keep(picture);
   return picture;

@@ -172,9 +172,11 @@ export class Confirm {
     return HtmlText.font(value, Confirm.numColor);
   }
 
-  /** At a log-out: the next account is asked again. */
+  /** At a log-out: the next account is asked again, and no answer brings the old connection back. */
   static clear(): void {
     Confirm.allCheckType.clear();
+    for (const box of Confirm.standing) if (box.options.reconnType) box.close();
+    Confirm.isCallCon = false;
   }
 
   private static showNotice(key: Texts['serverinfo']): void {

@@ -99,17 +99,18 @@ it.each([
   expect([GoodsFlyMore.curLayer === first, shown()]).toEqual([false, [GoodsFlyMore.curLayer]]);
 });
 
-it('lets the next reward come when the view that it lies in closes', () => {
+it.each(['closes', 'lies below another one'])('lets the next reward come when its view %s', (how) => {
   const view = StageLayers.uiLayer.addChild(new ConfirmUI());
-  vi.spyOn(MainSceneHelp, 'getCurUIScene').mockReturnValue(view);
+  const front = vi.spyOn(MainSceneHelp, 'getCurUIScene').mockReturnValue(view);
   GoodsFlyMore.show(items(1));
-  GoodsFlyMore.show(items(2));
   const first = GoodsFlyMore.curLayer;
   clock.step(3000);
   first?.item_root.getChildAt(0)?.getChildByName('btn_click')?.event('click');
   expect([ShowTips.mock.calls, first?.parent, shown()]).toEqual([[[111, 5]], view, []]);
-  view.destroy();
-  expect([GoodsFlyMore.curLayer?.item_root.numChildren, heard]).toEqual([2, ['PopAniQueue']]);
+  if (how === 'closes') view.destroy();
+  else front.mockReturnValue(new ConfirmUI());
+  GoodsFlyMore.show(items(2));
+  expect([GoodsFlyMore.curLayer?.item_root.numChildren, heard[0]]).toEqual([2, 'PopAniQueue']);
 });
 
 it('lets the cells fly to the bag, and leaves nothing behind', () => {

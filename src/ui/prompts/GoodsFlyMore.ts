@@ -7,11 +7,13 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { GoodsPrefab } from '../../defs/GameEnum';
-import { Box, type Callback, clock, type Node, runCallback, tweens } from '../../engine';
+import { Box, type Callback, type Node, runCallback } from '../../engine';
 import type { Item } from '../../proto';
 import { NewbieTask } from '../../state/newbie/NewbieTask';
 import { MainSceneHelp } from '../framework/MainSceneHelp';
 import { UIHelp } from '../framework/UIHelp';
+import { UILayerMng } from '../framework/UILayerMng';
+import { UIType } from '../framework/UIType';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import type { GoodsItem } from '../widgets/GoodsItem';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
@@ -28,7 +30,6 @@ const SPACE = 30;
 const EDGE = 10;
 const LONG_LIST = 2 * CELL + SPACE + 2 * EDGE;
 const REVEAL_AFTER = 500;
-const SLOT = 1000 / 12;
 const OVER_VIEWS = 10_000;
 /** Things that have no place in the order of the table come last. */
 const LAST = 100_000;
@@ -75,6 +76,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
   static show(items: readonly Item[], back: Callback | null = null, title = '', flies = true): void {
     const reward = { items, back, title, flies, exchangeYb: GoodsFlyMore.exchangeYb };
     GoodsFlyMore.exchangeYb = 0;
+    GoodsFlyMore.curLayer?.giveWay();
     PopAniQueueMng.getInstance().push(() => {
       if (items.length > 0) GoodsFlyMore.curLayer = new GoodsFlyMore(reward);
       else EventMng.instance.event(EventMng.PopAniQueue);
@@ -128,8 +130,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     this.img_title.skin = title;
     this.spr_eff.visible = title === '';
     if (title === '') GoodsFlyMoreEff.appendMore(this.spr_eff);
-    fadeIn(this.spr_bg, [0.4, 0.9, 1]);
-    fadeIn(this.img_hdbg, [0.1, 0.8, 1]);
+    GoodsFlyMoreEff.fadeIn(this);
   }
 
   private showExchange(): void {
@@ -159,10 +160,16 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     if (this.obo.clickEnd() || GoodsFlyMore.clickQuickClose) this.end();
   }
 
-  private end(): void {
+  /** From its tips the player may have gone on to another window or scene: nobody comes back to close it. */
+  private giveWay(): void {
+    const isBelowTips = UILayerMng.gInst().gCLayer()?.uiType === UIType.PopUI;
+    if (this.name && !isBelowTips && this.parent !== MainSceneHelp.getCurUIScene()) this.end(false);
+  }
+
+  private end(flies = this.reward.flies): void {
     this.letNextCome();
     runCallback(this.reward.back);
-    if (this.reward.flies) GoodsFlyBag.addFly(this.flyItem);
+    if (flies) GoodsFlyBag.addFly(this.flyItem);
     this.destroy();
     EventMng.instance.event(EventMng.NewbieAwardClose);
   }
@@ -180,14 +187,6 @@ function sorted(items: readonly Item[]): Item[] {
   const rank = ({ id, type }: Item) => GoodsInfoHelp.getNIQInfo(id, type).quality;
   const order = ({ type }: Item) => TableMng.v_n('attrdefine', type, 'youxji') || LAST;
   return [...items].sort((a, b) => rank(b) - rank(a) || order(a) - order(b));
-}
-
-/** One value after another, each in a slot of its own. */
-function fadeIn(node: Node, steps: readonly number[]): void {
-  node.alpha = 0;
-  for (const [index, alpha] of steps.entries()) {
-    clock.once(index * SLOT + 1, node, () => tweens.to(node, { alpha }, SLOT, null, null, 0, true));
-  }
 }
 
 declare module '../../core/data/registry/helpers' {

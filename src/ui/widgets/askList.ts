@@ -6,8 +6,8 @@ import { view } from '../framework/view';
 import { type Lead, leadOn } from './leadOn';
 
 const SECOND = 1000;
-/** From the middle of the picture and what it says to the words. */
-const BELOW_PICTURE = 170;
+/** From the upper edge of the list to the words, which have a picture above them. */
+const BELOW_PICTURE = 516;
 
 /** The nodes that `askListFrame` makes. */
 interface AskListNodes {
@@ -52,7 +52,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       const { list_item, img_list_no } = this.ui;
       UIHelp.fillList(list_item as List, list.cell, rows);
       img_list_no.visible = rows.length === 0;
-      if (list.lead) img_list_no.y = list_item.y + list_item.height / 2 + BELOW_PICTURE;
+      if (list.lead) img_list_no.y = list_item.y + BELOW_PICTURE;
     }
   }
   return AskList;

@@ -58,8 +58,10 @@ export class LoadingBig {
     LoadingBig.targetPro = 0;
     LoadingBig.nowPro = 0;
     LoadingBig.addSpeed = 1;
-    if (LoadingBig.scene) LoadingBig.scene.visible = false;
     LoadingBig.setFill(1);
+    if (!LoadingBig.scene) return;
+    LoadingBig.scene.visible = false;
+    LoadingBig.scene.lb_pro.text = '';
   }
 
   static setProStatus(shown: boolean): void {

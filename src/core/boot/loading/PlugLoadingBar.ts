@@ -22,15 +22,17 @@ export class PlugLoadingBar extends Script {
   override update(): void {
     const scene = LoadingBig.scene;
     if (!scene) return;
-    if (LoadingBig.targetPro <= LoadingBig.nowPro) {
-      this.moving = false;
-      return;
-    }
+    const moves = LoadingBig.targetPro > LoadingBig.nowPro;
+    if (moves) this.move();
+    this.moving = moves;
+    // The bar stands still while the server is awaited.
+    if (moves || LoadingBig.showConnectTxt) scene.lb_pro.text = this.text();
+  }
+
+  private move(): void {
     if (!this.moving) this.lastTime = clock.now;
-    this.moving = true;
     this.step();
     LoadingBig.setFill(Math.max(1, Math.floor((LoadingBig.nowPro / 100) * LoadingBig.max_width)));
-    scene.lb_pro.text = this.text();
     this.lastTime = clock.now;
   }
 

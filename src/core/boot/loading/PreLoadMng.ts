@@ -45,8 +45,9 @@ export class PreLoadMng {
     if (this.loadEnd || this.iscall) return;
     this.iscall = true;
     this.setLogoSplashPro(75);
-    ResLoader.test(TableMng.alldataName, TableMng.isSound);
+    for (const bundle of [TableMng.alldataName, LangVerSel.jiantiTableURL]) ResLoader.test(bundle, TableMng.isSound);
     if (Lang.loadSumFile) ResLoader.test(Lang.sumFileName, Lang.isSound);
+    ResLoader.test(LangVerSel.sumFileName_jt, Lang.isSound);
     const bundles: FileRequest[] = [{ url: TableMng.alldataName, type: 'binary' }];
     if (VexGlobal.PLAT_FANTI_LGG_SEL) {
       LangVerSel.fantiTableURL = TableMng.alldataName;

@@ -36,8 +36,10 @@ export class BattleShake {
     if (shake !== BattleShake.current || !bindSpr || bindSpr.destroyed) return;
     const [initX, initY] = [BattleShake.initX, BattleShake.initY];
     if (left === 0) {
-      BattleShake.current = null;
-      glide(bindSpr, BACK, { x: [bindSpr.x, initX], y: [bindSpr.y, initY] });
+      const rests = () => {
+        if (BattleShake.current === shake) BattleShake.current = null;
+      };
+      glide(bindSpr, BACK, { x: [bindSpr.x, initX], y: [bindSpr.y, initY] }, rests);
       return;
     }
     const offset = shake.getNext();

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
+import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -61,6 +62,7 @@ export class BattleView extends UILayer<BattleViewUI> {
   buildUI(): void {
     const { fightType } = BattleMng.gInst().record;
     const { ui } = this;
+    ui.sprHeadList.visible = !VexGlobal.shangshiCgUI();
     this.buildListWar(true);
     this.setUIVis(true);
     ui.btnJump.visible = !FightType.is(fightType, 'notjump') && !isJumpGuide();

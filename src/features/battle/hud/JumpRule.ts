@@ -14,8 +14,7 @@ export class JumpRule {
     const { fightType } = record;
     if (!this.isUnlocked()) return TableMng.v_s('fight', fightType, 'kamiaos');
     if (fightType === FightType.climb) return '';
-    const firstRound = TableMng.v_n('fight', fightType, 'huihejump');
-    if (curRound < firstRound) return GameUtil.format(Lang.v('fight', 'jumpround'), firstRound);
+    if (curRound < TableMng.v_n('fight', fightType, 'huihejump')) return TableMng.v_s('fight', fightType, 'kamiaos');
     const wait = TableMng.v_n('fight', fightType, 'jumptime') - Math.floor((clock.now - beginTime) / 1000);
     return wait > 0 ? GameUtil.format(Lang.v('fight', 'jumptime'), wait) : '';
   }

@@ -91,6 +91,7 @@ export class Fight {
   /** Ends the steps, and shows how the fight ends. */
   jumpEnd(): void {
     this.cut();
+    for (const unit of this.units.all) unit.release();
     const end = this.record.tongjiInfo?.gInfo;
     if (end) this.units.jumpEnd(end);
   }
@@ -99,7 +100,9 @@ export class Fight {
   playWin(): void {
     this.jumpEnd();
     for (const unit of this.units.all) {
-      if (unit.direct !== this.record.winner) unit.fightObjVo?.setHp(0, DieType.play_death);
+      if (unit.direct === this.record.winner) continue;
+      unit.fightObjVo?.setHp(0, DieType.play_death, false);
+      unit.dealDie();
     }
   }
 

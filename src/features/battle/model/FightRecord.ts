@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
+import { VexGlobal } from '../../../core/host/VexGlobal';
 import type { GC_1801, GC_1806, GC_1807, TongjiInfo, WarResult } from '../../../proto';
 import { SideType } from '../../../state/battle/battleTypes';
 import { FightType } from '../FightType';
@@ -7,6 +8,8 @@ import { lastPastStep } from './catchUp';
 import { FightData } from './FightData';
 
 const USUAL_MAP = 2000011;
+/** The only one while a store reviews the game. */
+const REVIEWED_MAP = 2100001;
 const NOBODY = '-1';
 
 /** What the server says about a fight. */
@@ -81,7 +84,7 @@ export class FightRecord {
   }
 
   get mapPicture(): string {
-    return `resself/map/${this.mapId}.jpg`;
+    return `resself/map/${VexGlobal.shangshiCgUI() ? REVIEWED_MAP : this.mapId}.jpg`;
   }
 
   /** What a map has besides its picture; most have nothing. */

@@ -50,9 +50,10 @@ export class FightSkill extends FightSkillBase {
   private readonly buffs: BuffStepMng;
   private curHurtValue = 0;
   private lastHurtMusicTime = Number.NEGATIVE_INFINITY;
-  /** Targets that have taken their first hit. */
+  /** Targets that have taken their first hit, and those that are home again after the last. */
   private readonly hitTargets = new Set<BattleUnit>();
-  /** Targets that have taken their last hit, and those that are home again after it. */
+  private readonly settled = new Set<BattleUnit>();
+  /** How many have taken their last hit, and how many are finished. */
   private hurtCount = 0;
   private finishCount = 0;
   /** The parts of the step that are still running. */
@@ -102,6 +103,8 @@ export class FightSkill extends FightSkillBase {
     let total = 0;
     for (const target of attackData.targets) total += this.takeTarget(target);
     if (!immediate) this.fight.total.initHurt(Number(attackData.totalHurt) || total);
+    // Nobody falls before his own attack is complete.
+    if (!immediate) for (const unit of this.attackers) unit.addHurtCount();
     const attacker = this.attUnit?.fightObjVo;
     if (attacker) {
       attacker.angry = attackData.anger;
@@ -178,17 +181,15 @@ export class FightSkill extends FightSkillBase {
       return;
     }
     if (this.skill?.nameSound && !VexGlobal.PLAT_YUENAN) SoundMng.playXiaKeSound(this.skill.nameSound);
-    if (!view) return;
+    const isWeapon = unit.fightObjVo?.type === UnitType.shenb;
+    if (isWeapon) unit.setShenbVis(false);
+    else if (scene) zoomToSide(this.run, unit.direct, scene.battlescene);
+    if (!view || VexGlobal.shangshiCgUI()) return;
     view.setUIVis(false);
     const parent = unit.direct === SideType.ATK ? view.ui.boRight : view.ui.boLeft;
     const ended = () => view.setUIVis(true);
-    if (unit.fightObjVo?.type === UnitType.shenb) {
-      BattleShenbName.show(this.run, parent, picture, unit.direct, ended);
-      unit.setShenbVis(false);
-      return;
-    }
-    BattleSkillName.show(this.run, parent, Number(unit.getBody()), picture, unit.direct, ended);
-    if (scene) zoomToSide(this.run, unit.direct, scene.battlescene);
+    if (isWeapon) BattleShenbName.show(this.run, parent, picture, unit.direct, ended);
+    else BattleSkillName.show(this.run, parent, Number(unit.getBody()), picture, unit.direct, ended);
   }
 
   protected override doAniBgAndShake({ aniBgArr, shakeArr }: SkillMagicVo): void {
@@ -248,8 +249,11 @@ export class FightSkill extends FightSkillBase {
   private react({ unit, hits }: SkillTarget, value: number, hitIndex: number, isLast: boolean): void {
     const item = this.skill?.hurtEffArr[hitIndex];
     const end = () => {
-      resetHit(unit);
-      if (isLast) this.hurtSingleComp();
+      // An earlier hit may take longer than the last one; by then the unit may act itself.
+      if (!this.settled.has(unit)) resetHit(unit);
+      if (!isLast) return;
+      this.settled.add(unit);
+      this.hurtSingleComp();
     };
     if (!item || value > 0 || !this.skillVo?.hitsEnemies) {
       if (isLast) this.run.once((item?.useTimeAct ?? 0) + HIT_END, () => this.hurtSingleComp());
@@ -305,8 +309,12 @@ export class FightSkill extends FightSkillBase {
       unit.setEffLoopVisible(true);
       unit.buffmng.dealWudi();
     }
-    if (index > 0) this.close(`attacker${index}`);
-    else this.endAttack(unit);
+    if (index === 0) {
+      this.endAttack(unit);
+      return;
+    }
+    this.letFall(unit);
+    this.close(`attacker${index}`);
   }
 
   /** What the step leaves on the attacker and on others. */
@@ -320,10 +328,16 @@ export class FightSkill extends FightSkillBase {
       unit.setShenbVis(true);
       unit.updateShenb();
       unit.hpBar?.update();
-      unit.dealDie();
     }
+    this.letFall(unit);
     const wait = isImmediately ? 0 : buffsTime(bufAfter.length, !hideWord);
     this.run.once(wait, () => this.close('attacker0'));
+  }
+
+  /** An attacker whom the step has killed. */
+  private letFall(unit: BattleUnit | undefined): void {
+    if (this.isImmediately) unit?.dealDie();
+    else unit?.minusHurtCount(DieType.play_death);
   }
 
   /** Those whom the skill has hidden are seen again; several attackers all finish first. */

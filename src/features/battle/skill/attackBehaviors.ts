@@ -85,12 +85,15 @@ const BEHAVIORS: Readonly<Record<number, (scene: Scene) => void>> = {
   },
 };
 
+/** They move the attacker himself. What the others do with the targets goes on without him. */
+const OWN_MOVES = new Set([1, 2, 3, 4, 11, 12, 15]);
+
 export function playBehavior(
   unit: BattleUnit,
   { type, useTime, extend }: BehaviorVo,
   targets: readonly SkillTarget[],
 ): void {
-  if (unit.isDisposed) return;
+  if (unit.isDisposed && OWN_MOVES.has(type)) return;
   BEHAVIORS[type]?.({
     unit,
     targets: targets.map((target) => target.unit).filter((target) => !target.isDisposed),

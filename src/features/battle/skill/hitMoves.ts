@@ -10,6 +10,8 @@ interface Hop {
   /** Height over the slot at the end of the hop. */
   readonly height: number;
   readonly time: number;
+  /** Counted from the slot, however far the unit has been thrown before. */
+  readonly fromHome?: boolean;
 }
 
 const BOUNCE: readonly Hop[] = [
@@ -21,7 +23,7 @@ const BOUNCE: readonly Hop[] = [
 const KNOCK_BACKS: Readonly<Record<number, (item: HurtInfoVo) => readonly Hop[]>> = {
   0: () => [{ back: 25, height: 0, time: 100 }],
   1: () => [{ back: 75, height: 100, time: 150 }, { back: 75, height: 0, time: 150 }, ...BOUNCE],
-  2: ({ flyX, flyY, flyTime }) => [{ back: flyX, height: flyY, time: flyTime }],
+  2: ({ flyX, flyY, flyTime }) => [{ back: flyX, height: flyY, time: flyTime, fromHome: true }],
   3: () => [{ back: 75, height: 0, time: 150 }, ...BOUNCE],
 };
 
@@ -31,22 +33,17 @@ export function knockBack(unit: BattleUnit, item: HurtInfoVo): void {
 
 function hop(unit: BattleUnit, [next, ...others]: readonly Hop[]): void {
   if (!next || unit.isDisposed) return;
-  const x = unit.global_x - next.back * unit.direct;
+  const x = (next.fromHome ? unit.initX : unit.global_x) - next.back * unit.direct;
   const y = unit.initY - next.height;
   const way = { global_x: [unit.global_x, x], global_y: [unit.global_y, y] };
   glide(unit, BattleSpeed.getTime(next.time), way, () => hop(unit, others));
 }
 
-/** Back to the slot, and to the real one when the skill had moved the target. */
+/** The hit is over. */
 export function resetHit(unit: BattleUnit): void {
   if (unit.isDisposed) return;
-  if (unit.initTempX || unit.initTempY) {
-    unit.initX = unit.initTempX;
-    unit.initY = unit.initTempY;
-    unit.initTempX = unit.initTempY = 0;
-  }
   TweenRunner.stop(unit);
   tweens.clearAll(unit);
   unit.alpha = 1;
-  unit.setXY(unit.initX, unit.initY);
+  unit.goHome();
 }

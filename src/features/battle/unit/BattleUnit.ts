@@ -1,5 +1,5 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { Label } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { EffPointType } from '../../../gfx/model/EffPointType';
@@ -10,9 +10,12 @@ import { BattleSpeed } from '../model/BattleSpeed';
 import type { Fight } from '../model/Fight';
 import { glide } from '../model/glide';
 import { BattleHpBar } from './BattleHpBar';
+import { BattleObjSpeedUI } from './BattleObjSpeed.ui';
 import type { FightObjVo } from './FightObjVo';
 import { UnitBuffMng } from './UnitBuffMng';
 
+/** Row of table `const`: from this level on the speeds stand on a ground. */
+const SPEED_BACK_LEVEL = 805;
 const GROUND = 1;
 const GROUND_TIME = 10_000;
 const BAR_GAP = 50;
@@ -40,7 +43,7 @@ export class BattleUnit extends ActionUnit {
   isFuhuoing = false;
   private look = 1;
   private shenb: BattleShenb | null = null;
-  private objSpeed: Label | null = null;
+  private objSpeed: BattleObjSpeedUI | null = null;
   /** Hits still to come; the unit does not fall before the last one. */
   private hurtCount = 0;
 
@@ -98,6 +101,16 @@ export class BattleUnit extends ActionUnit {
     this.scaleByDepth();
   }
 
+  /** To its slot, and to the real one when a skill had moved it elsewhere. */
+  goHome(): void {
+    if (this.initTempX || this.initTempY) {
+      this.initX = this.initTempX;
+      this.initY = this.initTempY;
+      this.initTempX = this.initTempY = 0;
+    }
+    this.setXY(this.initX, this.initY);
+  }
+
   addShuiHua(effId: number): void {
     if (!effId || !this.fight.record.bottomeff || this.isDisposed) return;
     this.addEff(effId, { time: SPLASH_TIME, point: EffPointType.BOTTOM_UNDER_BODY });
@@ -120,9 +133,9 @@ export class BattleUnit extends ActionUnit {
   showObjSpeed(): void {
     if (!this.hpBar || !this.fightObjVo) return;
     this.hideHPBar();
-    this.objSpeed = this.addChild(new Label(String(this.fightObjVo.speed)));
-    Object.assign(this.objSpeed, { width: BAR_WIDTH, align: 'center', fontSize: 24, bold: true, color: '#f0ddac' });
-    Object.assign(this.objSpeed, { stroke: 4, strokeColor: '#1f323b' });
+    this.objSpeed = this.addChild(new BattleObjSpeedUI());
+    this.objSpeed.laSpeed.text = String(this.fightObjVo.speed);
+    this.objSpeed.imgSpeedBack.visible = this.fight.record.roleLevel >= ConstHelp.getConstNumber(SPEED_BACK_LEVEL);
     this.placeBars();
   }
 
@@ -162,6 +175,15 @@ export class BattleUnit extends ActionUnit {
     this.playDie(dieType);
   }
 
+  /** The step that it had a part in goes no further. */
+  release(): void {
+    this.hurtCount = 0;
+    this.isOutSide = false;
+    this.isFuhuoing = false;
+    this.buffmng.forgetWaiting();
+    this.setAction(this.defaultAction);
+  }
+
   /** The state in which the fight ends. */
   showState(hp: number, hpMax: number, anger: number): void {
     const unit = this.fightObjVo;
@@ -169,13 +191,16 @@ export class BattleUnit extends ActionUnit {
     this.buffmng.clearBuf();
     this.resetGameUnit();
     this.addGround(GROUND);
-    this.setXY(this.initX, this.initY);
+    this.goHome();
     this.faceWay = this.direct;
     this.setAction(ActionName.stand);
     unit.setHp(hp, DieType.play_death, false);
     unit.hpMax = hpMax;
     unit.angry = anger;
+    this.showHpBar();
+    this.hpBar?.showName(false);
     this.hpBar?.update();
+    this.setShenbVis(true);
   }
 
   override dispose(): void {

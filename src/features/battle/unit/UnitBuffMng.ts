@@ -62,6 +62,11 @@ export class UnitBuffMng {
     this.endStun();
   }
 
+  /** Nothing will show them any more. */
+  forgetWaiting(): void {
+    this.waitBufids = [];
+  }
+
   hasWait(): boolean {
     return this.waitBufids.length > 0;
   }
@@ -100,8 +105,8 @@ export class UnitBuffMng {
       if (!immediate) this.revive(buff);
       return;
     }
-    const mirrored = unit.direct === SideType.DEF && buff.texjx ? -1 : 1;
-    unit.addEff(buff.effId, { time: buff.effTime, loop: buff.isLoop, point: buff.pos, scaleX: mirrored });
+    const isMirrored = unit.direct === SideType.DEF && buff.texjx && buff.pos !== EffPointType.BOTTOM_UNDER_BODY;
+    unit.addEff(buff.effId, { time: buff.effTime, loop: buff.isLoop, point: buff.pos, scaleX: isMirrored ? -1 : 1 });
   }
 
   /** The unit is away while the effect brings it back. */

@@ -106,7 +106,7 @@ export class Fish extends UILayer<FishUI> {
     this.showTop(RankType.personal);
     ui.red_log.visible = false;
     this.playSoonAgain();
-    SoundMng.playMusic(SoundMng.MUSIC_FISH);
+    SoundMng.playBgMusic(SoundMng.MUSIC_FISH);
   }
 
   override dispose(): void {

@@ -29,7 +29,7 @@ const CELL = { width: 326, height: 456 };
 export class YDContest extends view(YDContestUI) {
   override keepForBattle = true;
   private cells: YDContestPlayerItem[] = [];
-  /** The state was asked for when its last time had passed. */
+  /** The latest of its times for which the state was asked again. */
   private askedFor = 0;
 
   override init(): void {
@@ -88,11 +88,14 @@ export class YDContest extends view(YDContestUI) {
     const end = seasonEnd ? text('lb_time_finish', ServerTime.distServerTimeStr(seasonEnd)) : '';
     const tournament = showTheOne ? text('theonetest', ConstHelp.getConstNumber(Limit.tournament)) : '';
     lb_time.html = [end, tournament].filter(Boolean).join(HtmlText.br());
-    const left = recoverTime - ServerTime.GetServerTimeSec();
-    lb_cd.text = leftCnt === 0 && recoverTime ? text('lb_cd', ServerTime.toClockHMS(Math.max(0, left))) : '';
-    if (!recoverTime || left > 0 || this.askedFor === recoverTime) return;
-    this.askedFor = recoverTime;
-    addedTries.ask?.();
+    const now = ServerTime.GetServerTimeSec();
+    lb_cd.text =
+      leftCnt === 0 && recoverTime ? text('lb_cd', ServerTime.toClockHMS(Math.max(0, recoverTime - now))) : '';
+    // A try has come back, or another season has begun.
+    const passed = Math.max(...[recoverTime, seasonEnd].filter((time) => time <= now), 0);
+    if (passed <= this.askedFor) return;
+    this.askedFor = passed;
+    PBydcontest.lookYDContest();
   }
 
   private buy(): void {

@@ -1,15 +1,12 @@
-import { UIOpen } from '../../../core/data/registry/openers';
-import { tweens } from '../../../engine';
-import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { LoopLight } from '../../../ui/kinds/kit/LoopLight';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { BowlPageUI, BowlUI } from './BowlPage.ui';
-import { below, bowlPrizes, canTurn, turned } from './bowls';
+import { BowlResult } from './BowlResult';
+import { below, bowlPrizes, canTurn, prizeBelow, thingName, turned } from './bowls';
 import { PBact231123 as store } from './PBact231123';
 
 const PLACES = [0, 1, 2];
@@ -18,11 +15,16 @@ const CELL = { w: 132, h: 132, spaceX: 12, center: true };
 const FADED = 0.5;
 /** Who has laid the table. */
 const HOST = { model: 1000101, scale: 0.8 };
-/** Effect: what lay below comes to light. */
-const FOUND = 4_001_326;
-const LIFT = { high: 170, takes: 400, shows: 500 };
+const BOWL = 'thing_turned_bowl_230x230.png';
+/** Effect: a bowl that may be turned. */
+const WAITS = 4_001_334;
 
 class Bowl extends BowlUI {
+  private readonly light = new LoopLight(WAITS, this, {
+    x: this.img_bowl.width / 2,
+    y: this.img_bowl.height / 2,
+  });
+
   constructor(place: number, thing: string) {
     super();
     this.img_bowl.skin = thing;
@@ -35,8 +37,7 @@ class Bowl extends BowlUI {
     const { img_bowl, box_found, sp_goods, lb_name, btn_turn } = this;
     btn_turn.visible = img_bowl.visible = rewards === '';
     box_found.visible = rewards !== '';
-    img_bowl.y = 0;
-    img_bowl.alpha = 1;
+    this.light.show(rewards === '');
     sp_goods.alpha = lb_name.alpha = isOwn ? 1 : FADED;
     this.img_own.visible = isOwn;
     if (rewards === '') {
@@ -45,14 +46,14 @@ class Bowl extends BowlUI {
       return;
     }
     GoodsItemMng.CreateAndUpdate(sp_goods, rewards, CELL);
-    const { id, type } = ItemCreateHelp.createItemByString(rewards.split(',')[0]!);
-    lb_name.text = GoodsInfoHelp.getNIQInfo(id, type).name;
+    lb_name.text = thingName(rewards);
   }
 }
 
 /** Three bowls of noodles, upside down. */
 export class BowlPage extends PageView<BowlPageUI> {
   private bowls: readonly Bowl[] = [];
+  private result: BowlResult | null = null;
 
   constructor() {
     super(BowlPageUI);
@@ -65,11 +66,16 @@ export class BowlPage extends PageView<BowlPageUI> {
     ui.img_table.skin = window.art('thing_counter_800x420.png');
     SkeletonMng.addXiaKeZS(HOST.model, ui.sp_host, 0, 0, HOST.scale);
     this.bowls = PLACES.map((place) => {
-      const bowl = new Bowl(place, window.art('thing_turned_bowl_230x230.png'));
+      const bowl = new Bowl(place, window.art(BOWL));
       return ui.sp_bowls.addChild(bowl).pos(place * PITCH, 0);
     });
     UIHelp.AddClick(ui.btn_preview, this, () => PrizeGroups.create(bowlPrizes()), [], true);
     this.hear(5982, () => this.play());
+  }
+
+  override dispose(): void {
+    this.result?.destroy();
+    super.dispose();
   }
 
   draw(): void {
@@ -79,18 +85,11 @@ export class BowlPage extends PageView<BowlPageUI> {
     });
   }
 
-  /** The bowl is lifted; then all three show what they hid. */
+  /** All three show what they hid when the player has seen his own. */
   private play(): void {
-    const rewards = below(turned());
     const bowl = this.bowls[turned()];
-    const release = this.window.hold();
-    if (bowl) {
-      tweens.to(bowl.img_bowl, { y: -LIFT.high, alpha: 0 }, LIFT.takes);
-      EffectMng.addEffect(FOUND, bowl, { x: bowl.width / 2, y: bowl.width / 2 });
-    }
-    this.after(LIFT.shows, () => {
-      release();
-      if (rewards) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rewards.split(',')));
-    });
+    const from = bowl?.localToGlobal({ x: bowl.img_bowl.width / 2, y: bowl.img_bowl.height / 2 }) ?? null;
+    if (bowl) bowl.img_bowl.visible = false;
+    this.result = new BowlResult(this.window.art(BOWL), from, prizeBelow(turned()), this.window.hold());
   }
 }

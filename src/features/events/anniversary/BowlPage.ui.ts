@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
-import { name, paper, quietButton } from '../../../ui/widgets/look';
+import { name, paper, quietButton, title } from '../../../ui/widgets/look';
 
 const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 230, 320, {
   box_found: paper(
@@ -14,6 +14,41 @@ const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 230, 
   btn_turn: button('', { width: 230, height: 250 }),
 });
 export class BowlUI extends layoutClass<typeof bowl>('uilayer/act2311/act231123/Act231123FaiPaiItem.scene') {}
+
+const CENTER = { 'script/plugins/PlugAnchor': { anchorSide: 'Center' } };
+
+/** The bowl that was turned, and what lay below it. Everything is placed from the middle of the screen. */
+const found = layout('uilayer/act2311/act231123/Act231123FPEff.scene', 900, 1600, {
+  btn_black: box(
+    { width: 4000, height: 4000, anchorX: 0.5, anchorY: 0.5, scripts: CENTER },
+    { _veil: image('res/common/element/vq_mask_02.png', { width: 4000, height: 4000, sliceGrid: '2,2,2,2' }) },
+  ),
+  box_middle: box(
+    { mouseEnabled: false, scripts: CENTER },
+    {
+      sp_light: sprite({ y: -7 }),
+      img_bowl: image('', { width: 230, height: 230, anchorX: 0.5, anchorY: 0.5 }),
+      box_face: box(
+        { visible: false },
+        {
+          _paper: paper({ x: -260, y: -200, width: 520, height: 390 }),
+          lb_kind: title('', { x: -260, y: -176, width: 520, align: 'center', fontSize: 40 }),
+          sp_goods: sprite({ y: -6 }),
+          lb_name: name('', { x: -260, y: 124, width: 520, align: 'center', fontSize: 32 }),
+          _continue: name('点击任意处继续', {
+            x: -350,
+            y: 250,
+            width: 700,
+            align: 'center',
+            on: 'night',
+            fontSize: 30,
+          }),
+        },
+      ),
+    },
+  ),
+});
+export class FoundUI extends layoutClass<typeof found>('uilayer/act2311/act231123/Act231123FPEff.scene') {}
 
 /** A table with three bowls. */
 const ui = layout('uilayer/act2311/act231123/Act231123FanPai.scene', 900, 1600, {

@@ -1,5 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
@@ -27,6 +29,10 @@ const GIFTS = 680;
 /** The reel on the right turns least. */
 const TURNS = 2;
 const LAST_DAY = 6;
+/** Behind the prize that is drawn. */
+const LIGHTS = [4_001_329, 4_001_330];
+/** The prize floats up and down. */
+const FLOAT = { far: 30, takes: 1500 };
 
 /** Presents for the active by day, and the draw of their tickets in the evening. */
 export class NumberPage extends PageView<NumberPageUI> {
@@ -50,6 +56,13 @@ export class NumberPage extends PageView<NumberPageUI> {
     UIHelp.AddClick(ui.btn_preview, this, this.preview, [], true);
     UIHelp.AddClick(ui.btn_go, this, () => UIOpen.TaskDailyShow?.(), [], true);
     this.hear(5992, () => this.roll());
+    for (const light of LIGHTS) EffectMng.addEffect(light, ui.sp_light, { loop: true });
+    this.float(-FLOAT.far);
+  }
+
+  private float(far: number): void {
+    const { sp_prize } = this.ui;
+    tweens.to(sp_prize, { y: sp_prize.y + far }, FLOAT.takes, null, () => this.float(-far));
   }
 
   override order(): void {
@@ -91,7 +104,7 @@ export class NumberPage extends PageView<NumberPageUI> {
     const id = nextPrize();
     this.prize.UpdateByStr(prizeText(id, 'reward').split(',')[0]!);
     ui.lb_prize.text = prizeText(id, 'name');
-    ui.lb_about.text = prizeText(id, 'miaoshu');
+    ui.lb_about.html = prizeText(id, 'miaoshu');
   }
 
   private showTicket(): void {

@@ -1,4 +1,4 @@
-import { box, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { box, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import { body, itemCell, name, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 
@@ -23,6 +23,7 @@ const reel = layout('uilayer/act2311/act231123/Act231123DJNum.scene', 104, 130, 
 export class ReelUI extends layoutClass<typeof reel>('uilayer/act2311/act231123/Act231123DJNum.scene') {}
 
 const MIDDLE = { width: 900, align: 'center' } as const;
+const GLOSS = { font: 'serif', bold: true, fontSize: 28, color: '#fbf6ea', stroke: 6, strokeColor: '#1b2326' } as const;
 
 /** By day presents for the active, in the evening the draw; the numbers below belong to both. */
 const ui = layout('uilayer/act2311/act231123/Act231123DaJiang.scene', 900, 1600, {
@@ -43,11 +44,12 @@ const ui = layout('uilayer/act2311/act231123/Act231123DaJiang.scene', 900, 1600,
         { y: 30, width: 900, height: 520, mouseThrough: true, visible: false },
         {
           lb_prize: name('', { ...MIDDLE, on: 'night', fontSize: 46, stroke: 6, strokeColor: '#1b2326' }),
+          sp_light: sprite({ x: 450, y: 190 }),
           sp_prize: box(
             { x: 351, y: 92, width: 198, height: 198 },
             { box_prize: itemCell({ scaleX: 1.5, scaleY: 1.5 }) },
           ),
-          lb_about: name('', { ...MIDDLE, y: 322, on: 'night', fontSize: 28, stroke: 6, strokeColor: '#1b2326' }),
+          lb_about: htmlLabel('', { ...MIDDLE, y: 322, ...GLOSS }),
           lb_wait: name('', { ...MIDDLE, y: 384, on: 'night', fontSize: 40, stroke: 6, strokeColor: '#1b2326' }),
         },
       ),

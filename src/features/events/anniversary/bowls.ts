@@ -1,4 +1,6 @@
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';
 
@@ -23,6 +25,18 @@ export function below(place: number): string {
   const row = rows()[place];
   return row ? textOf(BOWLS, row, 'reward') : '';
 }
+
+/** The name of the first thing among rewards. */
+export function thingName(rewards: string): string {
+  const { id, type } = ItemCreateHelp.createItemByString(rewards.split(',')[0]!);
+  return GoodsInfoHelp.getNIQInfo(id, type).name;
+}
+
+/** What lies below a bowl, with what the cook calls it. */
+export const prizeBelow = (place: number): PrizeGroup => ({
+  ...titleOf(numberOf(BOWLS, rows()[place] ?? 0, 'type')),
+  rewards: below(place),
+});
 
 /** The groups' words stand in two parallel lists. */
 function titleOf(type: number): Pick<PrizeGroup, 'name' | 'quality'> {

@@ -111,6 +111,7 @@ export class CardPage extends PageView<CardPageUI> {
   private sets: ReadonlyMap<number, SetReward> = new Map();
   private big!: SetReward;
   private buttons!: DrawButtons;
+  private drawn: DrawnCards | null = null;
 
   constructor() {
     super(CardPageUI);
@@ -131,6 +132,11 @@ export class CardPage extends PageView<CardPageUI> {
     this.buttons = ui.sp_draws.addChild(new DrawButtons((isMany) => this.press(isMany ? MANY : 1), store));
     UIHelp.AddClick(ui.btn_choose, this, this.chooseBig, [], true);
     this.hear(2641, () => this.showDrawn());
+  }
+
+  override dispose(): void {
+    this.drawn?.destroy();
+    super.dispose();
   }
 
   /** The first three stand at the ends of the rows, the others below the columns. */
@@ -175,7 +181,7 @@ export class CardPage extends PageView<CardPageUI> {
 
   private press(count: number): void {
     const { item, missing, ingots } = paymentFor(count);
-    const draw = () => store.reqChouCard(count);
+    const draw = () => this.window.once(() => store.reqChouCard(count));
     const buy = () => {
       if (TipHelp.goldEnoughOrPopPay(ingots)) draw();
     };
@@ -191,6 +197,10 @@ export class CardPage extends PageView<CardPageUI> {
 
   private showDrawn(): void {
     const cards = store.drawn;
-    if (!store.skipsShow) this.after(ARRIVAL.ms, () => DrawnCards.create(cards, (name) => this.window.art(name)));
+    if (store.skipsShow || cards.length === 0) return;
+    this.after(ARRIVAL.ms, () => {
+      this.drawn?.destroy();
+      this.drawn = new DrawnCards(cards, (name) => this.window.art(name));
+    });
   }
 }

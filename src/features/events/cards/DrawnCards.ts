@@ -1,38 +1,63 @@
+import { StageLayers } from '../../../core/host/StageLayers';
 import { UISound } from '../../../core/host/UISound';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { DrawnCardsUI, DrawnCardUI } from './cards.ui';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { GoodsFlyMoreUI } from '../../../ui/prompts/GoodsFlyMore.ui';
+import { GoodsFlyMoreEff } from '../../../ui/prompts/GoodsFlyMoreEff';
+import { OneByOneShow, type RevealedCell } from '../../../ui/prompts/OneByOneShow';
+import { DrawnCardUI } from './cards.ui';
 
-const PITCH = 150;
-/** The first card shows itself after this time, the others follow one by one. */
-const REVEAL = { first: 500, next: 1000 / 6 };
+const SPACE = 30;
+const REVEAL_AFTER = 500;
 
-/** The cards of one draw, with their copies. */
-export class DrawnCards extends UILayer<DrawnCardsUI> {
-  private constructor(
-    private readonly cards: readonly number[],
-    private readonly art: (name: string) => string,
-  ) {
-    super(DrawnCardsUI);
+class DrawnCard extends DrawnCardUI implements RevealedCell {
+  readonly body = this;
+
+  constructor(picture: string, copies: number) {
+    super();
+    this.img_icon.skin = picture;
+    this.lb_num.text = String(copies);
   }
 
-  static create(cards: readonly number[], art: (name: string) => string): void {
-    if (cards.length > 0) new DrawnCards(cards, art).open();
+  ResetPosToCenter(): void {
+    this.pivot(this.width / 2, this.height / 2);
   }
 
-  override init(): void {
-    super.init();
-    UISound.playUISound(UISound.hdjl_1);
-    const { cards, art } = this;
+  Visible(visible: boolean): void {
+    this.visible = visible;
+  }
+
+  GetH(): number {
+    return this.height;
+  }
+}
+
+/** The cards of one draw, with their copies. They come one by one; a touch shows them all, the next one closes. */
+export class DrawnCards extends GoodsFlyMoreUI {
+  private readonly reveal: OneByOneShow;
+
+  constructor(cards: readonly number[], art: (name: string) => string) {
+    super();
+    StageLayers.getTipsCh().addChild(this);
     const different = [...new Set(cards)].sort((a, b) => a - b);
-    for (const [index, id] of different.entries()) {
-      const card = this.ui.sp_cards.addChild(new DrawnCardUI());
-      card.x = (index - different.length / 2) * PITCH;
-      card.img_icon.skin = art(`pic${id}.png`);
-      card.lb_num.text = `×${cards.filter((other) => other === id).length}`;
-      card.visible = false;
-      this.after(REVEAL.first + index * REVEAL.next, () => {
-        card.visible = true;
-      });
-    }
+    const cells = different.map((id, index) => {
+      const copies = cards.filter((other) => other === id).length;
+      const cell = this.item_root.addChild(new DrawnCard(art(`pic${id}.png`), copies));
+      cell.x = (index - (different.length - 1) / 2) * (cell.width + SPACE);
+      return cell;
+    });
+    this.reveal = OneByOneShow.append(this.item_root, cells, cells.length, SPACE, REVEAL_AFTER);
+    GoodsFlyMoreEff.appendMore(this.spr_eff);
+    GoodsFlyMoreEff.fadeIn(this);
+    UISound.playUISound(UISound.hdjl_1);
+    UIHelp.AddClick(this.btn_black, this, this.touch);
+  }
+
+  override destroy(): void {
+    this.reveal.dispose();
+    super.destroy();
+  }
+
+  private touch(): void {
+    if (this.reveal.clickEnd()) this.destroy();
   }
 }

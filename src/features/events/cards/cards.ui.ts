@@ -90,17 +90,9 @@ const choices = layout(`${FOLDER}/Act230316Sel.scene`, 860, 690, {
 });
 export class BigChoiceUI extends layoutClass<typeof choices>(`${FOLDER}/Act230316Sel.scene`) {}
 
-const drawn = layout(`${FOLDER}/Act230316FlyCard.scene`, 140, 190, {
-  img_icon: image('', { width: 140, height: 140 }),
-  lb_num: name('', { y: 146, width: 140, align: 'center', fontSize: 30 }),
+/** A card among those of one draw, as large as other rewards. */
+const drawn = layout(`${FOLDER}/Act230316FlyCard.scene`, 144, 144, {
+  img_icon: image('', { width: 144, height: 144 }),
+  lb_num: label('', { ...COUNT, y: 100, width: 134, align: 'right' }),
 });
 export class DrawnCardUI extends layoutClass<typeof drawn>(`${FOLDER}/Act230316FlyCard.scene`) {}
-
-const pile = layout(`${FOLDER}/Act230316GoodsFly.scene`, 840, 390, {
-  root: popupFrame(
-    '抽到的草牌',
-    { width: 840, height: 390 },
-    { _panel: innerPanel({ x: 30, y: 126, width: 780, height: 224 }), sp_cards: sprite({ x: 425, y: 146 }) },
-  ),
-});
-export class DrawnCardsUI extends layoutClass<typeof pile>(`${FOLDER}/Act230316GoodsFly.scene`) {}

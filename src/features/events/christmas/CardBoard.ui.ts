@@ -46,12 +46,13 @@ const board = layout('uilayer/shengdan/ShengDanCardUp.scene', FRAME.width, FRAME
 });
 export class CardBoardUI extends layoutClass<typeof board>('uilayer/shengdan/ShengDanCardUp.scene') {}
 
-const choice = layout('uilayer/shengdan/ShengDanCardBagItem.scene', 240, 260, {
-  _ground: listRow({ width: 240, height: 252 }),
+const choice = layout('uilayer/shengdan/ShengDanCardBagItem.scene', 240, 294, {
+  _ground: listRow({ width: 240, height: 286 }),
   sp_card: box({ x: 54, y: 12, width: 132, height: 132 }, { box_card: itemCell() }),
   lb_no: label('', { x: 186, y: 18, width: 50, align: 'center', fontSize: 22, color: '#5e6462' }),
-  lb_held: label('', { y: 152, width: 240, align: 'center', fontSize: 22, color: '#5e6462' }),
-  btn_ok: secondButton('选它', { x: 36, y: 182, small: true }),
+  lb_name: name('', { y: 148, width: 240, align: 'center', fontSize: 26 }),
+  lb_held: label('', { y: 184, width: 240, align: 'center', fontSize: 22, color: '#5e6462' }),
+  btn_ok: secondButton('选它', { x: 36, y: 214, small: true }),
 });
 export class CardChoiceUI extends layoutClass<typeof choice>('uilayer/shengdan/ShengDanCardBagItem.scene') {}
 

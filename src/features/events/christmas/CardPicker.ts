@@ -1,6 +1,7 @@
 import { AttrId } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { CardChoiceUI, CardPickerUI } from './CardBoard.ui';
 import { held, numberText, words } from './cards';
@@ -23,6 +24,7 @@ class CardChoice extends CardChoiceUI {
     this.choice = choice;
     this.card.UpdateByStr(`${AttrId.Tool}_${choice.item}_1`);
     this.lb_no.text = numberText(choice.item);
+    GoodsInfoHelp.setNameIconQuaInfo(choice.item, AttrId.Tool, { label: this.lb_name });
     this.lb_held.text = words('lb_yy', held(choice.item));
   }
 }

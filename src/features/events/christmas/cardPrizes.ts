@@ -1,9 +1,7 @@
-import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import { type PrizeGroup, prizeQuality } from '../../../ui/kinds/kit/PrizeGroups';
 import { idsOf, textOf } from '../../../ui/widgets/rows';
 
 const PRIZES = { table: 'jianglyl' };
-/** Orange for the whole set, purple for what draws bring. */
-const [SET, DRAWN] = [5, 4];
 const TENTHS = 10;
 
 /** What the whole set brings, and the cards with their chances: the fourth number of each, in percent. */
@@ -15,7 +13,8 @@ export const cardPrizes = (): PrizeGroup[] =>
     const group = {
       name: textOf(PRIZES, id, 'mingc'),
       rewards: things.map((thing) => thing.slice(0, 3).join('_')).join(),
+      quality: prizeQuality(index),
     };
-    if (index === 0) return { ...group, quality: SET };
-    return { ...group, quality: DRAWN, chances: things.map(([, , , chance = 0]) => Number(chance) * TENTHS) };
+    if (index === 0) return group;
+    return { ...group, chances: things.map(([, , , chance = 0]) => Number(chance) * TENTHS) };
   });

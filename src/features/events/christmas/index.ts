@@ -35,6 +35,7 @@ event({
         table: 'shenddlyl',
         state: (day) => dayState(day, store.info?.loginDay ?? 0, store.info?.receivedLoginRewards ?? []),
         claim: store.reqLoginAward,
+        glows: true,
       },
     ),
     pictures(

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -11,6 +12,8 @@ import { PBfirstGift as store } from './PBfirstGift';
 
 const DAYS = { table: 'sczl' };
 const CELL = { w: 130, h: 130, spaceX: 14, center: true };
+/** They adorn the tabs, one each. */
+const ORNAMENTS = [4_001_304, 4_001_305, 4_001_306] as const;
 const [LOGIN, NEW_DAY, CLAIMED] = [1001, 1021, 1731] as const;
 
 const text = (key: string) => Lang.v('firstgift', key);
@@ -25,6 +28,8 @@ export class FirstGift extends view(FirstGiftUI) {
     ui.btn_tab.labels = text('btn_tab');
     ui.btn_tab.selectedIndex = firstDay(store.firstGiftInfo, idsOf(DAYS).length) - 1;
     ui.btn_tab.on('change', this, this.draw);
+    const places = [ui.effSp0, ui.effSp1, ui.effSp2];
+    for (const [index, effect] of ORNAMENTS.entries()) EffectMng.addEffect(effect, places[index], { loop: true });
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
     this.hear(1729, () => this.draw());
     this.hear([LOGIN, NEW_DAY, CLAIMED], () => store.reqFirstGift());

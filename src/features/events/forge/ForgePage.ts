@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Image, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -20,7 +21,12 @@ const LACK = '#f3b0a4';
 /** At most so many strokes of luck are told, one after the other. */
 const CRITICALS = 4;
 const CRITICAL_EVERY = 300;
-const RISE = { high: 170, takes: 400, rests: 700 };
+/** A stroke of luck grows, rises and is gone; the first one rises highest. */
+const LUCK = { from: 0.2, grows: 120, high: 110, lower: 10, rises: 400, gone: 800 };
+/** So do the points that it brings. */
+const POINTS = { high: 240, rises: 300, rests: 700 };
+/** Effects: the fire burns, also in the bar. */
+const FIRE = { furnace: 4_000_970, bar: 4_000_971 };
 const FLIGHT = 300;
 /** Milliseconds after the blow: the weapon rises from the fire, and belongs to the player. */
 const REVEAL = { rises: 800, shown: 1600 };
@@ -32,6 +38,9 @@ const held = (): number => CommonHelp.getItemOrPropNum(cost().type, cost().id);
 
 /** Blow after blow the fire grows, until the weapon of the stage comes out of it. */
 export class ForgePage extends PageView<ForgePageUI> {
+  /** The effect that shows the weapon. */
+  private weapon = 0;
+
   constructor() {
     super(ForgePageUI);
   }
@@ -43,8 +52,11 @@ export class ForgePage extends PageView<ForgePageUI> {
     ui.img_furnace.skin = window.art('thing_furnace_520x520.png');
     ui.sp_body.y += window.spare / 2;
     ui.sp_foot.y += window.spare;
-    UIHelp.AddClick(ui.btn_one, this, () => store.reqForge(1), [], true);
-    UIHelp.AddClick(ui.btn_five, this, () => store.reqForge(Math.min(held(), MOST)), [], true);
+    const forge = (times: number) => window.once(() => store.reqForge(times));
+    UIHelp.AddClick(ui.btn_one, this, forge, [1], true);
+    UIHelp.AddClick(ui.btn_five, this, () => forge(Math.min(held(), MOST)), [], true);
+    EffectMng.addEffect(FIRE.furnace, ui.sp_words, { y: 110, loop: true }).zOrder = -1;
+    EffectMng.addEffect(FIRE.bar, ui.pn_bar, { x: BAR / 2, y: ui.pn_bar.height / 2, loop: true });
     this.hear(4452, () => this.play());
   }
 
@@ -54,6 +66,7 @@ export class ForgePage extends PageView<ForgePageUI> {
     const prize = ItemCreateHelp.createItemByString(prizeText());
     ui.lb_weapon.text = GoodsInfoHelp.getNIQInfo(prize.id, prize.type).name;
     GoodsItemMng.CreateAndUpdate(ui.sp_prize, prizeText(), CELL);
+    this.showWeapon(TableMng.v_n('shenb', prize.id, 'moxid'));
     const { progress } = store.info;
     const share = goal() > 0 ? Math.min(1, progress / goal()) : 0;
     ui.pn_bar.width = share * BAR;
@@ -67,6 +80,14 @@ export class ForgePage extends PageView<ForgePageUI> {
     ui.img_red5.visible = held() >= cost().num * MOST;
   }
 
+  /** It floats over the fire that will give it away. */
+  private showWeapon(effect: number): void {
+    if (effect === this.weapon) return;
+    this.weapon = effect;
+    this.ui.box_mox.destroyChildren();
+    if (effect > 0) EffectMng.addEffect(effect, this.ui.box_mox, { loop: true });
+  }
+
   // ---- what the blows bring ----
 
   private play(): void {
@@ -78,9 +99,9 @@ export class ForgePage extends PageView<ForgePageUI> {
       .filter((times) => times > 0)
       .slice(0, CRITICALS)
       .forEach((times, index) => {
-        this.after(index * CRITICAL_EVERY, () => this.rise(window.text('critical', times)));
+        this.after(index * CRITICAL_EVERY, () => this.showLuck(window.text('critical', times), index));
       });
-    if (forged.points > 0) this.rise(window.text('points', forged.points));
+    if (forged.points > 0) this.showPoints(window.text('points', forged.points));
     if (forged.value > 0) UIOpen.FlyWordShow?.(window.text('dzValua', forged.value));
     this.feed(forged.type === 1, forged.big > 0 ? FLARE.great : FLARE.usual);
     if (!forged.big) return;
@@ -91,12 +112,23 @@ export class ForgePage extends PageView<ForgePageUI> {
     );
   }
 
-  private rise(text: string): void {
+  private addWord(text: string): ForgeWordUI {
     const word = this.ui.sp_words.addChild(new ForgeWordUI());
     word.lb_num.text = text;
-    word.pos(-word.width / 2, 0);
-    tweens.to(word, { y: -RISE.high }, RISE.takes);
-    this.after(RISE.takes + RISE.rests, () => word.destroy());
+    return word.pivot(word.width / 2, word.height / 2);
+  }
+
+  private showLuck(text: string, index: number): void {
+    const word = this.addWord(text).scale(LUCK.from, LUCK.from);
+    const y = index * LUCK.lower - LUCK.high;
+    tweens.to(word, { scaleX: 1, scaleY: 1 }, LUCK.grows, null, () => tweens.to(word, { y }, LUCK.rises));
+    this.after(LUCK.gone, () => word.destroy());
+  }
+
+  private showPoints(text: string): void {
+    const word = this.addWord(text);
+    tweens.to(word, { y: -POINTS.high }, POINTS.rises);
+    this.after(POINTS.rises + POINTS.rests, () => word.destroy());
   }
 
   private raiseWeapon(): void {

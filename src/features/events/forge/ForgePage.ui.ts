@@ -12,6 +12,7 @@ const ui = layout('uilayer/activityshenbingdz/duanzao/ShenbingDuanzao.scene', 90
     {
       lb_weapon: name('', { ...MIDDLE, y: 10, fontSize: 44 }),
       img_furnace: image('', { x: 190, y: 90, width: 520, height: 520 }),
+      box_mox: sprite({ x: 450, y: 250 }),
       sp_prize: sprite({ x: 760, y: 150 }),
       sp_words: sprite({ x: 450, y: 330 }),
       box_exp: progressBar({ x: 200, y: 650, width: 500, height: 34 }, 'yellow'),

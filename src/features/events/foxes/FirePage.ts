@@ -2,10 +2,10 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { LoopLight } from '../../../ui/kinds/kit/LoopLight';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { setting, textOf } from '../../../ui/widgets/rows';
@@ -14,16 +14,21 @@ import { areAllLit, canTakeBest, isLit, nights, nightToShow, productOf } from '.
 import { PBact231007 as store } from './PBact231007';
 
 const APART = 276;
-/** Effects round the present of the day and the great one. */
+/** Effects: over the fires, round the present of the day and the great one. */
+const SPARKS = 4_001_030;
 const DAILY = 4_001_295;
 const BEST = 4_001_296;
 const CELL = { w: 130, h: 130, spaceX: 16, center: false };
+
+const lightRound = ({ parent, x, y, width, height }: Node, effect: number) =>
+  new LoopLight(effect, parent!, { x: x + width / 2, y: y + height / 2 });
 
 /** Three nights, three pictures of the fire; each is lit with the incense money of its night. */
 export class FirePage extends PageView<FirePageUI> {
   private nights: readonly FireNightUI[] = [];
   private chosen = 1;
-  private readonly lights = new Map<number, EffectSprite>();
+  private dailyLight!: LoopLight;
+  private bestLight!: LoopLight;
 
   constructor() {
     super(FirePageUI);
@@ -43,6 +48,9 @@ export class FirePage extends PageView<FirePageUI> {
       UIHelp.AddClick(card.btn_choose, this, this.choose, [night]);
       return card;
     });
+    EffectMng.addEffect(SPARKS, ui.sp_nights, { x: APART * 1.5, y: 190, loop: true });
+    this.dailyLight = lightRound(ui.btn_daily, DAILY);
+    this.bestLight = lightRound(ui.box_best, BEST);
     GoodsItem.of(ui.box_best).UpdateByStr(setting('fqcont', 18));
     UIHelp.AddClick(ui.btn_go, this, () => VexGlobal.Pay(productOf(this.chosen)), [], true);
     UIHelp.AddClick(ui.btn_daily, this, () => store.reqloginRew(), [], true);
@@ -74,21 +82,8 @@ export class FirePage extends PageView<FirePageUI> {
     const waits = store.info?.loginRew === false;
     ui.btn_daily.visible = ui.red_daily.visible = waits;
     ui.img_greeted.visible = !waits;
-    this.shine(DAILY, waits, ui.btn_daily);
-    this.shine(BEST, canTakeBest(), ui.box_best);
-  }
-
-  /** A light round what can be taken, as long as it waits. */
-  private shine(effect: number, waits: boolean, { parent, x, y, width, height }: Node): void {
-    const shown = this.lights.get(effect);
-    if (waits === (shown !== undefined)) return;
-    if (shown) {
-      EffectMng.removeEffect(shown);
-      this.lights.delete(effect);
-    } else {
-      const place = { x: x + width / 2, y: y + height / 2, loop: true };
-      this.lights.set(effect, EffectMng.addEffect(effect, parent, place));
-    }
+    this.dailyLight.show(waits);
+    this.bestLight.show(canTakeBest());
   }
 
   private choose(night: number): void {

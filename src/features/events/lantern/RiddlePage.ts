@@ -47,8 +47,11 @@ export class RiddlePage extends PageView<RiddlePageUI> {
 
   private answer(choice: number): void {
     if (riddle() === 0) return;
-    this.isRight = numberOf(RIDDLES, riddle(), 'right') === choice;
-    store.caimi(choice);
+    // A second touch would answer the next riddle, which nobody has read yet.
+    this.window.once(() => {
+      this.isRight = numberOf(RIDDLES, riddle(), 'right') === choice;
+      store.caimi(choice);
+    });
   }
 
   private showResult(): void {

@@ -26,7 +26,9 @@ const LEAST_OPEN = 1050;
 const YES = 1;
 const ICON = 50;
 const LACK = '#a62e24';
-const TREMBLE = { tilts: [8, -8, 8, -8, 0], takes: 140 };
+/** Somebody inside turns a page: the box trembles for 17 frames. */
+const TREMBLE = { tilts: [8, -8, 8, -8, 8, -8, 8, -8, 8, 0], takes: (1000 / 12) * 1.7 };
+const RUSTLE = 4_000_920;
 const DEAL = 200;
 /** Effects by quality. */
 const LIGHTS: Readonly<Record<number, number>> = {
@@ -56,6 +58,8 @@ class BookBox extends BookBoxUI {
   }
 
   tremble(): void {
+    const { x, y } = this.img_box;
+    EffectMng.addEffect(RUSTLE, this, { x, y, time: TREMBLE.tilts.length * TREMBLE.takes });
     const tilt = (step: number): void => {
       const rotation = TREMBLE.tilts[step];
       if (rotation === undefined || this.destroyed) return;

@@ -43,6 +43,7 @@ event({
         isDaily: isRenewed('skillactivitytask'),
         ids: () => periodIds('taskId'),
         isCapped: true,
+        weights: [1, 100, 1000],
         record: (id) => {
           const task = store.find('tasks', id);
           return task && { progress: task.progress, state: taskState(task.status) };

@@ -1,4 +1,5 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { Image } from '../../../engine';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -8,6 +9,9 @@ import { GoldenCardUI } from './mayday.ui';
 import { PBact230501 as store } from './PBact230501';
 
 const CELLS = { w: 130, h: 130, spaceX: 24, center: true };
+
+/** Where a cell's badge stands, from its corner. */
+const BADGE = -15;
 
 const product = () => Number(setting('maycont', 13));
 
@@ -47,8 +51,12 @@ export class CardPage extends PageView<GoldenCardUI> {
     if (day === this.day) return;
     this.day = day;
     const rewards = textOf({ table: 'maygoldencard' }, day, 'displayreward');
-    if (rewards) GoodsItemMng.CreateAndUpdate(this.ui.spr_items, rewards, CELLS);
-    else this.ui.spr_items.destroyChildren();
+    if (!rewards) {
+      this.ui.spr_items.destroyChildren();
+      return;
+    }
+    const [first] = GoodsItemMng.CreateAndUpdate(this.ui.spr_items, rewards, CELLS);
+    first?.body.addChild(new Image(this.window.art('text_ff.png'))).pos(BADGE, BADGE);
   }
 
   private press(): void {

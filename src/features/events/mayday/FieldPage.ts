@@ -1,11 +1,10 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Image } from '../../../engine';
-import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { GeomHelp } from '../../../gfx/GeomHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { LoopLight } from '../../../ui/kinds/kit/LoopLight';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { errands, FIELDS, granary, isCut, tool, toolsInHand } from './harvest';
@@ -20,7 +19,10 @@ const PLOT = { width: 270, height: 230, left: 4, top: 64 };
 
 /** One field of wheat. */
 class Field extends Image {
-  private glow: EffectSprite | null = null;
+  private readonly glow = new LoopLight(GLOW, this, {
+    x: PLOT.width / 2,
+    y: PLOT.height / 2 + PLOT.top / 2,
+  });
 
   constructor(
     private readonly no: number,
@@ -35,11 +37,7 @@ class Field extends Image {
   update(canCut: boolean): void {
     const isRipe = !isCut(this.no);
     this.skin = this.art(`thing_plot_${isRipe ? 1 : 0}_${PLOT.width}x${PLOT.height}.png`);
-    const shines = isRipe && canCut;
-    if (shines === (this.glow !== null)) return;
-    EffectMng.removeEffect(this.glow);
-    const middle = { x: PLOT.width / 2, y: PLOT.height / 2 + PLOT.top / 2 };
-    this.glow = shines ? EffectMng.addEffect(GLOW, this, { ...middle, loop: true }) : null;
+    this.glow.show(isRipe && canCut);
   }
 }
 

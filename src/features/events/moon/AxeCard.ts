@@ -1,6 +1,8 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
+import { Image } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -10,6 +12,9 @@ import { setting } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
 import { AxeCardUI } from './tree.ui';
 
+const SHINE = 4_001_280;
+/** "At once", on the first thing. */
+const TAG = 'res/act2309/act230912/text_ld.png';
 const CELL = { w: 130, h: 130, spaceX: 10, center: true };
 
 /** The card of the axe smith: paid once, it brings axes and more. */
@@ -17,7 +22,9 @@ export class AxeCard extends view(AxeCardUI) {
   override init(): void {
     super.init();
     const items = [18, 25].map((row) => setting('gq_const', row)).join();
-    GoodsItemMng.CreateAndUpdate(this.ui.sp_goods, items, CELL);
+    EffectMng.addEffect(SHINE, this.ui.sp_light, { loop: true });
+    const [first] = GoodsItemMng.CreateAndUpdate(this.ui.sp_goods, items, CELL);
+    first?.body.addChild(new Image(TAG)).pos(-15, -15);
     UIHelp.AddClick(this.ui.btn_ok, this, this.press, [], true);
     this.hear([5881, 5901], () => this.draw());
     this.draw();

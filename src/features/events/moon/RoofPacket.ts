@@ -14,6 +14,8 @@ import { RoofPacketUI } from './quiz.ui';
 
 const SECOND = 1000;
 const OPENS_AFTER = 10;
+/** It comes with a burst of paper. */
+const ARRIVAL = 4_001_286;
 const OPENING = { effect: 4_000_122, takes: 1000 };
 const GLOW = { effect: 4_000_118, takes: 300 };
 const HEAD = 150;
@@ -37,6 +39,7 @@ export class RoofPacket extends view(RoofPacketUI) {
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     this.every(SECOND, () => this.tick());
     this.showTime();
+    EffectMng.addEffect(ARRIVAL, ui.sp_effect);
   }
 
   private tick(): void {

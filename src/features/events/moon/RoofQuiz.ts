@@ -35,6 +35,7 @@ const BAR = 617;
 const ROOF = { left: 90, right: 810, top: 1150, bottom: 1340 };
 const GREEN = '#27693c';
 
+const green = (text: string) => HtmlText.font(text, GREEN);
 const wordsOf = (column: 'question' | 'answer', id: number) => TableMng.v_s('gq_question', id, column);
 
 /** Under the full moon all players shout their answers to the same question. */
@@ -92,31 +93,36 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
   draw(): void {
     const { ui, phase } = this;
     const isAnswering = phase === Phase.answering;
-    const { round = 0, people, stateTime = 0 } = store.quiz ?? {};
+    const { round = 0, people, stateTime = 0, lastId = 0 } = store.quiz ?? {};
     const left = Math.max(0, stateTime - ServerTime.GetServerTimeSec());
-    const isOpen = phase === Phase.waiting || isAnswering;
-    ui.lb_no.text = isOpen && round > 0 ? `${round}/${setting('gq_const', 24)}` : '';
+    const isOpen = isAnswering || (phase === Phase.waiting && lastId > 0);
+    ui.lb_no.text = isOpen ? `${round}/${setting('gq_const', 24)}` : '';
     ui.lb_first.html = isAnswering && people ? this.first(people) : '';
     ui.sp_time.visible = isAnswering;
-    ui.pn_bar.width = Math.min(1, left / Number(setting('gq_const', 23))) * BAR;
-    ui.lb_text.text = this.headline(left);
-    ui.lb_time.text = this.clock(left);
+    const whole = Number(setting('gq_const', 23));
+    ui.pn_bar.width = whole > 0 ? Math.max(0, 1 - left / whole) * BAR : 0;
+    ui.lb_text.html = this.headline(left);
+    ui.lb_time.html = this.clock(left);
   }
 
   private headline(left: number): string {
     const { id = 0, lastId = 0 } = store.quiz ?? {};
-    if (this.phase === Phase.answering) return wordsOf('question', id);
+    if (this.phase === Phase.answering) return escapeHtml(wordsOf('question', id));
     if (this.phase === Phase.over) return this.window.text('dati_over');
-    if (this.phase === Phase.closed) return this.window.text('dati_tip2') + this.window.text('dati_tip3');
-    if (lastId > 0) return this.window.text('dati_answer', wordsOf('answer', lastId));
-    return this.window.text('dati_tip4', left + this.window.text('dati_tip11'));
+    if (this.phase === Phase.closed) return green(this.window.text('dati_tip2')) + this.window.text('dati_tip3');
+    if (lastId > 0) return this.window.text('dati_answer', escapeHtml(wordsOf('answer', lastId)));
+    return this.window.text('dati_tip4', this.seconds(left));
   }
 
   private clock(left: number): string {
     const { window, phase } = this;
     if (phase === Phase.answering) return window.text('dati_tip6', left);
     if (phase !== Phase.waiting || !store.quiz?.lastId) return '';
-    return window.text('dati_tip5', left + window.text('dati_tip11'));
+    return window.text('dati_tip5', this.seconds(left));
+  }
+
+  private seconds(left: number): string {
+    return green(left + this.window.text('dati_tip11'));
   }
 
   private first({ name, quality }: AnswerPeople): string {

@@ -3,6 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ActionMode } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -37,6 +38,8 @@ const SWINGS = [3, 18];
 const BOBS = [6, 21];
 const FALLS = 22;
 const BOB = { far: 10, takes: 80 };
+/** Leaves come down after each swing. */
+const LEAVES = { at: [5, 20], effect: 4_001_281, x: 450, y: 330 };
 const GROUND = 700;
 /** Milliseconds for a point of the way down. */
 const SPEED = 1.5;
@@ -97,7 +100,7 @@ export class TreePage extends PageView<TreePageUI> {
   }
 
   private cut(): void {
-    if (CommonHelp.checkPropEnough(axe())) store.reqKanShu();
+    if (CommonHelp.checkPropEnough(axe())) this.window.once(store.reqKanShu);
     else UIOpen.ToolsGetLocalShow?.(axe());
   }
 
@@ -110,6 +113,9 @@ export class TreePage extends PageView<TreePageUI> {
     for (const frame of SWINGS) {
       this.after(frame * FRAME, () => this.woodcutter.setAction(att1, 0, ActionMode.EndToDefault));
     }
+    for (const frame of LEAVES.at) {
+      this.after(frame * FRAME, () => EffectMng.addEffect(LEAVES.effect, this.ui.sp_body, LEAVES));
+    }
     for (const frame of BOBS) this.after(frame * FRAME, () => this.shake());
     this.after(FALLS * FRAME, () => this.drop(won, release));
   }
@@ -120,7 +126,9 @@ export class TreePage extends PageView<TreePageUI> {
     tweens.to(img_tree, { rotation: 1.2 }, takes, null, () => tweens.to(img_tree, { rotation: 0 }, takes));
     for (const gift of this.gifts.values()) {
       const { y } = gift;
-      tweens.to(gift, { y: y + far }, takes, null, () => tweens.to(gift, { y }, takes));
+      const bob = (next?: () => void) =>
+        tweens.to(gift, { y: y + far }, takes, null, () => tweens.to(gift, { y }, takes, null, next));
+      bob(bob);
     }
   }
 

@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { body, hint, inputField, mainButton, name, paper, progressBar } from '../../../ui/widgets/look';
+import { hint, inputField, mainButton, name, paper, progressBar } from '../../../ui/widgets/look';
 
 const CARD = { x: 60, y: 436, width: 780, height: 300 } as const;
 
@@ -11,7 +11,7 @@ const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
   _card: paper(CARD),
   lb_no: name('', { x: 90, y: 456, width: 200, fontSize: 26, color: '#a62e24' }),
   lb_first: htmlLabel('', { x: 300, y: 458, width: 510, align: 'right', fontSize: 24, color: '#2b3538' }),
-  lb_text: name('', {
+  lb_text: htmlLabel('', {
     x: 90,
     y: 500,
     width: 720,
@@ -19,10 +19,13 @@ const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
     align: 'center',
     valign: 'middle',
     wordWrap: true,
+    font: 'serif',
+    bold: true,
     fontSize: 34,
+    color: '#2b3538',
   }),
   sp_time: progressBar({ x: 139, y: 650, width: 621, height: 26 }, 'yellow'),
-  lb_time: body('', { x: 90, y: 686, width: 720, align: 'center' }),
+  lb_time: htmlLabel('', { x: 90, y: 686, width: 720, align: 'center', fontSize: 24, color: '#2b3538' }),
   sp_foot: box(
     { y: 1370, width: 900, height: 100, mouseThrough: true },
     {

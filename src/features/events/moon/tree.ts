@@ -105,11 +105,14 @@ function goThere(way: number): void {
   else SysOpenMng.gInst().OpenSys(numberOf(WAYS, way, 'lianjie'));
 }
 
+/** "登梯　月亮上坡前爬梯子1回" */
+const inLine = (way: number, text: string) => `${textOf(WAYS, way, 'title')}　${text}`;
+
 export function axeOffer(id: number): Offer {
   const missed = axesMissed();
   if (isMakeUp(id)) {
     return {
-      name: missed > 0 ? GameUtil.format(textOf(WAYS, id, 'desc'), missed) : Lang.v('act2309', 'lb_zwbl'),
+      name: inLine(id, missed > 0 ? GameUtil.format(textOf(WAYS, id, 'desc'), missed) : Lang.v('act2309', 'lb_zwbl')),
       rewards: setting('gq_const', 17),
       claim: missed > 0 ? Claim.open : Claim.locked,
       label: Lang.v('act2309', 'lb_buling'),
@@ -119,7 +122,7 @@ export function axeOffer(id: number): Offer {
   const claim = stateOf(id);
   const leads = numberOf(WAYS, id, 'lianjie') > 0 || id === CARD_WAY;
   return {
-    name: `${textOf(WAYS, id, 'title')}　${textOf(WAYS, id, 'desc')}`,
+    name: inLine(id, textOf(WAYS, id, 'desc')),
     rewards: setting('gq_const', 17),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     ...(claim === Claim.open ? { label: Lang.v('activity', 'btn_qw') } : {}),

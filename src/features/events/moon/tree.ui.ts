@@ -80,6 +80,7 @@ const card = layout('uilayer/act2309/act230912/Act230912TQTip.scene', 720, 520, 
     { height: 520 },
     {
       _text: name('斧匠手熟，一次给你备齐', { y: 116, width: 720, align: 'center', fontSize: 28 }),
+      sp_light: sprite({ x: 360, y: 256 }),
       sp_goods: sprite({ x: 360, y: 256 }),
       btn_ok: mainButton('', { x: 220, y: 380 }),
       img_red: redDot(500, { y: 374 }),

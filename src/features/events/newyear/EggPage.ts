@@ -7,6 +7,7 @@ import type { YuanDanEgg } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { LoopLight } from '../../../ui/kinds/kit/LoopLight';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { setting } from '../../../ui/widgets/rows';
@@ -21,9 +22,11 @@ const PRIZES = 2;
 const LACK = '#a62e24';
 const ICON = 50;
 /** Milliseconds: the hammer, and how long the squib is seen. */
-const BLOW = 700;
+const BLOW = 1000;
 const SQUIB = 2000;
-/** Effects: the hammer falls, an egg breaks, the squib goes off. */
+/** Effects: the chosen egg, what an egg has shown, the hammer that falls, an egg that breaks, the squib. */
+const CHOSEN = 4_001_013;
+const OPEN = 4_001_015;
 const HAMMER = 4_001_016;
 const BROKEN = 4_001_014;
 const BLAST = 4_001_020;
@@ -33,6 +36,9 @@ const SIGNS = { [EggKind.ladder]: 'up', [EggKind.squib]: 'firework' } as const;
 const eggs = (): readonly YuanDanEgg[] => store.info?.eggList ?? [];
 
 class Egg extends EggUI {
+  private readonly chosen = new LoopLight(CHOSEN, this, this.img_egg);
+  private readonly open = new LoopLight(OPEN, this, this.img_egg);
+
   constructor(
     private readonly art: (name: string) => string,
     choose: () => void,
@@ -45,6 +51,8 @@ class Egg extends EggUI {
     const { img_egg, img_inside, sp_goods } = this;
     const sign = egg && egg.type !== EggKind.reward ? SIGNS[egg.type as keyof typeof SIGNS] : '';
     this.img_choice.visible = isChosen;
+    this.chosen.show(isChosen && (!egg || egg.type === EggKind.squib));
+    this.open.show(egg !== undefined);
     img_egg.skin = this.art('thing_egg_180x180.png');
     img_egg.alpha = egg ? 0.25 : 1;
     img_inside.visible = Boolean(sign);

@@ -68,6 +68,7 @@ event({
         weights: [1, 10, 100],
         sortsOnce: true,
         freeRepeats: true,
+        tellsSurplus: true,
         record: (id) => {
           const pack = store.find('giftBuy', id);
           return pack && { bought: pack.buy, taken: pack.obtain };

@@ -1,8 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
@@ -13,8 +11,10 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { setting } from '../../../ui/widgets/rows';
+import { CutResult } from './CutResult';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrderUI } from './PreOrder.ui';
+import { priceAt, productAt, savedAt, text } from './preOrderPrice';
 
 const DAILY_GOAL = 8;
 const DAY = 86_400;
@@ -31,15 +31,19 @@ enum Gift {
 }
 const RULES = 146;
 const SECOND = 1000;
-/** Effects: the knife falls, and the new price stands there. */
-const [KNIFE, PRICE] = [4_001_307, 4_001_312];
-const POP = { scale: 1.5, takes: 300 };
-const SHAKE = { far: 8, takes: 58, times: 5 };
-
-const text = (key: string, ...values: readonly (string | number)[]) =>
-  GameUtil.format(Lang.v('act2311', key), ...values);
-const productAt = (cuts: number): number => TableMng.v_n('shuang11yugou', cuts, 'chongzid');
-const priceAt = (cuts: number): string => text('huodongjia', CommonHelp.PayMoney(productAt(cuts)));
+/** Effects: the knife falls. */
+const KNIFE = [4_001_307, 4_001_308];
+/** After the knife, until the new price is told. */
+const TELLS = 500;
+const STEP = 700 / 12;
+/** Where the sack stands from one step to the next. */
+const TREMBLING = [
+  [0, -7, 4],
+  [2, -5, -4],
+  [3, 2, 3],
+  [4, 3, -3],
+  [5, 0, 0],
+] as const;
 
 /** One pack before the sale: each day with enough paid in cuts its price, then it can be bought for that. */
 export class PreOrder extends view(PreOrderUI) {
@@ -67,7 +71,7 @@ export class PreOrder extends view(PreOrderUI) {
     const { ui } = this;
     const { order } = store;
     this.haggled = this.haggles;
-    const saved = CommonHelp.PayMoney(productAt(0)) - CommonHelp.PayMoney(productAt(order?.cutCnt ?? 0));
+    const saved = savedAt(order?.cutCnt ?? 0);
     ui.lb_first.text = text('firstprice', priceAt(0)) + (saved > 0 ? text('saved', saved) : '');
     ui.btn_go.visible = ui.img_red.visible = order !== null;
     if (!order) return;
@@ -110,26 +114,14 @@ export class PreOrder extends view(PreOrderUI) {
     else UIOpen.FlyWordShow?.(text(order.cutState === Cut.done ? 'jinriyk' : 'wanclchdkjcs'));
   }
 
-  /** The sack trembles, then the new price stands there. */
+  /** The sack trembles under the knife, then the new price is told. */
   private playCut(): void {
     const { img_sack } = this.ui;
-    const home = img_sack.x;
-    EffectMng.addEffect(KNIFE, img_sack, { x: img_sack.width / 2, y: img_sack.height / 2 });
-    const move = (left: number): void => {
-      if (img_sack.destroyed) return;
-      const x = left === 0 ? home : home + (left % 2 ? SHAKE.far : -SHAKE.far);
-      tweens.to(img_sack, { x }, SHAKE.takes, null, () => (left > 0 ? move(left - 1) : this.showPrice()));
-    };
-    move(SHAKE.times);
-  }
-
-  /** The price that the cut has left. */
-  private showPrice(): void {
-    this.draw();
-    const { lb_price } = this.ui;
-    const middle = { x: lb_price.width / 2, y: lb_price.height / 2 };
-    EffectMng.addEffect(PRICE, lb_price, middle);
-    lb_price.scale(POP.scale, POP.scale);
-    tweens.to(lb_price, { scaleX: 1, scaleY: 1 }, POP.takes);
+    const { x, y, width, height } = img_sack;
+    for (const effect of KNIFE) EffectMng.addEffect(effect, img_sack, { x: width / 2, y: height / 2, blend: 'add' });
+    for (const [step, right, down] of TREMBLING) {
+      this.after(step * STEP, () => tweens.to(img_sack, { x: x + right, y: y + down }, STEP));
+    }
+    this.after(TELLS, () => CutResult.create(store.order?.cutCnt ?? 0, () => this.draw()));
   }
 }

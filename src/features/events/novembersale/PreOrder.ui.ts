@@ -1,5 +1,5 @@
-import { image, label, layout, layoutClass, sprite } from '../../../engine';
-import { body, helpButton, mainButton, name, plaque, popupFrame, redDot } from '../../../ui/widgets/look';
+import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { body, helpButton, mainButton, name, plaque, popupFrame, redDot, title } from '../../../ui/widgets/look';
 
 const MIDDLE = { width: 720, align: 'center' } as const;
 
@@ -36,3 +36,27 @@ const ui = layout('uilayer/act2311/act231111/Act231111YuGou.scene', 720, 1060, {
 });
 export default ui;
 export class PreOrderUI extends layoutClass<typeof ui>('uilayer/act2311/act231111/Act231111YuGou.scene') {}
+
+/** What a cut has left of the price. */
+const cut = layout('uilayer/act2311/act231111/Act231111YuGouKJ.scene', 720, 460, {
+  root: box(
+    { width: 720, height: 460 },
+    {
+      _band: plaque({ y: 60, width: 720, height: 320 }),
+      lb_text: name('', { ...MIDDLE, y: 92, on: 'night', fontSize: 32 }),
+      lb_price: title('', {
+        ...MIDDLE,
+        x: 360,
+        y: 234,
+        height: 120,
+        anchorX: 0.5,
+        anchorY: 0.5,
+        on: 'night',
+        fontSize: 104,
+      }),
+      lb_saved: name('', { ...MIDDLE, y: 316, on: 'night', fontSize: 28 }),
+      sp_effect: sprite({ x: 360, y: 230 }),
+    },
+  ),
+});
+export class CutResultUI extends layoutClass<typeof cut>('uilayer/act2311/act231111/Act231111YuGouKJ.scene') {}

@@ -120,7 +120,10 @@ const reunion = event({
           text: () =>
             hasCard()
               ? Lang.v('act2306', 'btn_ygm')
-              : GameUtil.format(Lang.v('act2306', 'buycard'), CommonHelp.PayMoneyWithSym(card())),
+              : GameUtil.format(
+                  Lang.v('act2306', 'buycard'),
+                  GameUtil.format(Lang.v('act2306', 'money'), CommonHelp.PayMoney(card())),
+                ),
           press: buyCard,
         },
       },

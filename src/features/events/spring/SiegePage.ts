@@ -97,7 +97,7 @@ export class SiegePage extends PageView<SiegePageUI> {
   }
 
   private fight(): void {
-    if (triesLeft() > 0) store.reqTiaoZhan();
+    if (triesLeft() > 0) this.window.once(store.reqTiaoZhan);
     else UIOpen.FlyWordShow?.(this.window.text('tzover'));
   }
 
@@ -116,6 +116,8 @@ export class SiegePage extends PageView<SiegePageUI> {
     const [x, y] = pair(PLACE);
     const { home, unit } = figure;
     const time = Math.hypot(x - REACH - home.x, y - home.y);
+    tweens.clearAll(figure);
+    figure.stand(home.x, home.y);
     unit.setAction(ActionName.run);
     tweens.to(figure, { x: x - REACH - figure.width / 2, y: y - figure.height }, time, null, () =>
       unit.setAction(ActionName.stab1, 0, ActionMode.EndToDefault),

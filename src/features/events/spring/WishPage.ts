@@ -1,10 +1,11 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameColor } from '../../../core/text/GameColor';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { DrawBar } from '../../../ui/kinds/kit/DrawBar';
+import { DrawBar, sentOnce } from '../../../ui/kinds/kit/DrawBar';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBnewyear as store } from './PBnewyear';
 import { WishPageUI, WishUI } from './spring.ui';
@@ -19,12 +20,22 @@ const FULL = 100;
 /** Effects: firecrackers, and what each wish has of them. */
 const CRACKERS = 210_000;
 const BLESSINGS = [210_001, 210_004, 210_002, 210_005];
-const BLESSED = { first: 200, each: 80 };
+const FRAME = 1000 / 12;
+/** Two strings of crackers go off from the ground up: the place of each, its effects, and the frame of the first. */
+const STRINGS = [
+  { x: 150, first: 0, effects: [210_006, 210_007, 210_008, 210_009, 210_010, 210_011] },
+  { x: 750, first: 7, effects: [210_014, 210_015, 210_016, 210_017, 210_012, 210_013] },
+];
+const CRACKER = { ground: 1180, apart: 120, frames: 2 };
+/** In frames, when the first wish has its share, and how long after it the next. */
+const BLESSED = { first: 9, each: 2 };
 const GROWS = 500;
 
 class Wish extends WishUI {
+  private blessing: EffectSprite | null = null;
+
   constructor(
-    private readonly id: number,
+    readonly id: number,
     ground: string,
   ) {
     super();
@@ -38,8 +49,10 @@ class Wish extends WishUI {
     UIHelp.AddClick(this.btn_pick, this, () => WishPicks.create(id), [], true);
   }
 
-  bless(effect: number): void {
-    EffectMng.addEffect(effect, this, { x: this.width / 2, y: this.height / 2 });
+  bless(): void {
+    EffectMng.removeEffect(this.blessing);
+    const effect = BLESSINGS[this.id - 1] ?? BLESSINGS.at(-1)!;
+    this.blessing = EffectMng.addEffect(effect, this, { x: this.width / 2, y: this.height / 2 });
   }
 
   update(): void {
@@ -69,7 +82,7 @@ export class WishPage extends PageView<WishPageUI> {
       const wish = ui.sp_wishes.addChild(new Wish(id, window.art('day.png')));
       return wish.pos((index % 2) * PITCH.x, Math.floor(index / 2) * PITCH.y);
     });
-    this.bar = ui.sp_draws.addChild(new DrawBar(wishDraws, () => false));
+    this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(wishDraws, this.window), () => false));
     this.hear(4516, () => this.play());
   }
 
@@ -87,13 +100,24 @@ export class WishPage extends PageView<WishPageUI> {
       y: img_stage.y + img_stage.height / 2,
     });
     this.wishes.forEach((wish, index) => {
-      this.after(BLESSED.first + index * BLESSED.each, () => wish.bless(BLESSINGS[index]!));
+      this.after((BLESSED.first + index * BLESSED.each) * FRAME, () => wish.bless());
     });
+    this.lightStrings();
     const release = this.window.hold();
     this.after(GROWS, () => {
       release();
       if (store.rew) showRewards(store.rew.split(','));
     });
+  }
+
+  private lightStrings(): void {
+    const { ground, apart, frames } = CRACKER;
+    for (const { x, first, effects } of STRINGS) {
+      for (const [index, effect] of effects.entries()) {
+        const place = { x, y: ground - index * apart };
+        this.after((first + index * frames) * FRAME, () => EffectMng.addEffect(effect, this.ui, place));
+      }
+    }
   }
 }
 

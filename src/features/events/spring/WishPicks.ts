@@ -13,6 +13,8 @@ const CELL = { w: 116, h: 116, spaceX: 10, center: false };
 
 interface Row {
   readonly item: WishItem;
+  /** Nothing more may be marked. */
+  readonly isFull: boolean;
   step(by: number): void;
 }
 
@@ -37,7 +39,7 @@ class WishPick extends WishPickUI {
     this.img_taken.visible = isOver;
     this.btn_less.visible = this.btn_more.visible = this.lb_chosen.visible = this.lb_left.visible = !isOver;
     this.btn_less.gray = chosen === 0;
-    this.btn_more.gray = chosen >= left;
+    this.btn_more.gray = row.isFull || chosen >= left;
   }
 }
 
@@ -73,7 +75,7 @@ export class WishPicks extends UILayer<WishPicksUI> {
     UIHelp.fillList(
       ui.lst_items,
       WishPick,
-      rows.map((item): Row => ({ item, step: (by) => this.step(item, by) })),
+      rows.map((item): Row => ({ item, isFull: free <= 0, step: (by) => this.step(item, by) })),
     );
   }
 

@@ -39,7 +39,7 @@ event({
   pages: [
     days(
       { name: 'NewYearLogin', id: SysId.ACTIVITY_NY_LOGIN, tab: '守岁', isListed: isOpen(SysId.ACTIVITY_NY_LOGIN) },
-      { ...NIGHTS, ids: () => idsOf(NIGHTS).slice(0, WEEK), state: dayOf, claim: store.reqDailyRew },
+      { ...NIGHTS, ids: () => idsOf(NIGHTS).slice(0, WEEK), state: dayOf, claim: store.reqDailyRew, touch: 'takes' },
     ),
     {
       name: 'NewYearTuWei',
@@ -84,6 +84,7 @@ event({
         weights: [1, 10, 100],
         sortsOnce: true,
         freeRepeats: true,
+        tellsSurplus: true,
         record: (id) => {
           const pack = store.find('giftList', id);
           return pack && { bought: pack.buy, taken: pack.obtain };

@@ -7,7 +7,7 @@ import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
 import { packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { isInDays, shop } from '../../../ui/kinds/shop';
@@ -73,10 +73,7 @@ event({
           answer: 4754,
           won: () => store.drawn,
           best: () => textOf(PRIZES, BEST, 'reward').split(',')[0]!,
-          preview: () =>
-            PrizeGroups.create(
-              idsOf(PRIZES).map((id) => ({ name: textOf(PRIZES, id, 'mingc'), rewards: textOf(PRIZES, id, 'reward') })),
-            ),
+          preview: () => PrizeGroups.create(prizesIn(PRIZES)),
         },
       },
     ),

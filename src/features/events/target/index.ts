@@ -5,7 +5,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';
 import { archery } from '../../../ui/kinds/archery';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
 import { packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { isInDays, shop } from '../../../ui/kinds/shop';
@@ -83,13 +83,7 @@ event({
             };
           },
           best: () => textOf(PRIZES, 1, 'reward'),
-          preview: () =>
-            PrizeGroups.create(
-              idsOf(PRIZES).map((id) => ({
-                name: textOf(PRIZES, id, 'mingc'),
-                rewards: textOf(PRIZES, id, 'reward'),
-              })),
-            ),
+          preview: () => PrizeGroups.create(prizesIn(PRIZES)),
         },
       },
     ),

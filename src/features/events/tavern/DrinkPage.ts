@@ -5,6 +5,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DrawBar } from '../../../ui/kinds/kit/DrawBar';
+import type { DrawCount } from '../../../ui/kinds/kit/Draws';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { DrinkPageUI } from './DrinkPage.ui';
 import { drinkPrizes, drinks } from './drinks';
@@ -50,7 +51,9 @@ export class DrinkPage extends PageView<DrinkPageUI> {
       bowl.pos(x - BOWL.width / 2, y - BOWL.height);
       return bowl;
     });
-    this.bar = ui.sp_draws.addChild(new DrawBar(drinks, () => this.finish !== null));
+    // Many bowls are asked about first.
+    const draw = (count: DrawCount) => (count === 1 ? window.once(() => drinks.draw(count)) : drinks.draw(count));
+    this.bar = ui.sp_draws.addChild(new DrawBar({ ...drinks, draw }, () => this.finish !== null));
     UIHelp.AddClick(ui.btn_preview, this, () => PrizeGroups.create(drinkPrizes()), [], true);
     this.hear(5955, () => this.play());
   }

@@ -65,6 +65,7 @@ event({
           item: () => setting('jhtg_const', 1),
           held: () => store.info?.pieces ?? 0,
           light: store.reqTaGeImage,
+          effects: { waits: 4_001_302, lights: 4_001_303 },
           earn,
         },
       },

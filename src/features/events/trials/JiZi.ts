@@ -27,12 +27,13 @@ interface Exchange {
   /** Rows without a number have a limit all the same. */
   readonly tellsLeft: boolean;
   readonly paper: string;
+  exchange(): void;
 }
 
 const canPay = (costs: string): boolean =>
   ItemCreateHelp.createItemsByStrings(costs.split(',')).every((cost) => CommonHelp.checkPropEnough(cost));
 
-const exchangeOf = (id: number): Omit<Exchange, 'paper'> => ({
+const exchangeOf = (id: number): Omit<Exchange, 'paper' | 'exchange'> => ({
   id,
   costs: TableMng.v_s('kaifujz', id, 'zhitidj'),
   awards: TableMng.v_s('kaifujz', id, 'duihuanwp'),
@@ -70,9 +71,9 @@ class JiZiItem extends JiZiItemUI {
 
   private press(): void {
     if (!this.exchange) return;
-    const { id, left, costs } = this.exchange;
+    const { left, costs, exchange } = this.exchange;
     if (left === 0) UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_2'));
-    else if (canPay(costs)) PBjizi.reqUp(id);
+    else if (canPay(costs)) exchange();
     else
       UIOpen.ConfirmShow?.(Lang.v('activity', 'tip_1'), this, (answer) => {
         if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.TIAOZHAN);
@@ -92,7 +93,13 @@ export class JiZi extends PageView<JiZiUI> {
   }
 
   draw(): void {
-    const rows = idsOf(TABLE).map((id, index): Exchange => ({ ...exchangeOf(id), paper: this.rowPaper(index) }));
+    const rows = idsOf(TABLE).map(
+      (id, index): Exchange => ({
+        ...exchangeOf(id),
+        paper: this.rowPaper(index),
+        exchange: () => this.window.once(() => PBjizi.reqUp(id)),
+      }),
+    );
     UIHelp.fillList(this.ui.lst_rows, JiZiItem, rows);
   }
 }

@@ -96,7 +96,7 @@ export class KitePage extends PageView<KitePageUI> {
 
   /** The server knows whether there is paper enough. */
   private fly(times: number): void {
-    if (this.pool) store.askCreate(this.pool, times);
+    if (this.pool) this.window.once(() => store.askCreate(this.pool, times));
   }
 
   /** The material flies to its kite, then one sees what came back. */

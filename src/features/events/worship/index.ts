@@ -32,7 +32,8 @@ event({
         columns: { reward: 'sign' },
         state: (day) => dayState(day, store.info?.loginDay ?? 0, store.info?.receivedLogin ?? []),
         claim: store.askLingqu,
-        takesAnywhere: true,
+        touch: 'asks',
+        glows: true,
       },
     ),
     packs(

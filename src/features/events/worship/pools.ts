@@ -2,7 +2,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { chancesOf } from '../../../ui/kinds/kit/chances';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
-import { textOf } from '../../../ui/widgets/rows';
+import { numberOf, textOf } from '../../../ui/widgets/rows';
 import { PBact230321 as store } from './PBact230321';
 
 export const POOLS = { table: 'worship' };
@@ -20,6 +20,7 @@ export function prizesOf(pool: number): PrizeGroup {
   const entries = textOf(POOLS, pool, 'reward').split(',');
   return {
     name: textOf(POOLS, pool, 'name'),
+    quality: numberOf(POOLS, pool, 'quality'),
     rewards: entries.map((entry) => entry.split('_').slice(0, 3).join('_')).join(','),
     chances: chancesOf(entries.map((entry) => Number(entry.split('_')[3] ?? 0))),
   };

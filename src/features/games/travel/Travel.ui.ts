@@ -41,6 +41,16 @@ const page = layout('uilayer/travel/TravelPageItem.scene', 900, 1600, {
 });
 export class TravelPageItemUI extends layoutClass<typeof page>('uilayer/travel/TravelPageItem.scene') {}
 
+const OUTLINE = { on: 'night', stroke: 5 } as const;
+
+/** How long whoever waits under a sign still waits. */
+/* @__NO_SIDE_EFFECTS__ */
+const underSign = () =>
+  name('', { ...OUTLINE, x: -24, y: 122, width: SIZE + 48, align: 'center', fontSize: 20, strokeColor: '#1b2326' });
+
+/* @__NO_SIDE_EFFECTS__ */
+const countOnSign = () => name('', { ...OUTLINE, x: 64, y: -8, fontSize: 24, strokeColor: '#7c2319' });
+
 /** The countries on their pages, with the way into each. */
 const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
   _night: image('res/common/element/vq_nightbg.png', { x: -120, width: 1140, height: 2027, mouseEnabled: true }),
@@ -61,17 +71,8 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
         SIZE,
         { x: 788, y: 136, visible: false },
         {
-          lb_merchant: name('', {
-            on: 'night',
-            x: -24,
-            y: 122,
-            width: SIZE + 48,
-            align: 'center',
-            fontSize: 20,
-            stroke: 5,
-            strokeColor: '#1b2326',
-          }),
-          lb_red_merchant: name('', { on: 'night', x: 64, y: -8, fontSize: 24, stroke: 5, strokeColor: '#7c2319' }),
+          lb_merchant: underSign(),
+          lb_red_merchant: countOnSign(),
         },
       ),
       btn_fight: namedSign(
@@ -80,17 +81,8 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
         SIZE,
         { x: 788, y: 300, visible: false },
         {
-          lb_fight: name('', {
-            on: 'night',
-            x: -24,
-            y: 122,
-            width: SIZE + 48,
-            align: 'center',
-            fontSize: 20,
-            stroke: 5,
-            strokeColor: '#1b2326',
-          }),
-          lb_red_fight: name('', { on: 'night', x: 64, y: -8, fontSize: 24, stroke: 5, strokeColor: '#7c2319' }),
+          lb_fight: underSign(),
+          lb_red_fight: countOnSign(),
         },
       ),
     },

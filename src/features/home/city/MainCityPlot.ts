@@ -22,8 +22,10 @@ export class MainCityPlot {
     EventMng.instance.on(EventMng.CrjhEventCall, this, this.introduction);
   }
 
+  /** A story that is cut off, by a log-out for example, must not leave its rules to the next city. */
   dispose(): void {
     EventMng.instance.offAllCaller(this);
+    MainSceneHelp.unCheckLayerC = false;
   }
 
   private begin(): void {

@@ -94,9 +94,10 @@ export class MainBtnClick {
       MainSceneHelp.showTopAndBot();
       return;
     }
-    MainSceneHelp.resetMainCamera();
     SceneMng.gInst().showLoading(30);
     SceneMng.gInst().CloseThis();
+    // Only the scene in front can be moved.
+    MainSceneHelp.resetMainCamera();
     LoadingBig.hide();
   }
 

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
 import { PBpet } from '../../../state/cultivation/PBpet';
@@ -32,9 +31,7 @@ export class MainFuncTrain extends GridMenu<MainFuncTrainUI> {
   private items: readonly MainFuncTrainItem[] = [];
 
   static create(): void {
-    const closed = SysOpenMng.gInst().getOpenDes(SysId.PEIYANG);
-    if (closed) UIOpen.FlyWordShow?.(closed);
-    else new MainFuncTrain(MainFuncTrainUI).open();
+    if (SysOpenMng.gInst().checkOpenSys(SysId.PEIYANG)) new MainFuncTrain(MainFuncTrainUI).open();
   }
 
   override init(): void {

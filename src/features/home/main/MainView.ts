@@ -5,8 +5,8 @@ import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
-import { type Node, parseHtml, Sprite } from '../../../engine';
-import type { ChatMsgData, GC_2585 } from '../../../proto';
+import { type Node, Sprite } from '../../../engine';
+import type { GC_2585 } from '../../../proto';
 import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
 import { PBchat } from '../../../state/chat/PBchat';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
@@ -29,11 +29,6 @@ import { MainLBIcon } from './MainLBIcon';
 import { MainTaskButtons } from './MainTaskButtons';
 import { MainViewUI } from './MainView.ui';
 import { MainViewDynUI } from './MainViewDyn.ui';
-
-const plainText = (markup: string): string =>
-  parseHtml(markup)
-    .map(({ text }) => text)
-    .join('');
 
 const OVERLAY_ORDER = 8;
 const SIDE_PITCH = 138;
@@ -195,7 +190,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   chatRedTip(): void {
     this.sceneDyn.red_chat.visible = PBchat.armyUnreadMsg || PBchat.getMainPrivateTip();
-    this.showNewestWords(PBchat.listDataUnp.at(-1));
+    this.showNewestWords();
     this.leftBtmIcon.updateInfo();
   }
 
@@ -253,13 +248,13 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     EventMng.instance.on(EventMng.ShowChapter, this, this.updateTasks);
   }
 
-  private showNewestWords(message: ChatMsgData | undefined): void {
-    if (!message) return;
+  private showNewestWords(): void {
+    const line = PBchat.getNewestLine();
+    if (!line) return;
     const { lb_chatter, lb_chat } = this.sceneDyn;
-    lb_chatter.text = message.sender?.name ? `${message.sender.name}：` : '';
+    lb_chatter.text = line.name && `${line.name}：`;
     lb_chat.x = lb_chatter.x + lb_chatter.textWidth;
-    // What nobody says is markup, with links that this line doesn't take.
-    lb_chat.text = message.sender ? message.msg : plainText(message.msg);
+    lb_chat.text = line.text;
   }
 
   private tick(): void {
@@ -268,8 +263,10 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.sceneDyn.btn_cityGuide.visible = false;
   }
 
+  /** What the new level opens shows at once. */
   private levelUp(): void {
     this.activiIconShow.updateInfo();
+    this.LocationRightBtns();
     SceneMng.gInst().refreshRedTip();
   }
 

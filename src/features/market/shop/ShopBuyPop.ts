@@ -3,6 +3,7 @@ import { Lang } from '../../../core/text/Lang';
 import type { Item, Responses } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { CountPicker } from '../../../ui/widgets/CountPicker';
@@ -40,6 +41,7 @@ export interface ShopBuyPopData {
 export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
   private readonly price: Item;
   private picker!: CountPicker;
+  private readonly purchase = new OneAtATime();
 
   constructor(
     private readonly data: ShopBuyPopData,
@@ -56,6 +58,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
   override init(): void {
     super.init();
     this.hear(this.data.protos, () => this.close());
+    this.hear(REFUSALS, () => this.purchase.end());
     const { ui, data } = this;
     if (data.title) {
       ui.img_title.skin = data.title;
@@ -129,6 +132,8 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
 
   private buy(): void {
     this.picker.clean();
-    this.callback(this.picker.count);
+    const { count } = this.picker;
+    // Without money the shop only shows where it comes from.
+    if (count === 0 || this.purchase.begin()) this.callback(count);
   }
 }

@@ -1,11 +1,11 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import type { PeiyangPage } from '../../../core/data/registry/pending';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../core/text/HtmlColorHelp';
 import { Lang } from '../../../core/text/Lang';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import type { PeiyangPage } from '../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { PBzhanqi } from './PBzhanqi';

@@ -2,16 +2,12 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { HtmlColorHelp } from '../../../core/text/HtmlColorHelp';
-import { Lang } from '../../../core/text/Lang';
 import { SysId, ZhenType } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { XiaKeInfo } from '../../../proto';
-import { FORMATION_SLOTS, PBxiake } from '../../../state/heroes/PBxiake';
+import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { FormationView } from '../../../ui/formation/FormationView';
+import { OwnFormationView } from '../../../ui/formation/OwnFormationView';
 import { ZhengDragMng } from '../../../ui/formation/ZhengDragMng';
 import { ZhengGenGrid } from '../../../ui/formation/ZhengGenGrid';
 import { ZhengGenOper } from '../../../ui/formation/ZhengGenOper';
@@ -20,15 +16,12 @@ import { ZhengSysUI } from '../../../ui/formation/ZhengSys.ui';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { NumScroll } from '../../../ui/widgets/NumScroll';
 
 const RULES = 55;
 const RULES_FROM_LEVEL = 806;
 
 /** The formation: six slots, and the heroes to fill them with. */
-export class ZhengSys extends FormationView<ZhengSysUI> {
-  private oldPower = 0;
-
+export class ZhengSys extends OwnFormationView {
   static create(): void {
     new ZhengSys(ZhengSysUI, ZhengGenGrid).open();
   }
@@ -36,14 +29,6 @@ export class ZhengSys extends FormationView<ZhengSysUI> {
   override init(): void {
     super.init();
     this.hear([1170, 1171, 1172], () => this.showFormation(false));
-    this.hear(1504, () => {
-      this.showNumbers();
-      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_fight_suc'));
-    });
-    this.hear(1505, () => {
-      this.showNumbers();
-      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_take_off_suc'));
-    });
     const { ui } = this;
     ZhengDragMng.instance.openMenu = ZhengGenOper.create;
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);
@@ -88,25 +73,8 @@ export class ZhengSys extends FormationView<ZhengSysUI> {
     if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ZhengSysList);
   }
 
-  private showFormation(immediate: boolean): void {
-    this.fill(immediate);
-    this.showNumbers();
-  }
-
-  private showNumbers(): void {
-    const { imgTip, laTip, fcZhanli } = this.ui;
-    const open = PBrole.getZhenMaxNum();
-    imgTip.visible = open < FORMATION_SLOTS;
-    if (imgTip.visible) {
-      const next = open + 1;
-      const tip = GameUtil.format(Lang.v('zhen', 'zhentip'), next, TableMng.v_s('zwkf', next, 'miaos'));
-      laTip.html = HtmlColorHelp.addStrokeCol(tip);
-    }
-    const power = PBxiake.getZhenZhanli();
-    fcZhanli.value = GameUtil.numberShowM(power);
-    // The first power shown is no change.
-    if (this.oldPower > 0) NumScroll.ShowAnim(fcZhanli, this.oldPower, power);
-    this.oldPower = power;
+  protected override power(): number {
+    return PBxiake.getZhenZhanli();
   }
 
   private dragFailed(): void {

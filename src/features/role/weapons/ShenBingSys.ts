@@ -33,6 +33,7 @@ import { ShenBingItem } from './ShenBingItem';
 import { ShenBingSysUI } from './ShenBingSys.ui';
 import { ShenBingUpTip } from './ShenBingUpTip';
 import { ShenBingWear } from './ShenBingWear';
+import { showFlames } from './showFlames';
 import { showStars } from './showStars';
 import {
   FusionGate,
@@ -47,7 +48,6 @@ import {
 
 const FIRE = 4000821;
 const TEMPERED = 4000012;
-const FUSED = 4001315;
 const POWER_SHOWN = 1000;
 const TEMPER = 4362;
 const ANSWERS = [1001, 4361, 4362, 4363, 4364, 4365, 4367, 4368, 4369, 4370] as const;
@@ -151,7 +151,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     ui.img_no.visible = ui.sp_bare.visible = !info;
     ui.img_name.visible = ui.btn_sm2.visible = Boolean(info);
     ui.sp_star.visible = info?.castLv === 0;
-    this.showFusion(info?.castLv ?? 0);
+    showFlames(ui.sp_rongzhu, info?.castLv ?? 0);
     const effect = info ? TableMng.v_n('shenb', info.sysId, 'moxid') : 0;
     if (effect !== this.iconEffectId) {
       this.iconEffectId = effect;
@@ -162,15 +162,6 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     ui.lb_name.text = nameOf(info);
     ui.lb_name.color = GameColor.getColorScene(getShenBingPz(info.sysId, info.castLv));
     showStars(ui.sp_star, info.breakLv);
-  }
-
-  private showFusion(castLv: number): void {
-    for (const [index, mark] of this.ui.sp_rongzhu.children.entries()) {
-      const isLit = index < castLv;
-      if (isLit === mark.children.length > 0) continue;
-      mark.destroyChildren();
-      if (isLit) EffectMng.addEffect(FUSED, mark, { loop: true });
-    }
   }
 
   private showTabs(info: SbVo | undefined): void {

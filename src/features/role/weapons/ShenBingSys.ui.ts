@@ -12,7 +12,7 @@ import {
   tabButton,
   windowFrame,
 } from '../../../ui/widgets/look';
-import { starRow } from './pages/parts.ui';
+import { flameRow, starRow } from './pages/parts.ui';
 
 const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
   img_sel: image('res/newbie/GG_2002.png', { x: 14, y: -8, width: 172, height: 172, sliceGrid: '60,60,60,60' }),
@@ -47,13 +47,6 @@ export class ShenBingItemUI extends layoutClass<typeof slot>('uilayer/shenbing/S
 const tab = (index: number) => ({ x: 34 + index * 208, y: 740, width: 200 });
 const lock = { x: 154, y: 16, width: 34, height: 34 } as const;
 const LOCK = 'res/common/element/vq_lock.png';
-
-/** A fused weapon wears flames in place of its stars. */
-/* @__NO_SIDE_EFFECTS__ */
-const flames = () => {
-  const flame = (x: number) => sprite({ x, y: 22 });
-  return sprite({ x: 388, y: 668 }, { mark1: flame(0), mark2: flame(62), mark3: flame(124) });
-};
 
 const CRAFTS = [
   ['淬炼', '添矿石，敲一夜，属性一级一级往上走'],
@@ -116,7 +109,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
         { lb_name: name('', { width: 360, height: 60, align: 'center', valign: 'middle', fontSize: 32 }) },
       ),
       sp_star: starRow({ x: 330, y: 668 }),
-      sp_rongzhu: flames(),
+      sp_rongzhu: flameRow({ x: 330, y: 668 }),
       lb_zl: htmlLabel('', {
         y: 190,
         width: 900,

@@ -11,7 +11,7 @@ import {
   quietButton,
   title,
 } from '../../../ui/widgets/look';
-import { starRow, traitRow } from './pages/parts.ui';
+import { flameRow, starRow, traitRow } from './pages/parts.ui';
 
 const attr = layout('uilayer/shenbing/ShenBingAttrTip.scene', 720, 560, {
   root: popupFrame(
@@ -121,6 +121,7 @@ const up = layout('uilayer/shenbing/ShenBingTuPoTip.scene', 900, 1600, {
         {},
         {
           sp_star: starRow({ x: 330, y: 936 }),
+          sp_rongzhu: flameRow({ x: 330, y: 936 }),
           lb_now: name('', { y: 1000, width: 900, align: 'center', fontSize: 40 }),
           lb_attr: htmlLabel('', {
             x: 90,

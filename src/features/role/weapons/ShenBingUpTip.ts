@@ -8,12 +8,15 @@ import type { SbVo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ShenBingTuPoTipUI } from './ShenBingTips.ui';
+import { showFlames } from './showFlames';
 import { showStars } from './showStars';
 import { attributesText, fusionAttributes, getRongZhuList, getShenBingPz, getTuPoLVList, nameOf } from './weapons';
 
 const GAIN = '#8fd29b';
 const COLORS = ['#dddddd', GAIN];
-const BURST = { star: 4000820, fusion: 4001317, after: 4000527, glow: 4000819 };
+const BURST = 4000527;
+const STAR = { burst: 4000820, glow: 4000819 };
+const FUSION = { burst: 4001317, glow: 4001316 };
 /** The light behind the weapon, by its quality. */
 const GROUNDS: Readonly<Record<number, number>> = { 4: 4000552, 5: 4000240, 6: 4000241, 7: 4001098 };
 const PLAIN_GROUND = 4000523;
@@ -44,6 +47,7 @@ export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
     ui.lb_title.text = isFusion ? '熔铸成功' : '突破成功';
     ui.sp_star.visible = !isFusion;
     showStars(ui.sp_star, breakLv);
+    showFlames(ui.sp_rongzhu, isFusion ? castLv : 0);
     ui.lb_now.text = nameOf(weapon);
     ui.lb_now.color = GameColor.getColorScene(quality);
     ui.lb_msg.html = HtmlColorHelp.replaceHtmlColor(reached?.msg ?? '', GAIN);
@@ -56,15 +60,16 @@ export class ShenBingUpTip extends UILayer<ShenBingTuPoTipUI> {
   }
 
   private appear(): void {
-    const { ui, isFusion } = this;
+    const { ui } = this;
+    const { burst, glow } = this.isFusion ? FUSION : STAR;
     ui.sp_icon.visible = true;
     ui.sp_icon.scale(1.5, 1.5);
     tweens.to(ui.sp_icon, { scaleX: 1, scaleY: 1 }, 200);
     tweens.to(ui.img_bg, { alpha: 1 }, 200, null, null, 500);
-    EffectMng.addEffect(isFusion ? BURST.fusion : BURST.star, ui.sp_title).scale(0.8, 0.8);
+    EffectMng.addEffect(burst, ui.sp_title).scale(0.8, 0.8);
     this.after(200, () => {
-      EffectMng.addEffect(BURST.after, ui.sp_title);
-      EffectMng.addEffect(BURST.glow, ui.sp_title, { loop: true }).scale(0.8, 0.8);
+      EffectMng.addEffect(BURST, ui.sp_title);
+      EffectMng.addEffect(glow, ui.sp_title, { loop: true }).scale(0.8, 0.8);
     });
     TweenHelp.ContinueFlicker(this, ui.lb_close);
   }

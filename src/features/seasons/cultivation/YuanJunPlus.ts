@@ -1,12 +1,12 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import type { PeiyangPage } from '../../../core/data/registry/pending';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { PBsaiji } from '../../../state/season/PBsaiji';
+import type { PeiyangPage } from '../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PAPER_Y, YJPlusAttrUI, YJPlusUnit1UI, YuanJunPlusUI } from './cultivation.ui';

@@ -6,7 +6,7 @@ import { feature } from '../../../ui/framework/feature';
 import './FuBenHelp';
 import './FuBenPlotHelp';
 import { FuBenMap } from './map/FuBenMap';
-import './map/FuBenMapHelp';
+import { FuBenMapHelp } from './map/FuBenMapHelp';
 import { FuBenExpIntro } from './missions/FuBenExpIntro';
 import { FuBenMiss } from './missions/FuBenMiss';
 import { PBfuben } from './PBfuben';
@@ -29,6 +29,8 @@ const openers = {
   FuBenSDShow: () => FuBenSD.create(),
   /** A story takes the place of the stage's fight. */
   passByClient: () => PBfuben.passByClient(),
+  /** A story has brought a clue to light. */
+  playLYDPro: () => FuBenMapHelp.playLYDPro(),
   FuBenMissShow: () => FuBenMiss.create(),
   FuBenExpIntroShow: () => FuBenExpIntro.create(),
   /** The rewards of the first chapters, and those of all. */

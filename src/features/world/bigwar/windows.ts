@@ -5,6 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { BigWarStatus, CitySectStatus } from '../../../defs/JiangHuConst';
 import { create, type MemberShortInfo } from '../../../proto';
@@ -234,7 +235,7 @@ export function tellBigWarEnd(): void {
   if (!overMsg) return;
   const place = PBjianghubigwar.minRankList.find(({ armyName }) => armyName === PBrole.getSect())?.rank ?? 0;
   WarEnd.create({
-    text: GameUtil.format(Lang.v('jianghubigwar', 'won'), overMsg.armyName),
+    text: GameUtil.format(Lang.v('jianghubigwar', 'won'), nameHtml(overMsg.armyName)),
     ownRewards: '',
     sideRewards: memberReward(place),
     closed: () => {

@@ -9,11 +9,14 @@ import { JiangHuWarHotUI } from './WarRow.ui';
 /** Kinds of wars in their order: own declarations, those against the own guild, events, raids, all others. */
 const ORDER = [1, 2, 5, 3, 4];
 const EVENT = 5;
+/** The first two concern the player's guild. */
+const LAST_OWN = 2;
 
 const entryOf = (war: JiangHuWarInfo): WarEntry => ({
   cityId: war.cityId,
   title: JiangHuWarHelp.getHotTitle(war),
   message: JiangHuWarHelp.getHotMsg(war),
+  isOwn: war.type <= LAST_OWN,
   note: war.type === EVENT ? JiangHuWarHelp.getHotNumStr(war.joinCnt) : '',
 });
 

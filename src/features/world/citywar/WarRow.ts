@@ -9,6 +9,8 @@ export interface WarEntry {
   readonly title: string;
   readonly message: string;
   readonly note?: string;
+  /** The player's side attacks there, or is attacked. */
+  readonly isOwn?: boolean;
   /** Calls the player's people home. */
   retreat?(): void;
 }
@@ -28,12 +30,13 @@ export class WarRow extends WarRowUI {
   }
 
   refreshData(entry: WarEntry): void {
-    const { cityId, title, message, note = '', retreat } = entry;
+    const { cityId, title, message, note = '', isOwn = false, retreat } = entry;
     this.entry = entry;
     JiangHuHelp.setCityTypeIcon(this.img_city, JiangHuHelp.getCityType(cityId));
     this.lb_title.html = title;
     this.lb_msg.html = message;
     this.lb_note.html = note;
+    this.img_my.visible = isOwn;
     this.btn_down.visible = retreat !== undefined;
     this.btn_ok.y = retreat ? UPPER : MIDDLE;
   }

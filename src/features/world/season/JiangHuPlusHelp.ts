@@ -20,6 +20,9 @@ const INK = { plain: '#45516b', green: '#0b8940' };
 /** Rows of table `s2jianghuconst`. */
 const Row = { warHours: 5, flagPrice: 41, passages: 50, sectHours: 55, flags: 56, greatDays: 69 };
 export const CoupRow = { yuanbao: 59, guildLevel: 60, active: 61, token: 62 };
+/** Rows of table `saijzhizl`: the titles of both seasons. */
+const SUPREME = 101;
+const OVERLORD = 102;
 const LOCKED_EFFECT = 20006;
 const FIGHT_EFFECT = 20007;
 const WHITE = '#ffffff';
@@ -73,6 +76,15 @@ export enum PlusCityStatus {
   War = 3,
   /** Protected from all powers but that of its region. */
   CdDay = 4,
+}
+
+/** Something that the player's power has earned. */
+export interface JiangHuPlusHonourModel {
+  /** Row of table `saijzhizl`. */
+  readonly id: number;
+  readonly num: number;
+  readonly imgTitle: string;
+  readonly effId: number;
 }
 
 export interface JiangHuPlusCityStatusModel {
@@ -266,6 +278,20 @@ export class JiangHuPlusHelp extends JiangHuTables {
       const hasMore = JiangHuPlusHelp.getCityFirstAward(id).length > taken.length;
       return hasMore && !taken.includes(power) && JiangHuPlusHelp.getCityStatusModel(id).open;
     });
+  }
+
+  static getHonourList(): JiangHuPlusHonourModel[] {
+    const { supreme = 0, baZhu = 0 } = PBjianghuplus.honourData ?? {};
+    const all = [
+      { id: SUPREME, num: supreme, title: 'slry_03' },
+      { id: OVERLORD, num: baZhu, title: 'slry_04' },
+    ];
+    return all
+      .filter(({ num }) => num > 0)
+      .map(({ id, num, title }) => {
+        const imgTitle = `${FOLDER}honour/${title}.png`;
+        return { id, num, imgTitle, effId: TableMng.v_n('saijzhizl', id, 'tex') };
+      });
   }
 
   // ---- small maps ----

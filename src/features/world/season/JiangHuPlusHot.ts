@@ -8,11 +8,13 @@ import { PBjianghuplus } from './PBjianghuplus';
 /** Kinds of wars in their order: events first, then attacks on the player's power. */
 const ORDER = [5, 1, 2, 3, 4];
 const EVENT = 5;
+const DEFENCE = 1;
 
 const entryOf = (war: JiangHu2WarInfo): WarEntry => ({
   cityId: war.cityId,
   title: JiangHuPlusHelp.getHotTitle(war),
   message: JiangHuPlusHelp.getHotMsg(war),
+  isOwn: war.type === DEFENCE,
   note: war.type === EVENT ? JiangHuPlusHelp.getLangStr('hot_event_num', war.joinCnt) : '',
 });
 

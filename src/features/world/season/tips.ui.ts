@@ -38,23 +38,32 @@ export class JiangHuPlusPowerBossUI extends layoutClass<typeof boss>(
   'uilayer/jianghuplus/power/JiangHuPlusPowerBoss.scene',
 ) {}
 
-/* @__NO_SIDE_EFFECTS__ */
-const flag = (x: number) => image('', { x, y: 140, width: 150, height: 278 });
-/* @__NO_SIDE_EFFECTS__ */
-const owner = (x: number) => name('', { x: x - 20, y: 430, width: 190, align: 'center', overflow: 'shrink' });
+const FLAG = { width: 130, height: 241 } as const;
 
-const strongest = layout('uilayer/jianghuplus/power/JiangHuPlusPowerMax.scene', WIDTH, 640, {
+/** The three powers stand in a triangle, and between each two of them how they get on. */
+/* @__NO_SIDE_EFFECTS__ */
+const flag = (x: number, y: number) => image('', { x: x - FLAG.width / 2, y, ...FLAG });
+/* @__NO_SIDE_EFFECTS__ */
+const owner = (x: number, y: number) =>
+  name('', { x: x - 110, y: y + FLAG.height + 8, width: 220, align: 'center', overflow: 'shrink' });
+/* @__NO_SIDE_EFFECTS__ */
+const bond = (x: number, y: number) => image('', { x: x - 55, y: y - 55, width: 110, height: 110 });
+
+const strongest = layout('uilayer/jianghuplus/power/JiangHuPlusPowerMax.scene', WIDTH, 900, {
   root: popupFrame(
     '天下大势',
-    { height: 640 },
+    { height: 900 },
     {
-      img_flag_1: flag(60),
-      img_flag_2: flag(285),
-      img_flag_3: flag(510),
-      lb_power_1: owner(60),
-      lb_power_2: owner(285),
-      lb_power_3: owner(510),
-      lb_msg: htmlLabel('', { ...TEXT, ...CENTRE, x: 40, width: 640, y: 510 }),
+      img_flag_1: flag(360, 120),
+      img_flag_2: flag(160, 430),
+      img_flag_3: flag(560, 430),
+      lb_power_1: owner(360, 120),
+      lb_power_2: owner(160, 430),
+      lb_power_3: owner(560, 430),
+      img_pk_1: bond(190, 330),
+      img_pk_2: bond(530, 330),
+      img_pk_3: bond(360, 560),
+      lb_msg: htmlLabel('', { ...TEXT, ...CENTRE, x: 40, width: 640, y: 780 }),
     },
   ),
 });

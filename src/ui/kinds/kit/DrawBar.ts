@@ -4,6 +4,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import type { PageHost } from '../../events/PageView';
 import { UIHelp } from '../../framework/UIHelp';
 import { GoodsInfoHelp } from '../../widgets/GoodsInfoHelp';
 import { DrawBarUI } from './DrawBar.ui';
@@ -33,6 +34,12 @@ const callsFor = (draws: Drawing, count: DrawCount): boolean =>
   !draws.isQuiet && !draws.callsWhenFree && canPay(draws, count);
 
 export const canDraw = (draws: Drawing): boolean => (!draws.isQuiet && (draws.free?.() ?? false)) || callsFor(draws, 1);
+
+/** The same draws; each waits for the answer to the one before. */
+export const sentOnce = <Some extends Drawing>(draws: Some, window: Pick<PageHost, 'once'>): Some => ({
+  ...draws,
+  draw: (count: DrawCount) => window.once(() => draws.draw(count)),
+});
 
 /** "十次 [icon] 10": what a draw costs. */
 export function priceText(words: string, { id, type, num }: Item, isEnough: boolean): string {

@@ -3,6 +3,7 @@ import { GoodsPrefab } from '../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UILayer } from '../../framework/UILayer';
 import { GoodsItemMng } from '../../widgets/GoodsItemMng';
+import { idsOf, type Rows, textOf } from '../../widgets/rows';
 import { ChanceUI, PrizeGroupsUI, PrizeGroupUI } from './PrizeGroups.ui';
 
 /** Prizes that belong together: a day, a rank, a pool. */
@@ -17,14 +18,27 @@ export interface PrizeGroup {
   readonly isExact?: boolean;
 }
 
-const SIZE = 112;
-const SPACE = 15;
-const ACROSS = 5;
+const SIZE = 128;
+const SPACE = 36;
+const SPACE_BELOW = 15;
+const ACROSS = 4;
 /** Room for the chance below a cell. */
 const CHANCE = 34;
 const HEAD = 62;
 const GAP = 10;
 const FOOT = 8;
+
+/** Orange for the great prize, purple for what comes on the way there. */
+const [GREAT, USUAL] = [5, 4];
+export const prizeQuality = (index: number): number => (index === 0 ? GREAT : USUAL);
+
+/** The groups of a table, the great prize first. Columns: `mingc` name, `reward`. */
+export const prizesIn = (rows: Rows): PrizeGroup[] =>
+  idsOf(rows).map((id, index) => ({
+    name: textOf(rows, id, 'mingc'),
+    rewards: textOf(rows, id, 'reward'),
+    quality: prizeQuality(index),
+  }));
 
 /** What can be won, in groups below each other. */
 export class PrizeGroups extends UILayer<PrizeGroupsUI> {
@@ -54,7 +68,7 @@ export class PrizeGroups extends UILayer<PrizeGroupsUI> {
 /** Answers how high the cells stand. */
 function fill({ sp_goods }: PrizeGroupUI, { rewards, chances, isExact }: PrizeGroup): number {
   const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
-  const spaceY = SPACE + (chances ? CHANCE : 0);
+  const spaceY = SPACE_BELOW + (chances ? CHANCE : 0);
   const layout = { w: SIZE, h: SIZE, spaceX: SPACE, spaceY, center: false };
   const cells = GoodsItemMng.CreateGoodsNum(sp_goods, GoodsPrefab.noname, items.length, layout, ACROSS);
   GoodsItemMng.UpdateGoodsItems(cells, items);

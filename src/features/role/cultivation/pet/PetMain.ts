@@ -1,12 +1,12 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import type { PeiyangPage } from '../../../../core/data/registry/pending';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { Lang } from '../../../../core/text/Lang';
 import { clock, type Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
+import type { PeiyangPage } from '../../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { spareHeight } from '../../../../ui/places/spareHeight';
 import { PetFlyExpWord } from './PetFlyExpWord';

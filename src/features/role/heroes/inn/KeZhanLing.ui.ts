@@ -114,6 +114,22 @@ function cost<C extends Children>(y: number, children: C) {
   return innerPanel({ x: 60, y, width: 600, height: 72 }, children);
 }
 
+/* @__NO_SIDE_EFFECTS__ */
+const costIcon = () => image('', { x: 20, y: 8, width: 56, height: 56 });
+/* @__NO_SIDE_EFFECTS__ */
+const costName = () => body('', { x: 92, width: 240, height: 72, valign: 'middle' });
+/* @__NO_SIDE_EFFECTS__ */
+const costCount = () =>
+  htmlLabel('', {
+    x: 340,
+    width: 240,
+    height: 72,
+    align: 'right',
+    valign: 'middle',
+    fontSize: 27,
+    color: '#2b3538',
+  });
+
 const step = { small: true, width: 92 } as const;
 
 const batch = layout('uilayer/kezhan/KeZhanLingAllTip.scene', 720, 760, {
@@ -123,32 +139,16 @@ const batch = layout('uilayer/kezhan/KeZhanLingAllTip.scene', 720, 760, {
     {
       lb_msg: htmlLabel('', { x: 60, y: 136, width: 600, align: 'center', fontSize: 26, color: '#2b3538' }),
       _xw: cost(220, {
-        img_xw: image('', { x: 20, y: 8, width: 56, height: 56 }),
-        lb_xw_name: body('', { x: 92, width: 240, height: 72, valign: 'middle' }),
-        lb_xw_res: htmlLabel('', {
-          x: 340,
-          width: 240,
-          height: 72,
-          align: 'right',
-          valign: 'middle',
-          fontSize: 27,
-          color: '#2b3538',
-        }),
+        img_xw: costIcon(),
+        lb_xw_name: costName(),
+        lb_xw_res: costCount(),
       }),
       btn_sel: tickBox({ x: 66, y: 326 }),
       _sel: body('使用金手指，每次都翻最大的一张', { x: 122, y: 330 }),
       sp_yb: cost(386, {
-        img_yb: image('', { x: 20, y: 8, width: 56, height: 56 }),
-        lb_yb_name: body('', { x: 92, width: 240, height: 72, valign: 'middle' }),
-        lb_yb_res: htmlLabel('', {
-          x: 340,
-          width: 240,
-          height: 72,
-          align: 'right',
-          valign: 'middle',
-          fontSize: 27,
-          color: '#2b3538',
-        }),
+        img_yb: costIcon(),
+        lb_yb_name: costName(),
+        lb_yb_res: costCount(),
       }),
       img_sub_shi: quietButton('-10', { x: 60, y: 500, ...step }),
       img_sub: quietButton('-1', { x: 160, y: 500, ...step }),

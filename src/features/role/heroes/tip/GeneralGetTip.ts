@@ -7,12 +7,11 @@ import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { addAura } from './aura';
 import { GeneralGetTipUI } from './GeneralGetTip.ui';
 
 const FLASH = 4000004;
 const SPARKLE = 4000312;
-/** The light around a hero by his quality. */
-const AURAS: Readonly<Record<number, number>> = { 3: 4000523, 4: 4000552, 5: 4000240, 6: 4000241, 7: 4001098 };
 
 const FIGURE_SCALE = 1.12;
 const TURN = 60_000;
@@ -111,8 +110,7 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     const { spr_xiake, spr_front, spr_back } = this.ui;
     SkeletonMng.addXiaKeZS(model, spr_xiake, 0, 0, FIGURE_SCALE);
     EffectMng.addEffect(FLASH, spr_front).scale(3, 3);
-    const aura = AURAS[quality];
-    if (aura) EffectMng.addEffect(aura, spr_back, { loop: true });
+    addAura(spr_back, quality);
     tweens.from(spr_xiake, { alpha: 0, scaleX: 0.8, scaleY: 0.8 }, 420, ease.expoOut);
   }
 

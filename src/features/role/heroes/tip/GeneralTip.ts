@@ -3,6 +3,7 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { addAura } from './aura';
 import { GeneralTipSkillUI, GeneralTipUI } from './GeneralTip.ui';
 
 const FIGURE_SCALE = 0.56;
@@ -24,7 +25,9 @@ export class GeneralTip extends UILayer<GeneralTipUI> {
     const { ui, kind } = this;
     const text = (column: 'chenghao' | 'bingqi' | 'jianjie' | 'taici') => TableMng.v_s('xiake', kind, column);
     XiakeHelp.setGenName1(ui.lb_name, kind);
-    XiakeHelp.setGenZizhiSkin(ui.img_zizhi, TableMng.v_n('xiake', kind, 'pinzhi'));
+    const quality = TableMng.v_n('xiake', kind, 'pinzhi');
+    XiakeHelp.setGenZizhiSkin(ui.img_zizhi, quality);
+    addAura(ui.spr_back, quality);
     XiakeHelp.setGenZhiyeSkin(ui.img_zhiye, kind);
     ui.lb_epithet.text = [text('chenghao'), text('bingqi')].filter(Boolean).join(' · ');
     ui.lb_des.text = text('jianjie');

@@ -1,7 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import type { PeiyangPage } from '../../../../core/data/registry/pending';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button, Node } from '../../../../engine';
@@ -9,6 +8,7 @@ import { PBpet } from '../../../../state/cultivation/PBpet';
 import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
 import { fillDown } from '../../../../ui/framework/fillDown';
+import type { PeiyangPage } from '../../../../ui/framework/PeiyangPage';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';

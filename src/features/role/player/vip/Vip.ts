@@ -21,6 +21,7 @@ import { VipSwipeDir } from './VipSwipeDir';
 const YES = 1;
 const FIRST_LEVEL = 1;
 const BULLET = 'res/common/element/vq_chongicon_01.png';
+const ABOVE_GIFT = 48;
 const ITEM = { w: 110, spaceX: 24, center: true };
 /** VIP level or yuanbao changed, a gift was bought, the bought ones came. */
 const COMMANDS = [1002, 5141, 5142, 5143] as const;
@@ -108,6 +109,7 @@ export class Vip extends UILayer<VipUI> {
     for (const desc of TableMng.v_s('vip', level, 'desc').split('|')) {
       ui.box_rows.addChild(new VipItem()).setData({ desc, srctype: BULLET });
     }
+    ui.img_gift.y = ui.box_rows.y + ui.box_rows.height + ABOVE_GIFT;
     ui.lb_gift.text = text('gift', level);
     GoodsItemMng.CreateAndUpdate(ui.spr_items, TableMng.v_s('vip', level, 'gift'), ITEM);
     this.showGift();

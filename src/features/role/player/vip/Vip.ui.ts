@@ -36,7 +36,7 @@ const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
               lb_level: title('', { y: 40, width: 852, align: 'center', fontSize: 40 }),
               _line: divider({ x: 146, y: 106 }),
               box_rows: vbox({ x: 66, y: 156, width: 720, space: 26 }),
-              _gift: innerPanel(
+              img_gift: innerPanel(
                 { x: 36, y: 656, width: 780, height: 410 },
                 {
                   lb_gift: name('', { y: 26, width: 780, align: 'center' }),

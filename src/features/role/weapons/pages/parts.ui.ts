@@ -21,6 +21,13 @@ export const starRow = (place: { readonly x: number; readonly y: number }) =>
     star5: image(STAR, { x: 196, width: 44, height: 44 }),
   });
 
+/** The flames of the fusion levels, as wide as the stars. */
+/* @__NO_SIDE_EFFECTS__ */
+export function flameRow(place: { readonly x: number; readonly y: number }) {
+  const flame = (x: number) => sprite({ x, y: 22 });
+  return sprite(place, { mark1: flame(22), mark2: flame(71), mark3: flame(120), mark4: flame(169), mark5: flame(218) });
+}
+
 /** What the pages have in common: attributes above, levels in the middle, the cost and the button below. */
 /* @__NO_SIDE_EFFECTS__ */
 export function weaponPage() {

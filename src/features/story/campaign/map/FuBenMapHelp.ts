@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
-import { clock, type Node, Sprite, tweens } from '../../../../engine';
+import { clock, Image, type Node, Sprite, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
@@ -19,7 +19,10 @@ export enum FuBenChapterStatus {
   islock = 3,
 }
 
-const CLUE = { flies: 4000675, arrives: 4000674, time: 300, fromBottom: 700, below: 22 };
+const CLUE = {
+  ...{ flies: 4000675, arrives: 4000674, time: 300, stays: 1200, fromBottom: 700, below: 22 },
+  ...{ button: 'res/common/funcicon/chakan.png', size: 100 },
+};
 
 function currentChapter(): number {
   const stage = getBattlePass();
@@ -70,6 +73,10 @@ export class FuBenMapHelp {
     const { fubenCom } = view as unknown as { fubenCom: FuBenComBtn };
     const target = fubenCom.lydeff1.localToGlobal({ x: 0, y: CLUE.below });
     const root = TipsRootHelp.getTipsRoot();
+    // Stories hide the buttons: the one for clues is seen as long as something flies to it.
+    const button = root.addChild(new Image(CLUE.button));
+    button.size(CLUE.size, CLUE.size).pos(target.x - CLUE.size / 2, target.y - CLUE.size / 2);
+    clock.once(CLUE.stays, root, () => button.destroy());
     const clue = root.addChild(new Sprite());
     clue.pos(ScreenInfo.width / 2, ScreenInfo.height - CLUE.fromBottom);
     EffectMng.addEffect(CLUE.flies, clue, { loop: true });

@@ -1,4 +1,4 @@
-import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../../engine';
+import { box, button, htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../../../engine';
 import { askListFrame } from '../../../../ui/widgets/askListFrame.ui';
 import {
   body,
@@ -6,11 +6,13 @@ import {
   mainButton,
   name,
   namedSign,
+  paper,
   plaque,
   popupFrame,
   quietButton,
   title,
 } from '../../../../ui/widgets/look';
+import { middle } from '../../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 
 const WIDTH = 720;
@@ -147,22 +149,61 @@ export class JiangHuPlusPowerPlayerUI extends layoutClass<typeof members>(
   'uilayer/jianghuplus/player/JiangHuPlusPowerPlayer.scene',
 ) {}
 
-const honour = layout('uilayer/jianghuplus/honour/JiangHuPlusPowerHonourItem.scene', ROW.width, 220, {
-  _ground: listRow({ width: ROW.width, height: 212 }),
-  img_icon: image('', { x: 40, y: 30, width: 150, height: 150 }),
-  lb_title: title('', { x: 240, y: 50, width: 500 }),
-  lb_num: htmlLabel('', { x: 240, y: 120, width: 500, fontSize: 28, color: '#2b3538' }),
+/** A page for each honour. */
+const honour = layout('uilayer/jianghuplus/honour/JiangHuPlusPowerHonourItem.scene', 900, 1080, {
+  sp_icon: sprite({ x: 450, y: 330 }),
+  img_token: image('', { x: 300, y: 150, width: 300, height: 300 }),
+  img_title: image('', { x: 240, y: 590, width: 420, height: 120 }),
+  _count: plaque(
+    { x: 290, y: 720, width: 320, height: 66 },
+    {
+      lb_num: htmlLabel('', {
+        y: 16,
+        width: 320,
+        align: 'center',
+        fontSize: 28,
+        color: '#e9e7dd',
+      }),
+    },
+  ),
+  _paper: paper({ x: 60, y: 830, width: 780, height: 220 }),
+  lb_text: htmlLabel('', {
+    x: 110,
+    y: 880,
+    width: 680,
+    align: 'center',
+    wordWrap: true,
+    fontSize: 28,
+    leading: 14,
+    color: '#2b3538',
+  }),
 });
 export class PowerHonourUI extends layoutClass<typeof honour>(
   'uilayer/jianghuplus/honour/JiangHuPlusPowerHonourItem.scene',
 ) {}
 
+const ARROW = { y: 460, width: 80, height: 80, visible: false } as const;
+
 const honours = layout('uilayer/jianghuplus/honour/JiangHuPlusPowerHonour.scene', 900, 1600, {
-  root: askListFrame('势力荣誉', {
-    place: 'res/room/seats_900x262.jpg',
-    cell: honour,
-    empty: '架子擦好了，等第一份荣誉',
-  }),
+  root: sceneFrame(
+    '势力荣誉',
+    'res/season/place_hall.jpg',
+    {
+      _middle: middle({
+        // Pages turn by the arrows alone.
+        list_item: list({ y: 220, width: 900, height: 1080, cell: honour, horizontal: true, mouseEnabled: false }),
+        btn_up: button('res/common/element/vq_arrow_left.png', { ...ARROW, x: 40 }),
+        btn_next: button('res/common/element/vq_arrow_right.png', { ...ARROW, x: 780 }),
+        img_list_no: plaque(
+          { x: 190, y: 760, width: 520, height: 90, visible: false },
+          {
+            _words: body('架子擦好了，等第一份荣誉', { on: 'night', width: 520, height: 90, fontSize: 28, ...CENTRED }),
+          },
+        ),
+      }),
+    },
+    { help: false },
+  ),
 });
 export class JiangHuPlusPowerHonourUI extends layoutClass<typeof honours>(
   'uilayer/jianghuplus/honour/JiangHuPlusPowerHonour.scene',

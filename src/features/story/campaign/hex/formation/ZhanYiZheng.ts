@@ -1,23 +1,16 @@
 import { PBrole } from '../../../../../core/data/PBrole';
-import { UIOpen } from '../../../../../core/data/registry/openers';
-import { TableMng } from '../../../../../core/data/TableMng';
-import { GameUtil } from '../../../../../core/text/GameUtil';
-import { HtmlColorHelp } from '../../../../../core/text/HtmlColorHelp';
-import { Lang } from '../../../../../core/text/Lang';
 import { ZhenType } from '../../../../../defs/GameEnum';
 import type { XiaKeInfo } from '../../../../../proto';
 import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
-import { FormationView } from '../../../../../ui/formation/FormationView';
+import { OwnFormationView } from '../../../../../ui/formation/OwnFormationView';
 import { ZhengDragMng } from '../../../../../ui/formation/ZhengDragMng';
 import type { ZhengItem } from '../../../../../ui/formation/ZhengItem';
 import { ZhengSysUI } from '../../../../../ui/formation/ZhengSys.ui';
-import { NumScroll } from '../../../../../ui/widgets/NumScroll';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { HeroBars } from './HeroBars';
 import { isDead, ZhanYiZhengGenGrid } from './ZhanYiZhengGenGrid';
 
-const SLOTS = 6;
 /** Below the hero's speed. */
 const BARS = { x: 64, y: 262 };
 
@@ -33,8 +26,7 @@ function rank({ id }: XiaKeInfo): number {
 }
 
 /** The formation of the hexagonal campaigns, in which wounds last from fight to fight. */
-export class ZhanYiZheng extends FormationView<ZhengSysUI> {
-  private oldPower = 0;
+export class ZhanYiZheng extends OwnFormationView {
   private readonly bars: HeroBars[] = [];
 
   static create(): void {
@@ -43,15 +35,7 @@ export class ZhanYiZheng extends FormationView<ZhengSysUI> {
 
   override init(): void {
     super.init();
-    this.hear(1504, () => {
-      this.showNumbers();
-      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_fight_suc'));
-    });
-    this.hear(1505, () => {
-      this.showNumbers();
-      UIOpen.FlyWordShow?.(Lang.v('godarms', 'pop_take_off_suc'));
-    });
-    this.hear([5002, 5003], () => this.show(false));
+    this.hear([5002, 5003], () => this.showFormation(false));
     const { btnOneKey, btn_tuijian, img_tuijianRed, btn_sm } = this.ui;
     for (const node of [btnOneKey, btn_tuijian, img_tuijianRed, btn_sm]) node.visible = false;
     for (const slot of this.getSlots()) {
@@ -59,7 +43,7 @@ export class ZhanYiZheng extends FormationView<ZhengSysUI> {
       bars.pos(BARS.x, BARS.y);
       this.bars.push(bars);
     }
-    this.show(true);
+    this.showFormation(true);
   }
 
   protected override candidates(): XiaKeInfo[] {
@@ -76,24 +60,8 @@ export class ZhanYiZheng extends FormationView<ZhengSysUI> {
     return `${ZhanYiHelp.getZhenNum()}/${PBrole.getZhenMaxNum()}`;
   }
 
-  private show(immediate: boolean): void {
-    this.fill(immediate);
-    this.showNumbers();
-  }
-
-  private showNumbers(): void {
-    const { imgTip, laTip, fcZhanli } = this.ui;
-    const open = PBrole.getZhenMaxNum();
-    imgTip.visible = open < SLOTS;
-    if (imgTip.visible) {
-      const next = open + 1;
-      const tip = GameUtil.format(Lang.v('zhen', 'zhentip'), next, TableMng.v_s('zwkf', next, 'miaos'));
-      laTip.html = HtmlColorHelp.addStrokeCol(tip);
-    }
+  protected override power(): number {
     const placed = PBzhanyi.zhanYiData?.posGid ?? [];
-    const power = placed.reduce((sum, { gid }) => sum + Number(XiakeHelp.getGenByid(gid)?.zhanli ?? 0), 0);
-    fcZhanli.value = GameUtil.numberShowM(power);
-    if (this.oldPower > 0 && this.oldPower !== power) NumScroll.ShowAnim(fcZhanli, this.oldPower, power);
-    this.oldPower = power;
+    return placed.reduce((sum, { gid }) => sum + Number(XiakeHelp.getGenByid(gid)?.zhanli ?? 0), 0);
   }
 }

@@ -1,11 +1,11 @@
-import type { WinData, WinPeople } from '../../../src/proto/gen/types';
-import { give } from '../bag';
-import { parseThings } from '../items';
-import type { Player } from '../Player';
-import { personOfPlayer, travellersOf } from '../people';
-import { DEEDS } from './deeds';
-import type { Part, State } from './frame';
-import { column } from './kinds';
+import type { WinData, WinPeople } from '../../../../src/proto/gen/types';
+import { give } from '../../bag';
+import { parseThings } from '../../items';
+import type { Player } from '../../Player';
+import { personOfPlayer, travellersOf } from '../../people';
+import { DEEDS } from '../deeds';
+import type { Part, State } from '../frame';
+import { column } from '../kinds';
 
 const [WAITING, DRAWING, , OVER] = [0, 1, 2, 3];
 const FULL = 100;
@@ -13,7 +13,6 @@ const A_DEED = 10;
 const DIGITS = 6;
 /** The evening begins as soon as somebody with a ticket is there: nobody has to wait for it. */
 const SECONDS = { first: 12, between: 14 };
-
 const counted = new Set(Object.values(DEEDS).flat());
 
 /** By day points for all that players do, in the evening prizes for the last digits of their tickets. */

@@ -1,11 +1,11 @@
-import type { AxeInfo } from '../../../src/proto/gen/types';
-import { give } from '../bag';
-import { parseThings, type Thing } from '../items';
-import { type Player, perPlayer } from '../Player';
-import { onPaid } from '../paid';
-import { afterDeed } from './deeds';
-import type { Part, State } from './frame';
-import { column, pay, times } from './kinds';
+import type { AxeInfo } from '../../../../src/proto/gen/types';
+import { give } from '../../bag';
+import { parseThings, type Thing } from '../../items';
+import { type Player, perPlayer } from '../../Player';
+import { onPaid } from '../../paid';
+import { afterDeed } from '../deeds';
+import type { Part, State } from '../frame';
+import { column, pay, times } from '../kinds';
 
 const READY = 1;
 const TAKEN = 2;

@@ -1,9 +1,9 @@
-import { give } from '../bag';
-import { parseThings } from '../items';
-import { perPlayer } from '../Player';
-import { onPaid } from '../paid';
-import type { Part } from './frame';
-import { column } from './kinds';
+import { give } from '../../bag';
+import { parseThings } from '../../items';
+import { perPlayer } from '../../Player';
+import { onPaid } from '../../paid';
+import type { Part } from '../frame';
+import { column } from '../kinds';
 
 const PLACES = 3;
 

@@ -1,12 +1,12 @@
-import type { AnswerPeople } from '../../../src/proto/gen/types';
-import { give } from '../bag';
-import { hourOf, perDay } from '../days';
-import type { GameServer } from '../GameServer';
-import { parseThings } from '../items';
-import { type Player, perPlayer } from '../Player';
-import { personOfPlayer, travellersOf } from '../people';
-import type { Part } from './frame';
-import { column } from './kinds';
+import type { AnswerPeople } from '../../../../src/proto/gen/types';
+import { give } from '../../bag';
+import { hourOf, perDay } from '../../days';
+import type { GameServer } from '../../GameServer';
+import { parseThings } from '../../items';
+import { type Player, perPlayer } from '../../Player';
+import { personOfPlayer, travellersOf } from '../../people';
+import type { Part } from '../frame';
+import { column } from '../kinds';
 
 const [WAITING, ANSWERING, OVER] = [1, 2, 3];
 const SECONDS = { first: 8, pause: 7, over: 60 };
@@ -23,7 +23,6 @@ const COMMENTS = [
 ];
 /** People of the road know the answer after so many seconds. */
 const KNOWN_AFTER = 12;
-
 const setting = (server: GameServer, row: number) => Number(column(server, 'gq_const', row, 'args'));
 const plain = (text: string) => text.replaceAll(/[\s。，！？!?,.]/g, '');
 

@@ -1,0 +1,111 @@
+import { afterEach, expect, test } from 'vitest';
+import { guildOf, guildsOf } from '../../sample/server/guilds';
+import { Player } from './Player';
+
+const TIME = 240_000;
+const SECOND = 1000;
+const GRAIN = 1;
+/** Seconds in which somebody walks across the whole field. */
+const PATIENCE = 90;
+/** Who attacks has to rest between two fights. */
+const REST = 16;
+const MOST_FIGHTS = 20;
+
+let player: Player;
+afterEach(() => player.close());
+
+const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
+const sceneOf = (one: Player) => one.use('SceneMng')!.gInst().activityScene;
+const isFighting = (one: Player) => sceneOf(one)?.configureName === 'BattleScene';
+const go = (one: Player, { posX, posY }: { posX: number; posY: number }) =>
+  (sceneOf(one) as unknown as { go(x: number, y: number): void }).go(posX, posY);
+
+async function until(isSo: () => unknown, meanwhile = () => {}): Promise<void> {
+  for (let second = 0; second < PATIENCE && !isSo(); second++) {
+    meanwhile();
+    await player.run(SECOND);
+  }
+  expect(isSo()).toBeTruthy();
+}
+
+/** Two players on the field of the guilds' war; the second one has gone over to another guild. */
+async function enterBoth(): Promise<Player> {
+  player = await Player.enter('achi');
+  const { server } = player;
+  server.players.set('1-other', server.players.get('achi')!);
+  server.players.delete('achi');
+  const other = await Player.join(player.world, 'other');
+  const { rid } = other.role!;
+  const old = guildOf(server, rid)!;
+  const self = old.members.find((member) => member.rid === rid)!;
+  old.members = old.members.filter((member) => member !== self);
+  guildsOf(server)
+    .find((guild) => guild !== old)!
+    .members.push(self);
+  await other.loginAgain();
+  command('war guild');
+  await player.run(2 * SECOND);
+  for (const one of [player, other]) {
+    one.use('PBwendingjh')!.enterScene();
+    await one.see('btn_zzlb');
+  }
+  return other;
+}
+
+test(
+  'two see each other walk on the battlefield; one fetches grain, the other robs it, and a broken line leads back',
+  async () => {
+    const robber = await enterBoth();
+    const war = player.use('PBwendingjh')!;
+    const seen = robber.use('PBwendingjh')!;
+    const carrier = () => seen.msg_5051!.players.find(({ rid }) => rid === player.role!.rid)!;
+    go(player, war.msg_5051!.resources.find(({ id }) => id === GRAIN)!);
+    await until(() => carrier().moveRoute?.route);
+    await until(() => carrier().resourceId === GRAIN);
+    await until(
+      () => isFighting(robber),
+      () => go(robber, carrier()),
+    );
+    expect([war.getMyPlayerInfo()?.resourceId, seen.getMyPlayerInfo()?.resourceId]).toEqual([0, GRAIN]);
+
+    player.line.cut();
+    await player.run(3 * SECOND);
+    expect(sceneOf(player)?.configureName).toBe('WenDingJHScene');
+    expect(war.msg_5051!.players.find(({ rid }) => rid === robber.role!.rid)?.resourceId).toBe(GRAIN);
+    expect([...player.errors, ...robber.errors]).toEqual([]);
+  },
+  TIME,
+);
+
+test(
+  'in the war for the big city the player attacks guards until he falls, stands up, and is told who holds the city',
+  async () => {
+    player = await Player.enter('achi');
+    command('war big');
+    await player.run(2 * SECOND);
+    const war = player.use('PBjianghubigwar')!;
+    war.reqGoBigWar();
+    await player.see('btn_own');
+    const hp = () => Number(war.getPlayerHp(player.role!.rid)?.curHp);
+    for (let fights = 0; fights < MOST_FIGHTS && hp() > 0; fights++) {
+      await player.touch('btn_go');
+      await until(() => isFighting(player) || hp() === 0);
+      player.use('BattleFlowMng')!.gInst().end();
+      await player.run(REST * SECOND);
+    }
+    expect(hp()).toBe(0);
+    await until(() => hp() > 0);
+
+    command('war big end');
+    await player.run(2 * SECOND);
+    expect(player.view).toBe('WarEnd');
+    expect(player.texts().join()).toContain(war.armyName);
+    await player.touch('btn_ok');
+    await player.run(SECOND);
+    expect(player.view).not.toBe('JiangHuBigWarScene');
+    await player.loginAgain();
+    expect(war.armyName).not.toBe('');
+    expect(player.errors).toEqual([]);
+  },
+  TIME,
+);

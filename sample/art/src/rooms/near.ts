@@ -1,0 +1,270 @@
+import { alpha, chance, down, fill, type Pen, stroke } from '../canvas';
+import { crane } from '../crane';
+import type { ItemKind } from '../items';
+import { grass, rock, water } from '../nature';
+import { NIGHT } from '../palette';
+import { drift } from '../things/air';
+import { brazier, stoneLamp } from '../things/lamps';
+import { lotusBed } from '../things/plants';
+import { censer, crates, drum, jar, sack } from '../things/yard';
+import { stool, table } from './cupboards';
+import { abacus, candle, dummy, feast, goods, herbBasket, roadLamp, weaponRack } from './furniture';
+import { foreground } from './outside';
+import type { RoomKind } from './room';
+import { carpet, ground, HOUR_NAMES, HOURS, lit, put, rug, SHADE, type Stage } from './stage';
+
+/** What stands closest to the viewer: `near` counts upwards from the lower edge. */
+interface NearPlan {
+  readonly ground: readonly [kind: 'boards' | 'stones' | 'earth', far: string, near: string];
+  readonly draw: (stage: Stage, near: Place) => void;
+}
+
+type Place = (x: number, above: number, size: number, draw: () => void) => void;
+type Laid = readonly [kind: ItemKind, x: number, size: number, letter?: string];
+
+/** The floor goes on beyond the upper edge. */
+const WALL = -260;
+const TABLE = { above: 250, size: 300 };
+
+/** A round carpet under what stands in the middle. */
+const carpetBelow = (stage: Stage, colour: string) => rug({ ...stage, floor: stage.height - 640 * stage.unit }, colour);
+
+/** A table on the middle of the carpet, with seats on both sides. */
+function tableWith({ pen }: Stage, near: Place, wood: string, things: readonly Laid[], more?: () => void): void {
+  for (const x of [0.21, 0.79]) near(x, TABLE.above - 16, 150, () => stool(pen, wood));
+  near(0.5, TABLE.above, TABLE.size, () => {
+    table(pen, wood);
+    for (const [kind, x, size, letter] of things) goods(pen, kind, x, -46 - size * 0.4, size, letter);
+    more?.();
+  });
+}
+
+const NEAR: Record<RoomKind, NearPlan> = {
+  seats: {
+    ground: ['boards', '#9A5E40', '#5A3028'],
+    draw(stage, near) {
+      const { pen } = stage;
+      carpet(stage, 96, '#8A2A22');
+      near(0.17, 150, 210, () => weaponRack(pen, '#8C4A34'));
+      near(0.83, 150, 200, () => drum(pen, 0, 0, 104, '剑'));
+    },
+  },
+  fame: {
+    ground: ['boards', '#A8643C', '#56291F'],
+    draw(stage, near) {
+      carpet(stage, 110);
+      for (const x of [0.12, 0.88]) near(x, 130, 170, () => brazier(stage.pen, 0, 0, 100, undefined, true));
+    },
+  },
+  guild: {
+    ground: ['boards', '#9A6242', '#43261E'],
+    draw(stage, near) {
+      const { pen } = stage;
+      carpet(stage, 110, '#2F5E62');
+      for (const [x, above] of [
+        [0.16, 330],
+        [0.84, 330],
+        [0.13, 190],
+        [0.87, 190],
+      ] as const)
+        near(x, above, 140, () => stool(pen, '#8C4A34'));
+      near(0.5, 200, 360, () => feast(pen));
+    },
+  },
+  counting: {
+    ground: ['boards', '#A9744A', '#5E3A26'],
+    draw(stage, near) {
+      const { pen } = stage;
+      carpetBelow(stage, '#9A3A2C');
+      tableWith(
+        stage,
+        near,
+        '#8A4A30',
+        [
+          ['ingot', -34, 20],
+          ['ingot', -20, 20],
+          ['coinString', 36, 18],
+          ['book', 20, 16, '账'],
+        ],
+        () => abacus(pen, 0, -46, 20),
+      );
+      near(0.05, 40, 110, () => crates(pen, 0, 0, 84, 3));
+      near(0.9, 60, 170, () => goods(pen, 'chest', 0, -36, 84));
+    },
+  },
+  kitchen: {
+    ground: ['stones', '#B9B094', '#6E6A56'],
+    draw(stage, near) {
+      const { pen, next } = stage;
+      carpetBelow(stage, '#5F7F5A');
+      tableWith(stage, near, '#8A5C3A', [
+        ['herb', -34, 20],
+        ['mushroom', -14, 18],
+        ['bowl', 10, 20],
+        ['ginseng', 34, 20],
+      ]);
+      near(0.12, 70, 170, () => herbBasket(pen, next));
+      near(0.8, 96, 150, () => jar(pen, '#7A4A34', '药'));
+      near(0.93, 50, 160, () => jar(pen, '#5E7F7C', '露'));
+    },
+  },
+  post: {
+    ground: ['boards', '#A07650', '#54382A'],
+    draw(stage, near) {
+      const { pen } = stage;
+      carpetBelow(stage, '#3F5F6A');
+      tableWith(
+        stage,
+        near,
+        '#6E4C38',
+        [
+          ['letter', -34, 18],
+          ['envelope', -16, 18],
+          ['map', 32, 22],
+        ],
+        () => roadLamp(pen, 8, -45, 26),
+      );
+      near(0.09, 60, 190, () => sack(pen, '驿'));
+      near(0.23, 34, 150, () => sack(pen, '西'));
+      near(0.88, 50, 180, () => sack(pen, '东'));
+    },
+  },
+  inn: {
+    ground: ['boards', '#9A6238', '#4A2A1C'],
+    draw(stage, near) {
+      const { pen } = stage;
+      carpetBelow(stage, '#8A3A2A');
+      for (const x of [0.17, 0.83]) near(x, 230, 150, () => stool(pen, '#8C4F32'));
+      near(0.5, 230, 340, () => feast(pen));
+      near(0.08, 56, 170, () => jar(pen, '#8A4A34', '酒'));
+      near(0.22, 30, 130, () => jar(pen, '#5E7F7C', '茶'));
+      near(0.92, 60, 160, () => jar(pen, '#A87A45', '醋'));
+    },
+  },
+  library: {
+    ground: ['boards', '#A07048', '#56382A'],
+    draw(stage, near) {
+      const { pen } = stage;
+      carpetBelow(stage, '#2F5E62');
+      tableWith(
+        stage,
+        near,
+        '#7A4630',
+        [
+          ['scroll', -32, 22],
+          ['brush', -8, 18],
+          ['ink', 12, 14],
+        ],
+        () => candle(pen, 34, -45, 16),
+      );
+      for (const [x, above, letter] of [
+        [0.08, 60, '史'],
+        [0.2, 40, '剑'],
+        [0.9, 60, '经'],
+      ] as const)
+        near(x, above, 150, () => goods(pen, 'book', 0, -34, 70, letter));
+    },
+  },
+  garden: {
+    ground: ['earth', '#A6C29A', '#7C9F7C'],
+    draw(stage, near) {
+      const { pen, width, height, unit } = stage;
+      const middle = height - 300 * unit;
+      grass(pen, 0, 60 * unit, width, height, 50, 8, lit(stage, '#5F8A64'), unit);
+      for (const grow of [16, 0]) {
+        pen.beginPath();
+        pen.ellipse(width / 2, middle, 390 * unit + grow, 150 * unit + grow * 0.5, 0, 0, Math.PI * 2);
+        if (grow) fill(pen, lit(stage, '#D9D6BE'));
+      }
+      pen.save();
+      pen.clip();
+      water(pen, 0, middle - 160 * unit, width, 320 * unit, lit(stage, '#CFE2D8'), lit(stage, '#5C9296'), 7);
+      pen.restore();
+      stroke(pen, alpha(NIGHT.base, 0.28), 3 * unit);
+      lotusBed(pen, width * 0.3, middle - 30 * unit, 62 * unit, 3);
+      lotusBed(pen, width * 0.72, middle + 50 * unit, 74 * unit, 8);
+      rock(pen, width * 0.14, middle + 96 * unit, 70 * unit, lit(stage, '#D5D8CA'), lit(stage, '#93A097'));
+      near(0.52, 300, 250, () => crane(pen, 0, 0, 100));
+      foreground(stage, '#6E9A76');
+    },
+  },
+  oath: {
+    ground: ['stones', '#C9B8A0', '#7A7478'],
+    draw(stage, near) {
+      const { pen, width, height, next } = stage;
+      near(0.5, TABLE.above, TABLE.size, () => {
+        table(pen, '#7A3428', '#B33B2B');
+        censer(pen, 0, -47, 26);
+        for (const [x, kind] of [
+          [-38, 'jar'],
+          [-20, 'bowl'],
+          [20, 'bowl'],
+          [38, 'bowl'],
+        ] as const)
+          goods(pen, kind, x, -54, kind === 'jar' ? 20 : 15, '酒');
+      });
+      for (const x of [0.1, 0.9]) near(x, 90, 210, () => stoneLamp(pen, 0, 0, 100));
+      drift(pen, next, width, 0, height, ['#F3C3C6', '#E89AA6', '#FBE3DE'], 60);
+    },
+  },
+  yard: {
+    ground: ['earth', '#DCC696', '#B08E5E'],
+    draw(stage, near) {
+      const { pen, width, height, unit } = stage;
+      for (const [grow, colour] of [
+        [16, '#A3977E'],
+        [6, '#EFE6CE'],
+        [-8, '#D8C49A'],
+      ] as const) {
+        pen.beginPath();
+        pen.ellipse(width / 2, height - 270 * unit, 300 * unit + grow, 116 * unit + grow * 0.45, 0, 0, Math.PI * 2);
+        fill(pen, lit(stage, colour));
+      }
+      near(0.16, 190, 200, () => weaponRack(pen, '#8C4A34'));
+      near(0.5, 270, 200, () => dummy(pen));
+      near(0.87, 150, 200, () => drum(pen, 0, 0, 104, '武'));
+    },
+  },
+  terrace: {
+    ground: ['boards', '#B98A62', '#6A4632'],
+    draw(stage, near) {
+      carpetBelow(stage, '#2F5E62');
+      tableWith(stage, near, '#7A4630', [
+        ['tea', 0, 24],
+        ['mooncake', -32, 16],
+        ['bun', 32, 16],
+      ]);
+      near(0.08, 60, 190, () => goods(stage.pen, 'lantern', 0, -44, 80));
+      near(0.91, 60, 190, () => goods(stage.pen, 'zither', 0, -36, 84));
+    },
+  },
+};
+
+/** The near end of a room: floor from edge to edge, and what stands on it at the lower edge. Hours are those of the room. */
+export function nearRoom(pen: Pen, width: number, height: number, kind: RoomKind, seed = 0): void {
+  const hour = HOUR_NAMES[seed % HOUR_NAMES.length] ?? 'day';
+  const unit = width / 900;
+  const floor = WALL * unit;
+  const stage: Stage = {
+    pen,
+    width,
+    height,
+    floor,
+    eye: floor - 500 * unit,
+    unit,
+    next: chance(seed * 977 + 57),
+    hour: HOURS[hour],
+    dark: hour === 'night',
+  };
+  const plan = NEAR[kind];
+  pen.save();
+  pen.beginPath();
+  pen.rect(0, 0, width, height);
+  pen.clip();
+  ground(stage, ...plan.ground);
+  const atEdge = { ...stage, floor: height };
+  plan.draw(stage, (x, above, size, draw) => put(atEdge, x, -above, size, draw));
+  pen.fillStyle = down(pen, 0, 200 * unit, alpha(SHADE, 0.3), alpha(SHADE, 0));
+  pen.fillRect(0, 0, width, 200 * unit);
+  pen.restore();
+}

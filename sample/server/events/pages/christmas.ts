@@ -1,0 +1,145 @@
+import { AttrId } from '../../../../src/defs/GameEnum';
+import type { XMasExchangeCardInfo, XmasPackInfo } from '../../../../src/proto/gen/types';
+import { countOf, give, merge, take } from '../../bag';
+import type { GameServer } from '../../GameServer';
+import { parseThings, type Thing } from '../../items';
+import type { Player } from '../../Player';
+import { onPaid } from '../../paid';
+import { everybody, personOfPlayer } from '../../people';
+import type { Part } from '../frame';
+import { column, pay } from '../kinds';
+import { addScore } from '../kindsRanks';
+
+const card = (id: number): Thing => ({ type: AttrId.Tool, id, num: 1 });
+
+const cardsOf = (server: GameServer) =>
+  column(server, 'shendcl', 1, 'args')
+    .split(',')
+    .map((pair) => Number(pair.split('_')[1]));
+
+/** Nights on which somebody knocked. */
+export const nights: Part = ({ server, stateOf, day, prepare }) => {
+  prepare((_, state) => {
+    state.loginDay = day();
+  });
+  server.on(5380, (player, { id }) => {
+    const state = stateOf(player);
+    const taken = state.receivedLoginRewards as number[];
+    if (!server.row('shenddlyl', id) || id > day() || taken.includes(id)) return;
+    taken.push(id);
+    give(player, parseThings(column(server, 'shenddlyl', id, 'reward')));
+    player.send(5371, state as never);
+  });
+};
+
+export const draws: Part = ({ server, stateOf }) => {
+  server.on(5378, (player, { type }) => {
+    const count = type === 2 ? 10 : 1;
+    const cost = column(server, 'shendcl', 2, 'args').split(',')[type === 2 ? 1 : 0] ?? '';
+    if (!pay(player, parseThings(cost))) return;
+    const all = cardsOf(server);
+    const drawn = merge(Array.from({ length: count }, () => card(all[Math.floor(server.random() * all.length)]!)));
+    addScore(stateOf(player), count);
+    give(player, drawn, null);
+    player.send(5378, { reward: drawn.map((thing) => `${thing.type}_${thing.id}_${thing.num}`).join(',') });
+  });
+  server.on(5379, (player) => {
+    const state = stateOf(player);
+    if (state.receivedBigReward || cardsOf(server).some((id) => countOf(player, AttrId.Tool, id) < 1)) return;
+    state.receivedBigReward = true;
+    give(player, parseThings(column(server, 'jianglyl', 1, 'jiangl')));
+    player.send(5379, {});
+    player.send(5371, state as never);
+  });
+};
+
+/** After so many milliseconds somebody of the road takes a card that was pinned up. */
+const TAKEN_AFTER = 20_000;
+const OF_ROAD = 9;
+
+export const exchange: Part = ({ server }) => {
+  let offers: XMasExchangeCardInfo[] = [];
+  let last = 0;
+  server.atReset(() => {
+    offers = [];
+    last = 0;
+  });
+  const pinOfRoad = () => {
+    const all = cardsOf(server);
+    const people = everybody(server).filter((person) => !person.player);
+    people.slice(0, OF_ROAD).forEach(({ name, quality, rid }, index) => {
+      const cardId = all[index % all.length]!;
+      const targetCardId = all[(index + 1 + (index % 3)) % all.length]!;
+      offers.push({ tradeId: ++last, playerName: name, cardId, targetCardId, quality, rid });
+    });
+  };
+  const find = (id: number) => offers.find(({ tradeId }) => tradeId === id);
+  const remove = (offer: XMasExchangeCardInfo) => {
+    offers = offers.filter((other) => other !== offer);
+  };
+  server.on(5374, (player) => {
+    if (last === 0) pinOfRoad();
+    player.send(5374, { exchangeInfos: offers });
+  });
+  server.on(5375, (player, { cardId, targetCardId }) => {
+    const { name, quality, rid } = personOfPlayer(player);
+    const own = offers.filter((offer) => offer.rid === rid);
+    const all = cardsOf(server);
+    const isFit = all.includes(cardId) && all.includes(targetCardId) && cardId !== targetCardId;
+    const hasRoom = own.length < Number(column(server, 'shendcl', 5, 'args'));
+    const isSucc = isFit && hasRoom && countOf(player, AttrId.Tool, cardId) > 1 && take(player, [card(cardId)]);
+    player.send(5375, { isSucc });
+    if (!isSucc) return;
+    const offer = { tradeId: ++last, playerName: name, cardId, targetCardId, quality, rid };
+    offers.push(offer);
+    setTimeout(() => {
+      if (!offers.includes(offer)) return;
+      remove(offer);
+      give(player, [card(targetCardId)]);
+      player.send(5376, { tradeId: offer.tradeId, rid });
+    }, TAKEN_AFTER).unref();
+  });
+  server.on(5373, (player, { tradeId }) => {
+    const offer = find(tradeId);
+    const isSucc = offer?.rid === player.rid;
+    if (offer && isSucc) {
+      remove(offer);
+      give(player, [card(offer.cardId)]);
+    }
+    player.send(5373, { isSucc, tradeId, rid: player.rid });
+  });
+  server.on(5376, (player, { tradeId, rid }) => {
+    const offer = find(tradeId);
+    if (!offer || offer.rid === player.rid || !pay(player, [card(offer.targetCardId)])) return;
+    remove(offer);
+    give(player, [card(offer.cardId)]);
+    const owner = [...server.players.values()].find((other) => other.rid === offer.rid);
+    if (owner) give(owner, [card(offer.targetCardId)]);
+    player.send(5376, { tradeId, rid });
+  });
+};
+
+export const packs: Part = ({ server, stateOf }) => {
+  const packOf = (player: Player, packId: number): Required<XmasPackInfo> => {
+    const known = stateOf(player).packInfos as Required<XmasPackInfo>[];
+    const pack = known.find((other) => other.packId === packId) ?? { packId, buyCnt: 0, receivedCnt: 0 };
+    if (!known.includes(pack)) known.push(pack);
+    return pack;
+  };
+  const productOf = (id: number) => Number(column(server, 'shendlibao', id, 'chongzid'));
+  server.on(5377, (player, { packId }) => {
+    if (!server.row('shendlibao', packId)) return;
+    const pack = packOf(player, packId);
+    if (productOf(packId) <= 0 && pack.receivedCnt === 0) pack.buyCnt = 1;
+    if (pack.receivedCnt >= pack.buyCnt) return;
+    pack.receivedCnt++;
+    give(player, parseThings(column(server, 'shendlibao', packId, 'jiangl')));
+    player.send(5371, stateOf(player) as never);
+  });
+  onPaid(server, (player, product) => {
+    const id = server.idsOf('shendlibao').find((row) => product > 0 && productOf(row) === product);
+    if (id === undefined || packOf(player, id).buyCnt >= Number(column(server, 'shendlibao', id, 'xiangou'))) return;
+    packOf(player, id).buyCnt++;
+    player.send(5371, stateOf(player) as never);
+  });
+};

@@ -1,0 +1,169 @@
+import { AttrId } from '../../../../src/defs/GameEnum';
+import { give } from '../../bag';
+import { perDay } from '../../days';
+import { parseThings, type Thing } from '../../items';
+import type { Player } from '../../Player';
+import type { Part } from '../frame';
+import { column, pay } from '../kinds';
+
+const setting = (server: Parameters<Part>[0]['server'], table: string, row: number) =>
+  column(server, table, row, 'args');
+
+/** An entry "type_id_count_weight" by its weight. */
+function pickEntry(random: () => number, entries: readonly string[]): string {
+  const weightOf = (entry: string) => Number(entry.split('_')[3] ?? 1);
+  let left = random() * entries.reduce((sum, entry) => sum + weightOf(entry), 0);
+  for (const entry of entries) {
+    left -= weightOf(entry);
+    if (left < 0) return entry;
+  }
+  return entries.at(-1)!;
+}
+
+const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
+const [PRICE, TEN, FREE, SHARES] = [1, 2, 3, 8];
+const POOL = 12_800;
+const INTO_POOL = 5;
+
+/** One pool for all; whoever turns the wheel puts something into it. */
+export const wheel: Part = ({ server, end }) => {
+  let pool = POOL;
+  server.atReset(() => {
+    pool = POOL;
+  });
+  const free = perDay(() => ({ left: Number(setting(server, 'turntablecl', FREE)) }));
+  const listOf = (name: string) => column(server, 'turntable', 1, name).split(';');
+  const share = (prize: string): number => {
+    const [type, id] = prize.split('_');
+    const entry = setting(server, 'turntablecl', SHARES)
+      .split(',')
+      .map((text) => text.split('_'));
+    return Number(entry.find((fields) => fields[0] === type && fields[1] === id)?.[3] ?? 0);
+  };
+  /** What a cell brings: its things, or its part of the pool. */
+  const thingsOf = (prize: string): Thing[] => {
+    const percent = share(prize);
+    if (percent === 0) return parseThings(prize.split('_').slice(0, 3).join('_'));
+    const num = Math.floor((pool * percent) / 100);
+    pool -= num;
+    return [{ type: AttrId.YuanBao, id: 0, num }];
+  };
+
+  server.on(5281, (player) => {
+    player.send(5281, { id: 1, freeCnt: free(player).left, endTs: end(), pool, isSkip: false });
+  });
+  server.on(5282, (player, { isTen }) => {
+    const state = free(player);
+    const isFree = !isTen && state.left > 0;
+    if (!isFree && !pay(player, parseThings(setting(server, 'turntablecl', isTen ? TEN : PRICE)))) return;
+    if (isFree) state.left--;
+    const prizes = Array.from({ length: isTen ? 10 : 1 }, () => {
+      pool += INTO_POOL;
+      return pickEntry(() => server.random(), [...listOf('rare'), ...listOf('ordinary')]);
+    });
+    const things = prizes.flatMap(thingsOf);
+    give(player, things, null);
+    player.send(5282, {
+      freeCnt: state.left,
+      rewards: prizes.join(','),
+      bagRewards: things.map(textOf).join(','),
+      pool,
+    });
+  });
+  server.on(5285, (player) => player.send(5285, {}));
+};
+
+const CARDS = 6;
+const [REFRESHES, FLIPS, FREE_FLIPS, FREE_REFRESHES] = [2, 5, 6, 7];
+
+interface Table {
+  hidden: string[];
+  shown: string[];
+  flips: number;
+  refreshes: number;
+  bought: number;
+  total: number;
+  taken: number[];
+}
+
+/** Six cards on the table. What lies there is decided when they are dealt. */
+export const cards: Part = ({ server }) => {
+  /** Cards know the qualities 3, 4, 5 and 7. */
+  const qualityOf = (entry: string): number => {
+    const [type, id] = entry.split('_').map(Number);
+    if (type === AttrId.YuanBao) return 5;
+    const quality = Number(server.row('item', id ?? 0)?.quality ?? 0);
+    return quality >= 5 ? 7 : Math.max(3, quality + 1);
+  };
+  const deal = (): string[] => {
+    const [rare = 1, ordinary = 1] = column(server, 'flop', 1, 'probability').split(',').map(Number);
+    return Array.from({ length: CARDS }, () => {
+      const pool = server.random() * (rare + ordinary) < rare ? 'rare' : 'ordinary';
+      const entry = pickEntry(() => server.random(), column(server, 'flop', 1, pool).split(';'));
+      return `${entry.split('_').slice(0, 3).join('_')}_0_${qualityOf(entry)}`;
+    });
+  };
+  const begin = (): Table => ({
+    hidden: deal(),
+    shown: Array.from({ length: CARDS }, () => ''),
+    flips: Number(setting(server, 'flopcl', FREE_FLIPS)),
+    refreshes: Number(setting(server, 'flopcl', FREE_REFRESHES)),
+    bought: 0,
+    total: 0,
+    taken: [],
+  });
+  const tableOf = perDay(begin, {
+    // The day brings new tries; cards, sum and presents stay.
+    renew: (_, before) => ({
+      ...begin(),
+      hidden: before.hidden,
+      shown: before.shown,
+      total: before.total,
+      taken: before.taken,
+    }),
+  });
+  const send = (player: Player) => {
+    const { shown, flips, refreshes, bought, total, taken } = tableOf(player);
+    player.send(5291, {
+      id: 1,
+      cardReward: shown,
+      flopCnt: flips,
+      refreshCnt: refreshes,
+      totalFlopCnt: total,
+      receivedRewardId: taken,
+      buyRefreshCnt: bought,
+    });
+  };
+
+  server.on(5291, send);
+  server.on(5292, (player, { cardPos }) => {
+    const table = tableOf(player);
+    const card = table.hidden[cardPos - 1];
+    if (!card || table.shown[cardPos - 1]) return;
+    if (table.flips > 0) table.flips--;
+    else if (!pay(player, parseThings(setting(server, 'flopcl', FLIPS)))) return;
+    table.shown[cardPos - 1] = card;
+    table.total++;
+    give(player, parseThings(card.split('_').slice(0, 3).join('_')), null);
+    const { total: totalFlopCnt, flips: flopCnt, refreshes: refreshCnt } = table;
+    player.send(5292, { cardPos, cardReward: card, totalFlopCnt, flopCnt, refreshCnt });
+  });
+  server.on(5293, (player) => {
+    const table = tableOf(player);
+    const prices = setting(server, 'flopcl', REFRESHES).split(',');
+    if (table.refreshes > 0) table.refreshes--;
+    else if (pay(player, parseThings(prices[table.bought] ?? prices.at(-1) ?? ''))) table.bought++;
+    else return;
+    table.hidden = deal();
+    table.shown = Array.from({ length: CARDS }, () => '');
+    send(player);
+  });
+  server.on(5294, (player, { id }) => {
+    const { total, taken } = tableOf(player);
+    if (!server.row('flopnumreward', id) || taken.includes(id)) return;
+    if (total < Number(column(server, 'flopnumreward', id, 'num'))) return;
+    taken.push(id);
+    give(player, parseThings(column(server, 'flopnumreward', id, 'Reward')));
+    player.send(5294, { id });
+  });
+};

@@ -1,0 +1,92 @@
+import { give } from '../../bag';
+import { parseThings } from '../../items';
+import { perPlayer } from '../../Player';
+import { onPaid } from '../../paid';
+import type { Part } from '../frame';
+import { column, entryOf, pay } from '../kinds';
+
+const PERIOD = 1;
+const BOXES = 9;
+const CLASSES = ['reward1', 'reward1', 'reward1', 'reward2', 'reward2', 'reward2', 'reward3', 'reward3', 'reward4'];
+
+interface Opened {
+  index: number;
+  item: string;
+}
+
+/** Nine boxes, dealt anew whenever the player wants other books. */
+export const boxes: Part = ({ server, stateOf, prepare }) => {
+  const setting = (name: string) => column(server, 'skillactivity', PERIOD, name);
+  const deal = () =>
+    CLASSES.map((name) => {
+      const items = setting(name).split(',');
+      return { item: items[Math.floor(server.random() * items.length)]!, place: server.random() };
+    })
+      .sort((a, b) => a.place - b.place)
+      .map(({ item }) => item)
+      .join(',');
+  prepare((_, state) => {
+    state.allItems ||= deal();
+  });
+  server.on(1651, (player, { index }) => {
+    const state = stateOf(player);
+    const opened = state.list as Opened[];
+    const prices = setting('keyConsume').split(',');
+    if (index < 0 || index >= BOXES || opened.some((box) => box.index === index)) return;
+    if (!pay(player, parseThings(prices[Math.min(opened.length, prices.length - 1)]!))) return;
+    const box = { index, item: String(state.allItems).split(',')[index]! };
+    opened.push(box);
+    give(player, parseThings(box.item), null);
+    player.send(1651, { item: box });
+  });
+  server.on(1658, (player) => {
+    const state = stateOf(player);
+    if ((state.list as Opened[]).length < Number(column(server, 'const', 1050, 'args'))) return;
+    Object.assign(state, { list: [], allItems: deal() });
+    player.send(1650, state as never);
+  });
+};
+
+export const packs: Part = ({ server, stateOf }) => {
+  const packOf = (state: Record<string, unknown>, id: number) => entryOf(state, 'gifts', id, ['buyCnt']);
+  server.on(1655, (player, { id }) => {
+    const pack = packOf(stateOf(player), id);
+    if (!pack.canGet) return;
+    pack.canGet = false;
+    if (Number(column(server, 'skillactivityrecharge', id, 'payID')) <= 0) pack.buyCnt = 1;
+    give(player, parseThings(column(server, 'skillactivityrecharge', id, 'reward')));
+    player.send(1655, { id });
+  });
+  onPaid(server, (player, product) => {
+    const id = server
+      .idsOf('skillactivityrecharge')
+      .find((row) => product > 0 && Number(column(server, 'skillactivityrecharge', row, 'payID')) === product);
+    if (id === undefined) return;
+    const pack = packOf(stateOf(player), id);
+    Object.assign(pack, { buyCnt: Number(pack.buyCnt) + 1, canGet: true });
+    player.send(1650, stateOf(player) as never);
+  });
+};
+
+/** How far the manual was read: a page for every box, also for those of earlier lots. */
+export const targets: Part = ({ server, stateOf, prepare }) => {
+  const pages = perPlayer(() => ({ read: 0 }));
+  server.afterSuccess((player, command) => {
+    if (command === 1651) pages(player).read++;
+  });
+  prepare((player) => {
+    const level = pages(player).read;
+    for (const id of server.idsOf('skillactivityculture')) {
+      const target = entryOf(stateOf(player), 'targets', id, ['status']);
+      const needs = Number(column(server, 'skillactivityculture', id, 'gongfadj'));
+      if (target.status === 0 && level >= needs) target.status = 1;
+    }
+  });
+  server.on(1657, (player, { id }) => {
+    const target = entryOf(stateOf(player), 'targets', id, ['status']);
+    if (target.status !== 1) return;
+    target.status = 2;
+    give(player, parseThings(column(server, 'skillactivityculture', id, 'reward')));
+    player.send(1657, { id });
+  });
+};

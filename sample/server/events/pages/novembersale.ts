@@ -1,0 +1,161 @@
+import { give } from '../../bag';
+import { parseThings, type Thing } from '../../items';
+import { type Player, perPlayer } from '../../Player';
+import { onPaid } from '../../paid';
+import { tell } from '../../people';
+import type { Part, State } from '../frame';
+import { column, count, entryOf, listOf, pay, times } from '../kinds';
+
+const INGOTS_A_YUAN = 10;
+const BOUGHT = ['buyNum', 'carNum'];
+
+const spend = (state: State, ingots: number): number => {
+  state.costNum = Number(state.costNum) + ingots;
+  return state.costNum as number;
+};
+
+/** Goods that lie in a cart until they are paid together. */
+export const cart: Part = ({ server, stateOf }) => {
+  const lineOf = (state: State, id: number) => entryOf(state, 'shopItems', id, BOUGHT);
+  const tellAll = (player: Player) => {
+    const { shopItems, costNum } = stateOf(player);
+    player.send(3989, { shopItems: shopItems as never, costNum: costNum as number });
+  };
+  server.on(3988, (player, { id, num }) => {
+    const state = stateOf(player);
+    if (id === 0) {
+      for (const line of listOf(state, 'shopItems')) line.carNum = 0;
+      tellAll(player);
+      return;
+    }
+    if (!server.row('shuang11shangdian', id)) return;
+    const line = lineOf(state, id);
+    const limit = Number(column(server, 'shuang11shangdian', id, 'num'));
+    const most = limit < 0 ? Number.POSITIVE_INFINITY : limit - count(line, 'buyNum');
+    line.carNum = Math.max(0, Math.min(num, most));
+    player.send(3988, { item: line });
+  });
+  server.on(3989, (player) => {
+    const state = stateOf(player);
+    const chosen = listOf(state, 'shopItems').filter((line) => count(line, 'carNum') > 0);
+    const full = chosen.reduce((sum, line) => {
+      const [price] = parseThings(column(server, 'shuang11shangdian', line.id, 'payID'));
+      return sum + (price?.num ?? 0) * count(line, 'carNum');
+    }, 0);
+    const [each = 1, off = 0] = column(server, 'shuang11const', 5, 'args').split('_').map(Number);
+    const toPay = full - Math.floor(full / each) * off;
+    if (chosen.length === 0 || !pay(player, parseThings(`105_0_${toPay}`))) return;
+    spend(state, toPay);
+    const bought: Thing[] = [];
+    for (const line of chosen) {
+      const number = count(line, 'carNum');
+      Object.assign(line, { buyNum: count(line, 'buyNum') + number, carNum: 0 });
+      bought.push(...times(parseThings(column(server, 'shuang11shangdian', line.id, 'reward')), number));
+    }
+    give(player, bought);
+    tellAll(player);
+  });
+};
+
+const ROUND = 1800;
+const PAUSE = 600;
+
+/** Rounds of half an hour; only who looks is told. */
+export const hours: Part = ({ server, stateOf }) => {
+  const bought = perPlayer(() => ({ round: 0, items: new Map<number, number>() }));
+  const clock = () => {
+    const now = server.seconds();
+    const begin = now - (now % (ROUND + PAUSE));
+    return { round: begin / (ROUND + PAUSE), end: begin + ROUND, next: begin + ROUND + PAUSE };
+  };
+  const goods = () => {
+    const rounds = Math.max(...server.idsOf('shuang11miaosha').map((id) => roundOf(id)));
+    const current = (clock().round % rounds) + 1;
+    return server.idsOf('shuang11miaosha').filter((id) => roundOf(id) === current);
+  };
+  const roundOf = (id: number) => Number(column(server, 'shuang11miaosha', id, 'round'));
+  const itemOf = (player: Player, id: number) => {
+    const own = bought(player);
+    if (own.round !== clock().round) Object.assign(own, { round: clock().round, items: new Map() });
+    const buyNum = own.items.get(id) ?? 0;
+    return { id, num: Math.max(0, Number(column(server, 'shuang11miaosha', id, 'limit')) - buyNum), buyNum };
+  };
+  const show = (player: Player) => {
+    const { end, next } = clock();
+    const killItems = goods().map((id) => itemOf(player, id));
+    player.send(3992, { skillEndTime: end, skillNextTime: next, killItems });
+  };
+  server.on(3992, show);
+  // Nobody is told who hasn't asked, so there is nothing to stop.
+  server.on(3993, () => {});
+  server.on(3987, (player, { id }) => {
+    if (!goods().includes(id) || server.seconds() > clock().end) {
+      tell(player, '梆子响过了，等下一场');
+      show(player);
+      return;
+    }
+    const { buyNum } = itemOf(player, id);
+    const price = parseThings(column(server, 'shuang11miaosha', id, 'price'));
+    if (buyNum >= Number(column(server, 'shuang11miaosha', id, 'xiangou')) || !pay(player, price)) return;
+    bought(player).items.set(id, buyNum + 1);
+    give(player, parseThings(column(server, 'shuang11miaosha', id, 'item')));
+    player.send(3987, { killItems: itemOf(player, id), costNum: spend(stateOf(player), price[0]?.num ?? 0) });
+  });
+};
+
+/** Something back for what was spent. */
+export const rebate: Part = ({ server, stateOf }) => {
+  server.on(3990, (player, { id }) => {
+    const state = stateOf(player);
+    const claimed = state.costIds as number[];
+    const [goal] = parseThings(column(server, 'shuang11cost', id, 'cost'));
+    if (!goal || claimed.includes(id) || Number(state.costNum) < goal.num) return;
+    claimed.push(id);
+    give(player, parseThings(column(server, 'shuang11cost', id, 'reward')));
+    player.send(3990, { id });
+  });
+};
+
+/** The sack opens for sale on this day. */
+const OPENS = 3;
+const [MISSED, READY, DONE] = [0, 1, 2];
+const [UNPAID, PAID, TAKEN] = [0, 1, 2];
+
+/** A sack whose price falls by one cut a day. */
+export const preOrder: Part = ({ server, day, startOf, isOn }) => {
+  const orders = perPlayer(() => ({ day: 0, todayMoney: 0, cutToday: false, cutCnt: 0, giftState: UNPAID }));
+  const orderOf = (player: Player) => {
+    const order = orders(player);
+    if (order.day !== day()) Object.assign(order, { day: day(), todayMoney: 0, cutToday: false });
+    const isReady = order.todayMoney >= Number(column(server, 'shuang11const', 8, 'args'));
+    return { order, cutState: order.cutToday ? DONE : isReady ? READY : MISSED };
+  };
+  const show = (player: Player) => {
+    const { order, cutState } = orderOf(player);
+    const { todayMoney, cutCnt, giftState } = order;
+    player.send(3981, { todayMoney, cutState, cutCnt, giftTime: startOf(OPENS), giftState });
+  };
+  server.on(3981, show);
+  server.on(3982, (player) => {
+    const { order, cutState } = orderOf(player);
+    if (cutState !== READY || day() >= OPENS) return;
+    order.cutToday = true;
+    order.cutCnt = Math.min(order.cutCnt + 1, server.idsOf('shuang11yugou').at(-1)!);
+    player.send(3982, { cutState: DONE, cutCnt: order.cutCnt });
+  });
+  server.on(3983, (player) => {
+    const { order } = orderOf(player);
+    if (order.giftState !== PAID) return;
+    order.giftState = TAKEN;
+    give(player, parseThings(column(server, 'shuang11yugou', 0, 'jiangl')));
+    show(player);
+  });
+  onPaid(server, (player, product) => {
+    if (!isOn()) return;
+    const { order } = orderOf(player);
+    order.todayMoney += Math.round(Number(server.row('chongzhi', product)?.yuanbao ?? 0) / INGOTS_A_YUAN);
+    const price = Number(column(server, 'shuang11yugou', order.cutCnt, 'chongzid'));
+    if (product === price && day() >= OPENS && order.giftState === UNPAID) order.giftState = PAID;
+    show(player);
+  });
+};

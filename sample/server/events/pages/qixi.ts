@@ -1,0 +1,39 @@
+import type { QixiField } from '../../../../src/proto/gen/types';
+import { give } from '../../bag';
+import { parseThings, type Thing } from '../../items';
+import { perPlayer } from '../../Player';
+import type { Part } from '../frame';
+import { column, pay } from '../kinds';
+
+const [EMPTY, PLANTED, RIPE] = [0, 1, 2];
+const BEDS = 6;
+export const FLOWER: Thing = { type: 111, id: 3008809, num: 1 };
+/** What one bed bears. */
+const HARVEST = 5;
+
+export const emptyBeds = (): QixiField[] =>
+  Array.from({ length: BEDS }, (_, index) => ({ id: index + 1, state: EMPTY }));
+
+/** What is planted on one day is ripe on the next. */
+export const garden: Part = ({ server, stateOf, day, prepare }) => {
+  const planted = perPlayer(() => new Map<number, number>());
+  prepare((player, state) => {
+    for (const bed of state.fieldInfos as QixiField[]) {
+      if (bed.state === PLANTED && day() > (planted(player).get(bed.id) ?? 0)) bed.state = RIPE;
+    }
+  });
+  server.on(5772, (player, { fieldId }) => {
+    const bed = (stateOf(player).fieldInfos as QixiField[]).find(({ id }) => id === fieldId);
+    if (bed?.state !== EMPTY || !pay(player, parseThings(column(server, 'qx_const', 17, 'args')))) return;
+    bed.state = PLANTED;
+    planted(player).set(fieldId, day());
+    player.send(5772, { fieldInfos: bed });
+  });
+  server.on(5773, (player) => {
+    const fieldInfos = stateOf(player).fieldInfos as QixiField[];
+    const ripe = fieldInfos.filter(({ state }) => state === RIPE);
+    for (const bed of ripe) bed.state = EMPTY;
+    if (ripe.length > 0) give(player, [{ ...FLOWER, num: ripe.length * HARVEST }]);
+    player.send(5773, { fieldInfos });
+  });
+};

@@ -1,0 +1,109 @@
+import type { MissionVo } from '../../../../src/proto/gen/types';
+import { give } from '../../bag';
+import { parseThings } from '../../items';
+import { type Player, perPlayer } from '../../Player';
+import { afterDeed } from '../deeds';
+import type { Part } from '../frame';
+import { column, pay, send } from '../kinds';
+
+const LOGIN = 'login';
+
+interface Night {
+  /** What the tables begin with, and the row of `const` with the ticket. */
+  readonly prefix: string;
+  readonly ticket: number;
+  readonly commands: {
+    readonly ask: 5341 | 5941;
+    readonly day: 5342 | 5942;
+    readonly chest: 5343 | 5943;
+    readonly turn: 5344 | 5944;
+    readonly task: 5345 | 5945;
+  };
+}
+
+export const night =
+  ({ prefix, ticket, commands }: Night): Part =>
+  ({ server, day, end, isOn }) => {
+    const stateOf = perPlayer(() => ({
+      points: 0,
+      days: [] as number[],
+      chests: [] as number[],
+      won: [] as number[],
+      missions: server
+        .idsOf(`${prefix}huoyuerenwu`)
+        .map((id): MissionVo => ({ id, type: 0, progress: '0', finish: 0, receive: 0 })),
+    }));
+    const wish = (id: number, name: string) => column(server, `${prefix}huoyuerenwu`, id, name);
+    const tellAll = (player: Player) => {
+      const { points, days, chests, won, missions } = stateOf(player);
+      send(player, commands.ask, {
+        endTs: end(),
+        receivedDays: days,
+        receivedMissionRewardIds: chests,
+        missions,
+        receivedRewardIds: won,
+        huoYue: points,
+        curDay: day(),
+      });
+    };
+    const advance = (player: Player, isDone: (deed: string) => boolean): void => {
+      if (!isOn()) return;
+      for (const mission of stateOf(player).missions) {
+        if (mission.finish || !isDone(wish(mission.id, 'does'))) continue;
+        mission.progress = String(Number(mission.progress) + 1);
+        mission.finish = Number(Number(mission.progress) >= Number(wish(mission.id, 'tiaojianzhi')));
+        send(player, commands.task, { mission, huoYue: stateOf(player).points });
+      }
+    };
+    const seen = perPlayer(() => ({ day: 0 }));
+    /** Whoever is there when a night begins has come to it, too. */
+    const arrive = (player: Player): void => {
+      if (!isOn() || seen(player).day === day()) return;
+      seen(player).day = day();
+      advance(player, (deed) => deed === LOGIN);
+    };
+    server.afterLogin(arrive);
+    afterDeed(server, advance);
+
+    server.on(commands.ask, (player: Player) => {
+      arrive(player);
+      tellAll(player);
+    });
+    server.on(commands.day, (player: Player, { day: wanted }: { day: number }) => {
+      const { days } = stateOf(player);
+      const present = column(server, `${prefix}denglu`, wanted, 'jiangli');
+      if (!present || wanted > day() || days.includes(wanted)) return;
+      days.push(wanted);
+      give(player, parseThings(present));
+      send(player, commands.day, { receivedDays: days });
+    });
+    server.on(commands.chest, (player: Player, { missionRewardId: id }: { missionRewardId: number }) => {
+      const { chests, points } = stateOf(player);
+      const table = `${prefix}huoyuejiangli`;
+      if (!server.row(table, id) || chests.includes(id) || points < Number(column(server, table, id, 'huoyuezhi')))
+        return;
+      chests.push(id);
+      give(player, parseThings(column(server, table, id, 'huoyuejiangli')));
+      send(player, commands.chest, { receivedMissionRewardIds: chests });
+    });
+    server.on(commands.turn, (player: Player) => {
+      if (!pay(player, parseThings(column(server, 'const', ticket, 'args')))) return;
+      const { won } = stateOf(player);
+      const sectors = server.idsOf(`${prefix}mxchoujiang`);
+      // Each sector once, then all of them again.
+      if (won.length >= sectors.length) won.length = 0;
+      const left = sectors.filter((id) => !won.includes(id));
+      const hit = left[Math.floor(server.random() * left.length)]!;
+      won.push(hit);
+      give(player, parseThings(column(server, `${prefix}mxchoujiang`, hit, 'zhuanpanwp')), null);
+      send(player, commands.turn, { receivedRewardIds: [hit] });
+    });
+    server.on(commands.task, (player: Player, { missionId }: { missionId: number }) => {
+      const state = stateOf(player);
+      const mission = state.missions.find(({ id }) => id === missionId);
+      if (!mission?.finish || mission.receive) return;
+      mission.receive = 1;
+      state.points += Number(wish(missionId, 'huoyuezhi'));
+      send(player, commands.task, { mission, huoYue: state.points });
+    });
+  };

@@ -1,0 +1,38 @@
+import { AttrId } from '../../../../src/defs/GameEnum';
+import { give } from '../../bag';
+import { parseThings } from '../../items';
+import type { Part } from '../frame';
+import { column, payWhatIsThere } from '../kinds';
+
+/** Something lies under every bowl. */
+export const bowls: Part = ({ server, prepare }) => {
+  prepare((player, state) => {
+    state.roleLv = player.get(AttrId.Lv);
+  });
+  server.on(5955, (player, { count }) => {
+    const drunk = payWhatIsThere(player, column(server, 'jhxy_const', 5, 'args'), count);
+    if (drunk < 1) return;
+    const level = player.get(AttrId.Lv);
+    const levelOf = (id: number) => Number(column(server, 'jhxy_draw', id, 'LV'));
+    const band = Math.max(
+      ...server
+        .idsOf('jhxy_draw')
+        .map(levelOf)
+        .filter((needs) => needs <= level),
+    );
+    const rows = server.idsOf('jhxy_draw').filter((id) => levelOf(id) === band);
+    const weights = rows.map((id) => Number(column(server, 'jhxy_draw', id, 'pro')));
+    const sum = weights.reduce((all, weight) => all + weight, 0);
+    const won = Array.from({ length: drunk }, () => {
+      const drawn = server.random() * sum;
+      let reached = 0;
+      const index = weights.findIndex((weight) => {
+        reached += weight;
+        return drawn < reached;
+      });
+      return column(server, 'jhxy_draw', rows[index] ?? rows[0]!, 'reward');
+    });
+    give(player, won.flatMap(parseThings), null);
+    player.send(5955, { normalReward: won.join(',') });
+  });
+};

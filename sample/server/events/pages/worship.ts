@@ -1,0 +1,47 @@
+import { give } from '../../bag';
+import { parseThings } from '../../items';
+import { tell } from '../../people';
+import type { Part } from '../frame';
+import { column, pay, textOf, times } from '../kinds';
+
+const COUNTS = [1, 50];
+
+/** Each sky asks for its own material, and has prizes with weights. */
+export const kites: Part = ({ server, stateOf }) => {
+  const prize = (pool: number): string => {
+    const entries = column(server, 'worship', pool, 'reward').split(',');
+    const weights = entries.map((entry) => Number(entry.split('_')[3]));
+    let rest = server.random() * weights.reduce((sum, weight) => sum + weight, 0);
+    const index = weights.findIndex((weight) => {
+      rest -= weight;
+      return rest < 0;
+    });
+    return entries.at(index)!.split('_').slice(0, 3).join('_');
+  };
+  server.on(5523, (player, { id, times: count }) => {
+    const isOffered = (stateOf(player).poolIds as number[]).includes(id) && COUNTS.includes(count);
+    if (!isOffered || !pay(player, times(parseThings(column(server, 'worship', id, 'material')), count))) return;
+    const things = Array.from({ length: count }, () => parseThings(prize(id))).flat();
+    give(player, things, null);
+    player.send(5523, { id, times: count, reward: things.map(textOf).join(',') });
+  });
+};
+
+/** All kites that have come down below the tower, up to today. */
+export const strayKites: Part = ({ server, stateOf }) => {
+  server.on(5522, (player) => {
+    const state = stateOf(player);
+    const received = state.receivedLogin as number[];
+    const days = server.idsOf('worshipsign').filter((day) => day <= Number(state.loginDay) && !received.includes(day));
+    if (days.length === 0) {
+      tell(player, '今天的纸鸢已经拾走了，明天再来');
+      return;
+    }
+    received.push(...days);
+    give(
+      player,
+      days.flatMap((day) => parseThings(column(server, 'worshipsign', day, 'sign'))),
+    );
+    player.send(5522, { receivedLogin: received });
+  });
+};

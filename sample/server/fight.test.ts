@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { again, fightOut, heroSide, ownSide, type Side } from './fight';
+import type { GameServer } from './GameServer';
+import { LocalClient } from './LocalClient';
+import { enemiesWith } from './strength';
+import { testServer } from './testServer';
+
+const FIGHTS = 300;
+
+/** The share of won fights, in per cent, for always the same luck. */
+function wins(server: GameServer, own: () => Side, others: (own: Side, round: number) => Side): number {
+  let luck = 1;
+  server.random = () => {
+    luck = (luck * 16_807) % 2_147_483_647;
+    return luck / 2_147_483_647;
+  };
+  const results = Array.from({ length: FIGHTS }, (_, round) => {
+    const side = own();
+    return fightOut(server, side, again(others(side, round), 'd', true)).won;
+  });
+  return (results.filter(Boolean).length / FIGHTS) * 100;
+}
+
+test('between equals attacking helps little, whoever they are', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi');
+  const player = [...server.players.values()].find(({ level }) => level > 60)!;
+  const heroes = server.idsOf('xiake').filter((id) => Number(server.row('xiake', id)?.pinzhi) > 1);
+  const six = (first: number) => Array.from({ length: 6 }, (_, index) => heroes[(first + index * 11) % heroes.length]!);
+  const power = player.get(AttrId.Power);
+  const own = () => ownSide(player);
+  const shares = [
+    wins(server, own, () => own()),
+    wins(server, own, (side, round) => heroSide(server, six(round), side, 1, {})),
+    wins(server, own, (side, round) => enemiesWith(server, 495_011 + (round % 4), side, power)),
+  ];
+  for (const share of shares) expect(share).toBeGreaterThan(42);
+  for (const share of shares) expect(share).toBeLessThan(66);
+});
