@@ -5,11 +5,13 @@ import { Player } from './Player';
 const TIME = 240_000;
 const SECOND = 1000;
 const GRAIN = 1;
-/** Seconds in which somebody walks across the whole field. */
-const PATIENCE = 90;
+const MIDDLE = { posX: 1600, posY: 1400 };
+/** Seconds in which somebody walks across the whole field, and is attacked there. */
+const PATIENCE = 180;
 /** Who attacks has to rest between two fights. */
 const REST = 16;
 const MOST_FIGHTS = 20;
+const ANYWHERE = [450, 1540] as const;
 
 let player: Player;
 afterEach(() => player.close());
@@ -20,7 +22,7 @@ const isFighting = (one: Player) => sceneOf(one)?.configureName === 'BattleScene
 const go = (one: Player, { posX, posY }: { posX: number; posY: number }) =>
   (sceneOf(one) as unknown as { go(x: number, y: number): void }).go(posX, posY);
 
-async function until(isSo: () => unknown, meanwhile = () => {}): Promise<void> {
+async function until(isSo: () => unknown, meanwhile: () => unknown = () => {}): Promise<void> {
   for (let second = 0; second < PATIENCE && !isSo(); second++) {
     meanwhile();
     await player.run(SECOND);
@@ -78,7 +80,7 @@ test(
 );
 
 test(
-  'in the war for the big city the player attacks guards until he falls, stands up, and is told who holds the city',
+  'in the war for the big city somebody attacks the player, who fights guards until he falls, stands up, and is told who holds the city',
   async () => {
     player = await Player.enter('achi');
     command('war big');
@@ -86,6 +88,10 @@ test(
     const war = player.use('PBjianghubigwar')!;
     war.reqGoBigWar();
     await player.see('btn_own');
+    go(player, MIDDLE);
+    await until(() => player.view === 'BattleReport');
+    await player.touchAt(...ANYWHERE);
+
     const hp = () => Number(war.getPlayerHp(player.role!.rid)?.curHp);
     for (let fights = 0; fights < MOST_FIGHTS && hp() > 0; fights++) {
       await player.touch('btn_go');

@@ -51,9 +51,16 @@ test(
     await tell('escort run');
     const waiting = () => store.carList.find(({ state }) => state === 1);
     for (let passed = 0; passed < PATIENCE && !waiting(); passed += 1000) await player.run(1000);
-    store.reqAtkInfo(waiting()!.cityId);
+    const { cityId } = waiting()!;
+    store.reqAtkInfo(cityId);
     await player.touch('btn_ok');
-    expect(store.atkWar?.armyId).toBe(store.atkList[0]?.armyId);
+    const { armyId, otherStong: left } = store.atkWar!;
+    expect(armyId).toBe(store.atkList[0]?.armyId);
+
+    await player.loginAgain();
+    store.reqAtkInfo(cityId);
+    await player.run(1000);
+    expect(store.atkList.find((cart) => cart.armyId === armyId)?.strong).toBe(left);
     expect(player.errors).toEqual([]);
   },
   TIME,

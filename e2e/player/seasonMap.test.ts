@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { CityOnBtn, CityType } from '../../src/defs/JiangHuConst';
 import { SysId } from '../../src/defs/SysId';
-import type { Node } from '../../src/engine';
+import { touchCity } from './cities';
 import { Player } from './Player';
 
 const FLAG = 'feilongqi';
@@ -12,20 +12,6 @@ let player: Player;
 afterEach(() => player.close());
 
 const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
-
-/** One of the buttons round a city. */
-async function touchCity(cityId: number, button: string): Promise<void> {
-  player.client.UIOpen.JiangHuSysShow?.(cityId, true);
-  await player.run(2 * SECOND);
-  const panel = () => {
-    const scene = player.use('SceneMng')!.gInst().activityScene as {
-      map?: { _cityPanel?: { cityBtns: Map<string, Node> } };
-    };
-    return scene.map?._cityPanel?.cityBtns;
-  };
-  await player.touchNode(`"${button}" of the city`, () => panel()?.get(button));
-  await player.run(SECOND);
-}
 
 test('a flag opens the way to a city far away, and a call leads to one that is attacked', async () => {
   player = await Player.enter('achi');
@@ -41,17 +27,17 @@ test('a flag opens the way to a city far away, and a call leads to one that is a
   const cities = player.use('PBjianghuplus')!;
   const far = rules.getCityIds().find((id) => rules.getDefFlagCityStatus(id))!;
   const attack = `0_${CityOnBtn.Atk}`;
-  await touchCity(far, attack);
+  await touchCity(player, far, attack);
   expect(player.view).toBe('JiangHuScene');
   const money = () => player.role!.get(AttrId.YuanBao);
   const before = money();
-  await touchCity(far, FLAG);
+  await touchCity(player, far, FLAG);
   await player.touch('btn_yes');
   expect(before - money()).toBe(rules.getFlagPrice());
   // The next one has to wait.
-  await touchCity(far, FLAG);
+  await touchCity(player, far, FLAG);
   expect(player.shows('btn_yes')).toBe(false);
-  await touchCity(far, attack);
+  await touchCity(player, far, attack);
   expect(player.view).toBe('BattleScene');
   await player.touch('btnClose');
   await player.run(2 * SECOND);
@@ -67,5 +53,9 @@ test('a flag opens the way to a city far away, and a call leads to one that is a
   await player.touch('btn_ok');
   await player.run(2 * SECOND);
   expect(cities.mapPanelId).toBe(own);
+
+  player.client.UIOpen.JiangHuPlusHotShow?.();
+  await player.see('img_my');
+  expect(player.texts().join()).toMatch(/正在被.+攻打/);
   expect(player.errors).toEqual([]);
 });

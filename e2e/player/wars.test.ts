@@ -3,7 +3,7 @@ import { guildOf } from '../../sample/server/guilds';
 import { citiesOf } from '../../sample/server/jianghu';
 import { AttrId } from '../../src/defs/GameEnum';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
-import type { Node } from '../../src/engine';
+import { touchCity, waitForFight } from './cities';
 import { Player } from './Player';
 import { World } from './World';
 
@@ -27,17 +27,6 @@ async function touch(...names: string[]): Promise<void> {
   for (const name of names) await player.touch(name);
 }
 
-/** One of the buttons round the city. */
-async function touchCity(button: CityOnBtn): Promise<void> {
-  player.client.UIOpen.JiangHuSysShow?.(CITY, true);
-  await player.run(2 * SECOND);
-  await player.touchNode(`button ${button} of the city`, () => {
-    const panel = player.first((node) => 'cityBtns' in node) as { cityBtns?: Map<string, Node> } | undefined;
-    return [...(panel?.cityBtns ?? [])].find(([uid]) => uid.endsWith(`_${button}`))?.[1];
-  });
-  await player.run(SECOND);
-}
-
 /** A role of the first season, at the head of his guild. */
 async function enter(): Promise<void> {
   const world = new World();
@@ -59,17 +48,18 @@ test('war is declared on a city, somebody challenged, the city won, and its yiel
   await enter();
   const own = guildOf(player.server, player.role!.rid)!;
   const city = () => citiesOf(player.server).get(CITY)!;
-  await touchCity(CityOnBtn.War);
+  await touchCity(player, CITY, CityOnBtn.War);
   await touch('btn_ok');
   expect(city().declaredBy?.id).toBe(own.id);
   // He comes along later.
   await touch('btn_no');
 
-  await touchCity(CityOnBtn.Atk);
+  await touchCity(player, CITY, CityOnBtn.Atk);
   await touch('btnInBattle');
   await player.see('btnOutBattle');
-  const war = player.use('ListWarMng')!.gInst();
-  for (let i = 0; i < 60 && !war.isFought; i++) await player.run(SECOND);
+  // With so much help nearly every war is won; the second one is paid in ingots.
+  await touch('btnAid', 'btnAid', 'btn_yes');
+  await waitForFight(player);
   await touch('btnSolo', 'btn_yes', 'btnJump');
   expect(player.view).toMatch(/^BattleResult/);
   for (let i = 0; i < 15 && player.view !== 'WarSettle'; i++) await player.run(MINUTE);

@@ -19,7 +19,9 @@ export class DiskCache {
     utimesSync(this.folder, now, now);
     for (const other of readdirSync(root)) {
       const folder = join(root, other);
-      if (now.getTime() - statSync(folder).mtimeMs > KEPT_MS) rmSync(folder, { recursive: true, force: true });
+      // Another world that starts at the same moment may be removing it, too.
+      const used = statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? now.getTime();
+      if (now.getTime() - used > KEPT_MS) rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
     }
   }
 

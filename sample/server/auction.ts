@@ -15,6 +15,8 @@ const GUILD = 0;
 const ALL = 1;
 /** Asked for in place of a bid. */
 const BUY_NOW = -1;
+/** The hammer falls in time also when nobody asks. */
+const LOOK_EVERY = 5000;
 const RUNS = -1;
 const RAISE = 202;
 const MINUTE = 60;
@@ -266,6 +268,9 @@ export function auction(server: GameServer): void {
 
   // What was won or earned since the last visit lies in the mailbox.
   server.afterLogin((player) => void enter(player, GUILD));
+  setInterval(() => {
+    for (const player of server.online) enter(player, GUILD);
+  }, LOOK_EVERY).unref();
 
   /** The window begins with the guild's hall when there is something in it. */
   server.on(3215, (player) => {

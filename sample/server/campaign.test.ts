@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { addHero, companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -22,7 +23,13 @@ test('a stage whose story ends in peace is passed without a fight, and brings wh
   const server = testServer();
   const client = LocalClient.enter(server, 'wick');
   const player = server.players.get('wick')!;
-  for (const id of server.idsOf('trunk_event').filter((stage) => stage < 8002)) client.send(3742, { id });
+  // From the sixth chapter on nobody gets through alone, nor with companions who never learn.
+  for (const id of [1000206, 1000311]) addHero(player, id);
+  for (const id of server.idsOf('trunk_event').filter((stage) => stage < 8002)) {
+    client.send(1171, {});
+    for (const hero of companyOf(player).heroes) client.send(1151, { id: hero.id });
+    for (let tries = 0; tries < 9 && client.last(3742)?.pass !== id; tries++) client.send(3742, { id });
+  }
   const before = player.get(AttrId.GeneralExp);
   client.send(4295, {});
   expect([client.last(4295)?.pass, player.get(AttrId.GeneralExp) > before]).toEqual([8002, true]);

@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
+import { perDay } from './days';
 import { tellDrawn } from './drawn';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -22,7 +23,8 @@ const CHEAP_DRAWS = 9;
 
 /** The draw of martial-art manuals. */
 export function cangjingge(server: GameServer): void {
-  const stateOf = perPlayer(() => ({ free: 1, recycle: 0, must: { ...PATIENCE } }));
+  const stateOf = perPlayer(() => ({ recycle: 0, must: { ...PATIENCE } }));
+  const todayOf = perDay(() => ({ free: 1 }));
 
   const prizesOf = (type: number, quality: number): number[] =>
     server.idsOf('zhaomuqz').filter((id) => {
@@ -68,8 +70,8 @@ export function cangjingge(server: GameServer): void {
   };
 
   const counters = (player: Player) => {
-    const { free, must } = stateOf(player);
-    return { teQuanFreeCnt: free, must_tb: must[COPPER], must_yb: must[YUANBAO] };
+    const { must } = stateOf(player);
+    return { teQuanFreeCnt: todayOf(player).free, must_tb: must[COPPER], must_yb: must[YUANBAO] };
   };
 
   server.on(1165, (player) => {
@@ -79,8 +81,8 @@ export function cangjingge(server: GameServer): void {
   server.on(1166, (player, { type, cnt }) => {
     const state = stateOf(player);
     if ((type !== COPPER && type !== YUANBAO) || !PRICES[cnt]) return;
-    const isFree = type === YUANBAO && cnt === 1 && state.free > 0;
-    if (isFree) state.free--;
+    const isFree = type === YUANBAO && cnt === 1 && todayOf(player).free > 0;
+    if (isFree) todayOf(player).free--;
     else if (!take(player, costOf(player, type, cnt))) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '守阁人翻了翻账，说还差一点。' });
       return;

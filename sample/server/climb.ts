@@ -8,6 +8,7 @@ import type { GameServer } from './GameServer';
 import { companyOf, powerOf } from './heroes';
 import { parseThings } from './items';
 import { post } from './mail';
+import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { onPaid } from './paid';
 import { everybody, tell } from './people';
@@ -184,6 +185,7 @@ export function climb(server: GameServer): void {
   server.atLogin(() => ({ mergeServerCnt: 1 }));
   // Last week's letter comes with the first login of the new one.
   server.afterLogin(climbOf);
+  atDawn(server, climbOf);
 
   server.on(5561, (player) => {
     const run = climbOf(player);

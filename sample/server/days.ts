@@ -10,6 +10,8 @@ type Period = (server: GameServer) => number;
 
 export const today: Period = (server) => Math.floor((server.seconds() + ZONE) / DAY);
 export const thisWeek: Period = (server) => Math.floor((server.seconds() + ZONE - FIRST_MONDAY) / (7 * DAY));
+/** The server's calendar: its UTC fields tell the local day and month. */
+export const dateOf = (server: GameServer): Date => new Date((server.seconds() + ZONE) * 1000);
 /** The hour of the day. */
 export const hourOf: Period = (server) => Math.floor(((server.seconds() + ZONE) % DAY) / 3600);
 /** When the next day begins. */

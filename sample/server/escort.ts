@@ -6,6 +6,7 @@ import type { BiaoCheVo, BiaoRecord, Gift, RobBiao } from '../../src/proto/gen/t
 import { countOf, give, take } from './bag';
 import { perDay } from './days';
 import { developerCommand } from './developer';
+import { sendDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';
@@ -133,6 +134,12 @@ export function escort(server: GameServer): void {
     return count;
   };
   const guardsOf = (rid: string) => agencyOf(rid).hired + constant(Row.guards);
+  /** A cart waits, and somebody who could go with it does, too. */
+  const canSend = (rid: string): boolean => {
+    const agency = agencies.get(rid);
+    const waits = !agency || agency.carts.some(({ guards, robbers }) => guards + robbers === 0);
+    return waits && (!agency || guardsOf(rid) > outOf(rid));
+  };
 
   // ---- carts ----
 
@@ -199,7 +206,7 @@ export function escort(server: GameServer): void {
         if (cart.state > 0) {
           agency.tired = Math.min(100, agency.tired + TIRES);
           if (owner) give(owner, rewardOf(cart));
-          owner?.send(4415, { finishId: [cart.kind], free: -1, beRob: 0, add: [] });
+          owner?.send(4415, { finishId: [cart.kind], free: Number(canSend(agency.rid)), beRob: 0, add: [] });
           continue;
         }
         if (robber) give(robber, rewardOf(cart));
@@ -259,10 +266,10 @@ export function escort(server: GameServer): void {
     server.row('goumaibiaoshi', Math.min(agency.hired + 1, server.idsOf('goumaibiaoshi').length));
   const priceOf = (agency: Agency) => parseThings(next(agency)?.xiaohaodj ?? '');
 
-  const sendDot = (player: Player): void => {
+  const showHire = (player: Player): void => {
     const [price] = priceOf(agencyOf(player.rid));
     const canHire = price !== undefined && countOf(player, price.type, price.id) >= price.num;
-    player.send(1010, { updateIcon: [{ id: SysId.BIAOJU, cnt: Number(canHire), leftTime: 0 }] });
+    sendDot(player, SysId.BIAOJU, Number(canHire));
   };
 
   const robbedBy = (rid: string): Fields<BiaoCheVo>[] =>
@@ -286,10 +293,10 @@ export function escort(server: GameServer): void {
       pay: paid,
       xiulianId: 0,
     });
-    sendDot(player);
+    showHire(player);
   };
 
-  server.atLogin(() => ({ biaoJu: { finishId: [], free: 0, beRob: 0, add: [] } }));
+  server.atLogin(({ rid }) => ({ biaoJu: { finishId: [], free: Number(canSend(rid)), beRob: 0, add: [] } }));
   server.on(4401, (player) => {
     if (!agencies.has(player.rid)) {
       agencyOf(player.rid);
@@ -297,7 +304,9 @@ export function escort(server: GameServer): void {
     }
     sendOwn(player);
   });
-  server.on(4413, () => undefined);
+  server.on(4413, (player) => {
+    player.send(4415, { finishId: [], free: Number(canSend(player.rid)), beRob: 0, add: [] });
+  });
 
   server.on(4402, (player, { otherId }) => {
     settle();
@@ -448,7 +457,7 @@ export function escort(server: GameServer): void {
     }
     agency.hired++;
     player.send(4414, { buyNpc: agency.hired });
-    sendDot(player);
+    showHire(player);
   });
 
   server.on(4416, (player) => {

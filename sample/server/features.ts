@@ -32,6 +32,7 @@ import { gongfa } from './gongfa';
 import { guide } from './guide';
 import { guild } from './guild';
 import { guildBoss } from './guildBoss';
+import { guildDot } from './guildDot';
 import { guildEscort } from './guildEscort';
 import { guildGifts } from './guildGifts';
 import { guildMembers } from './guildMembers';
@@ -69,6 +70,7 @@ import { raids } from './raids';
 import { rank } from './rank';
 import { realm } from './realm';
 import { recharge } from './recharge';
+import { recovery } from './recovery';
 import { recycling } from './recycling';
 import { redPackets } from './redPackets';
 import { relations } from './relations';
@@ -110,6 +112,7 @@ import { wishes } from './wishes';
 export const features: readonly Feature[] = [
   account,
   role,
+  recovery,
   guide,
   heroes,
   companions,
@@ -202,6 +205,7 @@ export const features: readonly Feature[] = [
   guildPractice,
   guildEscort,
   redPackets,
+  guildDot,
   ladder,
   guildBoss,
   pet,

@@ -39,7 +39,7 @@ const ROUNDS = 20;
 const HARDER = 2;
 /** Between equals blows count for more from the beginning: such a fight takes some 40 s. */
 export const DUEL_BLOWS = 2.5;
-const FULL_ANGER = 4;
+export const FULL_ANGER = 4;
 /** So that everybody's great skill comes in the second round. */
 const FIRST_ANGER = 3;
 const HIT = 1;

@@ -1,27 +1,31 @@
 import type { DayRetrieveInfo, RetrieveInfo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { perDay, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
 
 const DAY = 86400;
-const DAYS_BACK = 2;
+const LAST_DAY = 2;
+
+const aDayLater = (missed: DayRetrieveInfo): DayRetrieveInfo => ({ ...missed, day: missed.day + 1 });
 
 /** Missed plays of the last days, which can be bought back: rows of `back`. A new role has missed nothing. */
 export function find(server: GameServer): void {
-  const missedOf = perPlayer((player): DayRetrieveInfo[] => {
-    if (player.level <= 1) return [];
-    return Array.from({ length: DAYS_BACK }, (_, i) => ({
-      day: i + 1,
-      ts: server.seconds() - (i + 1) * DAY,
-      retrieves: server
-        .idsOf('back')
-        .filter((id) => (id + i) % DAYS_BACK === 0)
-        .map((id) => {
-          const { times, reward = '' } = server.row('back', id)!;
-          return { id, maxCnt: Number(times), boughtCnt: 0, reward };
-        }),
-    }));
+  /** Every second play has been missed on a day, the others on the next. */
+  const missedOn = (day: number): DayRetrieveInfo => ({
+    day,
+    ts: server.seconds() - day * DAY,
+    retrieves: server
+      .idsOf('back')
+      .filter((id) => (id + today(server) - day) % 2 === 0)
+      .map((id) => {
+        const { times, reward = '' } = server.row('back', id)!;
+        return { id, maxCnt: Number(times), boughtCnt: 0, reward };
+      }),
+  });
+  const missedOf = perDay((player) => (player.level > 1 ? [missedOn(1), missedOn(LAST_DAY)] : []), {
+    renew: (_, before) => [missedOn(1), ...before.filter(({ day }) => day < LAST_DAY).map(aDayLater)],
   });
 
   /** Pays for all that is left of a play; the result is its reward. */

@@ -223,9 +223,15 @@ export function guildBoss(server: GameServer): void {
     const state = stateOf(player);
     const target = personOf(server, targetRid);
     const booty = Math.min(ROB, scores.get(targetRid) ?? 0);
-    if (!target || targetRid === player.rid || state.robs <= 0 || state.robEnd > now()) return;
-    if (booty <= 0) {
-      tell(player, '他身上一分积分也没有了。');
+    if (!target || targetRid === player.rid) return;
+    const refusal =
+      state.robs <= 0
+        ? '今天抢够了，给别人留一点。'
+        : state.robEnd > now()
+          ? '手还酸着，歇一歇再抢。'
+          : booty <= 0 && '他身上一分积分也没有了。';
+    if (refusal) {
+      tell(player, refusal);
       return;
     }
     state.robs--;

@@ -1,5 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { give, take } from './bag';
+import { today } from './days';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { gives, grown } from './heroes';
@@ -50,15 +51,14 @@ export function guildPractice(server: GameServer): void {
 
   // ---- lunch
 
-  const today = () => Math.floor(server.now() / 86_400_000);
-  const hasMeal = (player: Player) => stateOf(player).lunchDay !== today();
+  const hasMeal = (player: Player) => stateOf(player).lunchDay !== today(server);
   server.on(3933, (player) => {
     const state = !guildOf(server, player.rid) ? LOCKED : hasMeal(player) ? READY : TAKEN;
     player.send(3933, { ...LUNCH, state });
   });
   server.on(3934, (player) => {
     if (!guildOf(server, player.rid) || !hasMeal(player)) return;
-    stateOf(player).lunchDay = today();
+    stateOf(player).lunchDay = today(server);
     const { tili, jingli, jianghuling } = LUNCH;
     const things = `${AttrId.TiLi}_0_${tili},${AttrId.Travel}_0_${jingli},${AttrId.JiangHuLing}_0_${jianghuling}`;
     give(player, parseThings(things));

@@ -3,7 +3,7 @@ import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';
-import { travellersOf } from './people';
+import { tell, travellersOf } from './people';
 import type { Push, PushFields } from './wire';
 
 const GARDEN = 1;
@@ -138,7 +138,9 @@ export function herbGarden(server: GameServer): void {
 
   server.on(1239, (player, { index }) => {
     const who = visitors.get(player);
-    if (who) gather(who, index, (item) => give(player, parseThings(item), null));
+    if (!who) return;
+    if (!fields[index - 1]?.leftNum || isGrowing()) tell(player, '这垄药刚被人采走了。');
+    else gather(who, index, (item) => give(player, parseThings(item), null));
   });
 
   server.on(1241, (player, { route }) => {

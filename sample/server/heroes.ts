@@ -224,14 +224,14 @@ export function heroes(server: GameServer): void {
     mark(company);
     const changed = from >= 0 ? [from, pos - 1] : [pos - 1];
     player.send(1170, { data: changed.map((slot) => ({ id: formation[slot] ?? '', pos: slot + 1 })) });
-    grown(player);
+    grown(player, id, other);
   });
 
   server.on(1171, (player) => {
     const company = companyOf(player);
     fill(player, company);
     player.send(1171, { data: slotsOf(company) });
-    grown(player);
+    grown(player, ...company.formation);
   });
 
   server.on(1172, (player, { id }) => {
@@ -239,6 +239,6 @@ export function heroes(server: GameServer): void {
     company.formation = company.formation.map((other) => (other === id ? '' : other));
     mark(company);
     player.send(1172, { id });
-    grown(player);
+    grown(player, id);
   });
 }

@@ -4,7 +4,7 @@ import type { EventInfo, HpAnger, PosGid, WarInfo } from '../../src/proto/gen/ty
 import { effectIn, sumOf, wholeOf } from './attributes';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
-import { enemySide, fight, ownSide, type Side } from './fight';
+import { enemySide, FULL_ANGER, fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
@@ -38,6 +38,17 @@ interface Journey {
   healed: number;
   red: number[];
 }
+
+type Fighter = Side['fighters'][number];
+
+/** Somebody comes as the last fight has left him: with so many percent of his health, and with his anger. */
+function comeWith(one: Fighter, percent: number, anger: number): void {
+  one.hp = Math.ceil((one.hpMax * percent) / FULL);
+  one.anger = anger;
+}
+
+const percentLeft = ({ hp, hpMax }: Fighter): number => Math.ceil((hp / hpMax) * FULL);
+const angerLeft = ({ anger }: Fighter): number => Math.min(FULL_ANGER, anger);
 
 /** The hexagonal campaigns: every event is decided here, and the wounds of one fight last to the next. */
 export function hexCampaign(server: GameServer): void {
@@ -194,25 +205,35 @@ export function hexCampaign(server: GameServer): void {
     }
     const enemies = enemySide(server, Number(shijiannr.split(',')[0]), own, ENEMY_SHARE);
     for (const one of own.fighters) {
-      one.hp = Math.ceil((one.hpMax * heroOf(journey, one.id.slice(1)).hp) / FULL);
-      one.unit.hp = String(one.hp);
+      const { hp, anger } = heroOf(journey, one.id.slice(1));
+      comeWith(one, hp, Math.round((anger / FULL) * FULL_ANGER));
+    }
+    // Neither side has healed since a lost fight.
+    for (const { pos, hp, anger } of event.hpAnger) {
+      const index = enemies.fighters.findIndex(({ unit }) => unit.pos - 1 === pos);
+      const one = enemies.fighters[index];
+      if (one && hp > 0) comeWith(one, hp, anger);
+      else if (one) enemies.fighters.splice(index, 1);
     }
     const { record, won } = fight(player, own, enemies, { warType: FIGHT, stage: id, map: FIELDS.bamboo, rewards: [] });
-    const xiakeFight = own.fighters.map(({ id: unit, hp, hpMax }) => {
-      const gid = unit.slice(1);
-      return { gid, hp: Math.ceil((hp / hpMax) * FULL), anger: 0, pos: heroOf(journey, gid).pos };
+    const xiakeFight = own.fighters.map((one) => {
+      const gid = one.id.slice(1);
+      const anger = Math.round((angerLeft(one) / FULL_ANGER) * FULL);
+      return { gid, hp: percentLeft(one), anger, pos: heroOf(journey, gid).pos };
     });
     for (const hero of xiakeFight) keep(journey, hero);
     if (won) {
       event.toChose = OFFERS.test(juqing) ? drawScrolls(warOf(player)) : [];
       event.state = event.toChose.length > 0 ? CHOICE : DONE;
     } else {
-      event.hpAnger = enemies.fighters.map(({ unit, hp, hpMax }) => ({
-        pos: unit.pos - 1,
-        hp: Math.ceil((hp / hpMax) * FULL),
-        anger: 0,
+      const left = enemies.fighters.map((one) => ({
+        pos: one.unit.pos - 1,
+        hp: percentLeft(one),
+        anger: angerLeft(one),
         gid: '',
       }));
+      const fallen = event.hpAnger.filter(({ hp }) => hp <= 0);
+      event.hpAnger = [...fallen, ...left];
     }
     player.send(1801, record);
     const { slots } = journey;
@@ -250,7 +271,7 @@ export function hexCampaign(server: GameServer): void {
     const journey = journeyOf(player);
     journey.healed = journey.thorns;
     // The fallen need another place.
-    journey.heroes = journey.heroes.filter(({ hp }) => hp <= 0);
+    journey.heroes = journey.heroes.map((hero) => (hero.hp > 0 ? { ...hero, hp: FULL } : hero));
     player.send(5006, { updateEvent, xiakeRecovery: journey.heroes, openId, thornRemove: journey.healed });
   });
 

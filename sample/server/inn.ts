@@ -9,6 +9,7 @@ import { guidedRecruit } from './guide';
 import { companyOf } from './heroes';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
+import { seasonOf } from './season';
 
 const CARDS = 6;
 
@@ -102,21 +103,21 @@ export function inn(server: GameServer): void {
     });
   });
 
-  /** A hero comes after a stage or a whole chapter; seasons don't run here. */
+  /** A hero comes after a stage or a whole chapter, some only in a later season. */
   const hasCome = (player: Player, id: number): boolean => {
     const row = server.row('inn', id);
     const key = Number(row?.open);
     const stages = Number(row?.musjs)
       ? server.idsOf('trunk_event').filter((stage) => Number(server.row('trunk_event', stage)?.chapter) === key)
       : [key];
-    return !row?.season && stages.every((stage) => stage <= passedStage(player));
+    return seasonOf(player) >= Number(row?.season) && stages.every((stage) => stage <= passedStage(player));
   };
 
   server.on(4352, (player, { id }) => {
     const row = server.row('inn', id);
     const isOwned = companyOf(player).heroes.some(({ sysId }) => firstForm(server, sysId) === id);
     if (!row || Number(row.pay) || isOwned || !hasCome(player, id)) return;
-    if (!take(player, parseThings(row.Inn ?? ''))) {
+    if (!take(player, parseThings([row.Inn, row.seasonitem].filter(Boolean).join(',')))) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '侠客帖不够，人请不来。' });
       return;
     }

@@ -5,6 +5,7 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
+import { awardTitle } from './role';
 
 const CLAIMS = [3872, 3873];
 
@@ -70,7 +71,8 @@ export function journal(server: GameServer): void {
     const { need, award } = chapter ? stageOf(chapter) : { need: Number.POSITIVE_INFINITY };
     if (!chapter || !award || chapter.point < need) return;
     chapter.chapterRew++;
-    if (award.type !== AttrId.Title) give(player, [award]);
+    if (award.type === AttrId.Title) awardTitle(player, award.id, true);
+    else give(player, [award]);
     player.send(3873, { type, cid, chapterRew: chapter.chapterRew });
   });
 

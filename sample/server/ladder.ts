@@ -5,6 +5,7 @@ import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/typ
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
+import { sendDot } from './dots';
 import { addNews, DUEL_BLOWS, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
@@ -23,6 +24,8 @@ const REPORTS = 20;
 const RANKS = 50;
 const RETURNS = 1_800;
 const NO_RANK = '未上榜';
+/** The ladder's own number. */
+const LADDER = 162;
 const FORM = 0.2;
 /** Opponents are at most so much weaker or stronger, and bring points to match. */
 const SPREAD = 0.2;
@@ -150,6 +153,16 @@ export function ladder(server: GameServer): void {
   };
   server.on(3841, sendState);
 
+  /** Rewards for challenges that wait. */
+  const showWaiting = (player: Player): void => {
+    const { made, claimed } = ladderOf(player);
+    const reached = server
+      .idsOf('display_challenge')
+      .filter((id) => Number(server.row('display_challenge', id)?.challenge) <= made);
+    sendDot(player, LADDER, reached.filter((id) => !claimed.includes(id)).length);
+  };
+  server.afterLogin(showWaiting);
+
   server.on(3845, (player) => {
     ladderOf(player).opponents = drawOpponents(player);
     sendState(player);
@@ -234,7 +247,7 @@ export function ladder(server: GameServer): void {
     report(player, entry);
     if (rival?.player) {
       report(rival.player, entry);
-      rival.player.send(1010, { updateIcon: [{ id: SysId.YDCONTEST_REPORT, cnt: 1, leftTime: 0 }] });
+      sendDot(rival.player, SysId.YDCONTEST_REPORT, 1);
     }
     const before = [rankOf(player), scoreOf(player.rid)] as const;
     scores.set(player.rid, Math.max(0, scoreOf(player.rid) + (won ? chosen.win : -LOSS)));
@@ -244,11 +257,12 @@ export function ladder(server: GameServer): void {
     addNews(record, News.rankAndScore, rank || NO_RANK, rankOf(player) || NO_RANK, score, scoreOf(player.rid));
     player.send(1801, record);
     sendState(player);
+    showWaiting(player);
   });
 
   server.on(3842, (player) => {
     player.send(3842, { replays: ladderOf(player).reports });
-    player.send(1010, { updateIcon: [{ id: SysId.YDCONTEST_REPORT, cnt: 0, leftTime: 0 }] });
+    sendDot(player, SysId.YDCONTEST_REPORT, 0);
   });
   server.on(3850, (player, { filePath }) => {
     const record = replays.get(filePath);
@@ -264,6 +278,7 @@ export function ladder(server: GameServer): void {
     state.claimed.push(rewardId);
     give(player, parseThings(row.reward ?? ''));
     player.send(3846, { rewardId });
+    showWaiting(player);
   });
 
   server.on(3848, (player) => {

@@ -1,6 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
+import { isWeekOver } from './welfare';
 
 /** Icons of the main screen that come and go: id, seconds left (0 = stays). */
 const ICONS: readonly (readonly [SysId, number])[] = [
@@ -32,15 +33,9 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.WENDINGJH, 0],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [
-  SysId.MAIL,
-  SysId.SIGN_IN,
-  SysId.KEZHAN_ZHAO,
-  SysId.FACTION,
-  SysId.YOU_XI_QUAN,
-  SysId.ACTIVITY_KAOSHANGLING,
-  SysId.SHILIAN,
-];
+const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.KEZHAN_ZHAO, SysId.YOU_XI_QUAN, SysId.ACTIVITY_KAOSHANGLING];
+
+const iconsOf = (player: Player) => ICONS.filter(([id]) => id !== SysId.QI_RI_DL || !isWeekOver(player));
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {
@@ -50,12 +45,12 @@ export function mainIcons(server: GameServer): void {
     newOpenIds: entered.get(player) ?? [],
     todayOpenIds: entered.get(player) ?? [],
     redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },
-    dynamicIconList: { rightIconList: ICONS.map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) },
+    dynamicIconList: { rightIconList: iconsOf(player).map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) },
   }));
 
-  // The system was entered: nothing more to announce there.
+  // The system was entered: nothing more to announce there. Other dots tell of what waits inside.
   server.on(1038, (player, { openId }) => {
     entered.set(player, [...(entered.get(player) ?? []), openId]);
-    player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] });
+    if (RED_DOTS.includes(openId)) player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] });
   });
 }

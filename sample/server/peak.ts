@@ -1,4 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { Fields } from '../../src/proto';
 import type { PeakEnd, PeakPk, PeakRankInfo } from '../../src/proto/gen/types';
 import { effectIn, sumOf } from './attributes';
@@ -6,6 +7,7 @@ import { give } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
+import { sendDot } from './dots';
 import { again, DUEL_BLOWS, fight, heroSide, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -244,10 +246,11 @@ export function peak(server: GameServer): void {
     }
   };
 
-  const cardOf = (person: Person, first: boolean): Fields<PeakPk> => {
+  /** `first` is 1 for who strikes after the other. */
+  const cardOf = (person: Person, isSecond: boolean): Fields<PeakPk> => {
     const { name, quality, head, frame, level } = person;
     const { tier, star } = standingOf(person);
-    return { name, quality, head, headBox: frame, lv: level, partId: tier, star, first: Number(first) };
+    return { name, quality, head, headBox: frame, lv: level, partId: tier, star, first: Number(isSecond) };
   };
   const endOf = (person: Person): Fields<PeakEnd> => {
     const { first: _, ...card } = cardOf(person, false);
@@ -258,9 +261,10 @@ export function peak(server: GameServer): void {
     const own = playerEntry(player);
     const measure = ownSide(player);
     const [left, right] = [sideFor(own, measure, 'a'), sideFor(other, measure, 'd')];
-    const cards = [cardOf(own.person, true), cardOf(other.person, false)] as const;
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.arena, rewards: [], force: DUEL_BLOWS };
     const { record, won } = fight(player, left, right, rules);
+    const atkFirst = record.initdata?.atkFirst ?? true;
+    const cards = [cardOf(own.person, !atkFirst), cardOf(other.person, atkFirst)] as const;
     const rival = other.person.player;
     settle(player, won);
     if (rival) settle(rival, !won);
@@ -277,6 +281,7 @@ export function peak(server: GameServer): void {
         battleMsg: { ...record, defRid: rival?.rid ?? '' },
         settle: { isWin: Number(hasWon), myInfo: endOf(my.person), enemyInfo: endOf(enemy.person), rew },
       });
+      showWaiting(one);
     };
     tellResult(player, won, own, other);
     if (rival) tellResult(rival, !won, other, own, [cards[1], cards[0]]);
@@ -342,7 +347,7 @@ export function peak(server: GameServer): void {
   });
 
   /** Everything that the standing has earned and that wasn't taken yet. */
-  server.on(4562, (player) => {
+  const earnedBy = (player: Player) => {
     const { tier, star, taken } = duellistOf(player);
     const isTaken = (partId: number, stars: number) => taken.some((one) => one.partId === partId && one.star === stars);
     const earned = tiers().flatMap((partId) => {
@@ -354,19 +359,32 @@ export function peak(server: GameServer): void {
         Number(stars) <= star ? { partId, star: Number(stars), items } : [],
       );
     });
-    const add = earned.filter((one) => !isTaken(one.partId, one.star));
+    return earned.filter((one) => !isTaken(one.partId, one.star));
+  };
+  /** Who has reached the top looks for nothing below it any more. */
+  const showWaiting = (player: Player): void => {
+    const isAtTop = duellistOf(player).tier === top();
+    const waits = earnedBy(player).filter(({ partId }) => !isAtTop || partId === top());
+    sendDot(player, SysId.WU_DAO_DIAN_FENG, waits.length);
+  };
+  server.afterLogin(showWaiting);
+
+  server.on(4562, (player) => {
+    const add = earnedBy(player);
     if (add.length === 0) {
       tell(player, '能拿的都拿了，再往上走走。');
       return;
     }
-    taken.push(...add.map(({ partId, star: stars }) => ({ partId, star: stars })));
+    duellistOf(player).taken.push(...add.map(({ partId, star: stars }) => ({ partId, star: stars })));
     give(player, parseThings(add.map(({ items }) => items).join(',')));
     player.send(4562, { add: add.map(({ partId, star: stars }) => ({ partId, star: stars })) });
+    showWaiting(player);
   });
 
   /** `duel 5 3`: fifth tier, three stars, and five new matches. */
   developerCommand(server, 'duel', (player, tier = '1', star = '0') => {
     Object.assign(duellistOf(player), { tier: Number(tier), star: Number(star), fought: 0 });
     sendState(player);
+    showWaiting(player);
   });
 }

@@ -7,6 +7,7 @@ import type { GameServer } from './GameServer';
 import { type Guild, guildOf, onMember } from './guilds';
 import { membersHere } from './guildWorld';
 import { parseThings } from './items';
+import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, tell } from './people';
 
@@ -126,10 +127,12 @@ export function givePacket(player: Player, own: Guild, kind: number): void {
 export function redPackets(server: GameServer): void {
   const hasExtra = perDay(() => ({ isThere: true }));
 
-  server.afterLogin((player) => {
+  const showOwn = (player: Player): void => {
     const own = guildOf(server, player.rid);
     if (own) showIcon(player, packetsOf(server, own));
-  });
+  };
+  server.afterLogin(showOwn);
+  atDawn(server, showOwn);
 
   onMember(server, 2582, (player, own) => {
     const state = packetsOf(server, own);

@@ -1,11 +1,16 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { climbGold } from '../../src/features/contests/challenge/ring/climbGold';
 import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { addNews, fight, News, ownSide } from './fight';
+import { perDay } from './days';
+import { developerCommand } from './developer';
+import { sendDot } from './dots';
+import { addNews, fight, News, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
+import { post } from './mail';
 import { type Player, perPlayer } from './Player';
 import { looksOf } from './role';
 import { enemiesWith, usualLevel } from './strength';
@@ -27,6 +32,13 @@ const EIGHT = 8;
 const REPORTS = 20;
 const REFRESH_PAUSE = 10;
 const CHALLENGE_RETURNS = 1800;
+/** Who climbs to one of these places is cried out. */
+const CRIED_OUT = 10;
+/** Somebody from below calls on the player so often, and takes his place if he can. */
+const CALLS_EVERY = 600;
+const CALLERS = 3;
+/** What the place of the last day brings. */
+const LETTER = 185;
 /** Rows of table `const`: free challenges a day, the prices of more, and the lines of the ranking. */
 const FREE_CHALLENGES = 3;
 const PRICES = 5;
@@ -38,17 +50,31 @@ interface Ring {
   /** Who else holds the places; the player's own is empty. */
   holders: (Holder | null)[];
   best: number;
-  wins: number;
-  claimed: number[];
+  calledAt: number;
   reports: ContestReportVo[];
   replays: Map<string, PushFields<1801>>;
 }
 
-const triesOf = perPlayer(({ server }) => ({
+const newDay = ({ server }: Player) => ({
   left: Number(server.row('const', FREE_CHALLENGES)?.args ?? 0),
   bought: 0,
   recovery: -1,
-}));
+  wins: 0,
+  claimed: [] as number[],
+});
+
+const dayOf = perDay(newDay, {
+  renew: (player) => {
+    const { server } = player;
+    const place = ringRank(player);
+    const row = server.idsOf('contest_paimjl').find((id) => {
+      const [best = 0, worst = 0] = (server.row('contest_paimjl', id)?.rank ?? '').split('_').map(Number);
+      return best <= place && place <= worst;
+    });
+    if (row) post(player, LETTER, [String(place)], parseThings(server.row('contest_paimjl', row)?.reward_day ?? ''));
+    return newDay(player);
+  },
+});
 
 /** Who holds the places at the start. */
 const crowds = new WeakMap<GameServer, Holder[]>();
@@ -57,14 +83,14 @@ const ringOf = perPlayer((player): Ring => {
   const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
   const holders: (Holder | null)[] = [...(crowds.get(player.server) ?? [])];
   holders[start - 1] = null;
-  return { holders, best: start, wins: 0, claimed: [], reports: [], replays: new Map() };
+  return { holders, best: start, calledAt: player.server.seconds(), reports: [], replays: new Map() };
 });
 
 /** The place that a role holds on the ladder. */
 export const ringRank = (player: Player): number => ringOf(player).holders.indexOf(null) + 1;
 
 /** How many free challenges a role has left. */
-export const challengesLeft = (player: Player): number => triesOf(player).left;
+export const challengesLeft = (player: Player): number => dayOf(player).left;
 
 /** The ring arena. Each player climbs a ladder of his own, so that the world starts the same for everybody. */
 export function ring(server: GameServer): void {
@@ -133,12 +159,12 @@ export function ring(server: GameServer): void {
   };
 
   const counts = (player: Player) => {
-    const { left, bought, recovery } = triesOf(player);
+    const { left, bought, recovery } = dayOf(player);
     return { remainTime: left, remainBuy: (prices().at(-1)?.[0] ?? 0) - bought, recovery };
   };
 
   const pay = (player: Player): boolean => {
-    const tries = triesOf(player);
+    const tries = dayOf(player);
     if (tries.left > 0) {
       tries.left--;
       if (tries.recovery < 0) tries.recovery = server.seconds() + CHALLENGE_RETURNS;
@@ -150,31 +176,82 @@ export function ring(server: GameServer): void {
     return true;
   };
 
-  const report = (player: Player, other: ContestRankEntityVo, won: boolean, record: PushFields<1801>): void => {
+  const report = (
+    player: Player,
+    [attacker, defender]: readonly [ContestRankEntityVo, ContestRankEntityVo],
+    hasAttackerWon: boolean,
+    record: PushFields<1801>,
+  ): void => {
     const ring = ringOf(player);
     const battlePath = `ring/${player.rid}/${ring.replays.size + 1}`;
-    const { head, frame } = looksOf(player);
+    const { frame } = looksOf(player);
+    const isOwn = attacker.sort === ringRank(player);
     ring.replays.set(battlePath, record);
     ring.reports.unshift({
-      attackHead: head,
-      attackName: player.name,
-      atkQuality: 2,
-      atkLv: player.level,
-      attackHeadBox: frame,
-      defenseHead: other.head,
-      defenseName: other.roleName,
-      defQuality: other.quality,
-      defLv: other.lv,
-      defenseHeadBox: 0,
-      defNpcId: other.npcId,
-      isAtkWin: won ? 1 : 0,
+      attackHead: attacker.head,
+      attackName: attacker.roleName,
+      atkQuality: attacker.quality,
+      atkLv: attacker.lv,
+      attackHeadBox: isOwn ? frame : 0,
+      defenseHead: defender.head,
+      defenseName: defender.roleName,
+      defQuality: defender.quality,
+      defLv: defender.lv,
+      defenseHeadBox: isOwn ? 0 : frame,
+      defNpcId: defender.npcId,
+      isAtkWin: hasAttackerWon ? 1 : 0,
       battlePath,
     });
     ring.reports.length = Math.min(ring.reports.length, REPORTS);
   };
 
+  /** Who holds a place, with his heroes. */
+  const sideAt = ({ sort, npcId, rolePower, head, roleName, lv }: ContestRankEntityVo, own: Side): Side => {
+    const lineUps = server.idsOf('battleout');
+    const lineUp = npcId || (lineUps[(sort * 3) % lineUps.length] ?? 0);
+    const side = enemiesWith(server, lineUp, own, npcId ? numberOf('battleout', lineUp, 'zhanl') : Number(rolePower));
+    return npcId ? side : { ...side, info: { ...side.info, type: 0, id: head, headId: head, name: roleName, lv } };
+  };
+
+  const changePlaces = (player: Player, place: number): void => {
+    const { holders } = ringOf(player);
+    const from = ringRank(player);
+    holders[from - 1] = holders[place - 1] ?? null;
+    holders[place - 1] = null;
+  };
+
+  /** Rewards for today's wins that wait. */
+  const showWaiting = (player: Player): void => {
+    const { wins, claimed } = dayOf(player);
+    const reached = server.idsOf('contest_meirirw').filter((id) => numberOf('contest_meirirw', id, 'chenggcs') <= wins);
+    sendDot(player, SysId.ARENA_FIGHT, reached.filter((id) => !claimed.includes(id)).length);
+  };
+
+  /** Somebody from below wants the player's place. Only people have legs to come with. */
+  const receive = (player: Player): void => {
+    const ring = ringOf(player);
+    const rank = ringRank(player);
+    const below = Array.from({ length: CALLERS }, (_, index) => rank + 1 + index);
+    const callers = below.filter((place) => ring.holders[place - 1]?.npcId === 0);
+    const place = callers[Math.floor(server.random() * callers.length)];
+    ring.calledAt = server.seconds();
+    if (!place) return;
+    const caller = recordAt(player, place);
+    const own = ownSide(player);
+    const rules = { warType: RING_FIGHT, stage: 0, map: FIELDS.arena, rewards: [] };
+    const { record, won } = fight(player, sideAt(caller, own), own, rules);
+    report(player, [caller, ownRecord(player)], won, { ...record, atkRid: '', defRid: player.rid });
+    if (won) changePlaces(player, place);
+    sendDot(player, SysId.ARENA1_FIGHT, 1);
+  };
+
+  // A new day pays the place of the last one.
+  server.afterLogin(showWaiting);
+
   server.on(3701, (player) => {
-    const { best, wins, claimed } = ringOf(player);
+    const { best, calledAt } = ringOf(player);
+    const { wins, claimed } = dayOf(player);
+    if (server.seconds() - calledAt >= CALLS_EVERY) receive(player);
     player.send(3701, {
       refreshCd: 0,
       maxRank: best,
@@ -193,38 +270,39 @@ export function ring(server: GameServer): void {
     const from = ringRank(player);
     const opponent = recordAt(player, sort);
     const own = ownSide(player);
-    const lineUps = server.idsOf('battleout');
-    const lineUp = other.npcId || (lineUps[(sort * 3) % lineUps.length] ?? 0);
-    const power = other.npcId ? numberOf('battleout', lineUp, 'zhanl') : Number(other.rolePower);
-    const side = enemiesWith(server, lineUp, own, power);
-    const info = { ...side.info, type: 0, id: other.head, headId: other.head, name: other.roleName, lv: other.lv };
-    const enemies = other.npcId ? side : { ...side, info };
+    const enemies = sideAt(opponent, own);
     const rewards = goldFor(ring.best, sort);
     const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, map: FIELDS.arena, rewards });
     addNews(record, News.rank, from, won ? Math.min(from, sort) : from);
-    report(player, opponent, won, record);
+    report(player, [ownRecord(player), opponent], won, record);
     player.send(1801, record);
     if (won) {
-      ring.wins++;
+      dayOf(player).wins++;
       give(player, rewards, null);
     }
-    if (won && sort < from) {
-      ring.holders[from - 1] = other;
-      ring.holders[sort - 1] = null;
+    const hasClimbed = won && sort < from;
+    const isCriedOut = hasClimbed && sort <= CRIED_OUT && sort < ring.best;
+    if (hasClimbed) {
+      changePlaces(player, sort);
       ring.best = Math.min(ring.best, sort);
     }
     player.send(3704, {
       mysort: ringRank(player),
       fightList: inSight(player),
       maxRank: ring.best,
-      dayWin: ring.wins,
+      dayWin: dayOf(player).wins,
       ...counts(player),
+      ...(isCriedOut && { name: player.name, num: sort }),
     });
+    showWaiting(player);
   });
 
   server.on(3705, (player) => player.send(3705, { refreshCd: REFRESH_PAUSE, fightList: inSight(player) }));
 
-  server.on(3707, (player) => player.send(3707, { reports: ringOf(player).reports }));
+  server.on(3707, (player) => {
+    player.send(3707, { reports: ringOf(player).reports });
+    sendDot(player, SysId.ARENA1_FIGHT, 0);
+  });
 
   server.on(3708, (player, { battlePath }) => {
     const record = ringOf(player).replays.get(battlePath);
@@ -237,16 +315,17 @@ export function ring(server: GameServer): void {
   });
 
   server.on(3710, (player, { id }) => {
-    const { wins, claimed } = ringOf(player);
+    const { wins, claimed } = dayOf(player);
     const row = server.row('contest_meirirw', id);
     if (!row || wins < Number(row.chenggcs) || claimed.includes(id)) return;
     claimed.push(id);
     give(player, parseThings(row.reward ?? ''));
     player.send(3710, { id });
+    showWaiting(player);
   });
 
   server.on(3711, (player) => {
-    const tries = triesOf(player);
+    const tries = dayOf(player);
     const most = numberIn(FREE_CHALLENGES);
     if (tries.recovery >= 0 && tries.recovery <= server.seconds()) {
       tries.left = Math.min(most, tries.left + 1);
@@ -255,4 +334,7 @@ export function ring(server: GameServer): void {
     const { remainTime, recovery } = counts(player);
     player.send(3711, { remainTime, recovery });
   });
+
+  /** `ring`: somebody calls on the player. */
+  developerCommand(server, 'ring', receive);
 }

@@ -3,6 +3,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { GameServer } from './GameServer';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
+import { awardTitle } from './role';
 import { testServer } from './testServer';
 
 let server: GameServer;
@@ -34,6 +35,7 @@ test('a bought resource costs what the table says for that purchase', () => {
 });
 
 test('looks that the role owns are kept for the next login, others are refused', () => {
+  awardTitle(player, 2, true);
   client.send(1029, { titleId: 2, change: true });
   client.send(1029, { titleId: 15, change: true });
   client.send(1041, { id: 102, change: true });

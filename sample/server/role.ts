@@ -7,18 +7,13 @@ import { whyNotNamed } from './names';
 import { freeCopper } from './offers';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
+import { recoversTo } from './recovery';
 
 const FASTEST = 3;
 const RENAME_CARD = 3000031;
 const RENAME_PRICE = 200;
 /** Gift codes and what they bring, once for each role. */
 const GIFT_CODES: Readonly<Record<string, string>> = { 灯还亮着: '111_3001602_1,105_0_100' };
-/** What recovers by itself, up to which amount and how fast, in seconds for one point. */
-const RECOVERY: Record<number, { most: number; seconds: number }> = {
-  [AttrId.TiLi]: { most: 120, seconds: 360 },
-  [AttrId.Travel]: { most: 60, seconds: 600 },
-  [AttrId.JiangHuLing]: { most: 20, seconds: 3600 },
-};
 const BUYABLE = [AttrId.TongBi, AttrId.TiLi, AttrId.Travel, AttrId.JiangHuLing];
 
 /** Something worn for show: a title, a head frame, a badge of honour. */
@@ -30,6 +25,12 @@ interface Badge {
 
 const badges = (...ids: number[]): Badge[] => ids.map((id, i) => ({ id, expireTime: 0, redDot: i === ids.length - 1 }));
 
+/** What somebody has earned who begins further on. The last one is worn for three days only. */
+const firstTitles = (player: Player): Badge[] => [
+  ...badges(1, 2),
+  { id: 3, expireTime: player.server.seconds() + 3 * 24 * 3600, redDot: true },
+];
+
 /** What a role shows of itself, and its settings. */
 export const looksOf = perPlayer((player) => ({
   settings: new Map([
@@ -40,8 +41,7 @@ export const looksOf = perPlayer((player) => ({
   head: player.heroId,
   heads: [player.heroId, 1000101, 1000102, 1000103],
   title: player.level > 1 ? 2 : 0,
-  // The last one is worn for three days only.
-  titles: [...badges(1, 2), { id: 3, expireTime: player.server.seconds() + 3 * 24 * 3600, redDot: true }],
+  titles: player.level > 1 ? firstTitles(player) : [],
   frame: 101,
   frames: badges(101, 102, 103),
   touxian: badges(1),
@@ -95,7 +95,7 @@ export function role(server: GameServer): void {
       resources: BUYABLE.map((id) => ({
         id,
         buyCnt: purchasesOf(player).get(id) ?? 0,
-        maxValue: RECOVERY[id]?.most ?? 0,
+        maxValue: recoversTo(id),
       })),
     };
   });
@@ -143,15 +143,6 @@ export function role(server: GameServer): void {
     const rate = attrId === AttrId.TongBi && server.random() < 0.2 ? 2 : 1;
     player.set([attrId, player.get(attrId) + gain * rate]);
     player.send(1018, { attrId, buyCnt: times + 1, rate, copperNum: attrId === AttrId.TongBi ? gain * rate : 0 });
-  });
-
-  server.on(1019, (player, { attrId }) => {
-    const { most, seconds } = RECOVERY[attrId] ?? { most: 0, seconds: 0 };
-    const now = server.seconds();
-    const missing = Math.max(0, most - player.get(attrId));
-    const nextTime = missing ? now + seconds : 0;
-    const fullTime = missing ? now + missing * seconds : 0;
-    player.send(1019, { attrId, currV: player.get(attrId), maxV: most, nextTime, fullTime });
   });
 
   server.on(1022, (player) => player.send(1022, { headIds: looksOf(player).heads }));

@@ -30,7 +30,7 @@ test('what is paid for waits in the shop until it is taken, and locks and limits
   expect(goods(207)).toMatchObject({ buyCnt: 1, canGet: false });
   client.send(2711, { id: 201, cnt: 6 });
   client.send(2711, { id: 203, cnt: 1 });
-  expect([goods(201), goods(203)]).toEqual([undefined, undefined]);
+  expect([goods(201)?.buyCnt, goods(203)?.buyCnt]).toEqual([0, 0]);
 });
 
 test('each member of a guild chooses one slot of a box', () => {

@@ -62,11 +62,14 @@ export function missionSeries(server: GameServer): void {
   const doneBy = perPlayer(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
 
   onDeed(server, (player, isDone) => {
+    if (seasonOf(player) === 0) return;
     const { progress } = doneBy(player);
-    for (const id of server.idsOf('wulztask')) {
-      const isOpen = seasonOf(player) > 0 && seasonDay(player) >= Number(rowOf(id).day);
-      if (isOpen && isDone(rowOf(id).does ?? '')) progress.set(id, (progress.get(id) ?? 0) + 1);
-    }
+    const moved = server
+      .idsOf('wulztask')
+      .filter((id) => seasonDay(player) >= Number(rowOf(id).day) && isDone(rowOf(id).does ?? ''));
+    for (const id of moved) progress.set(id, (progress.get(id) ?? 0) + 1);
+    // With it the whole series has moved.
+    if (moved.length > 0) show(player);
   });
 
   /** What the player's guild has done of a series; without one he counts alone. */
@@ -97,10 +100,11 @@ export function missionSeries(server: GameServer): void {
     };
   };
 
-  server.on(4131, (player) => {
+  const show = (player: Player) => {
     const tasks = seasonOf(player) > 0 ? server.idsOf('wulztask').map((id) => recordOf(player, id)) : [];
     player.send(4131, { tasks, weekTasks: [], weekTaskEnd: 0 });
-  });
+  };
+  server.on(4131, show);
 
   server.on(4133, (player, { id }) => {
     const { degree, all = '', reward = '' } = rowOf(id);

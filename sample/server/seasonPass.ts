@@ -6,6 +6,7 @@ import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { isClaimable, newMission } from './missions';
+import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
 import { seasonOf, seasonPhase } from './season';
@@ -52,14 +53,17 @@ export function seasonPass(server: GameServer): void {
 
   onDeed(server, (player, isDone) => {
     if (!runs(player)) return;
-    for (const task of tasksOf(player)) {
-      if (task.finish || !isDone(server.row('token_task', task.id)?.does ?? '')) continue;
+    const moved = tasksOf(player).filter(({ id, finish }) => {
+      return !finish && isDone(server.row('token_task', id)?.does ?? '');
+    });
+    for (const task of moved) {
       const progress = Number(task.progress) + 1;
       Object.assign(task, {
         progress: String(progress),
         finish: Number(progress >= number('token_task', task.id, 'degree')),
       });
     }
+    if (moved.length > 0) player.send(4603, { addPoint: 0, update: moved });
   });
 
   const steps = (player: Player) =>
@@ -121,10 +125,12 @@ export function seasonCards(server: GameServer): void {
     const waiting = CARDS.filter((id) => isValid(player, id) && !isTaken(player, id)).length;
     player.send(1010, { updateIcon: [{ id: SysId.SAIJI_TEQUAN, cnt: waiting, leftTime: 0 }] });
   };
-  server.on(5596, show);
-  server.afterLogin((player) => {
+  const showOwner = (player: Player) => {
     if (seasonOf(player) > 0) show(player);
-  });
+  };
+  server.on(5596, show);
+  server.afterLogin(showOwner);
+  atDawn(server, showOwner);
 
   server.on(5597, (player, { type }) => {
     if (!isValid(player, type) || isTaken(player, type)) return;

@@ -56,9 +56,9 @@ export function seasonShop(server: GameServer): void {
 
   const show = (player: Player) => {
     const ids = server.idsOf('saijshangd').filter((id) => isOffered(player, id));
-    const items = ids.flatMap((id): SeasonShopItem[] => {
+    const items = ids.map((id): SeasonShopItem => {
       const { bought, waits } = goodsOf(player, id);
-      return bought + waits > 0 ? [{ id, buyCnt: bought, canGet: waits > 0 }] : [];
+      return { id, buyCnt: bought, canGet: waits > 0 };
     });
     const power = powerOf(player);
     const held = power ? Object.values(Land).map((kind) => `${kind}_${citiesOfPower(server, power, kind).length}`) : [];

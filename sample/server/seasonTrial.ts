@@ -6,6 +6,7 @@ import { fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { post } from './mail';
+import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { awardTitle } from './role';
@@ -177,7 +178,7 @@ export function seasonTrial(server: GameServer): void {
   });
 
   // Who sits there when the season ends gets his reward with a letter.
-  server.afterLogin((player) => {
+  const settle = (player: Player): void => {
     const own = stateOf(player);
     const [seat] = [...hallOf()].find(([, { person }]) => person.rid === player.rid) ?? [];
     if (!seat || own.paid || !['extension', 'over'].includes(seasonPhase(player))) return;
@@ -185,5 +186,7 @@ export function seasonTrial(server: GameServer): void {
     const row = server.row('saijiqxdsw', server.idsOf('saijiqxdsw')[seat - 1] ?? 0);
     const title = server.row('title', server.row('saijich', seat)?.chengh ?? 0)?.name ?? '';
     post(player, LETTER, [title], bySeason(player, row, 'qiandxs', 'S2qiandxs'));
-  });
+  };
+  server.afterLogin(settle);
+  atDawn(server, settle);
 }

@@ -1,7 +1,9 @@
+import { SysId } from '../../src/defs/SysId';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
-import { fight, ownSide } from './fight';
+import { sendDot } from './dots';
+import { fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { powerOf } from './heroes';
 import { parseThings } from './items';
@@ -19,6 +21,14 @@ const MORE_RESETS = 20;
 const SHARES = [0.25, 0.33, 0.4];
 const SHARE_A_STAGE = 0.025;
 
+/** A win brings the other reward of its stars so often. */
+const LUCK = 0.4;
+/** Buffs whose text is all that tells of them: more life, and fuller of rage. */
+const WARM_SOUP = 8;
+const RAGE = 9;
+/** Attributes of buffs; the last one counts only for who strikes first. */
+const Buffed = { life: '202', attack: '203', defence: '204', crit: '208', speed: '217', firstBlow: '1_203' } as const;
+
 const newRun = () => ({
   card: 0,
   allStar: 0,
@@ -34,6 +44,35 @@ const resetsOf = perDay(() => ({ reset: 0 }));
 /** The stages between a role and the summit. */
 export const stagesLeft = (player: Player): number =>
   Number(player.server.row('const', STAGES)?.args ?? 0) - runOf(player).card;
+
+/** The player's heroes with everything that he was given on the way. */
+function withBuffs(server: GameServer, side: Side, enemies: Side, buffs: readonly number[]): Side {
+  const entries = buffs.flatMap((id) => (server.row('summit_ability', id)?.ability ?? '').split(',').filter(Boolean));
+  const sum = (attribute: string) =>
+    entries
+      .filter((entry) => entry.slice(0, entry.lastIndexOf('_')) === attribute)
+      .reduce((all, entry) => all + Number(entry.split('_').at(-1)), 0);
+  const count = (buff: number) => buffs.filter((id) => id === buff).length;
+  const quickest = ({ fighters }: Side) => Math.max(0, ...fighters.map(({ speed }) => speed));
+  const faster = 1 + sum(Buffed.speed) / 100;
+  const firstBlow = quickest(side) * faster >= quickest(enemies) ? sum(Buffed.firstBlow) : 0;
+  const fighters = side.fighters.map((one) => {
+    const hpMax = Math.round(one.hpMax * (1 + sum(Buffed.life) / 100 + count(WARM_SOUP) / 10));
+    const unit = { ...one.unit, maxhp: String(hpMax), hp: String(hpMax) };
+    return {
+      ...one,
+      unit,
+      hp: hpMax,
+      hpMax,
+      // A critical blow does half as much again.
+      attack: one.attack * (1 + (sum(Buffed.attack) + firstBlow) / 100) * (1 + sum(Buffed.crit) / 200),
+      defence: one.defence * (1 + sum(Buffed.defence) / 100),
+      speed: one.speed * faster,
+      anger: one.anger + count(RAGE),
+    };
+  });
+  return { ...side, fighters };
+}
 
 /** The run to the summit. */
 export function summit(server: GameServer): void {
@@ -67,6 +106,14 @@ export function summit(server: GameServer): void {
     return Array.from({ length: OFFERED }, (_, index) => ids[(card * 2 + index * 3) % ids.length] ?? 0);
   };
 
+  /** Boxes that the stars open and that weren't emptied. */
+  const showWaiting = (player: Player): void => {
+    const { allStar, starReward } = runOf(player);
+    const boxes = server.idsOf('summit_star').filter((stars) => stars <= allStar && !starReward.includes(stars));
+    sendDot(player, SysId.TOP_LIGHT, boxes.length);
+  };
+  server.afterLogin(showWaiting);
+
   server.on(3791, (player) => {
     const { bought: _, ...run } = runOf(player);
     player.send(3791, { ...run, ...resetsOf(player), ...opponents(player), wares: wares(player), hard: 1 });
@@ -76,10 +123,12 @@ export function summit(server: GameServer): void {
     const run = runOf(player);
     const npcId = opponents(player).starNpcId[star - 1];
     if (!npcId || run.wait.length > 0 || stagesLeft(player) <= 0) return;
-    const rewards = parseThings(server.row('summit_event', 1)?.reward?.split(';')[star - 1] ?? '');
+    const event = server.row('summit_event', 1);
+    const extra = server.random() < LUCK ? event?.randomReward?.split(';')[star - 1] : '';
+    const rewards = [event?.reward?.split(';')[star - 1], extra].flatMap((things) => parseThings(things ?? ''));
     const own = ownSide(player);
     const enemies = enemiesWith(server, npcId, own, powerOfStar(player, star));
-    const { record, won } = fight(player, own, enemies, {
+    const { record, won } = fight(player, withBuffs(server, own, enemies, run.addition), enemies, {
       warType: SUMMIT_FIGHT,
       stage: 0,
       map: FIELDS.temple,
@@ -93,6 +142,7 @@ export function summit(server: GameServer): void {
       give(player, rewards, null);
     }
     player.send(3792, { card: run.card, wait: run.wait, allStar: run.allStar });
+    showWaiting(player);
   });
 
   server.on(3793, (player, { id }) => {
@@ -116,6 +166,7 @@ export function summit(server: GameServer): void {
     run.starReward.push(star);
     give(player, parseThings(row.reward ?? ''));
     player.send(3795, { starReward: run.starReward });
+    showWaiting(player);
   });
 
   server.on(3796, (player, { sid }) => {
@@ -135,5 +186,6 @@ export function summit(server: GameServer): void {
     Object.assign(run, newRun());
     const { card, allStar, starReward, refresh } = run;
     player.send(3797, { card, allStar, starReward, refresh, ...resets, wares: wares(player), ...opponents(player) });
+    showWaiting(player);
   });
 }

@@ -16,6 +16,8 @@ const DONE = 1;
 const NEXT_CHAPTER = 2;
 const NO_MORE = 3;
 const LOCKED = 5;
+/** In place of a chapter that waits: there is none. */
+const NOT_OFFERED = 1;
 /** The privilege that fills the activity boxes further. */
 const FULLER_BOXES = 12;
 
@@ -106,7 +108,7 @@ export function tasks(server: GameServer): void {
 
   const chapterOf = (player: Player): GC_3961 => {
     const { missions, box, chapter, locked } = tasksOf(player);
-    return { missions, box, mg: chapter, toUnLock: locked };
+    return { missions, box, mg: chapter, toUnLock: chapter || locked ? locked : NOT_OFFERED };
   };
 
   const openChapter = (player: Player, chapter: number) => {

@@ -8,6 +8,7 @@ import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { developerCommand } from './developer';
+import { sendDot } from './dots';
 import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -396,7 +397,7 @@ export function tournament(server: GameServer): void {
         bet.obtain = Math.floor(bet.num * oddsOf(match)[won - 1]!);
         give(player, [{ type: constant(Row.currency), id: 0, num: bet.obtain }]);
       }
-      player.send(1010, { updateIcon: [{ id: SysId.ARENA_THEONE_JC, cnt: 1, leftTime: 0 }] });
+      sendDot(player, SysId.ARENA_THEONE_JC, 1);
     }
   };
 

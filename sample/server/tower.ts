@@ -2,6 +2,8 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
+import { perDay } from './days';
+import { sendDot } from './dots';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -11,8 +13,6 @@ import { enemiesWith } from './strength';
 const TOWER_FIGHT = 5;
 const VETERAN_LEVEL = 30;
 const VETERAN_FLOOR = 12;
-/** The last floors ask for as much as the player has. */
-
 /** Rows of table `const`: minutes of one idle unit, minutes after which nothing gathers, and random items by floor. */
 const UNIT_MINUTES = 70;
 const CAP_MINUTES = 71;
@@ -22,7 +22,6 @@ const SPEED_UPS = 476;
 interface Climb {
   layer: number;
   special: number[];
-  quick: number;
   /** Since when the idle award gathers. */
   since: number;
 }
@@ -30,8 +29,10 @@ interface Climb {
 const climbOf = perPlayer((player): Climb => {
   const isVeteran = player.level >= VETERAN_LEVEL;
   const now = player.server.seconds();
-  return { layer: isVeteran ? VETERAN_FLOOR : 0, special: isVeteran ? [3, 5] : [], quick: 0, since: now - 5 * 3600 };
+  return { layer: isVeteran ? VETERAN_FLOOR : 0, special: isVeteran ? [3, 5] : [], since: now - 5 * 3600 };
 });
+/** The first speed-up of a day is free, and the others get dearer. */
+const speedUpsOf = perDay(() => ({ taken: 0 }));
 
 /** The highest floor that a role has cleared. */
 export const clearedFloor = (player: Player): number => climbOf(player).layer;
@@ -69,14 +70,13 @@ export function tower(server: GameServer): void {
     return floors.filter((id) => !special.includes(id));
   };
 
-  const showDot = (player: Player) =>
-    player.send(1010, { updateIcon: [{ id: SysId.WANANSI, cnt: waiting(player).length, leftTime: 0 }] });
+  const showDot = (player: Player) => sendDot(player, SysId.WANANSI, waiting(player).length);
 
   server.afterLogin(showDot);
 
   server.on(3761, (player) => {
-    const { layer, special, quick } = climbOf(player);
-    player.send(3761, { layer, special, quick, time: idleSeconds(player) });
+    const { layer, special } = climbOf(player);
+    player.send(3761, { layer, special, quick: speedUpsOf(player).taken, time: idleSeconds(player) });
   });
 
   server.on(3762, (player) => {
@@ -120,15 +120,15 @@ export function tower(server: GameServer): void {
   });
 
   server.on(3764, (player) => {
-    const climb = climbOf(player);
-    const row = server.row('quickreturns', climb.quick + 1);
+    const speedUps = speedUpsOf(player);
+    const row = server.row('quickreturns', speedUps.taken + 1);
     const most = Number(constOf(SPEED_UPS)) + Number(vipOf(player)?.type2 ?? 0);
-    if (!row || climb.layer === 0 || climb.quick >= most) return;
-    const price = climb.quick === 0 ? 0 : Number(row.xiaohao);
+    if (!row || climbOf(player).layer === 0 || speedUps.taken >= most) return;
+    const price = speedUps.taken === 0 ? 0 : Number(row.xiaohao);
     if (price > 0 && !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
-    climb.quick++;
+    speedUps.taken++;
     give(player, [...idleAward(player, Number(row.shijian)), ...randomAward(player, Number(row.probability))]);
-    player.send(3764, { quick: climb.quick });
+    player.send(3764, { quick: speedUps.taken });
   });
 
   server.on(3765, (player) => {

@@ -66,7 +66,7 @@ export function dayTrials(server: GameServer): void {
     player.send(5133, { missionId: mission.id });
   });
 
-  server.on(5131, (player) => {
+  const sendState = (player: Player) => {
     const { missions, score, taken } = stateOf(player);
     player.send(5131, {
       periods: [{ period: PERIOD, missions, score }],
@@ -76,7 +76,10 @@ export function dayTrials(server: GameServer): void {
       isEnd: false,
       endTs: begins(player).at + DAYS * DAY,
     });
-  });
+  };
+  server.on(5131, sendState);
+  // The red dot counts what is known.
+  server.afterLogin(sendState);
   server.on(5132, (player, { missionId }) => {
     const state = stateOf(player);
     const mission = state.missions.find(({ id }) => id === missionId);

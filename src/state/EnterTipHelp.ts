@@ -52,6 +52,19 @@ const TIPS: Readonly<Record<number, EnterTip>> = {
 
 /** Invites the player to an event or tells its news, as soon as nothing else is in the way. */
 export class EnterTipHelp {
+  /** Who has been invited so far. */
+  private static role = '';
+
+  /** Somebody enters the game. Whoever comes with another role hasn't been invited yet. */
+  static begin(role: string): void {
+    if (role === EnterTipHelp.role) return;
+    EnterTipHelp.role = role;
+    for (const { store } of Object.values(TIPS)) {
+      const offers = store && use(store);
+      if (offers) offers.autoTipEnter = false;
+    }
+  }
+
   static open(kind: number, argument?: unknown): void {
     const tip = TIPS[kind];
     if (!tip || NewbieTask.isHasTask() || use('PBdaojianwar')?.isBossScene) return;

@@ -16,7 +16,7 @@ import { command, enterReadyRole, settled } from '../readyRole';
 const FRAME_TIME = 1000 / 60;
 const LIMIT = 1.25;
 /** The shortest time counts: other programs run beside this one. */
-const ROUNDS = 25;
+const ROUNDS = 60;
 /** Rows of the table. */
 const PACKS = 4;
 /** The answer with the presents for levels. */
@@ -63,14 +63,11 @@ async function beginEvents(records: readonly EventRecord[]): Promise<void> {
 
 /** The windows of all events against the welfare's, and a long list of packs against a short one. */
 export default async function openEvents(): Promise<Measure[]> {
-  const log = console.info;
-  log('[start');
-  console.log = () => undefined;
+  // It would take longer than the windows.
+  console.log = console.warn = () => undefined;
   await enterReadyRole();
-  log('[entered');
   const records = [...events.values()].filter(({ pages }) => pages.some(({ isListed }) => isListed?.() ?? true));
   await beginEvents(records);
-  log('[begun');
   // The engine's own beat stands still, this one runs. Drawing in software would take most of the time.
   stage.frameRate = 0.001;
   clock.phases.drawing = null;
@@ -91,7 +88,6 @@ export default async function openEvents(): Promise<Measure[]> {
       times.set(name, Math.min(times.get(name) ?? Number.POSITIVE_INFINITY, await opening(name, open)));
     }
   }
-  log(JSON.stringify([...times].sort((a, b) => b[1] - a[1])));
   const timeOf = (name: string) => times.get(name)!;
   const usual = timeOf('welfare');
   const slowest = records.map(({ name }) => name).sort((one, other) => timeOf(other) - timeOf(one));

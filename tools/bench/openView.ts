@@ -1,4 +1,5 @@
-import { clock, layout, layoutClass, row, stage, startEngine, tweens } from '../../src/engine';
+import { clock, layout, layoutClass, type Node, row, stage, startEngine, tweens } from '../../src/engine';
+import { PaperEnd } from '../../src/ui/framework/PaperEnd';
 import '../../src/ui/places/RoomPicture';
 import { body, itemCell, mainButton, name, windowFrame } from '../../src/ui/widgets/look';
 import type { Measure } from '../bench';
@@ -44,11 +45,12 @@ function leftovers(): number {
   return stage.numChildren + clock.timerCount + tweens.count + listeners;
 }
 
-function openAndClose(View: typeof ViewUI | typeof RoomUI = ViewUI): number {
+function openAndClose(View: typeof ViewUI | typeof RoomUI = ViewUI, follow?: (view: Node) => void): number {
   let view: ViewUI | RoomUI | undefined;
   const opened = scriptTime(() => {
     view = stage.addChild(new View());
     view.btn_ok.on('click', view, view.removeSelf);
+    follow?.(view);
     clock.step(16);
   });
   view?.destroy();
@@ -66,15 +68,27 @@ export default async function openView(): Promise<Measure[]> {
   const before = leftovers();
   const texturesBefore = textures();
   const times = Array.from({ length: ROUNDS }, () => openAndClose());
-  const both = Array.from({ length: ROUNDS }, () => [openAndClose(), openAndClose(RoomUI)] as const);
-  const withoutRoom = median(both.map(([time]) => time));
-  const withRoom = median(both.map(([, time]) => time));
+  const all = Array.from(
+    { length: ROUNDS },
+    () => [openAndClose(), openAndClose(RoomUI), openAndClose(ViewUI, PaperEnd.follow)] as const,
+  );
+  const [plainTime, withRoom, following] = [0, 1, 2].map((kind) => median(all.map((times) => times[kind]!))) as [
+    number,
+    number,
+    number,
+  ];
   const first = median(times.slice(0, EDGE));
   const last = median(times.slice(-EDGE));
   return [
     { name: 'opening, with the first drawing', value: first, unit: 'ms' },
     { name: `opening number ${ROUNDS} against the first`, value: last / first, unit: 'x', limit: 1.25 },
-    { name: 'opening with a room against without', value: withRoom / withoutRoom, unit: 'x', limit: 1.25 },
+    { name: 'opening with a room against without', value: withRoom / plainTime, unit: 'x', limit: 1.25 },
+    {
+      name: 'opening with a paper that follows its rows against without',
+      value: following / plainTime,
+      unit: 'x',
+      limit: 1.25,
+    },
     { name: 'nodes, timers, listeners and tweens left behind', value: leftovers() - before, unit: '', limit: 0 },
     { name: 'textures left behind', value: textures() - texturesBefore, unit: '', limit: 0 },
   ];

@@ -29,7 +29,7 @@ export const autumn = sampleEvent({
       rewards: 'jl',
       claim: 5879,
       taken: 'gameClaimedIds',
-      value: ({ gameHighScore }) => Number(gameHighScore),
+      value: 'gameHighScore',
       answer: ({ gameClaimedIds }) => ({ gameClaimedIds }),
     }),
     wheel({

@@ -1,7 +1,7 @@
 import { SysId } from '../../../src/defs/SysId';
 import { sampleEvent } from './frame';
-import { packs, shop, tasks } from './kinds';
-import { chests, eachDay } from './kindsDays';
+import { missions, packs, shop } from './kinds';
+import { chests } from './kindsDays';
 import { litPieces } from './kindsDraws';
 import { plays } from './kindsGames';
 import { candies, changingGoods, mostHits, WAYS } from './pages/children';
@@ -27,25 +27,10 @@ export const children = sampleEvent({
     nowLayor: 1,
   },
   parts: [
-    eachDay(() => ({ gameTime: PLAYS })),
-    plays({ report: 5647, left: 'gameTime', most: mostHits, worth: candies }),
+    plays({ report: 5647, left: 'gameTime', daily: PLAYS, most: mostHits, worth: candies }),
     litPieces({ choose: 5642, idField: 'pintuId', pieces: 12, lit: 'activePintu', cost: '111_3008707_1' }),
-    chests({
-      table: 'junepoint',
-      claim: 5643,
-      idField: 'rewardId',
-      taken: 'pintuRewardSet',
-      value: ({ activePintu }) => (activePintu as number[]).length,
-    }),
-    tasks({
-      table: 'junetask',
-      list: 'tasks',
-      claim: 5644,
-      idField: 'missionId',
-      push: 5648,
-      pushAs: 'updateTask',
-      opens: 'open',
-    }),
+    chests({ table: 'junepoint', claim: 5643, idField: 'rewardId', taken: 'pintuRewardSet', value: 'activePintu' }),
+    missions('junetask', 5644, 5648),
     packs({
       table: 'junepackage',
       list: 'gifts',

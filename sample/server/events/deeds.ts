@@ -28,8 +28,9 @@ export const DEEDS: Readonly<Record<string, readonly number[]>> = {
   escort: [4407],
   daily: [3972],
   food: [1203],
-  dungeon: [5436],
-  tomb: [4640],
+  // Rides and runs end for all who took part, whoever has called for them.
+  dungeon: [5443],
+  tomb: [4641],
   bounty: [4167, 4172],
 };
 

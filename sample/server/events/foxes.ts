@@ -31,14 +31,7 @@ export const foxes = sampleEvent({
   },
   parts: [
     runs('fq', { report: 5922, scoreField: 'point', times: 'num', score: 'point' }),
-    chests({
-      table: 'fqreward',
-      claim: 5923,
-      taken: 'gameRew',
-      point: 'ljjf',
-      rewards: 'jl',
-      value: ({ point }) => Number(point),
-    }),
+    chests({ table: 'fqreward', claim: 5923, taken: 'gameRew', point: 'ljjf', rewards: 'jl', value: 'point' }),
     fires,
     wheel({
       table: 'fqlottery',
@@ -54,7 +47,7 @@ export const foxes = sampleEvent({
       claim: 5927,
       taken: 'drawRew',
       point: 'time',
-      value: ({ drawNum }) => Number(drawNum),
+      value: 'drawNum',
       answer: ({ drawRew }) => ({ drawRew }),
     }),
     packs({ table: 'fqgift', list: 'gift', claim: 5925, tells: 5925, fields: ['buy', 'obtain'], isDaily: true }),

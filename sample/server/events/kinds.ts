@@ -156,6 +156,8 @@ interface TasksOptions {
   readonly idField?: string;
   /** Tells progress, as a list. */
   readonly push?: Push;
+  /** Where no message tells progress alone: the answer with everything. */
+  readonly tells?: Push;
   readonly pushAs?: string;
   /** A claim is answered with the changed task in a list `update`. */
   readonly answersTask?: boolean;
@@ -184,7 +186,7 @@ export function tasks(options: TasksOptions): Part {
     if (hasMarks) task[status === CLAIMED ? 'receive' : 'finish'] = 1;
     else task.status = status;
   };
-  return ({ server, stateOf, day, startOf, prepare, eachDay }) => {
+  return ({ server, stateOf, isOn, day, startOf, prepare, eachDay }) => {
     const opensOn = (id: number) => (opens ? Number(column(server, table, id, opens)) : 1);
     const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
     eachDay((state) => {
@@ -201,7 +203,9 @@ export function tasks(options: TasksOptions): Part {
         if (progress >= Number(column(server, table, id, goal))) mark(task, CLAIMABLE);
         return true;
       });
-      if (!push || changed.length === 0) return;
+      if (changed.length === 0) return;
+      if (options.tells && isOn()) send(player, options.tells, stateOf(player));
+      if (!push) return;
       send(player, push, { [pushAs]: changed.map((id) => taskOf(player, id)) });
     };
     if (opens) {
@@ -220,6 +224,10 @@ export function tasks(options: TasksOptions): Part {
     });
   };
 }
+
+/** Tasks that open one after the other, as the events of early summer have them. */
+export const missions = (table: string, claim: Command, push: Push): Part =>
+  tasks({ table, list: 'tasks', claim, idField: 'missionId', push, pushAs: 'updateTask', opens: 'open' });
 
 interface ShopOptions {
   readonly table: string;

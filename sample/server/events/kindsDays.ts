@@ -27,10 +27,16 @@ interface ChestsOptions {
   readonly taken: string;
   readonly point?: string;
   readonly rewards?: string;
-  value(state: State): number;
+  /** The field with what has been reached: a number, or a list of which the length counts. */
+  readonly value: string;
   /** By default the claimed id. */
   answer?(state: State): object;
 }
+
+const reachedIn = (state: State, field: string) => {
+  const value = state[field];
+  return Array.isArray(value) ? value.length : Number(value);
+};
 
 /** Rewards for what a number has reached. */
 export function chests(options: ChestsOptions): Part {
@@ -40,7 +46,7 @@ export function chests(options: ChestsOptions): Part {
       const id = idIn(request, idField);
       const state = stateOf(player);
       const claimed = state[taken] as number[];
-      const isReached = server.row(table, id) && value(state) >= Number(column(server, table, id, point));
+      const isReached = server.row(table, id) && reachedIn(state, value) >= Number(column(server, table, id, point));
       if (!isReached || claimed.includes(id)) return;
       claimed.push(id);
       give(player, parseThings(column(server, table, id, rewards)));

@@ -42,16 +42,18 @@ export function games({ report, scoreField, times, score, adds = false, limit, m
 
 interface PlaysOptions {
   readonly report: Command;
-  /** The field with the games that are left. */
+  /** The field with the games that are left, and how many there are each day. */
   readonly left: string;
+  readonly daily: number;
   most(server: GameServer): number;
   /** What a score is exchanged for. */
   worth(server: GameServer, score: number): Thing;
 }
 
 /** Games whose scores turn into things at once. */
-export function plays({ report, left, most, worth }: PlaysOptions): Part {
-  return ({ server, stateOf }) => {
+export function plays({ report, left, daily, most, worth }: PlaysOptions): Part {
+  return ({ server, stateOf, eachDay }) => {
+    eachDay((state) => Object.assign(state, { [left]: daily }));
     server.on(report, (player, request) => {
       const state = stateOf(player);
       const score = idIn(request, 'score');

@@ -11,5 +11,5 @@ export const manuals = sampleEvent({
   daily: true,
   ask: 1650,
   state: { list: [], allItems: '', tasks: [], gifts: [{ id: 1, buyCnt: 0, canGet: true }], targets: [] },
-  parts: [boxes, packs, targets, tasks({ table: 'skillactivitytask', list: 'tasks', claim: 1653 })],
+  parts: [boxes, packs, targets, tasks({ table: 'skillactivitytask', list: 'tasks', claim: 1653, tells: 1650 })],
 });

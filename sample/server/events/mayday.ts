@@ -1,10 +1,9 @@
 import { SysId } from '../../../src/defs/SysId';
-import { mostPoints } from '../runnerScore';
 import { sampleEvent } from './frame';
-import { packs, shop, tasks } from './kinds';
-import { chests, eachDay } from './kindsDays';
+import { missions, packs, shop } from './kinds';
+import { chests } from './kindsDays';
 import { plays } from './kindsGames';
-import { ears, fields, goldenCard, highestLayer, layers } from './pages/mayday';
+import { ears, fields, goldenCard, highestLayer, layers, mostEars } from './pages/mayday';
 
 const PLAYS = 3;
 
@@ -30,27 +29,12 @@ export const mayday = sampleEvent({
     nowLayor: 0,
   },
   parts: [
-    eachDay(() => ({ cardTodayReward: false, gameTime: PLAYS })),
     layers,
-    plays({ report: 5558, left: 'gameTime', most: (server) => mostPoints(server, 'may'), worth: ears }),
+    plays({ report: 5558, left: 'gameTime', daily: PLAYS, most: mostEars, worth: ears }),
     goldenCard,
     fields,
-    chests({
-      table: 'maypoint',
-      claim: 5554,
-      idField: 'rewardId',
-      taken: 'harvestRewardSet',
-      value: ({ harvestTimes }) => Number(harvestTimes),
-    }),
-    tasks({
-      table: 'maytask',
-      list: 'tasks',
-      claim: 5555,
-      idField: 'missionId',
-      push: 5559,
-      pushAs: 'updateTask',
-      opens: 'open',
-    }),
+    chests({ table: 'maypoint', claim: 5554, idField: 'rewardId', taken: 'harvestRewardSet', value: 'harvestTimes' }),
+    missions('maytask', 5555, 5559),
     packs({
       table: 'maypackage',
       list: 'gift',
@@ -66,7 +50,7 @@ export const mayday = sampleEvent({
       buy: 5557,
       price: 'payID',
       limit: 'num',
-      more: (state, { server }) => ({ nowLayor: highestLayer(server, state.shop as { id: number; num: number }[]) }),
+      more: highestLayer,
     }),
   ],
 });

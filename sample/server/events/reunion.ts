@@ -7,6 +7,17 @@ import { chests, days, paidOnce, paidSum } from './kindsDays';
 const CARD = 70_590;
 const TASK_REWARD = 3;
 
+/** What both towns know of somebody who has just arrived. */
+const ARRIVAL = {
+  startTime: 0,
+  endTime: 0,
+  openDays: 1,
+  signDays: [],
+  tasks: [],
+  rechargeNum: 0,
+  claimedRechargeIds: [],
+};
+
 /** "reunion" makes a player somebody who comes back after a long time. */
 const choice: Part = ({ server }) => {
   developerCommand(server, 'reunion', (player) => player.send(1032, { reunion: true, reunionShow: true }));
@@ -20,20 +31,7 @@ export const reunion = sampleEvent({
   days: 7,
   ask: 5671,
   dayIn: ['openDays'],
-  state: {
-    startTime: 0,
-    endTime: 0,
-    openDays: 1,
-    signDays: [],
-    tasks: [],
-    shopItems: [],
-    card: false,
-    claimedCardDays: [],
-    rechargeNum: 0,
-    claimedRechargeIds: [],
-    gifts: [],
-    gotoNew: false,
-  },
+  state: { ...ARRIVAL, shopItems: [], card: false, claimedCardDays: [], gifts: [], gotoNew: false },
   parts: [
     choice,
     days({ table: 'jhcffuli', claim: 5672, taken: 'signDays', makeUp: '105_0_20' }),
@@ -48,7 +46,7 @@ export const reunion = sampleEvent({
       taken: 'claimedRechargeIds',
       point: 'jine',
       rewards: 'jiangli',
-      value: ({ rechargeNum }) => Number(rechargeNum),
+      value: 'rechargeNum',
     }),
     packs({
       table: 'jhcflibao',
@@ -76,16 +74,7 @@ export const welcome = sampleEvent({
   days: 7,
   ask: 5686,
   dayIn: ['openDays'],
-  state: {
-    startTime: 0,
-    endTime: 0,
-    openDays: 1,
-    signDays: [],
-    tasks: [],
-    rechargeNum: 0,
-    claimedRechargeIds: [],
-    rebate: TASK_REWARD,
-  },
+  state: { ...ARRIVAL, rebate: TASK_REWARD },
   parts: [
     days({ table: 'jhcffuli1', claim: 5687, taken: 'signDays', makeUp: '105_0_20' }),
     tasks({ table: 'jhcfrenwu1', list: 'tasks', claim: 5689, push: 5688, opens: 'open' }),
@@ -97,7 +86,7 @@ export const welcome = sampleEvent({
       taken: 'claimedRechargeIds',
       point: 'jine',
       rewards: 'jiangli',
-      value: ({ rechargeNum }) => Number(rechargeNum),
+      value: 'rechargeNum',
     }),
   ],
 });

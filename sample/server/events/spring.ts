@@ -28,7 +28,7 @@ export const spring = sampleEvent({
       claim: 4514,
       idField: 'target',
       taken: 'pointRew',
-      value: ({ point }) => Number(point),
+      value: 'point',
       answer: ({ pointRew }) => ({ pointRew }),
     }),
     wishes,

@@ -18,14 +18,7 @@ export const summer = sampleEvent({
   state: { point: 0, num: 0, gameRew: [], mission: [], gift: [], shop: [], actDay: 1, how: 10 },
   parts: [
     runs('ql', { report: 4752, scoreField: 'point', times: 'num', score: 'point', limit: ['qlcont', 19] }),
-    chests({
-      table: 'qlreward',
-      claim: 4753,
-      taken: 'gameRew',
-      point: 'ljjf',
-      rewards: 'jl',
-      value: ({ point }) => Number(point),
-    }),
+    chests({ table: 'qlreward', claim: 4753, taken: 'gameRew', point: 'ljjf', rewards: 'jl', value: 'point' }),
     drawnPieces({
       draw: 4754,
       countField: 'num',

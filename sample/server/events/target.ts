@@ -34,7 +34,7 @@ export const target = sampleEvent({
       rewards: 'jl',
       claim: 5724,
       taken: 'claimedShotIds',
-      value: ({ todayHighScore }) => Number(todayHighScore),
+      value: 'todayHighScore',
     }),
     drawnPieces({
       draw: 5725,

@@ -30,7 +30,7 @@ export const tavern = sampleEvent({
       taken: 'claimedShotIds',
       point: 'ljhs',
       rewards: 'jl',
-      value: ({ todayHighScore }) => Number(todayHighScore),
+      value: 'todayHighScore',
     }),
     bowls,
     tasks({ table: 'jhxy_task', list: 'tasks', claim: 5956, push: 5957 }),

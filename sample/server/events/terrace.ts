@@ -31,13 +31,14 @@ export const terrace = sampleEvent({
       table: 'jhtg_point',
       claim: 1734,
       taken: 'puzzleRew',
-      value: ({ puzzleNum }) => Number(puzzleNum),
+      value: 'puzzleNum',
       answer: ({ puzzleRew }) => ({ puzzleRew }),
     }),
     tasks({
       table: 'jhtg_task',
       list: 'tasks',
       claim: 1735,
+      tells: 1732,
       opens: 'open',
       claimed: (state, { id }) => {
         state.pieces = Number(state.pieces) + STONES;

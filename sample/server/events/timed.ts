@@ -9,16 +9,7 @@ export const rechargeSum = sampleEvent({
   days: 7,
   ask: 1250,
   state: { qishu: 1, money: 36, hasGetIds: [] },
-  parts: [
-    recharged,
-    chests({
-      table: 'leijcz',
-      claim: 1251,
-      taken: 'hasGetIds',
-      point: 'amount',
-      value: (state) => Number(state.money),
-    }),
-  ],
+  parts: [recharged, chests({ table: 'leijcz', claim: 1251, taken: 'hasGetIds', point: 'amount', value: 'money' })],
 });
 
 export const words = sampleEvent({

@@ -6,6 +6,7 @@ import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { onCityChange } from '../jianghu';
+import { atDawn } from '../newDay';
 import { type Player, perPlayer } from '../Player';
 import { type Person, tell } from '../people';
 import { earnScore, scoreOf } from '../wars/warScore';
@@ -99,6 +100,7 @@ export function bestowal(server: GameServer): void {
     player.send(1012, isFull ? { updateIcon: icon } : { delIconId: icon.id });
   };
   server.afterLogin(remind);
+  atDawn(server, remind);
   server.afterRequest((player, command) => {
     if (command === 6003 || command === 6004) remind(player);
   });

@@ -90,12 +90,9 @@ export function buildings(server: GameServer): void {
     if (!take(player, often(price))) return null;
     building.exp += Number(type === Kind.ingots ? row.ybjszjl1 : row.jszjl) * times;
     if (!all.includes(building)) all.push(building);
-    for (
-      let at = row;
-      rowOf(id, building.lv + 1) && building.exp >= Number(at.jianshez);
-      at = rowOf(id, building.lv)!
-    ) {
-      building.exp -= Number(at.jianshez);
+    const neededAt = (at: typeof row) => Number(at[season === 2 ? 'S2jianshez' : 'jianshez']);
+    for (let at = row; rowOf(id, building.lv + 1) && building.exp >= neededAt(at); at = rowOf(id, building.lv)!) {
+      building.exp -= neededAt(at);
       building.lv++;
     }
     const points = server.row('const', POINTS[season]?.[type === Kind.ingots ? 1 : 0] ?? 0)?.args ?? '';

@@ -3,6 +3,7 @@ import { give } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onCityChange } from '../jianghu';
+import { atDawn } from '../newDay';
 import { type Player, perPlayer } from '../Player';
 import { seasonDay } from '../season';
 import { citiesOfPower } from './lands';
@@ -64,6 +65,7 @@ export function goals(server: GameServer): void {
     if (power) player.send(5766, goalsOf(player, power));
   };
   server.afterLogin(show);
+  atDawn(server, show);
   onCityChange(server, () => server.online.forEach(show));
   server.afterRequest((player, command) => {
     if (command === 4801 || command === 4802) show(player);

@@ -106,7 +106,10 @@ export function offices(server: GameServer): void {
     const officers = officersOf(server, power);
     if (roleId) {
       const member = membersOf(server, power).find(({ rid }) => rid === roleId);
-      if (!member || roleId === player.rid) return;
+      if (!member || roleId === player.rid) {
+        tell(player, '当家的这把椅子还热着，别的先让给人。');
+        return;
+      }
       for (const [held, rid] of officers) if (rid === roleId) officers.delete(held);
       officers.set(place, roleId);
       if (member.player) tell(member.player, `${player.name}请你来当${server.row('s2_position', post)?.name}。`);
@@ -124,6 +127,7 @@ export function offices(server: GameServer): void {
       ballots.set(power, { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() });
       setTimeout(() => showAll(power), (VOTE + 1) * 1000).unref();
     }
+    if (!may) tell(player, '这会儿换不得人，先吃饭。');
     player.send(5803, { result: may ? 1 : 0 });
     showAll(power);
   });

@@ -102,3 +102,11 @@ it('lets officers who may call to arms tell the whole power of it', () => {
   second.send(4810, {});
   expect(second.last(4810)?.callList).toHaveLength(1);
 });
+
+it('lets the two others stand together once a power holds more than both of them', () => {
+  const { leader, second } = enterBoth();
+  for (let city = 4; city <= 25; city++) leader.send(1, { gmStr: `city ${city}` });
+  expect(leader.last(4829)?.together).toEqual([2, 3]);
+  second.send(4801, {});
+  expect(second.last(4801)?.together).toEqual([2, 3]);
+});

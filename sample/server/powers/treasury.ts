@@ -3,6 +3,7 @@ import { today } from '../days';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { post } from '../mail';
+import { atDawn } from '../newDay';
 import { type Player, perPlayer } from '../Player';
 import { scoreOf } from '../wars/warScore';
 import { citiesOfPower, written, yieldOf } from './lands';
@@ -59,11 +60,13 @@ export function treasury(server: GameServer): void {
   });
 
   // Each day's share comes by letter, also for days on which somebody was away.
-  server.afterLogin((player) => {
+  const payShare = (player: Player): void => {
     const power = powerOf(player);
     const days = today(server) - paid(player).day;
     if (!power || days <= 0) return;
     paid(player).day = today(server);
     post(player, SHARE_LETTER, [String(days)], times(shareOf(player, power), days));
-  });
+  };
+  server.afterLogin(payShare);
+  atDawn(server, payShare);
 }

@@ -24,6 +24,8 @@ const REASONS = { dissolved: 1, kicked: 2, left: 3 } as const;
 const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'hire'];
 /** Rows of table `fubencl`. */
 const Row = { tries: 1, prices: 2, companion: 6 } as const;
+/** A ride that has come to its end, for all who count rides. */
+const RIDDEN = 5443;
 /** People of the road set out so soon after everybody is ready. */
 const SETS_OUT_AFTER = 4_000;
 
@@ -124,7 +126,9 @@ export function dungeon(server: GameServer): void {
     for (const player of ride.players) {
       const member = room.members.find(({ rid }) => rid === player.rid);
       if (member) member.isReady = false;
-      if (isWon) reward(player, room.place);
+      if (!isWon) continue;
+      reward(player, room.place);
+      server.noteDone(player, RIDDEN);
     }
   };
 
@@ -302,6 +306,7 @@ export function dungeon(server: GameServer): void {
   server.on(5433, (player, { rid, isJx }) => {
     const room = ledBy(player);
     if (!room || room.members.length >= SEATS || rooms.of(rid)) {
+      tell(player, room && room.members.length < SEATS ? '他已经跟别人走了。' : '马都有人骑了。');
       player.send(5433, { rid, isSucc: false });
       return;
     }

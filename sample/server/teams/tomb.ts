@@ -23,6 +23,8 @@ const BELOW_BEST = 5;
 /** People of the road wait so long for a third. */
 const SETS_OUT_AFTER = 6_000;
 const SECOND = 1_000;
+/** A run that has come to its end, for all who count runs. */
+const HELD_OUT = 4641;
 
 /** Welcomes everybody who opens a room. */
 const DOORMAN = { name: '泥门房', quality: 2 };
@@ -232,7 +234,11 @@ export function tomb(server: GameServer): void {
   });
   server.on(4628, (player, { targetId }) => {
     const room = ledBy(player);
-    if (!room || room.members.length >= SEATS) return;
+    if (!room) return;
+    if (room.members.length >= SEATS) {
+      tell(player, '坐满了。');
+      return;
+    }
     rooms.invite(room, targetId);
     player.send(4628, { targetId });
   });
@@ -275,6 +281,7 @@ export function tomb(server: GameServer): void {
       week.best = Math.max(week.best, now);
       give(player, parseThings(rew), null);
       player.send(4640, { now, max: record.max, rew, inFight: false });
+      server.noteDone(player, HELD_OUT);
     }
   };
 

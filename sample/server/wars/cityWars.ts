@@ -48,6 +48,12 @@ export function cityWars(server: GameServer): void {
     if (isPowerWar(player)) return standTogether(server, powerAt(server, place), powerOf(player)?.id ?? 0);
     return sidesWith(player, citiesOf(server).get(place)?.holder);
   };
+  /** In whose name somebody attacks: his guild's, or that of another one of his power. */
+  const bannerOf = (player: Player) => {
+    const own = guildOf(server, player.rid);
+    if (own || !isPowerWar(player)) return own;
+    return guildsOf(server).find((guild) => powerOfGuild(server, guild) === powerOf(player)?.id);
+  };
   /** Whose people stand on the walls. */
   const holderOf = (place: number, first: Player): Guild | undefined => {
     if (!isPowerWar(first)) return citiesOf(server).get(place)?.holder;
@@ -69,7 +75,7 @@ export function cityWars(server: GameServer): void {
     defenders: (war, first) =>
       defendersOf(war, holderOf(war.place, first), isPowerWar(first) && areRaiding(server, war.place)),
     attacks(player, war) {
-      const own = guildOf(server, player.rid);
+      const own = bannerOf(player);
       if (!own) return '攻城要有帮会，不然打下来谁看门？';
       if (holds(player, war.place)) return false;
       return sidesWith(player, attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
@@ -87,7 +93,7 @@ export function cityWars(server: GameServer): void {
     },
     joined(player, war, attacks) {
       sendMine(player);
-      const own = guildOf(server, player.rid);
+      const own = bannerOf(player);
       if (!attacks || !own || attackers.has(war)) return;
       attackers.set(war, own);
       changeCity(server, war.place, { inFight: true });

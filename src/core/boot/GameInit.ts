@@ -1,5 +1,6 @@
 import type { Method } from '../../engine';
 import { use } from '../data/registry/helpers';
+import { ScreenScript } from '../host/plugins/ScreenScript';
 import { ScreenInfo } from '../host/ScreenInfo';
 import { StageLayers } from '../host/StageLayers';
 import { VexGlobal } from '../host/VexGlobal';
@@ -24,6 +25,7 @@ export class GameInit {
 
   static FrameChange(): void {
     console.log('窗口变化回调===>FrameChange()');
+    ScreenScript.fitAll();
     LoadingBig.resize();
     use('UILayerMng')?.gInst().resizeAll();
     use('SceneMng')?.gInst().resizeAll();

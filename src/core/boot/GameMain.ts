@@ -9,6 +9,7 @@ import { NetResend } from '../net/NetResend';
 import { HEARTBEAT, NetSocket } from '../net/NetSocket';
 import { ProtoReg } from '../net/ProtoReg';
 import { ReConnectMng } from '../net/ReConnectMng';
+import { Unanswered } from '../net/Unanswered';
 import { GameUtil } from '../text/GameUtil';
 import { ServerTime } from '../time/ServerTime';
 import { TimerMgr } from '../time/TimerMgr';
@@ -139,6 +140,7 @@ export class GameMain {
     }
     NetSocket.currProto = message;
     NetResend.ResetCheckCmd(cmd);
+    Unanswered.end(cmd);
   }
 
   /** Nothing of the last account may reach the next one. */

@@ -40,6 +40,11 @@ export class Main {
 
   private async startEngine(): Promise<void> {
     await startEngine({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, background: '#1F323B' });
+    this.chooseScale();
+    stage.on('resize', this, this.chooseScale);
+  }
+
+  private chooseScale(): void {
     stage.scaleMode = VexGlobal.checkScreenType(DESIGN_WIDTH, DESIGN_HEIGHT) ? 'wide' : 'normal';
   }
 

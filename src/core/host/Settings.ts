@@ -254,7 +254,7 @@ export const Settings = {
   SHOW_ERROR_TIPS: false,
   /** No log lines for the heartbeat and two frequent pushes. */
   UNPRINT_HART_PRO: true,
-  /** Log battle replays. */
+  /** Kept for the host page. */
   IS_LOG_FIGHT: true,
   /** Log panel after the first `gameBegin`. */
   ENGINE_LOG: false,

@@ -1,5 +1,6 @@
 import type { RequestFields, Requests } from '../../proto';
 import { NetSocket } from './NetSocket';
+import { Unanswered } from './Unanswered';
 
 type FieldOf<Command extends keyof Requests> = keyof RequestFields<Command> & string;
 type Values<Command extends keyof Requests, Names extends readonly FieldOf<Command>[]> = {
@@ -18,5 +19,17 @@ export function request<Command extends keyof Requests, const Names extends read
   return (...values) => {
     const fields = Object.fromEntries(names.map((name, index) => [name, values[index]]));
     NetSocket.sendMsg(command, fields as RequestFields<Command>);
+  };
+}
+
+/** The same for what costs something: while its answer is on its way it isn't sent again, so that nobody pays twice. */
+export function requestOnce<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
+  command: Command,
+  ...names: Names
+): (...values: Values<Command, Names>) => void {
+  const send = request(command, ...names);
+  return (...values) => {
+    // A click adds its event to the arguments.
+    if (Unanswered.begin(command, values.slice(0, names.length))) send(...values);
   };
 }

@@ -58,7 +58,8 @@ export class ListGrid {
     this.viewWidth = shape.width ?? (columns ? extent(columns, this.pitchX, this.cellWidth) : this.contentWidth);
     this.viewHeight = shape.height ?? (rows ? extent(rows, this.pitchY, this.cellHeight) : this.contentHeight);
     const view = this.sideways ? this.viewWidth : this.viewHeight;
-    this.linesInView = Math.ceil((view + this.cellLength) / this.pitch);
+    // Without a row the size of a cell may not be known yet, and its place would be taken for a point.
+    this.linesInView = this.count === 0 ? 0 : Math.ceil((view + this.cellLength) / this.pitch);
     const places = [this.sideways, this.perLine, this.pitchX, this.pitchY, this.linesInView].join();
     const moved = places !== this.places;
     this.places = places;

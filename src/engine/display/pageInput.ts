@@ -1,3 +1,4 @@
+import { isTyping } from './fitWindow';
 import type { Pointer } from './Pointer';
 import type { Stage } from './Stage';
 
@@ -61,9 +62,4 @@ function listenToWheel(event: WheelEvent, canvas: HTMLCanvasElement, stage: Stag
   const lines = event.deltaMode === event.DOM_DELTA_PIXEL ? 1 : LINE;
   const points = (lines * stage.height) / canvas.clientHeight;
   stage.event('wheel', { deltaX: event.deltaX * points, deltaY: event.deltaY * points });
-}
-
-function isTyping(page: Document): boolean {
-  const element = page.activeElement;
-  return element !== null && (element.tagName === 'INPUT' || element.tagName === 'TEXTAREA');
 }

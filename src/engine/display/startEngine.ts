@@ -3,6 +3,7 @@ import { loader } from '../load/loader';
 import { platform } from '../platform/current';
 import { clock } from '../time/Clock';
 import { ColorPipe } from './ColorPipe';
+import { fitWindow } from './fitWindow';
 import { pointer } from './Pointer';
 import { listenToPage } from './pageInput';
 import { type BatcherPipe, extensions, FilterPipe, FilterSystem, Ticker, WebGLRenderer } from './pixi';
@@ -54,9 +55,7 @@ async function openCanvas(page: Document, background: string): Promise<void> {
     },
     () => fitCanvas(canvas, renderer, documentElement),
   );
-  const resize = () => stage.fit(documentElement.clientWidth, documentElement.clientHeight);
-  page.defaultView?.addEventListener('resize', resize);
-  resize();
+  fitWindow(page, stage);
   listenToPage(page, canvas, stage, pointer);
 }
 

@@ -50,8 +50,13 @@ export function readDevice(): Device {
     miniGame: host !== '',
     miniGameHost: host,
     platformText,
-    pageWidth: window.innerWidth,
-    pageHeight: window.innerHeight,
+    // Phones are turned, and windows resized.
+    get pageWidth() {
+      return window.innerWidth;
+    },
+    get pageHeight() {
+      return window.innerHeight;
+    },
     ...textureFormats(),
   };
 }

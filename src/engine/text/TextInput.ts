@@ -160,8 +160,8 @@ export class TextInput extends Box {
     page.body.append(field);
     this.label.visible = false;
     field.focus();
-    stage.on('mousedown', this, this.pressOnStage);
-    // The keyboard of a phone changes the size of the window.
+    // Not at the press: the keyboard would go, and with it what lies under the finger.
+    stage.on('mouseup', this, this.leaveOutside);
     stage.on('resize', this, this.placeField);
   }
 
@@ -184,13 +184,15 @@ export class TextInput extends Box {
     const { field, label } = this;
     if (!field || !stage.canvas) return;
     const canvas = stage.canvas.getBoundingClientRect();
+    // The page stands higher while a keyboard takes its lower part.
+    const { scrollX = 0, scrollY = 0 } = platform.page?.defaultView ?? {};
     const scale = canvas.width / stage.width;
     const from = label.localToGlobal({ x: 0, y: 0 });
     const to = label.localToGlobal({ x: label.width, y: label.height });
     const size = (label.fontSize * scale * (to.x - from.x)) / label.width;
     field.style.cssText = [
       'position:absolute;margin:0;border:0;outline:0;padding:0;background:transparent;resize:none;z-index:1',
-      `left:${canvas.left + from.x * scale}px;top:${canvas.top + from.y * scale}px`,
+      `left:${canvas.left + scrollX + from.x * scale}px;top:${canvas.top + scrollY + from.y * scale}px`,
       `width:${(to.x - from.x) * scale}px;height:${(to.y - from.y) * scale}px`,
       `font:${cssFont({ family: fonts.resolve(label.font), size, bold: label.bold })}`,
       `line-height:${LINE_HEIGHT};color:${this.ink};text-align:${label.align}`,
@@ -208,7 +210,7 @@ export class TextInput extends Box {
     this.blur();
   }
 
-  private pressOnStage(event: PointerEvent): void {
+  private leaveOutside(event: PointerEvent): void {
     if (!this.contains(event.target)) this.blur();
   }
 
@@ -219,6 +221,8 @@ export class TextInput extends Box {
     this.text = field.value;
     this.field = null;
     field.remove();
+    // Some phones leave the page where the keyboard has pushed it.
+    platform.page?.defaultView?.scrollTo(0, 0);
     stage.offAllCaller(this);
     this.label.visible = true;
     this.event('blur', this.typed);

@@ -116,10 +116,14 @@ it('whom a skill has hidden is seen again, also when the attacker has fallen', (
   expect([...seen]).toEqual(['attacked seen', 'attacked hidden', 'alone hidden', 'alone seen']);
 });
 
-it('a jump brings everybody home whom a skill has put elsewhere', () => {
+it.each([
+  ['as the server says', true],
+  ['when the server tells no end', false],
+])('a jump brings everybody home whom a skill has put elsewhere: %s', (_, isTold) => {
   const end = (unitid: string) => create('generalTongJiInfo', { unitid, hp: '30', maxHp: '100' });
   const gInfo = create('generalTongJi', { att: [end('a')], def: [end('d')] });
-  start([strike('a', 'd', 60, { skillid: HIDING_SKILL })], { tongjiInfo: create('TongjiInfo', { gInfo }) });
+  const tongjiInfo = isTold ? create('TongjiInfo', { gInfo }) : undefined;
+  start([strike('a', 'd', 60, { skillid: HIDING_SKILL })], { tongjiInfo });
   const place = () => {
     const { x = 0, y = 0, visible } = BattleMng.gInst().fight.units.get('d') ?? {};
     return [x, y, visible];
@@ -131,6 +135,7 @@ it('a jump brings everybody home whom a skill has put elsewhere', () => {
   BattleFlowMng.gInst().jumpBattle();
   run(500);
   expect(place()).toEqual([home[0], home[1], true]);
+  expect(hpOf('d')).toBe(isTold ? 30 : 60);
 });
 
 it('a fight without a result view closes by itself, and tells it once', () => {

@@ -19,7 +19,11 @@ export class FactionBeInvite extends view(FactionBeInviteUI) {
     super.init();
     this.hear(GUILD_COMMANDS, () => {
       const list = PBfaction.msg_GC_2570;
-      if (list) UIHelp.fillList(this.ui.lst_mem, FactionBeInviteUnit, list.invitations);
+      if (!list) return;
+      const { lst_mem, lb_none, btn_refuse } = this.ui;
+      UIHelp.fillList(lst_mem, FactionBeInviteUnit, list.invitations);
+      lb_none.visible = list.invitations.length === 0;
+      btn_refuse.visible = !lb_none.visible;
     });
     UIHelp.AddClick(this.ui.btn_refuse, PBfaction, PBfaction.inviteClear, [], true);
     PBfaction.viewAllInvite();

@@ -20,6 +20,8 @@ import { FactionMainUI } from './FactionMain.ui';
 import { FactionMember } from './FactionMember';
 import { FactionRP } from './FactionRP';
 
+/** A new login, and a new day with its salary, gifts and chests. */
+const RENEWALS = [1001, 1021] as const;
 const RECORD = 2552;
 const SUMMARY = 2586;
 const NOTE_SEEN = 2594;
@@ -35,6 +37,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
 
   override init(): void {
     super.init();
+    this.hear(RENEWALS, () => PBfaction.askData2());
     this.hear(GUILD_COMMANDS, () => FactionHelp.checkRedStatus());
     this.hear(RECORD, () => this.showNote());
     this.hear(SUMMARY, () => {

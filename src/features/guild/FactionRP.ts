@@ -32,6 +32,7 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
 
   override init(): void {
     super.init();
+    this.hear([1001, 1021], () => PBfaction.askRedP());
     this.hear(CHANGES, () => this.showPackets());
     this.hear(KINDS_GIVEN, ({ triggeredRedBagId }) => {
       if (this.isPreview) this.showPreview(triggeredRedBagId);

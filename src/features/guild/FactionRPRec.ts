@@ -74,6 +74,10 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
       this.turn();
     });
     const { ui, packet } = this;
+    // The answer may have been lost with the line.
+    this.hear(1001, () => {
+      ui.btn_rec.visible = true;
+    });
     UIHelp.AddClick(ui.btn_rec, this, this.take, [], true);
     this.showPanes();
     ui.lb_sum.text = String(packet.total);
@@ -104,6 +108,7 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
   private take(): void {
     const { btn_rec, rec_eff } = this.ui;
     btn_rec.visible = false;
+    rec_eff.visible = true;
     PBfaction.recRedP(this.packet.id);
     EffectMng.addEffect(OPENING_EFFECT, rec_eff);
     this.after(OPENING, () => {
@@ -115,7 +120,7 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
 
   /** The shares show when the packet has opened and the server has answered. */
   private turn(): void {
-    if (!this.hasPlayed || !this.hasAnswer) return;
+    if (!this.isTaking || !this.hasPlayed || !this.hasAnswer) return;
     this.packet = PBfaction.getTargetRB(this.packet.id) ?? this.packet;
     this.isTaking = false;
     this.showPanes();

@@ -187,6 +187,14 @@ const invited = layout('uilayer/faction/FactionBeInvite.scene', WIDE, 1250, {
     { width: WIDE, height: 1250 },
     {
       lst_mem: list(ROWS),
+      lb_none: hint('还没有哪家来请你', {
+        x: ROWS.x,
+        y: ROWS.y + ROWS.height / 2,
+        width: ROWS.width,
+        align: 'center',
+        fontSize: 26,
+        visible: false,
+      }),
       btn_refuse: quietButton('全部婉拒', { x: (WIDE - 280) / 2, y: 1130 }),
     },
   ),

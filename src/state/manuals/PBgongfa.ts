@@ -1,5 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { request } from '../../core/net/request';
+import { request, requestOnce } from '../../core/net/request';
 import { AttrId } from '../../defs/GameEnum';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
 import { PBbag } from '../bag/PBbag';
@@ -16,14 +16,15 @@ export const PBgongfa = new (class PBgongfa extends Store {
   readonly askDress = request(1421, 'unitId', 'pos', 'xiakeUid');
   readonly askDown = request(1422, 'unitId');
   /** Raises a manual by one level. */
-  readonly askHecheng = request(1423, 'id');
+  readonly askHecheng = requestOnce(1423, 'id');
   /** Raises all that the hero wears, as far as the other manuals go. */
-  readonly askOneKey = request(1424, 'gid');
+  readonly askOneKey = requestOnce(1424, 'gid');
 
   // ---- updates ----
 
   updateAll({ list }: GC_1420): void {
-    this.gongfaDict.clear();
+    const left = new Set(list.map(({ unitId }) => unitId));
+    for (const unitId of [...this.gongfaDict.keys()]) if (!left.has(unitId)) this.gongfaDict.delete(unitId);
     this.updateList(list);
   }
 

@@ -118,13 +118,20 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
     this.load();
   }
 
+  /** The page reaches the lower edge of the screen. */
+  resize(): void {
+    if (!this.scene) return;
+    this.scene.size(ScreenInfo.width, ScreenInfo.height);
+    fillDown(this.scene);
+  }
+
   private load(): void {
     if (!this.parentNode || this.parentNode.destroyed) return;
     if (!this.initEnd) {
       this.initEnd = true;
       this.createNode();
-      this.scene?.size(ScreenInfo.width, ScreenInfo.height);
-      if (this.scene) fillDown(this.parentNode.addChild(this.scene));
+      if (this.scene) this.parentNode.addChild(this.scene);
+      this.resize();
     }
     if (this.scene) this.updateInfo();
   }

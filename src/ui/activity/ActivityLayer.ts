@@ -199,6 +199,11 @@ export abstract class ActivityLayer<
     this.getCurChild()?.refreshRedTip();
   }
 
+  override resize(): void {
+    super.resize();
+    for (const page of this.childBaseDict.values()) page.resize();
+  }
+
   override dispose(): void {
     if (this.isdelete) return;
     for (const page of this.childBaseDict.values()) page.dispose();

@@ -1,4 +1,5 @@
-import type { Point } from '../../engine';
+import { use } from '../../core/data/registry/helpers';
+import { clock, type Point, stage } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
@@ -47,6 +48,12 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     return icon;
   }
 
+  override dispose(): void {
+    stage.offAllCaller(this);
+    clock.clearAll(this);
+    super.dispose();
+  }
+
   protected override gather(): MainTopActivityInfo[] {
     return MainTopActivityHelp.gather();
   }
@@ -87,6 +94,23 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     for (const { prefabObj } of this.behindFold()) prefabObj.visible = isOpen;
     fold.lb_name.text = isOpen ? FOLD.close : FOLD.open;
     this.markFold();
+    stage.offAllCaller(this);
+    // The touch that opens it doesn't close it.
+    if (isOpen) clock.afterFrames(1, this, this.awaitTouch, undefined, true);
+  }
+
+  private awaitTouch(): void {
+    if (this.isOpen) stage.on('mouseup', this, this.touched);
+  }
+
+  /** The open rows lie over the city, so the next touch folds them again when it has done its work. */
+  private touched(): void {
+    clock.afterFrames(1, this, this.foldAgain, undefined, true);
+  }
+
+  private foldAgain(): void {
+    // The guide's finger may point at one of them.
+    if (this.isOpen && !use('NewbieMask')?.gInst().asks()) this.showRest(false);
   }
 
   private behindFold(): readonly MainTopActivityIcon[] {

@@ -1,7 +1,12 @@
+import { PBrole } from '../../core/data/PBrole';
 import { addOpeners } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/GameEnum';
+import { EnterTipHelp } from '../../state/EnterTipHelp';
+import { feature } from '../framework/feature';
 import { ActivityUnitList } from './ActivityUnitList';
 import './relayStores';
+
+feature({ entered: () => EnterTipHelp.begin(PBrole.getRid()) });
 
 const openers = {
   ActivityFengKuangShow: () => ActivityUnitList.create(SysId.ACTIVITY_FENG_KUANG),

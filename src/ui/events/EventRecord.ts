@@ -70,6 +70,8 @@ export interface EventRecord {
   readonly tabs?: 'systems';
   /** The table of a hub: its pages are windows of their own, which may close days before the event. */
   readonly hub?: string;
+  /** Effects of a hub: over its place, once when it opens, and over each way that is open. */
+  readonly hubLights?: { readonly place: readonly number[]; readonly opens: number; readonly ways?: readonly number[] };
   readonly daysEarly?: number;
   /** Section of the texts. */
   readonly texts: string;
@@ -90,6 +92,8 @@ export interface PageWay {
   isRed?(): boolean;
   /** It looks closed; a press says why. */
   isDim?(): boolean;
+  /** Fireworks over it as long as it calls. */
+  readonly shines?: boolean;
 }
 
 /** What a page asks whenever it is shown. `hears` takes the answers, where that is a store with other pages, too. */

@@ -10,6 +10,7 @@ import { OneAtATime, REFUSALS } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { whenFetched } from '../framework/whenFetched';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
+import { LoopLight } from '../widgets/LoopLight';
 import type { EventPage, EventRecord, PageWay } from './EventRecord';
 import { EventTab, type EventTabData } from './EventTab';
 import { EventWindowUI } from './EventWindow.ui';
@@ -23,6 +24,9 @@ const NEW_DAY = 1021;
 /** Where the resource bar ends, and its line. */
 const RESOURCES = { right: 884, y: 1530 };
 
+/** Effects over the button of a page that has something great to give. */
+const WAY_LIGHTS = [4_001_004, 4_001_002];
+
 /** The window of every dated event. What differs stands in its record. */
 export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHost {
   protected override readonly tabs = { cell: EventTab, width: 170, room: 852 };
@@ -32,6 +36,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private readonly unanswered = new Set<number>();
   private holds = new Set<symbol>();
   private readonly costly = new OneAtATime();
+  private wayLights: readonly LoopLight[] = [];
 
   constructor(
     private readonly record: EventRecord,
@@ -110,7 +115,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     img_page.height += this.spare;
     sp_foot.y += this.spare;
     btn_hold.visible = false;
-    UIHelp.AddClick(this.ui.btn_way, this, () => this.way?.press(), [], true);
+    const { btn_way } = this.ui;
+    UIHelp.AddClick(btn_way, this, () => this.way?.press(), [], true);
+    const middle = { x: btn_way.width / 2, y: btn_way.height / 2 };
+    this.wayLights = WAY_LIGHTS.map((effect) => new LoopLight(effect, btn_way, middle));
     this.ui.list_tab.visible = this.pages.size > 1 || this.record.showsOnlyTab === true;
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
     for (const [id, { store }] of this.pages) if (store) this.unanswered.add(id);
@@ -209,6 +217,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     ui.btn_way.label = way?.text() ?? '';
     ui.btn_way.gray = way?.isDim?.() ?? false;
     ui.img_way.visible = ui.btn_way.visible && (way?.isRed?.() ?? false);
+    for (const light of this.wayLights) light.show(ui.img_way.visible && way?.shines === true);
   }
 
   // ---- for pages ----

@@ -2,9 +2,11 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { tweens } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
+import { LoopLight } from '../widgets/LoopLight';
 import type { EventPage, EventRecord } from './EventRecord';
 import { EventWindow } from './EventWindow';
 import { HubLanternUI, HubWindowUI } from './HubWindow.ui';
@@ -12,6 +14,8 @@ import { openAlone } from './openAlone';
 
 const SECOND = 1000;
 const FADED = 0.5;
+/** The signs of ways that shine float up and down. */
+const FLOAT = { high: 14, takes: 3000 };
 const ENTRANCE = { scale: 1.25, takes: 1000, lights: 500 };
 
 /** One way out of the hub: its page, and how many days before the event's end it closes. */
@@ -29,6 +33,7 @@ const openWay = ({ record, page, daysEarly }: Way) => openAlone(record, page, da
 
 class HubLantern extends HubLanternUI {
   private way: Way | null = null;
+  private lights: readonly LoopLight[] = [];
 
   constructor() {
     super();
@@ -39,6 +44,7 @@ class HubLantern extends HubLanternUI {
     this.way = way;
     const { record, page, daysEarly } = way;
     const open = isOpen(way);
+    this.shine(open, record.hubLights?.ways ?? []);
     this.btn_go.skin = `res/${record.folder}/day.png`;
     this.img_sign.skin = `res/${record.folder}/sign_${page.sign}.png`;
     this.lb_name.text = page.tab;
@@ -46,6 +52,19 @@ class HubLantern extends HubLanternUI {
     this.img_red.visible = open && isRed(way);
     // The card itself stays opaque: it stands in the event's place.
     this.img_sign.alpha = this.lb_name.alpha = open ? 1 : FADED;
+  }
+
+  private shine(isOn: boolean, effects: readonly number[]): void {
+    if (this.lights.length === 0 && effects.length > 0) {
+      this.lights = effects.map((effect) => new LoopLight(effect, this.sp_lights, { x: 0, y: 0 }));
+      this.float(-FLOAT.high);
+    }
+    for (const light of this.lights) light.show(isOn);
+  }
+
+  private float(by: number): void {
+    const { img_sign } = this;
+    tweens.to(img_sign, { y: img_sign.y + by }, FLOAT.takes, null, () => this.float(-by));
   }
 
   private go(): void {
@@ -97,6 +116,9 @@ export class HubWindow extends UILayer<HubWindowUI> {
     const side = (ENTRANCE.scale - 1) / 2;
     img_ground.scale(ENTRANCE.scale, ENTRANCE.scale).pos(x - width * side, y - height * side);
     tweens.to(img_ground, { x, y, scaleX: 1, scaleY: 1 }, ENTRANCE.takes);
+    const { place = [], opens = 0 } = this.record.hubLights ?? {};
+    for (const light of place) EffectMng.addEffect(light, this.ui.sp_lights, { loop: true });
+    if (opens) EffectMng.addEffect(opens, this.ui.sp_lights);
     lst_ways.alpha = 0;
     lst_ways.mouseEnabled = false;
     const open = () => {

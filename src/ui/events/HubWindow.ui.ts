@@ -1,10 +1,11 @@
-import { box, button, image, label, layout, layoutClass, list } from '../../engine';
+import { box, button, image, label, layout, layoutClass, list, sprite } from '../../engine';
 import { backButton, helpButton, name, plaque, redDot } from '../widgets/look';
 import { untilGround } from './untilGround.ui';
 
 /** One way into a page: a lantern with its sign and name. */
 const lantern = layout('uilayer/events/HubLantern.scene', 262, 300, {
   btn_go: button('', { x: 3, y: 6, width: 256, height: 288, states: 1, sliceGrid: '80,24,24,24' }),
+  sp_lights: sprite({ x: 131, y: 160 }),
   lb_name: name('', { y: 22, width: 262, align: 'center', on: 'night', fontSize: 29, mouseEnabled: false }),
   img_sign: button('', { x: 67, y: 96, width: 128, height: 128, states: 2, selected: true, mouseEnabled: false }),
   lb_time: label('', {
@@ -38,6 +39,7 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
       ),
       btn_sm: helpButton({ x: 826, y: 24 }),
       img_page: image('', { x: 16, y: 402, width: 868, height: 1082 }),
+      sp_lights: sprite({ x: 450, y: 940 }),
       lst_ways: list({
         x: 42,
         y: 428,

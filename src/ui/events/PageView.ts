@@ -38,6 +38,7 @@ export interface PageHost {
 export abstract class PageView<UI extends LayoutView = LayoutView> extends ActivityChildBase<UI> {
   window!: PageHost;
   game?: PageGame;
+  private readonly owed = new Set<() => void>();
 
   abstract draw(): void;
 
@@ -48,6 +49,20 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
 
   /** The page is shown: lists put themselves in order. */
   order(): void {}
+
+  /** What was won is shown when its show ends. Who is called away before sees it at once. */
+  protected atEnd(showRewards: () => void): () => void {
+    const show = () => {
+      if (this.owed.delete(show)) showRewards();
+    };
+    this.owed.add(show);
+    return show;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    for (const show of [...this.owed]) show();
+  }
 
   /** The paper of a row in a list; their ornaments take turns. */
   protected rowPaper(index: number): string {

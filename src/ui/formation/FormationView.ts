@@ -23,6 +23,8 @@ const COLUMNS = 4;
 /** Six slots, and the heroes to fill them with. */
 export abstract class FormationView<UI extends FormationUI> extends UILayer<UI> implements FormationWindow {
   private heroes: XiaKeInfo[] = [];
+  /** Whoever is placed moves to the front of the list at once. */
+  protected sortsAlways = false;
 
   constructor(
     layout: LayoutClass<UI>,
@@ -60,7 +62,7 @@ export abstract class FormationView<UI extends FormationUI> extends UILayer<UI> 
   /** The list keeps its order while the player works with it; only another number of heroes sorts it anew. */
   protected fill(immediate = false): void {
     const heroes = this.candidates();
-    if (heroes.length !== this.heroes.length) this.heroes = heroes;
+    if (this.sortsAlways || heroes.length !== this.heroes.length) this.heroes = heroes;
     this.ui.listGen.array = this.heroes;
     for (const slot of this.getSlots()) this.fillSlot(slot, immediate);
     this.ui.laNum.text = this.count();

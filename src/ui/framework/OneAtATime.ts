@@ -1,13 +1,11 @@
+import { PATIENCE, REFUSALS } from '../../core/net/Unanswered';
 import { clock } from '../../engine';
 
-/** Milliseconds after which an answer counts as lost. */
-const PATIENCE = 4000;
-
-/** What must come in between: words of the server, which refuse a request, and a new login. */
-export const REFUSALS: readonly (1001 | 1005)[] = [1001, 1005];
+export { REFUSALS };
 
 /**
- * Keeps impatient fingers from paying twice while the answer is still on its way.
+ * Keeps impatient fingers from paying twice while the answer is still on its way. Where the answer has the command of
+ * the request, `requestOnce` in the store is simpler.
  *
  *     this.hear([3732, ...REFUSALS], () => this.purchase.end());
  *     if (this.purchase.begin()) store.buy(id);

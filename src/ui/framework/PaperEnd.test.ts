@@ -59,6 +59,8 @@ it('leaves room for what stands beside the rows, and brings up what an empty lis
   look();
   expect([words.y, ...places()]).toEqual([640, 1100 - 340, 1160 - 340, 1360]);
   show(0);
+  expect(words.y).toBe(640);
+  clock.step(500);
   expect([words.y, ...places()]).toEqual([276, 1100 - 664, 1160 - 664, 1360]);
 });
 

@@ -1,5 +1,5 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
-import { clock, Image, List, type Node, type Panel } from '../../engine';
+import { clock, Image, List, type Node, Panel } from '../../engine';
 import { isRoom, NEAR_ROOM, showNearRoom } from '../places/nearRoom';
 import { hasTabs, hasWords, isLongList, isPaper, type Shifts, type Thing, thingsIn } from './things';
 
@@ -19,8 +19,10 @@ const MARGIN = 44;
 /** Less isn't worth moving anything. */
 const LEAST = 70;
 const TOLERANCE = 12;
-/** What changes without a list is seen after so many frames. */
-const LOOKS_EVERY = 10;
+/** What changes without a list is seen after so many milliseconds. */
+const LOOKS_EVERY = 60;
+/** Rows may still be on their way: so long a paper doesn't close over an empty list. */
+const PATIENCE = 400;
 
 type Key = 'y' | 'height';
 type Change = readonly [node: Node, key: Key, by: number];
@@ -34,6 +36,8 @@ interface Made {
 
 /** What stands on a paper, by its place to the lists. */
 interface Parts {
+  /** Buttons that keep to the lower edge of the screen. */
+  readonly pinned: readonly Thing[];
   readonly lists: readonly Thing[];
   readonly around: readonly Thing[];
   readonly above: readonly Thing[];
@@ -50,7 +54,8 @@ export class PaperEnd {
   private readonly looks = new Map<Image, Pick<Image, 'skin' | 'sliceGrid'>>();
   private lists: readonly Panel[] = [];
   private contents: readonly unknown[] = [];
-  private frames = 0;
+  private looksAt = 0;
+  private emptySince: number | undefined;
 
   private constructor(private readonly scene: Node) {
     clock.everyFrames(1, scene, () => this.follow());
@@ -67,27 +72,40 @@ export class PaperEnd {
 
   private reset(): void {
     this.change([]);
-    this.frames = 0;
+    this.looksAt = 0;
   }
 
   private follow(): void {
     const isSame = this.lists.every((list, index) => contentOf(list) === this.contents[index]);
-    if (isSame && this.frames++ % LOOKS_EVERY !== 0) return;
+    if (isSame && clock.now < this.looksAt) return;
+    this.looksAt = clock.now + LOOKS_EVERY;
+    if (!holdsPaper(this.scene)) {
+      this.change([]);
+      return;
+    }
     const things = thingsIn(this.scene, this.shiftOf);
     const papers = lowest(things.filter(({ node }) => isPaper(node)));
     const parts = partsOn(papers, things);
     this.lists = parts.lists.map(({ node }) => node as Panel);
     this.contents = this.lists.map(contentOf);
+    if (this.waitsForRows()) return;
     const changes = shorten(papers, parts);
-    this.change(changes);
+    const isNew = this.change(changes);
     for (const { node } of papers) this.dress(node as Image);
-    if (changes.length > 0) showRoomBelow(things);
+    if (isNew && changes.length > 0) showRoomBelow(things);
   }
 
-  /** Adds what is new and takes back what no longer holds. */
-  private change(changes: readonly Change[]): void {
+  private waitsForRows(): boolean {
+    const isEmpty = this.lists.some((list) => list.contentHeight === 0);
+    this.emptySince = isEmpty ? (this.emptySince ?? clock.now) : undefined;
+    return this.emptySince !== undefined && clock.now - this.emptySince < PATIENCE;
+  }
+
+  /** Adds what is new and takes back what no longer holds; answers whether that was anything. */
+  private change(changes: readonly Change[]): boolean {
     const { shiftOf } = this;
-    if (changes.length === this.changes.size && changes.every(([node, key, by]) => shiftOf(node, key) === by)) return;
+    if (changes.length === this.changes.size && changes.every(([node, key, by]) => shiftOf(node, key) === by))
+      return false;
     for (const [node, { key }] of this.changes) node[key] -= shiftOf(node, key);
     const made = new Map<Node, Made>();
     for (const [node, key, by] of changes) {
@@ -95,6 +113,7 @@ export class PaperEnd {
       made.set(node, { key, by, value: node[key] });
     }
     this.changes = made;
+    return true;
   }
 
   /** Where the view itself has put a node since, that counts as its place in the layout. */
@@ -116,6 +135,12 @@ export class PaperEnd {
   }
 }
 
+/** Most windows of events have none, and needn't be measured. */
+function holdsPaper(node: Node): boolean {
+  if (!node.visible || node instanceof Panel) return false;
+  return isPaper(node) || node.children.some(holdsPaper);
+}
+
 /** A window on several papers gives way with the lowest. */
 function lowest(papers: readonly Thing[]): Thing[] {
   return papers.filter((paper) => !papers.some((other) => other.top >= paper.end - TOLERANCE));
@@ -129,14 +154,20 @@ function partsOn(papers: readonly Thing[], things: readonly Thing[]): Parts {
   const on = things.filter((thing) => !isPaper(thing.node) && thing.top >= top && thing.top < end - TOLERANCE);
   // Buttons may stand before the room below, words need their paper.
   if (on.some((thing) => thing.isPinned && hasWords(thing.node)))
-    return { lists: [], around: [], above: [], below: [] };
+    return { pinned: [], lists: [], around: [], above: [], below: [] };
   const lists = on.filter(({ node }) => isLongList(node));
   const listEnd = Math.max(top, lowestEnd(lists));
   const around = on.filter((thing) => lists.some((list) => list !== thing && surrounds(thing, list)));
   const rest = on.filter((thing) => !thing.isPinned && !around.includes(thing));
   const isBelow = (thing: Thing) => thing.top >= listEnd - TOLERANCE;
   const below = rest.filter((thing) => isBelow(thing) && !(lists.length > 0 && hasTabs(thing.node)));
-  return { lists, around, above: rest.filter((thing) => !isBelow(thing)), below };
+  return {
+    pinned: on.filter((thing) => thing.isPinned),
+    lists,
+    around,
+    above: rest.filter((thing) => !isBelow(thing)),
+    below,
+  };
 }
 
 function surrounds(thing: Thing, list: Thing): boolean {
@@ -144,7 +175,7 @@ function surrounds(thing: Thing, list: Thing): boolean {
 }
 
 /** What has to change for papers that end with what stands on them. */
-function shorten(papers: readonly Thing[], { lists, around, above, below }: Parts): Change[] {
+function shorten(papers: readonly Thing[], { pinned, lists, around, above, below }: Parts): Change[] {
   if (above.length + below.length === 0) return [];
   const words = wordsOf(lists, above);
   const lift = words.length > 0 ? Math.max(0, highestTop(words) - highestTop(lists) - ABOVE_WORDS) : 0;
@@ -152,7 +183,8 @@ function shorten(papers: readonly Thing[], { lists, around, above, below }: Part
   const free = lists.length > 0 ? Math.max(0, lowestEnd(lists) - Math.max(...filled)) : 0;
   const rest = lowestEnd(papers) - lowestEnd([...lists, ...below]) - MARGIN;
   const all = free + (rest < LEAST ? 0 : rest);
-  if (all < LEAST) return [];
+  const isCut = pinned.some((thing) => thing.top < lowestEnd(papers) - all + TOLERANCE);
+  if (all < LEAST || isCut) return [];
   return [
     ...papers.map(({ node }) => [node, 'height', -all] as const),
     ...around.map(({ node }) => [node, 'height', -free] as const),
@@ -164,7 +196,7 @@ function shorten(papers: readonly Thing[], { lists, around, above, below }: Part
 /** What stands in place of the rows while there are none. */
 function wordsOf(lists: readonly Thing[], above: readonly Thing[]): Thing[] {
   if (lists.length === 0 || lists.some(({ node }) => (node as Panel).contentHeight > 0)) return [];
-  return above.filter((thing) => !lists.includes(thing) && thing.top >= highestTop(lists));
+  return above.filter((thing) => !lists.includes(thing) && thing.end > highestTop(lists) + ABOVE_WORDS);
 }
 
 /** Where a thing ends that may have room to spare. */

@@ -1,7 +1,9 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillTables } from '../../core/data/testing';
+import { StageLayers } from '../../core/host/StageLayers';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { Box, clock } from '../../engine';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
@@ -54,6 +56,17 @@ describe('waiting pop-ups', () => {
     ReachTarget.show();
     ReachTarget.show();
     expect(shown).toEqual([1]);
+  });
+
+  it('go on when one has opened nothing, but not over a question', () => {
+    for (const text of [1, 2]) ReachTarget.addTarget('NoticeShow', text);
+    const question = StageLayers.comfireLayer.addChild(new Box());
+    ReachTarget.show();
+    clock.step(3000);
+    expect(shown).toEqual([1]);
+    question.destroy();
+    clock.step(3000);
+    expect(shown).toEqual([1, 2]);
   });
 
   it.each([

@@ -1,8 +1,11 @@
 import { provide, use } from '../../core/data/registry/helpers';
 import { findOpener, type Openers } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
+import { StageLayers } from '../../core/host/StageLayers';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { SceneMng } from './SceneMng';
+import type { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
 
 /** When a waiting pop-up may appear. */
@@ -24,6 +27,8 @@ export interface ReachTargetInfo {
 }
 
 const DEFAULT_PRIORITY = 100;
+/** News that opens no window has been read by then. */
+const READ_AFTER = 2500;
 
 const ORDER: Readonly<Record<string, readonly [priority: number, calltime: ReachCallTime]>> = {
   JiangHuPlusPowerTip: [80, ReachCallTime.just_ui_zero],
@@ -56,6 +61,7 @@ export class ReachTarget {
   static onfuben = false;
   static nowShowType = ReachCallTime.unlimit;
   private static shownName = '';
+  private static quietTimer = 0;
 
   static addTarget(funcName: keyof Openers, args?: unknown): void {
     if (funcName === 'LvUpShow') ReachTarget.deleteByFuncName(funcName);
@@ -164,8 +170,22 @@ export class ReachTarget {
     console.log('ReachTarget show info.funcName==>', info.funcName);
     ReachTarget.isShowTarg = true;
     ReachTarget.shownName = info.funcName;
+    ReachTarget.watch(UILayerMng.gInst().gCLayer());
     opener(info._args);
     return true;
+  }
+
+  private static watch(before: UILayer | null): void {
+    TimerMgr.RemoveTimer(ReachTarget.quietTimer);
+    ReachTarget.quietTimer = TimerMgr.AddTimer(READ_AFTER, 1, ReachTarget, ReachTarget.goOnWhenQuiet, [before]);
+  }
+
+  /** Not everything that waits here opens a window whose end would call the next one. */
+  private static goOnWhenQuiet(before: UILayer | null): void {
+    if (!ReachTarget.isShowTarg || UILayerMng.gInst().gCLayer() !== before) return;
+    const isAsked = StageLayers.comfireLayer.numChildren > 0;
+    if (isAsked || use('PopAniQueueMng')?.getInstance().getIsPlaying()) ReachTarget.watch(before);
+    else ReachTarget.showNextOutFb();
   }
 }
 

@@ -52,6 +52,7 @@ export interface LayoutClass<UI extends LayoutView> {
 export interface ResourceBar {
   updateShow(): void;
   changeResIcon(ids: readonly number[], extra?: readonly number[]): void;
+  place(): void;
 }
 
 /**
@@ -238,6 +239,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     if (this.posRoot) this.placeRoot(this.posRoot);
     else console.log(this.uiName, '根节点root不存在!');
     if (this.uiType !== UIType.PopUI) fillDown(scene);
+    this.sTopResShow?.place();
   }
 
   dispose(): void {

@@ -68,3 +68,15 @@ it('moves a short window down below the room that deepens on tall screens', () =
   expect(places()).toEqual([300, 1020, 860, 1340, 1480]);
   scene.destroy();
 });
+
+it('moves a page with a paper of its own down once', () => {
+  const { scene } = open();
+  const page = scene.addChild(new Box()).pos(16, 440) as Box;
+  const paper = page.addChild(new Image(PAPER)).size(868, 900);
+  const room = scene.addChild(new Image('')).size(900, 300).pos(0, 108) as Image;
+  room.addScript(new RoomPicture(), { kind: 'inn', deepens: 'true' });
+  screen(1960);
+  fillDown(scene);
+  expect(paper.localToGlobal({ x: 0, y: 0 }).y).toBe(800);
+  scene.destroy();
+});

@@ -1,6 +1,7 @@
 import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Image, List, type Node, Panel } from '../../engine';
+import { NEAR_ROOM } from '../places/nearRoom';
 import { RoomPicture } from '../places/RoomPicture';
 import { spareHeight } from '../places/spareHeight';
 import { PaperEnd } from './PaperEnd';
@@ -17,7 +18,7 @@ const FULL_WIDTH = 900;
 /** What ends or begins this much too early still counts as below. */
 const TOLERANCE = 12;
 /** Title bar and resources end here. */
-const HEAD = 180;
+const HEAD = 186;
 
 type Change = readonly [node: Node, key: 'y' | 'height', by: number];
 
@@ -36,7 +37,8 @@ export function fillDown(scene: Node): void {
   for (const paper of find(scene, isPaper)) takeBack(paper);
   const papers = lowestPapers(scene);
   const moved = new Set<Node>();
-  const changes = papers.map((paper) => changesFor(scene, paper, moved));
+  const sunk = new Set<Node>();
+  const changes = papers.map((paper) => changesFor(scene, paper, moved, sunk));
   for (const [node, key, by] of changes.flat()) node[key] += by;
   for (const [index, paper] of papers.entries()) given.set(paper, changes[index]!);
 }
@@ -68,7 +70,7 @@ function find(node: Node, fits: (node: Node) => boolean): Node[] {
   return node instanceof List ? [] : node.children.flatMap((child) => find(child, fits));
 }
 
-function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
+function changesFor(scene: Node, paper: Node, moved: Set<Node>, sunk: Set<Node>): Change[] {
   const end = endOf(paper);
   const isBelow = (node: Node) => topOf(node) >= end - TOLERANCE && !isPinned(node);
   const below = isGround(paper) ? [] : besides(scene, paper).filter(isBelow);
@@ -76,7 +78,7 @@ function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
   const spare = bottomFor(scene, paper) - lowest;
   if (spare <= 0) return [];
   const depth = find(scene, deepens).length > 0 ? Math.min(spare, spareHeight()) : 0;
-  const changes = lowered(scene, paper, depth);
+  const changes = lowered(scene, paper, depth, sunk);
   const room = spare - depth;
   if (room <= 0) return changes;
   const middle = (topOf(paper) + end) / 2;
@@ -101,13 +103,16 @@ function changesFor(scene: Node, paper: Node, moved: Set<Node>): Change[] {
 
 const deepens = (node: Node) => node.getScript(RoomPicture)?.deepens === 'true';
 
-/** Everything under the head of a window moves down with its paper. */
-function lowered(scene: Node, paper: Node, by: number): Change[] {
+/** Everything under the head of a window moves down with its paper, and only once: a page may have a paper of its own. */
+function lowered(scene: Node, paper: Node, by: number, sunk: Set<Node>): Change[] {
   if (by <= 0) return [];
   const isGroundOrPinned = (node: Node) => (node instanceof Image && topOf(node) <= 0) || isPinned(node);
   const lowestOf = (node: Node) => Math.max(endOf(node), ...node.children.map(endOf));
   const isUnderHead = (node: Node) => lowestOf(node) > HEAD && !isGroundOrPinned(node) && !node.getScript(RoomPicture);
-  return [paper, ...besides(scene, paper).filter(isUnderHead)].map((node) => [node, 'y', by] as const);
+  const isSunk = (node: Node | null): boolean => node !== null && (sunk.has(node) || isSunk(node.parent));
+  const sinking = [paper, ...besides(scene, paper).filter(isUnderHead)].filter((node) => !isSunk(node));
+  for (const node of sinking) sunk.add(node);
+  return sinking.map((node) => [node, 'y', by] as const);
 }
 
 /** Lists may be told only later that they scroll. */
@@ -127,9 +132,10 @@ function isPinned(node: Node): boolean {
   return node.getScript(PlugAnchor)?.anchorSide.startsWith('Bottom') ?? false;
 }
 
-/** What stands beside a node and beside all that hold it, up to the layout. */
+/** What stands beside a node and beside all that hold it, up to the layout. The near end of a room has its own place. */
 function besides(scene: Node, node: Node): Node[] {
   const { parent } = node;
   if (!parent || node === scene) return [];
-  return [...parent.children.filter((other) => other !== node), ...besides(scene, parent)];
+  const others = parent.children.filter((other) => other !== node && other.name !== NEAR_ROOM);
+  return [...others, ...besides(scene, parent)];
 }

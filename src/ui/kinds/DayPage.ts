@@ -8,9 +8,9 @@ import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from '../widgets/GoodsItem';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
+import { LoopLight } from '../widgets/LoopLight';
 import { DayCardUI, DayPageUI } from './DayPage.ui';
 import { dayText } from './kit/dayText';
-import { LoopLight } from './kit/LoopLight';
 
 /** What a day's presents are worth to the player now. */
 export type DayState = 'later' | 'ready' | 'taken' | 'missed';

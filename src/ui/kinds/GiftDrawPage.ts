@@ -99,8 +99,9 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
 
   private tryDraw(): void {
     const { gifts } = this;
-    if (this.finish || hasAllGifts(gifts)) return;
-    if (gifts.draws() > 0) this.window.once(gifts.draw);
+    if (this.finish) return;
+    if (hasAllGifts(gifts)) UIOpen.FlyWordShow?.(Lang.v('act2306', 'lb_allhas'));
+    else if (gifts.draws() > 0) this.window.once(gifts.draw);
     else UIOpen.FlyWordShow?.(Lang.v('act2306', 'btn_gift'));
   }
 

@@ -29,8 +29,6 @@ const NEEDLE = { left: [0, -226, 0, 34, -26, -26], right: [0, -226, 26, -26, 0, 
 export class NeedlePage extends PageView<NeedlePageUI> {
   private sectors: readonly WheelSector[] = [];
   private isTurning = false;
-  /** Shows what was won while the needle still turns. */
-  private waiting: (() => void) | null = null;
 
   constructor(private readonly needle: Needle) {
     super(NeedlePageUI);
@@ -55,13 +53,6 @@ export class NeedlePage extends PageView<NeedlePageUI> {
     });
     UIHelp.AddClick(ui.btn_turn, this, this.turn, [], true);
     this.hear(needle.answer, () => this.play());
-  }
-
-  /** Who leaves while the needle turns sees what he has won. */
-  override dispose(): void {
-    const { waiting } = this;
-    super.dispose();
-    waiting?.();
   }
 
   draw(): void {
@@ -103,16 +94,12 @@ export class NeedlePage extends PageView<NeedlePageUI> {
     const rewards = ItemCreateHelp.overlayItemNums([], items);
     const place = this.sectors.findIndex(({ prize }) => prize === won[0]);
     if (rewards.length === 0) return;
-    const showRewards = () => {
-      this.waiting = null;
-      UIOpen.GoodsFlyMoreShow?.(rewards);
-    };
+    const showRewards = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards));
     if (this.needle.store.skipsShow || place < 0 || this.isTurning) {
       showRewards();
       return;
     }
     this.isTurning = true;
-    this.waiting = showRewards;
     const release = this.window.hold(true);
     this.run(place * (ROUND / this.sectors.length), () => {
       this.isTurning = false;

@@ -9,10 +9,10 @@ import { REFUSALS } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
+import { LoopLight } from '../widgets/LoopLight';
 import { StepBar } from '../widgets/StepBar';
 import { DrawBar, sentOnce } from './kit/DrawBar';
 import type { DrawCount } from './kit/Draws';
-import { LoopLight } from './kit/LoopLight';
 import { PicturePieceUI, PicturesPageUI } from './PicturesPage.ui';
 import { heldTokens, type Pictures, type Piece, type Token, tokensNeeded } from './pictures';
 
@@ -24,6 +24,8 @@ const SMALLER = 0.9;
 const DRAWN = 4_001_003;
 const LIT = 4_001_146;
 const COMPLETE = 4_001_004;
+/** How long a piece burns before the server lights it. */
+const KINDLING = 900;
 const STEPS = 700;
 const RED_PLACE = 32;
 
@@ -66,9 +68,9 @@ class PieceView extends PicturePieceUI {
   }
 
   /** The glow gives way to the fire. */
-  kindle(effect: number, complete: () => void): void {
+  kindle(effect: number): void {
     this.glow?.show(false);
-    EffectMng.addEffect(effect, this, { ...this.middle, complete });
+    EffectMng.addEffect(effect, this, { ...this.middle, time: KINDLING });
   }
 
   /** A piece that has come since the last time shines. */
@@ -191,7 +193,8 @@ export class PicturesPage extends PageView<PicturesPageUI> {
       return;
     }
     const release = this.window.hold();
-    piece.kindle(effects.lights, () => {
+    piece.kindle(effects.lights);
+    this.after(KINDLING, () => {
       release();
       light(id);
     });

@@ -52,8 +52,6 @@ export class TowerPage extends PageView<TowerPageUI> {
   private floors: { readonly plank: TowerLayerUI; readonly cells: readonly Cell[] }[] = [];
   private bar!: DrawBar;
   private isRunning = false;
-  /** Shows what was won while the light still runs. */
-  private waiting: (() => void) | null = null;
   private shown = 0;
 
   constructor(private readonly tower: Tower) {
@@ -92,13 +90,6 @@ export class TowerPage extends PageView<TowerPageUI> {
     });
   }
 
-  /** Whoever is called away while the light runs sees what he has won. */
-  override dispose(): void {
-    const { waiting } = this;
-    super.dispose();
-    waiting?.();
-  }
-
   draw(): void {
     this.bar.update();
     const layers = this.tower.layers();
@@ -122,10 +113,7 @@ export class TowerPage extends PageView<TowerPageUI> {
   private play(): void {
     const { cells, items } = this.tower.won();
     const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
-    const showRewards = () => {
-      this.waiting = null;
-      UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb());
-    };
+    const showRewards = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb()));
     const sizes = this.floors.map((floor) => floor.cells.length);
     const steps = towerLight(sizes, cells, cells.length === 1 || !items.includes(','));
     const skips = this.tower.store.skipsShow;
@@ -135,7 +123,6 @@ export class TowerPage extends PageView<TowerPageUI> {
       showRewards();
       return;
     }
-    this.waiting = showRewards;
     const release = this.window.hold();
     this.run(steps, 0, () => {
       release();

@@ -50,10 +50,17 @@ export interface Packs extends Rows {
 
 const NO_LIMIT = -1;
 
-/** What most servers say of a pack. */
-export const boughtPack = (
-  pack: { readonly buyCnt: number; readonly getCnt: number } | undefined,
-): Bought | undefined => pack && { bought: pack.buyCnt, taken: pack.getCnt };
+/** How often a pack was bought and taken; the events' answers have three names for it. */
+type BoughtAnswer =
+  | { readonly buyCnt: number; readonly getCnt: number }
+  | { readonly buyCnt: number; readonly claimedCnt: number }
+  | { readonly buy: number; readonly obtain: number };
+
+export function boughtPack(pack: BoughtAnswer | undefined): Bought | undefined {
+  if (!pack) return undefined;
+  if ('obtain' in pack) return { bought: pack.buy, taken: pack.obtain };
+  return { bought: pack.buyCnt, taken: 'getCnt' in pack ? pack.getCnt : pack.claimedCnt };
+}
 
 export function packClaim(packs: Packs, id: number): Claim {
   if (packs.lock?.(id)) return Claim.locked;
@@ -73,6 +80,23 @@ export function keptPack(packs: Rows, id: number, status: number, isOver: boolea
   if (isOver || status > 1) return Claim.done;
   return isFree(packs, id) ? Claim.locked : Claim.open;
 }
+
+/** What the first events of the year have in common: the server says of each pack how it stands and how many are left. */
+export const keptPacks = (
+  rows: Rows,
+  find: (id: number) => { readonly status: number; readonly left: number } | undefined,
+): Pick<Packs, 'doneLast' | 'sortsOnce' | 'takesFree' | 'hasSign' | 'record'> => ({
+  doneLast: true,
+  sortsOnce: true,
+  takesFree: true,
+  hasSign: true,
+  record: (id) => {
+    const pack = find(id);
+    if (!pack) return undefined;
+    const { status, left } = pack;
+    return { bought: numberOf(rows, id, 'xiangou') - left, state: keptPack(rows, id, status, left <= 0) };
+  },
+});
 
 /** "6元" */
 const priceInYuan = (product: number): string =>

@@ -54,6 +54,10 @@ export function isInDays(range: string, day: number): boolean {
   return day >= first && day <= last;
 }
 
+/** The rows whose range holds a day, or a level. */
+export const idsIn = (rows: Rows, column: string, value: number): number[] =>
+  idsOf(rows).filter((id) => isInDays(textOf(rows, id, column), value));
+
 function refusalOf({ layers }: Shop, id: number): string {
   const layer = layers?.of(id) ?? 0;
   return layers?.isLocked(layer) ? layers.refusal(layer) : '';

@@ -29,14 +29,8 @@ export interface EventPlace {
 
 /** A player or a guild with its place in an event, and what that brings. */
 export class EventRankRow extends EventRankRowUI {
-  private readonly head = new HeadItem(HeadType.round);
+  private head: HeadItem | undefined;
   private shownRewards = '';
-
-  constructor() {
-    super();
-    this.sp_head.addChild(this.head.body);
-    this.head.body.scale(HEAD_SIZE, HEAD_SIZE);
-  }
 
   refreshData({ rank, name, empty, color, score, head, flag = '', rewards }: EventPlace): void {
     const badge = rankBadge(rank);
@@ -51,12 +45,18 @@ export class EventRankRow extends EventRankRowUI {
     this.lb_name.text = name;
     this.lb_name.color = color;
     this.lb_point.html = score;
-    this.head.body.visible = head !== undefined;
-    if (head) {
-      this.head.updateIcon(head.id);
-      this.head.updateFrame(head.frame);
-    }
+    this.sp_head.visible = head !== undefined;
+    if (head) this.showHead(head);
     this.showRewards(rewards);
+  }
+
+  private showHead({ id, frame }: NonNullable<EventPlace['head']>): void {
+    if (!this.head) {
+      this.head = new HeadItem(HeadType.round);
+      this.sp_head.addChild(this.head.body).scale(HEAD_SIZE, HEAD_SIZE);
+    }
+    this.head.updateIcon(id);
+    this.head.updateFrame(frame);
   }
 
   private showRewards(rewards: string): void {

@@ -9,8 +9,17 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { type Bound, UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
-import { GoodsBadgesUI, type GoodsItem2UI } from './GoodsItem.ui';
-import { type BadgeNodes, badgesOf, glowOf, hasBadge, type ShownItem, type Stars, showBadges } from './itemBadges';
+import { GoodsBadgesUI, GoodsChanceUI, type GoodsItem2UI, GoodsSelectionUI } from './GoodsItem.ui';
+import {
+  type BadgeNodes,
+  badgesOf,
+  glowOf,
+  hasBadge,
+  hasOnlyChance,
+  type ShownItem,
+  type Stars,
+  showBadges,
+} from './itemBadges';
 
 const ELEMENT = 'res/common/element/';
 const MASK = `${ELEMENT}vq_mask_02.png`;
@@ -20,7 +29,7 @@ const CLAIMABLE_GLOW = 4000058;
 const FUSION_FIRE = 4001314;
 
 /** The nodes of a cell. A layout of its own leaves out what it doesn't show. */
-type CellNodes = Partial<Omit<GoodsItem2UI, keyof LayoutView>> & BadgeNodes;
+type CellNodes = Partial<Omit<GoodsItem2UI & GoodsSelectionUI, keyof LayoutView>> & BadgeNodes;
 
 /** The signs that lie over a cell: taken, missing, dark. */
 type Overlay = 'taken' | 'missing' | 'black';
@@ -49,6 +58,8 @@ export class GoodsItem {
   private readonly nodes: CellNodes;
   /** Where the badges are; a cell of the common layout has none until one shows. */
   private marks: BadgeNodes;
+  /** Around a chosen cell. */
+  private frame: Image | undefined;
   private readonly numColor: string;
   private readonly numStroke: number;
   private readonly overlays = new Map<Overlay, Image>();
@@ -63,6 +74,7 @@ export class GoodsItem {
     this.nodes = nodesOf(body);
     const { img_bg, lb_num } = this.nodes;
     this.marks = this.nodes;
+    this.frame = this.nodes.img_select;
     this.d_w = img_bg?.width || DESIGN_SIZE;
     this.d_h = this.d_w;
     this.numColor = lb_num?.color ?? '';
@@ -99,7 +111,7 @@ export class GoodsItem {
     this.showCount(item.num);
     this.showQuaEff(quality);
     const badges = badgesOf(item, this.showShui);
-    showBadges(hasBadge(badges) ? this.badges() : this.marks, badges);
+    showBadges(hasBadge(badges) ? this.badges(hasOnlyChance(badges)) : this.marks, badges);
     this.showStars(badges.stars);
   }
 
@@ -228,7 +240,8 @@ export class GoodsItem {
   // ---- marks ----
 
   SetSelect(on: boolean): void {
-    if (this.nodes.img_select) this.nodes.img_select.visible = on;
+    if (on) this.frame ??= this.nodes.sp_badges?.addChild(new GoodsSelectionUI()).img_select;
+    if (this.frame) this.frame.visible = on;
   }
 
   showGailv(): void {
@@ -330,10 +343,17 @@ export class GoodsItem {
 
   // ---- inside ----
 
-  private badges(): BadgeNodes {
-    const { sp_badges } = this.nodes;
-    if (sp_badges && sp_badges.numChildren === 0) this.marks = sp_badges.addChild(new GoodsBadgesUI());
-    return this.marks;
+  private badges(onlyChance = false): BadgeNodes {
+    const { marks, nodes } = this;
+    if (!nodes.sp_badges || marks instanceof GoodsBadgesUI || (onlyChance && marks !== nodes)) return marks;
+    const made = nodes.sp_badges.addChild(onlyChance ? new GoodsChanceUI() : new GoodsBadgesUI());
+    if (marks instanceof GoodsChanceUI) {
+      const { skin, visible } = marks.img_shui;
+      Object.assign(made.img_shui, { skin, visible });
+      marks.destroy();
+    }
+    this.marks = made;
+    return made;
   }
 
   private dress({ id, type, unitId }: Item): number {

@@ -36,15 +36,30 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
 });
 export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/GoodsBadges.scene') {}
 
+/** The only badge of most cells that have any: a thing by chance or by choice. */
+const chance = layout('uilayer/common/GoodsChance.scene', 132, 132, {
+  img_shui: image('', { x: 78, y: 4, width: 50, height: 30, visible: false }),
+});
+export class GoodsChanceUI extends layoutClass<typeof chance>('uilayer/common/GoodsChance.scene') {}
+
+/** The frame of a chosen cell, which most are never: it is built with the first choice. */
+/* @__NO_SIDE_EFFECTS__ */
+function selectionNodes() {
+  const { img_select } = itemCellNodes();
+  return { img_select };
+}
+
+const selection = layout('uilayer/common/GoodsSelection.scene', 132, 132, selectionNodes());
+export class GoodsSelectionUI extends layoutClass<typeof selection>('uilayer/common/GoodsSelection.scene') {}
+
 /* @__NO_SIDE_EFFECTS__ */
 function cellNodes() {
-  const { btn_click, img_select, lb_num, ...cell } = itemCellNodes();
+  const { btn_click, img_select: _, lb_num, ...cell } = itemCellNodes();
   return {
     ...cell,
     eff_qua: sprite({ x: 66, y: 66, mouseEnabled: false }),
     sp_badges: sprite({ mouseEnabled: false }),
     lb_num,
-    img_select,
     btn_click,
   };
 }

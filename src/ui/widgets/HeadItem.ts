@@ -1,7 +1,7 @@
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { UIHelp } from '../framework/UIHelp';
-import { HeadItem1UI, HeadItem2UI } from './HeadItem.ui';
+import { HeadItem1UI, HeadItem2UI, HeadMarksUI } from './HeadItem.ui';
 import { HeadItemHelp } from './HeadItemHelp';
 
 export enum HeadType {
@@ -16,6 +16,7 @@ const NOBODY = 'res/common/actelement/kfcb_wen.png';
 export class HeadItem {
   readonly body: HeadItem1UI;
   private eff: EffectSprite | null = null;
+  private marks: HeadMarksUI | undefined;
 
   constructor(readonly itemType: HeadType) {
     this.body = itemType === HeadType.round ? new HeadItem1UI() : new HeadItem2UI();
@@ -48,20 +49,25 @@ export class HeadItem {
   }
 
   updateLv(level: number): void {
-    this.body.img_lv.visible = level > 0;
-    this.body.lb_lv.text = String(level);
+    this.mark('img_lv', level > 0);
+    if (this.marks) this.marks.lb_lv.text = String(level);
   }
 
   setLvShow(visible: boolean): void {
-    this.body.img_lv.visible = visible;
+    this.mark('img_lv', visible);
   }
 
   setSelect(on: boolean): void {
-    this.body.img_select.visible = on;
+    this.mark('img_select', on);
   }
 
   setLock(on: boolean): void {
-    this.body.img_lock.visible = on;
+    this.mark('img_lock', on);
+  }
+
+  private mark(name: 'img_lv' | 'img_lock' | 'img_select', on: boolean): void {
+    if (on) this.marks ??= this.body.addChild(new HeadMarksUI());
+    if (this.marks) this.marks[name].visible = on;
   }
 
   setGray(on: boolean): void {

@@ -3,17 +3,23 @@ import { headCellNodes } from './look';
 
 const SIZE = { width: 150, height: 150 };
 
+/** The marks, which most heads never show: a head builds them when it needs the first one. */
+/* @__NO_SIDE_EFFECTS__ */
+function markNodes() {
+  const { img_lv, img_lock, img_select } = headCellNodes();
+  return { img_lv, img_lock, img_select };
+}
+
+const marks = layout('uilayer/common/HeadMarks.scene', 150, 150, markNodes());
+export class HeadMarksUI extends layoutClass<typeof marks>('uilayer/common/HeadMarks.scene') {}
+
 /* @__NO_SIDE_EFFECTS__ */
 function headNodes(ground: string) {
-  const { img_icon, img_lv, img_lock, img_select } = headCellNodes();
   return {
     img_bg: image(`res/common/element/${ground}.png`, SIZE),
-    img_icon,
+    img_icon: headCellNodes().img_icon,
     img_frame: image('', { ...SIZE, visible: false }),
     spr_eff: sprite({ x: 75, y: 75, visible: false }),
-    img_lv,
-    img_lock,
-    img_select,
   };
 }
 

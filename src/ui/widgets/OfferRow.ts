@@ -4,7 +4,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';
-import { OfferRowUI } from './OfferRow.ui';
+import { OfferExtrasUI, OfferRowUI } from './OfferRow.ui';
 
 /** Something to claim, buy or work for, with its rewards. */
 export interface Offer {
@@ -53,6 +53,7 @@ const FADED = 0.55;
  */
 export class OfferRow extends OfferRowUI {
   private offer: Offer | null = null;
+  private extras: OfferExtrasUI | undefined;
   private shownRewards = '';
   private cells: readonly GoodsItem[] = [];
 
@@ -63,30 +64,37 @@ export class OfferRow extends OfferRowUI {
 
   refreshData(offer: Offer): void {
     this.offer = offer;
-    const { claim, ribbon = '', note = '', product } = offer;
+    const { claim, note = '', product } = offer;
     const isDone = claim === Claim.done;
     this.showName(offer);
+    this.showExtras(offer);
     if (offer.paper) this.wear(offer.paper);
     this.lb_name.alpha = this.pn_goods.alpha = isDone ? FADED : 1;
-    this.img_ribbon.visible = ribbon !== '';
-    this.lb_ribbon.text = ribbon;
     this.lb_note.html = note;
     this.lb_note.y = offer.hasNoButton ? NOTE.alone : NOTE.overButton;
     this.img_stamp.visible = isDone;
-    this.img_stamp.skin = `${STAMP}${offer.stamp ?? (product ? 'ysq2' : 'ylq')}.png`;
+    if (isDone) this.img_stamp.skin = `${STAMP}${offer.stamp ?? (product ? 'ysq2' : 'ylq')}.png`;
     this.showButton(offer);
-    this.lb_gain.html = offer.gain ?? '';
     this.showRewards(offer.rewards);
     offer.mark?.(this.cells);
   }
 
-  private showName({ name, icon = '', ground = '', ribbon }: Offer): void {
-    const { lb_name, img_icon, img_ground } = this;
-    img_icon.skin = icon;
-    img_ground.skin = ground;
+  private showName({ name, icon, ribbon }: Offer): void {
+    const { lb_name } = this;
     lb_name.x = icon ? NAME.afterIcon : NAME.left;
     lb_name.width = (ribbon ? NAME.beforeRibbon : NAME.right) - lb_name.x;
     lb_name.html = name;
+  }
+
+  private showExtras({ icon = '', ground = '', ribbon = '', gain = '' }: Offer): void {
+    // They lie on the paper, below all else.
+    if (icon || ground || ribbon || gain) this.extras ??= this.addChildAt(new OfferExtrasUI(), 1);
+    if (!this.extras) return;
+    this.extras.img_icon.skin = icon;
+    this.extras.img_ground.skin = ground;
+    this.extras.img_ribbon.visible = ribbon !== '';
+    this.extras.lb_ribbon.text = ribbon;
+    this.extras.lb_gain.html = gain;
   }
 
   private wear(paper: string): void {

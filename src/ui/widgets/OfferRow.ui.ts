@@ -1,19 +1,10 @@
 import { htmlLabel, image, label, layout, layoutClass, panel, sprite } from '../../engine';
 import { listRow, mainButton, redDot } from './look';
 
-const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
-  img_paper: listRow({ width: 762, height: 186 }),
+/** What few offers have: a row builds it when it needs the first of them. */
+const extras = layout('uilayer/common/OfferExtras.scene', 762, 190, {
   img_ground: image('', { x: 8, y: 8, width: 400, height: 50 }),
   img_icon: image('', { x: 24, y: 8, width: 50, height: 50 }),
-  lb_name: htmlLabel('', {
-    y: 14,
-    font: 'serif',
-    bold: true,
-    fontSize: 27,
-    color: '#1b2326',
-    overflow: 'shrink',
-  }),
-  pn_goods: panel({ x: 26, y: 62, width: 522, height: 110, horizontal: true, elastic: true }, { sp_goods: sprite() }),
   lb_gain: htmlLabel('', { x: 30, y: 92, width: 500, font: 'serif', bold: true, fontSize: 36, color: '#964a14' }),
   img_ribbon: image(
     'res/common/element/vq_jz_bq.png',
@@ -31,6 +22,20 @@ const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
       }),
     },
   ),
+});
+export class OfferExtrasUI extends layoutClass<typeof extras>('uilayer/common/OfferExtras.scene') {}
+
+const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
+  img_paper: listRow({ width: 762, height: 186 }),
+  lb_name: htmlLabel('', {
+    y: 14,
+    font: 'serif',
+    bold: true,
+    fontSize: 27,
+    color: '#1b2326',
+    overflow: 'shrink',
+  }),
+  pn_goods: panel({ x: 26, y: 62, width: 522, height: 110, horizontal: true, elastic: true }, { sp_goods: sprite() }),
   lb_note: htmlLabel('', {
     x: 556,
     y: 64,

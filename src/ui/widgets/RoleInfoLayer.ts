@@ -6,6 +6,8 @@ import { CommonBtnHelp } from './CommonBtnHelp';
 import { MainRoleInfo } from './MainRoleInfo';
 import { TopResShow } from './TopResShow';
 
+/** In the corner of the screen, below what the host shows there. */
+const PLACE = { x: 12, y: 14 };
 const RESOURCES = [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao];
 
 /** A view with the role's block and the resources above its own content. */
@@ -24,6 +26,11 @@ export abstract class RoleInfoLayer<UI extends LayoutView = LayoutView> extends 
     super.dispose();
   }
 
+  override resize(): void {
+    super.resize();
+    this.roleInfo?.node.pos(PLACE.x, PLACE.y + ScreenAdapt.getTopBarH());
+  }
+
   updateAdap1(): void {
     this.roleInfo?.updateInfo();
   }
@@ -37,7 +44,7 @@ export abstract class RoleInfoLayer<UI extends LayoutView = LayoutView> extends 
     const { scene } = this;
     if (!scene) return;
     this.roleInfo = new MainRoleInfo();
-    (parent ?? scene).addChild(this.roleInfo.node).pos(12, 14 + ScreenAdapt.getTopBarH());
+    (parent ?? scene).addChild(this.roleInfo.node).pos(PLACE.x, PLACE.y + ScreenAdapt.getTopBarH());
     this.topRes = TopResShow.create(this, resources, ResPos.MainInfo);
     if (withClose) CommonBtnHelp.close(closeParent ?? scene);
   }

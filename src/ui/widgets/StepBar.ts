@@ -3,6 +3,7 @@ import { UIHelp } from '../framework/UIHelp';
 import { type Chests, placeOf, pointsOf, readyChests, shareOf } from './Chests';
 import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';
+import { LoopLight } from './LoopLight';
 import { RewardTip } from './RewardTip';
 import { idsOf, textOf } from './rows';
 import { StepBarUI, StepChestUI } from './StepBar.ui';
@@ -12,6 +13,9 @@ const CELL = 90;
 const UPRIGHT_X = 39;
 const CLOSED = 'res/toplight/baoxiang_01.png';
 const OPEN = 'res/toplight/baoxiang_02.png';
+
+/** Effect: a chest that waits. */
+const READY = 4_001_301;
 
 const OUTLINED = { color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326' };
 
@@ -72,6 +76,7 @@ class StepChest extends StepChestUI {
   private readonly item: GoodsItem | null;
   private isReady = false;
   private isTaken = false;
+  private readonly light = new LoopLight(READY, this, { x: this.width / 2, y: CELL / 2 });
 
   constructor(
     private readonly chests: Chests,
@@ -89,6 +94,9 @@ class StepChest extends StepChestUI {
     this.isTaken = isTaken;
     this.img_box.skin = isTaken ? OPEN : CLOSED;
     this.img_box.gray = !isReady && !isTaken;
+    this.img_red.visible = isReady;
+    // A single reward glows by itself.
+    this.light.show(isReady && this.item === null);
     this.item?.showEff_Ylq(isTaken);
     this.item?.showEff_Klq(isReady);
   }

@@ -7,7 +7,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { AttrId, ResPos, SysId } from '../../defs/GameEnum';
-import type { HtmlLabel, Image, Node, Point } from '../../engine';
+import type { Point } from '../../engine';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
@@ -15,10 +15,9 @@ import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import type { ResourceBar, UILayer } from '../framework/UILayer';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
-import { TopResShowUI } from './TopResShow.ui';
+import { TopResShowUI, TopResSlotUI } from './TopResShow.ui';
 
 const MAX_SHOW = 4;
-const SLOTS = Array.from({ length: MAX_SHOW }, (_, index) => index);
 const FULL_COLOR = '#8fd29b';
 
 /** Where the slots stand: the right edge, the width of one, the pitch, and how many fit in a line. */
@@ -57,17 +56,6 @@ const RULES: Readonly<Record<number, ResourceRule>> = {
   [AttrId.Tool]: { open: showSources },
 };
 
-/** The parts of one slot. */
-interface Slot {
-  readonly root: Node;
-  readonly pill: Node;
-  readonly icon: Image;
-  readonly add: Node;
-  readonly amount: HtmlLabel;
-  readonly dot: Node;
-  readonly button: Node;
-}
-
 /** Up to four resources at the top of a view, each with a way to get more. */
 export class TopResShow implements ResourceBar {
   /** Slot 0, on the right, shows the last resource that was given. */
@@ -78,11 +66,10 @@ export class TopResShow implements ResourceBar {
   private readonly body = new TopResShowUI();
   /** Where the bar ends, when its window has a place of its own for it. */
   private end: Point | null = null;
-  private readonly slots = SLOTS.map((index) => slotOf(this.body, index));
+  /** Made with the first resource that needs them. */
+  private readonly slots: TopResSlotUI[] = [];
 
-  private constructor(private readonly resPos: ResPos) {
-    for (const [index, { button }] of this.slots.entries()) UIHelp.AddClick(button, this, this.openSlot, [index]);
-  }
+  private constructor(private readonly resPos: ResPos) {}
 
   static create(view: UILayer, types: readonly number[], resPos = ResPos.Default): TopResShow {
     const bar = new TopResShow(resPos);
@@ -97,28 +84,30 @@ export class TopResShow implements ResourceBar {
 
   changeResIcon(types: readonly number[], ids: readonly number[] = []): void {
     this.showResArr = types.map((type, index) => ItemCreateHelp.createItem(type, ids[index] ?? 0)).reverse();
+    const shown = this.showResArr.slice(0, MAX_SHOW);
+    while (this.slots.length < shown.length) this.addSlot(this.slots.length);
     for (const [index, slot] of this.slots.entries()) {
-      const item = this.showResArr[index];
-      slot.root.visible = item !== undefined;
+      const item = shown[index];
+      slot.visible = item !== undefined;
       if (!item) continue;
-      slot.icon.skin = iconOf(item);
-      slot.add.visible = !RULES[item.type]?.isFixed;
+      slot.img_res.skin = iconOf(item);
+      slot.img_add.visible = !RULES[item.type]?.isFixed;
     }
     this.updateShow();
     this.place();
   }
 
   updateShow(): void {
-    for (const [index, { amount, dot }] of this.slots.entries()) {
+    for (const [index, { lb_res, red_res }] of this.slots.entries()) {
       const item = this.showResArr[index];
       if (!item) continue;
-      amount.html = amountText(item);
-      dot.visible = hasFreePurchase(item.type);
+      lb_res.html = amountText(item);
+      red_res.visible = hasFreePurchase(item.type);
     }
   }
 
   hideAdd(hidden: readonly boolean[]): void {
-    for (const [index, { add }] of this.slots.entries()) if (hidden[index]) add.visible = false;
+    for (const [index, { img_add }] of this.slots.entries()) if (hidden[index]) img_add.visible = false;
   }
 
   /** Lets the bar end at a place of the window. */
@@ -137,14 +126,23 @@ export class TopResShow implements ResourceBar {
     this.body.destroy();
   }
 
-  private place(): void {
+  /** Its parts are known by their numbers. */
+  private addSlot(index: number): void {
+    const slot = this.body.spr_resroot.addChild(new TopResSlotUI());
+    for (const part of slot.children) part.name += index;
+    UIHelp.AddClick(slot.btn_res, this, this.openSlot, [index]);
+    this.slots.push(slot);
+  }
+
+  /** The bar keeps below what the host shows on tall screens. */
+  place(): void {
     const count = Math.min(this.showResArr.length, MAX_SHOW);
     const isMain = this.resPos === ResPos.MainInfo;
     const { top, width, pitch, perLine, ...place } = isMain ? PLACES.beside : PLACES.below;
     const centred = 450 + (count * pitch - (pitch - width)) / 2;
     const right = this.end?.x ?? (isMain ? place.right : centred);
     for (const [index, slot] of this.slots.entries()) {
-      slot.root.pos(right - width - (index % perLine) * pitch, Math.floor(index / perLine) * LINE);
+      slot.pos(right - width - (index % perLine) * pitch, Math.floor(index / perLine) * LINE);
       resize(slot, width);
     }
     const belowHost = VexGlobal.adaptui_weixin && this.resPos === ResPos.Right_down;
@@ -166,26 +164,12 @@ export class TopResShow implements ResourceBar {
   }
 }
 
-function slotOf(body: TopResShowUI, index: number): Slot {
-  const part = <T extends Node>(name: string) => body.named<T>(name)!;
-  const root = part(`spr_res${index}`);
-  return {
-    root,
-    pill: root.getChildAt(0)!,
-    icon: part<Image>(`img_res${index}`),
-    add: part(`img_res${index}_add`),
-    amount: part<HtmlLabel>(`lb_res${index}`),
-    dot: part(`red_res${index}`),
-    button: part(`btn_res${index}`),
-  };
-}
-
-function resize({ pill, add, amount, dot, button }: Slot, width: number): void {
-  pill.width = width;
-  button.width = width;
-  add.x = width - 37;
-  amount.width = (add.visible ? add.x : width - 12) - amount.x;
-  dot.x = width - 16;
+function resize({ img_pill, img_add, lb_res, red_res, btn_res }: TopResSlotUI, width: number): void {
+  img_pill.width = width;
+  btn_res.width = width;
+  img_add.x = width - 37;
+  lb_res.width = (img_add.visible ? img_add.x : width - 12) - lb_res.x;
+  red_res.x = width - 16;
 }
 
 function iconOf({ type, id }: Item): string {

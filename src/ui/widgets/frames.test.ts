@@ -114,8 +114,8 @@ describe('the resource bar', () => {
   it('leads to more, or says when that opens', () => {
     const { scene, view } = open([AttrId.Tool, AttrId.TongBi, AttrId.JiangHuLing]);
     view.changeCommonResIcon([AttrId.Tool, AttrId.TongBi, AttrId.JiangHuLing], [3001]);
-    expect(find(scene, 'img_res0_add')!.visible).toBe(false);
-    for (const slot of [0, 1, 2, 3]) click(scene, `btn_res${slot}`);
+    expect(find(scene, 'img_add0')!.visible).toBe(false);
+    for (const slot of [0, 1, 2]) click(scene, `btn_res${slot}`);
     expect(openers.YBTreeShow).toHaveBeenCalledTimes(1);
     expect(openers.ToolsGetLocalShow).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ type: 111, id: 3001 }));
     isOpen.mockImplementation((id) => id !== SysId.YAOQIANSHU);

@@ -57,6 +57,10 @@ export function hasBadge({ corner, chance, skill, job, level, stars, isFirst }: 
   return isFirst || stars !== null || corner + chance + skill + job + level !== '';
 }
 
+export function hasOnlyChance(badges: Badges): boolean {
+  return badges.chance !== '' && !hasBadge({ ...badges, chance: '' });
+}
+
 /** Shows the badges, all but the stars, which have an effect of their own. */
 export function showBadges(nodes: BadgeNodes, badges: Badges): void {
   showPicture(nodes.img_type, badges.corner);

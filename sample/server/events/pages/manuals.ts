@@ -1,6 +1,6 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
-import { perPlayer } from '../../Player';
+import { type Player, perPlayer } from '../../Player';
 import { onPaid } from '../../paid';
 import type { Part } from '../frame';
 import { column, entryOf, pay } from '../kinds';
@@ -71,16 +71,20 @@ export const packs: Part = ({ server, stateOf }) => {
 /** How far the manual was read: a page for every box, also for those of earlier lots. */
 export const targets: Part = ({ server, stateOf, prepare }) => {
   const pages = perPlayer(() => ({ read: 0 }));
-  server.afterSuccess((player, command) => {
-    if (command === 1651) pages(player).read++;
-  });
-  prepare((player) => {
-    const level = pages(player).read;
-    for (const id of server.idsOf('skillactivityculture')) {
+  /** The targets that have been reached since the last look. */
+  const reach = (player: Player) =>
+    server.idsOf('skillactivityculture').filter((id) => {
       const target = entryOf(stateOf(player), 'targets', id, ['status']);
       const needs = Number(column(server, 'skillactivityculture', id, 'gongfadj'));
-      if (target.status === 0 && level >= needs) target.status = 1;
-    }
+      if (target.status !== 0 || pages(player).read < needs) return false;
+      target.status = 1;
+      return true;
+    });
+  prepare(reach);
+  server.afterSuccess((player, command) => {
+    if (command !== 1651) return;
+    pages(player).read++;
+    if (reach(player).length > 0) player.send(1650, stateOf(player) as never);
   });
   server.on(1657, (player, { id }) => {
     const target = entryOf(stateOf(player), 'targets', id, ['status']);

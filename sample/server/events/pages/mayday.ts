@@ -1,10 +1,12 @@
 import { give } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
+import type { Player } from '../../Player';
 import { onPaid } from '../../paid';
 import { tell } from '../../people';
-import type { Part } from '../frame';
-import { column, pay } from '../kinds';
+import { mostPoints } from '../../runnerScore';
+import type { Part, State } from '../frame';
+import { column, count, listOf, pay } from '../kinds';
 
 const FIELDS = 12;
 
@@ -21,7 +23,8 @@ export const fields: Part = ({ server, stateOf }) => {
   });
 };
 
-export const goldenCard: Part = ({ server, stateOf, isOn, day }) => {
+export const goldenCard: Part = ({ server, stateOf, isOn, day, eachDay }) => {
+  eachDay((state) => Object.assign(state, { cardTodayReward: false }));
   onPaid(server, (player, paid) => {
     if (paid !== Number(column(server, 'maycont', 13, 'args')) || !isOn()) return;
     stateOf(player).card = true;
@@ -48,11 +51,15 @@ export function ears(server: GameServer, score: number): Thing {
   return { type: 111, id: 3008704, num };
 }
 
-/** The highest layer in which something was bought. */
-export const highestLayer = (server: GameServer, bought: readonly { id: number; num: number }[]): number =>
-  Math.max(0, ...bought.filter(({ num }) => num > 0).map(({ id }) => Number(column(server, 'mayshop', id, 'layer'))));
+export const mostEars = (server: GameServer): number => mostPoints(server, 'may');
 
-export const layers: Part = ({ server, prepare }) =>
-  prepare((_player, state) => {
-    state.nowLayor = highestLayer(server, state.shop as { id: number; num: number }[]);
+/** The highest layer in which something was bought. */
+export function highestLayer(state: State, { server }: Player): { nowLayor: number } {
+  const bought = listOf(state, 'shop').filter((item) => count(item, 'num') > 0);
+  return { nowLayor: Math.max(0, ...bought.map(({ id }) => Number(column(server, 'mayshop', id, 'layer')))) };
+}
+
+export const layers: Part = ({ prepare }) =>
+  prepare((player, state) => {
+    Object.assign(state, highestLayer(state, player));
   });

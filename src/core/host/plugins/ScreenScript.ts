@@ -3,10 +3,17 @@ import { ScreenInfo } from '../ScreenInfo';
 
 /** Base of the scripts that fit a node to the screen: they run once, and again when the screen's size has changed. */
 export abstract class ScreenScript extends Script {
+  private static readonly living = new Set<ScreenScript>();
   private width = 0;
   private height = 0;
 
+  /** At a change of the screen, before views measure what stands on it. */
+  static fitAll(): void {
+    for (const script of ScreenScript.living) script.update();
+  }
+
   override awake(): void {
+    ScreenScript.living.add(this);
     this.width = ScreenInfo.width;
     this.height = ScreenInfo.height;
     this.fit();
@@ -14,6 +21,10 @@ export abstract class ScreenScript extends Script {
 
   override update(): void {
     if (this.width !== ScreenInfo.width || this.height !== ScreenInfo.height) this.awake();
+  }
+
+  override onDestroy(): void {
+    ScreenScript.living.delete(this);
   }
 
   protected abstract fit(): void;

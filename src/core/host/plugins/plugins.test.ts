@@ -4,6 +4,7 @@ import { ScreenInfo } from '../ScreenInfo';
 import { PlugAnchor } from './PlugAnchor';
 import { PlugPadding } from './PlugPadding';
 import { PlugWidthScaleMin1 } from './PlugWidthScaleMin1';
+import { ScreenScript } from './ScreenScript';
 
 const parent = new Box().size(900, 1600).pos(0, 100);
 let node: Box;
@@ -42,6 +43,9 @@ it('follows a change of the screen', () => {
   attach(new PlugWidthScaleMin1(), {});
   expect(node.scaleX).toBe(1);
   ScreenInfo.width = 1350;
-  clock.step(16);
+  ScreenScript.fitAll();
   expect(node.scaleX).toBe(1.5);
+  ScreenInfo.width = 900;
+  clock.step(16);
+  expect(node.scaleX).toBe(1);
 });

@@ -91,9 +91,7 @@ export class Fight {
   /** Ends the steps, and shows how the fight ends. */
   jumpEnd(): void {
     this.cut();
-    for (const unit of this.units.all) unit.release();
-    const end = this.record.tongjiInfo?.gInfo;
-    if (end) this.units.jumpEnd(end);
+    this.units.jumpEnd(this.record.tongjiInfo?.gInfo);
   }
 
   /** The end of a fight that has no result view: the losers fall. */

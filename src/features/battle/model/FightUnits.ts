@@ -82,14 +82,20 @@ export class FightUnits {
     }
   }
 
-  /** Puts every unit into the state in which the fight ends. */
-  jumpEnd({ att, def }: generalTongJi): void {
+  /** Puts every unit into the state in which the fight ends. Whom the server doesn't name keeps the state that he has. */
+  jumpEnd(end: generalTongJi | undefined): void {
     for (const member of [...this.list]) if (!this.isUnit(member)) this.remove(member);
-    for (const { unitid, hp, maxHp, anger } of [...att, ...def]) {
-      const unit = this.get(unitid);
-      if (!unit) continue;
-      if (Number(hp) <= 0) this.removeUnit(unit);
-      else unit.showState(Number(hp), Number(maxHp), anger);
+    const ends = new Map([...(end?.att ?? []), ...(end?.def ?? [])].map((state) => [state.unitid, state]));
+    for (const unit of this.all) {
+      const state = ends.get(unit.buId);
+      const own = unit.fightObjVo;
+      if (!state && own?.type === UnitType.shenb) {
+        unit.setShenbVis(true);
+        continue;
+      }
+      const hp = Number(state?.hp ?? own?.hp ?? 0);
+      if (hp <= 0) this.removeUnit(unit);
+      else unit.showState(hp, Number(state?.maxHp ?? own?.hpMax), state?.anger ?? own?.angry ?? 0);
     }
   }
 

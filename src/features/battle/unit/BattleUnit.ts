@@ -175,20 +175,14 @@ export class BattleUnit extends ActionUnit {
     this.playDie(dieType);
   }
 
-  /** The step that it had a part in goes no further. */
-  release(): void {
-    this.hurtCount = 0;
-    this.isOutSide = false;
-    this.isFuhuoing = false;
-    this.buffmng.forgetWaiting();
-    this.setAction(this.defaultAction);
-  }
-
-  /** The state in which the fight ends. */
+  /** The state in which the fight ends; no step holds the unit any more. */
   showState(hp: number, hpMax: number, anger: number): void {
     const unit = this.fightObjVo;
     if (!unit) return;
     this.buffmng.clearBuf();
+    this.hurtCount = 0;
+    this.isOutSide = false;
+    this.isFuhuoing = false;
     this.resetGameUnit();
     this.addGround(GROUND);
     this.goHome();

@@ -62,11 +62,6 @@ export class UnitBuffMng {
     this.endStun();
   }
 
-  /** Nothing will show them any more. */
-  forgetWaiting(): void {
-    this.waitBufids = [];
-  }
-
   hasWait(): boolean {
     return this.waitBufids.length > 0;
   }

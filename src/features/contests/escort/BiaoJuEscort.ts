@@ -5,7 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
-import type { Point } from '../../../engine';
+import type { Image, Point } from '../../../engine';
 import type { BiaoCheVo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -71,6 +71,7 @@ class BiaoJuEscortTip extends UILayer<BiaoJuEscortTipUI> {
 /** The guards: how many, how tired, and where they ride. */
 export class BiaoJuEscort extends view(BiaoJuEscortUI) {
   private askedAt = 0;
+  private nodes: { low: number; image: Image }[] = [];
 
   override init(): void {
     super.init();
@@ -110,6 +111,7 @@ export class BiaoJuEscort extends view(BiaoJuEscortUI) {
     ui.lb_state.text = text('biaoshistate', `${own.tired}/${ConstHelp.getConstNumber(Row.tired)}`, `(${state})`);
     ui.lb_double.text = this.doubleText(own.xiulianId);
     ui.img_bar.width = Math.min(1, own.tired / this.highest()) * TIRED_BAR;
+    for (const { low, image } of this.nodes) image.skin = `res/biaoju/point_0${own.tired >= low ? 1 : 2}.png`;
     const carts = BiaoJuHelp.getBiaoCheHBs();
     UIHelp.fillList(ui.lst_bs, BiaoJuEscortUnit, carts);
     ui.lb_empty.visible = carts.length === 0;
@@ -130,13 +132,12 @@ export class BiaoJuEscort extends view(BiaoJuEscortUI) {
 
   private addNodes(): void {
     const rows = TableMng.getTB('pilao');
-    const tired = PBbiaoju.msg_GC_4401?.tired ?? 0;
     for (const row of rows.aIds.map(Number)) {
       const [low] = rangeOf(rows.v_s(row, 'pilaozhiqj'));
       const node = this.ui.sp_nodes.addChild(new BiaoJuEscortNodeUI());
       node.x = (low / this.highest()) * TIRED_BAR;
       node.lb_name.text = rows.v_s(row, 'zhuangtaiwb');
-      node.img_point.skin = `res/biaoju/point_0${tired >= low ? 1 : 2}.png`;
+      this.nodes.push({ low, image: node.img_point });
       UIHelp.AddClick(node, this, () => new BiaoJuEscortTip(row, UIHelp.localToGlobal(node)).open());
     }
   }

@@ -1,5 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { Label } from '../../../engine';
 import type { RobBiao } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -12,7 +13,8 @@ import { PBbiaoju } from './PBbiaoju';
 const SECOND = 1000;
 const HEAD = 96;
 const REPEATS = 4;
-const CELL = { w: 96, h: 96, spaceX: 12, center: false, isShowNum: false };
+const CELL = { w: 96, h: 96, spaceX: 12, center: false };
+const ROBBED = { fontSize: 24, bold: true, color: '#c8321f', stroke: 4, strokeColor: '#fbf6ea' };
 
 interface ListedHouse {
   readonly kind: 1 | 2;
@@ -46,8 +48,21 @@ class BiaoJuLootUnit extends BiaoJuLootUnitUI {
     const rewards = kinds.map((id) => TableMng.v_s('biaoche', id, 'biaochejl')).join(',');
     if (!rewards) return;
     const cells = GoodsItemMng.CreateAndUpdate(this.sp_carts, rewards, CELL);
-    // A cart that somebody robs already is of no use.
-    for (const [index, cell] of cells.entries()) cell.body.alpha = (house.state[index] ?? 0) > 0 ? 0.4 : 1;
+    const carts = house.sysIds.map((id, index) => ({ id, isRobbed: (house.state[index] ?? 0) > 0 }));
+    for (const [index, { id, isRobbed }] of carts.filter((cart) => cart.id > 0).entries()) {
+      const cell = cells[index]!;
+      cell.SetNumByStr(BiaoJuHelp.getCarLvStr(id));
+      // A cart that somebody robs already is of no use.
+      if (isRobbed) this.markRobbed(index);
+      cell.body.alpha = isRobbed ? 0.4 : 1;
+    }
+  }
+
+  private markRobbed(index: number): void {
+    const label = this.sp_carts.addChild(Object.assign(new Label(), ROBBED, { align: 'center', valign: 'middle' }));
+    label.size(CELL.w, CELL.h);
+    label.x = index * (CELL.w + CELL.spaceX);
+    label.text = '抢镖中';
   }
 }
 

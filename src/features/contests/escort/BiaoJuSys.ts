@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { VexGlobal } from '../../../core/host/VexGlobal';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Box } from '../../../engine';
 import type { BiaoCheVo } from '../../../proto';
@@ -30,7 +31,7 @@ class Lane extends Box {
   cart: BiaoCheVo | null = null;
   /** The arrival of the shown cart has been reported. */
   private reported = 0;
-  private readonly figure = this.addChild(new CartView());
+  private readonly figure = this.addChild(new CartView(true));
 
   constructor(readonly sg: number) {
     super();
@@ -131,7 +132,7 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
     const { inmyroot, msg_GC_4402 } = PBbiaoju;
     ui.btn_wdbj.visible = !inmyroot;
     ui.btn_ref.visible = inmyroot;
-    ui.btn_lb.visible = BiaoJuHelp.getBuyLbID() > 0;
+    ui.btn_lb.visible = BiaoJuHelp.getBuyLbID() > 0 && !VexGlobal.iosNoChongzhi;
     const visited = text('who_bj', msg_GC_4402?.name ?? '');
     ui.lb_owner.text = inmyroot ? text('who_bj', text('wo')) : visited;
     ui.lb_bsnum.text = text('biaosfree', `${BiaoJuHelp.getFreeBsNum()}/${BiaoJuHelp.getSumBs()}`);

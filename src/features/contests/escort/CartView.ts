@@ -5,6 +5,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
 import type { BiaoCheVo } from '../../../proto';
+import { BiaoJuHelp } from './BiaoJuHelp';
 import { CartViewUI } from './escort.ui';
 
 const SIZE = 0.5;
@@ -28,6 +29,12 @@ export class CartView extends CartViewUI {
   private readonly riders: ActionUnit[] = [];
   private shownRiders = '';
   private isHeld = false;
+  private level = '';
+
+  /** On the road the plate also says how good the cart is. */
+  constructor(private readonly hasLevel = false) {
+    super();
+  }
 
   show(cart: ShownCart): void {
     const { state, name, otherName, ownNum, otherNum } = cart;
@@ -40,12 +47,13 @@ export class CartView extends CartViewUI {
     this.img_right.visible = state > 0;
     this.showRiders(ownNum, otherNum);
     this.isHeld = ownNum > 0 && otherNum > 0;
+    this.level = this.hasLevel ? `${BiaoJuHelp.getCarLvStr(cart.sysId)} ` : '';
     this.showTime(cart.time);
   }
 
   showTime(time: string): void {
     const still = this.isHeld ? '相持' : '待发';
-    this.lb_time.text = Number(time) > 0 ? ServerTime.distServerTimeStr(Number(time)) : still;
+    this.lb_time.text = this.level + (Number(time) > 0 ? ServerTime.distServerTimeStr(Number(time)) : still);
   }
 
   override destroy(): void {

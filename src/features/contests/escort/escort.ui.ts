@@ -40,7 +40,18 @@ const cart = layout('uilayer/biaoju/CartView.scene', 0, 0, {
   img_right: image('res/common/element/vq_arrow_right.png', { x: 86, y: -106, ...ARROW }),
   _plate: plaque(
     { x: -84, y: -110, width: 168, height: 42 },
-    { lb_time: body('', { on: 'night', width: 168, height: 42, align: 'center', valign: 'middle', fontSize: 20 }) },
+    {
+      lb_time: body('', {
+        on: 'night',
+        x: 6,
+        width: 156,
+        height: 42,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 20,
+        overflow: 'shrink',
+      }),
+    },
   ),
 });
 export class CartViewUI extends layoutClass<typeof cart>('uilayer/biaoju/CartView.scene') {}

@@ -9,6 +9,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { glowWhenReady } from '../../../ui/people/glowWhenReady';
 import { sell } from '../../../ui/people/Tries';
 import { YDContestUI } from './ladder.ui';
 import { PBydcontest } from './PBydcontest';
@@ -58,10 +59,11 @@ export class YDContest extends view(YDContestUI) {
   }
 
   override refreshRedTip(): void {
-    const { red_report, red_shop, red_reward } = this.ui;
+    const { red_report, red_shop, red_reward, spr_eff } = this.ui;
     red_report.visible = RedTipMng.getRedStatus(SysId.YDCONTEST_REPORT);
     red_shop.visible = RedTipMng.getRedStatus(SysId.SHOP_YD_CONTEST);
     red_reward.visible = YDContestHelp.isRewardRed();
+    glowWhenReady(spr_eff, red_reward.visible);
   }
 
   private showOpponents(): void {

@@ -1,5 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Claim } from '../../../defs/Claim';
+import { RankHelp } from '../../../state/rank/RankHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { rangeOf } from '../../../ui/people/Bands';
@@ -15,6 +16,7 @@ const CELL = { w: 104, h: 104, spaceX: 14, center: false };
 class YDContestRewardItem extends YDContestRewardItemUI {
   refreshData(row: number): void {
     const [first, last] = rangeOf(TableMng.v_s('display_rank', row, 'ranking'));
+    RankHelp.rankShow(first, this.img_rank);
     this.lb_rank.text = text('lb_rank_num', first === last ? first : `${first}-${last}`);
     GoodsItemMng.CreateAndUpdate(this.spr_goods, TableMng.v_s('display_rank', row, 'reward'), CELL);
   }

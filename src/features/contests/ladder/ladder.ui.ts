@@ -62,6 +62,7 @@ const ui = layout('uilayer/ydcontest/YDContest.scene', 900, 1600, {
       btn_report: namedSign(`${SIGN}renwu.png`, '战报', 92, { x: 194, y: 1390 }, { red_report: redDot(92) }),
       btn_rank: namedSign(`${SIGN}rank.png`, '排行', 92, { x: 334, y: 1390 }),
       btn_reward: namedSign(`${SIGN}gift.png`, '奖赏', 92, { x: 474, y: 1390 }, { red_reward: redDot(92) }),
+      spr_eff: sprite({ x: 520, y: 1436 }),
       lb_done: body('', { on: 'night', x: 454, y: 1518, width: 132, align: 'center', fontSize: 22 }),
       btn_shop: namedSign(`${SIGN}shop.png`, '商铺', 92, { x: 614, y: 1390 }, { red_shop: redDot(92) }),
       btn_refresh: namedSign(`${SIGN}refresh.png`, '换一批', 92, { x: 754, y: 1390 }),
@@ -98,7 +99,8 @@ export class YDContestReportPopUI extends layoutClass<typeof reports>('uilayer/y
 
 const place = layout('uilayer/ydcontest/YDContestRewardItem.scene', 762, 150, {
   _row: listRow({ width: 762, height: 142 }),
-  lb_rank: name('', { x: 30, height: 142, width: 220, valign: 'middle' }),
+  img_rank: image('', { width: 762, height: 142, sliceGrid: '16,16,16,16' }),
+  lb_rank: name('', { x: 40, height: 142, width: 220, valign: 'middle' }),
   spr_goods: sprite({ x: 270, y: 18 }),
 });
 export class YDContestRewardItemUI extends layoutClass<typeof place>('uilayer/ydcontest/YDContestRewardItem.scene') {}

@@ -2,7 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { AttrId } from '../../../defs/GameEnum';
 import type { GongFaItem } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { getDesc1, getPinz, gfPinzBgDict } from '../../../state/manuals/manualRows';
+import { getDesc1, getLevel, getPinz, gfPinzBgDict } from '../../../state/manuals/manualRows';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
@@ -31,6 +31,7 @@ export class DuijueGongfaTip extends UILayer<DuijueGongfaTipUI> {
     cell.UpdateByItem(item);
     cell.SetNumNull();
     GoodsInfoHelp.showName(ui.lb_name, item);
+    ui.lb_lv.text = `${getLevel(manual.id)}级`;
     ui.lb_des.html = getDesc1(manual.id);
     ui.img_bg.skin = `res/common/element/${gfPinzBgDict[getPinz(manual.id)]}`;
     ui.btn_dress.label = text(DuijueHelp.isDressGf(group, manual.id) ? 'duijueOff' : 'duijueDress');

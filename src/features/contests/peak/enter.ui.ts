@@ -63,6 +63,9 @@ export class DuijueEnterUI extends layoutClass<typeof enter>('uilayer/duijue/Dui
 
 // ---- two who are about to fight ----
 
+const SWORD = 'res/sgame/ydgame/sword_gold.png';
+const CROSSED = { y: 860, width: 150, height: 450, anchorX: 0.5, anchorY: 0.5, visible: false } as const;
+
 const match = layout('uilayer/duijue/DuijuePipei.scene', 900, 1600, {
   _ground: image('res/common/element/vq_nightbg.png', { x: -120, y: -200, width: 1140, height: 2300, alpha: 0.9 }),
   box_start: box(
@@ -71,6 +74,8 @@ const match = layout('uilayer/duijue/DuijuePipei.scene', 900, 1600, {
       img_line: image('res/common/element/vq_line.png', { x: 0, y: 796, width: 900, height: 8, visible: false }),
       img_player0: plaque({ x: -1100, y: 470, width: 560, height: 250 }),
       img_player1: plaque({ x: 1200, y: 880, width: 560, height: 250 }),
+      img_jian0: image(SWORD, { ...CROSSED, x: 250, rotation: 68 }),
+      img_jian1: image(SWORD, { ...CROSSED, x: 650, rotation: -68 }),
       img_wenzi: label('对决', {
         x: 450,
         y: 800,

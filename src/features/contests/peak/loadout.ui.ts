@@ -91,7 +91,8 @@ const tip = layout('uilayer/duijue/DuijueGongfaTip.scene', 720, 620, {
     {
       img_bg: image('', { x: 44, y: 130, width: 632, height: 190, sliceGrid: '36,36,36,36' }),
       item: inner(goodsItem1, { x: 76, y: 159 }),
-      lb_name: name('', { x: 240, y: 200, fontSize: 36 }),
+      lb_name: name('', { x: 240, y: 176, fontSize: 36 }),
+      lb_lv: body('', { x: 240, y: 232, fontSize: 28 }),
       lb_des: htmlLabel('', { x: 60, y: 350, width: 600, fontSize: 27, color: '#2b3538', leading: 8 }),
       btn_dress: mainButton('', { x: 220, y: 490 }),
     },

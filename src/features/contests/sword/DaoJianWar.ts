@@ -2,8 +2,10 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { AttrId, ResPos } from '../../../defs/GameEnum';
 import type { Button } from '../../../engine';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -11,6 +13,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
 import { spareHeight } from '../../../ui/places/spareHeight';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { TopResShow } from '../../../ui/widgets/TopResShow';
 import { Kind, swordTries, text } from './DaoJianWarHelp';
 import { DaoJianWarNumTip } from './DaoJianWarNumTip';
 import { PBdaojianwar } from './PBdaojianwar';
@@ -20,6 +23,8 @@ const SECOND = 1000;
 const SMALL = { w: 72, h: 72, spaceX: 8, center: true, isShowNum: false };
 const LARGE = { w: 100, h: 100, spaceX: 10, center: true, isShowNum: false };
 const FIGURE = 0.8;
+/** Beside the window's name nothing else stands here. */
+const IN_TITLE = { right: 884, y: 34 } as const;
 const [GREEN, RED] = ['#7fe0a0', '#ff8f7a'];
 /** Of a master; `cooling` is the player's own pause. */
 const State = { rests: 0, cooling: 4 } as const;
@@ -49,6 +54,7 @@ class Master extends DaoJianWarBossItemUI {
     const boss = PBdaojianwar.getBossInfo(this.id);
     const now = ServerTime.GetServerTimeSec();
     const isLocked = this.id > PBrole.getLV();
+    this.img_sever.visible = boss?.cross ?? true;
     const rests = (boss?.state ?? State.rests) === State.rests;
     this.btn_pk.visible = !isLocked && !rests;
     this.lb_lock.text = isLocked ? text('msg_4', this.id) : '';
@@ -97,10 +103,11 @@ export class DaoJianWar extends view(DaoJianWarUI) {
     super.init();
     const { ui } = this;
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
-    UIHelp.AddClick(ui.btn_boss, this, this.choose, [Kind.masters], true);
-    UIHelp.AddClick(ui.btn_role, this, this.choose, [Kind.alone], true);
+    UIHelp.AddClick(ui.btn_boss, this, this.press, [Kind.masters], true);
+    UIHelp.AddClick(ui.btn_role, this, this.press, [Kind.alone], true);
     UIHelp.AddClick(ui.btn_add, this, () => buyMore(this.kind, swordTries(this.kind).buyable), [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.clickNewbieTiaozhan, [], true);
+    TopResShow.create(this, [AttrId.YuanBao], ResPos.Right_down).moveTo(IN_TITLE.right, IN_TITLE.y);
     this.addMasters();
     this.hear(1001, () => PBdaojianwar.reqData());
     this.hear([5601, 5602, 5603, 5604, 5610, 5613], () => this.draw());
@@ -141,11 +148,18 @@ export class DaoJianWar extends view(DaoJianWarUI) {
     pn_cliff.scrollTo(0, Math.max(0, middle));
   }
 
+  private press(kind: Kind): void {
+    UISound.playUISound(UISound.qhan_7);
+    this.choose(kind);
+  }
+
   private choose(kind: Kind): void {
     this.kind = kind;
     const isMasters = kind === Kind.masters;
     this.ui.pn_cliff.visible = isMasters;
     this.ui.sp_alone.visible = !isMasters;
+    this.ui.img_boss.visible = isMasters;
+    this.ui.img_role.visible = !isMasters;
     this.draw();
   }
 

@@ -9,6 +9,8 @@ const SIGN = 'res/common/funcicon/';
 /** Seven ledges, one above the other. */
 export const CLIFF = { height: 2640, first: 230, climb: 330, left: 228, right: 672 } as const;
 const NIGHT = 'res/common/element/vq_nightbg.png';
+/** Behind the chosen one of two. */
+const LIT = 'res/room/light.png';
 
 const master = layout('uilayer/daojianwar/DaoJianWarBossItem.scene', 900, 330, {
   img_lihui: image('', { width: 170, height: 300, anchorX: 0.5, anchorY: 1 }),
@@ -21,6 +23,12 @@ const master = layout('uilayer/daojianwar/DaoJianWarBossItem.scene', 900, 330, {
       sp_good: sprite({ x: 170, y: 96 }),
       btn_pk: secondButton('进去', { x: 90, y: 158, width: 160, small: true }),
       lb_lock: body('', { on: 'night', y: 172, width: 340, align: 'center', fontSize: 25 }),
+      img_sever: plaque(
+        { x: 256, y: -26, width: 84, height: 40 },
+        {
+          _cross: body('跨服', { on: 'night', width: 84, height: 40, align: 'center', valign: 'middle', fontSize: 22 }),
+        },
+      ),
     },
   ),
 });
@@ -55,6 +63,8 @@ const main = layout('uilayer/daojianwar/DaoJianWar.scene', 900, 1600, {
       btn_add: secondButton('加', { x: 594, y: 130, width: 66, height: 54, small: true, labelSize: 26 }),
       _foot: low({
         _night: image(NIGHT, { x: -120, y: 1430, width: 1140, height: 170 }),
+        img_boss: image(LIT, { x: 220, y: 1428, width: 160, height: 144 }),
+        img_role: image(LIT, { x: 520, y: 1428, width: 160, height: 144 }),
         btn_boss: namedSign(`${SIGN}arena.png`, '宗师', 100, { x: 250, y: 1450 }),
         btn_role: namedSign(`${SIGN}mingdan.png`, '独战', 100, { x: 550, y: 1450 }),
       }),

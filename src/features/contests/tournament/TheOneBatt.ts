@@ -46,6 +46,8 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
   private readonly names = new Map<string, Label>();
   private readonly reports = new Map<number, Box>();
   private charts = new Map<number, Chart>();
+  /** Who is out stays grey on his whole way. */
+  private beaten = new Set<string>();
   private head!: ReturnType<typeof HeadItemHelp.Create2>;
 
   constructor(parent: Node, view: UILayer) {
@@ -76,6 +78,12 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
     const ui = this.scene;
     if (!ui) return;
     this.charts = new Map(TheOneHelp.getCharts(this.bracket).map((chart) => [chart.roundId, chart]));
+    this.beaten = new Set(
+      [...this.charts.values()].flatMap((chart) => {
+        const won = winner(chart);
+        return won ? [won === 1 ? chart.twoId : chart.oneId] : [];
+      }),
+    );
     ui.sp_tree.graphics.clear();
     // The player's own way lies over the others'.
     const matches = Array.from({ length: MATCHES }, (_, index) => index + 1);
@@ -147,7 +155,7 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
       const label = this.names.get(`${match}_${side}`)!;
       label.text = name;
       const color = (quality > 0 && XiakeHelp.getShowPinzColor(quality, true)) || COLOR.name;
-      label.color = won !== null && won !== side ? COLOR.lost : color;
+      label.color = this.beaten.has(rid) ? COLOR.lost : color;
     }
     this.reports.get(match)!.visible = chart !== undefined && chart.numOne + chart.numTwo > 0;
   }

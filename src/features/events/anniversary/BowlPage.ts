@@ -1,9 +1,9 @@
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { LoopLight } from '../../../ui/kinds/kit/LoopLight';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { BowlPageUI, BowlUI } from './BowlPage.ui';
 import { BowlResult } from './BowlResult';
 import { below, bowlPrizes, canTurn, prizeBelow, thingName, turned } from './bowls';

@@ -25,7 +25,7 @@ import { PrizeBoard } from './PrizeBoard';
 import { Reel } from './Reel';
 
 const PITCH = 109;
-const GIFTS = 680;
+const GIFTS = 660;
 /** The reel on the right turns least. */
 const TURNS = 2;
 const LAST_DAY = 6;

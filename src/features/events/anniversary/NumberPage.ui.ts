@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { body, itemCell, name, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
+import { body, itemCell, name, paper, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 
 const DIGIT = {
@@ -35,8 +35,8 @@ const ui = layout('uilayer/act2311/act231123/Act231123DaJiang.scene', 900, 1600,
         { y: 60, width: 900, height: 480, mouseThrough: true },
         {
           lb_text: name('', { ...MIDDLE, on: 'night', fontSize: 32, stroke: 6, strokeColor: '#1b2326' }),
-          _band: plaque({ x: 60, y: 96, width: 780, height: 300 }),
-          lb_points: name('', { ...MIDDLE, y: 116, on: 'night', fontSize: 30 }),
+          _card: paper({ x: 60, y: 96, width: 780, height: 300 }),
+          lb_points: name('', { ...MIDDLE, y: 120, fontSize: 30 }),
           sp_gifts: sprite({ x: 110, y: 196 }),
         },
       ),

@@ -41,6 +41,7 @@ event({
   texts: 'act2311',
   rules: 149,
   hub: 'zn_home',
+  hubLights: { place: [4_001_331], opens: 4_001_333, ways: [4_001_332, 4_001_335] },
   pages: [
     {
       name: 'Act231123FanPai',

@@ -2,7 +2,7 @@
 
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { keptPack, packs } from '../../../ui/kinds/packs';
+import { keptPacks, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { numberOf } from '../../../ui/widgets/rows';
 import { hasBoardNews, rewardColumn } from './board';
@@ -50,17 +50,10 @@ event({
         get columns() {
           return { ...PACKS.columns, mingc: 'desc', jiangl: rewardColumn() };
         },
-        doneLast: true,
-        sortsOnce: true,
-        takesFree: true,
-        hasSign: true,
-        record: (id) => {
+        ...keptPacks(PACKS, (id) => {
           const pack = store.find('gifts', id);
-          if (!pack) return undefined;
-          const { buyCount, status } = pack;
-          const isOver = buyCount >= numberOf(PACKS, id, 'xiangou');
-          return { bought: buyCount, state: keptPack(PACKS, id, status, isOver) };
-        },
+          return pack && { status: pack.status, left: numberOf(PACKS, id, 'xiangou') - pack.buyCount };
+        }),
         claim: store.getBagReward,
       },
     ),

@@ -7,7 +7,7 @@ import { calendar } from '../../../ui/kinds/calendar';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
-import { isInDays, shop } from '../../../ui/kinds/shop';
+import { idsIn, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { fairDays } from './fairDays';
@@ -87,7 +87,7 @@ event({
       { name: 'Act230725Shop', id: 600, bar: '111_3008715' },
       {
         ...GOODS,
-        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'level'), PBrole.getLV())),
+        ids: () => idsIn(GOODS, 'level', PBrole.getLV()),
         record: (id) => {
           const item = store.find('shopInfo', id);
           return item && { bought: item.cnt, isOwned: item.isOwn };

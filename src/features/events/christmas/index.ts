@@ -49,6 +49,7 @@ event({
           text: () => (isComplete() ? '领走大礼' : '换卡板'),
           press: () => (isComplete() ? store.reqImageAward() : CardBoard.create()),
           isRed: isComplete,
+          shines: true,
         },
       },
       {

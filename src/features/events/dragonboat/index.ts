@@ -8,7 +8,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { runner } from '../../../ui/kinds/game';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
 import { type TowerCell, tower } from '../../../ui/kinds/tower';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
@@ -106,10 +106,7 @@ event({
       { name: 'Act230622LiBao', id: 400 },
       {
         table: 'duanwupackage',
-        record: (id) => {
-          const pack = store.find('gift', id);
-          return pack && { bought: pack.buy, taken: pack.obtain };
-        },
+        record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqLiBao,
       },
     ),

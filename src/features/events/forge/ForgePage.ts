@@ -107,8 +107,10 @@ export class ForgePage extends PageView<ForgePageUI> {
     if (!forged.big) return;
     const release = window.hold();
     this.after(REVEAL.rises, () => this.raiseWeapon());
-    this.after(REVEAL.shown, () =>
-      UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItemByString(prizeText())], release),
+    const prize = ItemCreateHelp.createItemByString(prizeText());
+    this.after(
+      REVEAL.shown,
+      this.atEnd(() => UIOpen.GoodsFlyMoreShow?.([prize], release)),
     );
   }
 

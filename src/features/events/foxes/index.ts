@@ -4,8 +4,8 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
-import { packs } from '../../../ui/kinds/packs';
-import { isInDays, shop } from '../../../ui/kinds/shop';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
+import { idsIn, shop } from '../../../ui/kinds/shop';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { hasFireNews } from './fires';
@@ -86,10 +86,7 @@ event({
               .includes(store.info?.seasonId ?? 0),
           ),
         isDaily: true,
-        record: (id) => {
-          const pack = store.find('gift', id);
-          return pack && { bought: pack.buy, taken: pack.obtain };
-        },
+        record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqLiBaoRew,
       },
     ),
@@ -99,7 +96,7 @@ event({
         ...GOODS,
         needsPrice: true,
         isKept: (id) => numberOf(GOODS, id, 'limitbuy') === 1,
-        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.actOpenDay ?? 0)),
+        ids: () => idsIn(GOODS, 'kfts', store.info?.actOpenDay ?? 0),
         record: (id) => {
           const item = store.find('shop', id);
           return item && { bought: item.num, isOwned: item.exist };

@@ -2,9 +2,8 @@
 
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { keptPack, packs } from '../../../ui/kinds/packs';
+import { keptPacks, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { numberOf } from '../../../ui/widgets/rows';
 import { PBact230222 as store } from './PBact230222';
 
 const PACKS = {
@@ -40,17 +39,10 @@ event({
       { name: 'Act230222Bag', id: 2 },
       {
         ...PACKS,
-        doneLast: true,
-        sortsOnce: true,
-        takesFree: true,
-        hasSign: true,
-        record: (id) => {
+        ...keptPacks(PACKS, (id) => {
           const pack = store.find('gifts', id);
-          if (!pack) return undefined;
-          const { count, status } = pack;
-          const bought = numberOf(PACKS, id, 'xiangou') - count;
-          return { bought, state: keptPack(PACKS, id, status, count === 0) };
-        },
+          return pack && { status: pack.status, left: pack.count };
+        }),
         claim: store.reqBagAward,
       },
     ),

@@ -152,12 +152,14 @@ export class BoxPage extends PageView<BoxPageUI> {
     const { opening } = store;
     const box = opening && this.boxes[opening.index];
     if (!box) return;
+    const rewards = ItemCreateHelp.createItemsByStrings(opening.item.split(','));
+    const show = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards));
     const release = this.window.hold();
     if (!store.skipsShow) box.tremble();
     this.after(store.skipsShow ? 0 : TREMBLE.tilts.length * TREMBLE.takes, () => {
       if (!store.skipsShow) box.burst(opening.item);
       release();
-      UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(opening.item.split(',')));
+      show();
     });
   }
 

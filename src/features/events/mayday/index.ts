@@ -8,8 +8,8 @@ import { event } from '../../../ui/events/event';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { isInDays, numeral, shop } from '../../../ui/kinds/shop';
-import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
+import { idsIn, numeral, shop } from '../../../ui/kinds/shop';
+import { numberOf } from '../../../ui/widgets/rows';
 import { earsFor, hasFieldNews } from './harvest';
 import { PBact230501 as store } from './PBact230501';
 
@@ -71,7 +71,7 @@ event({
       { name: 'Act230501Shop', id: 500, bar: '111_3008704' },
       {
         ...GOODS,
-        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.openSerDay ?? 0)),
+        ids: () => idsIn(GOODS, 'kfts', store.info?.openSerDay ?? 0),
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         isKept: (id) => numberOf({ table: 'mayshop' }, id, 'limit') === 1,
         layers: {

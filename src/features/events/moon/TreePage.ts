@@ -108,6 +108,8 @@ export class TreePage extends PageView<TreePageUI> {
 
   private play(): void {
     const won = blows();
+    const rewards = ItemCreateHelp.createItemsByStrings(rewardOf(won).split(','));
+    const show = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards));
     const release = this.window.hold();
     const { att1 } = ActionName;
     for (const frame of SWINGS) {
@@ -117,7 +119,12 @@ export class TreePage extends PageView<TreePageUI> {
       this.after(frame * FRAME, () => EffectMng.addEffect(LEAVES.effect, this.ui.sp_body, LEAVES));
     }
     for (const frame of BOBS) this.after(frame * FRAME, () => this.shake());
-    this.after(FALLS * FRAME, () => this.drop(won, release));
+    this.after(FALLS * FRAME, () =>
+      this.drop(won, () => {
+        release();
+        show();
+      }),
+    );
   }
 
   private shake(): void {
@@ -132,11 +139,7 @@ export class TreePage extends PageView<TreePageUI> {
     }
   }
 
-  private drop(won: number, release: () => void): void {
-    const end = () => {
-      release();
-      UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rewardOf(won).split(',')));
-    };
+  private drop(won: number, end: () => void): void {
     const gift = this.gifts.get(won);
     if (gift) tweens.to(gift, { y: GROUND, alpha: 0 }, (GROUND - gift.y) * SPEED, null, end);
     else end();

@@ -10,10 +10,10 @@ import { askEvent } from '../../../ui/events/openEvent';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
-import { isInDays, shop } from '../../../ui/kinds/shop';
+import { idsIn, shop } from '../../../ui/kinds/shop';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { numberOf, setting } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
 import { hasTreeNews } from './tree';
 
@@ -33,6 +33,7 @@ const roof = event({
   texts: 'act2309',
   rules: 137,
   hub: 'gq_home',
+  hubLights: { place: [4_001_287, 4_001_288, 4_001_289], opens: 4_001_290 },
   pages: [
     {
       name: 'Act230912FaMu',
@@ -90,8 +91,7 @@ const roof = event({
         ...GOODS,
         needsPrice: true,
         isKept: (id) => numberOf({ table: GOODS.table }, id, 'limit') === 1,
-        ids: () =>
-          idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'level'), Number(PBrole.getParaById(AttrId.Lv)))),
+        ids: () => idsIn(GOODS, 'level', Number(PBrole.getParaById(AttrId.Lv))),
         record: (id) => {
           const item = store.find('shopInfo', id);
           return item && { bought: item.cnt, isOwned: item.exist };

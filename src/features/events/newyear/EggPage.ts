@@ -7,9 +7,9 @@ import type { YuanDanEgg } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { LoopLight } from '../../../ui/kinds/kit/LoopLight';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { setting } from '../../../ui/widgets/rows';
 import { canBreakEgg, eggLayer, eggPrice } from './eggPrice';
 import { EGGS, EggKind, eggAt, firstEgg } from './eggs';
@@ -146,12 +146,18 @@ export class EggPage extends PageView<EggPageUI> {
     const { blow } = store;
     const cell = this.eggs[(blow?.pos ?? 0) - 1];
     if (!blow || !cell) return;
+    const { rew } = blow;
+    const show = this.atEnd(() => {
+      if (rew && blow.type !== EggKind.squib) {
+        UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rew.split(',')));
+      }
+    });
     const release = this.window.hold();
     cell.burst(HAMMER);
     cell.shake();
     this.after(BLOW, () => {
       const isSquib = blow.type === EggKind.squib;
-      cell.show({ ...blow, rew: blow.rew ?? '' }, true);
+      cell.show({ ...blow, rew: rew ?? '' }, true);
       cell.burst(BROKEN);
       if (isSquib) {
         this.after(SQUIB / 2, () => {
@@ -161,7 +167,7 @@ export class EggPage extends PageView<EggPageUI> {
       this.after(isSquib ? SQUIB : 0, () => {
         if (isSquib) this.chosen = 0;
         release();
-        if (!isSquib && blow.rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(blow.rew.split(',')));
+        show();
       });
     });
   }

@@ -3,7 +3,7 @@
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { canBreakEgg } from './eggPrice';
 import { PByuandan as store } from './PByuandan';
@@ -69,10 +69,7 @@ event({
         sortsOnce: true,
         freeRepeats: true,
         tellsSurplus: true,
-        record: (id) => {
-          const pack = store.find('giftBuy', id);
-          return pack && { bought: pack.buy, taken: pack.obtain };
-        },
+        record: (id) => boughtPack(store.find('giftBuy', id)),
         claim: store.reqGift,
       },
     ),

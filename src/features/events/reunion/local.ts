@@ -125,6 +125,7 @@ const reunion = event({
                   GameUtil.format(Lang.v('act2306', 'money'), CommonHelp.PayMoney(card())),
                 ),
           press: buyCard,
+          isDim: hasCard,
         },
       },
       {

@@ -104,9 +104,10 @@ export class WishPage extends PageView<WishPageUI> {
     });
     this.lightStrings();
     const release = this.window.hold();
+    const show = this.atEnd(() => store.rew && showRewards(store.rew.split(',')));
     this.after(GROWS, () => {
       release();
-      if (store.rew) showRewards(store.rew.split(','));
+      show();
     });
   }
 

@@ -6,7 +6,7 @@ import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { days } from '../../../ui/kinds/days';
 import { canDraw } from '../../../ui/kinds/kit/DrawBar';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { type Holder, ranks } from '../../../ui/kinds/ranks';
 import { idsOf, setting } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
@@ -85,10 +85,7 @@ event({
         sortsOnce: true,
         freeRepeats: true,
         tellsSurplus: true,
-        record: (id) => {
-          const pack = store.find('giftList', id);
-          return pack && { bought: pack.buy, taken: pack.obtain };
-        },
+        record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBao,
       },
     ),

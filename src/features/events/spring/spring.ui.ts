@@ -1,5 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
-import { body, mainButton, name, plaque, popupFrame, progressBar, quietButton, redDot } from '../../../ui/widgets/look';
+import { body, mainButton, name, paper, popupFrame, progressBar, quietButton, redDot } from '../../../ui/widgets/look';
 
 const wish = layout('uilayer/newyear/NewYearLuckItem.scene', 380, 380, {
   img_ground: image('', { width: 380, height: 380, sliceGrid: '80,24,24,24' }),
@@ -51,8 +51,8 @@ const siege = layout('uilayer/newyear/NewYearTuWei.scene', 900, 1600, {
   sp_top: box(
     { y: 446, width: 900, height: 210, mouseThrough: true },
     {
-      _band: plaque({ x: 60, width: 780, height: 206 }),
-      lb_points: name('', { y: 12, width: 900, align: 'center', on: 'night', fontSize: 28 }),
+      _card: paper({ x: 60, width: 780, height: 206 }),
+      lb_points: name('', { y: 14, width: 900, align: 'center', fontSize: 28 }),
       sp_steps: sprite({ x: 110, y: 46 }),
     },
   ),

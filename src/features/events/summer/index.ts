@@ -8,11 +8,11 @@ import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
-import { isInDays, shop } from '../../../ui/kinds/shop';
+import { idsIn, shop } from '../../../ui/kinds/shop';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230810 as store } from './PBact230810';
 
 const RUNS = { table: 'qlreward' };
@@ -51,7 +51,7 @@ event({
           table: 'qlreward',
           columns: { point: 'ljjf', reward: 'jl' },
           // They come by the age of the server, not by the day of the event.
-          ids: () => idsOf(RUNS).filter((id) => isInDays(textOf(RUNS, id, 'kfts'), ServerTime.getKaifuDay())),
+          ids: () => idsIn(RUNS, 'kfts', ServerTime.getKaifuDay()),
           value: () => store.info?.point ?? 0,
           taken: () => store.info?.gameRew ?? [],
           claim: store.reqMinGameAward,
@@ -93,10 +93,7 @@ event({
       {
         table: 'qlgift',
         hasSign: true,
-        record: (id) => {
-          const pack = store.find('gift', id);
-          return pack && { bought: pack.buy, taken: pack.obtain };
-        },
+        record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqLiBaoAward,
       },
     ),
@@ -105,7 +102,7 @@ event({
       {
         ...GOODS,
         needsPrice: true,
-        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), today())),
+        ids: () => idsIn(GOODS, 'kfts', today()),
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         buy: store.reqBuyShop,
         answers: [4757],

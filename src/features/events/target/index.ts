@@ -6,11 +6,11 @@ import { event } from '../../../ui/events/event';
 import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';
 import { archery } from '../../../ui/kinds/archery';
 import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
-import { isInDays, shop } from '../../../ui/kinds/shop';
+import { idsIn, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230710 as store } from './PBact230710';
 
 const GOODS = { table: 'qcshop', columns: { price: 'score' } };
@@ -102,10 +102,7 @@ event({
       { name: 'Act230710LiBao', id: 400 },
       {
         table: 'qcgift',
-        record: (id) => {
-          const pack = store.find('gifts', id);
-          return pack && { bought: pack.buyCnt, taken: pack.claimedCnt };
-        },
+        record: (id) => boughtPack(store.find('gifts', id)),
         claim: store.reqLiBaoRew,
       },
     ),
@@ -113,7 +110,7 @@ event({
       { name: 'Act230710Shop', id: 500, bar: '111_3008652' },
       {
         ...GOODS,
-        ids: () => idsOf(GOODS).filter((id) => isInDays(textOf(GOODS, id, 'kfts'), store.info?.openSerDay ?? 0)),
+        ids: () => idsIn(GOODS, 'kfts', store.info?.openSerDay ?? 0),
         record: (id) => ({ bought: store.find('shopItems', id)?.num }),
         isDaily: (id) => numberOf(GOODS, id, 'Refresh') !== 0,
         buy: store.reqBuyShop,

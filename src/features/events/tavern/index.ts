@@ -4,7 +4,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { FLIGHT_EFFECT } from '../../../ui/games/archery/ArcheryGame';
 import { archery } from '../../../ui/kinds/archery';
-import { packs } from '../../../ui/kinds/packs';
+import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
@@ -96,10 +96,7 @@ event({
         ...SNACKS,
         hasSign: true,
         ids: () => idsOf(SNACKS).filter((id) => numberOf(SNACKS, id, 'saiji') === menu()),
-        record: (id) => {
-          const pack = store.find('gifts', id);
-          return pack && { bought: pack.buyCnt, taken: pack.claimedCnt };
-        },
+        record: (id) => boughtPack(store.find('gifts', id)),
         claim: store.reqLiBaoRew,
       },
     ),

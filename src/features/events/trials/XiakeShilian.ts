@@ -4,8 +4,11 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../../state/heroes/heroPictures';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { GongFaHelp } from '../../../state/manuals/GongFaHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -19,6 +22,7 @@ const TABLE = 'xiaksl';
 const FIGURE = 0.74;
 const CELLS = { center: true, w: 100, spaceX: 15 };
 const BUTTON = 'res/common/button/vq_smallbtn_0';
+const SMALL_ICON = 2;
 
 interface Stage {
   readonly label: string;
@@ -51,6 +55,7 @@ class ShilianPassItem extends ShilianPassItemUI {
 export class XiakeShilian extends PageView<XiakeShilianUI> {
   private chosen = 0;
   private model = 0;
+  private shownPrize = '';
 
   constructor() {
     super(XiakeShilianUI);
@@ -114,7 +119,10 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
     const model = TableMng.v_n('xiake', hero, 'moxingid');
     const power = TableMng.v_n('battleout', TableMng.v_n(TABLE, chosen, 'npcmx'), 'tjzl');
     ui.lb_name.text = TableMng.v_s('xiake', hero, 'name');
-    ui.lb_name.color = GameColor.getColorScene(TableMng.v_n('xiake', hero, 'pinzhi'));
+    const quality = TableMng.v_n('xiake', hero, 'pinzhi');
+    ui.lb_name.color = GameColor.getColorScene(quality);
+    setGenZhiyeSkin(ui.img_job, hero, SMALL_ICON);
+    setGenZhiyeBgSkin(ui.img_jobGround, hero, quality);
     ui.lb_power.text = `${Lang.v('shilian', 'power')} ${GameUtil.numberShowM(power, true)}`;
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s(TABLE, chosen, 'tiaozjiangl'), CELLS);
     if (model === this.model) return;
@@ -133,10 +141,14 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
   }
 
   private showPrize(): void {
-    const { img_prize, lb_prize } = this.ui;
+    const { img_prize, lb_prize, sp_prize } = this.ui;
     const prize = this.prize();
+    if (prize === this.shownPrize) return;
+    this.shownPrize = prize;
     const { id, type } = ItemCreateHelp.createItemByString(prize);
     img_prize.skin = prize ? GoodsInfoHelp.getNIQInfo(id, type).iconskin : '';
     lb_prize.text = prize ? Lang.v('shilian', 'prize') : '';
+    sp_prize.destroyChildren();
+    if (prize) EffectMng.addEffect(GongFaHelp.getPinzEffect(id), sp_prize, { loop: true });
   }
 }

@@ -5,13 +5,19 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { charmPages } from '../../../ui/kinds/charm';
 import { showFlowers } from '../../../ui/kinds/FlowerEffect';
 import { PBact230214 as store } from './PBact230214';
 
+/** The ranking, from which flowers are given. */
+const PEOPLE_PAGE = 200;
+
 declare module '../../../core/data/registry/openers' {
   interface Openers {
     Flower2302Tip: () => void;
+    /** The event's page on which people give each other flowers. */
+    LovePeopleShow: (sysId?: number) => void;
   }
 }
 
@@ -21,6 +27,7 @@ addOpeners({
     showFlowers();
     EventMng.instance.event(EventMng.PopAniQueue);
   },
+  LovePeopleShow: (sysId = SysId.ACT_QINGREN23) => SysOpenMng.gInst().OpenSys(sysId, PEOPLE_PAGE),
 });
 
 event({

@@ -104,7 +104,8 @@ export class KitePage extends PageView<KitePageUI> {
     const rewards = ItemCreateHelp.createItemsByStrings(store.brought.split(','));
     const kite = this.kites[this.chosen];
     if (kite) for (const cost of this.costs) this.send(cost, kite);
-    this.after(FLIGHT.ms + WAIT, () => UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], rewards)));
+    const show = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], rewards)));
+    this.after(FLIGHT.ms + WAIT, show);
   }
 
   private send({ body, goodsId, goodsType }: GoodsItem, kite: KiteUI): void {

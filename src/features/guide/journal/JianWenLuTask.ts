@@ -3,6 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, SysId } from '../../../defs/GameEnum';
+import type { Item } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { JianWenLuHelp, type StageAward, TaskStatus } from '../../../state/journal/JianWenLuHelp';
 import { RoleHelp } from '../../../state/role/RoleHelp';
@@ -94,10 +95,17 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
     ui.item.visible = !isTitle;
     ui.box_title.visible = isTitle;
     if (isTitle) RoleHelp.setTitleBgAndIcon(award.id, ui.img_titlebg, ui.img_title);
-    else GoodsItem.of(ui.item).UpdateByItem(award);
+    else this.showAward(award, state);
     ui.btn_exp.visible = state !== TaskStatus.open;
-    ui.img_got.visible = state === TaskStatus.claimed;
+    ui.img_got.visible = isTitle && state === TaskStatus.claimed;
     ui.img_expRed.visible = state === TaskStatus.ready;
+  }
+
+  private showAward(award: Item, state: TaskStatus): void {
+    const cell = GoodsItem.of(this.ui.item);
+    cell.UpdateByItem(award);
+    cell.showEff_Ylq(state === TaskStatus.claimed);
+    cell.showEff_Klq(state === TaskStatus.ready);
   }
 
   private claimStage(): void {

@@ -181,11 +181,12 @@ export const newbieAskPeiyang = (): void =>
 export const getTujianItem = () => (front() as TujianSys | null)?.getCanLingquItem?.();
 export const claimCollected = (): void => getTujianItem()?.onBtnClick();
 
-/** A box that the stars of the summit open; it shines when there are enough of them. */
-const starBox = getCurrSpriteChild('spr_boxes', 0);
-export const isStarBoxReady = (): boolean => (find(starBox(), 'spr_eff')?.numChildren ?? 0) > 0;
+/** A box that the stars of the summit open; it shines when there are enough of them. A choice may lie over it. */
+export const getStarBox: Locator = () =>
+  find(UILayerMng.gInst().getLayerByName('toplight/TopLight')?.scene, 'spr_boxes')?.children[0];
+export const isStarBoxReady = (): boolean => (find(getStarBox(), 'spr_eff')?.numChildren ?? 0) > 0;
 export const openStarBox = (): void => {
-  find(starBox(), 'box_click')?.event('click');
+  find(getStarBox(), 'box_click')?.event('click');
 };
 
 /** The way into the first region of the journeys. */

@@ -26,10 +26,12 @@ import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { NewbieTalkUI } from './NewbieTalk.ui';
+import { addSkipButtons } from './skipButtons';
 
 const CIRCLE = 4000090;
 const FINGER = 'res/newbie/xszy_finger.png';
 const FRAME = 'res/newbie/GG_2002.png';
+const FRAME_EDGES = '60,60,60,60';
 const TOUCH_HERE = 'res/newbie/XSYD_01.png';
 /** The frame that answers a touch beside the target. */
 const HINT = { size: 260, stays: 1000, shade: 0.5 };
@@ -46,12 +48,19 @@ const FINGER_WAYS: Readonly<Record<number, readonly [x: number, y: number]>> = {
 /** What is said while a hero is being raised. */
 const HOLD_TALKS: Readonly<Record<number, string>> = { [newbieTarvo]: '1041', [newbieLumohan]: '1048' };
 
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
 export interface MaskOptions {
   /** Said instead of the table's text. */
   readonly dirTalkStr?: string;
   readonly fingerDir?: number;
   readonly clickWidth?: number;
   readonly clickHeight?: number;
+  /** A frame of light around the place. */
+  readonly frame?: Size | undefined;
 }
 
 /** Holds the screen except for one place, at which a finger points. */
@@ -89,6 +98,7 @@ export class NewbieMask {
     this.isCreate = true;
     const width = (options.clickWidth ?? size) * 2;
     const height = (options.clickHeight ?? size) * 2;
+    if (options.frame) addFrame(root, point, options.frame);
     if (!hideFinger) addFinger(root, point, options.fingerDir ?? 0);
     this.addTalk(root, talkId, options.dirTalkStr);
     // The touched control guards against fast clicks by itself.
@@ -130,6 +140,11 @@ export class NewbieMask {
     return heroes.some((hero) => XiakeHelp.getInitialId(hero) === heroKind && hero.lv >= level);
   }
 
+  /** What is shown now: a new one for each place. */
+  get shown(): object | null {
+    return this.root;
+  }
+
   /** Whether the player has something to touch here. */
   asks(): boolean {
     return this.isCreate && this.guidePos.x >= 0;
@@ -160,6 +175,7 @@ export class NewbieMask {
       const catcher = root.addChild(new Box().size(stage.width, stage.height));
       UIHelp.AddClick(catcher, this, this.balckShow);
     } else stage.on('mousedown', this, this.touched);
+    addSkipButtons(root);
     return root;
   }
 
@@ -252,6 +268,12 @@ export class NewbieMask {
 /** A hero who can rise no further for now has risen far enough. */
 function canRise(heroKind: number): boolean {
   return XiakeHelp.getAllGens().some((hero) => XiakeHelp.getInitialId(hero) === heroKind && XiakeHelp.canRise(hero));
+}
+
+function addFrame(root: Node, { x, y }: Point, { width, height }: Size): void {
+  const frame = centred(root, FRAME, x, y);
+  frame.sliceGrid = FRAME_EDGES;
+  frame.size(width, height);
 }
 
 function centred(parent: Node, skin: string, x: number, y: number): Image {

@@ -3,7 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SceneType } from '../../../defs/GameEnum';
-import { clock } from '../../../engine';
+import { Button, clock, type Node, stage } from '../../../engine';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
@@ -21,6 +21,8 @@ import { NewbieTalkHelp } from './NewbieTalkHelp';
 /** A finger looks for its target when the view in front has come to rest. */
 const FINGER_WAITS = 220;
 const HOLE = 150;
+/** How far the frame around a button lies outside it. */
+const FRAME_WIDTH = 40;
 /** A target that isn't there is looked for again, so often. */
 const LOOKS_AGAIN = 1000;
 const MOST_MISSES = 5;
@@ -43,18 +45,13 @@ const canClickUINameList: readonly string[] = [
   'SysOpenTip',
   'GeneralTip',
   'ToolsTips1',
-  'RecruitResult',
   'WarSettle',
   'RecruitXiakeShow',
   'GmPlot',
-  'GmUI',
   'GmNew',
-  'GeneralZizhiAcitve',
-  'FuBenOpenView',
   'KeZhanXiaKeUnlock',
   'ShouChong',
   'Recharge',
-  'GenJmSucc',
   'TravelMerchantPop',
   'TopLightSelect',
   'PetUnlock',
@@ -84,6 +81,12 @@ export function getActiveLayer(): UILayer | null {
   return UILayerMng.gInst().gCLayer() ?? scene?.uiLayer ?? null;
 }
 
+/** A button shines while the finger points at it. */
+function frameOf(target: Node): { width: number; height: number } | undefined {
+  if (!(target instanceof Button) || !target.skin.includes('btn_')) return undefined;
+  return { width: target.width + 2 * FRAME_WIDTH, height: target.height + 2 * FRAME_WIDTH };
+}
+
 /** Runs the guides for new players, one after another and step by step. */
 export class NewbieMng {
   private static inst: NewbieMng | null = null;
@@ -92,6 +95,8 @@ export class NewbieMng {
   private newbieStep = 0;
   private readonly watch = new GuideWatch(() => this.giveUp());
   private readonly campaign = new CampaignGuide(this);
+  /** What points at its target now, and how it is done again. */
+  private pointing: { readonly mask: object | null; readonly again: () => void } | undefined;
 
   static gInst(): NewbieMng {
     NewbieMng.inst ??= new NewbieMng();
@@ -124,12 +129,14 @@ export class NewbieMng {
     events.on(EventMng.NewbieWaitLoaded, this, this.newbieWaitLoaded);
     events.on(EventMng.NewbieLayerCntChange, this, this.newbieLayerCntChange);
     events.on(EventMng.NewbieAwardClose, this, this.NewbieAwardClose);
+    stage.on('resize', this, this.resized);
     this.campaign.listen();
     this.watch.begin();
   }
 
   close(): void {
     this.watch.end();
+    stage.off('resize', this, this.resized);
     EventMng.instance.offAllCaller(this);
     EventMng.instance.offAllCaller(this.campaign);
   }
@@ -240,15 +247,30 @@ export class NewbieMng {
       if (step.act) step.act();
       else target.event('click');
     };
-    mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, step);
+    const frame = isHideFingerEff ? undefined : frameOf(target);
+    mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, { ...step, frame });
+    this.pointing = { mask: mask.shown, again: () => this.showFinger(step) };
   }
 
   /** A hero who can rise no further has no button for it. */
   private showHold(step: NewbiePressLvStep): void {
     const { pressLvSysId, pressLvLimit } = step;
     const target = step.target();
-    if (target) NewbieMask.gInst().showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
+    const mask = NewbieMask.gInst();
+    if (target) mask.showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
     else this.passed(step);
+    this.pointing = { mask: mask.shown, again: () => this.showHold(step) };
+  }
+
+  /** Everything has moved, and the finger follows when it has come to rest. */
+  private resized(): void {
+    const { mask } = this.pointing ?? {};
+    if (mask && mask === NewbieMask.gInst().shown) clock.once(FINGER_WAITS, this, this.pointAgain, [], true);
+  }
+
+  private pointAgain(): void {
+    const { mask, again } = this.pointing ?? {};
+    if (mask && mask === NewbieMask.gInst().shown) again?.();
   }
 
   /** What a finger points at may come late. When it doesn't come at all, the guide is over and frees the screen. */

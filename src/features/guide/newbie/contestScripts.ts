@@ -1,5 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
-import { SysId } from '../../../defs/GameEnum';
+import { UIOpen } from '../../../core/data/registry/openers';
+import { AttrId, SysId } from '../../../defs/GameEnum';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { answered, awardClosed, call, end, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import { closeCurLayer, getCurLayerChild, getCurrSpriteChild, getHomeDynUiButton, gotoSysUi } from './NewbieHelp';
 import { goHome, MAIN, openChallenge, unlock } from './scriptParts';
@@ -13,6 +15,16 @@ const SWORD = 'DaoJianWar';
 const openRoad = (talkId = '', sendId = 0): NewbieStep[] => [
   finger(MAIN, getHomeDynUiButton('btn_biaoju'), { act: gotoSysUi('BiaoJuShow'), talkId, sendId }),
   answered(ROAD, 4401),
+];
+
+/** What a new agency begins with; it lies in the bag already. */
+const FIRST_TOKENS = { id: 3008535, num: 50 };
+const showTokens = (): NewbieStep[] => [
+  call(() => {
+    UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItem(AttrId.Tool, FIRST_TOKENS.id, FIRST_TOKENS.num)]);
+    return true;
+  }),
+  awardClosed(ROAD),
 ];
 
 const hire = (talkId: string, [open, press, close]: readonly [number, number, number]): NewbieStep[] => [
@@ -48,7 +60,7 @@ export const contestScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     unlessHired(
       1,
       [loaded(MAIN), plot(MAIN, 29), unlock(SysId.BIAOJU), ...openRoad('1066', 114)],
-      [plot(ROAD, 30), ...hire('1067', [116, 117, 118])],
+      [plot(ROAD, 30), ...showTokens(), ...hire('1067', [116, 117, 118])],
       [
         plot(ROAD, 31),
         ...send(0, 120),

@@ -19,6 +19,7 @@ import {
   getLeitaiItem,
   getMinagwangBtn,
   getMoreFuncChild,
+  getStarBox,
   getTowerFloor,
   gotoSysUi,
   hasNoGuild,
@@ -42,7 +43,9 @@ import {
 } from './scriptParts';
 
 const TOWER = 'WanansiSys';
-const SUMMIT = 'TopLight';
+const SUMMIT = 'TopLight.scene';
+/** The summit, or the choice between buffs that lies over it until it is made. */
+const SUMMIT_OR_CHOICE = 'TopLight';
 const SHOP_BUY = 'ShopBuyPop';
 const WEAPONS = 'ShenBingSys';
 
@@ -84,20 +87,20 @@ const buyWeapon = (): NewbieStep[] => [
 
 const openSummit = (talkId = ''): NewbieStep[] => [
   ...openChallenge(SysId.TOP_LIGHT, talkId),
-  loaded(SUMMIT, NewbieLoadUIType.TopLightList),
+  loaded(SUMMIT_OR_CHOICE, NewbieLoadUIType.TopLightList),
 ];
 
 /** The opponent who brings most stars, and the buff that comes after the fight. */
 const fightForStars = (): NewbieStep[] => [
   finger(SUMMIT, getCurrSpriteChild('unit2', 'box_fight'), { clickWidth: 125, clickHeight: 230 }),
   finger('TopLightTZ', getCurLayerChild('btn_hqtj'), { isGoon: true }),
-  loaded(SUMMIT, NewbieLoadUIType.TopLightSelectDis),
+  loaded(SUMMIT_OR_CHOICE, NewbieLoadUIType.TopLightSelectDis),
   entered(SUMMIT),
 ];
 
 /** The first box of the summit, and the shop that takes what was in it. */
 const spendStars = (): NewbieStep[] => [
-  finger(SUMMIT, getCurrSpriteChild('spr_boxes', 0), {
+  finger(SUMMIT, getStarBox, {
     act: openStarBox,
     factor: isStarBoxReady,
     factorFailNum: 1,

@@ -97,7 +97,7 @@ export class FactionBoss extends view(FactionBossUI) {
   }
 
   private listen(): void {
-    this.hear(1001, () => PBfactionboss.lookFactionBoss());
+    this.hear([1001, 1021], () => PBfactionboss.lookFactionBoss());
     this.hear(3911, () => {
       this.updateView();
       this.showRanks();

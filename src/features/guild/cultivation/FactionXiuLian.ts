@@ -11,6 +11,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { view } from '../../../ui/framework/view';
@@ -65,6 +66,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
     super.init();
     this.hear(1001, () => PBfactionxl.refresh());
     this.hear([3931, 3932], () => this.build());
+    this.hear(1002, () => this.showOwn());
     UIHelp.AddClick(this.ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES));
     this.build();
   }
@@ -75,7 +77,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
   }
 
   private build(): void {
-    const { sp_items, lb_lv, lb_own } = this.ui;
+    const { sp_items, lb_lv } = this.ui;
     sp_items.destroyChildren();
     let y = 0;
     for (const { type, ids } of FactionXLHelp.getXLUnitDatas()) {
@@ -91,7 +93,11 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
     }
     sp_items.height = y;
     lb_lv.html = GameUtil.format(Lang.v('factionxl', 'lb_limit_lv'), FactionXLHelp.getUpLimitLV());
-    lb_own.text = `帮贡 ${GameUtil.numberShow(contribution())}`;
+    this.showOwn();
+  }
+
+  private showOwn(): void {
+    this.ui.lb_own.text = `帮贡 ${GameUtil.numberShow(contribution())}`;
   }
 }
 
@@ -99,6 +105,8 @@ const lineOf = ({ mess, attr, percent }: FactionXLAttrVo): string => `${mess}: $
 
 /** A skill, what its next level brings, and what that costs. */
 class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
+  private readonly purchase = new OneAtATime();
+
   constructor(private readonly id: number) {
     super(FactionXLUpTipUI);
   }
@@ -112,7 +120,9 @@ class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
     const { ui, id } = this;
     showSkill(id, ui.img_bg, ui.img_icon, ui.lb_name);
     UIHelp.AddClick(ui.btn_up, this, this.raise);
-    this.hear([3931, 3932], () => this.draw());
+    this.hear([3932, ...REFUSALS], () => this.purchase.end());
+    // Contribution may have come from somewhere else.
+    this.hear([1002, 3931, 3932], () => this.draw());
     this.hear(3932, () => {
       if (FactionXLHelp.getSkillLV(id) % STEP === 0) this.celebrate();
     });
@@ -155,8 +165,9 @@ class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
   }
 
   private raise(): void {
-    if (FactionXLHelp.checkUpEnough(this.id)) PBfactionxl.reqUp(this.id);
-    else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(FactionXLHelp.getUpItmestr(this.id)));
+    if (FactionXLHelp.checkUpEnough(this.id)) {
+      if (this.purchase.begin()) PBfactionxl.reqUp(this.id);
+    } else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(FactionXLHelp.getUpItmestr(this.id)));
   }
 
   private celebrate(): void {

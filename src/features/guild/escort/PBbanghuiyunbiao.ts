@@ -41,7 +41,7 @@ export enum YbCarCityStatus {
   Goto = 2,
 }
 
-type Asked = 4251 | 4253 | 4257;
+type Asked = 4251 | 4253 | 4257 | 4258;
 
 /** The cart that a guild sends through the cities, its guards, and the carts of others. */
 export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
@@ -88,6 +88,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   }
 
   reqAtk(armyId: string): void {
+    this.asked.add(4258);
     NetSocket.sendMsg(4258, { cityId: this.atkCityId, armyId });
   }
 
@@ -151,7 +152,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
     this.atkCd = message.cd;
     const robbed = this.atkList.find(({ armyId }) => armyId === message.armyId);
     if (robbed && message.otherStong > 0) robbed.strong = message.otherStong;
-    UIOpen.BangHuiYunBiaoPkShow?.();
+    if (this.asked.delete(4258)) UIOpen.BangHuiYunBiaoPkShow?.();
   }
 
   NDGC_4260({ same }: GC_4260): void {

@@ -136,3 +136,12 @@ it('makes room for a story, and is itself again afterwards', () => {
   tap(320, 1100 + city.ui.manorRoot.y);
   expect(opened).toEqual(['campaign']);
 });
+
+it('leaves nothing of a story that a log-out cuts off to the next city', () => {
+  enter();
+  arrive('day');
+  EventMng.instance.event(EventMng.StoryEventMain);
+  expect(MainSceneHelp.unCheckLayerC).toBe(true);
+  SceneMng.gInst().Clear();
+  expect(MainSceneHelp.unCheckLayerC).toBe(false);
+});

@@ -1,6 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { PlugAnchor } from '../../../core/host/plugins/PlugAnchor';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
@@ -228,10 +229,10 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   /** The order's icon lies below the overlay, at a place that the overlay marks. */
   private makeOrderHolder(): Node {
-    const place = this.sceneDyn.sp_order_icon.localToGlobal({ x: 0, y: 0 });
-    const holder = this.ui.addChild(new Sprite());
-    const { x, y } = this.ui.globalToLocal(place);
-    return holder.pos(x, y);
+    const corner = this.ui.addChild(new Sprite());
+    corner.addScript(new PlugAnchor(), { anchorSide: 'BottomLeft' });
+    const { x, y } = this.sceneDyn.sp_order_icon;
+    return corner.addChild(new Sprite()).pos(x, y);
   }
 
   private useReviewSkins(): void {

@@ -24,7 +24,7 @@ const MARKED: readonly ShowBagType[] = [ShowBagType.Tools, ShowBagType.Other];
 const TAB = { width: 216, pitch: 220 };
 const COLUMNS = 5;
 const CELL = 160;
-const CHANGES = [1204, 1205] as const;
+const CHANGES = [1001, 1201, 1204, 1205] as const;
 
 /** The bag: a grid of what the player owns, with a tab for each kind. */
 export class Bag extends TopAdapLayer<BagUI> {

@@ -12,6 +12,7 @@ import { clock } from '../../../engine';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { Saiji2Help } from '../../../state/season/SaijiHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
+import { REFUSALS } from '../../../ui/framework/OneAtATime';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -36,6 +37,8 @@ const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
 const REFRESHED = 3733;
+/** A new login, and a new day with its own counts. */
+const RENEWALS = [1001, 1021] as const;
 
 /** All shops of the game, one page each. */
 export class Shop extends TopAdapLayer<ShopUI> {
@@ -63,7 +66,9 @@ export class Shop extends TopAdapLayer<ShopUI> {
 
   override init(): void {
     super.init();
+    this.hear(RENEWALS, () => PBshop.lookShops());
     this.hear([REFRESHED, 3731, 3732], () => this.updateView());
+    this.hear([REFRESHED, ...REFUSALS], () => this.refreshButton.purchase.end());
     this.hear(REFRESHED, () => {
       if (PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
     });

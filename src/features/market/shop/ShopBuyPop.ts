@@ -16,6 +16,7 @@ import { ShopBuyPopUI } from './ShopBuyPop.ui';
 const INK = '#45516b';
 const NONE_LEFT = '#ce5344';
 const LIMIT_SIZE = 40;
+const LOGIN = 1001;
 const SPECIAL_CURRENCY = 'res/common/resicon/163.png';
 
 /** What is for sale. Goods and price are item texts, the price is that of one piece. */
@@ -57,7 +58,8 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
 
   override init(): void {
     super.init();
-    this.hear(this.data.protos, () => this.close());
+    // The answer may have been lost with the line: after a new login the shop tells what has been bought.
+    this.hear([LOGIN, ...this.data.protos], () => this.close());
     this.hear(REFUSALS, () => this.purchase.end());
     const { ui, data } = this;
     if (data.title) {

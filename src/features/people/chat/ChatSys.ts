@@ -39,6 +39,8 @@ export class ChatSys extends UILayer<ChatSysUI> {
   private unread!: ChatUnread;
   private voice!: ChatVoice;
   private fullHeight = 0;
+  /** By how much the window is larger than its layout. */
+  private readonly grown = { wider: 0, taller: 0 };
 
   constructor() {
     super(ChatSysUI);
@@ -80,7 +82,10 @@ export class ChatSys extends UILayer<ChatSysUI> {
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.inp_chat, CHAT_TEXT);
     CommonBtnHelp.close(ui);
-    this.fitToScreen();
+    if (VexGlobal.PLAT_YUENAN) {
+      ui.btn_face.visible = false;
+      ui.btn_send.x -= 50;
+    }
     this.unread = new ChatUnread(ui);
     this.rows = new ChatRows(ui.pn_chat, (height) => this.unread.shift(height));
     UIHelp.AddClick(ui.btn_face, this, ChatFace.create, [], true);
@@ -112,23 +117,28 @@ export class ChatSys extends UILayer<ChatSysUI> {
     this.showBtnRed();
   }
 
+  override resize(): void {
+    super.resize();
+    this.fitToScreen();
+  }
+
   /** On tall screens the paper grows upwards, on wide ones the input grows. */
   private fitToScreen(): void {
     const { img_bg, img_pnbg, pn_chat, spr_top, inp_chat, btn_face, btn_send } = this.ui;
-    const wider = Math.max(0, ScreenInfo.width - stage.designWidth);
+    const grown = { ...this.grown };
+    this.grown.wider = Math.max(0, ScreenInfo.width - stage.designWidth);
+    const wider = this.grown.wider - grown.wider;
     img_bg.width += wider;
     inp_chat.width += wider;
     btn_face.x += wider;
     btn_send.x += wider;
     const topBar = ScreenAdapt.getTopBarH();
     const room = topBar > 0 ? ScreenInfo.height - stage.designHeight - topBar : 0;
-    const taller = Math.min(Math.max(0, room), MOST_GROWTH);
+    this.grown.taller = Math.min(Math.max(0, room), MOST_GROWTH);
+    const taller = this.grown.taller - grown.taller;
     spr_top.y -= taller;
+    this.fullHeight = (this.fullHeight || pn_chat.height) + taller;
     for (const node of [img_bg, img_pnbg, pn_chat]) node.height += taller;
-    this.fullHeight = pn_chat.height;
-    if (!VexGlobal.PLAT_YUENAN) return;
-    btn_face.visible = false;
-    btn_send.x -= 50;
   }
 
   private showAllMsg(): void {

@@ -10,6 +10,8 @@ export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> exten
 
   init(root: Node): void {
     this.parentNode = root;
+    // What was asked before a break may never have been answered.
+    this.hear(1001, () => this.updateInfo());
   }
 
   show(): void {

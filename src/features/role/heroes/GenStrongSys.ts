@@ -41,7 +41,7 @@ const AMONG_SLOTS = 0.78;
 /** What opens the pages; the first is always open. */
 const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO, SysId.GEN_PIFU];
 /** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
-const COMMANDS = [1002, 1153, 1154, 1155, 1156, 1158, 1170, 1171, 1172, 1204] as const;
+const COMMANDS = [1001, 1002, 1153, 1154, 1155, 1156, 1158, 1170, 1171, 1172, 1204] as const;
 
 /** The hero screen: one hero with what can be done for him, and the others to choose from. */
 export class GenStrongSys extends UILayer<GenStrongSysUI> {

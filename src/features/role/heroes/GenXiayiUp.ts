@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { requestOnce } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
@@ -17,6 +17,8 @@ import { GeneralArrtPop } from './tip/GeneralArrtPop';
 
 const BAR_WIDTH = 536;
 const LINE = 80;
+
+const raiseLevel = requestOnce(1180);
 
 interface Gain {
   readonly name: string;
@@ -78,7 +80,7 @@ export class GenXiayiUp extends view(GenXiayiUpUI) {
   }
 
   private raise(): void {
-    if (XiakeHelp.isEngoughXiayi()) NetSocket.sendMsg(1180, {});
+    if (XiakeHelp.isEngoughXiayi()) raiseLevel();
     else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItem(AttrId.Xiayi, 0));
   }
 }

@@ -28,7 +28,7 @@ export class ZhengSys extends OwnFormationView {
 
   override init(): void {
     super.init();
-    this.hear([1170, 1171, 1172], () => this.showFormation(false));
+    this.hear([1001, 1155, 1170, 1171, 1172], () => this.showFormation(false));
     const { ui } = this;
     ZhengDragMng.instance.openMenu = ZhengGenOper.create;
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);

@@ -42,8 +42,7 @@ const openers = {
   GeneralSysShow: GeneralSys.create,
   /** The formation. */
   zhengShow: ZhengSys.create,
-  /** Whom a hero of the formation may teach. */
-  /** Who teaches is chosen in the formation. */
+  /** Whom a hero of the formation may teach; who teaches is chosen in the formation. */
   ZhengChuanGShow: (hero?: XiaKeInfo) => (hero ? ZhengChuanG.create(hero) : ZhengSys.create()),
   /** Bonds and assists. */
   GenHelpShow: GenHelpSys.create,

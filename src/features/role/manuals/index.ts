@@ -1,18 +1,30 @@
 // Martial-art manuals: wearing, raising, fusing and drawing them.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { SysId } from '../../../defs/GameEnum';
+import { PBxiake } from '../../../state/heroes/PBxiake';
 import { feature } from '../../../ui/framework/feature';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { CangJingGe } from './draw/CangJingGe';
+import { CangJingGeHelp } from './draw/CangJingGeHelp';
 import { GeneralGongfaRH } from './fusion/GeneralGongfaRH';
 import './manual/GeneralGongfa';
 import './manual/GenGongfaTip';
 import { PBgongfa } from '../../../state/manuals/PBgongfa';
+
+/** There is a free draw every day. */
+function askDraws(): void {
+  if (SysOpenMng.gInst().checkOpenSys(SysId.CANGJINGGE, false)) PBxiake.reqChouNum();
+}
 
 feature({
   stores: [PBgongfa],
   snapshot: ({ gongFaList }) => {
     if (gongFaList) PBgongfa.updateAll(gongFaList);
   },
+  entered: askDraws,
+  newDay: askDraws,
+  dots: { [SysId.CANGJINGGE]: { after: [1165, 1166], count: () => Number(CangJingGeHelp.getGoodRed()) } },
 });
 
 const openers = {

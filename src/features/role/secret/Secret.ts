@@ -115,6 +115,7 @@ export class Secret extends UILayer<SecretUI> {
 
   private showChange(): void {
     const { beforeAttr, afterAttr } = PBsecret.wearChangeData;
+    this.endBurst();
     const lines = [...new Set([...afterAttr.keys(), ...beforeAttr.keys()])]
       .map((id) => ({ id, difference: DecimalMath.sub(afterAttr.get(id) ?? 0, beforeAttr.get(id) ?? 0) }))
       .filter(({ difference }) => difference !== 0)
@@ -153,9 +154,13 @@ export class Secret extends UILayer<SecretUI> {
       return;
     }
     this.xiakeIndex = index;
+    this.endBurst();
+    this.updateView();
+  }
+
+  private endBurst(): void {
     for (const delay of this.delays.splice(0)) TimerMgr.RemoveTimer(delay);
     this.effects.stop();
-    this.updateView();
   }
 
   private startDrag({ stageX }: PointerEvent): void {

@@ -16,7 +16,7 @@ import { CostHelp } from '../../../ui/widgets/CostHelp';
 import { PBsecret } from './PBsecret';
 import { SecretConst } from './SecretConst';
 import { type SecretAttrItemVo, SecretHelp } from './SecretHelp';
-import { SecretInfoAttrItem } from './SecretInfoAttrItem';
+import { SecretIntensifyAttrItem } from './SecretInfoAttrItem';
 import { SecretIntensifyItem } from './SecretIntensifyItem';
 import { SecretIntensifyPopUI } from './SecretPops.ui';
 import { changeLine } from './secretTexts';
@@ -86,7 +86,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
     ui.lb_lv_next.visible = after.lv !== lv;
     ui.pl_exp.width = (after.exp / need) * SecretConst.EXP_W;
     ui.lb_exp.text = `${after.exp}/${need}`;
-    UIHelp.fillList(ui.list_attrs, SecretInfoAttrItem, SecretHelp.getSecretAttrItemDatas(vo, after.lv, false));
+    UIHelp.fillList(ui.list_attrs, SecretIntensifyAttrItem, SecretHelp.getSecretAttrItemDatas(vo, after.lv, false));
     UIHelp.fillList(ui.list_items, SecretIntensifyItem, SecretHelp.getSecretIntensifyItemDatas(vo.sid, selectIds));
     const cost = SecretHelp.getIntensifyCostTongbi(selectIds);
     ui.box_cost.visible = cost !== 0;

@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestOnce } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import {
@@ -40,23 +40,25 @@ export const PBshenbing = new (class PBshenbing extends Store {
 
   // ---- requests ----
 
-  readonly reqCuiLian = request(4362, 'id', 'num');
-  readonly reqTupo = request(4363, 'id');
+  readonly reqCuiLian = requestOnce(4362, 'id', 'num');
+  readonly reqTupo = requestOnce(4363, 'id');
   readonly reqUp = request(4364, 'id', 'gid');
   readonly reqDown = request(4365, 'id');
   readonly reqAttrAllByXiaKeId = request(4366, 'gid');
-  readonly reqXiLianLock = request(4367, 'id', 'pos');
+  readonly reqXiLianLock = requestOnce(4367, 'id', 'pos');
+
+  private readonly refine = requestOnce(4368, 'id');
 
   reqXiLian(id: string): void {
     this.upCdTime = ServerTime.GetServerTime();
-    NetSocket.sendMsg(4368, { id });
+    this.refine(id);
   }
 
   reqXiLianAttrUp(id: string): void {
     NetSocket.sendMsg(4369, { id, type: KEEPS });
   }
 
-  readonly reqRongZhu = request(4370, 'id');
+  readonly reqRongZhu = requestOnce(4370, 'id');
 
   // ---- messages ----
 

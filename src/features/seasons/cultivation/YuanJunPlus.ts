@@ -6,6 +6,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { PBsaiji } from '../../../state/season/PBsaiji';
+import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
 import type { PeiyangPage } from '../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -67,11 +68,12 @@ function attributeRows(level: number): AttributeRow[] {
 export class YuanJunPlus implements PeiyangPage {
   readonly paperY = PAPER_Y;
   scene: YuanJunPlusUI | null = null;
+  private readonly purchase = new OneAtATime();
 
   init(): void {
     this.scene = new YuanJunPlusUI();
     const { btn_stron, btn_yulan, btn_tip } = this.scene;
-    UIHelp.AddClick(btn_stron, this, () => PBsaiji.reqYJStron(), [], true);
+    UIHelp.AddClick(btn_stron, this, this.rise, [], true);
     UIHelp.AddClick(btn_yulan, this, YJPlusYLTip.create, [], true);
     UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
   }
@@ -108,11 +110,16 @@ export class YuanJunPlus implements PeiyangPage {
   onExit(): void {}
 
   netResponse(cmd: number): void {
+    if (cmd === RAISED || REFUSALS.some((one) => one === cmd)) this.purchase.end();
     if ([LOGIN, RAISED, BAG, MONEY].includes(cmd)) this.enterInit();
   }
 
   dispose(): void {
     this.scene = null;
+  }
+
+  private rise(): void {
+    if (this.purchase.begin()) PBsaiji.reqYJStron();
   }
 
   private showTroops({ box_troops }: YuanJunPlusUI): void {

@@ -10,6 +10,7 @@ import type { Texts } from '../../../defs/Texts';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
@@ -81,6 +82,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
   private things!: BuildWorkUI;
   private ingots!: BuildWorkUI;
   private gain = 0;
+  private readonly purchase = new OneAtATime();
 
   private constructor(private readonly cityId: number) {
     super(BuildManorUI);
@@ -102,6 +104,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     UIHelp.AddClick(this.things.btn_things, this, this.buildByThings, [], true);
     UIHelp.AddClick(this.ingots.btn_ingots, this, this.buildByIngots, [], true);
     this.hear([4531, 4901, 1002, 1204], () => this.show());
+    this.hear([4532, 4902, ...REFUSALS], () => this.purchase.end());
     this.hear([4532, 4902], () => this.showProgress());
     this.hear(1001, () => PBsaijibuild.reqCity(this.cityId));
     this.show();
@@ -159,6 +162,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
   }
 
   private build(way: number, gain: number, times: number): void {
+    if (!this.purchase.begin()) return;
     this.gain = gain;
     PBsaijibuild.reqUp(this.cityId, this.type, way, times);
   }

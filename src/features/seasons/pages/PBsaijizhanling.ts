@@ -30,8 +30,10 @@ export const PBsaijizhanling = new (class PBsaijizhanling extends Store {
   }
 
   NDGC_4603({ addPoint, update }: GC_4603): void {
-    this.point += Math.max(0, addPoint);
-    this.addPoint = addPoint;
+    if (addPoint > 0) {
+      this.point += addPoint;
+      this.addPoint = addPoint;
+    }
     for (const task of update) this.missionDict.set(task.id, task);
   }
 

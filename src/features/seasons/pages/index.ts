@@ -17,24 +17,26 @@ import { hasPassNews } from './passPoints';
 /** Dots that are known once the player has looked, or the server has told. */
 const shopDot = { after: [2710, 2711], count: () => Number(hasWaitingGoods()) } as const;
 
+/** Tasks, missions and limits begin anew with the day. */
+function askAll(): void {
+  if (!PBsaiji.seasonInfo) return;
+  PBsaijizhanling.askEnter();
+  PBwulinz.reqWuLinInfo();
+  PBsaiji.reqLiCheng();
+  PBsaiji.reqSjShop();
+}
+
 feature({
   stores: [PBsaijizhanling, PBsaijitequan, PBwulinz],
-  entered: () => {
-    if (!PBsaiji.seasonInfo) return;
-    PBsaijizhanling.askEnter();
-    PBwulinz.reqWuLinInfo();
-    PBsaiji.reqLiCheng();
-  },
-  newDay: () => {
-    if (PBsaiji.seasonInfo) PBwulinz.reqWuLinInfo();
-  },
+  entered: askAll,
+  newDay: askAll,
   dots: {
     [SysId.SAIJI_SHOP]: shopDot,
     [SysId.SAIJI2_SHOP]: shopDot,
     [SysId.SAIJI_LI_CHENG]: { after: [2712, 2713], count: () => Number(hasReadyMilestone()) },
     [SysId.SAIJI_TOKEN]: { after: [4601, 4602, 4603, 4604], count: () => Number(hasPassNews()) },
     [SysId.SAIJI2_RANK]: {
-      after: [4601, 4602, 4603, 4604, 5596],
+      after: [4601, 4602, 4603, 4604, 5596, 1010],
       count: () => Number(hasPassNews() || RedTipMng.redStatusCnt(SysId.SAIJI_TEQUAN) > 0),
     },
     [SysId.WU_LIN_ZHI]: { after: [4131, 4132, 4133], count: () => Number(hasReadyMission()) },

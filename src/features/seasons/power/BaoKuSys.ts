@@ -123,7 +123,7 @@ export class BaoKuSys extends UILayer<BaoKuSysUI> {
     const { btn_sm, tab_pages } = this.ui;
     TopResShow.create(this, [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao]);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
-    this.hear(1001, () => PBsaiji2baoku.askNet());
+    this.hear([1001, 1021], () => PBsaiji2baoku.askNet());
     this.hear([5761, 4801], () => this.show());
     tab_pages.selectedIndex = this.firstTab === BaoKuTabType.SHUI_SHOU ? 1 : 0;
     tab_pages.selectHandler = () => {

@@ -1,7 +1,9 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import type { GC_4671, GC_4672, GC_4673, GC_4674, GC_4675, PracticePosStar, PracticeTopMsg } from '../../../proto';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
 /** All stages are behind the player: the hall is open. */
 const ALL = -1;
@@ -20,12 +22,23 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
   /** The player has just taken a seat. */
   isTips = false;
   private isAwaited = false;
+  /** A fight that has been called for; the next one waits until it is there. */
+  readonly call = new OneAtATime();
 
-  readonly askBattle = request(4672);
-  readonly askTZBattle = request(4673, 'pos', 'star');
-  readonly askDWBattle = request(4674, 'pos', 'rid');
   readonly getReward = request(4675, 'star');
   private readonly ask = request(4671);
+
+  askBattle(): void {
+    if (this.call.begin()) NetSocket.sendMsg(4672, {});
+  }
+
+  askTZBattle(pos: number, star: number): void {
+    if (this.call.begin()) NetSocket.sendMsg(4673, { pos, star });
+  }
+
+  askDWBattle(pos: number, rid: string): void {
+    if (this.call.begin()) NetSocket.sendMsg(4674, { pos, rid });
+  }
 
   /** The answer opens the trial. */
   askEnter(): void {

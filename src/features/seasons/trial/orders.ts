@@ -68,6 +68,7 @@ function orderOffer(id: number): Offer {
     name: GameUtil.format(TableMng.v_s(TABLE, id, 'rwms'), write(goal)),
     rewards: TableMng.v_s(TABLE, id, 'rwjl'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
+    hasNoButton: record === undefined,
     note:
       claim === Claim.done ? '' : HtmlText.font(`${write(done)}/${write(goal)}`, done >= goal ? INK.done : INK.open),
     ...(leads ? { label: Lang.v('shilian', 'qw') } : {}),

@@ -9,11 +9,15 @@ import { hasOpenBox } from './boxes';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
 import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 
+/** The guild's value grows every day. */
+function askTreasure(): void {
+  if (SaijiHelp.isSaijiRuning()) PBsaijiwulinwar.reqBox();
+}
+
 feature({
   stores: [PBsaijiwulinwar, PBsaiji2wulinboss],
-  entered: () => {
-    if (SaijiHelp.isSaijiRuning()) PBsaijiwulinwar.reqBox();
-  },
+  entered: askTreasure,
+  newDay: askTreasure,
   dots: { [SysId.SAIJI_BAO_KU]: { after: [5658, 5659], count: () => Number(hasOpenBox()) } },
 });
 

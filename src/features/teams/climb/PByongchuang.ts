@@ -1,5 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { ZhenType } from '../../../defs/GameEnum';
 import type {
@@ -20,6 +21,7 @@ import type {
   GC_5576,
 } from '../../../proto';
 import { ZhengDragMng } from '../../../ui/formation/ZhengDragMng';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
 const SLOTS = 6;
 /** Two kinds of rewards; a claim takes all that wait. */
@@ -36,8 +38,10 @@ export const PByongchuang = new (class PByongchuang extends Store {
   /** Relics that wait to be offered to the player. */
   wantSelCP: number[] = [];
 
+  /** Floors, slots and other relics cost something; each request waits for the answer to the one before. */
+  readonly costly = new OneAtATime();
+
   private readonly askState = request(5561);
-  readonly gotoBattle = request(5562);
   readonly shangzheng = request(5563, 'pos', 'gId');
   readonly xiazheng = request(5564, 'gId');
   readonly yijiansz = request(5565);
@@ -45,9 +49,6 @@ export const PByongchuang = new (class PByongchuang extends Store {
   readonly askRank = request(5567);
   /** Takes none of the relics offered. */
   readonly refuseCP = request(5568);
-  /** Opens the next slot. */
-  readonly unlockCP = request(5570);
-  readonly freshCP = request(5571, 'pos');
   /** Slot 0 stands for a free one. */
   readonly tihuanCP = request(5572, 'jewel', 'subPos');
   readonly askShop = request(5574);
@@ -56,6 +57,19 @@ export const PByongchuang = new (class PByongchuang extends Store {
   enterScene(): void {
     this.clearSelCP();
     this.askState();
+  }
+
+  gotoBattle(): void {
+    if (this.costly.begin()) NetSocket.sendMsg(5562, {});
+  }
+
+  /** Opens the next slot. */
+  unlockCP(): void {
+    if (this.costly.begin()) NetSocket.sendMsg(5570, {});
+  }
+
+  freshCP(pos: number): void {
+    if (this.costly.begin()) NetSocket.sendMsg(5571, { pos });
   }
 
   clearSelCP(): void {

@@ -62,6 +62,7 @@ export class YongChgShop extends view(YongChgShopUI) {
     fame.moveTo(RESOURCES.right, RESOURCES.y);
     fame.hideAdd([true]);
     this.ui.lb_note.text = text('huanwu');
+    this.hear([1001, 1021], () => PByongchuang.askShop());
     this.hear([5574, 5575, 1002], () => this.show());
     this.show();
     PByongchuang.askShop();

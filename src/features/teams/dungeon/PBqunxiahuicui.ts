@@ -32,6 +32,7 @@ import type {
   QxhcTeamShortInfo,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
@@ -81,10 +82,14 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   /** The fight on the screen belongs to the ride. */
   isFighting = false;
   offMsg: GC_5447 | null = null;
+  private readonly purchase = new OneAtATime();
 
   readonly askStatus = request(5431);
   readonly askFubenList = request(5421);
-  readonly askBuyCnt = request(5422);
+  /** Each costs more than the one before, and the next price is known with the answer. */
+  readonly askBuyCnt = () => {
+    if (this.purchase.begin()) NetSocket.sendMsg(5422, {});
+  };
   readonly askTeamList = request(5423, 'fbId');
   readonly askCreateRoom = request(5424, 'fbId', 'requiredZhanLi');
   readonly askEnterRoom = request(5425);
@@ -122,6 +127,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   askRooms(): void {
     if (this.curState === Where.inRoom) this.askEnterRoom();
     else if (this.curState === Where.outside) {
+      // Attempts and first rewards may be others than before.
+      this.askFubenList();
       this.chosenId ||= this.enterPassId;
       if (this.chosenId > 0) this.askTeamList(this.chosenId);
     }
@@ -132,6 +139,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   }
 
   NDGC_5422({ cnt, hasBuyCnt }: GC_5422): void {
+    this.purchase.end();
     Object.assign(this, { cnt, hasBuyCnt });
   }
 

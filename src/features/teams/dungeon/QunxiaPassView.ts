@@ -62,6 +62,7 @@ export class QunxiaPassView extends view(QunxiaPassViewUI) {
     const { ui } = this;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_res, this, buyTry, [], true);
+    this.hear([1001, 1021], () => PBqunxiahuicui.askFubenList());
     this.hear(5421, () => this.draw());
     this.hear([5421, 5422], () => {
       ui.lb_res.text = String(PBqunxiahuicui.cnt);

@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -24,6 +25,10 @@ export class ShareView extends RoomView<ShareUI> {
   }
 
   private share(to: Audience): void {
+    if (to === 'guild' && !Number(PBrole.getSectID())) {
+      UIOpen.FlyWordShow?.(Lang.v('saiji', 'noBang'));
+      return;
+    }
     this.kind.ask.share(to);
     UIOpen.FlyWordShow?.(Lang.v('qunxiahuicui', 'shareSuc'));
     this.close();

@@ -63,6 +63,7 @@ export class TeamView extends RoomView<TeamUI> {
     this.bind(ui.img_queue, () => ask.turn?.());
     new CommentBar(ui.txt_input, ui.img_sendChat, { send: ask.say });
     this.hear(1001, () => ask.status());
+    this.hear(1021, () => ask.rooms());
     this.hear(kind.changes, () => this.draw());
     this.draw();
   }

@@ -53,8 +53,10 @@ export class GumuAbout extends GumuAboutUI implements RoomAbout {
   /** The week's best again, without a fight. */
   private sweep(): void {
     const { use, max, weekMax } = PBgumu;
+    const lantern = ItemCreateHelp.createItemByString(sweepItem());
     if (triesOf(use) <= 0) UIOpen.FlyWordShow?.(text('notime'));
     else if (max === 0 || weekMax === 0) UIOpen.FlyWordShow?.(text('nostart'));
+    else if (!CommonHelp.checkPropEnough(lantern)) UIOpen.ToolsGetLocalShow?.(lantern);
     else PBgumu.askSaodang(1);
   }
 }

@@ -28,6 +28,7 @@ import type {
   TombTeamSimple,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 
@@ -53,6 +54,7 @@ export const PBgumu = new (class PBgumu extends Store {
   tombUnitData: GC_4643 | null = null;
   offMsg: GC_4641 | null = null;
   readonly queue = new WarQueue();
+  private readonly sweep = new OneAtATime();
 
   readonly askEnter = request(4621);
   readonly askLingqu = request(4623);
@@ -66,7 +68,9 @@ export const PBgumu = new (class PBgumu extends Store {
   readonly askTichu = request(4634, 'targetId');
   readonly askJiesan = request(4635);
   readonly askAdjust = request(4636, 'beforePos', 'targetPos');
-  readonly askSaodang = request(4637, 'num');
+  readonly askSaodang = (num: number) => {
+    if (this.sweep.begin()) NetSocket.sendMsg(4637, { num });
+  };
   readonly askExit = request(4638);
   /** No answer comes, so the list of rooms is asked for. */
   readonly askOutTeam = () => {
@@ -142,6 +146,7 @@ export const PBgumu = new (class PBgumu extends Store {
 
   NDGC_4637({ use: used }: GC_4637): void {
     this.use = used;
+    this.sweep.end();
   }
 
   /** A run begins, or is over. */

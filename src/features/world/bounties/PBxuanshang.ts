@@ -1,5 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
+import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import type {
   ArmyXuanShang,
@@ -18,6 +19,7 @@ import type {
   GC_4180,
   OwnXuanShang,
 } from '../../../proto';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
 /** The player's own bounties, and those of his guild. */
 export enum BountyKind {
@@ -69,12 +71,16 @@ export const PBxuanshang = new (class PBxuanshang extends Store {
   result: HuntResult | null = null;
   /** Is taken as soon as one more has been paid for. */
   autoLingquId = '';
+  /** What is bought on the board costs more each time. */
+  readonly purchase = new OneAtATime();
 
   readonly askBoard = request(4161);
   readonly leaveBoard = request(4175);
   readonly askLingquOwn = request(4164, 'id');
   readonly askRefreshOwn = request(4165, 'type');
-  readonly buyOne = request(4179);
+  readonly buyOne = () => {
+    if (this.purchase.begin()) NetSocket.sendMsg(4179, {});
+  };
   readonly fightOwn = request(4166);
   readonly fightArmy = request(4171);
   readonly claimOwn = request(4167);
@@ -111,10 +117,12 @@ export const PBxuanshang = new (class PBxuanshang extends Store {
   }
 
   NDGC_4165({ ownXuanShang }: GC_4165): void {
+    this.purchase.end();
     this.ownXuanShang = ownXuanShang;
   }
 
   NDGC_4179(message: GC_4179): void {
+    this.purchase.end();
     if (this.ownXuanShang) Object.assign(this.ownXuanShang, message);
   }
 

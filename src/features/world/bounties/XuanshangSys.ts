@@ -4,6 +4,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import type { OwnIdNpc, OwnXuanShang } from '../../../proto';
+import { REFUSALS } from '../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -78,7 +79,8 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     UIHelp.AddClick(btn_go, this, () => goTo({ kind: BountyKind.own, cityId: PBxuanshang.ownXuanShang?.cityId ?? 0 }));
     this.hear([4161, 4164, 4165], () => this.show());
     this.hear(4179, () => this.takeRemembered());
-    this.hear(1001, () => PBxuanshang.askBoard());
+    this.hear(REFUSALS, () => PBxuanshang.purchase.end());
+    this.hear([1001, 1021], () => PBxuanshang.askBoard());
     PBxuanshang.askBoard();
   }
 
@@ -164,7 +166,8 @@ export class XuanshangSys extends view(XuanshangSysUI) {
   }
 
   private pay({ freeNum }: OwnXuanShang): void {
-    if (freeNum > 0 || ConsumeHelp.getItemNow(getFreshCost()).status) PBxuanshang.askRefreshOwn(Refresh.asked);
-    else UIOpen.FlyWordShow?.(text('yuanbaobz'));
+    const canPay = freeNum > 0 || ConsumeHelp.getItemNow(getFreshCost()).status;
+    if (!canPay) UIOpen.FlyWordShow?.(text('yuanbaobz'));
+    else if (PBxuanshang.purchase.begin()) PBxuanshang.askRefreshOwn(Refresh.asked);
   }
 }

@@ -1,7 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { CityStatus } from '../../../defs/CityStatus';
@@ -14,7 +13,6 @@ import {
   CityType,
   CiytWarStatus,
 } from '../../../defs/JiangHuConst';
-import type { Point } from '../../../engine';
 import {
   type CityInfo,
   create,
@@ -44,9 +42,7 @@ import {
 } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { activeMap } from '../../../ui/map/CityMapScene';
-import { MapWatch, type WatchPointData } from '../../../ui/map/MapWatch';
+import { CityMapStore } from '../../../ui/map/CityMapStore';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
 import { JiangHuHelp } from './JiangHuHelp';
@@ -74,10 +70,7 @@ const isGuild = (id: string | undefined): id is string => Boolean(id) && id !== 
 const byId = (a: { cityId: number }, b: { cityId: number }) => a.cityId - b.cityId;
 
 /** The cities of the world map and what the map shall show next. */
-export const PBjianghu = new (class PBjianghu extends Store {
-  /** Where the map looks next. */
-  readonly watch = new MapWatch();
-
+export const PBjianghu = new (class PBjianghu extends CityMapStore {
   // ---- cities ----
   cityList: CityInfo[] = [];
   readonly cityDict = new Map<number, JiangHuVoCity>();
@@ -131,28 +124,6 @@ export const PBjianghu = new (class PBjianghu extends Store {
 
   // ---- opening and looking ----
 
-  goWatchCity(cityId = 0, tip = false): void {
-    if (cityId > 0) this.watch.lookAtCity(cityId, tip);
-    this.reqJiangHu();
-  }
-
-  goWatchPoint(point: Readonly<Point>, tween: boolean, data: WatchPointData | null = null): void {
-    this.watch.lookAtPoint(point, tween, data);
-    this.reqJiangHu();
-  }
-
-  /** Moves the open map to what is to be looked at, or asks for the cities, with which the map opens. */
-  reqJiangHu(): void {
-    if (!this.lookOnOpenMap()) this.reqJianHuData();
-  }
-
-  openJiangHuMap(): void {
-    if (this.lookOnOpenMap()) return;
-    if (!this.watch.isSet) this.watch.lookAtCity(this.getWatchCityId());
-    SceneMng.OpenJiangHuScene();
-  }
-
-  /** The city to look at when nobody asks for another. */
   getWatchCityId(): number {
     const city = this.minOrderCityId;
     const isHidden = city > this.maxCityId || JiangHuHelp.getCityOpenStatus(city).status === CityStatus.Mist;
@@ -522,13 +493,8 @@ export const PBjianghu = new (class PBjianghu extends Store {
   // ---- inside ----
 
   /** Whether the world map is on the screen. While it still loads, it will look where it shall when it is done. */
-  private lookOnOpenMap(): boolean {
-    const map = activeMap();
-    if (map) {
-      UILayerMng.gInst().removeAll();
-      map.watchMapPoint();
-    }
-    return map !== undefined;
+  protected askCities(): void {
+    this.reqJianHuData();
   }
 
   private updateCities(): void {

@@ -13,8 +13,8 @@ const GAP = 20;
 /** Several players go into the fight of an encounter together. */
 export class QiYuTeam extends view(QiYuTeamUI) {
   private places: QiYuTeamItem[] = [];
-  /** The leader has begun the fight. */
-  private isFighting = false;
+  /** The fight has begun or the team has broken up: nobody has to be told of leaving. */
+  private isOver = false;
 
   override init(): void {
     super.init();
@@ -24,7 +24,11 @@ export class QiYuTeam extends view(QiYuTeamUI) {
     const pitch = (this.places[0]?.width ?? 0) + GAP;
     for (const [i, place] of this.places.entries()) place.x = i * pitch - (count * pitch - GAP) / 2;
     UIHelp.AddClick(btn_ok, this, this.press, [], true);
+    this.hear(5208, () => {
+      this.isOver = true;
+    });
     this.hear(5206, ({ isFinish }) => {
+      this.isOver ||= isFinish;
       if (isFinish) this.close();
       else this.redraw();
     });
@@ -32,7 +36,7 @@ export class QiYuTeam extends view(QiYuTeamUI) {
   }
 
   override dispose(): void {
-    if (!this.isFighting) PBqiyu.reqTeamClose();
+    if (!this.isOver) PBqiyu.reqTeamClose();
     super.dispose();
   }
 
@@ -54,9 +58,7 @@ export class QiYuTeam extends view(QiYuTeamUI) {
   }
 
   private press(): void {
-    if (PBqiyu.getQiYuTeamMyStatus() === TeamStanding.leader) {
-      this.isFighting = true;
-      PBqiyu.reqTeamNpcPk();
-    } else this.close();
+    if (PBqiyu.getQiYuTeamMyStatus() === TeamStanding.leader) PBqiyu.reqTeamNpcPk();
+    else this.close();
   }
 }

@@ -2,13 +2,11 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
-import type { Point } from '../../../engine';
 import type {
   CallInfo,
   CityInfo2,
@@ -43,10 +41,8 @@ import type {
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
 import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
 import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { activeMap } from '../../../ui/map/CityMapScene';
-import { MapWatch, type WatchPointData } from '../../../ui/map/MapWatch';
+import { CityMapStore } from '../../../ui/map/CityMapStore';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghu } from '../classic/PBjianghu';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
@@ -62,8 +58,7 @@ const Tip = { power: 22, leaderFight: 23, buff: 24, follow: 26 };
 type Question = 'power' | 'city' | 'orders';
 
 /** The map of the seasons, on which powers fight for cities. */
-export const PBjianghuplus = new (class PBjianghuplus extends Store {
-  readonly watch = new MapWatch();
+export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly mapId = MAP;
   mapPanelId = 0;
   /** The map itself has asked for fresh data. */
@@ -143,35 +138,8 @@ export const PBjianghuplus = new (class PBjianghuplus extends Store {
     if (!this.knowsMap) this.refreshMap();
   }
 
-  // ---- opening and looking ----
-
-  goWatchCity(cityId = 0, tip = false): void {
-    if (cityId > 0) this.watch.lookAtCity(cityId, tip);
-    this.show();
-  }
-
-  goWatchPoint(point: Readonly<Point>, tween: boolean, data: WatchPointData | null = null): void {
-    this.watch.lookAtPoint(point, tween, data);
-    this.show();
-  }
-
-  openJiangHuMap(): void {
-    if (this.lookOnOpenMap()) return;
-    if (!this.watch.isSet) this.watch.lookAtCity(this.getWatchCityId());
-    SceneMng.OpenJiangHuScene();
-  }
-
-  private show(): void {
-    if (!this.lookOnOpenMap()) this.reqData();
-  }
-
-  private lookOnOpenMap(): boolean {
-    const map = activeMap();
-    if (map) {
-      UILayerMng.gInst().removeAll();
-      map.watchMapPoint();
-    }
-    return map !== undefined;
+  protected askCities(): void {
+    this.reqData();
   }
 
   // ---- messages ----

@@ -7,11 +7,11 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId, ResPos, SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { stage } from '../../../../engine';
-import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { glowWhenReady } from '../../../../ui/people/glowWhenReady';
 import { TopResShow } from '../../../../ui/widgets/TopResShow';
 import { ArenaFightUI } from './ArenaFight.ui';
 import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
@@ -26,7 +26,6 @@ const SECOND = 1000;
 const LOADING_GOES = 800;
 const RULES = 43;
 const FREE_CHALLENGES = 3;
-const REWARD_READY = 4000275;
 const STATE_COMMANDS = [3701, 3704, 3710, 3711] as const;
 
 /** Middle and upper edge of the places, the best first. */
@@ -129,20 +128,12 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     const { ui } = this;
     const most = ConstHelp.getConstString(FREE_CHALLENGES);
     ui.lb_num.text = `${text('tzcs')}:${PBarenafight.remainTime}/${most}`;
-    this.markReward();
+    glowWhenReady(ui.spr_eff, ArenaFightHelp.ISTiaozhanJl());
     const opponents = sortedOpponents();
     for (const [index, cell] of this.cells.entries()) cell.setData(opponents[index]);
     const own = opponents.findIndex(({ isOwn }) => isOwn);
     const [, top] = PLACES[Math.min(own, PLACES.length - 1)] ?? PLACES[0];
     ui.pn_ladder.scrollTo(0, Math.max(0, top + OWN_ABOVE - ScreenInfo.height));
-  }
-
-  private markReward(): void {
-    const { spr_eff } = this.ui;
-    const isReady = ArenaFightHelp.ISTiaozhanJl();
-    if (isReady === spr_eff.numChildren > 0) return;
-    spr_eff.destroyChildren();
-    if (isReady) EffectMng.addEffect(REWARD_READY, spr_eff, { loop: true });
   }
 
   private openReports(): void {

@@ -1,12 +1,11 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Claim } from '../../../../defs/Claim';
-import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { glowWhenReady } from '../../../../ui/people/glowWhenReady';
 import { RewardTip } from '../../../../ui/widgets/RewardTip';
 import { PBtoplight } from './PBtoplight';
 import { TopLightBoxUnitUI } from './TopLight.ui';
 
-const READY = 4000275;
 const CLOSED = 'res/toplight/baoxiang_01.png';
 const OPEN = 'res/toplight/baoxiang_02.png';
 
@@ -20,12 +19,9 @@ export class TopLightBoxUnit extends TopLightBoxUnitUI {
 
   refresh(): void {
     const status = PBtoplight.getRewardStatus(this.stars);
-    const isReady = status === Claim.ready;
     this.img_box.skin = status === Claim.done ? OPEN : CLOSED;
     this.img_box.gray = status === Claim.locked;
-    if (isReady === this.spr_eff.numChildren > 0) return;
-    this.spr_eff.destroyChildren();
-    if (isReady) EffectMng.addEffect(READY, this.spr_eff, { loop: true });
+    glowWhenReady(this.spr_eff, status === Claim.ready);
   }
 
   private tap(): void {

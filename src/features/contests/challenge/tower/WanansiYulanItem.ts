@@ -25,8 +25,8 @@ export class WanansiYulanItem extends WanansiYulanItemUI {
       cell?.showEff_Ylq(isClaimed);
       cell?.showEff_Klq(isCleared && !isClaimed);
       cell?.addClick(this, () => {
-        if (isClaimed) use('ToolsHelp')?.ShowTips(cell.goodsType, cell.goodsId);
-        else PBwanansi.askSpecil();
+        if (isCleared && !isClaimed) PBwanansi.askSpecil();
+        else use('ToolsHelp')?.ShowTips(cell.goodsType, cell.goodsId);
       });
     }
     if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.WanansiYulanList);

@@ -8,6 +8,7 @@ import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { BuyResHelp } from '../../../../state/role/BuyResHelp';
+import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -26,6 +27,7 @@ const COPPER = AttrId.TongBi;
 /** The money tree: each shake costs yuanbao and brings copper, sometimes a multiple of it. */
 export class YaoQianShu extends UILayer<YaoQianShuUI> {
   private shaking: EffectSprite | null = null;
+  private readonly purchase = new OneAtATime();
 
   static create(): void {
     if (SysOpenMng.gInst().checkOpenSys(SysId.YAOQIANSHU)) new YaoQianShu(YaoQianShuUI).open();
@@ -33,6 +35,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
 
   override init(): void {
     super.init();
+    this.hear([1018, ...REFUSALS], () => this.purchase.end());
     this.hear([1018, 1021], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
@@ -72,7 +75,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
   }
 
   private shake(): void {
-    if (this.isdelete) return;
+    if (this.isdelete || !this.purchase.begin()) return;
     const { spt_eff, img_tree } = this.ui;
     EffectMng.removeEffect(this.shaking);
     img_tree.visible = false;

@@ -16,6 +16,7 @@ const DAY_GAP = 11;
 export class FindResource extends view(FindResourceUI) {
   override init(): void {
     super.init();
+    this.hear([1001, 1021], () => PBfind.reqFindInfo());
     this.hear([5151, 5152], () => {
       this.showPlays();
       const total = totalPrice();

@@ -45,6 +45,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => this.comeBack());
     this.hear(CHANGES, () => this.showTabState());
     this.hear(LISTINGS_CAME, () => {
       PaiMaiSaiXuanHelp.clearSel();
@@ -111,6 +112,12 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     this.showInfo(true);
   }
 
+  /** What was bid while the line was broken is missing. */
+  private comeBack(): void {
+    PBpaimai.firstAsk();
+    if (this.hasBegun) PBpaimai.askData(this.choiceType);
+  }
+
   private changeTab(tab: AuctionTab): void {
     if (!this.hasBegun) return;
     if (tab === AuctionTab.guild && !hasGuild()) {
@@ -138,8 +145,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     const jtHaveData = PBpaimai.getListings(this.choiceType).length > 0;
     const isGuildEmpty = this.hasBegun && isGuild && !jtHaveData;
     this.showTabs();
-    ui.btn_sx.visible = ui.spr_have.visible = jtHaveData;
-    ui.spr_title.visible = !isGuild || jtHaveData;
+    ui.btn_sx.visible = ui.spr_title.visible = jtHaveData;
     ui.none.visible = isGuildEmpty;
     ui.lst_cnt.visible = !isGuildEmpty;
     ui.img_mywp.visible = this.hasBegun && !jtHaveData && !isGuildEmpty;

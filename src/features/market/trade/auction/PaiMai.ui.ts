@@ -52,14 +52,9 @@ const ui = layout('uilayer/paimai/PaiMai.scene', 900, 1600, {
       spr_title: plaque(
         { x: 20, y: 574, width: 860, height: 40 },
         {
-          spr_have: sprite(
-            {},
-            {
-              _goods: hint('货品', { x: 134, ...HEADING }),
-              _bid: hint('当前价', { x: 464, ...HEADING, align: 'center' }),
-              _now: hint('一口价', { x: 654, ...HEADING, align: 'center' }),
-            },
-          ),
+          _goods: hint('货品', { x: 134, ...HEADING }),
+          _bid: hint('当前价', { x: 464, ...HEADING, align: 'center' }),
+          _now: hint('一口价', { x: 654, ...HEADING, align: 'center' }),
         },
       ),
       lst_cnt: list<PaiMaiUnit>({

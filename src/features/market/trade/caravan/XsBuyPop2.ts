@@ -4,6 +4,7 @@ import type { Item, Responses } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
+import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -13,6 +14,7 @@ import { XsBuyPop2UI } from './XsBuyPop2.ui';
 
 const ICON = 45;
 const SUM_SIZE = 40;
+const LOGIN = 1001;
 
 /** What is traded. Goods and price are item texts, the price is that of one piece. */
 export interface XsBuyPopData {
@@ -36,6 +38,7 @@ export interface XsBuyPopData {
 export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
   private readonly price: Item;
   private curNum = 1;
+  private readonly purchase = new OneAtATime();
 
   private constructor(
     private readonly data: XsBuyPopData,
@@ -51,7 +54,9 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
 
   override init(): void {
     super.init();
-    this.hear(this.data.protos, () => this.close());
+    // After a new login the city tells its prices anew.
+    this.hear([LOGIN, ...this.data.protos], () => this.close());
+    this.hear(REFUSALS, () => this.purchase.end());
     const { ui, data } = this;
     const { goshoping, lable } = data;
     ui.img_title.skin = `res/xingshang/title_${goshoping ? 'mairu' : 'maichu'}.png`;
@@ -61,8 +66,12 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     UIHelp.AddClick(ui.btn_reduce, this, () => this.choose(this.curNum - 1), [], true);
     UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + 1), [], true);
     UIHelp.AddClick(ui.btn_max, this, () => this.choose(this.most), [], true);
-    UIHelp.AddClick(ui.btn_buy, this, () => this.callback(this.curNum), [], true);
+    UIHelp.AddClick(ui.btn_buy, this, this.trade, [], true);
     this.choose(data.limitNum);
+  }
+
+  private trade(): void {
+    if (this.purchase.begin()) this.callback(this.curNum);
   }
 
   private get most(): number {

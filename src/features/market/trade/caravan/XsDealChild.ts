@@ -38,6 +38,7 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
   private chestEffect: EffectSprite | null = null;
 
   override initView(ui: XsDealChildUI): void {
+    this.hear([1001, 1021], () => PBtrade.reqShopInfo(PBtrade.cityId));
     this.hear([5231, 5232, 5233, 5234], () => this.updateInfo());
     UIHelp.AddClick(ui.img_award, PBtrade, PBtrade.reqGetAwardTime, [], true);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);

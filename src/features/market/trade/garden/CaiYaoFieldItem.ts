@@ -63,6 +63,7 @@ export class CaiYaoFieldItem extends CaiYaoFieldItemUI implements FieldGround {
   }
 
   removeHerb(): void {
+    if (this.data) this.data = { ...this.data, leftNum: Math.max(0, this.data.leftNum - 1) };
     this.sp_herbs.children.at(-1)?.destroy();
   }
 }

@@ -50,7 +50,7 @@ const COST_PITCH = 240;
 const ATTRIBUTES_X = { beside: 28, alone: 259 };
 const SHORT_SCREEN_SCALE = 0.88;
 /** Answers after which everything may look different, and changes of what the player owns. */
-const UPDATES = new Set([4100, 4101, 4103, 4106, 4107, 4108, 1002, 1204]);
+const UPDATES = new Set([1001, 1002, 1204, 4100, 4101, 4103, 4106, 4107, 4108]);
 
 class PetAttrItem extends PetAttrItemUI {
   refreshData([name, value]: AttributeTexts): void {

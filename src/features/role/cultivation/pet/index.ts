@@ -15,7 +15,7 @@ feature({
     if (isSet(message, 'petData')) PBpet.UPDATE_4100(decode(4100, message.petData));
   },
   entered: () => PetHelp.checkActSkin(false),
-  dots: { [SysId.PET]: { after: [4100, 4103, 4104, 4106, 4051, 4052], count: PetHelp.petRed } },
+  dots: { [SysId.PET]: { after: [1001, 1002, 1204, 4100, 4103, 4104, 4106, 4051, 4052], count: PetHelp.petRed } },
   under: { img_red_cultivate: () => PetHelp.petRed() > 0 || PetHelp.actSkinStatus },
 });
 

@@ -53,6 +53,8 @@ export class KeZhanLing extends view(KeZhanLingUI) {
       if (type === TipEnum.FLOWORD) PBkezhan.cardTween = false;
     });
     this.hear(4351, () => this.showDraw());
+    // A draw that was asked for before a break may never be answered.
+    this.hear(1001, () => this._selPz && this.deal(this._selPz));
     const { ui } = this;
     ui.sp_btn.visible = ui.btn_all.visible = false;
     UIHelp.AddClick(ui.btn_ok, this, this.useGoldenFinger, [], true);

@@ -94,6 +94,6 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
   private draw(): void {
     if (!this.canPay(this.count)) return;
     const type = this.ui.btn_sel.selected ? DrawType.goldenFinger : DrawType.flip;
-    PBkezhan.reqCardAll(0, type, this.quality, this.count);
+    PBkezhan.reqCardAll(0, type, this.quality, this.count, 1);
   }
 }

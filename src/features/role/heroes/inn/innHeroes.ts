@@ -57,12 +57,12 @@ export const isChapterPassed = (chapter: number): boolean => (use('FuBenHelp')?.
 function judge(id: number, isMet: boolean, mu: number, season: number, costs: readonly Item[]) {
   const text = (key: Texts['kezhan'], ...values: readonly unknown[]) =>
     GameUtil.format(Lang.v('kezhan', key), ...values);
-  if (!isMet) {
-    return { status: InnStatus.locked, keyStr: text('lb_lock'), tipStr: text('tip_lock', mu, '') };
-  }
   if (isYetHasXiake(id)) {
     const tipStr = text('lb_0');
     return { status: InnStatus.recruited, keyStr: `<br/>${tipStr}`, tipStr };
+  }
+  if (!isMet) {
+    return { status: InnStatus.locked, keyStr: text('lb_lock'), tipStr: text('tip_lock', mu, '') };
   }
   if (PBrole.getSaiJi() < season) {
     const tipStr = text('tip_season_num', `S${season}`);

@@ -2,6 +2,7 @@ import { NetSocket } from '../../../../core/net/NetSocket';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
+import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -15,6 +16,7 @@ const BAG_CHANGED = 1204;
 /** Makes a manual from other manuals and things. */
 export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
   private selRHgfid = 0;
+  private readonly fusion = new OneAtATime();
 
   static create(): void {
     if (SysOpenMng.gInst().checkOpenSys(SysId.GONGFA_RH, true)) new GeneralGongfaRH(GeneralGongfaRHUI).open();
@@ -22,13 +24,14 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
 
   override init(): void {
     super.init();
+    this.hear([BAG_CHANGED, ...REFUSALS], () => this.fusion.end());
     this.hear(BAG_CHANGED, () => this.updateSel(this.selRHgfid));
     const { list_item, btn_ronghe } = this.ui;
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
       onRender: (cell, index) =>
         cell.refreshData(list_item.array[index] as number, this.selRHgfid, (id) => this.updateSel(id)),
     });
-    UIHelp.AddClick(btn_ronghe, this, () => NetSocket.sendMsg(1425, { id: this.selRHgfid }), [], true);
+    UIHelp.AddClick(btn_ronghe, this, this.fuse, [], true);
     this.updateSel(0);
   }
 
@@ -41,5 +44,9 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
     spr_posc.setTBID(manualId ? ItemCreateHelp.createItem(AttrId.GongFa, manualId, 1) : null, true);
     for (const [index, cell] of [spr_pos0, spr_pos1, spr_pos2].entries()) cell.setTBID(materials[index] ?? null, false);
     btn_ronghe.disabled = materials.length === 0 || !materials.every(isCovered);
+  }
+
+  private fuse(): void {
+    if (this.fusion.begin()) NetSocket.sendMsg(1425, { id: this.selRHgfid });
   }
 }

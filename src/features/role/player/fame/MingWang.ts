@@ -1,5 +1,4 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -92,7 +91,6 @@ export class MingWang {
   }
 
   private update(): void {
-    MingwangHelp.redStatus = use('ItemHelp')?.isMingWangUpRed() ?? false;
     const { scene, level, isHighest } = this;
     if (!scene) return;
     const nameOf = (row: number) => TableMng.v_s('mingwang', row, 'name');

@@ -5,7 +5,6 @@ import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button, Node } from '../../../../engine';
 import { PBpet } from '../../../../state/cultivation/PBpet';
-import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
 import { fillDown } from '../../../../ui/framework/fillDown';
 import type { PeiyangPage } from '../../../../ui/framework/PeiyangPage';
@@ -29,7 +28,7 @@ interface Tab {
 /** The open pages, in the order of their tabs. */
 function openTabs(): Tab[] {
   const tabs: Tab[] = [
-    { sysId: SysId.MINGWANG, pageClass: MingWang, isRed: () => MingwangHelp.redStatus },
+    { sysId: SysId.MINGWANG, pageClass: MingWang, isRed: () => use('ItemHelp')?.isMingWangUpRed() ?? false },
     { sysId: SysId.ZHAN_QI, pageClass: use('Zhanqi'), isRed: () => false },
     {
       sysId: SysId.PET,

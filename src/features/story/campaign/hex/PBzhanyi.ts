@@ -88,6 +88,7 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   // What a message or a request leaves for the views.
   updateNowEventId = 0;
   updateHouZhiEventList: number[] = [];
+  /** A story is told, and shows by itself what follows from it. */
   isPlot = false;
   isPking = false;
   pkEndPlotType = 0;
@@ -185,7 +186,7 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   /** Begins a campaign anew, and makes it the present one. */
   reqFuBenChonZhi(campaignId: number): void {
     NetSocket.sendMsg(5009, { id: campaignId, openId: this.openId });
-    this.reqZyRed(campaignId);
+    this.forgetZyRed(campaignId);
   }
 
   /** Reports where the player stands; a boat pays for its way as long as it has wood. */
@@ -545,7 +546,10 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   }
 
   delZyRed(id: number): void {
-    if (!this.getZyRed(id)) return;
+    if (this.getZyRed(id)) this.forgetZyRed(id);
+  }
+
+  private forgetZyRed(id: number): void {
     this.zyRedList = this.zyRedList.filter((other) => other !== id);
     this.reqZyRed(id);
   }

@@ -14,7 +14,7 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
-import type { GC_5014, Responses } from '../../../../proto';
+import type { GC_5012, GC_5014, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -39,6 +39,8 @@ const YES = 1;
 const BAR = 130;
 const WOOD_BAR = 147;
 const STORY_AFTER = 600;
+/** Then the way back is free, although the map has not come yet. */
+const MAP_PATIENCE = 10_000;
 const END_AFTER = 200;
 const GUIDE_EVERY = 10;
 const FADE = { delay: 100, time: 500, dark: 300, half: 0.8 };
@@ -120,6 +122,9 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     this._openId = PBzhanyi.openId;
     const mapId = TableMng.v_n('fubenzhangjie', PBzhanyi.nowZyId, 'dtid');
     MapDataMng.gInst().Decode6bian(mapId, SafeHandler.create(this, this.mapLoaded), true);
+    this.after(MAP_PATIENCE, () => {
+      if (!this.zhanyiMap) LoadingBig.hide();
+    });
   }
 
   private mapLoaded(record: MapVo): void {
@@ -234,10 +239,13 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     }
     if (cmd === 5008 || cmd === 5017) this.updateReward();
     if (cmd === 5014) this.wayChosen(map, message as GC_5014);
-    const changed = PBzhanyi.updateNowEventId;
-    if (cmd === 5012 && ZhanYiHelp.getEventType(changed) === EventType.Type1030) fly('event_tip_1030');
+    if (cmd === 5012) this.woodFound(message as GC_5012);
     ZhanYiPlotHelp.plotPassCheck(cmd, message);
     map.updateEventShowNowId();
+  }
+
+  private woodFound({ updateEvent }: GC_5012): void {
+    if (ZhanYiHelp.getEventType(updateEvent.id) === EventType.Type1030) fly('event_tip_1030');
   }
 
   private wayChosen(map: ZhanYiHexMap, message: GC_5014): void {
@@ -270,6 +278,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   private battleEnd(): void {
     PBzhanyi.isPking = false;
+    stories()?.disposeEndBattlePlot();
     // The choice of a scroll, which opens now, comes before the story after the fight.
     if (!this.offersScroll || PBzhanyi.isPkPlotTypeStatus(PBzhanyi.pkEndPlotType)) this.checkEvent();
   }

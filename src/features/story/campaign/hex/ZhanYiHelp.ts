@@ -216,8 +216,9 @@ export class ZhanYiHelp {
     const types = type === Type1005 ? [Type1005, Type1028] : [type];
     const events = PBzhanyi.getWarInfo(campaignId)?.evenInfos ?? [];
     const isOpen = (id: number) => !events.some((event) => event.id === id && event.state === EventStatus.Finish);
-    return ZhanYiHelp.getZhanYiEventIds(campaignId)
-      .filter((id) => types.includes(ZhanYiHelp.getEventType(id)) && isOpen(id))
+    const ids = ZhanYiHelp.getZhanYiEventIds(campaignId).filter(isOpen);
+    return types
+      .flatMap((wanted) => ids.filter((id) => ZhanYiHelp.getEventType(id) === wanted))
       .map((id) => eventText(id, 'shijiannr'))
       .filter(Boolean)
       .join(',');

@@ -18,6 +18,7 @@ import type {
 } from '../../../../proto';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import type { ZhanYiHexMap } from './map/ZhanYiHexMap';
 import { PBzhanyi } from './PBzhanyi';
 import { EventStatus, EventType, PlotType, WarId } from './ZhanYiConst';
 import type { ZhanYiFB } from './ZhanYiFB';
@@ -91,7 +92,9 @@ const PLOTS: Readonly<Record<number, (id: number, data: string) => string>> = {
   [PlotType.Type_4]: (id, data) => (isFinished(id) ? '' : (data.split(',')[0] ?? '')),
   [PlotType.Type_5]: (id, data) => {
     const [first = '', after = ''] = data.split(',');
-    return stateOf(id) === EventStatus.Init ? first : after;
+    const state = stateOf(id);
+    if (state === undefined) return '';
+    return state === EventStatus.Init ? first : after;
   },
   [PlotType.Type_6]: (id, data) => byChoice(ZhanYiHelp.getBattleZjEvent(id), data),
   [PlotType.Type_7]: (_id, data) => data,
@@ -130,6 +133,8 @@ const HAS_REVEAL: readonly number[] = [WarId.War_8, WarId.War_9, WarId.War_10, W
 export class ZhanYiPlotHelp {
   static plotCallType = ZhanYiPlotCallType.none;
   static store_eventID = 0;
+  /** Stories that begin when the present one is over: the server answers while it is still told. */
+  private static waiting: (() => void)[] = [];
 
   /** Campaigns in which the map shows itself after the opening story. */
   static hasReveal(): boolean {
@@ -145,12 +150,6 @@ export class ZhanYiPlotHelp {
     return PLOTS[Number(kind)]?.(eventId, data) ?? '';
   }
 
-  static getJuqing(eventId: number, isBefore = false): string {
-    const plot = ZhanYiPlotHelp.getPlot(eventId, isBefore);
-    PBzhanyi.isPlot = plot !== '';
-    return plot;
-  }
-
   static checkDiXingPlotStatus(eventId: number): boolean {
     return PBzhanyi.getEventPlotType(eventId) === PlotType.Type_7;
   }
@@ -160,12 +159,11 @@ export class ZhanYiPlotHelp {
   static plotPassCheck(cmd: number, message: unknown): void {
     const eventId = EVENT_OF[cmd]?.(message as never) ?? 0;
     if (!eventId) return;
-    const [kind = 0, group = 0] = ZhanYiPlotHelp.getJuqing(eventId).split('_').map(Number);
+    const [kind = 0, group = 0] = ZhanYiPlotHelp.getPlot(eventId).split('_').map(Number);
     const waits = kind === finishnfront && before(eventId) > 0 && !isFinished(before(eventId));
     // After a lost fight the story that led to it does not play once more.
     const isLost = cmd === 5004 && kind === pkPlot && stateOf(eventId) === EventStatus.Init;
-    const plays = AFTER_MESSAGES.includes(kind) && !waits && !isLost;
-    if (!plays || !ZhanYiPlotHelp.runPlot(eventId, kind, String(group))) PBzhanyi.isPlot = false;
+    if (AFTER_MESSAGES.includes(kind) && !waits && !isLost) ZhanYiPlotHelp.runPlot(eventId, kind, String(group));
   }
 
   static clickCheckPlot(eventId: number): boolean {
@@ -183,7 +181,7 @@ export class ZhanYiPlotHelp {
   private static checkPlot(eventId: number, wanted: ZhanYiPlotCallType, isBefore: boolean): boolean {
     ZhanYiPlotHelp.plotCallType = ZhanYiPlotCallType.none;
     ZhanYiPlotHelp.store_eventID = eventId;
-    const [kind, group = ''] = ZhanYiPlotHelp.getJuqing(eventId, isBefore).split('_');
+    const [kind, group = ''] = ZhanYiPlotHelp.getPlot(eventId, isBefore).split('_');
     return Number(kind) === wanted && ZhanYiPlotHelp.runPlot(eventId, wanted, group);
   }
 
@@ -198,19 +196,30 @@ export class ZhanYiPlotHelp {
   }
 
   static enterFuben(campaignId: number): void {
+    ZhanYiPlotHelp.waiting = [];
+    PBzhanyi.isPlot = false;
+    if (!ZhanYiHelp.checkUnDo(campaignId)) return;
     const opening = TableMng.v_s('fubenzhangjie', campaignId, 'juqing');
-    if (opening && ZhanYiHelp.checkUnDo(campaignId)) {
-      ZhanYiPlotHelp.runPlot(0, ZhanYiPlotCallType.init, opening);
-    }
+    if (!opening || !ZhanYiPlotHelp.runPlot(0, ZhanYiPlotCallType.init, opening)) ZhanYiPlotHelp.openingOver();
+  }
+
+  /** Where the player waits for it, the map now shows itself. */
+  private static openingOver(): void {
+    if (ZhanYiPlotHelp.hasReveal()) PBzhanyi.reqPlotSel(PBzhanyi.nowZyId, -1);
   }
 
   /** Answers whether there is anything to play; nobody may wait for the end of a story that never begins. */
   static runPlot(eventId: number, callType: ZhanYiPlotCallType, slots: string): boolean {
-    ZhanYiPlotHelp.setPlotSelList(eventId, callType, slots);
     const groups = use('StoryGroupHelp')?.getStoryData(slots, SysId.ZHANYI_FUBEN, true, true) ?? [];
     const stories = use('StoryMng')?.gInst();
     const view = UILayerMng.gInst().getLayerByName('zhanyi/ZhanYiFB');
     if (groups.length === 0 || !stories || !view) return false;
+    PBzhanyi.isPlot = true;
+    if (stories.playing) {
+      ZhanYiPlotHelp.waiting.push(() => ZhanYiPlotHelp.runPlot(eventId, callType, slots));
+      return true;
+    }
+    ZhanYiPlotHelp.setPlotSelList(eventId, callType, slots);
     ZhanYiPlotHelp.plotCallType = callType;
     stories.saveStoryData(groups);
     const slot = stories.getWantPlaySlot();
@@ -227,13 +236,19 @@ export class ZhanYiPlotHelp {
     if (kind === StoryConst.movecamera) zhanyiMap.morePlotWatch(args);
     else if (kind === StoryConst.zhanyifbeff) zhanyiMap.plotHouZhiEvent(Number(value));
     if (kind !== StoryConst.storyend) return;
+    PBzhanyi.isPlot = false;
+    ZhanYiPlotHelp.storyOver(view, zhanyiMap);
+    ZhanYiPlotHelp.waiting.shift()?.();
+  }
+
+  private static storyOver(view: ZhanYiFB, zhanyiMap: ZhanYiHexMap): void {
     const { plotStatus, selStatus } = ZhanYiHelp.getZyPlotSelInfo();
     switch (ZhanYiPlotHelp.plotCallType) {
       case ZhanYiPlotCallType.clickunit:
         zhanyiMap.getEventById(ZhanYiPlotHelp.store_eventID)?.onGridClick();
         return;
       case ZhanYiPlotCallType.init:
-        if (ZhanYiPlotHelp.hasReveal()) PBzhanyi.reqPlotSel(PBzhanyi.nowZyId, -1);
+        ZhanYiPlotHelp.openingOver();
         return;
       case pkPlot:
         PBzhanyi.reqPkPlotEnd();

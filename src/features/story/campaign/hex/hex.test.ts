@@ -3,8 +3,10 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { fillTables, stub } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { StoryConst } from '../../../../defs/StoryConst';
 import { create, type EventInfo } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { otherButton } from './events/tipButton';
 import { ballTime } from './map/HexBalls';
 import { getAstarToWay, getAstarWayList } from './map/wayCells';
@@ -155,6 +157,26 @@ test('a tap goes on when its story has no lines', () => {
   enter(1, [event(1, { state: Init }), event(2)]);
   provide('StoryGroupHelp', { getStoryData: () => [] } as never);
   expect(ZhanYiPlotHelp.clickCheckPlot(1)).toBe(false);
+});
+
+test('a story for which the server asks begins when the one that is told is over', () => {
+  const stories = { playing: false, saveStoryData: vi.fn(), getWantPlaySlot: () => ({}), start: vi.fn() };
+  const zhanyiMap = { plotHouZhiEventAll: vi.fn() };
+  provide('StoryGroupHelp', { getStoryData: (slots: string) => [slots] } as never);
+  provide('StoryMng', { gInst: () => stories } as never);
+  stub(UILayerMng.gInst(), { getLayerByName: () => ({ zhanyiMap }) as never });
+  const told = () => stories.saveStoryData.mock.calls.flat(2);
+  enter(1, [event(6, { state: Finish })]);
+  ZhanYiPlotHelp.checkChuanResPlot();
+  stories.playing = true;
+  ZhanYiPlotHelp.plotPassCheck(5012, create('GC_5012', { updateEvent: event(6) }));
+  expect([told(), PBzhanyi.isPlot]).toEqual([['101'], true]);
+  stories.playing = false;
+  const over = () => ZhanYiPlotHelp.StoryEventCall({ zhanyiMap } as never, [StoryConst.storyend]);
+  over();
+  expect([told(), PBzhanyi.isPlot]).toEqual([['101', '61'], true]);
+  over();
+  expect(PBzhanyi.isPlot).toBe(false);
 });
 
 test('only the cell that the player set out for counts', () => {

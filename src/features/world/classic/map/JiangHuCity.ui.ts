@@ -1,27 +1,10 @@
 import { image, label, layout, layoutClass } from '../../../../engine';
-import { plaque } from '../../../../ui/widgets/look';
+import { cityBoard, cityPicture } from '../../../../ui/map/city.ui';
 
 const WIDTH = 250;
-const NAME = { y: 116, height: 42 } as const;
-
-/** The city itself stands at 125, 105. */
 const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {
-  img_city: image('', { x: 25, y: -8, width: 200, height: 150 }),
-  _name: plaque(
-    { ...NAME, x: 55, width: 140 },
-    {
-      lb_name: label('', {
-        width: 140,
-        height: NAME.height,
-        align: 'center',
-        valign: 'middle',
-        font: 'serif',
-        bold: true,
-        fontSize: 27,
-        overflow: 'shrink',
-      }),
-    },
-  ),
+  img_city: cityPicture(),
+  _name: cityBoard(),
   img_army: image(
     'res/faction/bp_flag01.png',
     { x: 6, y: 70, width: 54, height: 78, visible: false },

@@ -5,7 +5,7 @@ import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../../../login/PBroleSys';
-import { MainTopActivityUI } from '../../../../ui/activity/MainTopActivity.ui';
+import { ICON, MainTopActivityUI } from '../../../../ui/activity/MainTopActivity.ui';
 import { MainTopActivityHelp } from '../../../../ui/activity/MainTopActivityHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -18,10 +18,7 @@ import { JiangHuTables } from '../JiangHuTables';
 import { PBjianghu } from '../PBjianghu';
 
 const GLOW = 4000686;
-const IN_ROW = 5;
-/** Four letters fill the place of an icon. */
-const NAME_SIZE = 22;
-const PITCH = { x: 96, y: 122 };
+const IN_ROW = 4;
 
 /** Something that goes on in the world. */
 interface WarIcon {
@@ -84,7 +81,6 @@ class MainTopActivity implements RowIcon<WarIcon> {
     img_bg.visible = false;
     img_icon.skin = `res/icon/activity/${MainTopActivityHelp.iconOf(netData.system) || 'icon2_czfl'}.png`;
     lb_name.text = SysOpenMng.gInst().readTbValue(netData.system, 'name');
-    lb_name.fontSize = NAME_SIZE;
     UIHelp.AddClick(btn_click, this, () => UIOpen.OpenSys?.(this.netData.system), [], true);
     this.Update();
   }
@@ -118,6 +114,6 @@ export class WarIcons extends IconRow<WarIcon, MainTopActivity> {
 
   protected createIcon(icon: WarIcon, index: number): MainTopActivity {
     const [column, row] = [index % IN_ROW, Math.floor(index / IN_ROW)];
-    return new MainTopActivity(this.parentNode, column * PITCH.x, row * PITCH.y, icon);
+    return new MainTopActivity(this.parentNode, column * ICON.width, row * ICON.height, icon);
   }
 }

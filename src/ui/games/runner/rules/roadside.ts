@@ -14,30 +14,53 @@ const BLOCK = 7;
 const RIGHT_BEGINS = 3;
 const HUNDRED = 100;
 
+/** What may stand on one row of a block. */
+interface Place {
+  readonly row: number;
+  readonly least: number;
+  readonly most: number;
+  readonly percent: number;
+  readonly pictures: { readonly left: readonly string[]; readonly right: readonly string[] };
+  readonly scale: number;
+  readonly isMirrored: boolean;
+}
+
 /**
  * Lays a pattern on both sides of every block of rows. Its entries: "row, from_to, chance, pictures on the left, on the
  * right, scale, mirrored on the right", joined by ";".
  */
 export function buildRoadside(patterns: readonly string[], rows: number, chance: Chance): Map<number, Building[]> {
   const buildings = new Map<number, Building[]>();
+  // There are many more blocks than patterns.
+  const blocks = patterns.map((pattern) => pattern.split(';').filter(Boolean).map(placeOf));
   for (const isRight of [false, true])
     for (let block = 0; block <= Math.ceil(rows / BLOCK); block++) {
-      const pattern = oneOf(patterns, chance) ?? '';
-      for (const entry of pattern.split(';').filter(Boolean)) {
-        const [offset = '0', places = '', percent = '0', left = '', right = '', scale = '1', mirrors] =
-          entry.split(',');
-        if (chance() * HUNDRED > Number(percent)) continue;
-        const row = block * BLOCK + (isRight ? RIGHT_BEGINS : 0) + Number(offset);
-        const [least = 0, most = least] = places.split('_').map(Number);
+      for (const { row, least, most, percent, pictures, scale, isMirrored } of oneOf(blocks, chance) ?? []) {
+        if (chance() * HUNDRED > percent) continue;
         const distance = least + Math.floor(chance() * (most - least + 1));
         const building = {
           x: isRight ? distance : -distance,
-          picture: oneOf((isRight ? right : left).split('_'), chance) ?? '',
-          scale: Number(scale),
-          isMirrored: isRight && mirrors === '1',
+          picture: oneOf(isRight ? pictures.right : pictures.left, chance) ?? '',
+          scale,
+          isMirrored: isRight && isMirrored,
         };
-        buildings.set(row, [...(buildings.get(row) ?? []), building]);
+        const at = block * BLOCK + (isRight ? RIGHT_BEGINS : 0) + row;
+        buildings.set(at, [...(buildings.get(at) ?? []), building]);
       }
     }
   return buildings;
+}
+
+function placeOf(entry: string): Place {
+  const [row = '0', places = '', percent = '0', left = '', right = '', scale = '1', mirrors] = entry.split(',');
+  const [least = 0, most = least] = places.split('_').map(Number);
+  return {
+    row: Number(row),
+    least,
+    most,
+    percent: Number(percent),
+    pictures: { left: left.split('_'), right: right.split('_') },
+    scale: Number(scale),
+    isMirrored: mirrors === '1',
+  };
 }

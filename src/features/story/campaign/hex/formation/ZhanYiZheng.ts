@@ -27,6 +27,7 @@ function rank({ id }: XiaKeInfo): number {
 
 /** The formation of the hexagonal campaigns, in which wounds last from fight to fight. */
 export class ZhanYiZheng extends OwnFormationView {
+  protected override sortsAlways = true;
   private readonly bars: HeroBars[] = [];
 
   static create(): void {

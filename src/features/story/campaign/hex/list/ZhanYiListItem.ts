@@ -69,8 +69,7 @@ export class ZhanYiListItem extends ZhanYiListItemUI {
     const now = PBzhanyi.nowZyId;
     if (this.islock) ZhanYiLockTip.create(this.zyId);
     else if (now === this.zyId) this.enter();
-    else if (now && !ZhanYiHelp.getWarExpMaxStatus()) this.ask('tip_2', () => this.change());
-    // Nothing is lost when no campaign is under way, or all of it is explored.
+    else if (now) this.ask('tip_2', () => this.change());
     else this.change();
   }
 

@@ -9,6 +9,7 @@ import { isViewName, UILayerMng } from '../../../../../ui/framework/UILayerMng';
 import { fly } from '../fly';
 import { PBzhanyi } from '../PBzhanyi';
 import { EventType, WarId } from '../ZhanYiConst';
+import { ZhanYiHelp } from '../ZhanYiHelp';
 import type { ZhanYiHexMap } from './ZhanYiHexMap';
 
 const MAP_VIEW = 'zhanyi/ZhanYiFB';
@@ -63,7 +64,7 @@ export class HexBalls {
 
   addBallTimer(items: readonly AstarItem[]): void {
     if (!PBzhanyi.isNowWarId(WarId.War_12)) return;
-    const ofType = (type: EventType) => items.filter((item) => item.type === type);
+    const ofType = (type: EventType) => items.filter(({ id }) => ZhanYiHelp.getEventType(id) === type);
     for (const item of ofType(EventType.Type1039)) this.swing(this.create(item, SWINGING));
     this.spawns = ofType(EventType.Type1038).map((au) => ({ au, endTime: 0 }));
     this.timer = TimerMgr.AddTimer(TICK, -1, this, this.tick);

@@ -38,7 +38,8 @@ export class ZhanYiCanJuanSel extends UILayer<ZhanYiCanJuanSelUI> {
   private show(): void {
     const { eventId } = this;
     const offers = ZhanYiHelp.getBattleZjEvent(eventId)?.toChose ?? [];
-    const rows = offers.map((id, index) => ({ eventId, id, isSelected: index === this.index }));
+    const selected = Math.min(this.index, offers.length - 1);
+    const rows = offers.map((id, index) => ({ eventId, id, isSelected: index === selected }));
     UIHelp.fillList(this.ui.list_item, ZhanYiCanJuanSelItem, rows);
   }
 

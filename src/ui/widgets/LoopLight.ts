@@ -1,6 +1,6 @@
-import type { Node } from '../../../engine';
-import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import type { Node } from '../../engine';
+import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 
 /** An effect that goes on as long as something holds. */
 export class LoopLight {

@@ -1,0 +1,35 @@
+import { afterEach, expect, test } from 'vitest';
+import { Player } from './Player';
+
+const [SECOND, TIME] = [1000, 120_000];
+/** An encounter that nobody can end alone: its people before and after the fight. */
+const STORY = 7;
+const AFTER = [705, 706];
+/** Somebody of the road comes a moment after the call. */
+const COMING = 4 * SECOND;
+const PLACES = 3;
+
+let player: Player;
+afterEach(() => player.close());
+
+test(
+  'a team comes together for an encounter, wins its fight, and the story has gone on after a new login',
+  async () => {
+    player = await Player.enter('achi');
+    player.client.VexGlobal.sendMsg(1, { gmStr: `encounter ${STORY}` });
+    const encounters = player.use('PBqiyu')!;
+    for (let members = 1; members < PLACES; members++) {
+      await player.touch('btn_add');
+      await player.run(COMING);
+      expect(encounters.team?.playerInfos).toHaveLength(members + 1);
+    }
+    await player.touch('btn_ok');
+    await player.see('btnJump');
+    await player.loginAgain();
+    await player.run(SECOND);
+    const waits = encounters.getQiYuNpcList().find(({ adventureId }) => adventureId === STORY);
+    expect(AFTER).toContain(waits?.npcId);
+    expect(player.errors).toEqual([]);
+  },
+  TIME,
+);

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { runCommand } from '../../sample/server/developer';
+import { SysId } from '../../src/defs/GameEnum';
+import type { List, Node } from '../../src/engine';
+import { Player } from './Player';
+
+/** A place beside all things that were won. */
+const BESIDE = [450, 1590] as const;
+
+let player: Player;
+beforeAll(async () => {
+  player = await Player.enter('achi');
+});
+afterAll(() => player.close());
+beforeEach(() => player.use('UILayerMng')!.gInst().removeAll());
+
+async function open(name: string, day: number, system: SysId, shows = 'list_tab'): Promise<void> {
+  runCommand(player.server, player.role!, `event ${name} day ${day}`);
+  await player.run(500);
+  player.use('SysOpenMng')!.gInst().OpenSys(system);
+  await player.see(shows);
+  await player.run(1000);
+}
+
+/** The requests that a play has sent. */
+async function sentBy(play: () => Promise<void>): Promise<readonly number[]> {
+  const before = player.sent.length;
+  await play();
+  return player.sent.slice(before).map(({ command }) => command);
+}
+
+const isShown = (name: string) => player.shows(name);
+
+test('the first touch shows all cards that were drawn, the next one puts them away', async () => {
+  await open('Act230316', 1, SysId.ACT_ZHOUMO);
+  await player.touch('btn_ten');
+  await player.run(950);
+  const cards = (await player.see('item_root')).children as readonly Node[];
+  const shown = () => cards.filter(({ visible }) => visible).length;
+  expect(shown()).toBe(0);
+  await player.touchAt(...BESIDE);
+  expect([isShown('btn_black'), shown()]).toEqual([true, cards.length]);
+  await player.touchAt(...BESIDE);
+  expect(isShown('btn_black')).toBe(false);
+});
+
+test('a bowl opens before a touch puts it away; then all three show what they hid', async () => {
+  await open('Act231123', 1, SysId.ACT_ZHOU_NIAN, 'lst_ways');
+  const ways = (await player.see('lst_ways')) as List;
+  await player.touchNode('the bowls', () => ways.getCell(0));
+  await player.touch('btn_turn');
+  await player.touchAt(...BESIDE);
+  expect(isShown('btn_black')).toBe(true);
+  await player.run(1000);
+  await player.touchAt(...BESIDE);
+  expect([isShown('btn_black'), isShown('btn_turn')]).toEqual([false, false]);
+});
+
+test('a night without a button of its own is taken once, wherever it is touched', async () => {
+  await open('NewYear', 3, SysId.ACTIVITY_NEWYEAR_SYS);
+  const days = (await player.see('lst_days')) as List;
+  const touch = (index: number) => player.touchNode(`night ${index}`, () => days.getCell(index));
+  expect(await sentBy(() => touch(2))).toContain(4512);
+  await player.run(1000);
+  await player.touchAt(...BESIDE);
+  expect(await sentBy(() => touch(2))).not.toContain(4512);
+});

@@ -1,0 +1,75 @@
+import { afterEach, expect, test } from 'vitest';
+import { guildOf } from '../../sample/server/guilds';
+import { CityOnBtn } from '../../src/defs/JiangHuConst';
+import type { Button, Label } from '../../src/engine';
+import { touchCity } from './cities';
+import { Player } from './Player';
+
+const [SECOND, MINUTE, TIME] = [1000, 60_000, 180_000];
+const POWER = '不归市';
+const POWER_ID = 3;
+/** A gold mine behind a city of that power. */
+const MINE = 30;
+const ANYWHERE = [450, 1540] as const;
+
+let player: Player;
+afterEach(() => player.close());
+
+/** A role without a guild, in the evening, when cities are fought for. */
+async function enterFree(): Promise<void> {
+  player = await Player.enter('achi');
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'hour 20' });
+  await player.run(SECOND);
+  const { rid } = player.role!;
+  const own = guildOf(player.server, rid)!;
+  own.members = own.members.filter((member) => member.rid !== rid);
+  await player.loginAgain();
+}
+
+test(
+  'somebody without a guild chooses a power, takes a neighbour city for it, and a site in its gold mine, then another one',
+  async () => {
+    await enterFree();
+    await player.touchNode(POWER, () => {
+      const card = player.first(
+        (node) => 'lb_creed' in node && (node as { lb_power?: Label }).lb_power?.text === POWER,
+      );
+      return (card as { btn_box?: Button } | undefined)?.btn_box;
+    });
+    await player.touch('btn_ok');
+    await player.run(SECOND);
+    expect(player.view).toBe('JiangHuPlusPowerGo');
+    await player.touch('btn_ok');
+    await player.run(3 * SECOND);
+    // The missions of the evening.
+    if (player.shows('btn_no')) await player.touch('btn_no');
+
+    const rules = player.use('JiangHuPlusHelp')!;
+    const cities = player.use('PBjianghuplus')!;
+    const isNear = (id: number) => !cities.isOnMySide(id) && rules.isMyPowerWarAtk(id, false);
+    const city = rules.getCityIds().find((id) => isNear(id) && !rules.getCityStatusModel(id).tipStr)!;
+    await touchCity(player, city, CityOnBtn.Atk);
+    await player.touch('btnInBattle');
+    for (let i = 0; i < 15 && player.view !== 'WarSettle'; i++) await player.run(MINUTE);
+    await player.touchAt(...ANYWHERE);
+    await player.run(2 * SECOND);
+
+    const mines = player.use('PBchanye')!;
+    player.client.UIOpen.JiangHuSysShow?.(MINE, true);
+    await player.run(2 * SECOND);
+    await player.touch('img_add');
+    const first = mines.goldMySiteId;
+    expect(first).toBeGreaterThan(0);
+    await player.touch('img_add');
+    await player.touch('btn_yes');
+    const second = mines.goldMySiteId;
+    expect(second).not.toBe(first);
+
+    await player.loginAgain();
+    player.client.UIOpen.JiangHuSysShow?.(MINE, true);
+    await player.run(3 * SECOND);
+    expect([cities.getOwner(city), mines.goldMySiteId]).toEqual([POWER_ID, second]);
+    expect(player.errors).toEqual([]);
+  },
+  TIME,
+);

@@ -1,0 +1,51 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import type { GameServer } from './GameServer';
+import { type Player, perPlayer } from './Player';
+
+/** What recovers by itself: up to which amount, and how many seconds a point takes. */
+const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: number }> = new Map([
+  [AttrId.TiLi, { most: 120, seconds: 360 }],
+  [AttrId.Travel, { most: 60, seconds: 600 }],
+  [AttrId.JiangHuLing, { most: 20, seconds: 3600 }],
+]);
+const LOOK_EVERY = 5000;
+
+export const recoversTo = (resource: AttrId): number => RECOVERY.get(resource)?.most ?? 0;
+
+/** Stamina and the like come back with the hours, also while the player is away. */
+export function recovery(server: GameServer): void {
+  /** When the last point of each came. */
+  const lastOf = perPlayer(() => new Map<AttrId, number>());
+
+  const recover = (player: Player): void => {
+    const last = lastOf(player);
+    const now = server.seconds();
+    const grown: [AttrId, number][] = [];
+    for (const [resource, { most, seconds }] of RECOVERY) {
+      const held = player.get(resource);
+      const since = last.get(resource) ?? now;
+      const points = Math.floor((now - since) / seconds);
+      last.set(resource, held < most ? since + points * seconds : now);
+      if (held < most && points > 0) grown.push([resource, Math.min(most, held + points)]);
+    }
+    if (grown.length > 0) player.set(...grown);
+  };
+
+  server.afterLogin(recover);
+  setInterval(() => server.online.forEach(recover), LOOK_EVERY).unref();
+
+  server.on(1019, (player, { attrId }) => {
+    recover(player);
+    const { most, seconds } = RECOVERY.get(attrId) ?? { most: 0, seconds: 0 };
+    const held = player.get(attrId);
+    const missing = Math.max(0, most - held);
+    const last = lastOf(player).get(attrId) ?? 0;
+    player.send(1019, {
+      attrId,
+      currV: held,
+      maxV: most,
+      nextTime: missing && last + seconds,
+      fullTime: missing && last + missing * seconds,
+    });
+  });
+}
