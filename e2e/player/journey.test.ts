@@ -4,6 +4,7 @@ import type { List, Node } from '../../src/engine';
 import { Player } from './Player';
 
 const THROW = 3812;
+const DEAL = 3813;
 /** Prices and the first prize, as the tables have them. */
 const ENERGY = 5;
 const DIE = 20;
@@ -11,6 +12,8 @@ const PRIZE = 50;
 const SECOND_REGION_CHEST = 50;
 /** The dice roll and the hero crosses a handful of blocks. */
 const WALK = 6_000;
+/** An answer is on its way for so long. */
+const SLOW = 1500;
 
 let player: Player;
 afterEach(() => player.close());
@@ -69,6 +72,44 @@ test('a region is crossed: a bought throw during a walk, people on the way, and 
   await player.loginAgain();
   await open();
   expect((await entrances()).map(({ img_st }) => img_st.visible)).toEqual([false, true, true]);
+  expect(player.errors).toEqual([]);
+});
+
+test('on a slow line nobody pays twice, and who leaves before the dice have answered has crossed the region', async () => {
+  player = await Player.enter('achi');
+  const role = player.role!;
+  const { send } = role;
+  const slowly = async (...names: string[]) => {
+    role.send = (...message) => void setTimeout(() => send.apply(role, message), SLOW);
+    for (const name of names) await player.touch(name);
+    role.send = send;
+    await player.run(SLOW);
+  };
+  const walk = async () => {
+    await player.touch('btn_start');
+    await player.run(WALK);
+  };
+  await open();
+  await enterFirst();
+  await walk();
+  await walk();
+  expect(player.view).toBe('TravelMerchantPop');
+  await slowly('btn_buy', 'btn_buy');
+  expect(player.sent.filter(({ command }) => command === DEAL)).toHaveLength(1);
+  while (player.shows('btn_black')) await player.touchAt(450, 1590);
+  await player.touch('btn_close');
+  await player.run(1000);
+  expect([player.shows('btn_merchant'), player.shows('red_merchant')]).toEqual([true, false]);
+
+  await walk();
+  await player.touch('btn_close');
+  await walk();
+  await slowly('btn_start', 'btn_close');
+  while (player.shows('btn_black')) await player.touchAt(450, 1590);
+  expect((await entrances()).map(({ img_st }) => img_st.visible)).toEqual([false, true, true]);
+  await enterFirst();
+  await player.run(1000);
+  expect(player.texts()).toContain('已走0%');
   expect(player.errors).toEqual([]);
 });
 

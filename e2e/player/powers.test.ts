@@ -1,5 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { guildOf } from '../../sample/server/guilds';
+import { guildOf, guildsOf } from '../../sample/server/guilds';
+import { growPower, powerOf } from '../../sample/server/powers/powers';
+import { earnScore } from '../../sample/server/wars/warScore';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
 import type { Button, Label } from '../../src/engine';
 import { touchCity } from './cities';
@@ -73,3 +75,39 @@ test(
   },
   TIME,
 );
+
+test('a guild takes its new member along to its power, and guards grow with the powers', async () => {
+  await enterFree();
+  expect(player.texts().join()).toContain('后系统自动分配');
+  await player.touch('btn_ok');
+  await player.touch('btn_close');
+  // The missions of the evening.
+  await player.touch('btn_no');
+  const guild = guildsOf(player.server)[1]!;
+  guild.members.push({ ...guild.members[0]!, rid: player.role!.rid });
+  player.use('PBjianghuplus')!.reqHonour();
+  await player.touch('btn_add');
+  await player.run(SECOND);
+  expect(player.texts()).toContain('镇关府');
+  await player.touch('btn_close');
+  growPower(player.server, powerOf(player.role!)!, 10_000);
+  await player.run(SECOND);
+  expect(player.view).toBe('JiangHuPlusBuff');
+  expect(player.errors).toEqual([]);
+});
+
+test('what the war score has brought stays claimed, and a new day begins at nothing', async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.JiangHuSysShow?.();
+  await player.run(4 * SECOND);
+  earnScore(player.role!, 160);
+  await player.run(SECOND);
+  await player.touch('btn_score');
+  await player.run(SECOND);
+  const next = () => player.use('JiangHuWarHelp')!.getWarScoreInfo();
+  expect(next()).toMatchObject({ nowScore: 160, status: false });
+  player.server.turnClock(24 * 60 * MINUTE);
+  await player.run(7 * SECOND);
+  expect(next()).toMatchObject({ nowScore: 0, nowMaxScore: 50, status: false });
+  expect(player.errors).toEqual([]);
+});

@@ -3,6 +3,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { Node } from '../../src/engine';
 import { Player } from './Player';
 
+const DAY = 24 * 3_600_000;
 /** Whoever loses may try again. */
 const TRIES = 20;
 const SEAT_TITLE = 33;
@@ -132,5 +133,30 @@ test('a good of the season is bought and a step of the pass claimed, and all is 
   await player.loginAgain();
   await openPage(SHOP);
   expect([bought(), claimed()]).toEqual([1, after]);
+  expect(player.errors).toEqual([]);
+});
+
+test('at midnight an open window asks for what begins anew', async () => {
+  player = await Player.enter('achi');
+  await player.run(1000);
+  const { UIOpen } = player.client;
+  const windows: readonly (readonly [request: number, open: () => void])[] = [
+    [2710, () => UIOpen.SaiJiShop2Show?.()],
+    [5851, () => UIOpen.SaijiShiLian2Show?.()],
+    [6001, () => UIOpen.SaijiShangciShow?.()],
+    [5761, () => UIOpen.BaoKuSysShow?.(100)],
+    [5561, () => UIOpen.YongChuangShow?.()],
+    [4621, () => UIOpen.GumuTeamShow?.()],
+    [5421, () => UIOpen.QunxiaPassShow?.()],
+  ];
+  for (const [request, open] of windows) {
+    open();
+    await player.run(1500);
+    const before = player.sent.length;
+    player.server.turnClock(DAY);
+    await player.run(7000);
+    expect(player.sent.slice(before).map(({ command: sent }) => sent)).toContain(request);
+    player.use('UILayerMng')!.gInst().removeAll();
+  }
   expect(player.errors).toEqual([]);
 });

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
+import { citiesOfPower } from '../../sample/server/powers/lands';
+import { powerOf } from '../../sample/server/powers/powers';
 import type { Openers } from '../../src/core/data/registry/openers';
-import { SysId } from '../../src/defs/GameEnum';
+import { ChatChannel, SysId } from '../../src/defs/GameEnum';
 import type { TextInput } from '../../src/engine';
 import { Player } from './Player';
 
@@ -9,6 +11,7 @@ const DAY = 24 * 3_600_000;
 /** An answer is on its way for so long. */
 const SLOW = 1500;
 const FRAGMENT = 3001808;
+const FERRYMAN = 1000201;
 
 let player: Player;
 beforeAll(async () => {
@@ -41,9 +44,30 @@ const rename = async () => {
   ((await player.see('inp_name')) as TextInput).text = '半盏灯';
 };
 
+const openHero = async () => {
+  player.client.UIOpen.GenStrongSysShow!(player.use('PBxiake')!.getGenById(FERRYMAN)!.id);
+  await player.run(1000);
+};
+
+const openCity = async () => {
+  const [city = 0] = citiesOfPower(player.server, powerOf(player.role!));
+  player.use('PBsaijibuild')!.reqCity(city);
+  await player.run(1000);
+};
+
 const openChangingShop = async () => {
   player.client.UIOpen.ShopShow!(SysId.SHOP_XINGSHANG);
   await player.run(1000);
+};
+
+const openProducts = () => {
+  player.client.VexGlobal.SHOW_GM_BTN = true;
+  return open('RechargeSysShow');
+};
+
+const write = async () => {
+  player.client.UIOpen.ChatShow!(ChatChannel.world);
+  ((await player.see('inp_chat')) as TextInput).text = '谁借我一把伞';
 };
 
 test.each<[what: string, show: () => Promise<void>, button: string, request: number]>([
@@ -54,6 +78,13 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   ['the goods of a city', () => open('XingShangShow', 'btn_buy'), 'btn_buy', 5233],
   ['practice in the guild', () => open('ArmyXiuLianShow', 'box_click'), 'btn_up', 3932],
   ["the guild's new name", rename, 'btn_yes', 2556],
+  ["a hero's level", openHero, 'btn_up', 1151],
+  ["the pet's fish", () => open('PetShow'), 'btn_peiyang', 4106],
+  ['yuanbao', openProducts, 'box_click', 1],
+  ['words in the chat', write, 'btn_send', 1401],
+  ['a manual from the library', () => open('CangJingGeShow'), 'btn_yi', 1166],
+  ['the reinforcement', () => open('YuanJunPlusShow'), 'btn_stron', 2717],
+  ['a building', openCity, 'btn_ingots', 4902],
 ])('who touches twice on a slow line pays once for %s', async (_, show, button, request) => {
   await show();
   const role = player.role!;
@@ -78,4 +109,45 @@ test('at midnight an open guild takes gifts again', async () => {
   player.server.turnClock(DAY);
   await player.run(7000);
   expect((await player.see('btn_don')).disabled).toBe(false);
+});
+
+test('at midnight the library gives a book away again', async () => {
+  await open('CangJingGeShow', 'btn_yb');
+  expect(player.texts()).toContain('免费');
+  await player.touch('btn_yi');
+  await player.run(5000);
+  expect(player.texts()).not.toContain('免费');
+  player.server.turnClock(DAY);
+  await player.run(7000);
+  expect(player.texts()).toContain('免费');
+});
+
+test('cards whose answer was lost with the line are dealt anew', async () => {
+  await clear();
+  await open('KeZhanLingShow');
+  const tokens = await player.see('sp_item');
+  await player.touchNode('the first token', () => tokens.children[0]);
+  if (player.shows('btn_yes')) await player.touch('btn_yes');
+  await player.run(1000);
+  const role = player.role!;
+  const { send } = role;
+  role.send = () => undefined;
+  await player.touch('btn_ok');
+  role.send = send;
+  player.line.cut();
+  await player.run(8000);
+  expect([player.view, player.use('PBkezhan')!.cardTween]).toEqual(['KeZhanLing', false]);
+});
+
+test('who has left the guild on a slow line is not called back', async () => {
+  await clear();
+  await open('FactionOpen');
+  const role = player.role!;
+  const { send } = role;
+  role.send = (...message) => void setTimeout(() => send.apply(role, message), SLOW);
+  await player.touch('btn_dating');
+  role.send = send;
+  player.use('UILayerMng')!.gInst().removeAll();
+  await player.run(2 * SLOW);
+  expect(player.view).toBe('FuncScene');
 });

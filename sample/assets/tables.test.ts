@@ -44,6 +44,17 @@ describe('the sample tables', () => {
     expect(Object.values(SysId).filter((id) => typeof id === 'number' && !rows.has(String(id)))).toEqual([]);
   });
 
+  test('every place where something can be had exists', () => {
+    const places = ids('hqtjtpye');
+    const wrong = [...tables.values()].flatMap(({ name, fields, rows }) => {
+      const column = fields.indexOf('hqtjtype');
+      const lists = column < 0 ? [] : rows.map((row) => row[column] ?? '');
+      const isWrong = (list: string) => !['', '0'].includes(list) && list.split('_').some((id) => !places.has(id));
+      return lists.filter(isWrong).map((list) => `${name}: ${list}`);
+    });
+    expect(wrong).toEqual([]);
+  });
+
   test('things that stand in a table exist', () => {
     const kinds: Record<string, string> = { 111: 'item', 112: 'item', 114: 'xiake', 169: 'xkgongfa', 171: 'shenb' };
     const known = new Map(Object.entries(kinds).map(([type, name]) => [type, ids(name)]));

@@ -1,7 +1,8 @@
-import { AttrId } from '../../src/defs/GameEnum';
+import { AttrId, SysId } from '../../src/defs/GameEnum';
 import { pillChances } from '../../src/features/role/cultivation/alchemy/pillChances';
 import { pairsOf } from './attributes';
 import { give, take, times } from './bag';
+import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -76,6 +77,12 @@ export function alchemy(server: GameServer): void {
     }
     state.batch = { ...NO_BATCH };
   };
+
+  /** The pills are ready. */
+  keepDot(server, SysId.XIULIAN_DANYAO, (player) => {
+    const { id, endTime } = stateOf(player).batch;
+    return Number(id > 0 && server.seconds() >= endTime);
+  });
 
   server.on(4491, (player) => {
     const { lv, exp, unlock, batch } = stateOf(player);

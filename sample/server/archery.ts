@@ -5,6 +5,7 @@ import { perDay } from './days';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { tell } from './people';
 import { seasonOf } from './season';
@@ -34,6 +35,7 @@ export function archery(server: GameServer): void {
     if (seasonOf(player) !== POWERS) player.send(1114, { lundao: contestsOf(player) });
   };
   server.afterLogin(showContests);
+  atDawn(server, showContests);
   server.on(1113, (player, { cityId }) => {
     const lundao = contestsOf(player).find((contest) => contest.cityId === cityId);
     if (lundao) player.send(1113, { lundao });

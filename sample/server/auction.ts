@@ -210,7 +210,9 @@ export function auction(server: GameServer): void {
     const place = hall.listings.indexOf(listing);
     if (hall === all) {
       const goods = server.idsOf('auction_select')[place] ?? 1;
-      all.listings[place] = list(goods, server.seconds() + LISTING_LASTS);
+      // Those that have ended together don't end together again.
+      const late = Math.max(0, server.seconds() - listing.endTime) % LISTING_LASTS;
+      all.listings[place] = list(goods, server.seconds() + LISTING_LASTS - late);
       return;
     }
     hall.listings.splice(place, 1);

@@ -1,11 +1,13 @@
 import type { GC_5363, JHDZEnemy } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
+import { perDay } from './days';
 import { enemySide, fight, fightWaves, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { onMap } from './jianghu';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const FIGHT = 100;
 const LIFE = 6 * 60 * 60;
@@ -56,8 +58,9 @@ export function bandits(server: GameServer): void {
   const huntOf = perPlayer(() => {
     const own: JHDZEnemy[] = [];
     while (own.length < OWN_BANDITS) own.push(newBandit(true, [...leaders, ...own]));
-    return { own, usedFree: 0, restUntil: new Map<string, number>() };
+    return { own, restUntil: new Map<string, number>() };
   });
+  const dayOf = perDay(() => ({ usedFree: 0, hasWatered: false }));
 
   const treeOf = perPlayer(
     (): Tree => ({
@@ -79,15 +82,15 @@ export function bandits(server: GameServer): void {
   const find = (player: Player, uid: string) => [...huntOf(player).own, ...leaders].find((one) => one.uid === uid);
 
   const look = (player: Player, enemy: JHDZEnemy) => {
-    const { usedFree, restUntil } = huntOf(player);
-    player.send(5368, { enemy, availableTs: restUntil.get(enemy.uid) ?? 0, usedFreeCnt: usedFree });
+    const availableTs = huntOf(player).restUntil.get(enemy.uid) ?? 0;
+    player.send(5368, { enemy, availableTs, usedFreeCnt: dayOf(player).usedFree });
   };
 
   /** Free ones first, then tokens, then what stands for them. */
   const pay = (player: Player): boolean => {
-    const hunt = huntOf(player);
-    if (hunt.usedFree < Number(constOf(Row.free))) {
-      hunt.usedFree++;
+    const day = dayOf(player);
+    if (day.usedFree < Number(constOf(Row.free))) {
+      day.usedFree++;
       return true;
     }
     return take(player, parseThings(constOf(Row.challenge))) || take(player, parseThings(constOf(Row.substitute)));
@@ -125,11 +128,13 @@ export function bandits(server: GameServer): void {
   server.on(5368, (player, { targetUid }) => {
     const enemy = find(player, targetUid);
     if (enemy) look(player, enemy);
+    else tell(player, '他已经跑远了。');
   });
 
   server.on(5367, (player, { targetUid }) => {
     const enemy = find(player, targetUid);
     const { restUntil } = huntOf(player);
+    if (!enemy) tell(player, '他已经跑远了。');
     if (!enemy || (restUntil.get(targetUid) ?? 0) > server.seconds() || !pay(player)) return;
     const own = ownSide(player);
     const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
@@ -158,6 +163,7 @@ export function bandits(server: GameServer): void {
   /** Waterings come back one by one. */
   const refill = (player: Player): Tree => {
     const tree = treeOf(player);
+    tree.hasUsedFree = dayOf(player).hasWatered;
     const most = Number(constOf(Row.mostWaterings));
     while (tree.leftCostCnt < most && tree.nextRefreshTs <= server.seconds()) {
       tree.leftCostCnt++;
@@ -174,7 +180,7 @@ export function bandits(server: GameServer): void {
     const isFree = type === 1;
     if (tree.leftCostCnt <= 0 || (isFree && tree.hasUsedFree)) return;
     if (!isFree && !take(player, parseThings(constOf(Row.watering)))) return;
-    if (isFree) tree.hasUsedFree = true;
+    if (isFree) tree.hasUsedFree = dayOf(player).hasWatered = true;
     if (tree.leftCostCnt === Number(constOf(Row.mostWaterings))) tree.nextRefreshTs = server.seconds() + WATERING_BACK;
     tree.leftCostCnt--;
     tree.curProgress += isFree ? GROWTH.free : GROWTH.all;

@@ -35,6 +35,9 @@ const Invited = { isAway: 1, brokeOff: 2, isTooLow: 3, isFull: 4, isSworn: 5, do
 /** Answers to who accepts or refuses one. */
 const Accepted = { no: 0, yes: 1, hasGroup: 2, isFull: 3, isGone: 4 } as const;
 
+/** Groups whose feast is paid, and begins in a moment. */
+const called = new WeakSet<Brotherhood>();
+
 /** Role ids of those who have invited a player. */
 const invitationsOf = perPlayer(() => new Set<string>());
 
@@ -211,11 +214,12 @@ export function brothers(server: GameServer): void {
   server.on(5391, (player, { level }) => {
     const own = brotherhoodOf(server, player.rid);
     const [cost = ''] = server.row('jiebaiconst', FIRST_COST + level)?.args?.split(',') ?? [];
-    if (!own || !cost || own.isSworn || !isLeader(player)) return;
+    if (!own || !cost || own.isSworn || called.has(own) || !isLeader(player)) return;
     if (isInCeremony(player)) player.send(5391, { state: PLACE_TAKEN });
     else if (own.members.length < 2) tell(player, '一个人结不了义。');
     else if (!take(player, parseThings(cost))) tell(player, '席面钱不够，先少点两个菜。');
     else {
+      called.add(own);
       player.send(5391, { state: 0 });
       later(() => hold(own, level));
     }

@@ -34,15 +34,20 @@ test('whoever wins in the ring takes the place, and can see the fight again', ()
   expect(client.last(1801)?.atkRid).toBe(player.rid);
 });
 
-test('at the summit nobody is fought before a buff is chosen', () => {
+test('at the summit nobody is fought before a buff is chosen, and then it helps', () => {
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(3792, { star: 1 });
   const { card, wait } = client.last(3792)!;
   expect([card, wait.length]).toEqual([1, 3]);
+  const life = () => Number(client.last(1801)?.initdata?.attack[0]?.maxhp);
+  const before = life();
   client.clear();
   client.send(3792, { star: 1 });
   expect(client.last(3792)).toBeUndefined();
-  client.send(3793, { id: wait[0]! });
+  const moreLife = 6;
+  expect(wait).toContain(moreLife);
+  client.send(3793, { id: moreLife });
   client.send(3792, { star: 1 });
   expect(client.last(3792)?.card).toBe(2);
+  expect(life() / before).toBeCloseTo(1.05, 2);
 });

@@ -51,6 +51,7 @@ export function cityEvents(server: GameServer): void {
 
   /** One event follows the other, each in the next city. */
   const begin = (type?: number): Event => {
+    if (event) settle(event);
     const kinds = server.idsOf('jhshijian');
     const cities = server.idsOf('lingdi').filter((id) => isEventCity(server, id));
     const now = server.seconds();
@@ -70,12 +71,24 @@ export function cityEvents(server: GameServer): void {
     return event;
   };
 
-  const current = (): Event => (event && event.endTs > server.seconds() ? event : begin());
+  const current = (): Event => {
+    if (event && event.endTs > server.seconds()) return event;
+    const isFirst = event === undefined;
+    const next = begin();
+    if (!isFirst) announce(next);
+    return next;
+  };
+  setInterval(() => event && current(), MINUTE * 1000).unref();
+
   const gardens = () => server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === GARDEN);
   /** The season's map has places of its own for it. */
   const stateOf = (player: Player, { type, cityId, endTs }: Event): GC_5351 => {
     const places = seasonOf(player) === SEASON ? gardens() : [];
     return { type, cityId: places[cityId % places.length] ?? cityId, endTs };
+  };
+
+  const announce = (next: Event) => {
+    for (const player of server.online) player.send(5351, stateOf(player, next));
   };
 
   server.atReset(() => {
@@ -85,15 +98,14 @@ export function cityEvents(server: GameServer): void {
   onMap(server, (player) => ({ jhsjState: stateOf(player, current()) }));
 
   developerCommand(server, 'cityevent', (_player, type) => {
-    const next = begin(Number(type) || undefined);
-    for (const player of server.online) player.send(5351, stateOf(player, next));
+    announce(begin(Number(type) || undefined));
   });
 
   const seatOf = ({ rid }: Player) => [...current().seats].find(([, { holder }]) => holder.rid === rid);
 
-  const earned = (seat: Seat, roomId: number): Thing[] => {
-    const row = server.row('jhshijian', current().type);
-    const minutes = Math.floor((server.seconds() - seat.paid) / MINUTE);
+  const earned = (seat: Seat, roomId: number, { type, endTs } = current()): Thing[] => {
+    const row = server.row('jhshijian', type);
+    const minutes = Math.floor((Math.min(endTs, server.seconds()) - seat.paid) / MINUTE);
     const bands = constOf(Row.bands)
       .split(',')
       .map((band) => band.split('_').map(Number));
@@ -108,6 +120,15 @@ export function cityEvents(server: GameServer): void {
       num: Math.floor(thing.num * minutes * chance),
     }));
     return [...sure, ...lucky].filter(({ num }) => num > 0);
+  };
+
+  /** Whoever sits there to the end takes along what he has earned. */
+  const settle = (over: Event) => {
+    for (const [roomId, seat] of over.seats) {
+      const { player } = seat.holder;
+      const things = player ? earned(seat, roomId, over) : [];
+      if (player && things.length > 0) give(player, things);
+    }
   };
 
   const roomOf = (roomId: number, player: Player): JHSJRoom => {

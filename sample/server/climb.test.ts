@@ -20,6 +20,8 @@ it('the climb keeps floors, relics and rewards over logins, and begins anew each
       if (offered[0]) client.send(5572, { jewel: offered[0], subPos: 0 });
     }
     expect(climb(client).restFightCnt).toBe(0);
+    // Ten fights lead a ready company some eight floors up.
+    if (day === 0) expect(climb(client).pass).toBeGreaterThanOrEqual(6);
     if (day < 3) server.turnClock(DAY);
   }
   client.send(5572, { jewel: 11, subPos: 1 });

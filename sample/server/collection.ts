@@ -15,10 +15,10 @@ const CHIVALRY = 50;
 /** How far a role has come that is there from the start, and the best heroes whom it has entered in its book. */
 const VETERAN = { level: 5, quality: 3 };
 
+export const chivalryOf = perPlayer(({ level }) => ({ level: level > 1 ? VETERAN.level : 0 }));
+
 /** The book of all whom and what a role has had, and the chivalry level that grows with it. */
 export function collection(server: GameServer): void {
-  const chivalryOf = perPlayer(({ level }) => ({ level: level > 1 ? VETERAN.level : 0 }));
-
   const kindsOf = (player: Player): number[] => companyOf(player).heroes.map(({ sysId }) => firstForm(server, sysId));
   const isHero = (kind: number) => server.row('xktj', kind) !== undefined;
   const manualOf = (id: number) => Number(server.row('xkgongfa', id)?.chusgongf);

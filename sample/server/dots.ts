@@ -1,6 +1,23 @@
-import type { Player } from './Player';
+import type { GameServer } from './GameServer';
+import { type Player, perPlayer } from './Player';
 
 /** Marks a system as long as something waits there. */
 export function sendDot(player: Player, system: number, count: number): void {
   player.send(1010, { updateIcon: [{ id: system, cnt: count, leftTime: 0 }] });
+}
+
+/** The same, kept up by itself. Who has looked hears of it again when there is more than before. */
+export function keepDot(server: GameServer, system: number, countOf: (player: Player) => number): void {
+  const told = perPlayer(() => ({ count: 0 }));
+  const look = (player: Player): void => {
+    const before = told(player).count;
+    const count = countOf(player);
+    told(player).count = count;
+    if (count > before || (count === 0 && before > 0)) sendDot(player, system, count);
+  };
+  server.afterLogin((player) => {
+    told(player).count = 0;
+    look(player);
+  });
+  server.afterRequest(look);
 }

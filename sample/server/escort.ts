@@ -33,6 +33,7 @@ const ROBS = 0.04;
 const FAR = 200;
 const VETERAN_LEVEL = 27;
 const FIRST_TOKENS = { type: AttrId.Tool, id: 3008535, num: 50 };
+const GONE = '这辆车已经不在路上了。';
 const LogType = { added: 0, robbed: 1, lost: 2 } as const;
 /** Rows of table `const`. */
 const Row = { free: 989, paid: 990, prices: 991, guards: 994, road: 1002 } as const;
@@ -341,9 +342,8 @@ export function escort(server: GameServer): void {
   server.on(4406, (player, { who, id, num }) => {
     settle();
     const found = find(who, id);
-    if (!found) return;
-    const reason = obstacle(player, found, num);
-    if (reason) {
+    const reason = found ? obstacle(player, found, num) : GONE;
+    if (!found || reason) {
       tell(player, reason);
       return;
     }
@@ -356,7 +356,7 @@ export function escort(server: GameServer): void {
   server.on(4407, (player, { who, id, num }) => {
     settle();
     const found = find(who, id);
-    const reason = found ? obstacle(player, found, num) : '这辆车已经不在路上了。';
+    const reason = found ? obstacle(player, found, num) : GONE;
     if (!found || reason) {
       tell(player, reason);
       return;

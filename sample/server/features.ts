@@ -95,6 +95,7 @@ import { swordWar } from './swordWar';
 import { tasks } from './tasks';
 import { dungeon } from './teams/dungeon';
 import { tomb } from './teams/tomb';
+import { timetable } from './timetable';
 import { tournament } from './tournament';
 import { tower } from './tower';
 import { dayTrials, heroTrial } from './trials';
@@ -168,6 +169,7 @@ export const features: readonly Feature[] = [
   recharge,
   events,
   newDay,
+  timetable,
   season,
   journal,
   jianghu,

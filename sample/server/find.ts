@@ -1,6 +1,6 @@
 import type { DayRetrieveInfo, RetrieveInfo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { perDay, today } from './days';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import type { Player } from './Player';
@@ -13,19 +13,22 @@ const aDayLater = (missed: DayRetrieveInfo): DayRetrieveInfo => ({ ...missed, da
 /** Missed plays of the last days, which can be bought back: rows of `back`. A new role has missed nothing. */
 export function find(server: GameServer): void {
   /** Every second play has been missed on a day, the others on the next. */
-  const missedOn = (day: number): DayRetrieveInfo => ({
+  const missedOn = (day: number, first: number): DayRetrieveInfo => ({
     day,
     ts: server.seconds() - day * DAY,
     retrieves: server
       .idsOf('back')
-      .filter((id) => (id + today(server) - day) % 2 === 0)
+      .filter((id) => (id + first) % 2 === 0)
       .map((id) => {
         const { times, reward = '' } = server.row('back', id)!;
         return { id, maxCnt: Number(times), boughtCnt: 0, reward };
       }),
   });
-  const missedOf = perDay((player) => (player.level > 1 ? [missedOn(1), missedOn(LAST_DAY)] : []), {
-    renew: (_, before) => [missedOn(1), ...before.filter(({ day }) => day < LAST_DAY).map(aDayLater)],
+  const missedOf = perDay((player) => (player.level > 1 ? [missedOn(1, 2), missedOn(LAST_DAY, 1)] : []), {
+    renew: (_, before) => [
+      missedOn(1, 1 + (before[0]?.retrieves[0]?.id ?? 1)),
+      ...before.filter(({ day }) => day < LAST_DAY).map(aDayLater),
+    ],
   });
 
   /** Pays for all that is left of a play; the result is its reward. */

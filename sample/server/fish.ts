@@ -1,12 +1,18 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { create, type FishGrabRecord, type FishInfo, TipEnum } from '../../src/proto';
 import { give } from './bag';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
-import { guildOf, guildsOf } from './guilds';
+import { guildOf } from './guilds';
+import { post } from './mail';
+import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { strengthOf, travellersOf } from './people';
+import { placeText, rankedGuilds, rankPrize } from './rankPrize';
 
 const LOOTS = 10;
+/** What the places of the last day bring. */
+const LETTER = 186;
 const LASTS = 2 * 60 * 60;
 /** Sorts of log records. */
 const ROBBED_BY_ME = 1;
@@ -26,16 +32,30 @@ export function fish(server: GameServer): void {
   const worthOf = (id: number) => Number(server.row('fish', id)?.score ?? 0);
   const cycle = () => Number(server.row('const', 118)?.args);
   const others = new Map<string, Angler>();
-  server.atReset(() => others.clear());
+  /** What players have earned today, by role. */
+  const earned = new Map<string, number>();
+  server.atReset(() => {
+    others.clear();
+    earned.clear();
+  });
 
   const stateOf = perPlayer(() => ({
     net: kinds().map((id) => ({ id, num: 0 })),
-    score: 0,
     since: 0,
-    loots: LOOTS,
     show: 0,
     log: [] as FishGrabRecord[],
+    /** Whose nets the list begins with. */
+    first: 0,
   }));
+
+  const newDay = () => ({ loots: LOOTS, score: 0 });
+  const dayOf = perDay(newDay, {
+    renew: (player, { score }) => {
+      if (score > 0) reward(player, score);
+      earned.delete(player.rid);
+      return newDay();
+    },
+  });
 
   const bite = (): number => {
     const weights = kinds().map((id) => Number(server.row('fish', id)?.weight ?? 0));
@@ -54,6 +74,11 @@ export function fish(server: GameServer): void {
     others.set(rid, angler);
     return angler;
   };
+  const earn = (player: Player, id: number): void => {
+    const day = dayOf(player);
+    day.score += worthOf(id);
+    earned.set(player.rid, day.score);
+  };
   const take = (net: readonly FishInfo[], id: number): boolean => {
     const own = net.find((entry) => entry.id === id);
     if (!own?.num) return false;
@@ -61,8 +86,7 @@ export function fish(server: GameServer): void {
     return true;
   };
 
-  const ranks = (player: Player) => {
-    const { score } = stateOf(player);
+  const ranks = (player: Player, { score } = dayOf(player)) => {
     const people = travellersOf(server).map(({ rid, name, zizhi, modelId }) => ({
       name,
       score: anglerOf(rid).score,
@@ -73,8 +97,10 @@ export function fish(server: GameServer): void {
       (a, b) => b.score - a.score,
     );
     const personalRankList = list.map((entry, i) => create('FishPersonalRankInfo', { ...entry, rank: i + 1 }));
-    const guilds = guildsOf(server).map(({ name }, i) => ({ armyName: name, score: 900 - i * 130 }));
-    const armyRankList = guilds.map((entry, i) => create('FishArmyRankInfo', { ...entry, rank: i + 1 }));
+    const scoreOf = (rid: string) => earned.get(rid) ?? others.get(rid)?.score ?? strengthOf(rid).lv;
+    const armyRankList = rankedGuilds(server, scoreOf).map(({ name, ...place }) =>
+      create('FishArmyRankInfo', { ...place, armyName: name }),
+    );
     const myPersonalInfo = personalRankList.find(({ name }) => name === player.name);
     const myArmyInfo = armyRankList.find(({ armyName }) => armyName === guildOf(server, player.rid)?.name);
     return {
@@ -85,25 +111,39 @@ export function fish(server: GameServer): void {
     };
   };
 
-  const targets = () =>
-    travellersOf(server)
+  /** What the places of a day bring. */
+  const reward = (player: Player, score: number): void => {
+    const { myPersonalInfo, myArmyInfo } = ranks(player, { loots: 0, score });
+    const [place, guildPlace] = [myPersonalInfo?.rank ?? 0, myArmyInfo?.rank ?? 0];
+    const things = [...rankPrize(server, 'fishrank', place), ...rankPrize(server, 'fishrank2', guildPlace)];
+    post(player, LETTER, [placeText(place), placeText(guildPlace)], things);
+  };
+  server.afterLogin(dayOf);
+  atDawn(server, dayOf);
+
+  const targetsOf = (player: Player) => {
+    const people = travellersOf(server);
+    const { first } = stateOf(player);
+    return [...people.slice(first), ...people.slice(0, first)]
       .slice(0, TARGETS)
       .map(({ rid, name, zizhi, modelId }, i) => {
         const { net, score } = anglerOf(rid);
-        const looks = { rid, name, quality: zizhi, image: modelId, zhanli: strengthOf(rid).power };
+        const armyName = guildOf(server, rid)?.name ?? '';
+        const looks = { rid, name, quality: zizhi, image: modelId, zhanli: strengthOf(rid).power, armyName };
         return create('FishGrabTarget', { ...looks, score, rank: i + 1, fishList: net });
       });
+  };
   const sendTargets = (player: Player) =>
-    player.send(3324, { grabCD: 0, targetList: targets(), refreshTime: server.seconds() });
+    player.send(3324, { grabCD: 0, targetList: targetsOf(player), refreshTime: server.seconds() });
 
   server.on(3321, (player) => {
     const state = stateOf(player);
     const now = server.seconds();
     state.since = now;
-    const { loots, show, net } = state;
+    const { show, net } = state;
     player.send(3321, {
       ...ranks(player),
-      grabCnt: loots,
+      grabCnt: dayOf(player).loots,
       endTime: now + LASTS,
       fishStartTime: now,
       show,
@@ -117,7 +157,7 @@ export function fish(server: GameServer): void {
     const id = bite();
     const own = state.net.find((entry) => entry.id === id);
     if (own) own.num++;
-    state.score += worthOf(id);
+    earn(player, id);
     state.since = server.seconds();
     player.send(3326, { id, fishStartTime: state.since });
     player.send(3327, ranks(player));
@@ -148,20 +188,25 @@ export function fish(server: GameServer): void {
   });
 
   server.on(3324, sendTargets);
-  server.on(3334, sendTargets);
+  server.on(3334, (player) => {
+    const state = stateOf(player);
+    state.first = (state.first + TARGETS) % travellersOf(server).length;
+    sendTargets(player);
+  });
 
   server.on(3325, (player, { rid, id }) => {
     const state = stateOf(player);
+    const day = dayOf(player);
     const victim = travellersOf(server).find((someone) => someone.rid === rid);
-    if (!victim || state.loots === 0 || !take(anglerOf(rid).net, id)) {
+    if (!victim || day.loots === 0 || !take(anglerOf(rid).net, id)) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '手慢了，没抢着' });
       return;
     }
-    state.loots--;
-    state.score += worthOf(id);
+    day.loots--;
+    earn(player, id);
     state.log.push({ type: ROBBED_BY_ME, time: server.seconds(), name: victim.name, fishId: id });
     give(player, [{ type: AttrId.Tool, id, num: 1 }]);
-    player.send(3325, { id, addScore: worthOf(id), grabCnt: state.loots, grabCD: 0 });
+    player.send(3325, { id, addScore: worthOf(id), grabCnt: day.loots, grabCD: 0 });
     player.send(3331, { rid, fishList: anglerOf(rid).net });
     player.send(3327, ranks(player));
   });

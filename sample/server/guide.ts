@@ -41,8 +41,11 @@ const LEARNT_BY: Readonly<Record<number, number>> = {
   3812: 3009,
   3762: 3001,
   3772: 3005,
+  3792: 3021,
+  4106: 3025,
   4142: 3018,
   4364: 3024,
+  5009: 3013,
   5603: 3027,
 };
 /** The guide to the escort, and what is left of it after one cart and after two. */

@@ -144,8 +144,12 @@ export function guild(server: GameServer): void {
   /** A letter to every member. */
   onMember(server, 2565, (player, own, { context }) => {
     const day = guildDayOf(player);
-    const isEarly = own.mailEnd > server.seconds();
-    if (!context.trim() || isEarly || !mayUse(player, own, Right.mail)) return;
+    if (!context.trim() || !mayUse(player, own, Right.mail)) return;
+    // Another officer may have written meanwhile.
+    if (own.mailEnd > server.seconds()) {
+      tell(player, '驿使刚出门，等他回来再寄。');
+      return;
+    }
     if (day.mails >= Number(server.row('const', MAILS_A_DAY)?.args)) {
       tell(player, '今天的信够多了，驿使要歇脚。');
       return;

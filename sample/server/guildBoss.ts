@@ -4,13 +4,14 @@ import type { Fields } from '../../src/proto';
 import type { BossPlayerModel, BossRankInfo, BossRobRecord } from '../../src/proto/gen/types';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
+import { sendDot } from './dots';
 import { addNews, enemySide, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
-import { parseThings, type Thing } from './items';
 import { post } from './mail';
 import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, strengthOf, tell, travellersOf } from './people';
+import { rankPrize } from './rankPrize';
 
 const BOSS = 490002;
 const BOSS_CONFIG = 1;
@@ -117,22 +118,14 @@ export function guildBoss(server: GameServer): void {
     for (const player of watching()) player.send(3919, ranksFor(player, ...lists));
   };
 
-  const prizeOf = (table: 'banghuibossjifen' | 'jtbossjifen2', rank: number): Thing[] => {
-    const row = server.idsOf(table).find((id) => {
-      const [low = 0, high = 0] = (server.row(table, id)?.rank ?? '').split('_').map(Number);
-      return low <= rank && rank <= high;
-    });
-    return row === undefined ? [] : parseThings(server.row(table, row)?.reward ?? '');
-  };
-
   /** Whoever has earned something is paid for his place and for his guild's; then the next leader comes. */
   const endRound = (): void => {
     if (round === thisRound()) return;
     const lists = [playerRanks(), guildRanks()] as const;
     for (const player of server.players.values()) {
       const { myRank, myScore, myArmyRank } = ranksFor(player, ...lists);
-      const prize = prizeOf('banghuibossjifen', myRank);
-      const share = prizeOf('jtbossjifen2', myArmyRank);
+      const prize = rankPrize(server, 'banghuibossjifen', myRank);
+      const share = rankPrize(server, 'jtbossjifen2', myArmyRank);
       if (myScore > 0 && prize.length > 0) post(player, OWN_LETTER, [String(myRank)], prize);
       if (myScore > 0 && share.length > 0) post(player, GUILD_LETTER, [String(myArmyRank)], share);
     }
@@ -241,7 +234,7 @@ export function guildBoss(server: GameServer): void {
     note(player, target, true, booty);
     if (target.player) {
       note(target.player, personOfPlayer(player), false, booty);
-      target.player.send(1010, { updateIcon: [{ id: SysId.FACTION_BOSS_ROB_RECORD, cnt: 1, leftTime: 0 }] });
+      sendDot(target.player, SysId.FACTION_BOSS_ROB_RECORD, 1);
     }
     player.send(3916, { robCnt: state.robs, robCd: state.robEnd });
     showRanks();
@@ -266,7 +259,10 @@ export function guildBoss(server: GameServer): void {
     showRanks();
   });
 
-  server.on(3918, (player) => player.send(3918, { records: stateOf(player).records }));
+  server.on(3918, (player) => {
+    player.send(3918, { records: stateOf(player).records });
+    sendDot(player, SysId.FACTION_BOSS_ROB_RECORD, 0);
+  });
   server.on(3919, (player) => player.send(3919, ranksFor(player)));
 
   server.on(3925, (player, { content }) => {

@@ -132,7 +132,12 @@ export function guildGifts(server: GameServer): void {
     const stock = stockOf(own);
     const held = stock.get(itemId) ?? 0;
     const [gain] = parseThings(server.row('legion_warehouse', itemId)?.get ?? '');
-    if (type !== AttrId.Tool || !gain || num < 1 || held + num > capacityOf(own, itemId)) return;
+    if (type !== AttrId.Tool || !gain || num < 1) return;
+    if (held + num > capacityOf(own, itemId)) {
+      tell(player, '库里放不下这么多了。');
+      sendWarehouse(player, own);
+      return;
+    }
     const most = Number(server.row('jtshengji', own.level)?.num);
     if (givenOf(player).contribution + gain.num * num > most) {
       tell(player, '今天的帮贡够多了，管库的要数一夜。');

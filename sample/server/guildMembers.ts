@@ -182,7 +182,12 @@ export function guildMembers(server: GameServer): void {
   onMember(server, 2573, (player, own) => {
     const day = guildDayOf(player);
     const most = Number(server.row('const', CALLS_A_DAY)?.args);
-    if (!mayUse(player, own, Right.invite) || own.invitationEnd > server.seconds() || day.invitations >= most) return;
+    if (!mayUse(player, own, Right.invite) || day.invitations >= most) return;
+    if (own.invitationEnd > server.seconds()) {
+      tell(player, '帮里刚喊过一嗓子，歇口气再喊。');
+      player.send(2573, { inviteAllCnt: day.invitations, cd: own.invitationEnd });
+      return;
+    }
     day.invitations++;
     own.invitationEnd = server.seconds() + PAUSE;
     player.send(2573, { inviteAllCnt: day.invitations, cd: own.invitationEnd });

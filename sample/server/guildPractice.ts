@@ -1,6 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { give, take } from './bag';
 import { today } from './days';
+import { sendDot } from './dots';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { gives, grown } from './heroes';
@@ -36,15 +38,26 @@ export function guildPractice(server: GameServer): void {
     player.send(3931, { id2lv: [...stateOf(player).levels].map((entry) => entry.join('_')).join() });
   });
 
-  server.on(3932, (player, { id }) => {
-    const { levels } = stateOf(player);
+  /** The next level of a skill, as far as the guild is large enough for it. */
+  const nextOf = (player: Player, id: number) => {
     const guildLevel = guildOf(server, player.rid)?.level ?? 0;
-    const level = (levels.get(id) ?? 0) + 1;
-    const next = rowOf(id, level);
+    const level = (stateOf(player).levels.get(id) ?? 0) + 1;
     const isOpen = guildLevel >= Number(server.row('bhxlskill', id)?.level ?? Number.POSITIVE_INFINITY);
-    if (!next || !isOpen || level > guildLevel * LEVELS_PER_GUILD_LEVEL) return;
-    if (!take(player, [{ type: AttrId.FactionGongXian, id: 0, num: Number(next.cost) }])) return;
-    levels.set(id, level);
+    const row = isOpen && level <= guildLevel * LEVELS_PER_GUILD_LEVEL ? rowOf(id, level) : undefined;
+    return row && { level, cost: Number(row.cost) };
+  };
+
+  server.afterLogin((player) => {
+    const held = player.get(AttrId.FactionGongXian);
+    const canRise = server.idsOf('bhxlskill').some((id) => (nextOf(player, id)?.cost ?? Number.NaN) <= held);
+    sendDot(player, SysId.FACTION_XL, Number(canRise));
+  });
+
+  server.on(3932, (player, { id }) => {
+    const next = nextOf(player, id);
+    if (!next || !take(player, [{ type: AttrId.FactionGongXian, id: 0, num: next.cost }])) return;
+    const { level } = next;
+    stateOf(player).levels.set(id, level);
     player.send(3932, { id, lv: level, maxValue: (LIMITS[id] ?? 0) + worthOf(id, level) });
     grown(player);
   });

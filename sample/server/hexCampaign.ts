@@ -1,7 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { EventInfo, HpAnger, PosGid, WarInfo } from '../../src/proto/gen/types';
-import { effectIn, sumOf, wholeOf } from './attributes';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
 import { enemySide, FULL_ANGER, fight, ownSide, type Side } from './fight';
@@ -10,9 +9,10 @@ import { companyOf } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
+import { amountOf, keepsItsWord, withScrolls } from './scrolls';
 
 const FIGHT = 100;
-const ENEMY_SHARE = 0.42;
+const ENEMY_SHARE = 0.55;
 const FULL = 100;
 const THORN_HP = 10;
 const SCROLLS = 3;
@@ -37,7 +37,11 @@ interface Journey {
   thorns: number;
   healed: number;
   red: number[];
+  /** What the scrolls of this campaign have seen: victories that they count, and the one who has risen again. */
+  victories: number;
+  hasRisen: boolean;
 }
+const UNTOUCHED = { victories: 0, hasRisen: false };
 
 type Fighter = Side['fighters'][number];
 
@@ -107,6 +111,7 @@ export function hexCampaign(server: GameServer): void {
       thorns: 0,
       healed: 0,
       red: [FIRST],
+      ...UNTOUCHED,
     }),
   );
 
@@ -159,31 +164,12 @@ export function hexCampaign(server: GameServer): void {
     player.send(5003, { gid, upNum: placesOf(player), openId });
   });
 
-  /** The scrolls of a campaign strengthen everybody in its fights. */
-  const withScrolls = (side: Side, books: readonly number[]): Side => {
-    const gifts = sumOf(books.flatMap((book) => effectIn(server.row('canjuan', book)?.ms)));
-    const fighters = side.fighters.map((one) => {
-      const own = [
-        [AttrId.Hp, one.hpMax],
-        [AttrId.Atk, one.attack],
-        [AttrId.Def, one.defence],
-        [AttrId.speed, one.speed],
-      ] as const;
-      const whole = wholeOf(sumOf(own, [...gifts]));
-      const [attack = one.attack, defence = one.defence, speed = one.speed] = [
-        AttrId.Atk,
-        AttrId.Def,
-        AttrId.speed,
-      ].map((id) => whole.get(id));
-      return { ...one, attack, defence, speed };
-    });
-    return { ...side, fighters };
-  };
+  const textOf = (scroll: number) => server.row('canjuan', scroll)?.ms ?? '';
 
   const drawScrolls = (war: WarInfo): number[] => {
     // An earlier choice may still be open.
     const taken = [...war.books, ...war.evenInfos.flatMap(({ toChose }) => toChose)];
-    const left = server.idsOf('canjuan').filter((id) => !taken.includes(id));
+    const left = server.idsOf('canjuan').filter((id) => !taken.includes(id) && keepsItsWord(textOf(id)));
     return Array.from({ length: Math.min(SCROLLS, left.length) }, () => {
       const [drawn = 0] = left.splice(Math.floor(server.random() * left.length), 1);
       return drawn;
@@ -198,15 +184,17 @@ export function hexCampaign(server: GameServer): void {
     const { shijiannr = '', juqing = '' } = row;
     const alive = journey.slots.filter(({ gid }) => heroOf(journey, gid).hp > 0);
     const formation = Array.from({ length: SLOTS }, (_, i) => alive.find(({ pos }) => pos === i + 1)?.gid ?? '');
-    const own = withScrolls(ownSide(player, formation), warOf(player).books);
+    const plain = ownSide(player, formation);
+    const scrolls = warOf(player).books.map(textOf);
+    const own = withScrolls(plain, scrolls, journey.victories);
     if (own.fighters.length === 0) {
       tell(player, '大家都躺下了，先歇口气。');
       return;
     }
-    const enemies = enemySide(server, Number(shijiannr.split(',')[0]), own, ENEMY_SHARE);
+    const enemies = enemySide(server, Number(shijiannr.split(',')[0]), plain, ENEMY_SHARE);
     for (const one of own.fighters) {
       const { hp, anger } = heroOf(journey, one.id.slice(1));
-      comeWith(one, hp, Math.round((anger / FULL) * FULL_ANGER));
+      comeWith(one, hp, Math.round(((anger + amountOf(scrolls, 'anger')) / FULL) * FULL_ANGER));
     }
     // Neither side has healed since a lost fight.
     for (const { pos, hp, anger } of event.hpAnger) {
@@ -216,13 +204,22 @@ export function hexCampaign(server: GameServer): void {
       else if (one) enemies.fighters.splice(index, 1);
     }
     const { record, won } = fight(player, own, enemies, { warType: FIGHT, stage: id, map: FIELDS.bamboo, rewards: [] });
+    const rest = amountOf(scrolls, 'rest');
     const xiakeFight = own.fighters.map((one) => {
       const gid = one.id.slice(1);
       const anger = Math.round((angerLeft(one) / FULL_ANGER) * FULL);
-      return { gid, hp: percentLeft(one), anger, pos: heroOf(journey, gid).pos };
+      const hp = one.hp > 0 ? Math.min(FULL, percentLeft(one) + rest) : 0;
+      return { gid, hp, anger, pos: heroOf(journey, gid).pos };
     });
+    const [first] = xiakeFight;
+    const rise = journey.hasRisen ? 0 : amountOf(scrolls, 'rise');
+    if (first && rise > 0 && xiakeFight.every(({ hp }) => hp <= 0)) {
+      journey.hasRisen = true;
+      first.hp = rise;
+    }
     for (const hero of xiakeFight) keep(journey, hero);
     if (won) {
+      if (amountOf(scrolls, 'growth') > 0) journey.victories++;
       event.toChose = OFFERS.test(juqing) ? drawScrolls(warOf(player)) : [];
       event.state = event.toChose.length > 0 ? CHOICE : DONE;
     } else {
@@ -295,7 +292,7 @@ export function hexCampaign(server: GameServer): void {
   server.on(5009, (player, { id, openId }) => {
     const journey = journeyOf(player);
     const resetWar = newWar(id);
-    Object.assign(journey, { now: id, heroes: [], thorns: 0, healed: 0 });
+    Object.assign(journey, { now: id, heroes: [], thorns: 0, healed: 0, ...UNTOUCHED });
     journey.wars = [...journey.wars.filter((war) => war.id !== id), resetWar];
     player.send(5009, {
       now: id,

@@ -1,11 +1,14 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { GuaJiOptions } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { citiesHeldBy, citiesOf } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
+import { earnScore } from './wars/warScore';
 
 const PRODUCT = 52003;
 const DAY = 24 * 60 * 60;
@@ -23,6 +26,8 @@ interface Hunt {
   gift: number;
   until: number;
   rounds: number;
+  /** The next fight; whoever stops and begins again doesn't fight twice at once. */
+  next?: ReturnType<typeof setTimeout>;
 }
 
 /** The privilege that lets heroes fight for cities while their player is away. */
@@ -58,13 +63,17 @@ export function idleHunt(server: GameServer): void {
     const kept = hunt.options.find(({ id }) => id === KEPT_TOKENS)?.value ?? 0;
     const tokens = player.get(AttrId.JiangHuLing);
     const isLack = tokens - price < kept;
-    if (isLack) hunt.isRunning = false;
+    const isOver = hunt.until <= server.seconds();
+    if (isLack || isOver) hunt.isRunning = false;
     else {
       hunt.rounds++;
-      player.set([AttrId.JiangHuLing, tokens - price], [AttrId.DayZhanGong, player.get(AttrId.DayZhanGong) + WON]);
-      setTimeout(fightOn, ROUND, player).unref();
+      player.set([AttrId.JiangHuLing, tokens - price]);
+      earnScore(player, WON);
+      clearTimeout(hunt.next);
+      hunt.next = setTimeout(fightOn, ROUND, player);
+      hunt.next.unref();
     }
-    if (isLack) player.send(1122, { status: false });
+    if (!hunt.isRunning) player.send(1122, { status: false });
     news(player, isLack);
   };
 
@@ -76,6 +85,7 @@ export function idleHunt(server: GameServer): void {
     tell(player);
   });
 
+  keepDot(server, SysId.JIANGHU_GUAJI, (player) => (huntOf(player).gift === 1 ? 1 : 0));
   server.afterLogin((player) => news(player));
   server.on(1120, tell);
 

@@ -1,7 +1,8 @@
-import { AttrId } from '../../src/defs/GameEnum';
+import { AttrId, SysId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';
+import { keepDot } from './dots';
 import { tellDrawn } from './drawn';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
@@ -18,6 +19,7 @@ const TOKENS = 872;
 const ORDERS = 873;
 const TOKEN_PRICE = 874;
 const GOLDEN_FINGER = 875;
+const OPEN_STAGES = 877;
 
 /** How many orders lie under a card; small numbers lie there more often. */
 const PRIZES = [1, 1, 1, 1, 2, 2, 2, 3, 3, 5];
@@ -69,8 +71,8 @@ export function inn(server: GameServer): void {
     const isGolden = type === 1;
     const isFree = isGolden && !many && guest.goldenFingers === 0;
     const cost = many ? [times(token, count)] : tokensOrMoney(player, token);
-    if (isGolden && !isFree) cost.push(times(surcharge, count));
-    if (!take(player, cost)) {
+    if (isGolden) cost.push(times(surcharge, count));
+    if (!isFree && !take(player, cost)) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '掌柜数了数，说还差一点。' });
       return;
     }
@@ -103,21 +105,55 @@ export function inn(server: GameServer): void {
     });
   });
 
+  const lastStages = new Map<number, number>();
+  for (const stage of server.idsOf('trunk_event')) {
+    const chapter = Number(server.row('trunk_event', stage)?.chapter);
+    lastStages.set(chapter, Math.max(stage, lastStages.get(chapter) ?? 0));
+  }
   /** A hero comes after a stage or a whole chapter, some only in a later season. */
   const hasCome = (player: Player, id: number): boolean => {
     const row = server.row('inn', id);
     const key = Number(row?.open);
-    const stages = Number(row?.musjs)
-      ? server.idsOf('trunk_event').filter((stage) => Number(server.row('trunk_event', stage)?.chapter) === key)
-      : [key];
-    return seasonOf(player) >= Number(row?.season) && stages.every((stage) => stage <= passedStage(player));
+    const stage = Number(row?.musjs) ? (lastStages.get(key) ?? 0) : key;
+    return seasonOf(player) >= Number(row?.season) && stage <= passedStage(player);
   };
+  const isOwned = (player: Player, id: number): boolean =>
+    companyOf(player).heroes.some(({ sysId }) => firstForm(server, sysId) === id);
+  const priceOf = (id: number): string => {
+    const row = server.row('inn', id);
+    return [row?.Inn, row?.seasonitem].filter(Boolean).join(',');
+  };
+
+  const guests = server
+    .idsOf('inn')
+    .filter((id) => Number(server.row('inn', id)?.pay) === 0)
+    .map((id) => ({ id, price: parseThings(priceOf(id)) }));
+  /** Who would come along now. */
+  keepDot(
+    server,
+    SysId.KEZHAN_ZHAO,
+    (player) =>
+      guests.filter(
+        ({ id, price }) =>
+          price.every((thing) => countOf(player, thing.type, thing.id) >= thing.num) &&
+          hasCome(player, id) &&
+          !isOwned(player, id),
+      ).length,
+  );
+  /** Tokens that can be used. */
+  keepDot(server, SysId.KEZHAN_DUI, (player) => {
+    const stages = setting(OPEN_STAGES)
+      .split(',')
+      .map((entry) => entry.split('_').map(Number));
+    const open = stages.filter(([, stage = 0]) => passedStage(player) >= stage);
+    const tokens = open.flatMap(([quality = 0]) => byQuality(TOKENS, quality) ?? []);
+    return tokens.reduce((sum, { type, id }) => sum + countOf(player, type, id), 0);
+  });
 
   server.on(4352, (player, { id }) => {
     const row = server.row('inn', id);
-    const isOwned = companyOf(player).heroes.some(({ sysId }) => firstForm(server, sysId) === id);
-    if (!row || Number(row.pay) || isOwned || !hasCome(player, id)) return;
-    if (!take(player, parseThings([row.Inn, row.seasonitem].filter(Boolean).join(',')))) {
+    if (!row || Number(row.pay) || isOwned(player, id) || !hasCome(player, id)) return;
+    if (!take(player, parseThings(priceOf(id)))) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '侠客帖不够，人请不来。' });
       return;
     }

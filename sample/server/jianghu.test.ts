@@ -42,6 +42,20 @@ it('a guest of a city event has one seat, and is paid when he moves', () => {
   expect(client.last(5358)?.occupyCnt).toBe(Number(server.row('jianghuconst', 54)?.args) - 1);
 });
 
+it('what a guest has earned comes to him when the event ends, and he hears where the next one is', () => {
+  const { server, client } = enter();
+  const first = client.last(1101)?.jhsjState;
+  client.send(5352, { page: 0, reqType: 2 });
+  client.send(5353, { roomId: client.last(5352)!.roomInfos.find(({ rid }) => !rid)!.roomId });
+  const money = () => server.players.get('1-achi')!.get(AttrId.TongBi);
+  const before = money();
+  server.turnClock(61 * 60_000);
+  client.send(5352, { page: 1, reqType: 0 });
+  expect(money()).toBeGreaterThan(before);
+  expect(client.last(5352)?.myRoomId).toBe(0);
+  expect(client.last(5351)?.type).not.toBe(first?.type);
+});
+
 it('an encounter goes from a talk over a choice and a fight to its reward', () => {
   const { client } = enter();
   const person = () => client.last(5203)!.showNpc.find(({ adventureId }) => adventureId === 3);

@@ -8,6 +8,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.SIGN_IN, 0],
   [SysId.QI_RI_DL, 0],
   [SysId.LV_REWARD, 0],
+  [SysId.XIAKE_ZHILU, 0],
   [SysId.SHOU_CHONG, 0],
   [SysId.FIRST_GIFT, 0],
   [SysId.LIAN_XU_PAY, 0],
@@ -30,10 +31,9 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.RANK, 0],
   [SysId.SHOP, 0],
   [SysId.XUANSHANG_TASK, 20 * 60],
-  [SysId.WENDINGJH, 0],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.KEZHAN_ZHAO, SysId.YOU_XI_QUAN, SysId.ACTIVITY_KAOSHANGLING];
+const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.YOU_XI_QUAN, SysId.ACTIVITY_KAOSHANGLING];
 
 const iconsOf = (player: Player) => ICONS.filter(([id]) => id !== SysId.QI_RI_DL || !isWeekOver(player));
 

@@ -1,12 +1,17 @@
+import { SysId } from '../../src/defs/SysId';
 import type { JHGZShortInfo, MemberShortInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from './guilds';
 import { parseThings, type Thing } from './items';
 import { changeCity, citiesHeldBy, citiesOf } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { personOf } from './people';
+import { seasonOf } from './season';
 
+/** The season whose map has no cities of guilds. */
+const POWERS = 2;
 const HOUR = 60 * 60;
 /** The cities have worked so long when somebody looks first. */
 const FIRST_HOURS = 9;
@@ -37,6 +42,8 @@ export function manor(server: GameServer): void {
   };
 
   const written = (things: readonly Thing[]) => things.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',');
+
+  keepDot(server, SysId.LING_DI, (player) => (seasonOf(player) !== POWERS && waiting(player).length > 0 ? 1 : 0));
 
   onMember(server, 2588, (player) => {
     const cityIds = citiesHeldBy(server, player.rid).map(({ id }) => id);

@@ -1,10 +1,14 @@
+import { SysId } from '../../src/defs/SysId';
 import { SERVER_AGE_DAYS } from './account';
 import { give } from './bag';
 import { perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { keepOfferDot, tellOffer } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { customGifts, daysInRow, directPacks, limitedPacks } from './packs';
+import { giveExtra } from './paid';
+import { tell } from './people';
 import { privileges } from './privileges';
 
 /** Reacts to a product that a player has paid for. */
@@ -42,6 +46,11 @@ function firstCharge(server: GameServer): Paid {
     player.send(5191, { rechargeInfo: [...tiersOf(player)].map(([id, received]) => ({ id, received })) });
   };
 
+  keepOfferDot(
+    server,
+    SysId.SHOU_CHONG,
+    (player) => [...tiersOf(player).values()].filter((isTaken) => !isTaken).length,
+  );
   server.on(5191, send);
   server.on(5192, (player, { id }) => {
     if (tiersOf(player).get(id) !== false) return;
@@ -72,6 +81,7 @@ function monthCards(server: GameServer): Paid {
     });
   };
 
+  tellOffer(server, SysId.MONTH_CARD, send);
   server.on(4311, send);
   server.on(4312, (player, { id }) => {
     if ((endsOf(player).get(id) ?? 0) <= server.seconds() || claimedOf(player).has(id)) return;
@@ -97,6 +107,9 @@ function permanentCard(server: GameServer): Paid {
   const weekOf = perDay(() => ({ claimed: false }), { period: thisWeek });
   const text = (row: number) => server.row('yjfl', row)?.args;
 
+  keepOfferDot(server, SysId.ACTIVITY_YONGJIUFULU, (player) =>
+    Number(permanentCards(player).buy && !weekOf(player).claimed),
+  );
   server.atLogin((player) => ({ yongJiu: permanentCards(player).buy }));
   server.on(5971, (player) => player.send(5971, { ...permanentCards(player), ...weekOf(player) }));
   server.on(5972, (player) => {
@@ -107,7 +120,11 @@ function permanentCard(server: GameServer): Paid {
     player.send(5972, {});
   });
   return (player, product) => {
-    if (product !== Number(text(1)) || permanentCards(player).buy) return;
+    if (product !== Number(text(1))) return;
+    if (permanentCards(player).buy) {
+      giveExtra(player, parseThings(text(2) ?? ''));
+      return;
+    }
     permanentCards(player).buy = true;
     giveText(player, text(2));
     player.send(5973, {});
@@ -119,20 +136,29 @@ function growthFund(server: GameServer): Paid {
   const isFund = (product: number) =>
     server.idsOf('chengzhangdl').some((id) => Number(server.row('chengzhangdl', id)?.czid) === product);
 
-  server.on(5251, (player) => player.send(5251, fundOf(player)));
-  server.on(5252, (player, { id }) => {
+  const isReady = (player: Player, id: number) => {
     const row = server.row('chengzhangdl', id);
     const { activeCzIds, receivedIds } = fundOf(player);
-    if (!row || !activeCzIds.includes(Number(row.czid)) || receivedIds.includes(id)) return;
-    if (player.level < Number(row.tjz)) return;
-    receivedIds.push(id);
-    giveText(player, row.jl);
+    return activeCzIds.includes(Number(row?.czid)) && !receivedIds.includes(id) && player.level >= Number(row?.tjz);
+  };
+
+  keepOfferDot(
+    server,
+    SysId.CHENG_ZHENG_JI_JIN,
+    (player) => server.idsOf('chengzhangdl').filter((id) => isReady(player, id)).length,
+  );
+  server.on(5251, (player) => player.send(5251, fundOf(player)));
+  server.on(5252, (player, { id }) => {
+    if (!isReady(player, id)) return;
+    fundOf(player).receivedIds.push(id);
+    giveText(player, server.row('chengzhangdl', id)?.jl);
     player.send(5252, { id });
   });
   return (player, product) => {
     const fund = fundOf(player);
-    if (!isFund(product) || fund.activeCzIds.includes(product)) return;
-    fund.activeCzIds.push(product);
+    if (!isFund(product)) return;
+    if (fund.activeCzIds.includes(product)) tell(player, '这份基金早就买下了，银钱都记成了元宝。');
+    else fund.activeCzIds.push(product);
     player.send(5251, fund);
   };
 }
@@ -170,6 +196,7 @@ function dailyOffers(server: GameServer): Paid {
     return parseThings(stages.findLast(([day]) => Number(day) <= SERVER_AGE_DAYS)?.[1] ?? '');
   };
 
+  tellOffer(server, SysId.MEI_RI_TE_HUI, send);
   server.on(5261, send);
   server.on(5262, (player, { id }) => {
     const deal = dealsOf(player).find((other) => other.id === id && other.buyState === CLAIMABLE);
@@ -195,7 +222,9 @@ function dailyOffers(server: GameServer): Paid {
     if (!bought) return;
     const isBundle = rowOf(bought.id)?.type === BUNDLE;
     for (const deal of isBundle ? singles(player) : [bought]) {
-      deal.leftCnt = isBundle ? 0 : deal.leftCnt - 1;
+      // Only one of a kind can wait; what was paid before goes into the bag at once.
+      if (deal.buyState === CLAIMABLE) giveExtra(player, claim(deal));
+      deal.leftCnt = isBundle ? 0 : Math.max(0, deal.leftCnt - 1);
       deal.buyState = CLAIMABLE;
     }
     // The bundle is for a day on which nothing was bought yet.

@@ -1,37 +1,53 @@
+import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
-import { today, tomorrow } from './days';
+import { perDay, today, tomorrow } from './days';
+import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { atDawn } from './newDay';
+import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
+import { giveExtra } from './paid';
 
-const PACKS = ['preferentialgift', 'surprisedgift'] as const;
 const SLOTS = { 2: 'wp2', 3: 'wp3' } as const;
 const NOTHING = -1;
 
 /** Packs that are bought directly: standing offers and surprises. */
 export function directPacks(server: GameServer): (player: Player, product: number) => void {
   const newPacks = (table: string) => server.idsOf(table).map((id) => ({ id, time: 0, buyNum: 0, round: 0 }));
-  const packsOf = perPlayer(() => PACKS.map((table) => ({ table, packs: newPacks(table) })));
+  const standing = perDay(() => newPacks('preferentialgift'));
+  const surprises = perPlayer(() => newPacks('surprisedgift'));
 
-  /** Hands a pack over and tells its new state, or nothing when it can't be had. */
+  /** Hands a pack over and tells its new state. */
   const sell = (player: Player, isMeant: (product: number, id: number) => boolean) => {
-    for (const { table, packs } of packsOf(player)) {
+    const lists = { preferentialgift: standing(player), surprisedgift: surprises(player) };
+    for (const [table, packs] of Object.entries(lists)) {
       const pack = packs.find(({ id }) => isMeant(Number(server.row(table, id)?.payID), id));
       const row = pack && server.row(table, pack.id);
-      if (!pack || !row || pack.buyNum >= Number(row.num)) continue;
+      if (!pack || !row) continue;
       const stages = row.reward?.split(';') ?? [];
-      give(player, parseThings(stages[pack.round] ?? stages.at(-1) ?? ''));
+      const things = parseThings(stages[pack.round] ?? stages.at(-1) ?? '');
+      if (pack.buyNum >= Number(row.num)) {
+        if (Number(row.payID)) giveExtra(player, things);
+        return undefined;
+      }
+      give(player, things);
       pack.buyNum++;
       pack.round++;
       if (pack.buyNum >= Number(row.num)) pack.time = tomorrow(server);
-      return table === 'surprisedgift' ? { surUpdate: pack } : { preUpdate: pack };
+      return packs === lists.surprisedgift ? { surUpdate: pack } : { preUpdate: pack };
     }
     return undefined;
   };
 
+  const isFree = ({ id, buyNum }: { readonly id: number; readonly buyNum: number }) => {
+    const row = server.row('preferentialgift', id);
+    return !Number(row?.payID) && buyNum < Number(row?.num);
+  };
+
+  keepOfferDot(server, SysId.ACTIVITY_TEHUI, (player) => standing(player).filter(isFree).length);
   server.on(4331, (player) => {
-    const [preferential, surprised] = packsOf(player).map(({ packs }) => packs);
-    player.send(4331, { preferential, surprised });
+    player.send(4331, { preferential: standing(player), surprised: surprises(player) });
   });
   server.on(4333, (player, { id }) => {
     const update = sell(player, (product, pack) => product === 0 && pack === id);
@@ -46,17 +62,29 @@ export function directPacks(server: GameServer): (player: Player, product: numbe
 /** Packs whose contents the player chooses. */
 export function customGifts(server: GameServer): (player: Player, product: number) => void {
   const rowOf = (id: number) => server.row('dingzhilb', id);
-  const giftsOf = perPlayer(() =>
+  const newGifts = () =>
     server.idsOf('dingzhilb').map((id) => {
       const slots = ([2, 3] as const).filter((slot) => rowOf(id)?.[SLOTS[slot]]);
       return { id, buy: 0, obtain: 0, cells: slots.map((cell) => ({ cell, index: NOTHING })) };
-    }),
-  );
+    });
+  const giftsOf = perDay(newGifts, {
+    // What is paid can still be claimed on the next day.
+    renew: (_, before) => before.map((gift) => ({ ...gift, buy: Math.max(0, gift.buy - gift.obtain), obtain: 0 })),
+  });
   const giftOf = (player: Player, id: number) => giftsOf(player).find((gift) => gift.id === id);
   /** Choices may stand in tiers, each behind its level. */
   const choices = (id: number, slot: 2 | 3) =>
     (rowOf(id)?.[SLOTS[slot]] ?? '').split(/[|,]/).map((part) => part.split(';').at(-1) ?? '');
 
+  const thingsOf = ({ id, cells }: ReturnType<typeof newGifts>[number]) => {
+    const chosen = cells.map(({ cell, index }) => choices(id, cell)[Math.max(0, index)]);
+    return parseThings([rowOf(id)?.wp, ...chosen].join(','));
+  };
+
+  const waits = ({ id, buy, obtain }: { readonly id: number; readonly buy: number; readonly obtain: number }) =>
+    buy > obtain || (!Number(rowOf(id)?.chongzhiid) && obtain === 0);
+
+  keepOfferDot(server, SysId.CUSTOM_GIFT, (player) => giftsOf(player).filter(waits).length);
   server.on(4341, (player) => {
     player.send(4341, { gifts: giftsOf(player), resetTime: tomorrow(server), drugLv: player.level });
   });
@@ -72,13 +100,16 @@ export function customGifts(server: GameServer): (player: Player, product: numbe
     const most = Number(rowOf(id)?.chongzhiid) ? gift.buy : Number(rowOf(id)?.xgcs);
     if (gift.obtain >= most) return;
     gift.obtain++;
-    const chosen = gift.cells.map(({ cell, index }) => choices(id, cell)[index]);
-    give(player, parseThings([rowOf(id)?.wp, ...chosen].join(',')));
+    give(player, thingsOf(gift));
     player.send(4343, { id, obtain: gift.obtain });
   });
   return (player, product) => {
     const gift = giftsOf(player).find(({ id }) => product > 0 && Number(rowOf(id)?.chongzhiid) === product);
-    if (!gift || gift.buy >= Number(rowOf(gift.id)?.xgcs)) return;
+    if (!gift) return;
+    if (gift.buy >= Number(rowOf(gift.id)?.xgcs)) {
+      giveExtra(player, thingsOf(gift));
+      return;
+    }
     gift.buy++;
     player.send(4344, { id: gift.id, buy: gift.buy });
   };
@@ -93,11 +124,11 @@ const OFFERED = 2 * 3600;
 /** Packs that are offered for a while from the first login on. */
 export function limitedPacks(server: GameServer): (player: Player, product: number) => void {
   const rowOf = (id: number) => server.row('xianshilb', id);
-  const packsOf = perPlayer(() =>
+  const newPacks = () =>
     server
       .idsOf('xianshilb')
-      .map((lbId) => ({ lbId, expire: server.seconds() + OFFERED * lbId, popup: false, state: UNSEEN })),
-  );
+      .map((lbId) => ({ lbId, expire: server.seconds() + OFFERED * lbId, popup: false, state: UNSEEN }));
+  const packsOf = perPlayer(newPacks);
   const change = (player: Player, meant: (lbId: number) => boolean, from: readonly number[], state: number) => {
     const pack = packsOf(player).find(({ lbId }) => meant(lbId));
     if (!pack || !from.includes(pack.state)) return false;
@@ -117,8 +148,16 @@ export function limitedPacks(server: GameServer): (player: Player, product: numb
   server.on(5273, (player, { lbId }) => {
     if (change(player, (id) => id === lbId, [BOUGHT], FINISHED)) give(player, parseThings(rowOf(lbId)?.libaowp ?? ''));
   });
+  // "offers" makes the packs new, and the first of them offers itself.
+  developerCommand(server, 'offers', (player) => {
+    const infos = packsOf(player);
+    infos.splice(0, infos.length, ...newPacks());
+    player.send(5271, { infos });
+  });
   return (player, product) => {
-    change(player, (id) => Number(rowOf(id)?.czId) === product, [UNSEEN, SEEN], BOUGHT);
+    const lbId = server.idsOf('xianshilb').find((id) => Number(rowOf(id)?.czId) === product);
+    if (lbId === undefined || change(player, (id) => id === lbId, [UNSEEN, SEEN], BOUGHT)) return;
+    giveExtra(player, parseThings(rowOf(lbId)?.libaowp ?? ''));
   };
 }
 
@@ -127,7 +166,7 @@ export function daysInRow(server: GameServer): (player: Player, product: number)
   const PHASE = 1;
   const OPEN = { rechargeStatus: 0, rewardStatus: 0 };
   const days = server.idsOf('spanrecharge').filter((id) => Number(server.row('spanrecharge', id)?.phase) === PHASE);
-  const stateOf = perPlayer(() => ({ pop: 1, bought: 0, days: [{ day: 1, ...OPEN }] }));
+  const stateOf = perPlayer(() => ({ pop: 0, bought: 0, days: [{ day: 1, ...OPEN }] }));
   const rowOf = (day: number) => server.row('spanrecharge', days[day - 1] ?? 0);
 
   const send = (player: Player) => {
@@ -138,6 +177,17 @@ export function daysInRow(server: GameServer): (player: Player, product: number)
     }
     player.send(5481, { pop: state.pop, seriesDaysInfo: state.days, phash: PHASE });
   };
+  keepOfferDot(
+    server,
+    SysId.LIAN_XU_PAY,
+    (player) => stateOf(player).days.filter(({ rewardStatus }) => rewardStatus === 1).length,
+  );
+  // Who has bought a pack hears that the next one is there.
+  const tell = (player: Player) => {
+    if (stateOf(player).bought > 0) send(player);
+  };
+  atDawn(server, tell);
+  server.afterLogin(tell);
   server.on(5481, send);
   server.on(5482, (player, { day }) => {
     const info = stateOf(player).days.find((other) => other.day === day);
@@ -156,10 +206,13 @@ export function daysInRow(server: GameServer): (player: Player, product: number)
   });
   return (player, product) => {
     const state = stateOf(player);
-    const info = state.days.find(
-      ({ day, rechargeStatus }) => !rechargeStatus && Number(rowOf(day)?.rechargeId) === product,
-    );
-    if (!info) return;
+    const row = days.findIndex((id) => Number(server.row('spanrecharge', id)?.rechargeId) === product);
+    if (row < 0) return;
+    const info = state.days.find(({ day, rechargeStatus }) => !rechargeStatus && day === row + 1);
+    if (!info) {
+      giveExtra(player, parseThings(rowOf(row + 1)?.reward ?? ''));
+      return;
+    }
     info.rechargeStatus = info.rewardStatus = 1;
     state.bought = today(server);
     send(player);

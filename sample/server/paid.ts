@@ -1,5 +1,8 @@
+import { give } from './bag';
 import type { GameServer } from './GameServer';
+import type { Thing } from './items';
 import type { Player } from './Player';
+import { tell } from './people';
 
 type Paid = (player: Player, product: number) => void;
 
@@ -12,4 +15,10 @@ export function onPaid(server: GameServer, paid: Paid): void {
 
 export function tellPaid(player: Player, product: number): void {
   for (const paid of listeners.get(player.server) ?? []) paid(player, product);
+}
+
+/** A payment may arrive when there is nothing left to buy. Whoever has paid gets his things all the same. */
+export function giveExtra(player: Player, things: readonly Thing[]): void {
+  give(player, things);
+  tell(player, '多付的这一份，掌柜也照样装好了。');
 }

@@ -1,7 +1,7 @@
 import { SysId } from '../../src/defs/GameEnum';
 import { create, type PetVo, pack } from '../../src/proto';
 import { effectIn, type Pairs, pairsOf } from './attributes';
-import { take } from './bag';
+import { give, take } from './bag';
 import { onCard } from './crowd';
 import type { GameServer } from './GameServer';
 import { gives, grown } from './heroes';
@@ -11,6 +11,8 @@ import { type Player, perPlayer } from './Player';
 const PET = 1;
 /** Experience of one feeding. */
 const MEAL = 10;
+/** So often it can be fed from what it brings along. */
+const FIRST_MEALS = 3;
 const REFINE_COST = 435;
 /** What a skill of the pet that only shows in fights adds to each hero's power. */
 const SKILL_WORTH = 60;
@@ -20,6 +22,7 @@ export function pet(server: GameServer): void {
   // A role that is there from the start has its pet already.
   const stateOf = perPlayer((player) => ({
     unlock: player.level > 1,
+    hasBroughtFood: player.level > 1,
     pet: create('PetVo', player.level > 1 ? { id: PET, step: 2, exp: 20, orderPassives: firstSkills() } : { id: PET }),
   }));
   const firstSkills = () => [
@@ -83,8 +86,19 @@ export function pet(server: GameServer): void {
     return { petData: pack('GC_4100', { unlock, petMap: [own] }) };
   });
 
+  const bringFood = (player: Player): void => {
+    const state = stateOf(player);
+    if (!state.unlock || state.hasBroughtFood) return;
+    state.hasBroughtFood = true;
+    const meal = cost(server.row('cwculture', server.idsOf('cwculture')[0] ?? 1)?.evolution);
+    const food = meal.map((thing) => ({ ...thing, num: thing.num * FIRST_MEALS }));
+    give(player, food, null);
+  };
+  server.afterLogin(bringFood);
+
   server.on(4103, (player) => {
     stateOf(player).unlock = true;
+    bringFood(player);
     grown(player);
     player.send(4103, { unlock: true });
   });

@@ -1,8 +1,9 @@
-import { AttrId } from '../../src/defs/GameEnum';
+import { AttrId, SysId } from '../../src/defs/GameEnum';
 import { create, type DrugEat, type NeiGongRoom } from '../../src/proto';
 import { effectIn, type Pairs, pairsOf } from './attributes';
 import { take } from './bag';
 import { perDay } from './days';
+import { keepDot } from './dots';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
@@ -120,13 +121,27 @@ export function practice(server: GameServer): void {
     }
   };
 
+  const gatheredIn = (time: number, { lv }: Room): number => Math.floor((time * (100 + (lv - 1) * 8)) / 100 / 4);
+
+  /** Heroes who stand before a breakthrough and have rested. */
+  keepDot(server, SysId.XIULIAN_LIANGONG, (player) => {
+    const { rooms, settled } = stateOf(player);
+    return [...rooms.values()].filter((room) => {
+      if (!room.hero) return false;
+      const hero = { ...practiceOf(player, room.hero) };
+      gain(hero, gatheredIn(server.seconds() - settled, room));
+      const next = yearRow(hero.years + 1);
+      return Number(next?.evolution) > 0 && hero.power >= Number(next?.power) && hero.restsUntil <= server.seconds();
+    }).length;
+  });
+
   /** Counts what was gathered since the last time; answers for how long, and what each hero had before. */
   const settle = (player: Player) => {
     const state = stateOf(player);
     const time = server.seconds() - state.settled;
     const before = new Map([...state.rooms].map(([id, { hero }]) => [id, { ...practiceOf(player, hero) }]));
-    for (const { hero, lv } of state.rooms.values()) {
-      if (hero) gain(practiceOf(player, hero), Math.floor((time * (100 + (lv - 1) * 8)) / 100 / 4));
+    for (const room of state.rooms.values()) {
+      if (room.hero) gain(practiceOf(player, room.hero), gatheredIn(time, room));
     }
     state.settled += time;
     return { time, before };

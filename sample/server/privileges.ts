@@ -1,9 +1,16 @@
+import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
 
 const MONTH = 30 * 86_400;
+/** Where each bag is sold. */
+const PAGES = [
+  [1, SysId.PRIVILEGE],
+  [2, SysId.TOP_LIGHT_PRIVPRIV],
+] as const;
 const BOUGHT = 1;
 const CLAIMED = 2;
 
@@ -27,6 +34,9 @@ export function privileges(server: GameServer): (player: Player, product: number
     [...bagsOf(player)].map(([id, { state, expiry }]) => `${id}_${state}_${expiry}`).join(',');
   const send = (player: Player) => player.send(1630, { status: status(player) });
 
+  for (const [bag, system] of PAGES) {
+    keepOfferDot(server, system, (player) => Number(bagsOf(player).get(bag)?.state === BOUGHT));
+  }
   server.atLogin((player) => ({ jianghutequan: { status: status(player) } }));
   server.on(1630, send);
   server.on(1631, (player, { id }) => {

@@ -4,9 +4,11 @@ import { perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
+import { post } from './mail';
 import type { Player } from './Player';
 import { PalaceExam } from './palaceExam';
 import { travellersOf } from './people';
+import { placeText, rankedGuilds, rankPrize } from './rankPrize';
 
 /** The phases of the quiz. */
 const [WAITING, STARTING, ANSWERING, REVEALED, OVER] = [0, 1, 2, 3, 4];
@@ -17,6 +19,8 @@ const RIGHT = { points: 10, reward: '106_0_2000,104_0_800' };
 const WRONG = { points: 0, reward: '106_0_500' };
 const COMMENT_PAUSE = 5;
 const LATEST_CHANGE = 9;
+/** What the places bring. */
+const LETTER = 187;
 /** Row of table `palaceconst`. */
 const FINAL = 13;
 const COMMENTS = ['我站哪边哪边错', '这题我爷爷教过', '跟着人多的走', '左边的，看我！', '灯一亮就该揭晓了'];
@@ -28,6 +32,8 @@ export function quiz(server: GameServer): void {
   const answered = perDay(() => ({ count: 0 }), { period: thisWeek });
   const needed = () => Number(server.row('palaceconst', FINAL)?.args);
   const exam = new PalaceExam(server);
+  /** The places of the day's first quiz are paid. */
+  const prizeOf = perDay(() => ({ isPaid: false }));
   const points = new Map<string, number>();
   let people: People[] = [];
   let phase = { state: WAITING, time: 0, sort: 1, id: 0 };
@@ -63,9 +69,28 @@ export function quiz(server: GameServer): void {
     return list.map((one, i) => create('AnswerRank', { ...one, rank: i + 1 }));
   };
   const guildRanks = (): AnswerRank[] =>
-    ['长灯会', '听雨楼', '扫阶堂'].map((name, i) => create('AnswerRank', { rank: i + 1, name, point: 90 - i * 20 }));
+    rankedGuilds(server, (rid) => points.get(rid) ?? 0).map(({ rank, name, score }) =>
+      create('AnswerRank', { rank, name, point: score }),
+    );
 
-  const endTime = () => phase.time + (QUESTIONS - phase.sort) * (secondsOf(ANSWERING) + secondsOf(REVEALED));
+  const reward = (player: Player) => {
+    const day = prizeOf(player);
+    if (day.isPaid) return;
+    day.isPaid = true;
+    const place = ranks().find(({ name }) => name === player.name)?.rank ?? 0;
+    const guildPlace = guildRanks().find(({ name }) => name === guildOf(server, player.rid)?.name)?.rank ?? 0;
+    const things = [...rankPrize(server, 'datijifen', place), ...rankPrize(server, 'datijifen2', guildPlace)];
+    post(player, LETTER, [placeText(place), placeText(guildPlace)], things);
+  };
+
+  /** The last answer isn't followed by a pause. */
+  const endTime = () => {
+    const { state, sort, time } = phase;
+    const questions = state < ANSWERING ? QUESTIONS : QUESTIONS - sort;
+    const pauses = state === ANSWERING ? questions : Math.max(0, questions - 1);
+    const start = state === WAITING ? secondsOf(STARTING) : 0;
+    return state === OVER ? time : time + start + questions * secondsOf(ANSWERING) + pauses * secondsOf(REVEALED);
+  };
 
   /** What the last question brought to somebody. */
   const outcomeOf = ({ pos }: People) => (pos === sideOf(phase.id) ? RIGHT : WRONG);
@@ -109,6 +134,7 @@ export function quiz(server: GameServer): void {
     const seconds = secondsOf(state);
     phase = { state, sort, id, time: server.seconds() + seconds };
     tellAll();
+    if (state === OVER) inside.forEach(reward);
     if (state === ANSWERING) think();
     timer = later(seconds, goOn);
   };

@@ -1,6 +1,8 @@
+import { SysId } from '../../src/defs/SysId';
 import { create, type RankInfo, type RankRewardInfo } from '../../src/proto';
 import { give } from './bag';
 import { passedStage } from './campaign';
+import { sendDot } from './dots';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf, leaderOf } from './guilds';
 import { parseThings } from './items';
@@ -13,6 +15,15 @@ import { worldLevel } from './worldLevel';
 const ENTRIES = 40;
 const FIRST_RID = 910_001;
 const Board = { level: 1, power: 2, guild: 3, campaign: 4, tower: 5, journal: 6 } as const;
+/** The page of each board. */
+const PAGES = new Map<number, SysId>([
+  [Board.level, SysId.RANK_LV],
+  [Board.power, SysId.RANK_POWER],
+  [Board.guild, SysId.RANK_FACTION],
+  [Board.campaign, SysId.RANK_TRUNK],
+  [Board.tower, SysId.RANK_WANANSI],
+  [Board.journal, SysId.RANK_JIANWEN],
+]);
 /** The level of somebody who has seen everything. */
 const HIGHEST = 75;
 const CLAIMABLE = 1;
@@ -77,9 +88,9 @@ export function rank(server: GameServer): void {
   };
 
   const claimedBy = perPlayer(() => new Set<number>());
-  const awardOf = (player: Player, id: number): RankRewardInfo => {
+  const boardOf = (id: number) => Number(server.row('paihangbang', id)?.type);
+  const awardOf = (player: Player, id: number, first = entriesOf(boardOf(id))[0]): RankRewardInfo => {
     const row = server.row('paihangbang', id);
-    const first = entriesOf(Number(row?.type))[0];
     const target = Number(row?.mubiao);
     const reached = Number(row?.type) === 4 ? Number(first?.value) >= target * 1000 : Number(first?.value) >= target;
     return {
@@ -91,14 +102,27 @@ export function rank(server: GameServer): void {
     };
   };
 
+  const awardsOf = (player: Player, type: number): RankRewardInfo[] => {
+    const first = entriesOf(type)[0];
+    const ids = server.idsOf('paihangbang').filter((id) => boardOf(id) === type);
+    return ids.map((id) => awardOf(player, id, first));
+  };
+  const showDot = (player: Player, type: number): void => {
+    const count = awardsOf(player, type).filter(({ state }) => state === CLAIMABLE).length;
+    sendDot(player, PAGES.get(type) ?? SysId.RANK, count);
+  };
+
+  server.afterLogin((player) => {
+    if (player.level < Number(server.row('open', SysId.RANK)?.lv)) return;
+    for (const type of PAGES.keys()) showDot(player, type);
+  });
+
   server.on(3301, (player, { type }) => player.send(3301, { type, ...boardFor(player, type) }));
   server.on(3302, (player) => player.send(3302, { worldLv: worldLevel(server) }));
 
   server.on(3303, (player, { type }) => {
-    const ids = server
-      .idsOf('paihangbang')
-      .filter((id) => type < 0 || Number(server.row('paihangbang', id)?.type) === type);
-    player.send(3303, { rewardList: ids.map((id) => awardOf(player, id)) });
+    const types = type < 0 ? [...PAGES.keys()] : [type];
+    player.send(3303, { rewardList: types.flatMap((one) => awardsOf(player, one)) });
   });
 
   server.on(3304, (player, { id }) => {
@@ -106,6 +130,7 @@ export function rank(server: GameServer): void {
     claimedBy(player).add(id);
     give(player, parseThings(server.row('paihangbang', id)?.jiangli ?? ''));
     player.send(3304, { rewardInfo: awardOf(player, id) });
+    showDot(player, boardOf(id));
   });
 
   server.on(3305, (player) => {

@@ -32,6 +32,36 @@ test('a purchase brings yuanbao, more for the first time, and VIP experience', (
   expect(gain(() => buy(12345))).toBe(0);
 });
 
+test.each([
+  { what: 'a standing pack', product: 51002, things: 300 },
+  { what: 'a custom gift', product: 52013, things: 1280 },
+  { what: 'a limited pack', product: 53001, things: 120 },
+  { what: 'a day in a row', product: 54001, things: 60 },
+  { what: 'a daily deal that waits already', product: 50003, things: 30 },
+  { what: 'the permanent card', product: 30003, things: 1000 },
+])('who pays once too often for $what gets it all the same', ({ product, things }) => {
+  const price = Number(player.server.row('chongzhi', product)?.yuanbao);
+  buy(product);
+  expect(gain(() => buy(product))).toBe(price + things);
+});
+
+test('at midnight packs are there again, and what is paid still waits', () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (const product of [51002, 52013]) buy(product);
+  client.send(4331, {});
+  client.send(4341, {});
+  const counts = () => [
+    client.last(4331)?.preferential.find(({ id }) => id === 3)?.buyNum,
+    client.last(4341)?.gifts.find(({ id }) => id === 4)?.buy,
+  ];
+  expect(counts()).toEqual([1, 1]);
+  vi.advanceTimersByTime(86_400_000);
+  client.send(4331, {});
+  client.send(4341, {});
+  expect(counts()).toEqual([0, 1]);
+  vi.useRealTimers();
+});
+
 test('vouchers pay only when there are enough', () => {
   give(player, [{ type: AttrId.Tool, id: VOUCHER, num: 35 }]);
   expect([gain(() => client.send(1039, { id: 2 })), gain(() => client.send(1039, { id: 2 }))]).toEqual([600, 0]);

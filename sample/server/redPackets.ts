@@ -3,6 +3,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { ArmyRedbag, RedBagPlayerInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { perDay, today } from './days';
+import { sendDot } from './dots';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, onMember } from './guilds';
 import { membersHere } from './guildWorld';
@@ -105,7 +106,7 @@ function recordOf(player: Player, { all }: Packets, packet: Packet): ArmyRedbag 
 
 function showIcon(player: Player, state: Packets): void {
   const cnt = state.all.filter((packet) => !recordOf(player, state, packet).unavailable).length;
-  player.send(1010, { updateIcon: [{ id: SysId.FACTION_REDB, cnt, leftTime: 0 }] });
+  sendDot(player, SysId.FACTION_REDB, cnt);
   if (cnt > 0) player.send(1012, { updateIcon: { id: SysId.FACT_REABAD, cnt, leftTime: 0 }, delIconId: 0 });
   else player.send(1012, { delIconId: SysId.FACT_REABAD });
 }
@@ -171,6 +172,10 @@ export function redPackets(server: GameServer): void {
     const records = state.all.map((packet) => recordOf(player, state, packet));
     const newest = records.findLast(({ unavailable }) => !unavailable);
     if (newest) player.send(2585, { newRedbag: newest });
+    else {
+      tell(player, '红包都分完了，手快的人请客。');
+      showIcon(player, state);
+    }
   });
 
   onMember(server, 2590, (player, own) => {

@@ -1,7 +1,9 @@
 import { SysId } from '../../src/defs/GameEnum';
 import type { IntimacyInfo, JiangHuSkillInfo } from '../../src/proto/gen/types';
 import { effectIn, pairsOf } from './attributes';
-import { take } from './bag';
+import { countOf, take } from './bag';
+import { chivalryOf } from './collection';
+import { keepDot } from './dots';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
@@ -9,6 +11,8 @@ import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 
 const GIFTS = 1075;
+/** The chivalry level from which on heroes take gifts. */
+const CHIVALRY = 1074;
 /** What a level of a skill that only shows in fights adds to each hero's power. */
 const SKILL_WORTH = 40;
 /** How close the heroes of a ready role are, from the first on. */
@@ -82,6 +86,12 @@ export function relations(server: GameServer): void {
       effectIn(server.row('skillsys', skillId)?.des, SKILL_WORTH * (skillId % 100)),
     );
     return [...friendships.flatMap((row) => pairsOf(row?.attr)), ...skills];
+  });
+
+  keepDot(server, SysId.JIANGHU_GUANXI, (player) => {
+    if (chivalryOf(player).level < Number(server.row('const', CHIVALRY)?.args)) return 0;
+    const gifts = parseThings(server.row('const', GIFTS)?.args?.replace(/\|\d+/g, '') ?? '');
+    return gifts.filter(({ type, id }) => countOf(player, type, id) > 0).length;
   });
 
   server.on(5531, (player) => {

@@ -19,10 +19,13 @@ export function road(server: GameServer): void {
     return { missions, awards: [] as number[] };
   });
 
-  server.on(4151, (player) => {
+  const sendState = (player: Player) => {
     const { missions, awards } = stateOf(player);
     player.send(4151, { missions, ponitRew: awards });
-  });
+  };
+  server.on(4151, sendState);
+  // The red dot counts what is known, and anew with this message.
+  server.afterLogin(sendState);
 
   server.on(4153, (player, { id }) => {
     const mission = stateOf(player).missions.find((other) => other.id === id);
@@ -43,6 +46,7 @@ export function road(server: GameServer): void {
 
   server.afterRequest((player, command) => {
     const missions = stateOf(player).missions.filter((mission) => advance(player, mission, command));
-    if (missions.length > 0) player.send(4155, { missions });
+    if (missions.some(isClaimable)) sendState(player);
+    else if (missions.length > 0) player.send(4155, { missions });
   });
 }

@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { ArmySeasonRank, RoleSeasonRank } from '../../src/proto/gen/types';
-import { onDeed } from './events/deeds';
+import { DEEDS, onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { citiesOf } from './jianghu';
@@ -42,7 +42,8 @@ interface Scored {
 export function seasonRanks(server: GameServer): void {
   const earned = perPlayer((player) => ({ score: player.level > 1 ? READY * seasonDay(player) : 0 }));
   onDeed(server, (player, isDone) => {
-    earned(player).score += isDone('war') ? WAR : OTHER;
+    if (isDone('war')) earned(player).score += WAR;
+    else if (Object.keys(DEEDS).some(isDone)) earned(player).score += OTHER;
   });
 
   /** Everybody who plays this season, the best first. */

@@ -4,7 +4,7 @@ import { thisWeek, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
-import { onPaid } from './paid';
+import { giveExtra, onPaid } from './paid';
 import { tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { powerOf } from './powers/powers';
@@ -95,7 +95,10 @@ export function seasonShop(server: GameServer): void {
     const id = server.idsOf('saijshangd').find((row) => Number(rowOf(row).chongzhiid) === product);
     if (id === undefined || !isOffered(player, id)) return;
     const goods = goodsOf(player, id);
-    if (!hasRoom(goods, id, 1)) return;
+    if (!hasRoom(goods, id, 1)) {
+      giveExtra(player, parseThings(rowOf(id).item ?? ''));
+      return;
+    }
     goods.bought++;
     goods.waits++;
     show(player);

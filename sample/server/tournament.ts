@@ -569,7 +569,10 @@ export function tournament(server: GameServer): void {
     const made = current(player);
     const lvId = asked || ownBracket(player);
     const match = openMatches(made, lvId).find((one) => pairingOf(made, player, lvId, one).onlyId === onlyId);
-    if (!match || (pledge !== 1 && pledge !== 2)) return;
+    if (!match || (pledge !== 1 && pledge !== 2)) {
+      tell(player, '这一场已经换人了，再看看盘口。');
+      return;
+    }
     if (server.seconds() >= closing()) {
       tell(player, '封盘。现在只许紧张，不许改主意。');
       return;

@@ -27,7 +27,7 @@ test('the auction pays back those who are outbid, and hands over what is bought 
 
 test('a guild sells on the evening what its boss has left, and its members share the proceeds', () => {
   vi.useFakeTimers({ toFake: ['Date'] });
-  const server = testServer(Date.UTC(2024, 4, 2, 12, 20));
+  const server = testServer(Date.UTC(2024, 4, 2, 11, 20));
   const [member, stranger] = ['achi', 'neu'].map((account) => LocalClient.enter(server, account));
   const player = server.players.get('achi')!;
   const [guild, ...others] = guildsOf(server);

@@ -5,6 +5,7 @@ import { DEEDS } from './events/deeds';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
 import { tell } from './people';
@@ -52,12 +53,13 @@ export function dayTrials(server: GameServer): void {
     if (changed.length > 0) player.send(5136, { missions: changed });
   };
   const seen = perPlayer(() => ({ day: 0 }));
-  server.afterLogin((player) => {
+  const greet = (player: Player) => {
     const today = dayOf(player);
     if (seen(player).day === today) return;
     seen(player).day = today;
     advance(player, (deed) => deed === LOGIN);
-  });
+  };
+  server.afterLogin(greet);
   server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
   onPaid(server, (player, product) => {
     const mission = stateOf(player).missions.find(({ id }) => Number(rowOf(id)?.Recharge) === product);
@@ -80,6 +82,10 @@ export function dayTrials(server: GameServer): void {
   server.on(5131, sendState);
   // The red dot counts what is known.
   server.afterLogin(sendState);
+  atDawn(server, (player) => {
+    greet(player);
+    sendState(player);
+  });
   server.on(5132, (player, { missionId }) => {
     const state = stateOf(player);
     const mission = state.missions.find(({ id }) => id === missionId);

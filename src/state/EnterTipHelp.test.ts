@@ -51,3 +51,13 @@ it.each([
   EnterTipHelp.open(5);
   expect([ReachTargetShow.mock.calls, fish.autoTipEnter]).toEqual([[], false]);
 });
+
+it('invites whoever comes with another role anew', () => {
+  const invited = ['one', 'one', 'two'].map((role) => {
+    EnterTipHelp.begin(role);
+    const isInvited = fish.autoTipEnter;
+    EnterTipHelp.open(5);
+    return isInvited;
+  });
+  expect(invited).toEqual([false, true, false]);
+});

@@ -45,17 +45,17 @@ const GROUNDS: Readonly<Record<string, readonly string[]>> = {
   8: [
     '.....#.....',
     '......##...',
-    '...........',
+    '....i......',
     '####a######',
-    '~~~~~~~~~~~',
+    '~~~~h~~~~~~',
     '~~~~~#~~f~~',
     '~~~~~~~~~~~',
     '######b####',
     '~~~~~~~~~~~',
     '~c~~#~~~~~~',
-    '~~~~~~~~~~~',
+    '~~~~~~~j~~~',
     '#######e###',
-    '...........',
+    '.......k...',
     '###d#######',
     '##.......##',
     '###..g..###',
@@ -137,6 +137,11 @@ export function readGround(
     return place ? [{ effId: 0, id, type, x: place.column, y: place.row }] : [];
   });
   const cells = places.map(({ sign, column, row }) => ({ column, row, value: closed.includes(sign) ? 0 : 1 }));
-  const water = places.filter(({ sign }) => sign === '~').map(({ column, row }) => `${column}_${row}`);
+  // What floats has water on both sides.
+  const floats = (column: number, row: number) =>
+    !closed.includes('~') && [column - 2, column].every((beside) => lines[row - 1]?.[beside] === '~');
+  const water = places
+    .filter(({ sign, column, row }) => sign === '~' || (sign >= 'a' && floats(column, row)))
+    .map(({ column, row }) => `${column}_${row}`);
   return { items, ground: { columns: lines[0]?.length ?? 0, rows: lines.length, cells, water: new Set(water) } };
 }

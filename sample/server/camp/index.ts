@@ -6,6 +6,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../people';
+import { announcement } from '../timetable';
 import { Battle, CAMPS, type Camp, type Kind, otherCamp, PHASES, type Phase, STOPPED } from './Battle';
 
 const SECOND = 1000;
@@ -221,7 +222,7 @@ export function camp(server: GameServer): void {
       give(player, rewards, inside.has(player) ? null : TipEnum.REWARD);
       if (inside.has(player))
         player.send(1459, { playerRanks: places.slice(0, TOP), myRank, campRobScore: robbed, winCamp: winner });
-      player.send(1017, { id: 0 });
+      player.send(1017, announcement(player));
     }
     night = undefined;
   };

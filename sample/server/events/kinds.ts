@@ -3,7 +3,7 @@ import { countOf, give, take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import type { Player } from '../Player';
-import { onPaid } from '../paid';
+import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import { onDeed } from './deeds';
@@ -141,7 +141,10 @@ export function packs(options: PacksOptions): Part {
       if (id === undefined || paid <= 0) return;
       const entry = entryOf(stateOf(player), list, id, fields);
       const most = Number(column(server, table, id, limit));
-      if (most > 0 && count(entry, bought) >= most) return;
+      if (most > 0 && count(entry, bought) >= most) {
+        giveExtra(player, parseThings(column(server, table, id, rewards)));
+        return;
+      }
       entry[bought] = count(entry, bought) + 1;
       if (options.whole) send(player, options.tells, stateOf(player));
       else reply(player, options, entry);
@@ -391,7 +394,12 @@ export function statusPacks(options: StatusPacksOptions): Part {
     onPaid(server, (player, paid) => {
       const id = server.idsOf(table).find((row) => Number(column(server, table, row, columns.product)) === paid);
       const pack = id === undefined ? undefined : packOf(player, id);
-      if (!pack || paid <= 0 || leftOf(pack) <= 0) return;
+      if (!pack || paid <= 0) return;
+      // Only one of a kind can wait.
+      if (leftOf(pack) <= 0 || pack.status === CLAIMABLE) {
+        giveExtra(player, parseThings(column(server, table, pack.id, columns.rewards)));
+        return;
+      }
       pack.status = CLAIMABLE;
       send(player, tells, stateOf(player));
     });

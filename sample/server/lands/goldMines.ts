@@ -12,6 +12,7 @@ import { membersOf, powersOf } from '../powers/powers';
 import { seasonOf } from '../season';
 import { holderOf, holdsCity, onMapNow } from './onSeasonMap';
 
+const MINUTE = 60_000;
 const HOUR = 3600;
 const SEASON = 2;
 const MINE = '6';
@@ -35,6 +36,7 @@ export function goldMines(server: GameServer): void {
   const constOf = (row: number) => Number.parseInt(server.row('s2jianghuconst', row)?.args ?? '', 10);
   let mines = new Map<number, Map<number, Site>>();
   let found = -1;
+  let told = -1;
 
   /** The day's mines, which begin in the evening. */
   const period = () => today(server) - (hourOf(server) < constOf(Row.renewal) ? 1 : 0);
@@ -65,6 +67,7 @@ export function goldMines(server: GameServer): void {
   server.atReset(() => {
     mines = new Map();
     found = -1;
+    told = period();
   });
 
   const siteOf = (mine: number, { rid }: Player) =>
@@ -111,6 +114,13 @@ export function goldMines(server: GameServer): void {
   server.afterLogin((player) => {
     if (seasonOf(player) === SEASON) tellMines(player);
   });
+
+  // In the evening the old ones are empty, wherever one dug.
+  setInterval(() => {
+    if (told === period()) return;
+    told = period();
+    for (const player of onMapNow(server)) tellMines(player);
+  }, MINUTE).unref();
 
   // "gold": the mines are found anew.
   developerCommand(server, 'gold', () => {
@@ -182,7 +192,11 @@ export function goldMines(server: GameServer): void {
 
   server.on(5841, (player, { city }) => {
     const [id = 0, site] = siteOf(city, player) ?? [];
-    if (!site) return;
+    if (!site) {
+      tell(player, '那个坑已经挖空了，去矿上另占一个。');
+      tellMines(player);
+      return;
+    }
     if (payOut(site).length === 0) tell(player, '还没有挖到金子。');
     player.send(5841, { city, siteInfo: infoOf(city, id, player) });
   });

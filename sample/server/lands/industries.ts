@@ -7,11 +7,14 @@ import { fight, ownSide } from '../fight';
 import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
 import { parseThings, type Thing } from '../items';
+import { atDawn } from '../newDay';
 import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
+import { seasonOf } from '../season';
 import { enemiesWith } from '../strength';
 import { holdsCity, onSeasonMap } from './onSeasonMap';
 
+const SEASON = 2;
 const HOUR = 3600;
 const FIGHT = 100;
 const GUARDS = 491006;
@@ -63,6 +66,10 @@ export function industries(server: GameServer): void {
 
   onSeasonMap(server, (player) => ({ chanye: stateOf(player) }));
   server.on(5831, (player) => player.send(5831, stateOf(player)));
+  // Heroes can be sent out again.
+  atDawn(server, (player) => {
+    if (seasonOf(player) === SEASON) player.send(5831, stateOf(player));
+  });
 
   /** Only the power that holds the city gets in. */
   const mayWork = (player: Player, id: number): boolean => {

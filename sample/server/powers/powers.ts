@@ -12,6 +12,11 @@ const PEOPLE = 30;
 const FIRST_LEVEL = 3;
 const FIRST_EXPERIENCE = 2600;
 const LEADER = 1;
+/** Whoever hasn't chosen a power after a day is given one. */
+const CHOICE = 24 * 60 * 60;
+const MINUTE = 60_000;
+/** Per cent by which the guards of all powers grow with each level of one. */
+const A_LEVEL = 2;
 /** Offices that are held from the start, besides the leader's. */
 const FIRST_OFFICERS = [2, 3];
 
@@ -25,7 +30,10 @@ export interface Power {
 }
 
 const powers = new WeakMap<GameServer, Power[]>();
-const choices = perPlayer(() => ({ power: 0 }));
+const choices = perPlayer(({ server }) => ({ power: 0, until: server.seconds() + CHOICE }));
+const UNTOLD = -1;
+/** The power that a player's client knows of. */
+const told = perPlayer(() => ({ power: UNTOLD }));
 
 /** Guilds stand with the powers in turn, the player's with the first. */
 export function powerOfGuild(server: GameServer, guild: Guild | undefined): number {
@@ -117,15 +125,43 @@ export function growPower(server: GameServer, power: Power, experience: number):
   }
   if (power.level === before) return;
   for (const player of playersOf(server, power)) player.send(4824, { powerLv: power.level });
+  for (const player of server.online) {
+    if (powerOf(player)) player.send(4815, { choosePower: [], leaderFight: true, mainPop: guardGrowth(server) });
+  }
 }
+
+/** By how many per cent guards are stronger than at the start, wherever they stand. */
+export const guardGrowth = (server: GameServer): number =>
+  powersOf(server).reduce((sum, { level }) => sum + (level - FIRST_LEVEL) * A_LEVEL, 0);
 
 /** Who belongs to which power. */
 export function powerMembers(server: GameServer): void {
   server.atReset(() => powers.delete(server));
 
+  const isLate = (player: Player) =>
+    seasonOf(player) === SEASON && !powerOf(player) && choices(player).until <= server.seconds();
+  const given = ({ rid }: Player) => (Number(rid) % POWERS) + 1;
+
+  const join = (player: Player, power: Power) => {
+    told(player).power = power.id;
+    player.send(4802, { myPowerId: power.id, powerName: power.name });
+    player.send(4824, { powerLv: power.level });
+  };
+
+  setInterval(() => {
+    for (const player of server.online.filter(isLate)) {
+      choices(player).power = given(player);
+      const power = powerOf(player);
+      if (power) join(player, power);
+    }
+  }, MINUTE).unref();
+
   server.atLogin((player) => {
+    told(player).power = UNTOLD;
     if (seasonOf(player) !== SEASON) return {};
+    if (isLate(player)) choices(player).power = given(player);
     const power = powerOf(player);
+    told(player).power = power?.id ?? 0;
     const powerInfo = {
       myPowerId: power?.id ?? 0,
       powerLv: power?.level ?? 0,
@@ -137,7 +173,8 @@ export function powerMembers(server: GameServer): void {
 
   const choosePower = (player: Player) =>
     powersOf(server).map(({ id: powerId, name }) => {
-      return { powerId, name, eatId: 0, eadName: '', can: !powerOf(player), autoTime: 0 };
+      const autoTime = powerOf(player) ? 0 : choices(player).until;
+      return { powerId, name, eatId: 0, eadName: '', can: !powerOf(player), autoTime };
     });
 
   server.afterLogin((player) => {
@@ -149,10 +186,27 @@ export function powerMembers(server: GameServer): void {
 
   server.on(4802, (player, { powerId }) => {
     const chosen = powersOf(server).find(({ id }) => id === powerId);
-    if (!chosen || powerOf(player) || seasonOf(player) !== SEASON) return;
+    const own = powerOf(player);
+    if (!chosen || (own && own !== chosen) || seasonOf(player) !== SEASON) return;
     choices(player).power = powerId;
-    player.send(4802, { myPowerId: powerId, powerName: chosen.name });
-    player.send(4824, { powerLv: chosen.level });
+    join(player, chosen);
+  });
+
+  // A guild takes its people along to its power; whoever leaves it is on his own again.
+  server.afterRequest((player) => {
+    if (seasonOf(player) !== SEASON || told(player).power === UNTOLD) return;
+    const power = powerOf(player);
+    const guild = guildOf(server, player.rid);
+    if ((power?.id ?? 0) === told(player).power) return;
+    told(player).power = power?.id ?? 0;
+    if (power && guild) {
+      const follow = { powerId: power.id, armyId: guild.id };
+      player.send(4815, { choosePower: [], follow, leaderFight: true, mainPop: 0 });
+    } else if (power) join(player, power);
+    else {
+      player.send(4802, { myPowerId: 0, powerName: '' });
+      player.send(4828, { choosePower: choosePower(player) });
+    }
   });
 
   server.on(4814, (player) => {

@@ -13,7 +13,7 @@ import { type Room, type Rooms, SEATS } from './Rooms';
 const FIRST_WAVE = 144_000;
 export const WAVES = 25;
 /** How strong a wave is beside a company, and how much each adds. */
-const SHARE = { base: 0.3, wave: 0.03 } as const;
+const SHARE = { base: 0.1, wave: 0.022 } as const;
 const FIGHT = 20;
 const SECOND = 1_000;
 const Unit = { waits: 0, fights: 1, beaten: 2 } as const;

@@ -5,6 +5,9 @@ import { testServer } from '../testServer';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
+/** A task of the season's pass. */
+const RIDES = 113;
+
 /** Two players in the first of the ready role's rooms. */
 function friends() {
   const server = testServer();
@@ -39,6 +42,9 @@ it('three go through a dungeon to its reward, though the captain loses his conne
   expect(friend.last(5443)).toMatchObject({ isSucc: true });
   friend.send(5431, {});
   expect(friend.last(5431)?.curState).toBe(2);
+  // The ride counts for all who have arrived.
+  friend.send(4601, {});
+  expect(friend.last(4601)?.mission.find(({ id }) => id === RIDES)?.progress).toBe('1');
 
   const again = LocalClient.enter(server, 'achi');
   again.send(5421, {});
@@ -77,7 +83,8 @@ it('two watch the same war in the tomb, one stops, and both have its spoils', ()
   expect(friend.last(1801)).toBeUndefined();
   const end = friend.last(4640)!;
   expect(end).toEqual(captain.last(4640));
-  expect(end.now).toBeGreaterThan(5);
+  // Two companies come some seventeen waves far.
+  expect(end.now).toBeGreaterThan(11);
 
   captain.send(4623, {});
   expect(captain.last(4623)?.rew).toContain(5);

@@ -20,6 +20,8 @@ const PAUSES = [120, 60] as const;
 const HP = 1000;
 /** The strength of somebody who has hardly any hit points left. */
 const TIRED = 0.6;
+/** The strength of somebody who has won three times in a row. */
+const INSPIRED = 1.1;
 const POINTS = { fight: 10, guard: 20, boss: 200 } as const;
 const STREAK_FOR_BUFF = 3;
 const BUFF = 30;
@@ -210,8 +212,8 @@ class BigWar extends WalkingWar<Warrior> {
     return { ...one, hp: HP, streak: 0, buff: 0 };
   }
 
-  protected override freshness({ hp }: Warrior): number {
-    return TIRED + (1 - TIRED) * (hp / HP);
+  protected override freshness({ hp, buff }: Warrior): number {
+    return (TIRED + (1 - TIRED) * (hp / HP)) * (buff > this.server.seconds() ? INSPIRED : 1);
   }
 
   // ---- what is told
@@ -246,8 +248,10 @@ class BigWar extends WalkingWar<Warrior> {
   }
 
   ranks() {
+    const people = [...this.field.walkers.values()];
     return ranked(this.armies).map(({ id, name, score }, index) => {
-      return { armyName: name, rank: index + 1, score: String(score), armyId: id, addEndTime: 0 };
+      const addEndTime = Math.max(0, ...people.filter(({ army }) => army === id).map(({ buff }) => buff));
+      return { armyName: name, rank: index + 1, score: String(score), armyId: id, addEndTime };
     });
   }
 

@@ -9,7 +9,7 @@ import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
 import { powerAt, standTogether } from '../powers/lands';
-import { powerOf, powerOfGuild, powersOf } from '../powers/powers';
+import { guardGrowth, powerOf, powerOfGuild, powersOf } from '../powers/powers';
 import { raidOf } from '../raids';
 import { seasonOf } from '../season';
 import type { PushFields } from '../wire';
@@ -114,7 +114,7 @@ export function cityWars(server: GameServer): void {
     const members = (holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
     const strangers = everybody(server).filter(({ rid }) => !guildOf(server, rid));
     const people = [...members, ...strangers].filter(({ player }) => !player).slice(0, atHome ? 4 : 3);
-    const walls = wallsOf(server, place);
+    const walls = wallsOf(server, place) * (1 + guardGrowth(server) / 100);
     const behindWalls = ([least, most]: Range): Range => [least * walls, most * walls];
     const guards = behindWalls(atHome ? Share.disciple : Share.guard);
     const others = behindWalls(atHome ? Share.disciple : Share.townsman);

@@ -5,6 +5,8 @@ import { perDay } from '../days';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onMap } from '../jianghu';
+import { onSeasonMap } from '../lands/onSeasonMap';
+import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { everybody, type Person } from '../people';
 import { seasonOf } from '../season';
@@ -34,14 +36,15 @@ export function warScore(server: GameServer): void {
 
   server.counts(AttrId.DayZhanGong, (player) => dayOf(player).score);
 
-  onMap(server, (player) => {
-    const { claimed, extra } = dayOf(player);
+  atDawn(server, (player) => player.set([AttrId.DayZhanGong, dayOf(player).score]));
+
+  const claimsOf = (player: Player) => {
+    const { claimed } = dayOf(player);
     const all = steps().filter(({ id }) => id !== EXTRA);
-    return {
-      zhangongRewards: all.map(({ id }) => ({ id, status: claimed.has(id) ? CLAIMED : 0 })),
-      zhanGongExtra: extra,
-    };
-  });
+    return all.map(({ id }) => ({ id, status: claimed.has(id) ? CLAIMED : 0 }));
+  };
+  onMap(server, (player) => ({ zhangongRewards: claimsOf(player), zhanGongExtra: dayOf(player).extra }));
+  onSeasonMap(server, (player) => ({ zhanGongRew: claimsOf(player), zhanGongExtra: dayOf(player).extra }));
 
   // Everything that is reached is claimed at once.
   server.on(1106, (player) => {

@@ -8,6 +8,7 @@ import { provide } from '../data/registry/helpers';
 import { addOpeners } from '../data/registry/openers';
 import { fillLang, fillTables } from '../data/testing';
 import { NetSocket } from '../net/NetSocket';
+import { Unanswered } from '../net/Unanswered';
 import { Settings } from './Settings';
 import { VexGlobal } from './VexGlobal';
 
@@ -40,6 +41,7 @@ beforeEach(() => {
   });
   fillTables({ chongzhi: ['id name', '30002 月卡'] });
   questions.length = 0;
+  Unanswered.end(5143);
   for (const mock of [sendMsg, log, FlyWordShow]) mock.mockClear();
 });
 
@@ -61,7 +63,8 @@ it('sends the recharge command of test servers only with the GM switch', () => {
   VexGlobal.CallPlatFPay(30002);
   expect([sendMsg.mock.calls, FlyWordShow.mock.calls]).toEqual([[], [['未开通']]]);
   VexGlobal.SHOW_GM_BTN = true;
-  VexGlobal.CallPlatFPay(30002);
+  // Impatient fingers don't pay twice.
+  for (let touch = 0; touch < 2; touch++) VexGlobal.CallPlatFPay(30002);
   expect(sendMsg.mock.calls).toEqual([[1, { gmStr: 'cz 30002' }]]);
 });
 

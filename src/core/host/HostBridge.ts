@@ -6,6 +6,7 @@ import { use } from '../data/registry/helpers';
 import { findOpener, UIOpen } from '../data/registry/openers';
 import { TableMng } from '../data/TableMng';
 import { NetSocket } from '../net/NetSocket';
+import { Unanswered } from '../net/Unanswered';
 import { type FormFields, VexHttp } from '../net/VexHttp';
 import { GameUtil } from '../text/GameUtil';
 import { Lang } from '../text/Lang';
@@ -136,6 +137,8 @@ function CallPlatFPay(rechargeId: number): void {
     UIOpen.FlyWordShow?.(Lang.v('common', 'zfwkt'));
     return;
   }
+  // The purchase is told with the list of all of them.
+  if (!Unanswered.begin(5143, [rechargeId])) return;
   console.log('点击充值:', rechargeId);
   NetSocket.sendMsg(1, { gmStr: `cz ${rechargeId}` });
 }

@@ -2,6 +2,7 @@ import { use } from '../data/registry/helpers';
 import { UIOpen } from '../data/registry/openers';
 import { TableMng } from '../data/TableMng';
 import { NetSocket } from '../net/NetSocket';
+import { Unanswered } from '../net/Unanswered';
 import { GameUtil } from '../text/GameUtil';
 import { Lang } from '../text/Lang';
 import { VexGlobal } from './VexGlobal';
@@ -25,7 +26,8 @@ export class VoucherPay {
 
   static onUseOk(): void {
     if (voucherPrice(VoucherPay.payId) <= heldVouchers()) {
-      NetSocket.sendMsg(1039, { id: VoucherPay.payId });
+      // The purchase is told with the list of all of them.
+      if (Unanswered.begin(5143, [VoucherPay.payId])) NetSocket.sendMsg(1039, { id: VoucherPay.payId });
       return;
     }
     const text = Lang.v('common', 'djbzgoto');

@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { Store } from '../data/Store';
 import { NetSocket } from './NetSocket';
-import { request } from './request';
+import { request, requestOnce } from './request';
+import { Unanswered } from './Unanswered';
 
 class Nets extends Store {
   robbed = 0;
@@ -13,6 +14,16 @@ it('sends its arguments as the named fields', () => {
   const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
   new Nets().loot(1, 'a', 7);
   expect(sent.mock.calls).toEqual([[3325, { svrId: 1, rid: 'a', id: 7 }]]);
+});
+
+it('asks for nothing twice while the answer is on its way', () => {
+  const sent = vi.spyOn(NetSocket, 'sendMsg').mockClear();
+  const feed = requestOnce(4106, 'id');
+  for (const id of [1, 1, 2]) feed(id);
+  expect(sent).toHaveBeenCalledTimes(2);
+  Unanswered.end(4106);
+  feed(1);
+  expect(sent).toHaveBeenCalledTimes(3);
 });
 
 it('belongs to its store after a log-out, too', () => {

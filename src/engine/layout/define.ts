@@ -152,6 +152,7 @@ export interface TextInputProps
       | 'maxChars'
       | 'restrict'
       | 'multiline'
+      | 'grows'
       | 'password'
       | 'skin'
       | 'sliceGrid'

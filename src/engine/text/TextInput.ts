@@ -32,6 +32,9 @@ export class TextInput extends Box {
   private allowed = '';
   private pattern: RegExp | null = null;
   private lines = false;
+  private growing = false;
+  /** By how much it is higher than for one line. */
+  private grown = 0;
   private field: Field | null = null;
 
   constructor() {
@@ -95,11 +98,22 @@ export class TextInput extends Box {
     this.sizeChanged();
   }
 
+  /** Long text goes on in further lines, and the field grows upwards with them. The player makes no lines himself. */
+  get grows(): boolean {
+    return this.growing;
+  }
+  set grows(value: boolean) {
+    this.growing = value;
+    this.label.wordWrap = value;
+    this.sizeChanged();
+  }
+
   get fontSize(): number {
     return this.label.fontSize;
   }
   set fontSize(value: number) {
     this.label.fontSize = value;
+    this.sizeChanged();
   }
 
   get font(): string {
@@ -144,7 +158,7 @@ export class TextInput extends Box {
   focus(): void {
     const { page } = platform;
     if (!page || !stage.canvas || this.field || !this.stage) return;
-    const field = page.createElement(this.lines ? 'textarea' : 'input');
+    const field = page.createElement(this.lines || this.growing ? 'textarea' : 'input');
     if (this.password && field instanceof HTMLInputElement) field.type = 'password';
     this.field = field;
     field.value = this.typed;
@@ -174,9 +188,24 @@ export class TextInput extends Box {
     super.sizeChanged();
     // Runs in the base constructor as well.
     if (!this.label) return;
-    const top = this.lines ? TOP : 0;
+    const top = this.growing ? (this.height - this.grown - this.lineHeight) / 2 : this.lines ? TOP : 0;
     this.ground.size(this.width, this.height);
     this.label.size(this.width - SIDE * 2, this.height - top * 2).pos(SIDE, top);
+    this.grow();
+    this.placeField();
+  }
+
+  private get lineHeight(): number {
+    return Math.round(this.label.fontSize * LINE_HEIGHT);
+  }
+
+  private grow(): void {
+    const needed = this.growing ? Math.max(0, this.label.textHeight - this.lineHeight) : 0;
+    const more = needed - this.grown;
+    if (more === 0) return;
+    this.grown = needed;
+    this.y -= more;
+    this.height += more;
   }
 
   /** Lays the page input over the label, with the same look. */
@@ -206,6 +235,7 @@ export class TextInput extends Box {
 
   private press(event: KeyboardEvent): void {
     if (event.key !== 'Enter' || this.lines || event.isComposing) return;
+    event.preventDefault();
     this.event('enter', this.typed);
     this.blur();
   }
@@ -243,5 +273,6 @@ export class TextInput extends Box {
     this.label.color = isEmpty ? this.hintColor : this.ink;
     const typed = this.password ? '•'.repeat(splitCharacters(this.typed).length) : this.typed;
     this.label.text = isEmpty ? this.shownPrompt : typed;
+    this.grow();
   }
 }

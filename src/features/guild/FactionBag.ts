@@ -34,6 +34,7 @@ export class FactionBag extends view(FactionBagUI) {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBfaction.viewBag());
     this.hear(WAREHOUSE, () => {
       const message = PBfaction.msg_GC_2595;
       if (!message) return;

@@ -33,6 +33,6 @@ export class FactionCreate extends TextPop<FactionCreateUI> {
       const rule = GameUtil.format(Lang.v('faction', 'huiyuan'), VIP_LEVEL) + Lang.v('faction', 'kechuangjian');
       UIOpen.FlyWordShow?.(rule);
     } else if (!name.trim()) fly('qingsrmz');
-    else TextShield.nameTextShield(name, this, this.once(PBfaction.createFaction), NAME_CHANNEL);
+    else TextShield.nameTextShield(name, this, PBfaction.createFaction, NAME_CHANNEL);
   }
 }

@@ -34,6 +34,6 @@ export class FactionEmail extends TextPop<FactionEmailUI> {
   }
 
   protected override send(text: string): void {
-    if (text) TextShield.noticeTextShield(text, this, this.once(PBfaction.sendEmail));
+    if (text) TextShield.noticeTextShield(text, this, PBfaction.sendEmail);
   }
 }

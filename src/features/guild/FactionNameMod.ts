@@ -29,7 +29,7 @@ export class FactionNameMod extends TextPop<FactionNameModUI> {
   }
 
   protected override send(name: string): void {
-    if (name.trim()) TextShield.nameTextShield(name, this, this.once(PBfaction.modName), NAME_CHANNEL);
+    if (name.trim()) TextShield.nameTextShield(name, this, PBfaction.modName, NAME_CHANNEL);
     else fly('qingsrmz');
   }
 }

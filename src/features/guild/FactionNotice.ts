@@ -20,6 +20,6 @@ export class FactionNotice extends TextPop<FactionNoticeUI> {
   }
 
   protected override send(text: string): void {
-    if (text) TextShield.noticeTextShield(text, this, this.once(PBfaction.modNotice));
+    if (text) TextShield.noticeTextShield(text, this, PBfaction.modNotice);
   }
 }

@@ -1,6 +1,5 @@
 import type { Button, LayoutView, TextInput } from '../../engine';
 import type { Responses } from '../../proto';
-import { OneAtATime, REFUSALS } from '../../ui/framework/OneAtATime';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 
@@ -13,22 +12,13 @@ interface TextPopUI extends LayoutView {
 export abstract class TextPop<UI extends TextPopUI> extends UILayer<UI> {
   /** The command that answers. */
   protected abstract readonly answer: keyof Responses;
-  private readonly purchase = new OneAtATime();
 
   override init(): void {
     super.init();
     this.hear(this.answer, () => this.close());
-    this.hear(REFUSALS, () => this.purchase.end());
     const { btn_yes, inp_name } = this.ui;
     UIHelp.AddClick(btn_yes, this, () => this.send(inp_name.text), [], true);
   }
 
   protected abstract send(text: string): void;
-
-  /** The request, which waits for its answer before it goes out again. */
-  protected once(request: (text: string) => void): (text: string) => void {
-    return (text) => {
-      if (this.purchase.begin()) request(text);
-    };
-  }
 }

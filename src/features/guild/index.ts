@@ -19,6 +19,10 @@ import { FactionRPRec } from './FactionRPRec';
 
 feature({
   stores: [PBfaction, PBfactionboss],
+  // What was asked before a break isn't answered any more.
+  snapshot: () => {
+    PBfaction.refreshes = 0;
+  },
   newDay: () => {
     PBfactionboss.autoTipEnter = false;
   },

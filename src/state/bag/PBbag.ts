@@ -3,7 +3,7 @@ import { provide, use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { requestOnce } from '../../core/net/request';
 import { AttrId, ShowBagType, SysId } from '../../defs/GameEnum';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
@@ -44,18 +44,20 @@ export const PBbag = new (class PBbag extends Store {
 
   // ---- requests ----
 
+  private readonly useItem = requestOnce(1203, 'item');
+  private readonly useItemOn = requestOnce(1203, 'item', 'target');
+
   askUseTools(item: Pick<Item, 'id' | 'unitId'>, num: number, target?: Pick<SimpleItem, 'type' | 'id'>): void {
-    NetSocket.sendMsg(1203, {
-      item: { id: item.id, unitId: item.unitId, num },
-      target: target && { type: target.type, id: target.id },
-    });
+    const used = { id: item.id, unitId: item.unitId, num };
+    if (target) this.useItemOn(used, { type: target.type, id: target.id });
+    else this.useItem(used);
   }
 
   askSell(items: readonly Item[]): void {
     NetSocket.sendMsg(1202, { itemList: [...items] });
   }
 
-  readonly askToolsHc = request(1205, 'unitId', 'num');
+  readonly askToolsHc = requestOnce(1205, 'unitId', 'num');
 
   /** Tells the server that the player looks at a tab. */
   viewBagTable(tab: ShowBagType): void {

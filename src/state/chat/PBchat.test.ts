@@ -105,8 +105,9 @@ it('says why it does not send', () => {
   PBchat.sendChatMsg(whisper, '在吗', '', false, 0);
   expect(fly.mock.calls.flat()).toEqual([expect.stringMatching(/^\d+秒后可继续发言$/), '请先选择私聊对象']);
   expect(sent).not.toHaveBeenCalled();
-  PBchat.sendChatMsg(whisper, '0_3', '9', true, 2);
-  expect(sent).toHaveBeenCalledWith(1401, { channel: whisper, msg: '0_3', msgType: 3, rid: '9', sid: 2 });
+  // The second time its echo is still on its way.
+  for (let touch = 0; touch < 2; touch++) PBchat.sendChatMsg(whisper, '0_3', '9', true, 2);
+  expect(sent).toHaveBeenCalledExactlyOnceWith(1401, { channel: whisper, msg: '0_3', msgType: 3, rid: '9', sid: 2 });
 });
 
 it('lists the chosen partner first, then who wrote something new, then the others by time', () => {

@@ -5,6 +5,7 @@ import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
 import { request } from '../../core/net/request';
+import { Unanswered } from '../../core/net/Unanswered';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../defs/GameEnum';
@@ -95,6 +96,8 @@ export const PBchat = new (class PBchat extends Store {
       UIOpen.FlyWordShow?.(Lang.v('chat', 'xuezhesldx'));
       return;
     }
+    // Until its echo comes the line still stands in the input, and impatient fingers would say it twice.
+    if (!Unanswered.begin(1401, [channel, text, partnerId])) return;
     const receiver = isPrivate ? { rid: partnerId, sid: partnerServer } : {};
     NetSocket.sendMsg(1401, { channel, msg: text, msgType: isEmote ? MsgType.emote : MsgType.text, ...receiver });
   }

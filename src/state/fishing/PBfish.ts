@@ -3,7 +3,7 @@ import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestOnce } from '../../core/net/request';
 import type {
   FishInfo,
   GC_3321,
@@ -25,6 +25,10 @@ export const PBfish = new (class PBfish extends Store {
   msg_GC_3329: GC_3329 | null = null;
   autoTipEnter = false;
 
+  protected override keep() {
+    return ['autoTipEnter'] as const;
+  }
+
   /** A fresh visit never begins with the state of an earlier one. */
   enterFish(clear = true): void {
     if (clear) this.msg_GC_3321 = this.msg_GC_3324 = null;
@@ -34,7 +38,7 @@ export const PBfish = new (class PBfish extends Store {
   /** Takes the fish of a kind out of the net, or all with 0. */
   readonly getFish = request(3323, 'id');
   readonly openLoot = request(3324);
-  readonly lootOne = request(3325, 'svrId', 'rid', 'id');
+  readonly lootOne = requestOnce(3325, 'svrId', 'rid', 'id');
   readonly getMyFish = request(3326);
   readonly exitFish = request(3328);
   readonly getLog = request(3329);

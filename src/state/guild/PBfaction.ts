@@ -4,7 +4,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestOnce } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
@@ -102,6 +102,8 @@ export const PBfaction = new (class PBfaction extends Store {
   list_HuoYueState: WanFaState[] = [];
   /** The red packets have arrived since they were last asked for. */
   askRPData = false;
+  /** Answers with fresh numbers that are on their way. */
+  refreshes = 0;
   /** The player himself wants to leave, so nobody has to tell him. */
   exiteMyself = false;
   /** Server seconds before which the whole server can't be invited again. */
@@ -131,13 +133,18 @@ export const PBfaction = new (class PBfaction extends Store {
     this.msg_GC_2551 = null;
     this.msg_GC_2552 = null;
     this.exiteMyself = false;
-    this.askData2();
+    this.refreshes = 0;
+    NetSocket.sendMsg(2551, {});
   }
 
-  /** Asks for fresh numbers. */
-  readonly askData2 = request(2551);
+  /** Asks for fresh numbers. The answer opens nothing: the player may have closed the guild meanwhile. */
+  askData2(): void {
+    this.refreshes++;
+    NetSocket.sendMsg(2551, {});
+  }
+
   readonly askAddOrCancel = request(2553, 'armyId', 'operation');
-  readonly createFaction = request(2554, 'armyName');
+  readonly createFaction = requestOnce(2554, 'armyName');
   readonly searchFaction = request(2555, 'key');
 
   exitFaction(): void {
@@ -157,8 +164,8 @@ export const PBfaction = new (class PBfaction extends Store {
 
   // ---- the hall ----
 
-  readonly modName = request(2556, 'newName');
-  readonly modNotice = request(2557, 'newNotice');
+  readonly modName = requestOnce(2556, 'newName');
+  readonly modNotice = requestOnce(2557, 'newNotice');
   readonly getSalary = request(2558);
 
   askLog(): void {
@@ -166,7 +173,7 @@ export const PBfaction = new (class PBfaction extends Store {
     NetSocket.sendMsg(2563, {});
   }
 
-  readonly sendEmail = request(2565, 'context');
+  readonly sendEmail = requestOnce(2565, 'context');
   /** The server chooses another flag. */
   readonly changQiZhi = request(2587);
 
@@ -316,6 +323,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   NDGC_2551(message: GC_2551): void {
     this.msg_GC_2551 = message;
+    this.refreshes = 0;
     UIOpen.FactionAddShow?.();
   }
 
@@ -324,7 +332,8 @@ export const PBfaction = new (class PBfaction extends Store {
     this.sendMailCd = message.mailCd;
     this.allserverInvi = message.inviteAllCd;
     this.renameSummary(message.armyName);
-    UIOpen.FactionMainShow?.();
+    if (this.refreshes > 0) this.refreshes--;
+    else UIOpen.FactionMainShow?.();
     HaiwaiDadian.ft_evt7();
     HaiwaiDadian.yn_evt7();
   }

@@ -73,6 +73,10 @@ export const PBdati = new (class PBdati extends Store {
   /** What the exam has brought, once it is over for the player. */
   maxSettle: AnswerSettle | null = null;
 
+  protected override keep() {
+    return ['autoTipEnter'] as const;
+  }
+
   readonly reqDati = request(5101);
 
   reqChose(chose: QuizSide): void {

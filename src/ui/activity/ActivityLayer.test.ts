@@ -136,6 +136,14 @@ describe('switching', () => {
     expect([open()!.curFun, open()!.ui.list_tab.selectedIndex]).toEqual([12, 0]);
   });
 
+  it('fills its page again when a day begins, and after a new login', () => {
+    Window.create();
+    taken();
+    open()!.netResponse(1021);
+    open()!.netResponse(1001);
+    expect(taken()).toBe('fill B, fill B');
+  });
+
   it('ticks only the current page, until the window closes', () => {
     Window.create();
     taken();

@@ -13,10 +13,10 @@ import type { ActivityChildBase } from './ActivityChildBase';
 import { ActivityTab, type ActivityTabData } from './ActivityTab';
 import { checkSysFunId } from './checkSysFunId';
 
-/** Tabs from this one on lie outside the list until it scrolls. */
-const FIRST_HIDDEN_TAB = 5;
 const TICK = 1000;
 const RESOURCE_COMMANDS = [1002, 1204] as const;
+/** A login after a break, and a new day: what the page shows may have begun anew. */
+const RENEWALS = [1001, 1021] as const;
 
 /** The nodes that a window's layout has from `activityFrame`. */
 export interface ActivityWindowNodes {
@@ -130,6 +130,7 @@ export abstract class ActivityLayer<
   override init(): void {
     super.init();
     this.hear(RESOURCE_COMMANDS, () => this.topRes?.updateShow());
+    this.hear(RENEWALS, () => this.renew());
     UIHelp.AddClick(this.ui.btn_close, this, this.onClick, ['btn_close'], true);
     UIHelp.AddClick(this.ui.btn_sm, this, this.onClick, ['btn_sm'], true);
     this.setAdaptive();
@@ -210,6 +211,11 @@ export abstract class ActivityLayer<
     super.dispose();
   }
 
+  /** The page asks for its data again; others do when they are shown. */
+  protected renew(): void {
+    this.getCurChild()?.show();
+  }
+
   protected updateTime(): void {
     this.getCurChild()?.updateTime();
     // What the page has counted down may have changed the red dots.
@@ -253,7 +259,9 @@ export abstract class ActivityLayer<
     const list = this.ui.list_tab;
     list.selectedIndex = this.curIndex;
     list.refresh();
-    if (!this.onesClick && this.curIndex >= FIRST_HIDDEN_TAB) list.scrollTo(this.curIndex);
+    // Tabs that end outside the row come into sight.
+    const isHidden = (this.curIndex + 1) * this.tabs.width > this.tabs.room;
+    if (!this.onesClick && isHidden) list.scrollTo(this.curIndex);
   }
 
   /** The page shown before stays visible below the current one, so that nothing flashes while pictures arrive. */

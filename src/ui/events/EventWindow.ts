@@ -20,7 +20,6 @@ import type { PageHost, PageView } from './PageView';
 const LOGIN = 1001;
 const ROLE = 1002;
 const BAG = 1204;
-const NEW_DAY = 1021;
 /** Where the resource bar ends, and its line. */
 const RESOURCES = { right: 884, y: 1530 };
 
@@ -189,14 +188,13 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     super.netResponse(cmd);
     if (this.commands.has(cmd) || REFUSALS.some((one) => one === cmd)) this.costly.end();
     if (cmd === LOGIN) this.endHolds();
-    if (cmd === LOGIN || cmd === NEW_DAY) this.askAgain();
     const isOwn = commandsOf(this.pages.get(this.curFun)?.store).has(cmd);
     if (isOwn && this.page?.scene && this.unanswered.delete(this.curFun)) this.page.order();
     if (isOwn) this.showTime();
     if (this.commands.has(cmd) || cmd === BAG || cmd === ROLE) this.redraw();
   }
 
-  private askAgain(): void {
+  protected override renew(): void {
     this.record.store?.ask();
     this.pages.get(this.curFun)?.store?.ask();
   }

@@ -31,6 +31,8 @@ export interface Ranks extends Rows {
   /** Keys of the score's two texts in section `act2307`: held and free. */
   readonly score?: 'score' | 'charm' | 'points' | 'wealth' | 'spent' | 'cards' | 'draws';
   readonly button?: Ranking['button'];
+  /** What one's own place says before there is one. */
+  unranked?(): string;
 }
 
 const EMPTY_INK = '#74746a';
@@ -56,6 +58,7 @@ function placeOf(ranks: Ranks, rank: number, holder: Holder | null | undefined):
   const free = least > 0 ? GameUtil.format(Lang.v('act2307', `rank_${score}_free`), least) : '';
   return {
     rank,
+    unranked: ranks.unranked?.(),
     name: holder?.name ?? '',
     empty: `${Lang.v('act2307', 'xuweiyd')}\n${free}`,
     color: isHeld ? GameColor.getColor(holder?.quality ?? 1) : EMPTY_INK,

@@ -1,4 +1,5 @@
 import { EffectMng } from '../../gfx/effect/EffectMng';
+import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../widgets/ConsumeHelp';
 import { CitySignUI } from './CitySign.ui';
@@ -17,7 +18,8 @@ export interface SignLook<One> {
   award?(one: One): string;
   /** The picture of a flag that stands beside it; "" for none. */
   flag?(one: One): string;
-  readonly effect?: number;
+  /** Burns round the mark. */
+  effect?(one: One): number;
   readonly shakes?: boolean;
   tap?(one: One): void;
 }
@@ -25,13 +27,13 @@ export interface SignLook<One> {
 /** A sign on a pin over a city: something goes on there. */
 export class CitySign<One> extends CitySignUI implements Marker<One> {
   private one: One | null = null;
+  private glow: { readonly id: number; readonly sprite: EffectSprite } | null = null;
 
   constructor(private readonly look: SignLook<One>) {
     super();
-    const { box_main, img_mark, sp_eff } = this;
+    const { box_main, img_mark } = this;
     box_main.visible = look.mark !== undefined;
     if (look.mark) img_mark.skin = `res/war/mark_${look.mark}.png`;
-    if (look.effect) EffectMng.addEffect(look.effect, sp_eff, { loop: true });
     if (look.shakes) shake(box_main);
     onTap(box_main, () => {
       if (this.one) look.tap?.(this.one);
@@ -55,6 +57,13 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
     const time = this.look.time?.(this.one) ?? '';
     this.img_time.visible = time !== '';
     if (this.lb_time.html !== time) this.lb_time.html = time;
+    this.showGlow(this.look.effect?.(this.one) ?? 0);
+  }
+
+  private showGlow(id: number): void {
+    if (id === (this.glow?.id ?? 0)) return;
+    EffectMng.removeEffect(this.glow?.sprite);
+    this.glow = id > 0 ? { id, sprite: EffectMng.addEffect(id, this.sp_eff, { loop: true }) } : null;
   }
 
   private showAward(text: string): void {

@@ -1,3 +1,4 @@
+import { WarOverEff } from '../../gfx/effect/WarOverEff';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
@@ -9,9 +10,12 @@ export interface WarPlaces {
   readonly text: string;
   readonly ownRewards: string;
   readonly sideRewards: string;
+  /** What burns behind the words. */
+  readonly effect?: number;
   closed?(): void;
 }
 
+const FIREWORK = 4001052;
 const CELL = { w: 116, h: 116, center: true };
 /** A row alone stands in the middle. */
 const HALF_ROW = 90;
@@ -29,6 +33,7 @@ export class WarEnd extends UILayer<WarEndUI> {
   override init(): void {
     super.init();
     const { ui, places } = this;
+    WarOverEff.addEff(places.effect ?? FIREWORK, ui.spr_eff);
     ui.lb_places.html = places.text;
     ui.lb_own.visible = places.ownRewards !== '';
     ui.lb_group.visible = places.sideRewards !== '';

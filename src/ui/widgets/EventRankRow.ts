@@ -16,6 +16,8 @@ const POINTS = 200;
 export interface EventPlace {
   /** 0 without a place. */
   readonly rank: number;
+  /** What it says in place of the number then. */
+  readonly unranked?: string | undefined;
   /** Empty for a place that nobody holds; `empty` says so. */
   readonly name: string;
   readonly empty: string;
@@ -32,11 +34,11 @@ export class EventRankRow extends EventRankRowUI {
   private head: HeadItem | undefined;
   private shownRewards = '';
 
-  refreshData({ rank, name, empty, color, score, head, flag = '', rewards }: EventPlace): void {
+  refreshData({ rank, unranked, name, empty, color, score, head, flag = '', rewards }: EventPlace): void {
     const badge = rankBadge(rank);
     this.img_rank.visible = badge !== '';
     if (badge) this.img_rank.skin = badge;
-    this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');
+    this.lb_rank.text = rank > 0 ? String(rank) : (unranked ?? Lang.v('common', 'weisb'));
     this.sp_yes.visible = name !== '';
     this.lb_empty.text = name === '' ? empty : '';
     this.sp_yes.x = head || flag ? 0 : WITHOUT_HEAD;

@@ -35,8 +35,8 @@ export const bundle: Part = ({ server, stateOf, isOn }) => {
     const all = server.idsOf('zn_gift');
     const isAll = product === Number(column(server, 'zn_const', 1, 'args'));
     const wanted = all.filter((id) => isAll || Number(column(server, 'zn_gift', id, 'chongzhi')) === product);
-    if (wanted.length === 0 || wanted.some((id) => bought.includes(id))) return;
-    bought.push(...wanted);
+    if (wanted.length === 0) return;
+    bought.push(...wanted.filter((id) => !bought.includes(id)));
     if (isAll) state.isPack = true;
     give(
       player,

@@ -4,7 +4,7 @@ import { countOf, give, merge, take } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
-import { onPaid } from '../../paid';
+import { giveExtra, onPaid } from '../../paid';
 import { everybody, personOfPlayer } from '../../people';
 import type { Part } from '../frame';
 import { column, pay } from '../kinds';
@@ -138,7 +138,11 @@ export const packs: Part = ({ server, stateOf }) => {
   });
   onPaid(server, (player, product) => {
     const id = server.idsOf('shendlibao').find((row) => product > 0 && productOf(row) === product);
-    if (id === undefined || packOf(player, id).buyCnt >= Number(column(server, 'shendlibao', id, 'xiangou'))) return;
+    if (id === undefined) return;
+    if (packOf(player, id).buyCnt >= Number(column(server, 'shendlibao', id, 'xiangou'))) {
+      giveExtra(player, parseThings(column(server, 'shendlibao', id, 'jiangl')));
+      return;
+    }
     packOf(player, id).buyCnt++;
     player.send(5371, stateOf(player) as never);
   });

@@ -1,7 +1,7 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { type Player, perPlayer } from '../../Player';
-import { onPaid } from '../../paid';
+import { giveExtra, onPaid } from '../../paid';
 import type { Part } from '../frame';
 import { column, entryOf, pay } from '../kinds';
 
@@ -63,6 +63,8 @@ export const packs: Part = ({ server, stateOf }) => {
       .find((row) => product > 0 && Number(column(server, 'skillactivityrecharge', row, 'payID')) === product);
     if (id === undefined) return;
     const pack = packOf(stateOf(player), id);
+    // Only one of a kind can wait.
+    if (pack.canGet) giveExtra(player, parseThings(column(server, 'skillactivityrecharge', id, 'reward')));
     Object.assign(pack, { buyCnt: Number(pack.buyCnt) + 1, canGet: true });
     player.send(1650, stateOf(player) as never);
   });

@@ -4,7 +4,7 @@ import { perDay } from '../../days';
 import { type DrawPlace, onDrawn } from '../../drawn';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
-import { onPaid } from '../../paid';
+import { giveExtra, onPaid } from '../../paid';
 import { everybody, personOfPlayer, tell } from '../../people';
 import type { Part } from '../frame';
 import { column } from '../kinds';
@@ -122,7 +122,10 @@ export const races: Part = ({ server }) => {
       const id = server.findRow(packs, { chongzid: String(product) })?.id;
       if (!id || product <= 0) continue;
       const gift = giftOf(player, Number(type), Number(id));
-      if (gift.buyNum >= Number(column(server, packs, Number(id), 'xiangou'))) continue;
+      if (gift.buyNum >= Number(column(server, packs, Number(id), 'xiangou'))) {
+        giveExtra(player, parseThings(column(server, packs, Number(id), 'jiangl')));
+        continue;
+      }
       gift.buyNum++;
       send(player, Number(type));
     }

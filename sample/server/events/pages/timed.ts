@@ -4,7 +4,7 @@ import { give, itemsOf } from '../../bag';
 import { companyOf } from '../../heroes';
 import { parseThings } from '../../items';
 import { type Player, perPlayer } from '../../Player';
-import { onPaid } from '../../paid';
+import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
 import { DEEDS } from '../deeds';
 import type { Part } from '../frame';
@@ -105,7 +105,10 @@ export const meridians: Part = ({ server }) => {
     const id = server.idsOf('tupodali').find((row) => Number(column(server, 'tupodali', row, 'czId')) === product);
     if (id === undefined || product <= 0) return;
     const entry = numOf(stateOf(player).bought, id);
-    if (entry.num >= Number(column(server, 'tupodali', id, 'goumaics'))) return;
+    if (entry.num >= Number(column(server, 'tupodali', id, 'goumaics'))) {
+      giveExtra(player, parseThings(column(server, 'tupodali', id, 'zhuanshulb')));
+      return;
+    }
     entry.num++;
     player.send(1355, { idPayNum: entry });
   });
@@ -147,5 +150,6 @@ export const manuals: Part = ({ server }) => {
     if (id === undefined || product <= 0) return;
     const info = infoOf(player, id);
     if (info.buyState === ON_SALE) keep(player, { ...info, buyState: BOUGHT });
+    else giveExtra(player, parseThings(column(server, 'gongfadcl2', id, 'zhuanshujl')));
   });
 };

@@ -2,13 +2,14 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
+import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Texts } from '../../../defs/Texts';
 import { clock, platform } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import type { GC_3332 } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
 import { SceneMng } from '../../../ui/framework/SceneMng';
@@ -36,6 +37,8 @@ const RETRY = 5;
 const BARRAGE_ROWS = 8;
 const BASKET = { pitch: 147, from: -286.5, y: -66 };
 const SOUNDS = { least: 3, spread: 7 };
+const GUILD = '#fbf6ea';
+const OWN_GUILD = '#f0ddac';
 
 enum RankType {
   personal = 1,
@@ -62,7 +65,8 @@ export class Fish extends UILayer<FishUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBfish.enterFish(false));
+    // A new day brings new loots.
+    this.hear([1001, 1021], () => PBfish.enterFish(false));
     this.hear([3323, 3326, 3331], () => {
       for (const basket of this.listBox) basket.refresh();
     });
@@ -102,6 +106,7 @@ export class Fish extends UILayer<FishUI> {
     this.every(1000, () => this.showEndTime());
     this.showEndTime();
     this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, { loop: true });
+    EffectSprite.preloadRes(PULL.effect);
     this.btnDM();
     this.showTop(RankType.personal);
     ui.red_log.visible = false;
@@ -173,8 +178,7 @@ export class Fish extends UILayer<FishUI> {
     this.choiceRankType = type;
     ui.btn_player.selected = type === RankType.personal;
     ui.btn_country.selected = type === RankType.guild;
-    const guilds = () => FishHelp.getBPRank3().map((guild) => guild && { name: guild.armyName, score: guild.score });
-    UIHelp.fillList(ui.lst_rank, FishUnit, type === RankType.guild ? guilds() : FishHelp.getGRRank3());
+    UIHelp.fillList(ui.lst_rank, FishUnit, type === RankType.guild ? topGuilds() : topPlayers());
   }
 
   private openLog(): void {
@@ -194,6 +198,19 @@ export class Fish extends UILayer<FishUI> {
     BarragePanel.gInst().playBarrage([BarrageItem.comment(msg)]);
   }
 }
+
+/** The first three; the own guild is marked. */
+const topGuilds = () =>
+  FishHelp.getBPRank3().map((guild) => {
+    if (!guild) return undefined;
+    const { armyName, svrId, score } = guild;
+    return { name: armyName, score, color: PBrole.isMySect(armyName, svrId) ? OWN_GUILD : GUILD };
+  });
+
+const topPlayers = () =>
+  FishHelp.getGRRank3().map(
+    (player) => player && { name: player.name, score: player.score, color: GameColor.getColorScene(player.quality) },
+  );
 
 /** How long the pause after the last comment still lasts. */
 function pauseText(): string {

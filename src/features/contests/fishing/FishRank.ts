@@ -3,6 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import type { FishArmyRankInfo, FishPersonalRankInfo } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { FishHelp, INK } from './FishHelp';
@@ -58,7 +59,8 @@ const playerPlace = ({ rank, name, score, quality, image, headBox }: FishPersona
 
 function ownPlace(info: FishPersonalRankInfo | undefined): EventPlace {
   const place = placeOf(info?.rank ?? 0, info?.name || PBrole.getName(), info?.score ?? 0, false);
-  return { ...place, head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() } };
+  const color = info?.name ? GameColor.getColor(info.quality) : XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz());
+  return { ...place, color, head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() } };
 }
 
 function ownGuild(info: FishArmyRankInfo | undefined): EventPlace {

@@ -4,6 +4,7 @@ import { FishUnitUI } from './Fish.ui';
 interface TopPlace {
   readonly name: string;
   readonly score: number;
+  readonly color: string;
 }
 
 /** One of the first three places; nobody may hold it yet. */
@@ -12,6 +13,7 @@ export class FishUnit extends FishUnitUI {
     this.lb_rank.text = String(index + 1);
     this.lb_xwyd.visible = !place;
     this.lb_name.text = place?.name ?? '';
+    if (place) this.lb_name.color = place.color;
     this.lb_score.text = place ? GameUtil.numberShow(place.score) : '';
   }
 }

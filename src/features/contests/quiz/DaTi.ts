@@ -100,11 +100,13 @@ export class DaTi extends UILayer<DaTiUI> {
     ui.sp_title.visible = isAnswering;
     ui.box_left.visible = ui.box_right.visible = isAnswering || state === QuizState.revealed;
     if (isAnswering) {
-      this.showSide(this.side, false);
+      // A choice that a break of the connection has swallowed doesn't count.
+      const own = PBdati.roleList.find(({ rid }) => PBrole.isSelf(rid));
+      this.showSide(own?.pos ?? this.side, false);
       ui.lb_title.text = TableMng.v_s('jtanswer', titleId, 'neirong');
       ui.lb_title_code.text = text('title_code', sort);
       this.rightSide = TableMng.v_n('jtanswer', titleId, 'panduan') === 1 ? QuizSide.left : QuizSide.right;
-    } else ui.lb_tip.text = text(`${isActive ? 'state' : 'cd'}_${state}`, 0);
+    } else ui.lb_tip.text = text(state === QuizState.over ? 'cd_4' : `state_${Math.max(1, state)}`);
     if (isActive) {
       ui.lb_max_num.html = text('max_num', maxLife);
       ui.lb_max_exp.html = text('max_exp', maxExp, TableMng.v_s('palaceconst', QUALIFIES, 'args'));
@@ -118,7 +120,8 @@ export class DaTi extends UILayer<DaTiUI> {
     const left = (state <= QuizState.starting ? cdTime : endTime) - now;
     const clock = ServerTime.toClockDH(left);
     this.ui.lb_time.html = left > 0 ? text(`time_${Math.min(state, 2)}`, clock) : text('time_4');
-    this.ui.lb_cd.html = text(`cd_${state}`, Math.max(0, cdTime - now));
+    // At the end the board says it already.
+    this.ui.lb_cd.html = state === QuizState.over ? '' : text(`cd_${state}`, Math.max(0, cdTime - now));
     if (state === QuizState.answering && cdTime - now < TOO_LATE) this.isLocked = true;
   }
 

@@ -3,6 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { type AnswerRank, create } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { PBdati } from '../../../state/quiz/PBdati';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
@@ -51,5 +52,5 @@ const ownGuild = (): AnswerRank => ({
 function ownRecord(): AnswerRank {
   const { rank, point } = PBdati.rankData?.myRank ?? create('AnswerRank');
   const look = { name: PBrole.getName(), headId: PBrole.getHeadId(), headBox: PBrole.getHeadFrame() };
-  return create('AnswerRank', { rank, point, ...look, quality: 2 });
+  return create('AnswerRank', { rank, point, ...look, quality: XiakeHelp.getRolePinz() });
 }

@@ -1,5 +1,6 @@
 // New Year's Eve: a lamp for those who aren't home yet.
 
+import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import type { NewYearRank } from '../../../proto';
 import { event } from '../../../ui/events/event';
@@ -69,6 +70,7 @@ event({
         ask: store.repRank,
         holders: () => store.ranking.rankList.map(holderOf),
         own: () => (store.ranking.myRank ? holderOf(store.ranking.myRank) : null),
+        unranked: () => Lang.v('newyear', 'zwsb'),
       },
     ),
     packs(

@@ -2,6 +2,7 @@ import { box, button, image, layout, layoutClass, list, sprite } from '../../../
 import { mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
 const CENTRED = { on: 'night', align: 'center', valign: 'middle', overflow: 'shrink' } as const;
+const OUTLINED = { stroke: 5, strokeColor: '#1f323b' } as const;
 const STAGE = { width: 196, height: 84 } as const;
 
 const stage = layout('uilayer/activityshilian/shilian/ShilianPassItem.scene', STAGE.width, STAGE.height, {
@@ -33,7 +34,7 @@ const ui = layout('uilayer/activityshilian/shilian/XiakeShilian.scene', 900, 160
       sp_model: sprite({ x: 290, y: 574 }),
       sp_prize: sprite({ x: 507, y: 75 }),
       img_prize: image('', { x: 452, y: 20, width: 110, height: 110 }),
-      lb_prize: name('', { ...CENTRED, x: 412, y: 132, width: 180, height: 34, fontSize: 22, color: '#f0ddac' }),
+      lb_prize: name('', { ...CENTRED, x: 412, y: 132, width: 180, height: 34, fontSize: 23, ...OUTLINED }),
       btn_prize: button('', { x: 430, y: 10, width: 150, height: 160 }),
       _plate: plaque({ x: 90, y: 610, width: 400, height: 108 }),
       img_jobGround: image('', { x: 104, y: 622, width: 44, height: 44 }),

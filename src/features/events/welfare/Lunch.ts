@@ -28,7 +28,6 @@ export class Lunch extends ActivityChildBase<LunchUI> {
     super.createNode();
     const { ui } = this;
     this.hear([3933, 3934], () => this.draw());
-    this.hear(1001, () => this.updateInfo());
     ui.lb_text.text = Lang.v('factionxl', 'lunch');
     ui.lb_hours.text = ConstHelp.getConstString(HOURS).replaceAll('_', '-').replaceAll(',', '　');
     ui.lb_go.html = `<u>${Lang.v('factionxl', 'lunch_go')}</u>`;

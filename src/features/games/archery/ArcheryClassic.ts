@@ -35,7 +35,8 @@ export class ArcheryClassic extends ArcheryView {
       this.last = null;
     });
     this.hear(4003, () => this.refresh());
-    this.hear(1001, PBarchery.askInfo);
+    // With a new day there are new arrows.
+    this.hear([1001, 1021], PBarchery.askInfo);
     PBarchery.askInfo();
   }
 

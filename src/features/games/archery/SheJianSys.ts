@@ -38,7 +38,7 @@ export class SheJianSys extends ArcheryView {
   override init(): void {
     super.init();
     this.hear(5493, () => this.begin());
-    this.hear(5494, () => this.refresh());
+    this.hear([5494, 1021], () => this.refresh());
     EventMng.instance.on('Close_SJ', this, this.close);
     PBsgame.reqsjInfo();
   }

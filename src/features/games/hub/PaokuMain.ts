@@ -43,7 +43,8 @@ export class PaokuMain extends view(PaokuMainUI) {
     ui.btn_back.y = stage.height - BACK_BELOW;
     UIHelp.AddClick(ui.btn_back, this, this.leave, [], true);
     this.hear(5495, () => this.begin());
-    this.hear(5496, () => this.steps.update());
+    // With a new day every chest can be claimed again.
+    this.hear([5496, 1021], () => this.steps.update());
     PBsgame.reqPaokuInfo();
   }
 

@@ -11,6 +11,9 @@ import { TravelGameRankItemUI, TravelGameRankPopUI } from './hall.ui';
 import { getMyGameRankData } from './messages';
 import { BIG_STAR_RES, TravelGameHelp } from './TravelGameHelp';
 
+/** Somebody whose quality isn't known. */
+const PLAIN = '#292b2f';
+
 interface Ranked {
   readonly info: RegionRankInfo;
   readonly region: number;
@@ -36,7 +39,7 @@ class TravelGameRankItem extends TravelGameRankItemUI {
     this.img_bg.visible = this.lb_rank.visible = !isMine;
     this.img_head.skin = HeadItemHelp.getHeadIcon(avatar, false);
     this.lb_name.text = name;
-    if (quality) this.lb_name.color = XiakeHelp.getShowPinzColor(quality);
+    this.lb_name.color = quality ? XiakeHelp.getShowPinzColor(quality) : PLAIN;
     this.lb_score.text = TravelGameHelp.getGameResultScoreStr(region, time);
     TravelGameHelp.updateStars(this.box_stars, star, BIG_STAR_RES);
   }

@@ -70,7 +70,10 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     });
     this.hear(5224, () => this.beginRace());
     this.hear(5226, () => this.updateAwardStatus());
-    this.hear(1204, () => this.tipRes.updateShow());
+    this.hear(1204, () => {
+      this.tipRes.updateShow();
+      this.showBetRed();
+    });
     // After a break the server has forgotten who watches.
     this.hear(1001, () => PBflyrace.enterFlyrace());
     this.beginCycle();

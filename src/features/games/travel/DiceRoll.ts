@@ -2,6 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { UISound } from '../../../core/host/UISound';
 import type { Image, Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { EffectSprite } from '../../../gfx/effect/EffectSprite';
 
 const ROLLING = 4000119;
 const SHINE = 4000120;
@@ -28,7 +29,9 @@ export class DiceRoll {
   constructor(
     private readonly places: Places,
     private readonly after: (ms: number, call: () => void) => void,
-  ) {}
+  ) {
+    for (const effect of [ROLLING, SHINE]) EffectSprite.preloadRes(effect);
+  }
 
   start(face: number, done: () => void): void {
     const { places, scale } = this;

@@ -11,6 +11,8 @@ const POPUPS = {
   [Meeting.fight]: { opener: 'TravelFightPopShow', view: 'travel/TravelFightPop' },
 } as const;
 
+const SECOND = 1000;
+
 export type MeetingKind = keyof typeof POPUPS;
 
 /** Opens a pop-up with those who wait, when nothing else is in the way. */
@@ -50,7 +52,8 @@ export class MeetingButton {
       time,
       first.expireTime ?? 0,
       (seconds) => ServerTime.toClockHMS(seconds),
-      () => this.update(),
+      // A moment later he has really gone.
+      () => this.view.after(SECOND, () => this.update()),
     );
   }
 }

@@ -1,6 +1,7 @@
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
+import { Unanswered } from '../../../core/net/Unanswered';
 import type {
   GameComment,
   GC_3811,
@@ -78,6 +79,8 @@ export const PBtravel = new (class PBtravel extends Store {
   }
 
   accept(eventUid: string, item?: ShopItem): void {
+    // On a slow line a second touch would buy twice.
+    if (!Unanswered.begin(3813, [eventUid, item?.id])) return;
     NetSocket.sendMsg(3813, { eventUid, handleType: ACCEPT, ...(item && { item }) });
   }
 

@@ -11,6 +11,7 @@ import { PBtravel } from './PBtravel';
 import { TravelUI } from './Travel.ui';
 import { Meeting, TravelHelp } from './TravelHelp';
 import { TravelPageItem } from './TravelPageItem';
+import { endForgottenWalks } from './walkEnd';
 
 const RESOURCE = { right: 884, y: 34 };
 
@@ -41,9 +42,13 @@ export class Travel extends view(TravelUI) {
     UIHelp.AddClick(ui.btn_game, this, () => UIOpen.TravelGameShow?.(), [], true);
     EventMng.instance.on(EventMng.TravelResetUpdate, this, this.refresh);
     this.hear(3811, () => this.goOn());
-    this.hear(3812, () => this.goOn());
+    this.hear(3812, () => {
+      endForgottenWalks();
+      this.goOn();
+    });
     this.hear(3813, () => this.showEvents());
     this.hear(3814, () => this.refresh());
+    endForgottenWalks();
     PBtravel.lookTravel();
     PBtravel.lookTravelGame();
   }

@@ -11,12 +11,12 @@ import { SafeHandler } from '../../../core/time/SafeHandler';
 import { AttrId, ResPos, Uncheck } from '../../../defs/GameEnum';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../gfx/map/MapVo';
-import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
@@ -32,6 +32,7 @@ import { Meeting, TravelConst, TravelHelp } from './TravelHelp';
 import { TravelDiceItemUI, TravelMainUI } from './TravelMain.ui';
 import { TravelMap } from './TravelMap';
 import { TravelProgress } from './TravelProgress';
+import { endWalk, flyItems } from './walkEnd';
 
 /** Rows of table `const`. */
 const ENERGY = 94;
@@ -136,12 +137,12 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   override dispose(): void {
     if (this.isdelete) return;
     EventMng.instance.offAllCaller(this);
-    // The player has left in the middle of a walk: what it brought is shown now.
     const { walks } = PBtravel;
     this.progress.stop();
     this.map.destroy();
     super.dispose();
-    for (const walk of walks) this.reward(walk);
+    // The player has left in the middle of a walk: what it brought is shown now. After a log-out nobody sees it.
+    if (SceneMng.gInst().activityScene) for (const walk of walks) this.reward(walk);
   }
 
   private fitScreen(): void {
@@ -172,7 +173,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.hear(3811, () => {
       if (!this.isRolling && !this.walking && this.queue.length === 0) this.reset();
     });
-    this.hear(3813, () => this.showEvents());
+    this.hear([3813, 3815], () => this.showEvents());
     this.hear(3941, () => this.map.updateGameBox());
     this.hear(3950, () => this.map.updateGameBox());
     this.hear(3942, () => this.stopAuto());
@@ -303,24 +304,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   }
 
   private reward(walk: Walk): void {
-    const { answer, start, target } = walk;
-    const { isFirstEnd = false, rew = '' } = answer;
-    const isEnd = target >= this.length;
-    const items = isEnd
-      ? itemsIn(TableMng.v_s('travel_region', this.region, isFirstEnd ? 'stjiangli' : 'tgjiangli'))
-      : [];
-    const experience = TableMng.v_n('rolelv', PBrole.getLV(), 'youlibus') * (target - start);
-    const gained = PBrole.haveExpUp ? PBrole.expCheckWorld(experience) : experience;
-    if (gained > 0) items.push(ItemCreateHelp.createItem(AttrId.Exp, 0, gained));
-    flyItems(rew);
-    if (items.length > 1) GoodsFlyMore.show(items, null, `res/travel/title_${isFirstEnd ? 'stjl' : 'tgjl'}.png`);
-    else UIOpen.GoodsFlyOneShowAll?.(items);
-    PBtravel.endWalk(walk);
-    if (isEnd) {
-      const goodbye = TableMng.v_s('travel_region', this.region, isFirstEnd ? 'first' : 'again');
-      if (goodbye) UIOpen.FlyWordShow?.(goodbye);
-      EventMng.instance.event(EventMng.TravelResetUpdate);
-    }
+    const isEnd = endWalk(walk);
     if (this.isdelete) return;
     this.updateAdap1();
     if (isEnd) this.reset();
@@ -447,10 +431,4 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     };
     use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE);
   }
-}
-
-const itemsIn = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);
-
-function flyItems(text: string): void {
-  if (text) UIOpen.GoodsFlyOneShowAll?.(itemsIn(text));
 }

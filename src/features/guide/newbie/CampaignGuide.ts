@@ -16,7 +16,7 @@ import { enterHomeScene, getCurLayerChild, getHomeSceneButton, getHomeUiButton }
 import { NewbieMask } from './NewbieMask';
 import type { NewbieMng } from './NewbieMng';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
-import { SEES_CHAPTERS } from './roleScripts';
+import { FINDS_PET, SEES_CHAPTERS } from './roleScripts';
 
 /** The server's first guides, which lead through the campaign without a script. */
 const newbieFubenIds: readonly number[] = [2001, 2002, 2003, 2005, 2007, 2008];
@@ -199,11 +199,20 @@ export class CampaignGuide {
       this.block(true);
       return;
     }
-    const pass = use('PBfuben')?.msg_GC_3741?.pass ?? 0;
-    const opened = fubenToCityIds.find((id) => stageOpening(id) === pass);
+    if (stageOpening(SysId.PET) === passed()) this.showPet();
+    const opened = fubenToCityIds.find((id) => stageOpening(id) === passed());
     if (opened === undefined) return;
     if (opened === SysId.ZHANYI_FUBEN) NewbieTalkHelp.createByTB(CAMPAIGN_OPENS, () => this.backHomeGuide());
     else this.backHomeGuide();
+  }
+
+  /** The pet is found on the way, not at home. */
+  private showPet(): void {
+    const { juqTaskId_pet } = NewbieTaskId;
+    if (PBnewbie.curId > 0 || !SysOpenMng.gInst().checkOpenSys(SysId.PET, false)) return;
+    PBnewbie.many = PBnewbie.many.filter((id) => id !== juqTaskId_pet);
+    this.guide.install(juqTaskId_pet, FINDS_PET);
+    this.guide.run();
   }
 
   private backHomeGuide(sendId = 0, talkId = ''): void {

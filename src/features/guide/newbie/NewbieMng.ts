@@ -3,7 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SceneType } from '../../../defs/GameEnum';
-import { Button, clock, type Node, stage } from '../../../engine';
+import { Button, clock, type Node, type Point } from '../../../engine';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
@@ -20,6 +20,8 @@ import { NewbieTalkHelp } from './NewbieTalkHelp';
 
 /** A finger looks for its target when the view in front has come to rest. */
 const FINGER_WAITS = 220;
+/** A target that has moved further than this has left its finger. */
+const MOVED = 20;
 const HOLE = 150;
 /** How far the frame around a button lies outside it. */
 const FRAME_WIDTH = 40;
@@ -87,6 +89,14 @@ function frameOf(target: Node): { width: number; height: number } | undefined {
   return { width: target.width + 2 * FRAME_WIDTH, height: target.height + 2 * FRAME_WIDTH };
 }
 
+/** A finger at its target, and how it is shown anew. */
+interface Pointing {
+  readonly mask: object | null;
+  readonly target: Node;
+  readonly place: Point;
+  again(): void;
+}
+
 /** Runs the guides for new players, one after another and step by step. */
 export class NewbieMng {
   private static inst: NewbieMng | null = null;
@@ -95,8 +105,7 @@ export class NewbieMng {
   private newbieStep = 0;
   private readonly watch = new GuideWatch(() => this.giveUp());
   private readonly campaign = new CampaignGuide(this);
-  /** What points at its target now, and how it is done again. */
-  private pointing: { readonly mask: object | null; readonly again: () => void } | undefined;
+  private pointing: Pointing | undefined;
 
   static gInst(): NewbieMng {
     NewbieMng.inst ??= new NewbieMng();
@@ -129,14 +138,12 @@ export class NewbieMng {
     events.on(EventMng.NewbieWaitLoaded, this, this.newbieWaitLoaded);
     events.on(EventMng.NewbieLayerCntChange, this, this.newbieLayerCntChange);
     events.on(EventMng.NewbieAwardClose, this, this.NewbieAwardClose);
-    stage.on('resize', this, this.resized);
     this.campaign.listen();
     this.watch.begin();
   }
 
   close(): void {
     this.watch.end();
-    stage.off('resize', this, this.resized);
     EventMng.instance.offAllCaller(this);
     EventMng.instance.offAllCaller(this.campaign);
   }
@@ -249,28 +256,34 @@ export class NewbieMng {
     };
     const frame = isHideFingerEff ? undefined : frameOf(target);
     mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, { ...step, frame });
-    this.pointing = { mask: mask.shown, again: () => this.showFinger(step) };
+    this.keepPointing(target, () => this.showFinger(step));
   }
 
   /** A hero who can rise no further has no button for it. */
   private showHold(step: NewbiePressLvStep): void {
     const { pressLvSysId, pressLvLimit } = step;
     const target = step.target();
-    const mask = NewbieMask.gInst();
-    if (target) mask.showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
-    else this.passed(step);
-    this.pointing = { mask: mask.shown, again: () => this.showHold(step) };
+    if (target) {
+      NewbieMask.gInst().showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
+      this.keepPointing(target, () => this.showHold(step));
+    } else this.passed(step);
   }
 
-  /** Everything has moved, and the finger follows when it has come to rest. */
-  private resized(): void {
-    const { mask } = this.pointing ?? {};
-    if (mask && mask === NewbieMask.gInst().shown) clock.once(FINGER_WAITS, this, this.pointAgain, [], true);
+  private keepPointing(target: Node, again: () => void): void {
+    this.pointing = { mask: NewbieMask.gInst().shown, target, place: middleOf(target), again };
+    clock.loop(LOOKS_AGAIN, this, this.follow, [], true);
   }
 
-  private pointAgain(): void {
-    const { mask, again } = this.pointing ?? {};
-    if (mask && mask === NewbieMask.gInst().shown) again?.();
+  /** Views move with the window's size, and lists with what arrives: the finger goes with its target. */
+  private follow(): void {
+    const { pointing } = this;
+    if (!pointing || pointing.target.destroyed || pointing.mask !== NewbieMask.gInst().shown) {
+      clock.clear(this, this.follow);
+      return;
+    }
+    const { x, y } = middleOf(pointing.target);
+    const { place } = pointing;
+    if (Math.hypot(x - place.x, y - place.y) > MOVED) pointing.again();
   }
 
   /** What a finger points at may come late. When it doesn't come at all, the guide is over and frees the screen. */

@@ -19,7 +19,7 @@ import './jumpStoryGm';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { guideScripts } from './guideScripts';
-import { NewbieStepType } from './guideSteps';
+import { finger, NewbieStepType } from './guideSteps';
 import { NewbieMask } from './NewbieMask';
 import { NewbieMng } from './NewbieMng';
 
@@ -171,6 +171,19 @@ test('after a lost fight the finger points at the enemy again', () => {
   clock.step(300);
   expect(NewbieMask.gInst().isCreate).toBe(true);
   guide.close();
+});
+
+test('the finger goes with its target', () => {
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: { uiName: 'main/MainView' } } as never);
+  const guide = NewbieMng.gInst();
+  guide.show(finger('any', () => target));
+  clock.step(300);
+  target.pos(500, 500);
+  clock.step(1000);
+  clock.step(300);
+  touch(550, 520);
+  target.pos(300, 500);
+  expect(touched).toBe(1);
 });
 
 test('a story that asks for it shows once where to touch', () => {

@@ -25,6 +25,8 @@ const CHIVALRY = 'GenXiayiUp';
 const CULTIVATION = 'PeiyangView';
 /** Where 2004 begins for a player who already sees the chapters. */
 export const SEES_CHAPTERS = 5;
+/** Where the pet's guide begins on the map of the chapters. */
+export const FINDS_PET = 1;
 
 /** From the inn: what new companions bring in the collection, and the level that it pays for. */
 export const visitCollection = (): NewbieStep[] => [

@@ -36,6 +36,8 @@ const YES = 1;
 const SECOND = 1000;
 const RULES = 9;
 const ART_PITCH = -70;
+/** So many places somebody who comes looks at. */
+const PLACES = 12;
 const HIT = { flash: 100, time: 200 };
 /** The looks of the two choices above the small list. */
 const CHOSEN = { color: '#ffffff', skin: 'res/common/button/vq_smallbtn_02.png' };
@@ -254,12 +256,20 @@ export class FactionBoss extends view(FactionBossUI) {
   // ---- what the server reports; during a fight it waits ----
 
   private addPlayer(model: BossPlayerModel): FactionBossPlayerItem {
-    const { playerPoss, leftTopPos, rightBottomPos } = this;
-    const isOwn = PBrole.isSelf(model.rid);
-    const place = FactionBossHelp.getPlayerPos(playerPoss, leftTopPos, rightBottomPos, isOwn);
-    const player = new FactionBossPlayerItem(model, place);
+    const player = new FactionBossPlayerItem(model, this.freePlace(PBrole.isSelf(model.rid)));
     this.players.push(player);
     return player;
+  }
+
+  /** Of a few places the one with the most room around it: names would lie on top of each other. */
+  private freePlace(isOwn: boolean): Point {
+    const { playerPoss, leftTopPos, rightBottomPos } = this;
+    const roomAt = ({ x, y }: Point) =>
+      Math.min(...this.players.map(({ initX, initY }) => Math.hypot(x - initX, y - initY)));
+    const places = Array.from({ length: PLACES }, () =>
+      FactionBossHelp.getPlayerPos(playerPoss, leftTopPos, rightBottomPos, isOwn),
+    );
+    return places.reduce((best, place) => (roomAt(place) > roomAt(best) ? place : best));
   }
 
   /** Who stands lower stands before the others. */

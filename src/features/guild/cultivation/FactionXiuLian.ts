@@ -11,7 +11,6 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
-import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { view } from '../../../ui/framework/view';
@@ -105,8 +104,6 @@ const lineOf = ({ mess, attr, percent }: FactionXLAttrVo): string => `${mess}: $
 
 /** A skill, what its next level brings, and what that costs. */
 class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
-  private readonly purchase = new OneAtATime();
-
   constructor(private readonly id: number) {
     super(FactionXLUpTipUI);
   }
@@ -120,7 +117,6 @@ class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
     const { ui, id } = this;
     showSkill(id, ui.img_bg, ui.img_icon, ui.lb_name);
     UIHelp.AddClick(ui.btn_up, this, this.raise);
-    this.hear([3932, ...REFUSALS], () => this.purchase.end());
     // Contribution may have come from somewhere else.
     this.hear([1002, 3931, 3932], () => this.draw());
     this.hear(3932, () => {
@@ -165,9 +161,8 @@ class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
   }
 
   private raise(): void {
-    if (FactionXLHelp.checkUpEnough(this.id)) {
-      if (this.purchase.begin()) PBfactionxl.reqUp(this.id);
-    } else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(FactionXLHelp.getUpItmestr(this.id)));
+    if (FactionXLHelp.checkUpEnough(this.id)) PBfactionxl.reqUp(this.id);
+    else UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(FactionXLHelp.getUpItmestr(this.id)));
   }
 
   private celebrate(): void {

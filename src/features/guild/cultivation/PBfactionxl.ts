@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestOnce } from '../../../core/net/request';
 import { AttrId } from '../../../defs/GameEnum';
 import type { GC_3931, GC_3932, GC_3933 } from '../../../proto';
 
@@ -14,11 +14,13 @@ const LIMITS: Readonly<Record<number, AttrId>> = { 3: AttrId.TiLi, 4: AttrId.Tra
 export const PBfactionxl = new (class PBfactionxl extends Store {
   /** Levels by skill. */
   readonly idparmdic = new Map<number, number>();
+  /** The levels have come since the login. */
+  isKnown = false;
   msg_GC3933: GC_3933 | null = null;
   private wantsIn = false;
 
   readonly refresh = request(3931);
-  readonly reqUp = request(3932, 'id');
+  readonly reqUp = requestOnce(3932, 'id');
   readonly reqLunch = request(3933);
   readonly reLunchRew = request(3934);
 
@@ -29,6 +31,7 @@ export const PBfactionxl = new (class PBfactionxl extends Store {
   }
 
   NDGC_3931({ id2lv }: GC_3931): void {
+    this.isKnown = true;
     this.idparmdic.clear();
     for (const entry of id2lv.split(',').filter(Boolean)) {
       const [id = 0, level = 0] = entry.split('_').map(Number);

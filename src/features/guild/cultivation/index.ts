@@ -3,13 +3,22 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
 import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { FactionXiuLian } from './FactionXiuLian';
 import { FactionXLHelp } from './FactionXLHelp';
 import { PBfactionxl } from './PBfactionxl';
 
 feature({
   stores: [PBfactionxl],
-  dots: { [SysId.FACTION_XL]: { after: [3931, 3932], count: () => Number(FactionXLHelp.checkAllRed()) } },
+  dots: {
+    [SysId.FACTION_XL]: {
+      // Contribution comes and goes with much else.
+      after: [1002, 3931, 3932],
+      // Until the levels are there, the server's word holds.
+      count: () =>
+        PBfactionxl.isKnown ? Number(FactionXLHelp.checkAllRed()) : RedTipMng.redStatusCnt(SysId.FACTION_XL),
+    },
+  },
 });
 
 const openers = {

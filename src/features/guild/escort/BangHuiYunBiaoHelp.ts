@@ -1,6 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
+import type { Node } from '../../../engine';
+import { EffectMng } from '../../../gfx/effect/EffectMng';
 
 const GOODS = 2;
+const [WON, LOST] = [4000308, 4000309];
 /** The picture of the way on the world map for each quality of a cart. */
 const ROUTE_OF_QUALITY: Readonly<Record<number, string>> = {
   2: 'hblx_bg_01',
@@ -35,6 +38,10 @@ export class BangHuiYunBiaoHelp {
   /** What shines behind a cart; 0 for nothing. */
   static getCarEffId(level: number): number {
     return TableMng.v_n('banghuiyb', level, 'biaochetx');
+  }
+
+  static setPkWinEff(place: Node, hasWon: boolean): void {
+    EffectMng.addEffect(hasWon ? WON : LOST, place, { loop: true });
   }
 
   /** How much a cart holds. */

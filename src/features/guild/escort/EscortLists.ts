@@ -186,7 +186,6 @@ export class EscortPk extends view(EscortPkUI) {
     const { ui } = this;
     const war = PBbanghuiyunbiao.atkWar;
     if (!war) return;
-    const won = (side: number) => (war.win === side ? '胜' : '负');
     HeadItemHelp.Create1(ui.sp_atk, 120).updateIcon(war.myHeadId);
     ui.lb_atk_name.text = PBrole.getName();
     ui.lb_atk_army.text = war.myArmyName;
@@ -199,8 +198,8 @@ export class EscortPk extends view(EscortPkUI) {
     ui.lb_def_name.text = war.otherName;
     this.meet();
     this.after(SECOND, () => {
-      ui.lb_atk_win.text = won(ATTACKER);
-      ui.lb_def_win.text = won(DEFENDER);
+      BangHuiYunBiaoHelp.setPkWinEff(ui.sp_atk_win, war.win === ATTACKER);
+      BangHuiYunBiaoHelp.setPkWinEff(ui.sp_def_win, war.win === DEFENDER);
       UIHelp.AddClick(ui.btn_mask, this, this.close);
     });
     const end = ServerTime.GetServerTimeSec() + SHOWN_FOR;

@@ -164,7 +164,7 @@ const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
         sp_atk: sprite({ x: 130, y: 120 }),
         lb_atk_name: name('', caption(262)),
         lb_atk_army: hint('', caption(306, 24)),
-        lb_atk_win: name('', { ...caption(360, 44), color: '#b33b2b' }),
+        sp_atk_win: sprite({ x: 190, y: 386 }),
       }),
       box_def: box(side(480), {
         sp_def: sprite({ x: 130, y: 120 }),
@@ -174,7 +174,7 @@ const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
         lb_def_name: name('', caption(262)),
         lb_def_num: name('', { x: 294, y: 130, fontSize: 32, color: '#b33b2b' }),
         lb_def_army: hint('', caption(306, 24)),
-        lb_def_win: name('', { ...caption(360, 44), color: '#b33b2b' }),
+        sp_def_win: sprite({ x: 190, y: 386 }),
       }),
       img_pk: name('拦', { x: 410, y: 220, width: 80, align: 'center', fontSize: 62, color: '#b33b2b' }),
       lb_close: name('', { y: 548, width: 900, align: 'center', on: 'night', fontSize: 27 }),

@@ -47,6 +47,8 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
   protected override readonly ui = new WenDingJHSceneUI();
   private hud: WenDingJH | null = null;
   private readonly fly = new CollectFly(this);
+  /** Until when things work that were thrown, by whom they hit. */
+  private readonly hits = new Map<string, number>();
 
   private readonly guards = guards({
     list: () =>
@@ -96,6 +98,20 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
     });
     this.fly.compare();
     this.hear([5051, 5052], () => this.fly.compare());
+    this.hear(5052, ({ updates }) => {
+      for (const one of updates) this.showHits(one);
+    });
+  }
+
+  /** What has just been thrown at somebody shows on him once. */
+  private showHits({ rid, debuffList }: WenDingJhPlayer): void {
+    for (const { id, overTime } of debuffList) {
+      const key = `${rid}_${id}`;
+      if (overTime === 0 || this.hits.get(key) === overTime) continue;
+      this.hits.set(key, overTime);
+      const effect = TableMng.v_n('guildwar_goods', id, 'use');
+      if (effect > 0) EffectMng.addEffect(effect, this.walkers.get(rid)?.ui, { y: -ABOVE });
+    }
   }
 
   override Destroy(): void {

@@ -2,7 +2,6 @@ import { TableMng } from '../../../core/data/TableMng';
 import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import type { CountPicker } from '../../../ui/widgets/CountPicker';
@@ -15,7 +14,6 @@ const COMPOSED = 1205;
 /** Turns fragments into the thing that their recipe names. */
 export class ToolsCompose extends UILayer<ToolsComposeUI> {
   private picker!: CountPicker;
-  private readonly work = new OneAtATime();
 
   constructor(private readonly item: Item) {
     super(ToolsComposeUI);
@@ -28,7 +26,6 @@ export class ToolsCompose extends UILayer<ToolsComposeUI> {
   override init(): void {
     super.init();
     this.hear(COMPOSED, () => this.close());
-    this.hear(REFUSALS, () => this.work.end());
     const { ui, item } = this;
     const product = ItemCreateHelp.createItemByString(TableMng.v_s('item', item.id, 'hc'));
     const most = Math.floor(item.num / product.num);
@@ -48,6 +45,6 @@ export class ToolsCompose extends UILayer<ToolsComposeUI> {
 
   private compose(): void {
     this.picker.clean();
-    if (this.work.begin()) PBbag.askToolsHc(this.item.unitId, this.picker.count);
+    PBbag.askToolsHc(this.item.unitId, this.picker.count);
   }
 }

@@ -3,6 +3,7 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { AttrId } from '../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../engine';
 import { create } from '../../../proto';
@@ -39,6 +40,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  Unanswered.end(1001);
   UILayerMng.gInst().removeAll();
   vi.clearAllMocks();
 });
@@ -100,7 +102,7 @@ it('counts between 1 and the stack, and uses all of it', () => {
   });
   expect(shown).toEqual(['1', '11', '15', '5']);
   tap(ui.btn_useall);
-  expect(request()).toMatchObject([1203, { item: { num: 15 }, target: undefined }]);
+  expect(request()).toEqual([1203, { item: expect.objectContaining({ num: 15 }) }]);
 });
 
 it('leads to the system that uses the item', () => {

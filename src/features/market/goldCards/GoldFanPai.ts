@@ -118,7 +118,7 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
 
   private turn(index: number): void {
     if (this.isShuffling) return;
-    const go = () => store.reqOpenCard(index + 1);
+    const go = () => this.window.once(() => store.reqOpenCard(index + 1));
     if (cardAt(index)) UIOpen.FlyWordShow?.(Lang.v('goldfp', 'yifanpai'));
     else if ((store.info?.flopCnt ?? 0) > 0 || LocalData.getItem('GOLD_FP') === '1') go();
     else {
@@ -134,11 +134,15 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
 
   private refresh(): void {
     if (this.isShuffling) UIOpen.FlyWordShow?.(Lang.v('goldfp', 'pafaizhong'));
-    else if (this.cards.every((_, index) => cardAt(index))) store.reqRefreshCard();
+    else if (this.cards.every((_, index) => cardAt(index))) this.deal();
     else
       UIOpen.ConfirmShow?.(Lang.v('goldfp', 'isrefresh'), this, (answer) => {
-        if (answer === YES) store.reqRefreshCard();
+        if (answer === YES) this.deal();
       });
+  }
+
+  private deal(): void {
+    this.window.once(store.reqRefreshCard);
   }
 
   private shuffle(): void {

@@ -22,6 +22,7 @@ import { isDone, isReady, systemOf, tokenPass } from './passOf';
 
 feature({
   stores: [PBkaoshangling],
+  snapshot: () => PBkaoshangling.forgetAsked(),
   dots: {
     [SysId.ACTIVITY_KAOSHANGLING]: {
       after: [1640, 1641],

@@ -1,7 +1,7 @@
 import { Store } from '../../../core/data/Store';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestOnce } from '../../../core/net/request';
 import type { Exchan, GC_3731, GC_3732, GC_3733, Shop } from '../../../proto';
 
 /** Who asked for new goods. */
@@ -18,15 +18,12 @@ export const PBshop = new (class PBshop extends Store {
   updateOperate: ShopRefresh | undefined = undefined;
 
   readonly lookShops = request(3731);
+  readonly updateShop = requestOnce(3733, 'id', 'type');
 
   buyShop(id: number, gid: number, num: number): void {
     NetSocket.sendMsg(3732, { id, gid, num });
     HaiwaiDadian.ft_evt2();
     HaiwaiDadian.yn_evt2();
-  }
-
-  updateShop(id: number, type: ShopRefresh): void {
-    NetSocket.sendMsg(3733, { id, type });
   }
 
   getShops(): readonly Shop[] {

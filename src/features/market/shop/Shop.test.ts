@@ -4,6 +4,7 @@ import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../engine';
@@ -54,6 +55,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  Unanswered.end(1001);
   UILayerMng.gInst().removeAll();
   vi.clearAllMocks();
   PBshop.clear();

@@ -12,7 +12,6 @@ import { clock } from '../../../engine';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { Saiji2Help } from '../../../state/season/SaijiHelp';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
-import { REFUSALS } from '../../../ui/framework/OneAtATime';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -68,7 +67,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
     super.init();
     this.hear(RENEWALS, () => PBshop.lookShops());
     this.hear([REFRESHED, 3731, 3732], () => this.updateView());
-    this.hear([REFRESHED, ...REFUSALS], () => this.refreshButton.purchase.end());
     this.hear(REFRESHED, () => {
       if (PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
     });

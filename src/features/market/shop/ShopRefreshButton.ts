@@ -2,7 +2,6 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { VipHelp } from '../../../state/role/VipHelp';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
 import { ItemHelp } from '../bag/ItemHelp';
@@ -15,7 +14,6 @@ const INK = '#45516b';
 
 /** Asks for new goods: free at first, then for a growing price, and only so many times. */
 export class ShopRefreshButton {
-  readonly purchase = new OneAtATime();
   private shopId = 0;
   private isOver = false;
   private cost = '';
@@ -53,6 +51,6 @@ export class ShopRefreshButton {
     const { isOver, cost } = this;
     if (isOver) UIOpen.FlyWordShow?.(Lang.v('shop', 'pop_no_update_num'));
     else if (cost && !ItemHelp.checkEnough(cost)) UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(cost));
-    else if (this.purchase.begin()) PBshop.updateShop(this.shopId, ShopRefresh.player);
+    else PBshop.updateShop(this.shopId, ShopRefresh.player);
   }
 }

@@ -48,6 +48,8 @@ export class Friend extends TopAdapLayer<FriendUI> {
         this.refreshRedTip();
       },
     );
+    // With a new day friends can be given something again.
+    this.hear([1001, 1021], () => this.ask(this.tab));
     const { ui } = this;
     this.changeTileImg('res/friend/title_haoyou.png');
     this.addRoleInfo();

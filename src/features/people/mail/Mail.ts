@@ -37,8 +37,9 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.AddClick(btn_delete, PBmail, PBmail.onceDelete, [], true);
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
     leadOn(this.ui.img_none, { label: '去看故人', press: () => UIOpen.FriendShow?.() });
+    this.hear(1001, () => PBmail.lookAgain());
+    PBmail.lookAgain();
     this.showMails();
-    PBmail.lookMails();
     PBroleSys.deleteDynIcon(SysId.MAIL);
   }
 

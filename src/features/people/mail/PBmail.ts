@@ -1,6 +1,6 @@
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestOnce } from '../../../core/net/request';
 import type { GC_1301, GC_1302, GC_1303, MailInfo } from '../../../proto';
 
 /** Takes the attachments of all mails. */
@@ -18,8 +18,14 @@ export const PBmail = new (class PBmail extends Store {
     NetSocket.sendMsg(1301, { page: Math.min(this.page + 1, this.totalPage || 1) });
   }
 
+  /** Begins anew: what has come since then stands on the first page. */
+  lookAgain(): void {
+    this.page = 0;
+    this.lookMails();
+  }
+
   readonly readById = request(1302, 'mailId');
-  readonly getById = request(1303, 'mailId');
+  readonly getById = requestOnce(1303, 'mailId');
 
   getAll(): void {
     this.getById(ALL_MAILS);

@@ -93,8 +93,9 @@ export class ShenBingTip extends UILayer<ShenBingTipUI> {
     const { sysId, quenching, breakLv, castLv, attrList } = weapon;
     const quality = getShenBingPz(sysId, castLv);
     ui.img_pz.skin = `res/common/element/${GROUNDS[quality] ?? 'gfpanel_green'}.png`;
-    GoodsItem.of(ui.item).UpdateByItem(create('Item', { type: AttrId.ShenBing, id: sysId, unitId: weapon.id, num: 1 }));
-    GoodsItem.of(ui.item).showNum(false);
+    const cell = GoodsItem.of(ui.item, { opensTips: false });
+    cell.UpdateByItem(create('Item', { type: AttrId.ShenBing, id: sysId, unitId: weapon.id, num: 1 }));
+    cell.showNum(false);
     ui.lb_name.text = nameOf(weapon);
     ui.lb_name.color = GameColor.getColor(quality);
     ui.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  淬炼${quenching}级`;

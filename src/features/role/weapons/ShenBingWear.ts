@@ -27,8 +27,10 @@ class ShenBingWearItem extends ShenBingWearItemUI {
   refreshData({ weapon, heroId }: WearRow, index: number): void {
     const { id, gid, sysId, breakLv, quenching, castLv } = weapon;
     const isOwn = gid === heroId;
-    GoodsItem.of(this.item).UpdateByItem(PBshenbing.getShenBingItem(weapon));
-    GoodsItem.of(this.item).showNum(false);
+    const cell = GoodsItem.of(this.item, { opensTips: false });
+    cell.UpdateByItem(PBshenbing.getShenBingItem(weapon));
+    cell.showNum(false);
+    cell.addClick(this, () => UIOpen.ShenBingTipShow?.(sysId, id));
     this.lb_name.text = nameOf(weapon);
     this.lb_name.color = GameColor.getColor(getShenBingPz(sysId, castLv));
     this.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  ${quenching}级`;
@@ -36,7 +38,6 @@ class ShenBingWearItem extends ShenBingWearItemUI {
     this.lb_xiake.text = wearer ? `${XiakeHelp.getGenNameText(wearer.sysId)}佩带中` : '';
     this.btn_ok.label = getLangStr(isOwn ? 'btn_3' : gid ? 'btn_2' : 'btn_0');
     UIHelp.AddClick(this.btn_ok, this, () => (isOwn ? PBshenbing.reqDown(id) : PBshenbing.reqUp(id, heroId)));
-    UIHelp.AddClick(this.item, this, () => UIOpen.ShenBingTipShow?.(sysId, id));
     if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ShenBingWearList);
   }
 }

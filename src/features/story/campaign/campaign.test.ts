@@ -1,14 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { fillLang, fillTables } from '../../../core/data/testing';
+import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { create } from '../../../proto';
 import { FuBenHelp } from './FuBenHelp';
 import { FuBenPlotHelp } from './FuBenPlotHelp';
+import { FuBenChapterNode } from './map/FuBenChapterNode';
 import { FuBenChapterStatus, FuBenMapHelp } from './map/FuBenMapHelp';
+import { FuBenMapUnitUI } from './map/FuBenMapUnit.ui';
 import { PBfuben } from './PBfuben';
 import { ALL_PASSED, CHAPTER_PASSED } from './progress';
 
@@ -161,6 +164,23 @@ test('rewards of chapters can be claimed once their chapter is cleared', () => {
   expect(FuBenHelp.canGetRewardCount()).toBe(-1);
   FuBenHelp.openRewardUI();
   expect(opened).toEqual(['milestones', 'list']);
+});
+
+test('the last chapter can be entered until its closing story has been told', () => {
+  const opened: string[] = [];
+  UIOpen.FuBenShow = () => void opened.push('chapter');
+  UIOpen.FlyWordShow = () => void opened.push('nothing more');
+  stub(PBrole, { getLV: () => 9 });
+  const chapter = new FuBenChapterNode(2, { getMapUniUI: () => new FuBenMapUnitUI(), pushMapUniUI: () => {} });
+  FuBenHelp.canBattlePass = ALL_PASSED;
+  FuBenMapHelp.correctionPassEnd = false;
+  for (const maxId of [1, 2]) {
+    enter(2002, maxId);
+    chapter.updateInfo();
+    chapter.setInView(true);
+    chapter.tap();
+  }
+  expect(opened).toEqual(['chapter', 'nothing more']);
 });
 
 test('missions of the story are counted and replaced by their ids', () => {

@@ -8,6 +8,7 @@ import { QunxiaTeamItemUI } from './room.ui';
 
 const HEAD = 96;
 const FULL = 3;
+const INK = { limited: '#c34b22', open: '#45516b' } as const;
 
 interface Offered {
   readonly room: RoomCard;
@@ -29,12 +30,13 @@ export class RoomCardRow extends QunxiaTeamItemUI {
   }
 
   refreshData(offered: Offered): void {
-    const { name, quality, power, limit, heads, isLocked = false } = offered.room;
+    const { name, quality, power, limit, limitText = String(limit), heads, isLocked = false } = offered.room;
     this.offered = offered;
     this.lb_name.text = name;
     this.lb_name.color = GameColor.getColor(quality);
     this.lb_power.text = GameUtil.numberShowM(Number(power), true);
-    this.lb_limit.text = limit > 0 ? String(limit) : Lang.v('qunxiahuicui', 'noLimit');
+    this.lb_limit.text = limit > 0 ? limitText : Lang.v('qunxiahuicui', 'noLimit');
+    this.lb_limit.color = limit > 0 ? INK.limited : INK.open;
     this.img_lock.visible = isLocked;
     const isFull = heads.length >= FULL;
     this.btn_go.label = Lang.v('qunxiahuicui', isFull ? 'manyuan' : 'shenqJion');

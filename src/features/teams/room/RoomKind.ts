@@ -37,6 +37,8 @@ export interface RoomCard {
   readonly quality: number;
   readonly power: string;
   readonly limit: number;
+  /** In place of the plain number. */
+  readonly limitText?: string;
   readonly heads: readonly Pick<Person, 'head' | 'frame' | 'level'>[];
   readonly isLocked?: boolean;
 }

@@ -1,3 +1,4 @@
+import { GameUtil } from '../../../core/text/GameUtil';
 import type { TombManInfo } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import type { RoomKind } from '../room/RoomKind';
@@ -20,7 +21,8 @@ export const tombRoom: RoomKind = {
   rooms: () =>
     store.actTeam.map(({ teamId: id, name, quality, score: power, isKey: isLocked, ...room }) => {
       const heads = room.headList.map((head, i) => ({ head, frame: room.headBoxList[i]!, level: room.lvList[i]! }));
-      return { id, name, quality, power, isLocked, heads, limit: limitAt(room.scoreIndex) };
+      const limit = limitAt(room.scoreIndex);
+      return { id, name, quality, power, isLocked, heads, limit, limitText: GameUtil.numberShowM(limit, true) };
     }),
   seats: () =>
     store.myTeam &&

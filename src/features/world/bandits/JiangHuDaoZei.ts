@@ -45,6 +45,8 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     PBjianghudaozei.treeChang = false;
     EventMng.instance.on(EventMng.DaoZeiTreeChang, this, this.growTree);
     this.hear([5361, 5362, 5363, 5364, 5366], () => this.redraw());
+    // The free watering is back with the new day.
+    this.hear([1001, 1021], () => PBjianghudaozei.reqInfo());
     PBjianghudaozei.reqInfo();
     this.showHunt();
   }

@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestOnce } from '../../../core/net/request';
 import {
   create,
   type GC_5361,
@@ -28,7 +28,7 @@ export const PBjianghudaozei = new (class PBjianghudaozei extends Store {
   readonly reqInfo = request(5363);
   readonly reqExit = request(5365);
   /** 1 the free watering, 2 a full one. */
-  readonly reqJiaoGao = request(5366, 'type');
+  readonly reqJiaoGao = requestOnce(5366, 'type');
   readonly reqSoLoUnit = request(5367, 'targetUid');
   readonly reqLookUnit = request(5368, 'targetUid');
 

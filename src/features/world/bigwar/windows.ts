@@ -35,6 +35,7 @@ const ENOUGH = '#27693c';
 const LACK = '#a62e24';
 const PLAIN = '#1b2326';
 const STRONG = '#a05a32';
+const VICTORY = 4001064;
 const AWARD = { w: 112, h: 112, spaceX: 10 };
 const MAY_APPOINT = '16';
 const HEAD_OFFICE = 1;
@@ -238,6 +239,7 @@ export function tellBigWarEnd(): void {
     text: GameUtil.format(Lang.v('jianghubigwar', 'won'), nameHtml(overMsg.armyName)),
     ownRewards: '',
     sideRewards: memberReward(place),
+    effect: VICTORY,
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'JiangHuBigWarScene') SceneMng.gInst().CloseThis();
     },

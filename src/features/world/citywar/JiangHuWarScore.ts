@@ -32,7 +32,7 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_ZHANGONG), [], true);
     UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
-    this.hear([1106, 1002], () => this.showSteps());
+    this.hear([1101, 4801, 1106, 1002, 1021], () => this.showSteps());
     this.hear(1107, () => this.showRanks());
     const steps = JiangHuWarHelp.getScoreData().list.toSorted((a, b) => Number(a.id === 0) - Number(b.id === 0));
     for (const [index, step] of steps.slice(0, PLACES).entries()) {

@@ -50,6 +50,8 @@ export const PBqiyu = new (class PBqiyu extends Store {
   private waitsForList = false;
   private waitsForTeam = false;
 
+  /** The answer only brings the list up to date. */
+  readonly refresh = request(5201);
   readonly reqTeamHelp = request(5202);
   readonly reqNpc = request(5205, 'adventureId', 'npcId', 'operation');
   readonly reqTipClose = request(5209, 'adventureId', 'isFinish');

@@ -58,6 +58,7 @@ export class QiYu extends view(QiYuUI) {
     this.tabs = TableMng.getTB('qyfy').aIds.map(Number);
     tab_pages.labels = this.tabs.map((id) => TableMng.v_s('qyfy', id, 'name')).join(',');
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    this.hear(1001, () => PBqiyu.refresh());
     this.hear(5201, () => this.fill(tab_pages.selectedIndex));
     const wanted = PBqiyu.qiyuId || PBqiyu.getQiYuNowId();
     const tab = wanted > 0 ? this.tabs.indexOf(QiYuHelp.getQiYuTab(wanted)) : 0;
@@ -67,7 +68,10 @@ export class QiYu extends view(QiYuUI) {
   }
 
   private fill(index: number): void {
-    const { list_item } = this.ui;
+    const { list_item, img_red_1, img_red_2, img_red_3 } = this.ui;
+    for (const [i, dot] of [img_red_1, img_red_2, img_red_3].entries()) {
+      dot.visible = PBqiyu.getQiYuTabRed(this.tabs[i] ?? 0);
+    }
     UIHelp.fillList(list_item, QiYuItem, QiYuHelp.getTabList(this.tabs[index] ?? 0));
     list_item.scrollTo(0);
   }

@@ -54,11 +54,18 @@ const item = layout('uilayer/qiyu/QiYuItem.scene', ITEM.width, ITEM.height, {
 });
 export class QiYuItemUI extends layoutClass<typeof item>('uilayer/qiyu/QiYuItem.scene') {}
 
+/** Three tabs with the dots of what runs there. */
+const TABS = { x: 50, width: 800, pitch: 269 } as const;
+const tabDot = (tab: number) => redDot(TABS.x + tab * TABS.pitch - 8, { y: 182 });
+
 const ui = layout('uilayer/qiyu/QiYu.scene', 900, 1600, {
   root: windowFrame(
     '奇遇',
     {
-      tab_pages: tabBar('灯下,路上,水边', { x: 50, y: 186, width: 800 }),
+      tab_pages: tabBar('灯下,路上,水边', { x: TABS.x, y: 186, width: TABS.width }),
+      img_red_1: tabDot(1),
+      img_red_2: tabDot(2),
+      img_red_3: tabDot(3),
       list_item: list({ x: 50, y: 284, width: ITEM.width, height: 1056, cell: item, vertical: true, elastic: true }),
     },
     { help: true, place: 'terrace', placeHeight: 176, short: true },

@@ -71,6 +71,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
       const isCheaper = value < amountOf(PBjianghu.ybNumId);
       PBjianghu.askGuajiYb(isCheaper || price <= PBrole.getYB() ? value : amountOf(PBjianghu.ybNumId));
     });
+    this.hear(1001, () => PBjianghu.reqGuaji());
     this.hear(1120, () => {
       this.hasAnswer = true;
     });
@@ -111,6 +112,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     const isBought = PBjianghu.guaji_rewardStatus > Gift.notBought;
     const action = PBjianghu.guaji_status ? 'guaji_stop' : 'guaji_start';
     btn_guaji.label = isBought ? Lang.v('jianghu', action) : ConstHelp.getPayNumSymbol(PRODUCT);
+    btn_guaji.skin = `res/common/button/vq_mainbtn_0${isBought && !PBjianghu.guaji_status ? 2 : 4}.png`;
     this.showGift();
     this.showTime();
   }

@@ -2,7 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request } from '../../../core/net/request';
+import { request, requestOnce } from '../../../core/net/request';
 import {
   create,
   type GC_5351,
@@ -54,15 +54,14 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
 
   readonly reqEventRoomPage = request(5352, 'page', 'reqType');
   readonly reqEventRoomGo = request(5353, 'roomId');
-  readonly reqEventAward = request(5354, 'roomId');
+  readonly reqEventAward = requestOnce(5354, 'roomId');
   readonly reqEventClose = request(5355);
-  readonly reqEventRoomUp = request(5356, 'roomId');
+  readonly reqEventRoomUp = requestOnce(5356, 'roomId');
   readonly reqEventRoomInfo = request(5357, 'roomId');
 
   /** Opens the event of a city. */
   reqEventData(cityId: number): void {
     this.cityId = cityId;
-    this.eventRoomPzList = readBands();
     this.isAwaited = true;
     this.reqEventRoomPage(1, RoomPage.given);
   }
@@ -73,6 +72,7 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
 
   NDGC_5352(message: GC_5352): void {
     this.eventId = message.type;
+    this.eventRoomPzList = readBands();
     this.endTime = message.endTs;
     this.roomList = message.roomInfos;
     this.nowOccupyRoomId = message.roomInfos[0]?.roomId ?? this.nowOccupyRoomId;

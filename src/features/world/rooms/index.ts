@@ -21,7 +21,7 @@ addMarkers<GC_5351>(['classic', 'season'], {
   make: () =>
     new CitySign<GC_5351>({
       mark: 'treasure',
-      effect: GLOW,
+      effect: () => GLOW,
       name: ({ type }) => TableMng.v_s('jhshijian', type, 'mingc'),
       time: ({ endTs }) => ServerTime.distServerTimeStr(endTs),
       tap: ({ cityId }) => PBjianghuevent.reqEventData(cityId),

@@ -9,7 +9,8 @@ import { JiangHuPlusMapCityUI } from './JiangHuPlusMapCity.ui';
 import { PBjianghuplus } from './PBjianghuplus';
 
 const FIGHT = 20005;
-const FLAG = 4001270;
+/** Round a city under a dragon flag, and above it. */
+const FLAG = { ring: 4001270, light: 4001269 };
 const PEACE: readonly PlusCityStatus[] = [PlusCityStatus.Time, PlusCityStatus.Day];
 
 /** An effect that runs while something holds. */
@@ -19,12 +20,13 @@ class Shown {
   constructor(
     private readonly id: number,
     private readonly parent: Node,
+    private readonly y = 0,
   ) {}
 
   set(isOn: boolean): void {
     if (isOn === (this.effect !== null)) return;
     EffectMng.removeEffect(this.effect);
-    this.effect = isOn ? EffectMng.addEffect(this.id, this.parent, { loop: true }) : null;
+    this.effect = isOn ? EffectMng.addEffect(this.id, this.parent, { y: this.y, loop: true }) : null;
   }
 }
 
@@ -32,7 +34,7 @@ class Shown {
 export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem {
   private cityId = 0;
   private readonly fight = new Shown(FIGHT, this.sp_hot);
-  private readonly flag = new Shown(FLAG, this.sp_def_icon);
+  private readonly flag = [new Shown(FLAG.ring, this.sp_def_icon), new Shown(FLAG.light, this.sp_def_icon, -20)];
 
   setData({ cityId }: CityVo): void {
     this.cityId = cityId;
@@ -48,7 +50,7 @@ export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem
     const owner = PBjianghuplus.getOwner(cityId);
     this.fight.set(PBjianghuplus.getCityInfo(cityId)?.inFight ?? false);
     const hasFlag = isWar && PBjianghuplus.isPowerDefFlagStatus(cityId);
-    this.flag.set(hasFlag);
+    for (const effect of this.flag) effect.set(hasFlag);
     this.img_flag.visible = hasFlag;
     img_power.visible = owner > 0 && JiangHuPlusHelp.getCityType(cityId) !== CityType.Home;
     img_power.skin = JiangHuPlusHelp.getPowerModel(owner)?.minflag ?? '';

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityEventType } from '../../../defs/JiangHuConst';
@@ -24,6 +25,11 @@ import { TaskSign } from './task/TaskSign';
 const BELOW_NAME = [0, -94] as const;
 const BESIDE_CITY = [30, -160] as const;
 const GLOW = 4000991;
+/** Raiders who are on their way, and who are there. */
+const RAID = { comes: 4001271, runs: 4001270 };
+
+const FLAG = [20, 29] as const;
+const HOLDER = '#f4b468';
 
 const say = JiangHuPlusHelp.getLangStr;
 
@@ -36,7 +42,9 @@ export function openContest({ type, cityId }: Jh2Thing): void {
 
 function homeOwner({ cityId }: JiangHuPlusPowerModel): string {
   const { name = '' } = PBjianghuplus.getCityInfo(cityId) ?? {};
-  return say('power_home', name ? escapeHtml(name) : say('power_no'));
+  if (!name) return say('power_home', say('power_no'));
+  const flag = JiangHuPlusHelp.getPowerModel(PBjianghuplus.getOwner(cityId))?.minflag;
+  return say('power_home', (flag ? HtmlText.img(flag, ...FLAG) : '') + HtmlText.font(escapeHtml(name), HOLDER));
 }
 
 /** Whose hour is full sees it; everybody else, how rich the mine is. */
@@ -109,7 +117,7 @@ export function addSeasonSigns(): void {
     make: () =>
       new CitySign<GoldChanYe>({
         mark: 'gold',
-        effect: GLOW,
+        effect: () => GLOW,
         name: ({ cityId }) => JiangHuPlusHelp.getCityName(cityId),
         time: goldState,
         flag: ({ lastRewardTime }) => (lastRewardTime > 0 ? ownFlag() : ''),
@@ -133,6 +141,7 @@ export function addSeasonSigns(): void {
     make: () =>
       new CitySign<JiangHuLaiXiVo>({
         mark: 'raid',
+        effect: (raid) => (RaidHelp.getWarLaiXiCityStatusStr(raid).status ? RAID.runs : RAID.comes),
         time: (raid) => RaidHelp.getWarLaiXiCityStatusStr(raid).str,
         flag: (raid) => (RaidHelp.getWarLaiXiCityStatusStr(raid).status ? 'res/war/mark_war.png' : ''),
         tap: (raid) => {

@@ -8,7 +8,6 @@ import { CustomGiftItem } from './CustomGiftItem';
 import { CustomGiftSysUI } from './CustomGiftSys.ui';
 import { PBcustomgift } from './PBcustomgift';
 
-const NEW_DAY = 1021;
 const COMMANDS = [4341, 4342, 4343, 4344] as const;
 
 /** Packs that the player puts together himself. */
@@ -26,7 +25,6 @@ export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear(NEW_DAY, () => PBcustomgift.askEnter());
     this.hear(COMMANDS, () => {
       const isUsedUp = ({ id, obtain }: CustomGiftVo) => Number(obtain >= TableMng.v_n('dingzhilb', id, 'xgcs'));
       const gifts = [...PBcustomgift.giftDict.values()].sort((a, b) => isUsedUp(a) - isUsedUp(b) || a.id - b.id);

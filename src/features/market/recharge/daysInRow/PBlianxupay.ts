@@ -2,7 +2,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { request } from '../../../../core/net/request';
+import { requestOnce } from '../../../../core/net/request';
 import type { GC_5481, SeriesDaysInfo } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 
@@ -38,7 +38,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
     VexGlobal.Pay(productId);
   }
 
-  readonly reqAward = request(5482, 'day');
+  readonly reqAward = requestOnce(5482, 'day');
 
   reqSetPop(pop: number): void {
     this.pop = pop;
@@ -68,7 +68,8 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
     this.pop = pop;
     this.qiShu = phash;
     if (this.isOpen) {
-      this.isOpen = false;
+      // Who has come by himself needs no invitation any more.
+      this.isOpen = this.loginTip = false;
       UIOpen.LianXuPayViewShow?.();
     } else if (this.loginTip && pop === 0) {
       this.loginTip = false;

@@ -6,8 +6,6 @@ import { PBzhigou } from './PBzhigou';
 import { packOffers } from './packOffers';
 import { ZhiGouUI } from './ZhiGou.ui';
 
-const NEW_DAY = 1021;
-
 /** Packs that are bought directly. */
 export class ZhiGou extends ActivityChildBase<ZhiGouUI> {
   override funId = SysId.ACTIVITY_TEHUI;
@@ -22,7 +20,6 @@ export class ZhiGou extends ActivityChildBase<ZhiGouUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear(NEW_DAY, () => PBzhigou.askPref());
     this.hear(4331, () => {
       this.isNet = true;
     });

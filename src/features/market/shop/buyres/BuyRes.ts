@@ -6,7 +6,6 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId } from '../../../../defs/GameEnum';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { BuyResHelp } from '../../../../state/role/BuyResHelp';
-import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { FindResource } from '../find/FindResource';
@@ -30,8 +29,6 @@ const TITLES: Readonly<Record<number, string>> = {
 
 /** Refills stamina, travel energy or jianghu tokens, from the bag or for yuanbao. */
 export class BuyRes extends UILayer<BuyResUI> {
-  private readonly purchase = new OneAtATime();
-
   private constructor(private readonly kind: number) {
     super(BuyResUI);
   }
@@ -45,7 +42,6 @@ export class BuyRes extends UILayer<BuyResUI> {
     super.init();
     this.hear(1001, () => PBroleSys.reqResInfo(this.kind));
     this.hear(1002, () => this.amountChanged());
-    this.hear([1018, 1203, ...REFUSALS], () => this.purchase.end());
     this.hear([1018, 1021, 1203, 1204], () => this.showRows());
     this.hear(1019, () => this.showState());
     const { ui, kind } = this;
@@ -73,7 +69,7 @@ export class BuyRes extends UILayer<BuyResUI> {
     const { pn_item } = this.ui;
     pn_item.destroyChildren();
     for (const [index, item] of [...BuyResHelp.getBagItem(this.kind), null].entries()) {
-      pn_item.addChild(new BuyResUnit(this.kind, item, this.purchase)).pos(0, index * ROW_STEP);
+      pn_item.addChild(new BuyResUnit(this.kind, item)).pos(0, index * ROW_STEP);
     }
   }
 

@@ -8,7 +8,6 @@ import type { Item } from '../../../../proto';
 import { PBbag } from '../../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { BuyResHelp } from '../../../../state/role/BuyResHelp';
-import type { OneAtATime } from '../../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../../ui/widgets/CostHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -26,7 +25,6 @@ export class BuyResUnit extends BuyResUnitUI {
   constructor(
     private readonly kind: number,
     private readonly item: Item | null,
-    private readonly purchase: OneAtATime,
   ) {
     super();
     const button = item ? this.btn_use : this.btn_buy;
@@ -64,10 +62,9 @@ export class BuyResUnit extends BuyResUnitUI {
   private refill(): void {
     BuyResUnit.lastBuyTime = 0;
     const { kind, item } = this;
-    if (item) {
-      if (this.purchase.begin()) PBbag.askUseTools(PBbag.getItemById(item.id), 1);
-    } else if (BuyResHelp.getCanBuyCount(kind).left <= 0) TipHelp.nummax();
+    if (item) PBbag.askUseTools(PBbag.getItemById(item.id), 1);
+    else if (BuyResHelp.getCanBuyCount(kind).left <= 0) TipHelp.nummax();
     else if (BuyResHelp.getPrice(kind) > PBrole.getYB()) TipHelp.money();
-    else if (this.purchase.begin()) PBroleSys.reqBuyRes(kind);
+    else PBroleSys.reqBuyRes(kind);
   }
 }

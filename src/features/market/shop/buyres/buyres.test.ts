@@ -4,6 +4,7 @@ import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../../engine';
@@ -65,6 +66,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  Unanswered.end(1001);
   UILayerMng.gInst().removeAll();
   vi.clearAllMocks();
   bag.clear();
@@ -87,6 +89,7 @@ function tap(node: Node): void {
 }
 
 function receive(cmd: 1002 | 1018 | 1019 | 1204, message: object = {}): void {
+  Unanswered.end(cmd);
   if (cmd === 1018) PBroleSys.NDGC_1018(message as GC_1018);
   if (cmd === 1019) PBroleSys.NDGC_1019(message as never);
   NetSocket.currProto = message;

@@ -4,7 +4,6 @@ import type { Item, Responses } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
-import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -38,7 +37,6 @@ export interface XsBuyPopData {
 export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
   private readonly price: Item;
   private curNum = 1;
-  private readonly purchase = new OneAtATime();
 
   private constructor(
     private readonly data: XsBuyPopData,
@@ -56,7 +54,6 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     super.init();
     // After a new login the city tells its prices anew.
     this.hear([LOGIN, ...this.data.protos], () => this.close());
-    this.hear(REFUSALS, () => this.purchase.end());
     const { ui, data } = this;
     const { goshoping, lable } = data;
     ui.img_title.skin = `res/xingshang/title_${goshoping ? 'mairu' : 'maichu'}.png`;
@@ -71,7 +68,7 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
   }
 
   private trade(): void {
-    if (this.purchase.begin()) this.callback(this.curNum);
+    this.callback(this.curNum);
   }
 
   private get most(): number {

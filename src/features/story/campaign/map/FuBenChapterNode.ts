@@ -81,7 +81,9 @@ export class FuBenChapterNode extends MapCityNode {
     const { passChap } = PBfuben;
     if (passChap > this.chapId) return NodeStatus.finished;
     if (passChap < this.chapId) return NodeStatus.locked;
-    return FuBenHelp.canBattlePass === ALL_PASSED ? NodeStatus.finished : NodeStatus.current;
+    // Whoever left during the last chapter's closing story can still see its end.
+    const isOver = FuBenHelp.canBattlePass === ALL_PASSED && FuBenHelp.getMaxFinishPlot() >= this.chapId;
+    return isOver ? NodeStatus.finished : NodeStatus.current;
   }
 
   private fill(): void {

@@ -1,10 +1,8 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { SysId } from '../../../../defs/GameEnum';
 import { clock } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { guajiNews } from '../../idlehunt/guajiNews';
 import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
@@ -24,7 +22,7 @@ export class GuajiRow {
 
   /** Hosts that take no payments don't offer it. */
   update(): void {
-    const { btn_guaji, sp_guaji_eff, lb_guaji, img_red_guaji } = this.ui;
+    const { btn_guaji, sp_guaji_eff, lb_guaji } = this.ui;
     btn_guaji.visible = !VexGlobal.iosNoChongzhi && JiangHuHelp.isWarOpen();
     if (!btn_guaji.visible) return;
     const { isRunning, isLack, str } = guajiNews();
@@ -33,7 +31,6 @@ export class GuajiRow {
       this.effect = isRunning ? EffectMng.addEffect(RUNS, sp_guaji_eff, { loop: true }) : null;
     }
     lb_guaji.html = str;
-    img_red_guaji.visible = RedTipMng.getRedStatus(SysId.JIANGHU_GUAJI);
     if (isLack) clock.once(TOLD, lb_guaji, this.hideNews, [lb_guaji], true);
   }
 

@@ -34,7 +34,7 @@ const AFTER = {
   buttons: [1101, 4801, 1017, 1010],
   cities: [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829],
   icons: [1101, 1111, 1115, 5361, 5362, 4801, 4808, 4815, 4828, 4830, 5824, 5838],
-  score: [1101, 1106, 1002],
+  score: [1101, 4801, 1106, 1002, 1021],
   guaji: [1001, 1021, 1124],
   goal: [4801, 5766],
 } as const;
@@ -119,9 +119,10 @@ export class MainViewJiangHu {
 
   refreshRedTip(): void {
     if (!this.parts) return;
-    const { img_red_manor, img_red_hot, lb_red_hot } = this.sceneJiangHu;
+    const { img_red_manor, img_red_hot, lb_red_hot, img_red_guaji } = this.sceneJiangHu;
     const hot = RedTipMng.redStatusCnt(SysId.JIANGHU_Hot);
     img_red_manor.visible = RedTipMng.getRedStatus(SysId.LING_DI);
+    img_red_guaji.visible = RedTipMng.getRedStatus(SysId.JIANGHU_GUAJI);
     img_red_hot.visible = lb_red_hot.visible = hot > 0;
     lb_red_hot.text = String(hot);
   }

@@ -86,7 +86,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
   }
 
   Update(): boolean {
-    const { text, runs, red } = this.netData;
+    const { text, runs, red, when } = this.netData;
     this.ui.lb_time.text = text?.() ?? '';
     this.ui.img_red.visible = red?.() ?? false;
     const isRunning = runs?.() ?? false;
@@ -94,7 +94,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
       EffectMng.removeEffect(this.glow);
       this.glow = isRunning ? EffectMng.addEffect(GLOW, this.ui.spr_eff1, { loop: true }) : null;
     }
-    return false;
+    return !when();
   }
 
   dispose(): void {

@@ -55,6 +55,8 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     });
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
+    // The store has forgotten the mine with the connection.
+    this.hear(1001, () => PBchanye.reqGoldSitePage(mine, 1, SitePage.given));
     this.hear(5838, () => this.leaveLostMine());
     this.hear(5839, () => this.build());
     this.hear([5840, 5841], () => this.update());

@@ -42,7 +42,7 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     UIHelp.AddClick(ui.btn_go, this, this.openLevy, [], true);
     UIHelp.AddClick(ui.img_tip, this, () => UIOpen.WanFaShouMShow?.(RULES));
     this.hear(5834, () => this.close());
-    this.hear([5831, 5833, 5835, 5836], () => this.show());
+    this.hear([4801, 5831, 5833, 5835, 5836], () => this.show());
     this.show();
   }
 

@@ -70,12 +70,17 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
     leadOn(this.ui.img_list_no, { label: '看看别处', press: () => this.choose(!this.showsOwn), place: 'garden' });
-    this.hear(5831, () => this.choose(true));
+    this.hear([1001, 1021], () => this.ask());
+    this.hear(5831, () => this.show());
     this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
     this.every(1000, () => {
       for (const cell of this.ui.list_item.cells) (cell as SaijiChanyeItem2).tick();
     });
     this.show();
+    this.ask();
+  }
+
+  private ask(): void {
     PBjianghuplus.learnCities();
     PBchanye.askEnter();
   }

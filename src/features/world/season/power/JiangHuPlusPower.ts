@@ -20,7 +20,8 @@ export class JiangHuPlusPower extends view(JiangHuPlusPowerUI) {
     const { img_flag, lb_name, btn_sm, btn_info, btn_player, btn_honour, btn_office, btn_box, btn_shangci } = this.ui;
     const power = JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId());
     img_flag.skin = power?.maxflag ?? '';
-    lb_name.text = power?.name ?? '';
+    // A guild that has overthrown its power gives it another name.
+    lb_name.text = PBrole.rBInfo?.powerInfo?.powerName || (power?.name ?? '');
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     this.lead(btn_info, () => PBjianghuplus.reqPowerInfo());
     this.lead(btn_player, JiangHuPlusPowerPlayer.create);

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { PowerChoose } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
@@ -12,6 +13,8 @@ import { JiangHuPlusPowerSelUI, PowerCardUI } from './power.ui';
 
 const GREEN = '#8fd29b';
 const PITCH = 280;
+/** What burns behind the flag that is chosen, by power. */
+const GLOWS: Readonly<Record<number, number>> = { 1: 4001274, 2: 4001273, 3: 4001275 };
 const say = JiangHuPlusHelp.getLangStr;
 
 /** Which power the player joins. In a guild the leader decides. */
@@ -28,6 +31,7 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
     for (const [i, { id, maxflag }] of JiangHuPlusHelp.getPlayerPowerList().entries()) {
       const card = this.ui.box_cards.addChild(new PowerCardUI()).pos(i * PITCH, 0);
       card.img_flag.skin = maxflag;
+      if (GLOWS[id]) EffectMng.addEffect(GLOWS[id], card.sp_eff, { loop: true });
       card.lb_creed.text = TableMng.v_s('s2shili', id, 'miaos');
       UIHelp.AddClick(card.btn_box, this, this.choose, [id]);
       this.cards.set(id, card);
@@ -64,7 +68,7 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
       card.img_flag.gray = eatId > 0;
       card.lb_power.text = eatId > 0 ? say('power_sel_3', eadName) : name;
     }
-    for (const [id, card] of this.cards) card.img_sel.visible = id === this.chosen;
+    for (const [id, card] of this.cards) card.img_sel.visible = card.sp_eff.visible = id === this.chosen;
   }
 
   private choose(id: number): void {

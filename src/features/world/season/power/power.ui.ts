@@ -48,6 +48,7 @@ const card = layout('uilayer/jianghuplus/power/PowerCard.scene', CARD.width, CAR
     { ...CARD, mouseEnabled: true },
     {
       _ground: plaque(CARD),
+      sp_eff: sprite({ x: CARD.width / 2, y: 208, visible: false }),
       img_flag: image('', { x: 40, y: 40, width: 180, height: 334 }),
       lb_power: title('', { on: 'night', y: 400, width: CARD.width, align: 'center', fontSize: 32 }),
       lb_creed: body('', { on: 'night', x: 24, y: 466, width: 212, height: 130, align: 'center', wordWrap: true }),

@@ -79,6 +79,7 @@ export class JiangHuPlusTask extends view(JiangHuPlusTaskUI) {
     });
     this.bar = this.ui.sp_exp.addChild(bar);
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    this.hear(1001, () => PBjianghuplustask.reqData());
     this.hear([5821, 5822, 5823], () => this.show());
     this.every(1000, () => this.tick());
     this.show();

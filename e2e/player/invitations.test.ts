@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Player } from './Player';
+
+const SECOND = 1000;
+const HOUR = 3_600_000;
+const ZONE = 8 * HOUR;
+
+let player: Player;
+beforeAll(async () => {
+  player = await Player.enter('achi');
+  await player.run(SECOND);
+});
+afterAll(() => player.close());
+
+/** Turns the world's clock to an hour of its day. */
+async function turnTo(hour: number): Promise<void> {
+  const { server } = player;
+  server.turnClock(hour * HOUR - ((server.now() + ZONE) % (24 * HOUR)));
+  await player.run(6 * SECOND);
+}
+
+const views = () => player.use('UILayerMng')!.gInst();
+const scenes = () => player.use('SceneMng')!.gInst();
+
+test.each([
+  ['the quiz', 13, 'DaTi'],
+  ['the fishing', 17, 'Fish'],
+  ['the war of the wulin', 17.5, 'WulinfzScene'],
+  ['the race over the roofs', 18, 'FlyRacingMainView'],
+  ['the battle of two camps', 18.5, 'BattleLight'],
+  ['the leader of the jianghu', 19, 'FactionBoss'],
+  ['the war of the guilds', 19.5, 'WenDingJHScene'],
+])('%s calls the player at its hour, and only once', async (_, hour, place) => {
+  await turnTo(hour - 0.1);
+  expect(player.shows('btn_yes')).toBe(false);
+  await turnTo(hour);
+  await player.touch('btn_yes');
+  await player.run(3 * SECOND);
+  const isScene = scenes().activityScene?.configureName === place;
+  expect(isScene || views().checkExist(place)).toBe(true);
+  views().removeAll();
+  if (isScene) scenes().CloseThis();
+  await player.run(8 * SECOND);
+  expect(player.shows('btn_yes')).toBe(false);
+  expect(player.errors).toEqual([]);
+});
