@@ -7,7 +7,8 @@ import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings, type Thing } from './items';
-import { isEventCity, onMap } from './jianghu';
+import { citiesHeldBy, isEventCity, onMap } from './jianghu';
+import { holdsCity } from './lands/onSeasonMap';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, travellersOf } from './people';
 import { seasonOf } from './season';
@@ -26,6 +27,8 @@ const TRY_BACK = 20 * MINUTE;
 /** Rows of table `jianghuconst`. */
 const Row = { bands: 44, tries: 54, price: 56 };
 const CERTAIN = 10000;
+/** What the holders of the city beside an event get there. */
+const AT_HOME = 1.2;
 
 interface Seat {
   readonly holder: Person;
@@ -103,8 +106,19 @@ export function cityEvents(server: GameServer): void {
 
   const seatOf = ({ rid }: Player) => [...current().seats].find(([, { holder }]) => holder.rid === rid);
 
-  const earned = (seat: Seat, roomId: number, { type, endTs } = current()): Thing[] => {
+  /** His guild, or his power, holds the city beside the event. */
+  const isAtHome = ({ holder: { player } }: Seat, now: Event): boolean => {
+    if (!player) return false;
+    const { cityId } = stateOf(player, now);
+    if (seasonOf(player) === SEASON) return holdsCity(player, Number(server.row('s2lingdi', cityId)?.linkId));
+    const beside = Number(server.row('lingdi', cityId)?.linkId?.split(';')[0]?.split(',')[1]);
+    return citiesHeldBy(server, player.rid).some(({ id }) => id === beside);
+  };
+
+  const earned = (seat: Seat, roomId: number, now = current()): Thing[] => {
+    const { type, endTs } = now;
     const row = server.row('jhshijian', type);
+    const home = isAtHome(seat, now) ? AT_HOME : 1;
     const minutes = Math.floor((Math.min(endTs, server.seconds()) - seat.paid) / MINUTE);
     const bands = constOf(Row.bands)
       .split(',')
@@ -112,7 +126,7 @@ export function cityEvents(server: GameServer): void {
     const [, , bonus = 0] = bands.find(([first = 0, last = 0]) => first <= roomId && roomId <= last) ?? [];
     const sure = parseThings(row?.shijlx ?? '').map((thing) => ({
       ...thing,
-      num: Math.round(thing.num * minutes * (1 + bonus / 100)),
+      num: Math.round(thing.num * minutes * (1 + bonus / 100) * home),
     }));
     const chance = Number(row?.suijjl?.split('_')[3] ?? CERTAIN) / CERTAIN;
     const lucky = parseThings(row?.suijjl ?? '').map((thing) => ({

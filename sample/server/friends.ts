@@ -111,6 +111,7 @@ export function friends(server: GameServer): void {
     if (rid === player.rid) tell(player, '自己早就是自己的朋友了。');
     else if (friends.has(rid)) tell(player, '你们已经是好友了。');
     else if (blacks.has(rid)) tell(player, '先把他从黑名单里放出来。');
+    else if (friends.size >= most(Most.friends)) tell(player, '好友名册写满了，先送走一位。');
     else if (requests.has(rid)) befriend(player, rid);
     else {
       const isThere = reach(server, rid, {

@@ -75,13 +75,14 @@ export function changeCity(server: GameServer, cityId: number, change: CityChang
   for (const player of server.online) player.send(1103, { cityInfo: infoOf(city) });
 }
 
-/** The troops of the order have been driven away: mist lifts from the next city. */
-export function endOrder(server: GameServer, cityId: number): void {
+/** The troops of the order have been driven away: mist lifts from the next city. Answers whether there was one. */
+export function endOrder(server: GameServer, cityId: number): boolean {
   const all = landsOf(server);
-  if (!all.orders.includes(cityId)) return;
+  if (!all.orders.includes(cityId)) return false;
   all.outOfMist = Math.min(LAST_CITY, all.outOfMist + 1);
   all.orders = [...all.orders.filter((id) => id !== cityId), all.outOfMist];
   for (const player of server.online) if (seasonOf(player) === 0) player.send(1111, ordersOf(server));
+  return true;
 }
 
 function ordersOf(server: GameServer) {

@@ -2,13 +2,15 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { CityInfo2, JiangHu2WarInfo } from '../../src/proto/gen/types';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
+import { parseThings } from './items';
 import { citiesOf, onCityChange, partsOfMap } from './jianghu';
 import { partsOfSeasonMap } from './lands/onSeasonMap';
 import { troubleAt, troubles } from './lands/troubles';
+import { post } from './mail';
 import type { Player } from './Player';
 import { personOf } from './people';
 import { alliesOf, citiesOfPower, keepLands } from './powers/lands';
-import { leaderOfPower, membersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
+import { leaderOfPower, membersOf, playersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { seasonOf } from './season';
 import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
@@ -28,6 +30,9 @@ const FIRST_SECTS = [16, 18, 20];
 const FLAG_REST = 60 * 60;
 /** Row of table `s2jianghuconst`. */
 const FLAG_PRICE = 41;
+/** Row of table `mail`. */
+const FIRST_LETTER = 191;
+const FIRSTS = ['首占', '二占', '三占'];
 
 interface Land {
   readonly id: number;
@@ -88,6 +93,18 @@ export function seasonMap(server: GameServer): void {
     for (const player of players()) player.send(4805, { update: [infoOf(land)] });
   };
 
+  /** The first powers that take a city have something for each of their people. */
+  const payFirst = ({ id, taken }: Land, power: number) => {
+    const row = server.row('s2lingdi', id);
+    const award = row?.zhanljiangl?.split(';')[taken.length];
+    const order = FIRSTS[taken.length] ?? '';
+    taken.push(power);
+    const winner = powersOf(server).find((one) => one.id === power);
+    if (!award || !winner) return;
+    for (const player of playersOf(server, winner))
+      post(player, FIRST_LETTER, [row?.name ?? '', order], parseThings(award));
+  };
+
   troubles(server, (cityId) => {
     const land = lands.get(cityId);
     if (land) tell(land);
@@ -104,7 +121,7 @@ export function seasonMap(server: GameServer): void {
       land.flag = 0;
       const together = alliesOf(server);
       if (together.join() !== before) for (const player of players()) player.send(4829, { together });
-      if (!land.taken.includes(power)) land.taken.push(power);
+      if (!land.taken.includes(power)) payFirst(land, power);
     }
     tell(land);
   });

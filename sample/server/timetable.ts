@@ -12,7 +12,7 @@ const AHEAD = 1800;
 const LOOK_EVERY = 5000;
 
 /** "17:30" in seconds of the day. */
-function secondsOf(time: string): number {
+export function secondsOf(time: string): number {
   const [hour = 0, minute = 0] = time.split(':').map(Number);
   return (hour * 60 + minute) * 60;
 }

@@ -864,6 +864,15 @@ export const KINDS = {
   /** Where the stages of a chapter are played: wider and higher than any screen. */
   stageGround: { size: [1800, 2048], draw: background },
   rainyPost: { size: [1800, 2048], draw: (pen) => rainyPost(pen) },
+  /** Two piers side by side: phones see the first, wide screens a part of the second. */
+  ferryStage: {
+    size: [1800, 2048],
+    draw: (pen) => {
+      battleField(pen, 900, 2048, 'ferry');
+      pen.translate(900, 0);
+      battleField(pen, 900, 2048, 'ferry');
+    },
+  },
   gardenGround: { size: [1000, 2048], draw: (pen, r) => gardenGround(pen, lastNumber(r.name), r.width, r.height) },
   herbField: { size: [340, 200], draw: (pen, r) => herbField(pen, r.width, r.height) },
   wayStrip: { size: [1800, 460], draw: (pen, r) => wayStrip(pen, r.width, r.height) },
@@ -1235,7 +1244,7 @@ const RULES: readonly Rule[] = [
   rule(/daojianwar\/lihui\/(.+)$|general\/pifu\/(\d+)$/, 'person'),
   rule(/icon\/skillname\/|icon\/xiakename\/|petlingzhi\/kwname\//, 'brushName'),
   rule(/icon\/skill\/|petlingzhi\/xlicon/, 'skill'),
-  rule(/icon\/bufficon\//, 'buff'),
+  rule(/icon\/bufficon\/|fightlistwar\/(?!icon)/, 'buff'),
   rule(/icon\/chat\/|chatface\//, 'smile'),
   rule(/^chat\/lt_|general\/pifu\/pf_/, 'wideBadge'),
   rule(/^pet\/guang/, 'glow'),
@@ -1244,6 +1253,7 @@ const RULES: readonly Rule[] = [
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
   rule(/fuben\/newmap\/ye_yizhan/, 'rainyPost'),
+  rule(/fuben\/newmap\/qiu_gudu/, 'ferryStage'),
   rule(/fuben\/newmap\//, 'stageGround'),
   rule(/fuben\/zj_/, 'picture'),
   rule(/fuben\/jxyg_/, 'headFrame'),

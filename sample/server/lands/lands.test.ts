@@ -3,6 +3,7 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import { companyOf } from '../heroes';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
+import { earnScore } from '../wars/warScore';
 
 const HOUR = 3600_000;
 const FIELD = 102;
@@ -103,4 +104,18 @@ it('victories in wars count while missions run, and a box brings those before it
   client.send(5822, { rewardId: 5 });
   client.send(5822, { rewardId: reached });
   expect(player.get(AttrId.TongBi) > before).toBe(reached > 0);
+});
+
+it('the first power to take a sect pays its people, and so does a place among those who fought most', () => {
+  const { server, client, player } = enter();
+  const letters = () => {
+    client.send(1301, { page: 1 });
+    return client.last(1301)?.mailList.map(({ mailSysId }) => mailSysId);
+  };
+  client.send(1, { gmStr: 'city 17' });
+  expect(letters()).toContain(191);
+  earnScore(player, 2000);
+  server.turnClock(24 * HOUR);
+  client.send(1107, {});
+  expect(letters()).toContain(190);
 });

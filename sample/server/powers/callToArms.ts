@@ -4,7 +4,8 @@ import { take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { onCityChange } from '../jianghu';
 import { onSeasonMap } from '../lands/onSeasonMap';
-import type { Player } from '../Player';
+import { type Player, perPlayer } from '../Player';
+import { tell } from '../people';
 import { seasonDay } from '../season';
 import { warsOf } from '../wars/listWars';
 import { personTroop, Share } from '../wars/troops';
@@ -21,6 +22,11 @@ const REST = 5 * 60;
 /** Members of the road who follow a call, one after another. */
 const FOLLOWERS = 3;
 const COMES_AFTER = 4_000;
+
+const restOf = perPlayer(() => ({ until: 0 }));
+
+/** Seconds until somebody may call again. */
+export const callRest = (player: Player): number => Math.max(0, restOf(player).until - player.server.seconds());
 
 /** An officer calls his power to the war over a city. */
 export function callToArms(server: GameServer): void {
@@ -78,7 +84,12 @@ export function callToArms(server: GameServer): void {
     const price = Number(server.row('s2jianghuconst', PRICE)?.args);
     const isTime = seasonDay(player) >= Number(server.row('s2jianghuconst', FIRST_DAY)?.args);
     if (!power || office?.haozl !== '1' || !isCity || !isTime) return;
+    if (callRest(player) > 0) {
+      tell(player, '嗓子还哑着，过会儿再喊。');
+      return;
+    }
     if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
+    restOf(player).until = server.seconds() + REST;
     player.send(4809, { cityId, callCd: REST });
     call(power, cityId, player.name, player);
     follow(player, power, cityId);

@@ -351,8 +351,11 @@ class BigWar extends WalkingWar<Warrior> {
   protected override finish(): void {
     const [first] = this.ranks();
     for (const player of this.here) {
-      const rank = this.ranks().find(({ armyId }) => armyId === guildOf(this.server, player.rid)?.id)?.rank ?? 0;
-      give(player, parseThings(this.server.row('qinglufjiangli', rank)?.chengyjl ?? ''), null);
+      const guild = guildOf(this.server, player.rid);
+      const rank = this.ranks().find(({ armyId }) => armyId === guild?.id)?.rank ?? 0;
+      const row = this.server.row('qinglufjiangli', rank);
+      const leads = guild !== undefined && leaderOf(guild)?.rid === player.rid;
+      give(player, parseThings((leads ? row?.bangzjl : row?.chengyjl) ?? ''), null);
       player.send(5510, { armyName: first?.armyName ?? '' });
     }
     this.finished(first?.armyName ?? '');

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
-import { guildOf } from '../guilds';
+import { guildOf, guildsOf } from '../guilds';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
@@ -34,6 +34,23 @@ it('a guild wins a city with help, holds it after a new login, and its player ha
   expect(player.get(AttrId.DayZhanGong)).toBeGreaterThanOrEqual(100);
   again.send(1106, { id: -1 });
   expect(again.last(1106)?.ids).toContain(2);
+});
+
+it('who frees a city from which the guilds are called is paid by letter', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  const player = server.players.get('guest')!;
+  const guild = guildsOf(server)[0]!;
+  guild.members.push({ ...guild.members[0]!, rid: player.rid });
+  const [cityId = 0] = client.last(1111)!.haolingCitys;
+  player.set([AttrId.YuanJunLing, 80]);
+  client.send(1521, { cityId });
+  client.send(1820, { openId: 10087, cityId, isAtk: true });
+  for (let i = 0; i < 8; i++) client.send(1821, { openId: 10087, cityId, type: 0 });
+  fightOut(client);
+  expect(client.last(1111)?.haolingCitys).not.toContain(cityId);
+  client.send(1301, { page: 1 });
+  expect(client.last(1301)?.mailList.map(({ mailSysId }) => mailSysId)).toContain(188);
 });
 
 it('somebody who comes later gets the fight under way, and who leaves the queue comes back later', () => {
@@ -78,4 +95,18 @@ it('in the season of powers who joins defends the cities of his power, and help 
   expect(client.last(1522)).toMatchObject({ ownerId: power, oldOwnerId: '2' });
   client.send(4804, { cityId: foe.cityId });
   expect(client.last(4804)?.cityInfo?.powerId).toBe(power);
+});
+
+it('a sect has held its city when the hour for wars is over', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi').send(1, { gmStr: 'hour 21' });
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1521, { cityId: 16 });
+  const { endTime, ownerId } = client.last(1521)!;
+  expect(endTime).toBeGreaterThan(server.seconds());
+  vi.advanceTimersByTime((endTime - server.seconds() - 30) * 1000);
+  client.send(1820, { openId: 10220, cityId: 16, isAtk: true });
+  vi.advanceTimersByTime(2 * 60_000);
+  expect(client.last(1522)).toMatchObject({ ownerId, oldOwnerId: ownerId, atkDieNum: expect.any(Number) });
+  expect(client.last(1522)?.defLastNum).toBeGreaterThan(0);
 });

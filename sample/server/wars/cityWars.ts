@@ -1,18 +1,24 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { HaoLingRank } from '../../../src/proto/gen/types';
+import { tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
+import { parseThings } from '../items';
 import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap, partsOfMap } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
+import { post } from '../mail';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
+import { callRest } from '../powers/callToArms';
 import { powerAt, standTogether } from '../powers/lands';
 import { guardGrowth, powerOf, powerOfGuild, powersOf } from '../powers/powers';
 import { raidOf } from '../raids';
 import { seasonOf } from '../season';
+import { secondsOf } from '../timetable';
 import type { PushFields } from '../wire';
+import { worldLevel } from '../worldLevel';
 import { aidLeft } from './aid';
 import { FIRST_WAR, fieldOf, firstWarOf } from './firstWar';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
@@ -29,6 +35,14 @@ const MATE_EVERY = 3_000;
 const CITIES_AT_ONCE = 3;
 const GUARDS = [495_011, 495_012, 495_013, 495_014];
 const CITY_SCORE = 100;
+const DAY = 86_400;
+/** Rows of tables `jianghuconst` and `s2jianghuconst`: the hours for wars. */
+const Hours = { usual: 8, powers: 55 } as const;
+/** Who comes late still has so many seconds. */
+const LEAST_TIME = 15 * 60;
+/** Rows of table `mail`. */
+const Letter = { order: 188, raid: 189 };
+const RAID_REWARDS = ['yuanblxjl', 'yuanblxjl1', 's2yuanblxjl'];
 /** So many people sit in a city where something goes on. */
 const GUESTS = 20;
 /** How often another guild comes, and how long before it says so. */
@@ -68,10 +82,26 @@ export function cityWars(server: GameServer): void {
   };
   const isSect = (place: number) => server.row('lingdi', place)?.type === SECT_CITY;
 
+  /** Sects only fight until the hour for it is over. */
+  const endAt = (place: number, first: Player): number => {
+    const isPower = isPowerWar(first);
+    if (server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type !== SECT_CITY) return 0;
+    const row = isPower ? server.row('s2jianghuconst', Hours.powers) : server.row('jianghuconst', Hours.usual);
+    const midnight = tomorrow(server) - DAY;
+    const now = server.seconds();
+    const hours = (row?.args ?? '').split(',').map((entry) => {
+      const [begin = 0, end = 0] = entry.split('_').map((time) => midnight + secondsOf(time));
+      return { begin, end };
+    });
+    const current = hours.find(({ begin, end }) => begin <= now && now < end);
+    return current ? Math.max(current.end, now + LEAST_TIME) : 0;
+  };
+
   const cityWar: WarKind = {
     systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
     isPaid: true,
     map: (place) => fieldOf(server, place),
+    ends: endAt,
     defenders: (war, first) =>
       defendersOf(war, holderOf(war.place, first), isPowerWar(first) && areRaiding(server, war.place)),
     attacks(player, war) {
@@ -85,7 +115,7 @@ export function cityWars(server: GameServer): void {
       player.send(1521, {
         cityId: war.place,
         ownerId: shown(player, holderOf(war.place, player)).id,
-        ...{ endTime: 0, fightCnt: 0, myShadowCnt: 0, callCd: 0 },
+        ...{ endTime: war.ends, fightCnt: 0, myShadowCnt: 0, callCd: callRest(player) },
         ...{ fightCD: join, soloCD: solo, fightMax: CITIES_AT_ONCE, inFight: war.has(player) },
         ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps },
         ...{ yuanjun: aidLeft(player), qixie: machinesOf(player) },
@@ -181,11 +211,15 @@ export function cityWars(server: GameServer): void {
     const before = new Map([...war.watchers].map((player) => [player, holderOf(cityId, player)]));
     const change = { inFight: false, declaredBy: undefined };
     changeCity(server, cityId, attackersWon ? { ...change, holder: attacker } : change);
-    if (attackersWon) endOrder(server, cityId);
+    const wasOrdered = attackersWon && endOrder(server, cityId);
+    if (wasOrdered) payOrder(war);
     tellHot(war);
     for (const [player, holder] of before) {
       const [owner, old] = [shown(player, attackersWon ? attacker : holder), shown(player, holder)];
-      if (sidesWith(player, attackersWon ? attacker : holder)) earnScore(player, CITY_SCORE);
+      if (sidesWith(player, attackersWon ? attacker : holder)) {
+        earnScore(player, CITY_SCORE);
+        if (raidOf(server)?.cityIds.includes(cityId)) payRaid(player, cityId);
+      }
       player.send(1522, {
         cityId,
         ...{ ownerId: owner.id, ownerName: owner.name, oldOwnerId: old.id },
@@ -263,21 +297,51 @@ export function cityWars(server: GameServer): void {
     player.send(1110, { warList: [...declared, ...events, ...raids, ...fights] });
   });
 
-  server.on(1524, (player, { cityId }) => {
-    const kills = ownWars().find(({ place }) => place === cityId)?.kills ?? new Map<string, number>();
-    const roleRanks = ranked([...kills].flatMap(([rid, count]) => beaten(rid, count)));
+  /** Who has driven off most, people and guilds. */
+  const ranksIn = (war: PlaceWar | undefined) => {
+    const roleRanks = ranked([...(war?.kills ?? [])].flatMap(([rid, count]) => beaten(rid, count)));
     const guilds = new Map<string, HaoLingRank>();
     for (const one of roleRanks) {
       const killNum = one.killNum + (guilds.get(one.sectName)?.killNum ?? 0);
       if (one.sectName) guilds.set(one.sectName, { ...one, killNum });
     }
     const sectRanks = ranked([...guilds.values()]);
-    player.send(1524, {
-      ...{ roleRanks, sectRanks },
+    const ownRanks = (player: Player) => ({
       myRank: roleRanks.find(({ name }) => name === player.name),
       mySectRank: sectRanks.find(({ sectName }) => sectName === guildOf(server, player.rid)?.name),
     });
+    return { roleRanks, sectRanks, ownRanks };
+  };
+
+  server.on(1524, (player, { cityId }) => {
+    const { ownRanks, ...ranks } = ranksIn(ownWars().find(({ place }) => place === cityId));
+    player.send(1524, { ...ranks, ...ownRanks(player) });
   });
+
+  /** Whoever has driven off somebody has what the order promises, and what his place brings. */
+  const payOrder = (war: PlaceWar) => {
+    const { ownRanks } = ranksIn(war);
+    const city = server.row('lingdi', war.place);
+    for (const player of server.online) {
+      const { myRank, mySectRank } = ownRanks(player);
+      // Orders are given before the first season.
+      if (!myRank || seasonOf(player) > 0) continue;
+      const rewards = [
+        city?.haolingjl,
+        server.row('haolingrank', myRank.rank)?.reward,
+        server.row('haolingrank', mySectRank?.rank ?? 0)?.sectReward,
+      ];
+      const things = rewards.flatMap((text) => parseThings(text ?? ''));
+      post(player, Letter.order, [city?.name ?? '', `第${myRank.rank}名`], things);
+    }
+  };
+
+  const payRaid = (player: Player, cityId: number) => {
+    const last = server.idsOf('menpnpc').at(-1) ?? 1;
+    const row = server.row('menpnpc', Math.min(last, Math.max(1, worldLevel(server))));
+    const name = server.row(isPowerWar(player) ? 's2lingdi' : 'lingdi', cityId)?.name ?? '';
+    post(player, Letter.raid, [name], parseThings(row?.[RAID_REWARDS[seasonOf(player)] ?? ''] ?? ''));
+  };
 
   const beaten = (rid: string, killNum: number): HaoLingRank[] => {
     const person = personOf(server, rid);

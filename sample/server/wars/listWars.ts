@@ -28,6 +28,8 @@ const AID = [495_001, 495_002, 495_003];
 /** Rows of table `jianghuconst`: tokens for joining and for help, and what is paid without them. */
 const JOIN_PRICE = [3, 4] as const;
 const AID_PRICE = [5, 6] as const;
+/** Row of table `s2jianghuconst`: seconds of waiting that an ingot saves. */
+const WAIT_ROW = 77;
 
 /** What wars over places differ in. */
 export interface WarKind {
@@ -37,7 +39,13 @@ export interface WarKind {
   readonly beginsAfter?: number;
   /** Whether joining and help cost tokens. */
   readonly isPaid: boolean;
+  /** Puts a line-up under the banner that people carry there. */
+  flagged?(troop: Troop): Troop;
+  /** Takes what help costs in wars with tokens of their own; false when there are too few. */
+  payAid?(player: Player): boolean;
   map(place: number): number;
+  /** Server time in seconds at which the attackers have to have won; 0 for none. */
+  ends?(place: number, first: Player): number;
   /** `first` is the player who has found the war. */
   defenders(war: PlaceWar, first: Player): Troop[];
   /** Whether a player attacks there; a text says why he can do neither. */
@@ -70,6 +78,7 @@ export class PlaceWar {
   readonly listeners = new Set<Player>();
   /** How many line-ups somebody has beaten. */
   readonly kills = new Map<string, number>();
+  readonly ends: number;
 
   constructor(
     private readonly server: GameServer,
@@ -79,7 +88,9 @@ export class PlaceWar {
     readonly measure: Side,
     first: Player,
   ) {
+    this.ends = kind.ends?.(place, first) ?? 0;
     this.queue = new PlaceQueue(server, {
+      isOver: () => this.isOver,
       warType: FIGHT,
       map: kind.map(place),
       changed: () => this.tellQueues(),
@@ -98,10 +109,16 @@ export class PlaceWar {
   static over(player: Player, kind: WarKind, place: number): PlaceWar {
     const { server } = player;
     const known = warsOf(server).find((war) => war.kind === kind && war.place === place);
-    if (known) return known;
+    if (known && !(known.isOver && known.queue.isUntouched)) return known;
+    known?.end();
     const war = new PlaceWar(server, kind, place, again(ownSide(player), '', true), player);
     wars.set(server, [...warsOf(server), war]);
     return war;
+  }
+
+  /** Its time has run out. */
+  get isOver(): boolean {
+    return this.ends > 0 && this.server.seconds() >= this.ends;
   }
 
   /** Whether somebody's own line-up stands there, not only help that he has called. */
@@ -117,7 +134,10 @@ export class PlaceWar {
   }
 
   join(troop: Troop, attacks: boolean): void {
-    this.queue.join(troop, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
+    const isFirst = attacks && this.queue.attackers.length === 0;
+    this.queue.join(this.kind.flagged?.(troop) ?? troop, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
+    // Peace is over: whoever looks on sees both line-ups and hears when it begins.
+    if (isFirst) for (const watcher of this.watchers) this.kind.show(watcher, this);
   }
 
   /** The first of both sides, as long as they wait. */
@@ -185,25 +205,44 @@ export function listWars(server: GameServer): void {
   });
 
   /** Tokens, or ingots when they don't reach. */
-  const pay = (player: Player, token: AttrId, [tokens, ingots]: readonly [number, number]): boolean => {
+  const pay = (player: Player, token: AttrId, [tokens, ingots]: readonly [number, number], more = 0): boolean => {
     const price = (row: number) => Number(server.row('jianghuconst', row)?.args ?? 0);
-    if (take(player, [{ type: token, id: 0, num: price(tokens) }])) return true;
-    return take(player, [{ type: AttrId.YuanBao, id: 0, num: price(ingots) }]);
+    const ofIngots = (num: number) => ({ type: AttrId.YuanBao, id: 0, num });
+    const extra = more > 0 ? [ofIngots(more)] : [];
+    if (take(player, [{ type: token, id: 0, num: price(tokens) }, ...extra])) return true;
+    return take(player, [ofIngots(price(ingots) + more)]);
+  };
+
+  /** Ingots for joining again at once. */
+  const priceOfWaiting = (seconds: number) =>
+    seconds > 0 ? Math.max(1, Math.ceil(seconds / Number(server.row('s2jianghuconst', WAIT_ROW)?.args ?? 1))) : 0;
+
+  const help = (player: Player, { kind }: PlaceWar, type: number): boolean => {
+    if (kind.payAid) return kind.payAid(player);
+    return !kind.isPaid || (type > 0 ? payAid(player, type) : pay(player, AttrId.YuanJunLing, AID_PRICE));
   };
 
   server.on(1820, (player, place) => {
     const war = warAt(player, place);
     if (!war || war.has(player)) return;
+    if (war.isOver) {
+      tell(player, '今天的战时过了，城门已经上闩。');
+      return;
+    }
     const attacks = war.kind.attacks(player, war);
     if (typeof attacks === 'string') {
       tell(player, attacks);
       return;
     }
-    if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE)) return;
-    const isFirst = war.queue.attackers.length === 0 && attacks;
+    const { join } = waitsOf(player);
+    if (!war.kind.isPaid && join > 0) {
+      tell(player, `队伍还在歇脚，${join}秒后再来。`);
+      return;
+    }
+    if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, priceOfWaiting(join))) return;
+    pausesOf(player).join = 0;
     war.join(playerTroop(player), attacks);
     player.send(1820, { openId: place.openId, cityId: place.cityId, isAtk: attacks });
-    if (isFirst) for (const watcher of war.watchers) war.kind.show(watcher, war);
     war.kind.joined(player, war, attacks);
   });
 
@@ -211,8 +250,8 @@ export function listWars(server: GameServer): void {
     const war = warAt(player, place);
     const attacks = war?.kind.attacks(player, war);
     const lineUp = AID[type];
-    if (!war || typeof attacks !== 'boolean' || !lineUp) return;
-    if (war.kind.isPaid && !(type > 0 ? payAid(player, type) : pay(player, AttrId.YuanJunLing, AID_PRICE))) return;
+    if (typeof attacks === 'string') tell(player, attacks);
+    if (!war || typeof attacks !== 'boolean' || !lineUp || !help(player, war, type)) return;
     const form = aidForm(player);
     const [least, most] = Share.aid;
     const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
@@ -248,6 +287,8 @@ export function listWars(server: GameServer): void {
     const war = warAt(player, { openId, cityId });
     war?.watchers.delete(player);
     war?.listeners.delete(player);
+    // The next one who comes finds those who are there then.
+    if (war?.watchers.size === 0 && war.queue.isUntouched) war.end();
     player.send(1825, { openId, cityId });
   });
 
@@ -256,7 +297,12 @@ export function listWars(server: GameServer): void {
     const war = warAt(player, place);
     if (!war || waitsOf(player).solo > 0) return;
     const { attackers, defenders } = war.queue;
-    const others = war.kind.attacks(player, war) === true ? defenders : attackers;
+    const attacks = war.kind.attacks(player, war);
+    if (typeof attacks === 'string') {
+      tell(player, attacks);
+      return;
+    }
+    const others = attacks ? defenders : attackers;
     const waiting = others.filter((troop) => !war.queue.isFighting(troop));
     const enemy = waiting[Math.floor(server.random() * waiting.length)];
     if (!enemy) {

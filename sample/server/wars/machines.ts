@@ -3,6 +3,7 @@ import { take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
+import { tell } from '../people';
 import { warAt } from './listWars';
 
 /** What each machine takes from everybody who waits on the other side. */
@@ -39,7 +40,9 @@ export function machines(server: GameServer): void {
     const war = warAt(player, { openId, cityId });
     const { owned, ready } = storeOf(player);
     const left = owned.get(type) ?? 0;
-    if (!war || left < 1 || (ready.get(type) ?? 0) > server.seconds()) return;
+    const rests = (ready.get(type) ?? 0) - server.seconds();
+    if (rests > 0) tell(player, `器械还烫手，${rests}秒后再用。`);
+    if (!war || left < 1 || rests > 0) return;
     owned.set(type, left - 1);
     ready.set(type, server.seconds() + Number(server.row('s2_machine', type)?.cd ?? 0));
     const { attackers, defenders } = war.queue;

@@ -8,6 +8,8 @@ const FORCE = 2;
 /** How long a replay takes besides its steps. */
 const BEFORE = 1350;
 const AFTER = 2200;
+/** Each fight won in a row makes blows so much harder, in percent, up to so many fights. */
+const STREAK = { buff: 1, percent: 3, most: 5 } as const;
 const Status = { fights: 1, next: 2, waits: 3 } as const;
 
 /** A line-up that stands in a queue. */
@@ -21,6 +23,8 @@ export interface PlaceRules {
   /** Row of table `fight`, and the field. */
   readonly warType: number;
   readonly map: number;
+  /** The time for this war is over: whoever defends has held the place. */
+  isOver?(): boolean;
   /** The queues have changed. */
   changed(): void;
   fought(record: PushFields<1801>, winner: Troop, loser: Troop): void;
@@ -43,6 +47,11 @@ export class PlaceQueue {
     private readonly server: GameServer,
     private readonly rules: PlaceRules,
   ) {}
+
+  /** Nobody has come to fight yet. */
+  get isUntouched(): boolean {
+    return this.troops === 0;
+  }
 
   get lengths(): { atkNum: number; defNum: number } {
     return { atkNum: this.attackers.length, defNum: this.defenders.length };
@@ -98,8 +107,9 @@ export class PlaceQueue {
   private next(): void {
     const [attacker, defender] = [this.attackers[0], this.defenders[0]];
     this.record = null;
-    if (!attacker || !defender) {
-      this.rules.decided(attacker !== undefined);
+    const isOver = this.rules.isOver?.() ?? false;
+    if (!attacker || !defender || isOver) {
+      this.rules.decided(attacker !== undefined && !isOver);
       return;
     }
     const { won, best, ...played } = fightOut(this.server, attacker.side, defender.side, FORCE);
@@ -119,7 +129,7 @@ export class PlaceQueue {
     this.rules.fought(record, winner, loser);
     this.rules.changed();
     this.later(BEFORE + this.timeOf(played.attackdata) + AFTER, () => {
-      winner.side = again(winner.side, '', false);
+      winner.side = encouraged(again(winner.side, '', false));
       this.remove(loser);
       this.next();
       this.rules.changed();
@@ -147,4 +157,15 @@ export class PlaceQueue {
     }
     return time * 0.6;
   }
+}
+
+/** Whoever has won goes into the next fight with more spirit; his head shows it. */
+function encouraged(side: Side): Side {
+  const { buff, percent, most } = STREAK;
+  const before = side.info.headBuff.find(({ id }) => id === buff)?.lv ?? 0;
+  const lv = Math.min(most, before + 1);
+  const harder = (100 + lv * percent) / (100 + before * percent);
+  const headBuff = [{ id: buff, lv, value: lv * percent }];
+  const fighters = side.fighters.map((one) => ({ ...one, attack: one.attack * harder }));
+  return { ...side, fighters, info: { ...side.info, headBuff } };
 }

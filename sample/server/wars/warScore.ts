@@ -6,9 +6,11 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onMap } from '../jianghu';
 import { onSeasonMap } from '../lands/onSeasonMap';
+import { post } from '../mail';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { everybody, type Person } from '../people';
+import { placeText } from '../rankPrize';
 import { seasonOf } from '../season';
 
 const EXTRA = 0;
@@ -16,8 +18,41 @@ const CLAIMED = 2;
 /** What people of the road have earned today, by their place. */
 const BEST = 900;
 const REWARDS = ['reward', 'reward1', 's2reward'];
+const TITLES = ['chenghjl', 'chenghjl1', 'S2chenghjl'];
+const PLACES = ['jiangli', 'jiangli1', 's2jiangli'];
+/** Row of table `mail`. */
+const LETTER = 190;
 
-const dayOf = perDay(() => ({ score: 0, claimed: new Set<number>(), extra: 0 }));
+interface Day {
+  score: number;
+  readonly claimed: Set<number>;
+  extra: number;
+}
+
+const newDay = (): Day => ({ score: 0, claimed: new Set(), extra: 0 });
+const dayOf = perDay(newDay, {
+  renew: (player, { score }) => {
+    if (score > 0) payPlace(player, score);
+    return newDay();
+  },
+});
+
+const onRoad = ({ rid }: Person) => (Number(rid) * 37) % BEST;
+
+/** What the place of a day brings comes by letter. */
+function payPlace(player: Player, score: number): void {
+  const { server } = player;
+  const better = everybody(server).filter((person) => !person.player && onRoad(person) > score);
+  const place = better.length + 1;
+  const rows = server.idsOf('zhangongph').map((id) => server.row('zhangongph', id));
+  const row = rows.find((one) => {
+    const [first = 0, last = first] = (one?.paim ?? '').split('_').map(Number);
+    return place >= first && place <= last;
+  });
+  const columns = [TITLES, PLACES].map((names) => names[seasonOf(player)] ?? '');
+  const things = columns.flatMap((column) => parseThings(row?.[column] ?? ''));
+  if (things.length > 0) post(player, LETTER, [placeText(place)], things);
+}
 
 /** What fighting in wars earns. */
 export function earnScore(player: Player, points: number): void {
@@ -27,7 +62,7 @@ export function earnScore(player: Player, points: number): void {
 }
 
 /** What somebody has earned today. */
-export const scoreOf = ({ player, rid }: Person): number => (player ? dayOf(player).score : (Number(rid) * 37) % BEST);
+export const scoreOf = (person: Person): number => (person.player ? dayOf(person.player).score : onRoad(person));
 
 /** The steps of the day's war score, and who has earned most. */
 export function warScore(server: GameServer): void {
@@ -36,7 +71,12 @@ export function warScore(server: GameServer): void {
 
   server.counts(AttrId.DayZhanGong, (player) => dayOf(player).score);
 
-  atDawn(server, (player) => player.set([AttrId.DayZhanGong, dayOf(player).score]));
+  const renew = (player: Player) => {
+    const { score } = dayOf(player);
+    if (player.get(AttrId.DayZhanGong) !== score) player.set([AttrId.DayZhanGong, score]);
+  };
+  server.afterLogin(renew);
+  atDawn(server, renew);
 
   const claimsOf = (player: Player) => {
     const { claimed } = dayOf(player);

@@ -27,3 +27,30 @@ it('a group attacks only beside its own cities, and at the end everybody hears h
   vi.advanceTimersByTime(16 * 60_000);
   expect(client.last(1679)).toMatchObject({ groupRank: expect.any(Number) });
 });
+
+it('help lasts as long as its tokens, and who has left before the end gets his reward by letter', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(1670, {});
+  const { cityList, tokenNum } = client.last(1670)!;
+  const free = cityList.filter((city) => city.groupId === 0);
+  const place = free
+    .map(({ cityId }) => ({ openId: SYSTEM, cityId }))
+    .find((one) => {
+      client.send(1677, { cityId: one.cityId });
+      client.send(1821, { ...one, type: 0 });
+      return client.last(1821) !== undefined;
+    })!;
+  expect(client.last(1674)?.tokenNum).toBeLessThan(tokenNum);
+  for (let i = 0; i < 10; i++) client.send(1821, { ...place, type: 0 });
+  expect(client.last(1674)?.tokenNum).toBe(0);
+  expect(client.last(1803)?.scene?.atkNum).toBe(4);
+  client.send(1825, place);
+  client.send(1675, {});
+  vi.advanceTimersByTime(16 * 60_000);
+  expect(client.last(1679)).toBeUndefined();
+  client.send(1301, { page: 1 });
+  expect(client.last(1301)?.mailList[0]?.mailSysId).toBe(192);
+  // The next contest is a first one again.
+  client.send(1670, {});
+  expect(client.last(1670)).toMatchObject({ isFirst: true, tokenNum });
+});

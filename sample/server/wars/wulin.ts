@@ -4,8 +4,10 @@ import { give } from '../bag';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
+import { post } from '../mail';
 import { type Player, perPlayer } from '../Player';
-import { everybody, type Person, personOf, personOfPlayer } from '../people';
+import { everybody, type Person, personOf, personOfPlayer, tell } from '../people';
+import { placeText } from '../rankPrize';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import type { Troop } from './queue';
 import { guardTroop, personTroop, Share } from './troops';
@@ -22,6 +24,11 @@ const FOUGHT = 15;
 const COMPANY = 3;
 const COMPANY_EVERY = 4_000;
 const LISTED = 10;
+/** Tokens for help that everybody has in a contest, and how many a call takes: a row of table `jianghuconst`. */
+const TOKENS = 40;
+const AID_ROW = 5;
+/** Row of table `mail`. */
+const LETTER = 192;
 
 interface Contest {
   readonly ends: number;
@@ -29,24 +36,42 @@ interface Contest {
   readonly holders: Map<number, number>;
   readonly scores: Map<string, number>;
   readonly groupScores: Map<number, number>;
+  /** What each player who has come there has and does. */
+  readonly players: Map<Player, Visitor>;
   timer: NodeJS.Timeout | undefined;
 }
 
-const stateOf = perPlayer(() => ({ hasEntered: false, guards: 0, isOnMap: false }));
+interface Visitor {
+  /** The city in which his team stands, 0 for none. */
+  guards: number;
+  /** The city that he has left last, and where he has to wait. */
+  left: number;
+  tokens: number;
+}
+
+const stateOf = perPlayer(() => ({ isOnMap: false }));
 
 /** Three groups fight over the cities of the wulin. A contest begins when somebody comes, and lasts a quarter of an hour. */
 export function wulin(server: GameServer): void {
   let contest: Contest | undefined;
 
+  const ownWars = () => warsOf(server).filter(({ kind }) => kind === wulinWar);
+
   const end = () => {
     clearInterval(contest?.timer);
     contest = undefined;
+    for (const war of ownWars()) war.end();
   };
   server.atReset(end);
 
   const groupOf = (rid: string) => GROUPS[Number(rid) % GROUPS.length]!;
   const rowOf = (cityId: number) => server.row('disputecity', cityId);
   const onMap = () => server.online.filter((player) => stateOf(player).isOnMap);
+  const visitorOf = (player: Player): Visitor => {
+    const known = contest?.players.get(player) ?? { guards: 0, left: 0, tokens: TOKENS };
+    contest?.players.set(player, known);
+    return known;
+  };
 
   const begin = (): Contest => {
     const homes = new Map(server.idsOf('disputecity').map((id) => [id, GROUPS.includes(id) ? id : 0]));
@@ -57,6 +82,7 @@ export function wulin(server: GameServer): void {
       holders: homes,
       scores: new Map(roadPeople().map(({ rid }) => [rid, 5 + (Number(rid) % 17)])),
       groupScores: new Map(GROUPS.map((id) => [id, 0])),
+      players: new Map(),
       timer: setInterval(() => passMinute(made), MINUTE).unref(),
     };
     return made;
@@ -74,7 +100,7 @@ export function wulin(server: GameServer): void {
       const [, group = 0, player = 0] = (rowOf(cityId)?.continued ?? '').split('_').map(Number);
       if (holder === 0) continue;
       now.groupScores.set(holder, (now.groupScores.get(holder) ?? 0) + group);
-      for (const one of server.online) if (stateOf(one).guards === cityId) earn(one.rid, player);
+      for (const [one, { guards }] of now.players) if (guards === cityId) earn(one.rid, player);
     }
     for (const { rid } of roadPeople()) earn(rid, 2 + Math.floor(server.random() * 9));
     othersAct(now);
@@ -88,9 +114,7 @@ export function wulin(server: GameServer): void {
   /** The groups without a player on the map take a city now and then. */
   const othersAct = (now: Contest) => {
     const free = [...now.holders].filter(([cityId]) => {
-      return (
-        !GROUPS.includes(cityId) && !warsOf(server).some(({ kind, place }) => kind === wulinWar && place === cityId)
-      );
+      return !GROUPS.includes(cityId) && !ownWars().some(({ place }) => place === cityId);
     });
     const [cityId, holder] = free[Math.floor(server.random() * free.length)] ?? [];
     if (cityId === undefined) return;
@@ -103,18 +127,42 @@ export function wulin(server: GameServer): void {
     contest?.holders.set(cityId, group);
     contest?.groupScores.set(group, (contest.groupScores.get(group) ?? 0) + TAKEN);
     tellCity(cityId);
+    // Whoever guarded it for another group has to go.
+    for (const [player, visitor] of contest?.players ?? []) {
+      if (visitor.guards !== cityId || groupOf(player.rid) === group) continue;
+      visitor.guards = 0;
+      player.send(1672, teamOf(player));
+    }
   };
 
+  /** Everybody who has come gets what his place and his group's bring: there, or by letter. */
   const finish = (now: Contest) => {
     const { playerRanks, groupRanks } = ranksOf(now);
-    for (const player of onMap()) {
-      const rank = playerRanks.findIndex(({ name }) => name === player.name) + 1;
-      const groupRank = groupRanks.find(({ groupId }) => groupId === groupOf(player.rid))?.rank ?? GROUPS.length;
-      const reward = [server.row('disputeinit', 11)?.args, server.row('disputeteamreward', groupRank)?.reward];
-      give(player, parseThings(reward.filter(Boolean).join(',')));
-      player.send(1679, { rank, groupRank });
+    const here = onMap();
+    for (const player of now.players.keys()) {
+      const rank = playerRanks.find(({ name }) => name === player.name)?.rank ?? 0;
+      const group = groupOf(player.rid);
+      const groupRank = groupRanks.find(({ groupId }) => groupId === group)?.rank ?? GROUPS.length;
+      const rewards = [
+        server.row('disputeinit', 11)?.args,
+        rewardOf(rank),
+        server.row('disputeteamreward', groupRank)?.reward,
+      ];
+      const things = rewards.flatMap((text) => parseThings(text ?? ''));
+      if (here.includes(player)) {
+        give(player, things);
+        player.send(1679, { rank, groupRank });
+      } else post(player, LETTER, [placeText(rank), rowOf(group)?.name ?? '', placeText(groupRank)], things);
     }
     end();
+  };
+
+  const rewardOf = (rank: number): string | undefined => {
+    const rows = server.idsOf('disputesinglereward').map((id) => server.row('disputesinglereward', id));
+    return rows.find((row) => {
+      const [first = 0, last = first] = (row?.rank ?? '').split('_').map(Number);
+      return rank >= first && rank <= last;
+    })?.reward;
   };
 
   // ---- what is told
@@ -122,7 +170,7 @@ export function wulin(server: GameServer): void {
   const infoOf = (cityId: number) => ({
     cityId,
     groupId: contest?.holders.get(cityId) ?? 0,
-    inFight: warsOf(server).some(({ kind, place, queue }) => kind === wulinWar && place === cityId && queue.begins > 0),
+    inFight: ownWars().some(({ place, queue }) => place === cityId && queue.begins > 0),
     npcNum: 4 + (cityId % 5),
     npcLv: 30 + cityId,
   });
@@ -148,10 +196,11 @@ export function wulin(server: GameServer): void {
   };
 
   const teamOf = (player: Player) => {
-    const fights = warsOf(server).find((war) => war.kind === wulinWar && war.has(player));
+    const fights = ownWars().find((war) => war.has(player));
     const { join } = waitsOf(player);
-    const cityId = fights?.place ?? stateOf(player).guards;
-    const cdStr = join > 0 && cityId > 0 ? `${cityId}_${join}` : '';
+    const { guards, left } = visitorOf(player);
+    const cityId = fights?.place ?? guards;
+    const cdStr = join > 0 && left > 0 ? `${left}_${join}` : '';
     return { teamCityId: cityId, teamStatus: fights ? 2 : cityId > 0 ? 1 : 0, cdStr };
   };
 
@@ -162,6 +211,18 @@ export function wulin(server: GameServer): void {
   const wulinWar: WarKind = {
     systems: [SysId.WU_LIN_FENG_ZHENG],
     isPaid: false,
+    flagged: (troop) => withFlag(troop),
+    payAid(player) {
+      const visitor = visitorOf(player);
+      const price = Number(server.row('jianghuconst', AID_ROW)?.args ?? 0);
+      if (visitor.tokens < price) {
+        tell(player, '这一回的援军令用完了。');
+        return false;
+      }
+      visitor.tokens -= price;
+      player.send(1674, { tokenNum: visitor.tokens });
+      return true;
+    },
     map: (cityId) => Number(rowOf(cityId)?.zhanc ?? 0),
     defenders({ place, measure }): Troop[] {
       const holder = contest?.holders.get(place) ?? 0;
@@ -183,13 +244,16 @@ export function wulin(server: GameServer): void {
     },
     joined(player, war, attacks) {
       // A team stands in one city at a time.
-      for (const other of warsOf(server)) if (other !== war && other.kind === wulinWar) other.queue.leave(player.rid);
-      stateOf(player).guards = attacks ? 0 : war.place;
+      for (const other of ownWars()) if (other !== war) other.queue.leave(player.rid);
+      visitorOf(player).guards = attacks ? 0 : war.place;
       player.send(1672, teamOf(player));
       tellCity(war.place);
       if (attacks) bringCompany(player, war);
     },
-    left: (player) => player.send(1672, teamOf(player)),
+    left(player, war) {
+      Object.assign(visitorOf(player), { left: war.place, guards: 0 });
+      player.send(1672, teamOf(player));
+    },
     decided(war, attackersWon) {
       const old = contest?.holders.get(war.place) ?? 0;
       const taker = groupOf(war.queue.attackers[0]?.rid ?? '0');
@@ -204,13 +268,13 @@ export function wulin(server: GameServer): void {
             cityId: war.place,
             groupId: holder,
             oldGroupId: old,
-            gongxianStr: holder > 0 ? `${holder}_${TAKEN}` : '',
+            gongxianStr: attackersWon ? `${holder}_${TAKEN}` : '',
           },
           ...{ atkDieNum: fallen.attackers, atkLastNum: attackers.length },
           ...{ defDieNum: fallen.defenders, defLastNum: defenders.length },
         });
-        player.send(1672, teamOf(player));
       }
+      for (const player of onMap()) player.send(1672, teamOf(player));
     },
   };
 
@@ -223,8 +287,7 @@ export function wulin(server: GameServer): void {
     const people = peopleOf(groupOf(player.rid)).filter((person) => !warsOf(server).some((other) => other.has(person)));
     for (const [index, person] of people.slice(0, COMPANY).entries()) {
       const come = () => {
-        if (warsOf(server).includes(war))
-          war.join(withFlag(personTroop(server, person, war.measure, Share.mate)), true);
+        if (warsOf(server).includes(war)) war.join(personTroop(server, person, war.measure, Share.mate), true);
       };
       setTimeout(come, (index + 1) * COMPANY_EVERY).unref();
     }
@@ -240,14 +303,15 @@ export function wulin(server: GameServer): void {
 
   server.on(1670, (player) => {
     contest ??= begin();
-    const state = stateOf(player);
+    const isFirst = !contest.players.has(player);
+    const { tokens: tokenNum } = visitorOf(player);
     const { playerRanks, groupRanks } = ranksOf(contest);
     player.send(1670, {
       cityList: server.idsOf('disputecity').map(infoOf),
-      ...{ playerRanks: playerRanks.slice(0, 3), groupRanks, groupId: groupOf(player.rid), tokenNum: 0 },
-      ...{ team: teamOf(player), endTime: contest.ends, isFirst: !state.hasEntered },
+      ...{ playerRanks: playerRanks.slice(0, 3), groupRanks, groupId: groupOf(player.rid), tokenNum },
+      ...{ team: teamOf(player), endTime: contest.ends, isFirst },
     });
-    state.hasEntered = state.isOnMap = true;
+    stateOf(player).isOnMap = true;
   });
 
   server.on(1675, (player) => {
@@ -268,7 +332,7 @@ export function wulin(server: GameServer): void {
     const own = groupOf(player.rid);
     const cities = [...(contest?.holders ?? [])].filter(([cityId, group]) => group === own && cityId !== own);
     const list = cities.map(([cityId]) => {
-      const queue = warsOf(server).find(({ kind, place }) => kind === wulinWar && place === cityId)?.queue;
+      const queue = ownWars().find(({ place }) => place === cityId)?.queue;
       const [atkNum, defNum] = [queue?.attackers.length ?? 0, queue?.defenders.length ?? COMPANY];
       return { cityId, atkNum, defNum, manzu: !queue };
     });
@@ -276,8 +340,17 @@ export function wulin(server: GameServer): void {
   });
 
   server.on(1681, (player, { cityId, up }) => {
-    if (up && contest?.holders.get(cityId) !== groupOf(player.rid)) return;
-    stateOf(player).guards = up ? cityId : 0;
+    if (up && contest?.holders.get(cityId) !== groupOf(player.rid)) {
+      tell(player, '这座城已经不是自家的了。');
+      return;
+    }
+    // A team stands in one city at a time.
+    const fights = ownWars().find((war) => war.has(player));
+    if (fights && !fights.queue.leave(player.rid)) {
+      tell(player, '队伍正在交手，打完再走。');
+      return;
+    }
+    visitorOf(player).guards = up ? cityId : 0;
     player.send(1681, { cityId, up });
     player.send(1672, teamOf(player));
   });

@@ -1,5 +1,6 @@
 import { provide } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';
@@ -43,8 +44,9 @@ export class NewbieTask {
     return PBnewbie.warState !== WarGuide.none && PBnewbie.warState !== WarGuide.over;
   }
 
+  /** Roles that begin in the city have no guide who would lead on. */
   static isBattleToGuide(): boolean {
-    return battleBackIds.includes(PBnewbie.must);
+    return !VexGlobal.USE_NEW_CRTROLE && battleBackIds.includes(PBnewbie.must);
   }
 
   static fillClientTasks(): void {

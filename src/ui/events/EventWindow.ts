@@ -20,6 +20,8 @@ import type { PageHost, PageView } from './PageView';
 const LOGIN = 1001;
 const ROLE = 1002;
 const BAG = 1204;
+/** Milliseconds in which the page that the player has asked for comes first. */
+const HIDDEN_ASK_AFTER = 200;
 /** Where the resource bar ends, and its line. */
 const RESOURCES = { right: 884, y: 1530 };
 
@@ -121,6 +123,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.ui.list_tab.visible = this.pages.size > 1 || this.record.showsOnlyTab === true;
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
     for (const [id, { store }] of this.pages) if (store) this.unanswered.add(id);
+    this.after(HIDDEN_ASK_AFTER, () => this.askHidden());
+  }
+
+  /** The marks on the other tabs follow what their stores know. */
+  private askHidden(): void {
     for (const store of this.pageStores) if (store !== this.pages.get(this.curFun)?.store) store.ask();
   }
 

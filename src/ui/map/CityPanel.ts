@@ -16,10 +16,12 @@ export interface CityButton {
   readonly skin: string;
   /** Words on the button, such as why it does nothing now. */
   readonly badge?: string | undefined;
+  /** The panel stays open after a touch on it. */
+  readonly isLasting?: boolean;
   press(): void;
 }
 
-/** What can be done in a city. Whoever touches a button or beside it closes the panel. */
+/** What can be done in a city. A touch on most buttons or beside them closes the panel. */
 export class CityPanel extends CityPanelUI {
   /** By the `uid` of their records. */
   readonly cityBtns = new Map<string, CityBtn>();
@@ -54,14 +56,14 @@ export class CityPanel extends CityPanelUI {
   private addButtons(buttons: readonly CityButton[]): void {
     const { width, height } = this.box_btns;
     const points = GeomUtil.getPiePointList(width / 2, height, this.radius, buttons.length);
-    for (const [index, { uid, skin, badge, press }] of buttons.entries()) {
+    for (const [index, { uid, skin, badge, isLasting, press }] of buttons.entries()) {
       const { x, y } = points[index]!;
       const button = this.box_btns.addChild(new CityBtn());
       button.pivot(button.width / 2, button.height / 2).pos(x, y);
       button.btn_ok.skin = skin;
       UIHelp.AddClick(button, this, () => {
         press();
-        this.close();
+        if (!isLasting) this.close();
       });
       this.cityBtns.set(uid, button);
       this.setBadge(uid, badge ?? '');

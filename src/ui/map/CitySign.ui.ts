@@ -5,6 +5,8 @@ const WIDTH = 190;
 const HEIGHT = 190;
 const MARK = { width: 92, height: 112 } as const;
 const PILL = { x: 0, width: WIDTH, height: 34 } as const;
+/** "将于59分59秒后到达" fits. */
+const TIME = { width: 236, height: 34 } as const;
 
 /** A sign on a pin, and below it what it stands for. */
 const ui = layout('uilayer/jianghu/CitySign.scene', WIDTH, HEIGHT, {
@@ -25,8 +27,8 @@ const ui = layout('uilayer/jianghu/CitySign.scene', WIDTH, HEIGHT, {
     },
   ),
   img_time: plaque(
-    { ...PILL, y: 154, visible: false },
-    { lb_time: htmlLabel('', { ...PILL, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }) },
+    { ...TIME, x: (WIDTH - TIME.width) / 2, y: 154, visible: false },
+    { lb_time: htmlLabel('', { ...TIME, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }) },
   ),
 });
 export class CitySignUI extends layoutClass<typeof ui>('uilayer/jianghu/CitySign.scene') {}

@@ -3,6 +3,8 @@ import { UILayer } from '../framework/UILayer';
 import type { Offices } from './Offices';
 import { OfficePrivilegesUI, PrivilegeUI } from './offices.ui';
 
+const NUMBER_COLOR = '#45516b';
+
 export interface Privilege {
   readonly picture: string;
   readonly condition: string;
@@ -32,9 +34,10 @@ export class OfficePrivileges extends UILayer<OfficePrivilegesUI> {
 
   override init(): void {
     super.init();
-    const rows = this.ids.map((id) => {
-      const { picture, privilege: text } = this.offices.office(id);
-      return { picture, text, condition: this.offices.state(id).condition };
+    const { offices, ids } = this;
+    const rows = ids.map((id) => {
+      const { picture, privilege: text } = offices.office(id);
+      return { picture, text, condition: offices.howToOpen?.(id, NUMBER_COLOR) ?? offices.state(id).condition };
     });
     UIHelp.fillList(this.ui.list_item, PrivilegeRow, rows);
   }

@@ -18,6 +18,8 @@ export interface Offices {
   holder(id: number): MemberShortInfo | null;
   /** `condition` tells how it opens, or how it is filled. */
   state(id: number): { readonly isOpen: boolean; readonly condition: string };
+  /** How an office opens where `condition` says it too briefly, with its numbers in a colour if one is given. */
+  howToOpen?(id: number, numberColor?: string): string;
   /** Whether the player appoints; he is told when he doesn't. */
   mayAppoint(tells?: boolean): boolean;
   /** Opens a window of its own to fill an office, in place of the common list of candidates. */

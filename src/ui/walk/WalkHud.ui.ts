@@ -18,6 +18,7 @@ const topRow = layout('uilayer/walk/TopRow.scene', 340, 56, {
     valign: 'middle',
     fontSize: 23,
     color: '#f0ddac',
+    overflow: 'shrink',
   }),
 });
 export class TopRowUI extends layoutClass<typeof topRow>('uilayer/walk/TopRow.scene') {}

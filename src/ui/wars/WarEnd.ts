@@ -17,8 +17,10 @@ export interface WarPlaces {
 
 const FIREWORK = 4001052;
 const CELL = { w: 116, h: 116, center: true };
-/** A row alone stands in the middle. */
-const HALF_ROW = 90;
+/** The paper ends with the last row of rewards. */
+const ROW = 180;
+const HEAD = 200;
+const GAP = 22;
 
 /** A whole war is over. */
 export class WarEnd extends UILayer<WarEndUI> {
@@ -37,7 +39,9 @@ export class WarEnd extends UILayer<WarEndUI> {
     ui.lb_places.html = places.text;
     ui.lb_own.visible = places.ownRewards !== '';
     ui.lb_group.visible = places.sideRewards !== '';
-    if (!places.ownRewards) for (const node of [ui.lb_group, ui.sp_group]) node.y -= HALF_ROW;
+    if (!places.ownRewards) for (const node of [ui.lb_group, ui.sp_group]) node.y -= ROW;
+    ui.img_paper.height = HEAD + ROW * [places.ownRewards, places.sideRewards].filter(Boolean).length;
+    ui.btn_ok.y = ui.img_paper.y + ui.img_paper.height + GAP;
     if (places.ownRewards) GoodsItemMng.CreateAndUpdate(ui.sp_own, places.ownRewards, CELL);
     if (places.sideRewards) GoodsItemMng.CreateAndUpdate(ui.sp_group, places.sideRewards, CELL);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);

@@ -36,7 +36,12 @@ const end = layout('uilayer/war/WarEnd.scene', 900, 760, {
     {},
     {
       spr_eff: sprite({ x: 450, y: 110 }),
-      _paper: image('res/common/element/vq_panel_08.png', { y: 90, width: 900, height: 560, sliceGrid: '36,36,36,36' }),
+      img_paper: image('res/common/element/vq_panel_08.png', {
+        y: 90,
+        width: 900,
+        height: 560,
+        sliceGrid: '36,36,36,36',
+      }),
       lb_title: title('鸣金收兵', {
         y: 4,
         width: 900,

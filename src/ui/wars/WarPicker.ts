@@ -1,7 +1,9 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { StageLayers } from '../../core/host/StageLayers';
 import { ServerTime } from '../../core/time/ServerTime';
 import { clock, type Node, stage } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
+import { UILayerMng } from '../framework/UILayerMng';
 import { WarPickerCellUI, WarPickerUI } from './WarPicker.ui';
 
 const PITCH = 134;
@@ -14,8 +16,10 @@ const SECOND = 1000;
 export interface WarChoice {
   readonly icon: string;
   readonly name: string;
-  /** What it costs, how many are left, or why it can't be had yet. */
+  /** How many are left, or why it can't be had yet. */
   readonly note: string;
+  /** On the picture: what it costs. */
+  readonly price?: string;
   readonly isGray?: boolean;
   /** Server time in seconds until which it has to rest. */
   readonly rests?: number;
@@ -65,6 +69,8 @@ export class WarPicker extends WarPickerUI {
   }
 
   private closeBeside(): void {
+    // A touch on a question or a window above it is none beside it.
+    if (StageLayers.comfireLayer.numChildren > 0 || UILayerMng.gInst().gCLayer()) return;
     const { mouseX: x, mouseY: y } = this;
     if (x < 0 || y < 0 || x > this.width || y > this.height) this.destroy();
   }
@@ -75,12 +81,13 @@ export class WarPicker extends WarPickerUI {
     for (const [index, cell] of this.cells.entries()) {
       const choice = this.shownChoices[index];
       if (!choice) continue;
-      const { icon, name, note, isGray = false, rests = 0 } = choice;
+      const { icon, name, note, price = '', isGray = false, rests = 0 } = choice;
       cell.img_icon.skin = icon;
       cell.img_icon.gray = isGray || rests > now;
       cell.lb_wait.text = rests > now ? String(rests - now) : '';
       cell.lb_name.text = name;
       cell.lb_note.text = note;
+      cell.lb_price.text = price;
     }
   }
 

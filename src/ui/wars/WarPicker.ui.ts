@@ -16,6 +16,16 @@ const cell = layout('uilayer/battle/listWar/WarPickerCell.scene', CELL, 164, {
     stroke: 6,
     strokeColor: '#1b2326',
   }),
+  lb_price: label('', {
+    y: 72,
+    width: CELL - 8,
+    align: 'right',
+    fontSize: 21,
+    bold: true,
+    color: '#fbf6ea',
+    stroke: 5,
+    strokeColor: '#1b2326',
+  }),
   lb_name: name('', {
     x: -8,
     y: 106,

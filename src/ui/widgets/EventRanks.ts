@@ -32,6 +32,11 @@ export abstract class EventRanks<UI extends EventRanksUI> extends UILayer<UI> {
   protected abstract freePlace(rank: number, isGuild: boolean): EventPlace;
   protected abstract ownPlace(isGuild: boolean): EventPlace;
 
+  /** Hook: so many places are listed at least. */
+  protected leastRows(_isGuild: boolean): number {
+    return LEAST_ROWS;
+  }
+
   override init(): void {
     super.init();
     this.ui.sp_my.addChild(this.own);
@@ -47,7 +52,7 @@ export abstract class EventRanks<UI extends EventRanksUI> extends UILayer<UI> {
     ui.btn_rankbh.selected = isGuild;
     ui.lb_column.text = this.columnOf(isGuild);
     const places = this.placesOf(isGuild);
-    while (places.length < LEAST_ROWS) places.push(this.freePlace(places.length + 1, isGuild));
+    while (places.length < this.leastRows(isGuild)) places.push(this.freePlace(places.length + 1, isGuild));
     UIHelp.fillList(ui.lst_cnt, EventRankRow, places);
     this.own.refreshData(this.ownPlace(isGuild));
   }

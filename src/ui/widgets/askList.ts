@@ -40,7 +40,8 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
     override init(): void {
       super.init();
       this.hear(list.answers, () => this.showRows());
-      this.hear(list.asksAfter ?? [], () => list.ask());
+      // A new login empties the stores.
+      this.hear([1001, ...(list.asksAfter ?? [])], () => list.ask());
       if (list.lead) leadOn(this.ui.img_list_no, { ...list.lead, isAlone: true });
       if (list.ticks) this.every(SECOND, () => this.showRows());
       this.showRows();

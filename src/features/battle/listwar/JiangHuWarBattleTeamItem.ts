@@ -12,7 +12,7 @@ import { JiangHuWarBattleTeamItemUI } from './JiangHuWarBattleTeam.ui';
 /** One line-up of a queue: a player's own, or reinforcements. */
 export class JiangHuWarBattleTeamItem extends JiangHuWarBattleTeamItemUI {
   refreshData(unit: BattleQueueUnit): void {
-    const { name, quality, zhanli, status, sectName } = unit;
+    const { name, quality, zhanli, status, sectName, flag } = unit;
     this.img_head.skin = HeadItemHelp.getHeadIcon(queueFace(unit), false, true);
     this.lb_name.text = name;
     this.lb_name.color = XiakeHelp.getShowPinzColor(quality);
@@ -21,8 +21,9 @@ export class JiangHuWarBattleTeamItem extends JiangHuWarBattleTeamItemUI {
     const { text, color } = troopStatus(status);
     this.lb_status.text = text;
     this.lb_status.color = color;
-    this.lb_army.visible = this.img_army.visible = sectName !== '';
-    if (sectName) activeListWar()?.flag?.(this.img_army, this.lb_army, unit);
+    const hasBanner = sectName !== '' || flag > 0;
+    this.lb_army.visible = this.img_army.visible = hasBanner;
+    if (hasBanner) activeListWar()?.flag?.(this.img_army, this.lb_army, unit);
   }
 }
 

@@ -2,6 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import type { EventName } from '../../../core/data/registry/EventNames';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Uncheck } from '../../../defs/GameEnum';
@@ -10,7 +11,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { resourceIcon } from '../../../ui/framework/resourceIcon';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../ui/framework/UILayer';
-import type { ListWar, WarBar, WarButton } from '../../../ui/wars/ListWar';
+import type { ListWar, WarBar, WarButton, WarCost } from '../../../ui/wars/ListWar';
 import { WarPicker } from '../../../ui/wars/WarPicker';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { BattleFlowMng } from '../BattleFlowMng';
@@ -85,6 +86,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     ui.btnInBattle.label = Lang.v('fight', this.war.bar.defends?.() ? 'joindef' : 'joinatk');
     this.placeDiscs(ui);
     this.showCost(ui);
+    this.showAidTokens(ui.laAidNeed);
     this.showWait(ui.btnSolo, ui.laSoloTime, PBbattle.soloCd);
     this.showWait(ui.btnCall, ui.laCallTime, PBbattle.callCd);
     const joins = this.war.bar.joinsFrom?.() ?? 0;
@@ -124,9 +126,13 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     ui.btnInBattle.labelPadding = cost ? '0,110,5,0' : '0,0,5,0';
     if (!cost) return;
     ui.iconInbattleNeed.skin = resourceIcon(cost.token);
-    const { token, count, held = CommonHelp.getItemOrPropNum(token, 0) } = cost;
-    ui.laInbattleNeed.text = cost.held === undefined ? `×${count}` : String(held);
-    ui.laInbattleNeed.color = held >= count ? ENOUGH : LACK;
+    showHeld(ui.laInbattleNeed, cost);
+  }
+
+  private showAidTokens(label: Label): void {
+    const cost = this.war.bar.cost?.('aid') ?? null;
+    label.visible = cost !== null;
+    if (cost) showHeld(label, cost);
   }
 
   private showWait(button: Button, label: Label, until: number): void {
@@ -181,6 +187,12 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
         () => {},
       );
   }
+}
+
+/** How many tokens the player has; the colour says whether they are enough. */
+function showHeld(label: Label, { token, count, held = CommonHelp.getItemOrPropNum(token, 0) }: WarCost): void {
+  label.text = GameUtil.numberShow(held);
+  label.color = held >= count ? ENOUGH : LACK;
 }
 
 function clockText(seconds: number): string {

@@ -19,13 +19,16 @@ const WAIT = {
   strokeColor: '#1b2326',
 } as const;
 
+/** How many tokens there are for it, at the lower edge of the sign. */
+const HELD = { ...WAIT, y: 48, x: 0, width: DISC, align: 'right' } as const;
+
 const ui = layout('uilayer/battle/listWar/JiangHuOper.scene', 900, 190, {
   img_ground: image('res/common/element/vq_bottombar.png', { y: -156, width: 900, height: 156, anchorX: 0.5 }),
   sprBottom: sprite({ mouseThrough: true }),
   sprNormal: sprite(
     { mouseThrough: true },
     {
-      btnAid: namedSign(`${SIGNS}haoyou.png`, '援军', DISC, { y: DISC_Y }),
+      btnAid: namedSign(`${SIGNS}haoyou.png`, '援军', DISC, { y: DISC_Y }, { laAidNeed: label('', HELD) }),
       btnQixie: namedSign(`${SIGNS}duanzao.png`, '器械', DISC, { y: DISC_Y }),
       btnSolo: namedSign(`${SIGNS}duizhan.png`, '单挑', DISC, { y: DISC_Y }, { laSoloTime: label('', WAIT) }),
       btnBattleList: namedSign(`${SIGNS}mingdan.png`, '队列', DISC, { y: DISC_Y }),

@@ -2,6 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { requestOnce } from '../../../core/net/request';
 import { ListWarStep } from '../../../defs/GameEnum';
 import { create, type GC_1801, type WAR_INIT } from '../../../proto';
 import { EntranceType } from '../../../state/battle/battleTypes';
@@ -19,6 +20,12 @@ import { WarBanner } from './WarBanner';
 
 /** People need so long to run off the field. */
 const RUN_OUT = 1200;
+
+// Each of these may cost something.
+const join = requestOnce(1820, 'openId', 'cityId', 'isAtk');
+const callAid = requestOnce(1821, 'openId', 'cityId', 'type');
+const challenge = requestOnce(1804, 'openId', 'cityId');
+const useMachine = requestOnce(1826, 'openId', 'cityId', 'type');
 
 /** Shows the war over a place as its store has it, and sends what the player does there. */
 export class ListWarMng {
@@ -238,12 +245,12 @@ export class ListWarMng {
   }
 
   inBattle(isAtk: boolean): void {
-    NetSocket.sendMsg(1820, { ...this.place, isAtk });
+    join(PBbattle.curFunId, PBbattle.curCityId, isAtk);
   }
 
   /** Without a type the common help comes. */
   onAid(type = 0): void {
-    NetSocket.sendMsg(1821, { ...this.place, type });
+    callAid(PBbattle.curFunId, PBbattle.curCityId, type);
   }
 
   onOutBattle(): void {
@@ -266,11 +273,11 @@ export class ListWarMng {
   }
 
   onSolo(): void {
-    NetSocket.sendMsg(1804, this.place);
+    challenge(PBbattle.curFunId, PBbattle.curCityId);
   }
 
   useMachine(type: number): void {
-    NetSocket.sendMsg(1826, { ...this.place, type });
+    useMachine(PBbattle.curFunId, PBbattle.curCityId, type);
   }
 }
 

@@ -11,7 +11,16 @@ const figure = layout('uilayer/dati/DaTiAu.scene', 100, 200, {
     {},
     {
       sp_model: sprite({}),
-      lb_name: name('', { on: 'night', x: -90, y: -206, width: 180, align: 'center', fontSize: 22 }),
+      lb_name: name('', {
+        on: 'night',
+        x: -90,
+        y: -206,
+        width: 180,
+        align: 'center',
+        fontSize: 22,
+        stroke: 3,
+        strokeColor: '#1b2326',
+      }),
       img_face: image('', { x: -36, y: -290, width: 72, height: 72, visible: false }),
     },
   ),

@@ -8,6 +8,8 @@ import { PBwulinfenzheng } from './PBwulinfenzheng';
 const FOLDER = 'res/wulinfenzheng/';
 const HOMES = [1, 2, 3];
 const GROUP_COLORS = ['#45516b', '#a1760f', '#2c6099', '#9b3695'];
+/** The same over the map. */
+const GROUP_COLORS_SCENE = ['#c3cbd6', '#f0cd6c', '#93c4ef', '#e3a4df'];
 const FLAGS = ['', 'flag_qlf', 'flag_wds', 'flag_bsj'];
 /** Small icons by holder: nobody and the three groups; the larger the city, the lower the number. */
 const ICONS = ['iconzl', 'iconql', 'iconwd', 'iconbs'];
@@ -39,8 +41,9 @@ export class WulinfzHelp {
     label.color = WulinfzHelp.getCityColor(cityId);
   }
 
-  static getGroupColor(groupId: number): string {
-    return GROUP_COLORS[groupId] ?? GROUP_COLORS[0]!;
+  static getGroupColor(groupId: number, onScene = false): string {
+    const colors = onScene ? GROUP_COLORS_SCENE : GROUP_COLORS;
+    return colors[groupId] ?? colors[0]!;
   }
 
   static getGroupFlag(groupId: number): string {

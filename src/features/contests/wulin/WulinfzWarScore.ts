@@ -9,6 +9,7 @@ import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { PBwulinfenzheng } from './PBwulinfenzheng';
 import { WulinfzHelp } from './WulinfzHelp';
 import { WulinfzWarScoreUI } from './WulinPopups.ui';
+import { groupNameHtml } from './wulinWar';
 
 const INK = '#1b2326';
 const LISTED = 12;
@@ -43,6 +44,11 @@ export class WulinfzWarScore extends EventRanks<WulinfzWarScoreUI> {
     return Array.from({ length: count }, (_, index) => playerPlace(index + 1, playerRanks_open[index]));
   }
 
+  /** There are no more groups than those that fight. */
+  protected override leastRows(isGuild: boolean): number {
+    return isGuild ? 0 : super.leastRows(isGuild);
+  }
+
   protected override freePlace(rank: number): EventPlace {
     return { ...playerPlace(rank, undefined), rewards: '' };
   }
@@ -69,7 +75,7 @@ const playerPlace = (rank: number, entry: WuLinPlayerRank | undefined): EventPla
   name: entry?.name ?? '',
   empty: Lang.v('wulinfenzheng', 'free'),
   color: entry ? GameColor.getColor(entry.quality) : INK,
-  score: scoreText(entry?.score ?? 0),
+  score: `${entry ? `${groupNameHtml(entry.groupId)} ` : ''}${scoreText(entry?.score ?? 0)}`,
   head: { id: entry?.headId ?? 0, frame: entry?.headBox ?? 0 },
   rewards: WulinfzHelp.getPlayerReward(rank),
 });
@@ -80,5 +86,6 @@ const groupPlace = ({ rank, groupId, score }: WuLinGroupRank): EventPlace => ({
   empty: '',
   color: WulinfzHelp.getGroupColor(groupId),
   score: scoreText(score),
+  flag: WulinfzHelp.getGroupFlag(groupId),
   rewards: WulinfzHelp.getGroupReward(rank),
 });

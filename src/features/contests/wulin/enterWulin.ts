@@ -54,7 +54,7 @@ export function inviteToWulin(): void {
 export function tellWulinEnd({ rank, groupRank }: GC_1679): void {
   const group = groupNameHtml(PBwulinfenzheng.groupId);
   WarEnd.create({
-    text: GameUtil.format(Lang.v('wulinfenzheng', 'final'), rank, group, groupRank),
+    text: GameUtil.format(Lang.v('wulinfenzheng', rank > 0 ? 'final' : 'final_free'), rank, group, groupRank),
     ownRewards: WulinfzHelp.getPlayerReward(rank),
     sideRewards: WulinfzHelp.getGroupReward(groupRank),
     closed: () => {

@@ -12,12 +12,12 @@ import { PBwulinfenzheng } from './PBwulinfenzheng';
 import { WulinfzHelp } from './WulinfzHelp';
 
 const YES = 1;
-const JOIN_ROW = 3;
+/** Row of table `jianghuconst`. */
+const AID_TOKENS = 5;
 /** What can only be done beside cities of one's own group. */
 const NEAR: readonly WarButton[] = ['join', 'aid', 'solo'];
 const { queue } = PBwulinfenzheng;
 
-const tokensToJoin = () => TableMng.v_n('jianghuconst', JOIN_ROW, 'args');
 const defends = () => PBwulinfenzheng.armyId !== 0 && PBwulinfenzheng.armyId === PBwulinfenzheng.groupId;
 
 registerListWar<GC_1678>({
@@ -35,10 +35,11 @@ registerListWar<GC_1678>({
   },
   bar: {
     buttons: ['aid', 'solo', 'queues', 'close', 'join', 'leave'],
-    // Some of these wars cost nothing; they have no tokens.
+    // Joining costs nothing, help takes tokens of this war.
     cost: (button) => {
-      const { tokenNum: held } = PBwulinfenzheng;
-      return button === 'join' && held > 0 ? { token: AttrId.JiangHuLing, count: tokensToJoin(), held } : null;
+      if (button !== 'aid') return null;
+      const count = TableMng.v_n('jianghuconst', AID_TOKENS, 'args');
+      return { token: AttrId.YuanJunLing, count, held: PBwulinfenzheng.tokenNum };
     },
     joinsFrom: () => PBwulinfenzheng.cdDict.get(PBwulinfenzheng.warCityId) ?? 0,
     defends,
@@ -88,6 +89,7 @@ export const groupNameHtml = (groupId: number) =>
 
 /** "group_points", joined by ",": what each group has earned, the city's holder first, then the best. */
 function scores(text: string, holder: number): string {
+  if (!text) return '';
   const earned = new Map(text.split(',').map((entry) => entry.split('_').map(Number) as [number, number]));
   return [1, 2, 3]
     .map((group) => ({ group, points: earned.get(group) ?? 0 }))

@@ -8,7 +8,8 @@ import { TipsChildKey, TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
 import { JianWenLuTaskTipUI } from './JianWenLuTips.ui';
 
 const PAUSE = 300;
-const TOP = 80;
+/** Below the strengths of a fight. */
+const TOP = 136;
 const STAYS = 3000;
 const FADES = 300;
 

@@ -162,7 +162,8 @@ export class WenDingJH extends WalkHud<WenDingJHUI> {
   protected override topThree(): readonly TopPlace[] {
     const colour = (armyId: string) => WenDingJHHelp.colourOf(armyId, false);
     const places = this.isGuilds ? WenDingJHHelp.getBPRank3() : WenDingJHHelp.getGRRank3();
-    return places.map(({ name, armyId, score }) => ({ name, colour: colour(armyId), score: String(score) }));
+    const label = Lang.v('fish', 'zjifeng');
+    return places.map(({ name, armyId, score }) => ({ name, colour: colour(armyId), score: `${label}${score}` }));
   }
 
   protected override askRanking(): void {

@@ -51,7 +51,7 @@ export class WenDingJHRank extends EventRanks<WenDingJHRankUI> {
     const own = PBrole.getSectID();
     if (isGuild) {
       const army = PBwendingjh.msg_5056?.armyRanks.find(({ armyId }) => armyId === own);
-      return placeOf(army?.rank ?? 0, PBrole.getSect(), own, army?.score ?? 0, true);
+      return { ...placeOf(army?.rank ?? 0, PBrole.getSect(), own, army?.score ?? 0, true), empty: '未加入帮会' };
     }
     const me = PBwendingjh.msg_5056?.myRank;
     return {

@@ -66,6 +66,8 @@ export class ChatSys extends UILayer<ChatSysUI> {
 
   override init(): void {
     super.init();
+    // After a break the server tells everything again, with what was said meanwhile.
+    this.hear(1403, () => this.showAllMsg());
     this.hear(1406, (message) => ChatVoices.playMsgVoice(message));
     this.hear(1401, ({ msgData }) => {
       if (!msgData) return;

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
-import { body, hint, innerPanel, name, redDot, windowFrame } from '../../../ui/widgets/look';
+import { body, hint, innerPanel, name, plaque, redDot, windowFrame } from '../../../ui/widgets/look';
 
 const hero = layout('uilayer/secret/SecretXiakeItem.scene', 100, 130, {
   btn_ok: box({ width: 100, height: 120, mouseEnabled: true }),
@@ -36,8 +36,8 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
   root: windowFrame(
     '绝学',
     {
-      // The wheel's thin lines are seen before a dim room only.
-      _dim: image('res/common/element/vq_mask_02.png', { y: 112, width: 900, height: 754, sliceGrid: '2,2,2,2' }),
+      // The wheel's thin lines are seen before a dark ground only.
+      _dim: plaque({ x: 16, y: 118, width: 868, height: 736 }),
       sp_effect_bg: sprite({ y: 0 }),
       box_strip: box(
         { y: 130, width: 900, height: 150, mouseEnabled: true },

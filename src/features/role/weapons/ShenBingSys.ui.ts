@@ -76,15 +76,15 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
     {
       lb_xk: name('', {
         on: 'night',
-        y: 132,
+        y: 190,
         width: 900,
         align: 'center',
         fontSize: 32,
         stroke: 5,
         strokeColor: '#1f323b',
       }),
-      btn_up: button('res/common/element/vq_arrow_left.png', { x: 236, y: 126, width: 56, height: 56 }),
-      btn_next: button('res/common/element/vq_arrow_right.png', { x: 608, y: 126, width: 56, height: 56 }),
+      btn_up: button('res/common/element/vq_arrow_left.png', { x: 236, y: 188, width: 56, height: 56 }),
+      btn_next: button('res/common/element/vq_arrow_right.png', { x: 608, y: 188, width: 56, height: 56 }),
       sp_hot_left: sprite({ x: 300, y: 560 }),
       sp_hot_right: sprite({ x: 600, y: 560 }),
       sp_icon: sprite({ x: 450, y: 440 }),
@@ -111,7 +111,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
       sp_star: starRow({ x: 330, y: 668 }),
       sp_rongzhu: flameRow({ x: 330, y: 668 }),
       lb_zl: htmlLabel('', {
-        y: 190,
+        y: 238,
         width: 900,
         align: 'center',
         fontSize: 28,

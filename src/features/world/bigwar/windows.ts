@@ -39,6 +39,7 @@ const VICTORY = 4001064;
 const AWARD = { w: 112, h: 112, spaceX: 10 };
 const MAY_APPOINT = '16';
 const HEAD_OFFICE = 1;
+const GUILD_LEADER = 1;
 /** Rows of table `shuoming`. */
 const Rules = { war: 90, offices: 91 };
 const COLUMN = { width: 422, height: 158 } as const;
@@ -221,13 +222,14 @@ export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
 }
 
 /** "4-6" stands for several places. */
-function memberReward(place: number): string {
+function rewardFor(place: number): string {
   const table = TableMng.getTB('qinglufjiangli');
   const row = table.aIds.find((id) => {
     const [from = 0, to = from] = table.v_s(id, 'paim').split(/[-_]/).map(Number);
     return place >= from && place <= to;
   });
-  return row === undefined ? '' : table.v_s(row, 'chengyjl');
+  const column = PBrole.getSectPosition() === GUILD_LEADER ? 'bangzjl' : 'chengyjl';
+  return row === undefined ? '' : table.v_s(row, column);
 }
 
 /** Which guild has won. Who has read it leaves the field. */
@@ -238,7 +240,7 @@ export function tellBigWarEnd(): void {
   WarEnd.create({
     text: GameUtil.format(Lang.v('jianghubigwar', 'won'), nameHtml(overMsg.armyName)),
     ownRewards: '',
-    sideRewards: memberReward(place),
+    sideRewards: rewardFor(place),
     effect: VICTORY,
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'JiangHuBigWarScene') SceneMng.gInst().CloseThis();

@@ -16,7 +16,7 @@ import { PBjianghu } from '../classic/PBjianghu';
 import { PBjianghuplus } from '../season/PBjianghuplus';
 import { mapCity, PLOT_CITY } from './firstWar';
 import { PBjianghuwar } from './PBjianghuwar';
-import { callCommonAid, pickAid, pickMachine } from './seasonHelp';
+import { AID_TOKENS, callCommonAid, pickAid, pickMachine } from './seasonHelp';
 import { settleCity } from './settleCity';
 
 const JOIN = { tokens: 3, yuanbao: 4 };
@@ -63,9 +63,9 @@ function refuses(button: WarButton): string {
 }
 
 function cost(button: WarButton): WarCost | null {
-  return button === 'join' && !isFirstWar()
-    ? { token: AttrId.JiangHuLing, count: JiangHuHelp.getConstNum(JOIN.tokens) }
-    : null;
+  if (isFirstWar()) return null;
+  if (button === 'aid') return { token: AttrId.YuanJunLing, count: JiangHuHelp.getConstNum(AID_TOKENS) };
+  return button === 'join' ? { token: AttrId.JiangHuLing, count: JiangHuHelp.getConstNum(JOIN.tokens) } : null;
 }
 
 // ---- joining and help ----

@@ -12,7 +12,8 @@ import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghuwar } from './PBjianghuwar';
 
 const COMMON = 0;
-const AID_TOKENS = 5;
+/** Row of table `jianghuconst`: tokens for common help. */
+export const AID_TOKENS = 5;
 const AID_YUANBAO = 6;
 const YES = 1;
 
@@ -43,16 +44,19 @@ function aidChoices(): WarChoice[] {
     const icon = `res/saiji2/yuanjun/${rows.v_s(id, 'tubiao')}.png`;
     const name = rows.v_s(id, 'mingcheng');
     const tokens = rows.v_n(id, 'xiaohao');
-    if (isBarred(kind)) return { icon, name, note: '', isGray: true, press: () => fly('yuanjun_tip3') };
-    if (kind === COMMON) return { icon, name, note: `令×${tokens}`, press: callCommonAid };
+    const price = `令×${tokens}`;
+    if (kind === COMMON) return { icon, name, price, note: say('yuanjun_tip6'), press: callCommonAid };
+    const isGray = isBarred(kind);
+    const barred = () => fly('yuanjun_tip3');
     const limit = limitAt(PBrole.getYuanJunLv(), kind);
     if (limit === null) {
       const note = say('yuanjun_tip2', unlockedAt(kind));
-      return { icon, name, note, isGray: true, press: () => fly('yuanjun_tip4') };
+      return { icon, name, note, isGray: true, press: isGray ? barred : () => fly('yuanjun_tip4') };
     }
     const { lastCnt = limit, lastFreeCnt: free = 0 } = PBjianghuwar.yuanjunList.find(({ type }) => type === kind) ?? {};
-    const note = free > 0 ? `${say('yuanjun_tip1')}×${free}` : say('yuanjun_tip7') + lastCnt;
-    return { icon, name, note, press: () => callAid(kind, tokens, lastCnt, free) };
+    const press = isGray ? barred : () => callAid(kind, tokens, lastCnt, free);
+    const cost = free > 0 ? `${say('yuanjun_tip1')}×${free}` : price;
+    return { icon, name, price: cost, note: say('yuanjun_tip7') + lastCnt, isGray, press };
   });
 }
 

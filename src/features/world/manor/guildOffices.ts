@@ -2,6 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { PBfaction } from '../../../state/guild/PBfaction';
 import type { Offices } from '../../../ui/people/Offices';
@@ -11,6 +12,7 @@ const LEADER = 1;
 
 const offices = () => TableMng.getTB('guanzhibiao').aIds.map(Number);
 const isLeader = (id: number) => TableMng.v_n('guanzhibiao', id, 'leixing') === LEADER;
+const leaderFor = (id: number) => TableMng.v_n('guanzhibiao', id, 'tiaojian2');
 const citiesOf = (id: number) => TableMng.v_n('guanzhibiao', id, 'tiaojian1');
 const nameOf = (id: number) => TableMng.v_s('guanzhibiao', id, 'guanzhi');
 
@@ -31,15 +33,20 @@ export function officesByPlace(): number[] {
 
 /** Leaders rise with the number of cities; the other offices come with them. */
 function stateOf(id: number): { isOpen: boolean; condition: string } {
-  const leader = TableMng.v_n('guanzhibiao', id, 'tiaojian2');
+  const leader = leaderFor(id);
   if (leader > 0) {
     return {
       isOpen: PBfaction.officeBoss >= leader,
       condition: GameUtil.format(Lang.v('jianghu', 'office_lock_1'), nameOf(leader)),
     };
   }
-  const condition = GameUtil.format(Lang.v('jianghu', 'office_lock_0'), citiesOf(id));
-  return { isOpen: citiesOf(id) > 0 && PBfaction.officeBoss >= id, condition };
+  return { isOpen: citiesOf(id) > 0 && PBfaction.officeBoss >= id, condition: citiesFor(id) };
+}
+
+/** The cities that open an office, or the leader it comes with. */
+function citiesFor(id: number, numberColor?: string): string {
+  const cities = citiesOf(leaderFor(id) || id);
+  return GameUtil.format(Lang.v('jianghu', 'office_lock_0'), numberColor ? HtmlText.font(cities, numberColor) : cities);
 }
 
 /** The offices of the player's guild. */
@@ -53,6 +60,7 @@ export const guildOffices: Offices = {
   }),
   holder: (id) => PBfaction.getOfficeByPos(id),
   state: stateOf,
+  howToOpen: citiesFor,
   mayAppoint: (tells = false) => {
     const may = use('FactionHelp')?.getMyPower(MAY_APPOINT) ?? false;
     if (!may && tells) UIOpen.FlyWordShow?.(Lang.v('jianghu', 'tip_6'));

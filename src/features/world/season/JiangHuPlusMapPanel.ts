@@ -43,7 +43,7 @@ export class JiangHuPlusMapPanel extends CityPanel {
   }
 
   private extra(name: string, press: () => void, badge = ''): CityButton {
-    return { uid: name, skin: `res/jianghu/btn/${name}_icon_01.png`, press, badge };
+    return { uid: name, skin: `res/jianghu/btn/${name}_icon_01.png`, press, badge, isLasting: true };
   }
 
   private usual(): CityButton[] {

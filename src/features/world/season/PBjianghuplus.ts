@@ -192,7 +192,9 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   NDGC_4809({ callCd }: GC_4809): void {
     const battle = use('PBbattle');
-    if (battle && callCd > 0) battle.callCd = ServerTime.GetServerTime() + callCd * 1000;
+    if (!battle || callCd <= 0) return;
+    battle.callCd = ServerTime.GetServerTime() + callCd * 1000;
+    EventMng.instance.event(EventMng.ListwarCallTime);
   }
 
   NDGC_4810({ callList }: GC_4810): void {

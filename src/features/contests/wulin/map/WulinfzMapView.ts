@@ -1,7 +1,9 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
 import { ChatChannel } from '../../../../defs/GameEnum';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
+import type { WuLinGroupRank, WuLinPlayerRank } from '../../../../proto';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
@@ -19,7 +21,7 @@ import { thumbCities, WulinfzMinMap } from './WulinfzMinMap';
 
 const RULES = 66;
 const BEST = 3;
-const NOBODY: ShortRank = { name: '', groupId: 0, score: 0 };
+const NOBODY: ShortRank = { name: '', color: '#c3cbd6', score: 0 };
 
 /** Over the map of the wulin: the own group, the time, who leads, and where one's team is. */
 export class WulinfzMapView extends view(WulinfzMapViewUI) {
@@ -48,7 +50,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     ] as const;
     for (const [node, act] of clicks) UIHelp.AddClick(node, this, () => act(), [], true);
     ui.lbl_myshili.text = WulinfzHelp.getCityName(groupId);
-    ui.lbl_myshili.color = WulinfzHelp.getCityColor(groupId);
+    ui.lbl_myshili.color = WulinfzHelp.getGroupColor(groupId, true);
     ui.img_flag.skin = WulinfzHelp.getGroupFlag(groupId);
     this.countDown(ui.lb_time, PBwulinfenzheng.endTime, Lang.v('fish', 'jsdjs'));
     const mapVo = MapDataMng.instance.GetMapVo(mapId);
@@ -82,9 +84,8 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     ui.btn_player.selected = !groups;
     ui.btn_country.selected = groups;
     const { playerRanks_map, groupRanks_map } = PBwulinfenzheng;
-    const rows: ShortRank[] = groups
-      ? groupRanks_map.map(({ groupId, score }) => ({ groupId, score, name: WulinfzHelp.getCityName(groupId) }))
-      : Array.from({ length: BEST }, (_, index) => playerRanks_map[index] ?? NOBODY);
+    const rows = groups ? groupRanks_map.map(groupRow) : playerRanks_map.map(playerRow);
+    while (rows.length < BEST) rows.push(NOBODY);
     UIHelp.fillList(ui.lst_rank, WulinfzJifenUnit, rows);
   }
 
@@ -99,3 +100,11 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     activeMap()?.watchMapPoint();
   }
 }
+
+const playerRow = ({ name, quality, score }: WuLinPlayerRank): ShortRank => {
+  return { name, score, color: GameColor.getColorScene(quality) };
+};
+
+const groupRow = ({ groupId, score }: WuLinGroupRank): ShortRank => {
+  return { name: WulinfzHelp.getCityName(groupId), score, color: WulinfzHelp.getGroupColor(groupId, true) };
+};

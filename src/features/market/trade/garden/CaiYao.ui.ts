@@ -1,5 +1,6 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../../engine';
 import { name, plaque } from '../../../../ui/widgets/look';
+import { low } from '../../../../ui/widgets/low.ui';
 
 const field = layout('uilayer/caiyao/CaiYaoFieldItem.scene', 340, 170, {
   img_field: image('res/caiyao/cy_field.png', { width: 340, height: 200 }),
@@ -61,17 +62,20 @@ const ui = layout('uilayer/caiyao/CaiYao.scene', 900, 1600, {
     strokeColor: '#1b2326',
     visible: false,
   }),
-  _hint: label('点药田走过去，到了再点一次就能采药', {
-    y: 1480,
-    x: 150,
-    width: 720,
-    height: 40,
-    align: 'center',
-    valign: 'middle',
-    fontSize: 26,
-    color: '#fbf6ea',
-    stroke: 3,
-    strokeColor: '#1f323b',
+  _foot: low({
+    _hint: plaque(
+      { x: 170, y: 1474, width: 680, height: 56 },
+      {
+        _text: label('点药田走过去，到了再点一次就能采药', {
+          width: 680,
+          height: 56,
+          align: 'center',
+          valign: 'middle',
+          fontSize: 26,
+          color: '#fbf6ea',
+        }),
+      },
+    ),
   }),
   sp_close: sprite({}),
 });

@@ -1,6 +1,7 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { SysId } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { type Point, tweens } from '../../../../engine';
@@ -24,8 +25,9 @@ enum CrjhEventType {
 }
 
 const HOLE = 60;
-const MIDDLE = { x: 455, y: 800 };
 const ON_ENTRANCE = { x: 29, y: 102 };
+
+const middle = (): Point => ({ x: 455, y: ScreenInfo.height / 2 });
 
 /** Lines of dialogue; those that follow each other share one box. */
 class ChurujhEvent1 extends ChurujhEvent {
@@ -89,7 +91,7 @@ class ChurujhEvent16 extends ChurujhEvent {
       CrjhPlotTagHelp.savePlotTag(scene, this.group);
       this.pointAt(entranceOfCampaign(), () => UIOpen.FuBenMaShow?.());
     } else if (scene === CrjhSceneTag.wdsyj_3 || scene === CrjhSceneTag.picai_4) {
-      this.pointAt(MIDDLE, () => ChurujhPiChai.startPc());
+      this.pointAt(middle(), () => ChurujhPiChai.startPc());
     } else this.finish();
   }
 
@@ -103,7 +105,7 @@ class ChurujhEvent16 extends ChurujhEvent {
 
 function entranceOfCampaign(): Point {
   const city = SceneMng.gInst().activityScene as { getPosXOpenID?(sysId: number): Point } | null;
-  const { x, y } = city?.getPosXOpenID?.(SysId.FUBEN) ?? MIDDLE;
+  const { x, y } = city?.getPosXOpenID?.(SysId.FUBEN) ?? middle();
   return { x: x + ON_ENTRANCE.x, y: y + ON_ENTRANCE.y };
 }
 

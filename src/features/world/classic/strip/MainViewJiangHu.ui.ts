@@ -65,7 +65,14 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
               _disc: image('res/common/element/vq_skillbg_01.png', { x: 7, y: 7, width: RING - 14, height: RING - 14 }),
               img_score_icon: image('', { x: 20, y: 20, width: RING - 40, height: RING - 40 }),
               sp_score_eff: sprite({ x: RING / 2, y: RING / 2 }),
-              lb_score: htmlLabel('', { x: -10, y: RING - 6, width: RING + 20, align: 'center', fontSize: 19 }),
+              lb_score: htmlLabel('', {
+                x: -10,
+                y: RING - 6,
+                width: RING + 20,
+                align: 'center',
+                fontSize: 19,
+                color: '#f0ddac',
+              }),
             },
           ),
           _side: sprite(

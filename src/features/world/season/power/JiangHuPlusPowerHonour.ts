@@ -33,6 +33,7 @@ export class JiangHuPlusPowerHonour extends view(JiangHuPlusPowerHonourUI) {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBjianghuplus.reqHonour());
     this.hear(4826, () => this.showHonours());
     UIHelp.AddClick(this.ui.btn_up, this, this.turn, [-1], true);
     UIHelp.AddClick(this.ui.btn_next, this, this.turn, [1], true);
