@@ -13,6 +13,7 @@ import {
   redDot,
   secondButton,
   title,
+  veil,
 } from '../../../ui/widgets/look';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
@@ -112,14 +113,7 @@ function result(skin: string) {
     { width: 900, height: 1600 },
     {
       _ground: image('res/common/element/vq_nightbg.png', { x: -120, y: -300, width: 1140, height: 2300, alpha: 0.88 }),
-      imgBack: image('res/common/element/vq_mask_02.png', {
-        x: -120,
-        y: -300,
-        width: 1140,
-        height: 2300,
-        sliceGrid: '2,2,2,2',
-        mouseEnabled: true,
-      }),
+      imgBack: veil(),
       sprResultBottom: sprite({ x: 450, y: 330 }),
       imgResult2: image(skin, { x: 450, y: 330, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 }),
       sprResultTop: sprite({ x: 450, y: 330 }),
