@@ -5,6 +5,7 @@ import { powerOf } from '../../sample/server/powers/powers';
 import type { Openers } from '../../src/core/data/registry/openers';
 import { ChatChannel, SysId } from '../../src/defs/GameEnum';
 import type { TextInput } from '../../src/engine';
+import { TipEnum } from '../../src/proto';
 import { Player } from './Player';
 
 const DAY = 24 * 3_600_000;
@@ -85,6 +86,8 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   ['a manual from the library', () => open('CangJingGeShow'), 'btn_yi', 1166],
   ['the reinforcement', () => open('YuanJunPlusShow'), 'btn_stron', 2717],
   ['a building', openCity, 'btn_ingots', 4902],
+  ['the war banner', () => open('ZhanqiShow'), 'btn_up', 1362],
+  ['fame', () => open('MingWangShow'), 'btn_act', 3772],
 ])('who touches twice on a slow line pays once for %s', async (_, show, button, request) => {
   await show();
   const role = player.role!;
@@ -92,6 +95,8 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   role.send = (...message) => void setTimeout(() => send.apply(role, message), SLOW);
   const before = player.sent.length;
   await player.touch(button);
+  // Words for everybody are no answer.
+  send.call(role, 1005, { type: TipEnum.CHAT, content: '灯亮了' });
   await player.touch(button);
   role.send = send;
   const sent = player.sent.slice(before).filter(({ command }) => command === request);

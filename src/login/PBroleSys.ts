@@ -10,7 +10,7 @@ import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../core/net/NetSocket';
 import { ProtoReg } from '../core/net/ProtoReg';
-import { request, requestOnce } from '../core/net/request';
+import { request } from '../core/net/request';
 import { VexHttp } from '../core/net/VexHttp';
 import { LangVerSel } from '../core/text/LangVerSel';
 import { ServerTime } from '../core/time/ServerTime';
@@ -412,7 +412,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     NetSocket.sendMsg(1019, { attrId });
   }
 
-  readonly reqBuyRes = requestOnce(1018, 'attrId');
+  readonly reqBuyRes = request(1018, 'attrId');
 
   NDGC_1018({ attrId, buyCnt }: GC_1018): void {
     PBrole.setBuyResNum(attrId, buyCnt);

@@ -111,6 +111,9 @@ export function isSet<T extends object>(message: T, name: keyof T): boolean {
   return Object.hasOwn(message, name);
 }
 
+/** Whether the server answers a command with a message of the same number. */
+export const isAnswered = (command: number): boolean => fileOf.has(`GC_${command}`);
+
 /** Encodes a message by its name, such as the envelope `CMsg`. */
 export function pack<Name extends keyof Messages>(name: Name, fields: Fields<Messages[Name]>): Uint8Array<ArrayBuffer> {
   return write(name, fields);

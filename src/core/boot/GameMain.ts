@@ -132,6 +132,8 @@ export class GameMain {
     if (logged) console.log('parseMsg cmd==>', cmd);
     const message = decode(cmd, data);
     if (logged && GameUtil.printProto) console.log(`${GameUtil.printObj(`GC_${cmd}:{`, message, 1)}\n}`);
+    // A store may ask again at once.
+    Unanswered.end(cmd, message);
     const handler = ProtoReg.funcpb.get(cmd);
     if (handler) handler(message as never);
     else if (!this.withoutStore.has(cmd)) {
@@ -140,7 +142,6 @@ export class GameMain {
     }
     NetSocket.currProto = message;
     NetResend.ResetCheckCmd(cmd);
-    Unanswered.end(cmd);
   }
 
   /** Nothing of the last account may reach the next one. */

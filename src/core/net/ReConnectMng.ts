@@ -10,7 +10,8 @@ import { GameUtil } from '../text/GameUtil';
 import { Lang } from '../text/Lang';
 import { TimerMgr } from '../time/TimerMgr';
 import { NetResend } from './NetResend';
-import { CnnStatus, HEARTBEAT, NetSocket } from './NetSocket';
+import { CnnStatus, NetSocket } from './NetSocket';
+import { Unanswered } from './Unanswered';
 
 const HEARTBEAT_AFTER = 10_000;
 /** A phone that wakes up has been silent for long, and its connection may still be good: the server gets time to answer. */
@@ -111,7 +112,7 @@ export class ReConnectMng {
       this.sendhart = false;
       this.isTold = false;
     } else if (!this.sendhart) {
-      NetSocket.sendMsg(HEARTBEAT, {});
+      Unanswered.beat();
       this.sendhart = true;
       this.heartbeatAt = now;
     } else if (now - this.heartbeatAt <= ANSWER_WITHIN) {

@@ -3,7 +3,7 @@ import { provide, use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
-import { requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import { AttrId, ShowBagType, SysId } from '../../defs/GameEnum';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
@@ -44,8 +44,8 @@ export const PBbag = new (class PBbag extends Store {
 
   // ---- requests ----
 
-  private readonly useItem = requestOnce(1203, 'item');
-  private readonly useItemOn = requestOnce(1203, 'item', 'target');
+  private readonly useItem = request(1203, 'item');
+  private readonly useItemOn = request(1203, 'item', 'target');
 
   askUseTools(item: Pick<Item, 'id' | 'unitId'>, num: number, target?: Pick<SimpleItem, 'type' | 'id'>): void {
     const used = { id: item.id, unitId: item.unitId, num };
@@ -57,7 +57,7 @@ export const PBbag = new (class PBbag extends Store {
     NetSocket.sendMsg(1202, { itemList: [...items] });
   }
 
-  readonly askToolsHc = requestOnce(1205, 'unitId', 'num');
+  readonly askToolsHc = request(1205, 'unitId', 'num');
 
   /** Tells the server that the player looks at a tab. */
   viewBagTable(tab: ShowBagType): void {

@@ -1,6 +1,6 @@
 import { use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import type {
   GC_4051,
   GC_4052,
@@ -28,12 +28,12 @@ export const PBpet = new (class PBpet extends Store {
 
   // ---- requests ----
 
-  readonly reqPyKong = requestOnce(4051, 'id', 'pos');
-  readonly reqJiHuoLZ = requestOnce(4052, 'id');
+  readonly reqPyKong = request(4051, 'id', 'pos');
+  readonly reqJiHuoLZ = request(4052, 'id');
   readonly reqPetLock = request(4103);
-  readonly reqStage = requestOnce(4104, 'id');
-  readonly reqDevelop = requestOnce(4106, 'id');
-  readonly reqXiLian = requestOnce(4107, 'id');
+  readonly reqStage = request(4104, 'id');
+  readonly reqDevelop = request(4106, 'id');
+  readonly reqXiLian = request(4107, 'id');
   readonly reqReplaceSkill = request(4108, 'id', 'type', 'order');
   readonly unlockSkin = request(4109, 'id', 'skinId');
   readonly wearSkin = request(4110, 'id', 'skin');

@@ -3,7 +3,7 @@ import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request, requestOnce } from '../../core/net/request';
+import { request, requestEach } from '../../core/net/request';
 import type {
   FishInfo,
   GC_3321,
@@ -38,9 +38,9 @@ export const PBfish = new (class PBfish extends Store {
   /** Takes the fish of a kind out of the net, or all with 0. */
   readonly getFish = request(3323, 'id');
   readonly openLoot = request(3324);
-  readonly lootOne = requestOnce(3325, 'svrId', 'rid', 'id');
+  readonly lootOne = request(3325, 'svrId', 'rid', 'id');
   readonly getMyFish = request(3326);
-  readonly exitFish = request(3328);
+  readonly exitFish = requestEach(3328);
   readonly getLog = request(3329);
   readonly sendMsg = request(3332, 'msg');
 

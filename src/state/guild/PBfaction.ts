@@ -4,7 +4,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
@@ -144,7 +144,7 @@ export const PBfaction = new (class PBfaction extends Store {
   }
 
   readonly askAddOrCancel = request(2553, 'armyId', 'operation');
-  readonly createFaction = requestOnce(2554, 'armyName');
+  readonly createFaction = request(2554, 'armyName');
   readonly searchFaction = request(2555, 'key');
 
   exitFaction(): void {
@@ -164,8 +164,8 @@ export const PBfaction = new (class PBfaction extends Store {
 
   // ---- the hall ----
 
-  readonly modName = requestOnce(2556, 'newName');
-  readonly modNotice = requestOnce(2557, 'newNotice');
+  readonly modName = request(2556, 'newName');
+  readonly modNotice = request(2557, 'newNotice');
   readonly getSalary = request(2558);
 
   askLog(): void {
@@ -173,7 +173,7 @@ export const PBfaction = new (class PBfaction extends Store {
     NetSocket.sendMsg(2563, {});
   }
 
-  readonly sendEmail = requestOnce(2565, 'context');
+  readonly sendEmail = request(2565, 'context');
   /** The server chooses another flag. */
   readonly changQiZhi = request(2587);
 

@@ -2,7 +2,7 @@ import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import type {
   AssistXiaKe,
   BattleXiaKe,
@@ -133,16 +133,16 @@ export const PBxiake = new (class PBxiake extends Store {
 
   // ---- requests ----
 
-  readonly askUpLv = requestOnce(1151, 'id');
+  readonly askUpLv = request(1151, 'id');
   /** The next meridian step. */
-  readonly askChongmai = requestOnce(1153, 'id');
-  readonly askJuexing = requestOnce(1154, 'id');
+  readonly askChongmai = request(1153, 'id');
+  readonly askJuexing = request(1154, 'id');
   readonly askActivePifu = request(1157, 'id', 'skinId');
   readonly askChangePifu = request(1158, 'id', 'skinId');
   readonly askActiveYF = request(1174, 'fateId');
   readonly reqChouNum = request(1165);
 
-  readonly reqChou = requestOnce(1166, 'type', 'cnt');
+  readonly reqChou = request(1166, 'type', 'cnt');
 
   reqSetHuiShouPinZhi(quality: number): void {
     this.s_huiShouPinZhi = quality;
@@ -157,7 +157,7 @@ export const PBxiake = new (class PBxiake extends Store {
   /** A hero of the formation and another one exchange their skills. */
   readonly reqChuanGong = request(1173, 'id', 'targetId');
   readonly reqzhenRongInfo = request(1176);
-  readonly reqZhenRongZan = requestOnce(1177, 'id');
+  readonly reqZhenRongZan = request(1177, 'id');
   /** An empty `gid` takes the assist of the position away. */
   readonly reqZhuZhen = request(1182, 'pos', 'gid');
 

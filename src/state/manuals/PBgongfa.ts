@@ -1,5 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import { AttrId } from '../../defs/GameEnum';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
 import { PBbag } from '../bag/PBbag';
@@ -16,9 +16,9 @@ export const PBgongfa = new (class PBgongfa extends Store {
   readonly askDress = request(1421, 'unitId', 'pos', 'xiakeUid');
   readonly askDown = request(1422, 'unitId');
   /** Raises a manual by one level. */
-  readonly askHecheng = requestOnce(1423, 'id');
+  readonly askHecheng = request(1423, 'id');
   /** Raises all that the hero wears, as far as the other manuals go. */
-  readonly askOneKey = requestOnce(1424, 'gid');
+  readonly askOneKey = request(1424, 'gid');
 
   // ---- updates ----
 

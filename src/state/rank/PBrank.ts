@@ -1,6 +1,6 @@
 import { Store } from '../../core/data/Store';
 import { NetSocket } from '../../core/net/NetSocket';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import type {
   GC_3301,
   GC_3302,
@@ -33,7 +33,7 @@ export const PBrank = new (class PBrank extends Store {
   }
 
   /** Claims an award. */
-  readonly getById = requestOnce(3304, 'id');
+  readonly getById = request(3304, 'id');
   readonly lookAllRankInfo = request(3305);
 
   NDGC_3301({ type, rankList, myRank }: GC_3301): void {

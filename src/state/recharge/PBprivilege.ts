@@ -1,5 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import { ServerTime } from '../../core/time/ServerTime';
 import type { GC_1630, GC_1631 } from '../../proto';
 
@@ -17,7 +17,7 @@ export const PBprivilege = new (class PBprivilege extends Store {
   private params: ReadonlyMap<number, number> = new Map();
 
   readonly lookPrivilege = request(1630);
-  readonly getReward = requestOnce(1631, 'id');
+  readonly getReward = request(1631, 'id');
 
   /** The time that was paid is over. Bags without an end last for good. */
   isOver(id: number): boolean {

@@ -1,7 +1,7 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
-import { request, requestOnce } from '../../core/net/request';
+import { request } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import type { GC_5231, GC_5232, GC_5233, GC_5236, TradeShopItem } from '../../proto';
@@ -22,8 +22,8 @@ export const PBtrade = new (class PBtrade extends Store {
 
   readonly reqInfo = request(5232);
   readonly reqShopInfo = request(5231, 'id');
-  readonly reqGoShopping = requestOnce(5233, 'id', 'iteamId', 'cnt');
-  readonly reqSellShopping = requestOnce(5234, 'id', 'iteamId', 'cnt');
+  readonly reqGoShopping = request(5233, 'id', 'iteamId', 'cnt');
+  readonly reqSellShopping = request(5234, 'id', 'iteamId', 'cnt');
   readonly reqGetAwardTime = request(5236);
 
   NDGC_5231(message: GC_5231): void {

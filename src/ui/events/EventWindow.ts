@@ -6,7 +6,7 @@ import { stage } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
 import { ActivityLayer } from '../activity/ActivityLayer';
-import { OneAtATime, REFUSALS } from '../framework/OneAtATime';
+import { OneAtATime } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { whenFetched } from '../framework/whenFetched';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
@@ -193,7 +193,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   override netResponse(cmd: number): void {
     super.netResponse(cmd);
-    if (this.commands.has(cmd) || REFUSALS.some((one) => one === cmd)) this.costly.end();
+    if (this.commands.has(cmd)) this.costly.end();
     if (cmd === LOGIN) this.endHolds();
     const isOwn = commandsOf(this.pages.get(this.curFun)?.store).has(cmd);
     if (isOwn && this.page?.scene && this.unanswered.delete(this.curFun)) this.page.order();

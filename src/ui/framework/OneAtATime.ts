@@ -1,26 +1,19 @@
-import { PATIENCE, REFUSALS } from '../../core/net/Unanswered';
-import { clock } from '../../engine';
-
-export { REFUSALS };
+import { Unanswered } from '../../core/net/Unanswered';
 
 /**
- * Keeps impatient fingers from paying twice while the answer is still on its way. Where the answer has the command of
- * the request, `requestOnce` in the store is simpler.
+ * Keeps impatient fingers from paying twice where several requests wait for each other, or where the answer has another
+ * command than the request. All others wait by themselves. A refusal or a new login ends the wait, too.
  *
- *     this.hear([3732, ...REFUSALS], () => this.purchase.end());
- *     if (this.purchase.begin()) store.buy(id);
+ *     this.hear([4532, 4902], () => this.purchase.end());
+ *     if (this.purchase.begin()) store.build(id);
  */
 export class OneAtATime {
-  private until = 0;
-
   /** Whether a request may go out now; the next one has to wait for its answer. */
   begin(): boolean {
-    if (clock.now < this.until) return false;
-    this.until = clock.now + PATIENCE;
-    return true;
+    return Unanswered.begin(this);
   }
 
   end(): void {
-    this.until = 0;
+    Unanswered.end(this);
   }
 }

@@ -5,7 +5,6 @@ import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
-import { REFUSALS } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
@@ -153,7 +152,7 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     ui.lb_prize.html = GameUtil.format(Lang.v('act2307', 'complete'), best);
     UIHelp.AddClick(ui.btn_preview, this, draws.preview, [], true);
     this.hear(draws.answer, () => this.showWon());
-    this.hear(REFUSALS, () => {
+    this.hear([1001, 1005], () => {
       if (this.waits !== 'answer') return;
       this.waits = null;
       this.draw();

@@ -2,7 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { ListWarStep } from '../../../defs/GameEnum';
 import { create, type GC_1801, type WAR_INIT } from '../../../proto';
 import { EntranceType } from '../../../state/battle/battleTypes';
@@ -22,10 +22,10 @@ import { WarBanner } from './WarBanner';
 const RUN_OUT = 1200;
 
 // Each of these may cost something.
-const join = requestOnce(1820, 'openId', 'cityId', 'isAtk');
-const callAid = requestOnce(1821, 'openId', 'cityId', 'type');
-const challenge = requestOnce(1804, 'openId', 'cityId');
-const useMachine = requestOnce(1826, 'openId', 'cityId', 'type');
+const join = request(1820, 'openId', 'cityId', 'isAtk');
+const callAid = request(1821, 'openId', 'cityId', 'type');
+const challenge = request(1804, 'openId', 'cityId');
+const useMachine = request(1826, 'openId', 'cityId', 'type');
 
 /** Shows the war over a place as its store has it, and sends what the player does there. */
 export class ListWarMng {

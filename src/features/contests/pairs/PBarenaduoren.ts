@@ -1,6 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import {
   create,
   type GC_4111,
@@ -38,7 +38,7 @@ export const PBarenaduoren = new (class PBarenaduoren extends Store {
   exitnum = 0;
   reportType = 0;
 
-  readonly reqInfo = request(4111);
+  readonly reqInfo = requestEach(4111);
   readonly reqOtherTeam = request(4112);
   readonly reqFighTema = request(4113);
   readonly reqRank = request(4114);

@@ -4,7 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -67,7 +67,7 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   autoTipEnter = false;
   private asked = NOWHERE;
 
-  readonly askEnterMap = request(1670);
+  readonly askEnterMap = requestEach(1670);
   readonly askExitMap = request(1675);
   readonly askRank = request(1673);
   readonly askDefCityList = request(1680);

@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type {
   GC_3981,
   GC_3982,
@@ -29,7 +29,7 @@ export const PBact231111 = new (class PBact231111 extends EventStore<GC_3984> {
   readonly reqBuyCart = request(3989);
   readonly reqLeiJiRew = request(3990, 'id');
   readonly reqBigGift = request(3991);
-  readonly reqSeckAsk = request(3992);
+  readonly reqSeckAsk = requestEach(3992);
   readonly reqSeckClose = request(3993);
   readonly reqOrder = request(3981);
   readonly reqCut = request(3982);

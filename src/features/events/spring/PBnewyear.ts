@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type {
   GC_4511,
   GC_4512,
@@ -26,12 +26,12 @@ export const PBnewyear = new (class PBnewyear extends EventStore<GC_4511> {
   readonly ask = request(4511);
   readonly reqDailyRew = request(4512, 'day');
   readonly reqTiaoZhan = request(4513);
-  readonly repGetScore = request(4514, 'target');
+  readonly repGetScore = requestEach(4514, 'target');
   readonly repRank = request(4515);
   readonly reqLuck = request(4516, 'num');
   readonly reqLuckRew = request(4517, 'id', 'param');
   readonly reqLiBao = request(4518, 'id');
-  readonly reqOpenTiaoZhan = request(4519);
+  readonly reqOpenTiaoZhan = requestEach(4519);
   readonly reqExitTiaoZhan = request(4520);
 
   NDGC_4511(info: GC_4511): void {

@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type { GC_4000, GC_4001, GC_4002, GC_4003 } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 
@@ -14,9 +14,9 @@ export const PBarchery = new (class PBarchery extends Store {
     this.clear();
     this.reqInfo();
   };
-  readonly shootOne = request(4002, 'result');
+  readonly shootOne = requestEach(4002, 'result');
   readonly reqAward = request(4003);
-  readonly reqBiWuLunDao = requestOnce(4005);
+  readonly reqBiWuLunDao = request(4005);
   private readonly reqInfo = request(4001);
 
   NDGC_4000({ id }: GC_4000): void {

@@ -3,7 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestOnce } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -21,8 +21,8 @@ export const PBqlfgame = new (class PBqlfgame extends Store {
   chatCdTime = 0;
   autoTipEnter = false;
 
-  readonly askEnterQLF = request(1450);
-  readonly useToolsCall = requestOnce(1453, 'itemId');
+  readonly askEnterQLF = requestEach(1450);
+  readonly useToolsCall = request(1453, 'itemId');
   /** Takes the command of the own camp. */
   readonly zhihui = request(1456);
   readonly viewRank = request(1457);

@@ -1,6 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type { BetInfo, GC_5221, GC_5222, GC_5223, GC_5224, GC_5226, RaceEndInfo } from '../../../proto';
 import { whenFetched } from '../../../ui/framework/whenFetched';
 
@@ -26,9 +26,9 @@ export const PBflyrace = new (class PBflyrace extends Store {
   rewardTs = 0;
   autoTipEnter = false;
 
-  readonly enterFlyrace = request(5221);
+  readonly enterFlyrace = requestEach(5221);
   readonly askBets = request(5222);
-  readonly bet = requestOnce(5223, 'npcId', 'cnt');
+  readonly bet = request(5223, 'npcId', 'cnt');
   readonly leave = request(5225);
   readonly claimFeathers = request(5226);
 

@@ -1,6 +1,6 @@
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { Unanswered } from '../../../core/net/Unanswered';
 import type {
   GameComment,
@@ -68,7 +68,7 @@ export const PBtravel = new (class PBtravel extends Store {
   readonly lookTravelGameRank = request(3945, 'id');
   readonly endorse = request(3946, 'regionId', 'cid');
   /** One move of the running puzzle. */
-  readonly action = request(3948, 'action');
+  readonly action = requestEach(3948, 'action');
   readonly receiveTravelGameReward = request(3949, 'id', 'star');
   readonly endTravelGame = request(3950, 'id');
 

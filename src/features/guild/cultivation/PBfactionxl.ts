@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { AttrId } from '../../../defs/GameEnum';
 import type { GC_3931, GC_3932, GC_3933 } from '../../../proto';
 
@@ -20,7 +20,7 @@ export const PBfactionxl = new (class PBfactionxl extends Store {
   private wantsIn = false;
 
   readonly refresh = request(3931);
-  readonly reqUp = requestOnce(3932, 'id');
+  readonly reqUp = request(3932, 'id');
   readonly reqLunch = request(3933);
   readonly reLunchRew = request(3934);
 

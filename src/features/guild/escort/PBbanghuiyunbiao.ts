@@ -5,7 +5,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -58,12 +58,12 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   private readonly asked = new Set<Asked>();
 
   /** The answer only brings the event up to date. */
-  readonly refresh = request(4251);
+  readonly refresh = requestEach(4251);
   readonly reqLv = request(4252);
   readonly reqDef = request(4254, 'pos');
   readonly reqGo = request(4255);
-  readonly reqClose = request(4259);
-  readonly reqCloseDef = request(4261);
+  readonly reqClose = requestEach(4259);
+  readonly reqCloseDef = requestEach(4261);
 
   reqYunBiao(): void {
     const needed = TableMng.v_n('const', GUILD_LEVEL, 'args');

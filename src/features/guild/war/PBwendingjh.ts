@@ -3,7 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import {
   create,
@@ -47,7 +47,7 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
   private wantsIn = false;
 
   /** The answer only brings the field up to date. */
-  readonly refresh = request(5051);
+  readonly refresh = requestEach(5051);
   readonly move = request(5054, 'route');
   /** Step 0 begins to gather, 1 ends it, 2 throws away what one carries. */
   readonly caiji = request(5057, 'uid', 'step');

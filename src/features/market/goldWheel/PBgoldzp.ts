@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type { GC_5281, GC_5282, GC_5284 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -7,9 +7,9 @@ export const PBgoldzp = new (class PBgoldzp extends EventStore<GC_5281> {
   /** What the last turn brought: prizes as they stand on the wheel, and what came into the bag. */
   won = { rewards: '', bagRewards: '' };
 
-  readonly ask = request(5281);
+  readonly ask = requestEach(5281);
   readonly reqTurnTable = request(5282, 'isTen');
-  readonly exit = request(5285);
+  readonly exit = requestEach(5285);
 
   NDGC_5281(info: GC_5281): void {
     this.opened(info);

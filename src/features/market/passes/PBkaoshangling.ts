@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { GC_1640, GC_1641, KaoShangInfo } from '../../../proto';
 
 const READY = 1;
@@ -11,7 +11,7 @@ export const PBkaoshangling = new (class PBkaoshangling extends Store {
   /** Answers don't say which page they are for; they come in the order of the questions. */
   private asked: number[] = [];
 
-  readonly reqAward = requestOnce(1641, 'id');
+  readonly reqAward = request(1641, 'id');
   private readonly send = request(1640, 'openId');
 
   readonly reqData = (page = 0): void => {

@@ -1,7 +1,7 @@
 import { Store } from '../../../core/data/Store';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { Exchan, GC_3731, GC_3732, GC_3733, Shop } from '../../../proto';
 
 /** Who asked for new goods. */
@@ -18,7 +18,7 @@ export const PBshop = new (class PBshop extends Store {
   updateOperate: ShopRefresh | undefined = undefined;
 
   readonly lookShops = request(3731);
-  readonly updateShop = requestOnce(3733, 'id', 'type');
+  readonly updateShop = request(3733, 'id', 'type');
 
   buyShop(id: number, gid: number, num: number): void {
     NetSocket.sendMsg(3732, { id, gid, num });

@@ -3,7 +3,7 @@ import { Lang } from '../../../core/text/Lang';
 import type { Item, Responses } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { CountPicker } from '../../../ui/widgets/CountPicker';
@@ -60,7 +60,6 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
     super.init();
     // The answer may have been lost with the line: after a new login the shop tells what has been bought.
     this.hear([LOGIN, ...this.data.protos], () => this.close());
-    this.hear(REFUSALS, () => this.purchase.end());
     const { ui, data } = this;
     if (data.title) {
       ui.img_title.skin = data.title;

@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { GC_1351, GC_1353, GC_1354, GC_1355, IdPayNum } from '../../../proto';
 
 /** Packs for heroes whose meridians open. */
@@ -10,8 +10,8 @@ export const PBbreakgift = new (class PBbreakgift extends Store {
   private taken = new Map<number, number>();
 
   readonly ask = request(1351);
-  readonly askGetFree = requestOnce(1353, 'id');
-  readonly askGetPay = requestOnce(1354, 'id');
+  readonly askGetFree = request(1353, 'id');
+  readonly askGetPay = request(1354, 'id');
 
   boughtOf = (id: number): number => this.bought.get(id) ?? 0;
   takenOf = (id: number): number => this.taken.get(id) ?? 0;

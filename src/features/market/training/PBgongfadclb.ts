@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { GC_5311, GC_5312, GongFaGiftInfo } from '../../../proto';
 
 /** Packs for a growing collection of manuals. */
@@ -7,7 +7,7 @@ export const PBgongfadclb = new (class PBgongfadclb extends Store {
   private gifts = new Map<number, GongFaGiftInfo>();
 
   readonly ask = request(5311);
-  readonly recReward = requestOnce(5312, 'id', 'isFree');
+  readonly recReward = request(5312, 'id', 'isFree');
 
   getInfo = (id: number): GongFaGiftInfo | undefined => this.gifts.get(id);
 

@@ -3,7 +3,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   GC_5393,
@@ -58,7 +58,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
   // ---- requests ----
 
   /** Pays for a ceremony. */
-  readonly choiceLv = requestOnce(5391, 'level');
+  readonly choiceLv = request(5391, 'level');
   readonly askFriend = request(5392, 'rid');
 
   /** Answers an invitation. */
@@ -86,7 +86,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
   /** Drinks to the brothers. */
   readonly jingjiu = request(5398);
   /** Gives a banquet for everybody. */
-  readonly dayanbingke = requestOnce(5399);
+  readonly dayanbingke = request(5399);
   readonly createName = request(5402, 'titleName');
 
   askYaoQ(): void {

@@ -1,6 +1,6 @@
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { GC_1301, GC_1302, GC_1303, MailInfo } from '../../../proto';
 
 /** Takes the attachments of all mails. */
@@ -25,7 +25,7 @@ export const PBmail = new (class PBmail extends Store {
   }
 
   readonly readById = request(1302, 'mailId');
-  readonly getById = requestOnce(1303, 'mailId');
+  readonly getById = request(1303, 'mailId');
 
   getAll(): void {
     this.getById(ALL_MAILS);

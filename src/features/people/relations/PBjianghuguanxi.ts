@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { GC_5531, GC_5532, GC_5533, IntimacyInfo, Item, JiangHuSkillInfo } from '../../../proto';
 
 /** The list with this entry in the place of the one it replaces, or at the end. */
@@ -23,7 +23,7 @@ export const PBjianghuguanxi = new (class PBjianghuguanxi extends Store {
   readonly reqData = request(5531);
   /** `index` is the gift's place in the list of gifts. */
   readonly reqGift = request(5532, 'generalId', 'index', 'num');
-  readonly reqSkill = requestOnce(5533, 'pos');
+  readonly reqSkill = request(5533, 'pos');
 
   getInfo(heroId: string): IntimacyInfo | undefined {
     return this.intimacyInfos.find(({ generalId }) => generalId === heroId);

@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
-import { requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
@@ -18,7 +18,7 @@ import { GeneralArrtPop } from './tip/GeneralArrtPop';
 const BAR_WIDTH = 536;
 const LINE = 80;
 
-const raiseLevel = requestOnce(1180);
+const raiseLevel = request(1180);
 
 interface Gain {
   readonly name: string;

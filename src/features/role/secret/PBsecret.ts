@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import type { GC_3832, GC_3833, GC_3834, GC_3835, Secret } from '../../../proto';
 import { SecretOperation } from './SecretConst';
 import { type Attributes, SecretHelp } from './SecretHelp';
@@ -26,7 +26,7 @@ export const PBsecret = new (class PBsecret extends Store {
     NetSocket.sendMsg(3833, { gid, operation, sid });
   }
 
-  readonly intensifyById = requestOnce(3834, 'sid', 'materailSids');
+  readonly intensifyById = request(3834, 'sid', 'materailSids');
 
   getSecrets(): readonly Secret[] {
     return this.secrets;

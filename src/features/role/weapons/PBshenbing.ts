@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import {
@@ -40,14 +40,14 @@ export const PBshenbing = new (class PBshenbing extends Store {
 
   // ---- requests ----
 
-  readonly reqCuiLian = requestOnce(4362, 'id', 'num');
-  readonly reqTupo = requestOnce(4363, 'id');
+  readonly reqCuiLian = request(4362, 'id', 'num');
+  readonly reqTupo = request(4363, 'id');
   readonly reqUp = request(4364, 'id', 'gid');
   readonly reqDown = request(4365, 'id');
   readonly reqAttrAllByXiaKeId = request(4366, 'gid');
-  readonly reqXiLianLock = requestOnce(4367, 'id', 'pos');
+  readonly reqXiLianLock = request(4367, 'id', 'pos');
 
-  private readonly refine = requestOnce(4368, 'id');
+  private readonly refine = request(4368, 'id');
 
   reqXiLian(id: string): void {
     this.upCdTime = ServerTime.GetServerTime();
@@ -58,7 +58,7 @@ export const PBshenbing = new (class PBshenbing extends Store {
     NetSocket.sendMsg(4369, { id, type: KEEPS });
   }
 
-  readonly reqRongZhu = requestOnce(4370, 'id');
+  readonly reqRongZhu = request(4370, 'id');
 
   // ---- messages ----
 

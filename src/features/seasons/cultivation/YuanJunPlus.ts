@@ -6,7 +6,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import type { PeiyangPage } from '../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -110,7 +110,7 @@ export class YuanJunPlus implements PeiyangPage {
   onExit(): void {}
 
   netResponse(cmd: number): void {
-    if (cmd === RAISED || REFUSALS.some((one) => one === cmd)) this.purchase.end();
+    if (cmd === RAISED) this.purchase.end();
     if ([LOGIN, RAISED, BAG, MONEY].includes(cmd)) this.enterInit();
   }
 

@@ -10,7 +10,7 @@ import type { Texts } from '../../../defs/Texts';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { OneAtATime, REFUSALS } from '../../../ui/framework/OneAtATime';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
@@ -104,7 +104,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     UIHelp.AddClick(this.things.btn_things, this, this.buildByThings, [], true);
     UIHelp.AddClick(this.ingots.btn_ingots, this, this.buildByIngots, [], true);
     this.hear([4531, 4901, 1002, 1204], () => this.show());
-    this.hear([4532, 4902, ...REFUSALS], () => this.purchase.end());
+    this.hear([4532, 4902], () => this.purchase.end());
     this.hear([4532, 4902], () => this.showProgress());
     this.hear(1001, () => PBsaijibuild.reqCity(this.cityId));
     this.show();

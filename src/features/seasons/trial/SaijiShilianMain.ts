@@ -3,7 +3,6 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { REFUSALS } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { PBsaijishilian } from './PBsaijishilian';
@@ -25,7 +24,7 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     this.ladder = new StageLadder(this.ui);
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
-    this.hear([1801, ...REFUSALS], () => PBsaijishilian.call.end());
+    this.hear(1801, () => PBsaijishilian.call.end());
     this.hear(1001, () => PBsaijishilian.askAgain());
     this.hear(4671, () => this.show());
     this.hear(4672, () => {

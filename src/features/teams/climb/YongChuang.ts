@@ -15,7 +15,6 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
-import { REFUSALS } from '../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -79,7 +78,7 @@ export class YongChuang extends view(YongChuangUI) {
       this.after(1, () => this.showSelCP());
     });
     this.hear([1001, 1021], () => PByongchuang.enterScene());
-    this.hear([5562, 5569, 5571, ...REFUSALS], () => PByongchuang.costly.end());
+    this.hear([5562, 5569, 5571], () => PByongchuang.costly.end());
     this.hear([5562, 5566, 5573], () => this.updateAllInfo());
     EffectMng.addEffect(GUARD.light, ui.spr_npc, { loop: true });
     this.showPhase();

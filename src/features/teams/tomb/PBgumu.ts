@@ -3,7 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type {
   GC_4621,
   GC_4623,
@@ -56,7 +56,7 @@ export const PBgumu = new (class PBgumu extends Store {
   readonly queue = new WarQueue();
   private readonly sweep = new OneAtATime();
 
-  readonly askEnter = request(4621);
+  readonly askEnter = requestEach(4621);
   readonly askLingqu = request(4623);
   readonly askCreateTeam = request(4624, 'scoreIndex', 'isKey', 'key');
   readonly askFenxiang = request(4625, 'type');

@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { request, requestOnce } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import {
   create,
   type GC_5361,
@@ -25,10 +25,10 @@ export const PBjianghudaozei = new (class PBjianghudaozei extends Store {
   treeChang = false;
   usedFreeCnt = 0;
 
-  readonly reqInfo = request(5363);
-  readonly reqExit = request(5365);
+  readonly reqInfo = requestEach(5363);
+  readonly reqExit = requestEach(5365);
   /** 1 the free watering, 2 a full one. */
-  readonly reqJiaoGao = requestOnce(5366, 'type');
+  readonly reqJiaoGao = request(5366, 'type');
   readonly reqSoLoUnit = request(5367, 'targetUid');
   readonly reqLookUnit = request(5368, 'targetUid');
 

@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type { GC_1260, GC_1261, GC_1262, GC_1263, ScenePlayer } from '../../../proto';
 
 /** The people of the battlefield that a system has opened. */
@@ -10,7 +10,7 @@ export const PBrunscene = new (class PBrunscene extends Store {
   /** The next scene that can lead there does. */
   allowEnter = false;
 
-  readonly askSceneOpen = request(1260, 'openId');
+  readonly askSceneOpen = requestEach(1260, 'openId');
   readonly move = request(1262, 'route');
   readonly leave = request(1264);
 

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type {
   ArmyXuanShang,
   GC_4161,
@@ -74,7 +74,7 @@ export const PBxuanshang = new (class PBxuanshang extends Store {
   /** What is bought on the board costs more each time. */
   readonly purchase = new OneAtATime();
 
-  readonly askBoard = request(4161);
+  readonly askBoard = requestEach(4161);
   readonly leaveBoard = request(4175);
   readonly askLingquOwn = request(4164, 'id');
   readonly askRefreshOwn = request(4165, 'type');

@@ -4,7 +4,6 @@ import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import type { OwnIdNpc, OwnXuanShang } from '../../../proto';
-import { REFUSALS } from '../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -79,7 +78,6 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     UIHelp.AddClick(btn_go, this, () => goTo({ kind: BountyKind.own, cityId: PBxuanshang.ownXuanShang?.cityId ?? 0 }));
     this.hear([4161, 4164, 4165], () => this.show());
     this.hear(4179, () => this.takeRemembered());
-    this.hear(REFUSALS, () => PBxuanshang.purchase.end());
     this.hear([1001, 1021], () => PBxuanshang.askBoard());
     PBxuanshang.askBoard();
   }

@@ -3,7 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { GC_1521, GC_1522, GC_1523, GC_1524, GC_1525, GC_1527, QiXieInfo, YuanJunInfo } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
@@ -77,7 +77,7 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
     UIOpen.JiangHuWarRankShow?.(message);
   }
 
-  readonly buyMachine = requestOnce(2718, 'type', 'buyNum');
+  readonly buyMachine = request(2718, 'type', 'buyNum');
 
   /** How many machines of a kind the player has after a purchase. */
   setMachines(type: number, num: number): void {

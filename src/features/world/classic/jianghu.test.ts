@@ -6,6 +6,7 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityStatus } from '../../../defs/CityStatus';
 import { CityMistKeyType, CityOnBtn } from '../../../defs/JiangHuConst';
@@ -73,6 +74,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  Unanswered.end(1001);
   PBjianghu.clear();
   Object.assign(role, { season: 0, level: 10 });
   day.mockReturnValue(25);

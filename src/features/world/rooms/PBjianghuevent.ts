@@ -2,7 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestOnce } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import {
   create,
   type GC_5351,
@@ -52,11 +52,11 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
   /** The player has tapped the event and waits for its window. */
   private isAwaited = false;
 
-  readonly reqEventRoomPage = request(5352, 'page', 'reqType');
+  readonly reqEventRoomPage = requestEach(5352, 'page', 'reqType');
   readonly reqEventRoomGo = request(5353, 'roomId');
-  readonly reqEventAward = requestOnce(5354, 'roomId');
-  readonly reqEventClose = request(5355);
-  readonly reqEventRoomUp = requestOnce(5356, 'roomId');
+  readonly reqEventAward = request(5354, 'roomId');
+  readonly reqEventClose = requestEach(5355);
+  readonly reqEventRoomUp = request(5356, 'roomId');
   readonly reqEventRoomInfo = request(5357, 'roomId');
 
   /** Opens the event of a city. */

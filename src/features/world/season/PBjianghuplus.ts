@@ -4,7 +4,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import type {
@@ -91,10 +91,10 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   // ---- requests ----
 
-  readonly reqData = request(4801);
+  readonly reqData = requestEach(4801);
   readonly reqPowerSel = request(4802, 'powerId');
-  readonly reqOrder = requestOnce(4808, 'cityId');
-  readonly reqDef = requestOnce(4812, 'cityId');
+  readonly reqOrder = request(4808, 'cityId');
+  readonly reqDef = request(4812, 'cityId');
   readonly reqPowerBoss = request(4814);
   readonly reqEvent = request(4817, 'cityId');
   readonly reqEventArrow = request(4818, 'cityId', 'point', 'finish');
@@ -104,7 +104,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly reqHot = request(4822);
   readonly reqPlayer = request(4823);
   readonly reqHonour = request(4826);
-  readonly reqZhengBian = requestOnce(4827, 'cityId');
+  readonly reqZhengBian = request(4827, 'cityId');
   readonly reqPowerSelData = request(4828);
 
   reqPowerInfo(): void {

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_4311, GC_4312 } from '../../../../proto';
 
 /** Both month cards are known by their products. */
@@ -11,7 +11,7 @@ export const PBmonthcard = new (class PBmonthcard extends Store {
   info: GC_4311 | null = null;
 
   readonly reqInfo = request(4311);
-  readonly reqGeAward = requestOnce(4312, 'id');
+  readonly reqGeAward = request(4312, 'id');
 
   NDGC_4311(message: GC_4311): void {
     this.info = message;

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_5971 } from '../../../../proto';
 
 /** Whether the player has the permanent card, and this week's pack. */
@@ -9,7 +9,7 @@ export const PByongjiu = new (class PByongjiu extends Store {
 
   readonly askMsg = request(5971);
   /** This week's pack. */
-  readonly getReward = requestOnce(5972);
+  readonly getReward = request(5972);
 
   NDGC_5971(message: GC_5971): void {
     this.msg_GC_5971 = message;

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { CustomGiftVo, GC_4341, GC_4342, GC_4343, GC_4344 } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { offeredGifts, product } from './customGifts';
@@ -15,7 +15,7 @@ export const PBcustomgift = new (class PBcustomgift extends Store {
 
   readonly askEnter = request(4341);
   readonly askSel = request(4342, 'id', 'cell', 'index');
-  readonly askGet = requestOnce(4343, 'id');
+  readonly askGet = request(4343, 'id');
 
   getMoney(id: number): number {
     return product(id) ? CommonHelp.PayMoney(product(id)) : 0;

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { DealPackInfo, GC_5261, GC_5263 } from '../../../../proto';
 
 /** What is left of today's offers. */
@@ -11,8 +11,8 @@ export const PBmeiritehui = new (class PBmeiritehui extends Store {
   rechargeId = 0;
 
   readonly reqInfo = request(5261);
-  readonly getReward = requestOnce(5262, 'id');
-  readonly reqBuyState = requestOnce(5263, 'czId');
+  readonly getReward = request(5262, 'id');
+  readonly reqBuyState = request(5263, 'czId');
   /** Claims all that is bought. */
   readonly getAllReward = request(5264);
 

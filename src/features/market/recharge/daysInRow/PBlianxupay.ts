@@ -2,7 +2,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_5481, SeriesDaysInfo } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 
@@ -38,7 +38,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
     VexGlobal.Pay(productId);
   }
 
-  readonly reqAward = requestOnce(5482, 'day');
+  readonly reqAward = request(5482, 'day');
 
   reqSetPop(pop: number): void {
     this.pop = pop;

@@ -1,7 +1,7 @@
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_4331, GC_4332, GC_4333, PreferentialWrap } from '../../../../proto';
 
 type Packs = readonly PreferentialWrap[];
@@ -18,7 +18,7 @@ export const PBzhigou = new (class PBzhigou extends Store {
     NetSocket.sendMsg(4331, {});
   }
 
-  readonly takeFree = requestOnce(4333, 'id');
+  readonly takeFree = request(4333, 'id');
 
   NDGC_4331({ preferential, surprised }: GC_4331): void {
     this.msg_pref = preferential;

@@ -1,6 +1,6 @@
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_5191, GC_5192, RechargeInfo } from '../../../../proto';
 
 /** The tiers of the first charge that the player has paid, and which rewards he has taken. */
@@ -8,7 +8,7 @@ export const PBshouchong = new (class PBshouchong extends Store {
   infomap: ReadonlyMap<number, RechargeInfo> = new Map();
 
   readonly askInfo = request(5191);
-  readonly getReward = requestOnce(5192, 'id');
+  readonly getReward = request(5192, 'id');
 
   /** The tier that the player is at: the first without a claimed reward, at the end the last. */
   getRechargeID(): number {

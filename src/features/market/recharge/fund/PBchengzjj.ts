@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_5251, GC_5252 } from '../../../../proto';
 
 /** The growth funds that the player has bought, and what they have paid out. */
@@ -10,7 +10,7 @@ export const PBchengzjj = new (class PBchengzjj extends Store {
   receivedIds: readonly number[] = [];
 
   readonly reqCZJJInfo = request(5251);
-  readonly reqGetReward = requestOnce(5252, 'id');
+  readonly reqGetReward = request(5252, 'id');
 
   NDGC_5251({ activeCzIds, receivedIds }: GC_5251): void {
     this.activeCzIds = activeCzIds;

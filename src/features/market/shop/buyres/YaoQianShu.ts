@@ -8,7 +8,7 @@ import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { BuyResHelp } from '../../../../state/role/BuyResHelp';
-import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
+import { OneAtATime } from '../../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -35,7 +35,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
 
   override init(): void {
     super.init();
-    this.hear([1018, ...REFUSALS], () => this.purchase.end());
+    this.hear(1018, () => this.purchase.end());
     this.hear([1018, 1021], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);

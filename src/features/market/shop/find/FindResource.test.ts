@@ -4,6 +4,7 @@ import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { clock, type Node, pointer, startEngine } from '../../../../engine';
 import { create, type RetrieveInfo } from '../../../../proto';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -29,6 +30,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  Unanswered.end(1001);
   UILayerMng.gInst().removeAll();
   vi.clearAllMocks();
   money = 1000;

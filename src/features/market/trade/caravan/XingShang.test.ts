@@ -3,6 +3,7 @@ import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../../engine';
@@ -56,6 +57,7 @@ const questions = () => sent.mock.calls.filter(([cmd]) => cmd === 5231).length;
 
 function answer<Cmd extends 5231 | 5232 | 5233>(cmd: Cmd, fields: Fields<Messages[`GC_${Cmd}`]>): void {
   PBtrade[`NDGC_${cmd}`](create(`GC_${cmd}`, fields) as never);
+  Unanswered.end(cmd);
   UILayerMng.gInst().update(cmd);
   clock.step(20);
 }

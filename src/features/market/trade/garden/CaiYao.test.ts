@@ -4,6 +4,7 @@ import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { clock, type Node, platform, pointer, startEngine } from '../../../../engine';
 import { create, type Fields, type Messages, type YaoYuanPlayer } from '../../../../proto';
@@ -52,6 +53,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   UILayerMng.gInst().removeAll();
+  Unanswered.end(1001);
   PBcaiyao.clear();
   now.mockReturnValue(NOW * 1000);
   random.mockReturnValue(0);

@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { request } from '../../../../core/net/request';
+import { request, requestEach } from '../../../../core/net/request';
 import type {
   GC_1236,
   GC_1237,
@@ -29,7 +29,7 @@ export const PBcaiyao = new (class PBcaiyao extends Store {
     NetSocket.sendMsg(1237, pos === undefined ? { id } : { id, pos });
   }
 
-  readonly exit = request(1238);
+  readonly exit = requestEach(1238);
   readonly caiYao = request(1239, 'index');
   readonly walk = request(1241, 'route');
 

@@ -1,6 +1,6 @@
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type {
   GC_2601,
   GC_2602,
@@ -52,14 +52,14 @@ export const PBliangong = new (class PBliangong extends Store {
     NetSocket.sendMsg(2604, { id, itemId });
   }
 
-  private readonly takePill = requestOnce(2605, 'id', 'itemId');
+  private readonly takePill = request(2605, 'id', 'itemId');
 
   reqDanYaoUp(id: number, itemId: number): void {
     this.danYaoModel = itemId;
     this.takePill(id, itemId);
   }
 
-  readonly reqRoomLv = requestOnce(2606, 'id');
+  readonly reqRoomLv = request(2606, 'id');
   readonly reqDanYao = request(2607, 'xiakeId');
   readonly reqDanYaoXiaKe = request(2608, 'xiakeId');
 

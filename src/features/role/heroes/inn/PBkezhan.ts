@@ -2,7 +2,7 @@ import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_4351, GC_4353 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
@@ -39,7 +39,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
   }
 
   /** `many` is 1 for draws without cards. */
-  readonly reqCardAll = requestOnce(4351, 'order', 'type', 'quality', 'num', 'many');
+  readonly reqCardAll = request(4351, 'order', 'type', 'quality', 'num', 'many');
 
   readonly reqSelXiaKe = request(4352, 'id');
   readonly reqData = request(4353);

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import type { GC_5861, GC_5862 } from '../../../../proto';
 
 /** The wudao skills of the hero whose page is open. */
@@ -9,7 +9,7 @@ export const PBjuexingwudao = new (class PBjuexingwudao extends Store {
   curLearnId = 0;
 
   readonly reqInfo = request(5861, 'gid');
-  readonly reqLearn = requestOnce(5862, 'gid', 'id');
+  readonly reqLearn = request(5862, 'gid', 'id');
   readonly reqReset = request(5863, 'gid', 'type');
 
   getWudaoData(): GC_5861 | null {

@@ -2,7 +2,7 @@ import { NetSocket } from '../../../../core/net/NetSocket';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
-import { OneAtATime, REFUSALS } from '../../../../ui/framework/OneAtATime';
+import { OneAtATime } from '../../../../ui/framework/OneAtATime';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -24,7 +24,7 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
 
   override init(): void {
     super.init();
-    this.hear([BAG_CHANGED, ...REFUSALS], () => this.fusion.end());
+    this.hear(BAG_CHANGED, () => this.fusion.end());
     this.hear(BAG_CHANGED, () => this.updateSel(this.selRHgfid));
     const { list_item, btn_ronghe } = this.ui;
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { clock, startEngine } from '../../../../engine';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { PBjingjie } from '../../../../state/scenes/PBjingjie';
@@ -64,6 +65,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  Unanswered.end(1001);
   stories.dispose();
   UILayerMng.gInst().removeAll();
   StageLayers.unClickLayer.destroyChildren();

@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
-import { request, requestOnce } from '../../../../core/net/request';
+import { request } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type {
   GC_5831,
@@ -56,14 +56,14 @@ export const PBchanye = new (class PBchanye extends Store {
   private isAwaited = false;
 
   readonly askEnter = request(5831);
-  readonly askPk = requestOnce(5833, 'id');
+  readonly askPk = request(5833, 'id');
   readonly askDrop = request(5834, 'id');
-  readonly askGuaji = requestOnce(5835, 'id', 'gid');
-  readonly askGetZhengshou = requestOnce(5836, 'chanyeId', 'gid', 'type');
+  readonly askGuaji = request(5835, 'id', 'gid');
+  readonly askGetZhengshou = request(5836, 'chanyeId', 'gid', 'type');
   /** 0 collects from all. */
-  readonly askGetZhanling = requestOnce(5837, 'chanyeId');
+  readonly askGetZhanling = request(5837, 'chanyeId');
   readonly reqGoldSitePage = request(5839, 'cityId', 'page', 'reqType');
-  readonly reqGoldAward = requestOnce(5841, 'city');
+  readonly reqGoldAward = request(5841, 'city');
   private readonly takeSite = request(5840, 'site', 'city');
   private readonly leaveMine = request(5842, 'city');
   private readonly lookAtSite = request(5843, 'site', 'city');
