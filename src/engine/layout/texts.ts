@@ -3,7 +3,10 @@ export const TEXT_PROPS: ReadonlySet<string> = new Set(['text', 'html', 'label',
 
 let texts: Readonly<Record<string, string>> | null = null;
 
-/** The language pack of the layouts: text as laid out → text to show. It acts on all that is built from now on. */
+/**
+ * The language pack: text as written in a layout or in the code → text to show. It acts on all that is built from now on,
+ * and on labels that get a text.
+ */
 export function setLayoutTexts(pack: Readonly<Record<string, string>> | null): void {
   texts = pack;
 }

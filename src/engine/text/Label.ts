@@ -1,7 +1,8 @@
+import { layoutText as translated } from '../layout/texts';
 import type { Run } from './layoutText';
 import { TextControl } from './TextControl';
 
-/** A text of one style. */
+/** A text of one style, shown in the language of the pack. */
 export class Label extends TextControl {
   private shownText = '';
 
@@ -30,6 +31,6 @@ export class Label extends TextControl {
   }
 
   protected override runs(): readonly Run[] {
-    return this.shownText === '' ? [] : [{ ...this.style, text: this.shownText, href: '' }];
+    return this.shownText === '' ? [] : [{ ...this.style, text: translated(this.shownText), href: '' }];
   }
 }

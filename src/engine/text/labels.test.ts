@@ -3,6 +3,7 @@ import { HBox } from '../display/HBox';
 import { Image } from '../display/Image';
 import { pointer } from '../display/Pointer';
 import { stage } from '../display/Stage';
+import { setLayoutTexts } from '../layout/texts';
 import { clock } from '../time/Clock';
 import { fonts } from './fonts';
 import { HtmlLabel } from './HtmlLabel';
@@ -24,6 +25,13 @@ test('is as large as its text, at once', () => {
   expect([text.width, text.textWidth]).toEqual([120, 120]);
   text.text = '';
   expect([text.width, text.height]).toEqual([0, 0]);
+});
+
+test('is shown in the language of the pack, and keeps what it was given', () => {
+  setLayoutTexts({ 礼包: 'Gói quà' });
+  const text = label('礼包');
+  expect([text.text, text.width]).toEqual(['礼包', 70]);
+  setLayoutTexts(null);
 });
 
 test('wraps at its width and gives its height', () => {
