@@ -23,7 +23,14 @@ export interface ServerOptions {
   seed?: number;
 }
 
+/** Something that happens at a moment, in milliseconds of the server's clock. */
+interface Alarm {
+  readonly time: number;
+  readonly run: () => void;
+}
+
 const LARGEST_REQUEST = 1 << 20;
+const LOOK_EVERY = 1000;
 /** Texts for a moment. */
 const NOTICE = 1005;
 const FIGHT = 1801;
@@ -39,8 +46,8 @@ function hasSucceeded({ answers }: Player, command: number): boolean {
 
 /** The game server: hands each request to its feature. Its state lives in memory and is the same at each start. */
 export class GameServer {
-  /** All roles by account. */
-  readonly players = new Map<string, Player>();
+  /** All roles by account; a reset begins another list. */
+  players: Map<string, Player> = new Map();
   /** Chance between 0 and 1; the same row of numbers after each reset. */
   random: () => number;
   private readonly handlers = new Map<number, Handler<Player>>();
@@ -52,6 +59,10 @@ export class GameServer {
   private readonly watchers: ((player: Player, command: number) => void)[] = [];
   private readonly admirers: ((player: Player, command: number) => void)[] = [];
   private readonly read = new Map<string, ReadonlyMap<string, Row>>();
+  private readonly watch: NodeJS.Timeout;
+  private alarms: Alarm[] = [];
+  /** The moment that the clock shows while something that was due is made up for, in milliseconds. */
+  private moment: number | undefined;
   private clockOffset: number;
   private readonly seed: number;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
@@ -66,6 +77,7 @@ export class GameServer {
     this.random = chance(seed);
     for (const feature of features) feature(this);
     this.reset();
+    this.watch = setInterval(() => this.keepTime(), LOOK_EVERY).unref();
   }
 
   // ---- for features
@@ -151,12 +163,44 @@ export class GameServer {
 
   /** Server time in milliseconds. */
   now(): number {
-    return Date.now() + this.clockOffset;
+    return this.moment ?? Date.now() + this.clockOffset;
   }
 
   /** Turns the clock on by so many milliseconds. */
   turnClock(by: number): void {
     this.clockOffset += by;
+    this.keepTime();
+  }
+
+  /**
+   * Runs at a moment of the clock, in seconds. When the clock jumps over it, it runs all the same, everything in its
+   * order, and the clock shows its moment. Answers how to call it off.
+   */
+  at(seconds: number, run: () => void): () => void {
+    const alarm: Alarm = { time: Math.round(seconds * 1000), run };
+    this.alarms.push(alarm);
+    return () => {
+      this.alarms = this.alarms.filter((other) => other !== alarm);
+    };
+  }
+
+  /** Makes up for everything that has become due. */
+  private keepTime(): void {
+    if (this.moment !== undefined) return;
+    const now = this.now();
+    for (;;) {
+      const next = this.alarms.filter(({ time }) => time <= now).sort((a, b) => a.time - b.time)[0];
+      if (!next) return;
+      this.alarms = this.alarms.filter((other) => other !== next);
+      this.moment = next.time;
+      try {
+        next.run();
+      } catch (error) {
+        console.error('due:', error);
+      } finally {
+        this.moment = undefined;
+      }
+    }
   }
 
   seconds(): number {
@@ -195,6 +239,11 @@ export class GameServer {
     return read;
   }
 
+  /** All requests that features answer. */
+  get commands(): number[] {
+    return [...this.handlers.keys()];
+  }
+
   get online(): Player[] {
     return [...this.players.values()].filter((player) => player.connection);
   }
@@ -203,7 +252,8 @@ export class GameServer {
 
   reset(): void {
     for (const player of this.online) player.connection?.close();
-    this.players.clear();
+    this.players = new Map();
+    this.alarms = [];
     this.random = chance(this.seed);
     for (const prepare of this.resets) prepare();
   }
@@ -241,11 +291,13 @@ export class GameServer {
   }
 
   close(): void {
+    clearInterval(this.watch);
     this.cutConnections();
     this.sockets.close();
   }
 
   private handle(connection: Connection, command: number, fields: never): void {
+    this.keepTime();
     const atLogin = this.loginHandlers.get(command);
     if (atLogin) {
       atLogin(connection, fields);

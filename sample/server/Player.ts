@@ -88,3 +88,16 @@ export function perPlayer<T>(make: (player: Player) => T): (player: Player) => T
     return state;
   };
 }
+
+/** State that a feature keeps once for the whole server, which all players share; a reset begins it anew. */
+export function perServer<T extends object>(make: (server: GameServer) => T): (server: GameServer) => T {
+  const states = new WeakMap<object, T>();
+  return (server) => {
+    let state = states.get(server.players);
+    if (state === undefined) {
+      state = make(server);
+      states.set(server.players, state);
+    }
+    return state;
+  };
+}

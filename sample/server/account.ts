@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { Connection } from './Connection';
+import { openedAt } from './days';
 import type { GameServer } from './GameServer';
 import { powerOf } from './heroes';
 import { whyNotNamed } from './names';
@@ -14,8 +15,6 @@ const READY_ROLES = [
   ['1-achi', '檐下阿迟'],
   ['achi', '桥头阿迟'],
 ] as const;
-export const SERVER_AGE_DAYS = 30;
-const DAY = 24 * 60 * 60;
 
 /** What a new role owns. */
 const FIRST_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
@@ -75,6 +74,7 @@ export function account(server: GameServer): void {
   };
 
   server.atReset(() => {
+    openedAt(server);
     roles = 0;
     for (const [name, roleName] of READY_ROLES) {
       const ready = addRole(name, roleName, MAN);
@@ -109,7 +109,7 @@ export function account(server: GameServer): void {
     rid: player.rid,
     uid: player.rid,
     createRoleTime: player.born,
-    openserverTime: server.seconds() - SERVER_AGE_DAYS * DAY,
+    openserverTime: openedAt(server),
     worldLv: worldLevel(server),
     roleAttr: { attrs: valuesOf(player).map(([key, value]) => ({ key, value: String(value) })) },
   }));

@@ -1,9 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { AuctionItemVo, AuctionRecordVo } from '../../src/proto/gen/types';
-import { SERVER_AGE_DAYS } from './account';
 import { give, take, thingName } from './bag';
-import { today, tomorrow } from './days';
+import { ageOf, today, tomorrow } from './days';
 import type { GameServer } from './GameServer';
 import { type Guild, guildDayOf, guildOf } from './guilds';
 import { parseThings } from './items';
@@ -119,7 +118,7 @@ export function auction(server: GameServer): void {
     const valid = rows.filter((row) => {
       const { duqulx, kaifuts = '' } = row ?? {};
       const [first = 0, second = 0] = kaifuts.split('_').map(Number);
-      return SERVER_AGE_DAYS >= first && (duqulx === BY_SERVER_DAY ? SERVER_AGE_DAYS <= second : weekDay === second);
+      return ageOf(server) >= first && (duqulx === BY_SERVER_DAY ? ageOf(server) <= second : weekDay === second);
     });
     const events = new Set(valid.map((row) => Number(row?.gnid)));
     const spoils = [...events].flatMap((event) => {

@@ -3,6 +3,7 @@ import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { perDay } from './days';
 import { tellDrawn } from './drawn';
+import { did } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -88,6 +89,7 @@ export function cangjingge(server: GameServer): void {
       return;
     }
     tellDrawn(player, 'library', cnt);
+    did(player, 'draw', cnt);
     const items = Array.from({ length: cnt }, () => drawOne(player, type));
     const isThin = ({ type: kind, id }: Thing) =>
       kind === AttrId.GongFa && Number(server.row('xkgongfa', id)?.pinz) <= state.recycle;

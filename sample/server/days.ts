@@ -1,7 +1,8 @@
 import type { GameServer } from './GameServer';
-import { type Player, perPlayer } from './Player';
+import { type Player, perPlayer, perServer } from './Player';
 
-const DAY = 86_400;
+/** In seconds. */
+export const DAY = 86_400;
 /** The server's day begins at midnight of UTC+8, its week on a Monday. */
 const ZONE = 8 * 3600;
 const FIRST_MONDAY = 4 * DAY;
@@ -14,19 +15,46 @@ export const thisWeek: Period = (server) => Math.floor((server.seconds() + ZONE 
 export const dateOf = (server: GameServer): Date => new Date((server.seconds() + ZONE) * 1000);
 /** The hour of the day. */
 export const hourOf: Period = (server) => Math.floor(((server.seconds() + ZONE) % DAY) / 3600);
-/** When the next day begins. */
+/** When the next day begins, and the next week. */
 export const tomorrow: Period = (server) => (today(server) + 1) * DAY - ZONE;
+export const nextWeek: Period = (server) => (thisWeek(server) + 1) * 7 * DAY + FIRST_MONDAY - ZONE;
+/** Periods of so many days that follow each other: the number of the present one, and when it ends. */
+export const periodsOf = (days: number) => ({
+  now: (server: GameServer): number => Math.floor(today(server) / days),
+  end: (server: GameServer): number => (Math.floor(today(server) / days) + 1) * days * DAY - ZONE,
+});
+/** The day since something began, from 1: a new one begins at midnight, not at the hour at which it began. */
+export const dayFrom = (server: GameServer, start: number): number =>
+  today(server) - Math.floor((start + ZONE) / DAY) + 1;
 
 /** State that begins anew with each day, or week. `renew` may take over what isn't settled. */
 export function perDay<T>(
   make: (player: Player) => T,
-  { period = today, renew = make }: { period?: Period; renew?: (player: Player, before: T) => T } = {},
+  {
+    period = today,
+    renew = make,
+  }: { period?: (server: GameServer, player: Player) => number; renew?: (player: Player, before: T) => T } = {},
 ): (player: Player) => T {
-  const kept = perPlayer((player) => ({ value: make(player), period: period(player.server) }));
+  const kept = perPlayer((player) => ({ value: make(player), period: period(player.server, player) }));
   return (player) => {
     const state = kept(player);
-    const now = period(player.server);
+    const now = period(player.server, player);
     if (state.period !== now) Object.assign(state, { value: renew(player, state.value), period: now });
     return state.value;
   };
+}
+
+/** So old is the server when it starts. */
+const AGE = 30;
+const opened = perServer((server) => ({ at: tomorrow(server) - AGE * DAY }));
+/** When the server was opened, and its day from then on: it grows older. */
+export const openedAt = (server: GameServer): number => opened(server).at;
+export const ageOf: Period = (server) => dayFrom(server, openedAt(server));
+
+const doneToday = perDay(() => new Set<string>());
+
+/** True once a day for each player: for prizes of what can be played oftener. */
+export function isFirstToday(player: Player, what: string): boolean {
+  const done = doneToday(player);
+  return !done.has(what) && Boolean(done.add(what));
 }

@@ -24,6 +24,7 @@ import { developer } from './developer';
 import { encounters } from './encounters';
 import { escort } from './escort';
 import { events } from './events';
+import { deeds } from './events/deeds';
 import { find } from './find';
 import { fish } from './fish';
 import { friends } from './friends';
@@ -167,6 +168,7 @@ export const features: readonly Feature[] = [
   developer,
   shortcuts,
   recharge,
+  deeds,
   events,
   newDay,
   timetable,

@@ -4,6 +4,7 @@ import type { GongFaItem, Item } from '../../src/proto/gen/types';
 import { effectIn } from './attributes';
 import { give, itemsOf, take, takeUnit } from './bag';
 import { onCard } from './crowd';
+import { did } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
@@ -92,8 +93,10 @@ export function gongfa(server: GameServer): void {
 
   server.on(1423, (player, { id: unitId }) => {
     const unit = unitOf(player, unitId);
-    if (unit && raise(player, unit)) player.send(1423, { info: { uid: unitId, sysId: unit.id } });
-    else player.send(1005, { type: TipEnum.FLOWORD, content: '书不够，字也凑不齐。' });
+    if (unit && raise(player, unit)) {
+      player.send(1423, { info: { uid: unitId, sysId: unit.id } });
+      did(player, 'manual');
+    } else player.send(1005, { type: TipEnum.FLOWORD, content: '书不够，字也凑不齐。' });
   });
 
   server.on(1424, (player, { gid }) => {

@@ -1,13 +1,17 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { EscortChart, EscortManVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { DAY, tomorrow } from './days';
 import { developerCommand } from './developer';
+import { atEachHour, atEnd } from './ends';
 import { fightOut, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf, memberOf, onMember, Position } from './guilds';
+import { membersHere } from './guildWorld';
 import { parseThings } from './items';
 import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, tell } from './people';
+import { award } from './places';
 import { sideOf } from './sideOf';
 
 /** Cities on the ways that carts take. */
@@ -36,6 +40,10 @@ const LEAVES_AFTER = 40;
 const [WAITS, IS_OUT, ARRIVED] = [1, 2, 3];
 const [IN_CITY, ON_ROAD] = [1, 2];
 const ROBBED = 0.08;
+/** Half past eight in the evening. */
+const BEGINS = 20.5 * 3600;
+/** Row of table `mail`. */
+const LETTER = 195;
 const PAUSE = 60;
 const GROWTH = 20;
 const COMPANY = 5;
@@ -50,6 +58,8 @@ interface Cart {
   readonly guards: Map<number, Person>;
   /** Guards whom robbers have beaten, by their posts. */
   readonly beaten: Set<number>;
+  /** Role ids of members who have done something for it. */
+  readonly helpers: Set<string>;
   /** When it left its first city, in seconds; 0 while it waits. */
   left: number;
 }
@@ -59,8 +69,7 @@ export function guildEscort(server: GameServer): void {
   let began = 0;
   let carts: Cart[] = [];
   let shown = '';
-  /** The event whose goods have been paid for. */
-  let paid = 0;
+  let callOff = () => {};
   const upgradesOf = new WeakMap<Player, { event: number; count: number; robs: number }>();
 
   const roomOf = (level: number) => Number(server.row('banghuiyb', level)?.jianguz ?? 0);
@@ -83,10 +92,14 @@ export function guildEscort(server: GameServer): void {
           goods: roomOf(level),
           guards,
           beaten: new Set(),
+          helpers: new Set(),
           left: 0,
         };
       });
+    callOff();
+    callOff = atEnd(server, began + WHOLE - PHASES[3]![1], reward);
   };
+  atEachHour(server, BEGINS, () => begin());
   server.atReset(() => {
     began = 0;
     carts = [];
@@ -95,13 +108,13 @@ export function guildEscort(server: GameServer): void {
 
   /** The part of the event that is on, and when it ends. */
   const phase = (): { state: number; time: number } => {
-    if (began === 0 || server.seconds() >= began + WHOLE) begin();
     let time = began;
     for (const [state, lasts] of PHASES) {
       time += lasts;
       if (server.seconds() < time) return { state, time };
     }
-    return { state: OVER, time };
+    const next = tomorrow(server) - DAY + BEGINS;
+    return { state: OVER, time: next > server.seconds() ? next : next + DAY };
   };
 
   /** `escort run`: the carts leave now; `escort guards`: guards are wanted; `escort`: guilds begin to load them. */
@@ -158,18 +171,18 @@ export function guildEscort(server: GameServer): void {
       player.send(4256, { chart: now });
       player.send(4260, { same: now });
     }
-    if (state !== OVER || paid === began) return;
-    paid = began;
-    reward();
   };
   setInterval(passSecond, 1000).unref();
 
   const reward = () => {
-    for (const player of server.online) {
-      const cart = carts.find(({ guild }) => guild === guildOf(server, player.rid));
+    for (const { guild, level, goods, helpers } of carts) {
       const rows = server.idsOf('jiesuanjl').map((id) => server.row('jiesuanjl', id));
-      const row = rows.find((one) => Number(one?.biaochezj) === cart?.level && Number(one?.shouyiqj) <= cart!.goods);
-      if (row) give(player, parseThings(row.jiesuanjl ?? ''));
+      const row = rows.find((one) => Number(one?.biaochezj) === level && Number(one?.shouyiqj) <= goods);
+      const things = parseThings(row?.jiesuanjl ?? '');
+      for (const rid of helpers) {
+        const player = personOf(server, rid)?.player;
+        if (player) award(player, 'escort', { things, isThere: false, letter: LETTER, says: [guild.name] });
+      }
     }
   };
 
@@ -192,6 +205,7 @@ export function guildEscort(server: GameServer): void {
       goods: roomOf(1),
       guards: new Map(),
       beaten: new Set(),
+      helpers: new Set(),
       left: 0,
     };
     carts.push(cart);
@@ -237,25 +251,39 @@ export function guildEscort(server: GameServer): void {
       cart.level++;
       cart.goods = roomOf(cart.level);
     }
-    player.send(4252, { lv: cart.level, exp: cart.growth, num: done.count });
+    cart.helpers.add(player.rid);
+    for (const member of membersHere(server, own)) {
+      member.send(4252, { lv: cart.level, exp: cart.growth, num: doneBy(member).count });
+    }
   });
 
   const guardOf = (pos: number, { name, head, level, quality, model }: Person, state = 0): EscortManVo => {
     const steps = server.idsOf('xiakjm').filter((id) => Number(server.row('xiakjm', id)?.dengjxianz) <= level);
     return { pos, name, head, jingMai: steps.at(-1) ?? 0, state, lv: level, quality, xiekeId: model };
   };
-  onMember(server, 4253, (player, own) => {
-    const cart = cartOf(own);
+  const sendPosts = (player: Player, cart: Cart) => {
     const manList = [...cart.guards].map(([pos, person]) => guardOf(pos, person, Number(cart.beaten.has(pos))));
     player.send(4253, { manList, myPos: postOf(cart, player.rid) });
-  });
+  };
+  onMember(server, 4253, (player, own) => sendPosts(player, cartOf(own)));
+  /** Each member sees the posts as they are now. */
+  const tellPosts = (cart: Cart) => {
+    for (const member of membersHere(server, cart.guild)) sendPosts(member, cart);
+  };
   onMember(server, 4254, (player, own, { pos }) => {
     const cart = cartOf(own);
     const isFree = pos >= 1 && pos <= Number(server.row('const', 660)?.args) && !cart.guards.has(pos);
-    if (phase().state !== GUARDS || !isFree || postOf(cart, player.rid)) return;
+    if (phase().state !== GUARDS || postOf(cart, player.rid)) return;
+    if (!isFree) {
+      tell(player, '这个位置刚有人站了，换一个。');
+      sendPosts(player, cart);
+      return;
+    }
     const person = personOfPlayer(player);
     cart.guards.set(pos, person);
+    cart.helpers.add(player.rid);
     player.send(4254, { addMan: guardOf(pos, person) });
+    tellPosts(cart);
   });
   onMember(server, 4261, (player, own) => {
     const cart = cartOf(own);
@@ -264,6 +292,7 @@ export function guildEscort(server: GameServer): void {
     cart.guards.delete(pos);
     cart.beaten.delete(pos);
     player.send(4261, { pos });
+    tellPosts(cart);
   });
 
   onMember(server, 4255, (player, own) => {

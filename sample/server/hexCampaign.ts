@@ -3,6 +3,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { EventInfo, HpAnger, PosGid, WarInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
+import { did } from './events/deeds';
 import { enemySide, FULL_ANGER, fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
@@ -123,6 +124,11 @@ export function hexCampaign(server: GameServer): void {
   const freshHp = ({ thorns, healed }: Journey) => Math.max(0, FULL - THORN_HP * Math.max(0, thorns - healed));
   const heroOf = (journey: Journey, gid: string): HpAnger =>
     journey.heroes.find((hero) => hero.gid === gid) ?? { gid, hp: freshHp(journey), pos: 0, anger: 0 };
+  /** A campaign has been walked when nothing waits in it any more. */
+  const complete = (player: Player, event: EventInfo) => {
+    event.state = DONE;
+    if (warOf(player).evenInfos.every(({ state }) => state === DONE)) did(player, 'campaign');
+  };
   const keep = (journey: Journey, hero: HpAnger) => {
     journey.heroes = [...journey.heroes.filter(({ gid }) => gid !== hero.gid), hero];
   };
@@ -221,7 +227,8 @@ export function hexCampaign(server: GameServer): void {
     if (won) {
       if (amountOf(scrolls, 'growth') > 0) journey.victories++;
       event.toChose = OFFERS.test(juqing) ? drawScrolls(warOf(player)) : [];
-      event.state = event.toChose.length > 0 ? CHOICE : DONE;
+      if (event.toChose.length > 0) event.state = CHOICE;
+      else complete(player, event);
     } else {
       const left = enemies.fighters.map((one) => ({
         pos: one.unit.pos - 1,
@@ -250,7 +257,7 @@ export function hexCampaign(server: GameServer): void {
     if (!event?.toChose.includes(chose)) return;
     warOf(player).books.push(chose);
     event.toChose = [];
-    event.state = DONE;
+    complete(player, event);
     player.send(5005, { add: chose, updateEvent: event, openId });
   });
 
@@ -258,7 +265,7 @@ export function hexCampaign(server: GameServer): void {
   const finish = (player: Player, id: number): EventInfo | undefined => {
     const event = eventOf(player, id);
     if (!event || event.state) return undefined;
-    event.state = DONE;
+    complete(player, event);
     return event;
   };
 

@@ -4,6 +4,7 @@ import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';
 import { keepDot } from './dots';
 import { tellDrawn } from './drawn';
+import { did } from './events/deeds';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { guidedRecruit } from './guide';
@@ -94,6 +95,7 @@ export function inn(server: GameServer): void {
     if (isGolden) guest.goldenFingers++;
     guest.draws += count;
     tellDrawn(player, 'inn', count);
+    did(player, 'recruit', count);
     player.send(4351, {
       order: flipped[0] ?? 0,
       quality,
@@ -158,6 +160,7 @@ export function inn(server: GameServer): void {
       return;
     }
     give(player, [{ type: AttrId.General, id, num: 1 }], null);
+    did(player, 'recruit');
     player.send(4352, { id });
   });
 

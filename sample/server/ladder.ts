@@ -4,21 +4,24 @@ import type { Fields } from '../../src/proto';
 import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay } from './days';
+import { perDay, periodsOf } from './days';
 import { sendDot } from './dots';
+import { atEachEnd } from './ends';
 import { addNews, DUEL_BLOWS, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
-import type { Player } from './Player';
+import { type Player, perServer } from './Player';
 import { everybody, type Person, personOf, personOfPlayer, tell } from './people';
+import { payPlaces, placeOf, placesBy } from './places';
+import { rankedGuilds, rankPrize } from './rankPrize';
 import { companionsOf, inForm, sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 import type { PushFields } from './wire';
 
 const FIGHT = 100;
-const SEASON = 28 * 86_400;
+const SEASON = periodsOf(28);
 const OPPONENTS = 6;
 const REPORTS = 20;
 const RANKS = 50;
@@ -32,6 +35,10 @@ const SPREAD = 0.2;
 const WIN = 20;
 const EXTRA = 10;
 const LOSS = 6;
+/** Row of table `mail`. */
+const LETTER = 5;
+/** Which rows of the prizes are for players, and which for their guilds. */
+const Prize = { player: 1, guild: 2 } as const;
 /** Rows of table `const`. */
 const Row = { tries: 180, purchases: 182 } as const;
 
@@ -57,15 +64,29 @@ interface Ladder {
 export function ladder(server: GameServer): void {
   const constant = (row: number) => Number(server.row('const', row)?.args ?? 0);
   const now = () => server.seconds();
-  /** Points by role id; people of the road have had their fights already. */
-  const scores = new Map<string, number>();
   const replays = new Map<string, PushFields<1801>>();
+  server.atReset(() => replays.clear());
 
-  server.atReset(() => {
-    scores.clear();
-    replays.clear();
-    for (const { rid, level, player } of everybody(server)) if (!player) scores.set(rid, level * 6);
+  /** Points by role id; people of the road have had their fights already. */
+  const roadScores = () =>
+    new Map(everybody(server).flatMap(({ rid, level, player }) => (player ? [] : [[rid, level * 6] as const])));
+  const season = perServer(() => ({ scores: roadScores() }));
+  const places = () => placesBy(server, ({ rid }) => scoreOf(rid));
+
+  atEachEnd(server, SEASON.end, () => {
+    const guilds = rankedGuilds(server, scoreOf);
+    payPlaces(places(), {
+      letter: LETTER,
+      prize: ({ rank, person }) => [
+        ...prize(rank, Prize.player),
+        ...prize(guilds.find(({ name }) => name === guildOf(server, person.rid)?.name)?.rank ?? 0, Prize.guild),
+      ],
+    });
+    season(server).scores = roadScores();
+    for (const player of server.players.values()) Object.assign(ladderOf(player), newLadder());
   });
+  const prize = (rank: number, type: number) =>
+    rankPrize(server, 'display_rank', rank, { rank: 'ranking', only: { type } });
 
   const newLadder = (): Ladder => {
     const counts = { made: 0, left: constant(Row.tries), returns: 0, bought: 0 };
@@ -73,7 +94,7 @@ export function ladder(server: GameServer): void {
   };
   /** Prices begin anew each day. */
   const ladderOf = perDay(newLadder, { renew: (_, before) => ({ ...before, bought: 0 }) });
-  const scoreOf = (rid: string) => scores.get(rid) ?? 0;
+  const scoreOf = (rid: string) => season(server).scores.get(rid) ?? 0;
 
   /** Players and travellers of about the player's power, and others for the places that are left. */
   const drawOpponents = (player: Player): Opponent[] => {
@@ -122,9 +143,6 @@ export function ladder(server: GameServer): void {
     return { ...shown, rid, name, modelId: model, quality, armyName, score: scoreOf(rid), xiakes: heroesOf(person) };
   };
 
-  /** All who have points, the best first. */
-  const ranked = () => [...scores].filter(([, score]) => score > 0).sort(([, a], [, b]) => b - a);
-
   const recover = (state: Ladder): void => {
     while (state.returns > 0 && state.returns <= now()) {
       state.left++;
@@ -132,7 +150,7 @@ export function ladder(server: GameServer): void {
     }
   };
 
-  const rankOf = (player: Player): number => 1 + ranked().findIndex(([rid]) => rid === player.rid);
+  const rankOf = (player: Player): number => placeOf(places(), player.rid)?.rank ?? 0;
 
   const sendState = (player: Player): void => {
     const state = ladderOf(player);
@@ -143,7 +161,7 @@ export function ladder(server: GameServer): void {
       rank: rankOf(player),
       score: scoreOf(player.rid),
       challengeCnt: state.made,
-      seasonEnd: (Math.floor(now() / SEASON) + 1) * SEASON,
+      seasonEnd: SEASON.end(server),
       leftCnt: state.left,
       recoverTime: state.returns,
       buyCnt: state.bought,
@@ -249,6 +267,7 @@ export function ladder(server: GameServer): void {
       report(rival.player, entry);
       sendDot(rival.player, SysId.YDCONTEST_REPORT, 1);
     }
+    const { scores } = season(server);
     const before = [rankOf(player), scoreOf(player.rid)] as const;
     scores.set(player.rid, Math.max(0, scoreOf(player.rid) + (won ? chosen.win : -LOSS)));
     if (rival && won) scores.set(rival.rid, Math.max(0, scoreOf(rival.rid) - LOSS));
@@ -282,12 +301,16 @@ export function ladder(server: GameServer): void {
   });
 
   server.on(3848, (player) => {
-    const playerRanks = ranked()
+    const playerRanks = places()
       .slice(0, RANKS)
-      .map(([rid, score], index): Fields<YDRankInfo> => {
-        const { name, quality } = personOf(server, rid) ?? {};
-        return { rank: index + 1, name, score, playerQuality: quality };
-      });
+      .map(
+        ({ rank, score, person: { name, quality } }): Fields<YDRankInfo> => ({
+          rank,
+          name,
+          score,
+          playerQuality: quality,
+        }),
+      );
     const total = (rids: readonly string[]) => rids.reduce((sum, rid) => sum + scoreOf(rid), 0);
     const guilds = guildsOf(server)
       .map((guild) => ({ guild, score: total(guild.members.map(({ rid }) => rid)) }))

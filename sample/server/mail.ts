@@ -8,9 +8,11 @@ import { tell } from './people';
 
 const PER_PAGE = 8;
 const HOUR = 60 * 60;
-const WEEK = 7 * 24 * HOUR;
+export const WEEK = 7 * 24 * HOUR;
+const YEAR = 365 * 24 * HOUR;
 const READ = 1;
 const WELCOME = 1;
+const LEFT = 194;
 /** Letters that say what others write; nobody has got one before it is sent. */
 const WRITTEN_BY_OTHERS = 21;
 /** What the placeholders of the letters name. */
@@ -54,24 +56,41 @@ function letter(
   params: readonly string[],
   fujian: Thing[],
   status = 0,
+  lasts = WEEK,
 ): MailInfo {
   // Beyond what a number holds, as on a real server.
   const id = `9007199254${String(741_000 + number)}`;
-  return { id, mailSysId, sendTime, overTime: sendTime + WEEK, status, params: [...params], fujian, title: '' };
+  return { id, mailSysId, sendTime, overTime: sendTime + lasts, status, params: [...params], fujian, title: '' };
 }
 
-/** Puts a letter into a player's mailbox and tells him. */
-export function post(player: Player, mailSysId: number, params: readonly string[], things: Thing[] = []): void {
+/** Puts a letter into a player's mailbox and tells him, whether he is there or not. Letters of every day last a week. */
+export function post(
+  player: Player,
+  mailSysId: number,
+  params: readonly string[],
+  things: Thing[] = [],
+  lasts = YEAR,
+): void {
   const box = mailboxOf(player);
-  box.mails.unshift(letter(box.written++, mailSysId, player.server.seconds(), params, things));
+  const made = letter(box.written++, mailSysId, player.server.seconds(), params, things, 0, lasts);
+  // The client shows the title of the table as it stands there.
+  const title = player.server.row('mail', mailSysId)?.title ?? '';
+  if (title.includes('{')) made.title = title.replace(/\{(\d)\}/g, (_, index) => params[Number(index)] ?? '');
+  box.mails.unshift(made);
   if (box.shown > 0) box.shown++;
   player.send(1010, { updateIcon: [{ id: SysId.MAIL, cnt: 1, leftTime: 0 }] });
+}
+
+/** What somebody has earned or paid for in something that ends, and hasn't taken. `what` names it. */
+export function postLeft(player: Player, what: string, things: Thing[]): void {
+  if (things.length > 0) post(player, LEFT, [what], things);
 }
 
 /** The mailbox of a role. */
 export function mail(server: GameServer): void {
   const sendPage = (player: Player, page: number) => {
     const box = mailboxOf(player);
+    box.mails = box.mails.filter(({ overTime }) => overTime > server.seconds());
     const { mails } = box;
     const totalPage = Math.max(1, Math.ceil(mails.length / PER_PAGE));
     const mailList = mails.slice((page - 1) * PER_PAGE, page * PER_PAGE);

@@ -1,7 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
-import { SERVER_AGE_DAYS } from './account';
 import { give } from './bag';
-import { perDay, thisWeek } from './days';
+import { ageOf, perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { keepOfferDot, tellOffer } from './offerDots';
@@ -193,7 +192,7 @@ function dailyOffers(server: GameServer): Paid {
         ?.reward?.split(';')
         .map((stage) => stage.split('|')) ?? [];
     deal.buyState = deal.leftCnt > 0 && rowOf(deal.id)?.type === PAID_DEAL ? 0 : DONE;
-    return parseThings(stages.findLast(([day]) => Number(day) <= SERVER_AGE_DAYS)?.[1] ?? '');
+    return parseThings(stages.findLast(([day]) => Number(day) <= ageOf(server))?.[1] ?? '');
   };
 
   tellOffer(server, SysId.MEI_RI_TE_HUI, send);

@@ -1,13 +1,13 @@
 import { give } from './bag';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
-import { perPlayer } from './Player';
 
 const NO_END = -1;
 
 /** Presents for the minutes a player stays online; each one starts the clock anew. */
 export function onlineReward(server: GameServer): void {
-  const stateOf = perPlayer(() => ({ since: server.seconds(), taken: [] as number[] }));
+  const stateOf = perDay(() => ({ since: server.seconds(), taken: [] as number[] }));
 
   server.atLogin((player) => {
     const { since, taken } = stateOf(player);

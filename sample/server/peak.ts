@@ -5,17 +5,21 @@ import type { PeakEnd, PeakPk, PeakRankInfo } from '../../src/proto/gen/types';
 import { effectIn, sumOf } from './attributes';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay, tomorrow } from './days';
+import { perDay, periodsOf, tomorrow } from './days';
 import { developerCommand } from './developer';
 import { sendDot } from './dots';
+import { atEachEnd } from './ends';
 import { again, DUEL_BLOWS, fight, heroSide, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { postLeft } from './mail';
 import type { Player } from './Player';
 import { everybody, type Person, personOfPlayer, tell } from './people';
+import { payPlaces, placeOf, placesBy } from './places';
+import { rankPrize } from './rankPrize';
 
 const DAY = 86_400;
-const SEASON = 28 * DAY;
+const SEASON = periodsOf(28);
 const FIGHT = 102;
 const SLOTS = 6;
 const GROUPS = 6;
@@ -32,6 +36,8 @@ const LOSES_FROM = 3;
 const FORM = 0.2;
 const WIN_REWARD = '106_0_12000,111_3000101_1';
 const DEFEAT_REWARD = '106_0_4000';
+/** Row of table `mail`. */
+const LETTER = 5;
 /** Rows of table `peak_cont`. */
 const Row = { manuals: 1, heroes: 2, places: 5, matches: 9 } as const;
 const HP_SHARE = 212;
@@ -87,7 +93,6 @@ export function peak(server: GameServer): void {
   const tiers = () => server.idsOf('peak_sjreward');
   const top = () => tiers().at(-1) ?? 0;
   const starsOf = (tier: number) => Number(server.row('peak_sjreward', tier)?.top);
-  const now = () => server.seconds();
 
   /** How far somebody of the road has come. */
   const roadStanding = ({ level }: Person): Standing => {
@@ -96,10 +101,36 @@ export function peak(server: GameServer): void {
   };
   const standingOf = (person: Person): Standing => (person.player ? duellistOf(person.player) : roadStanding(person));
 
+  /** Who has never fought has no place; who rests today keeps his. */
+  const places = () =>
+    placesBy(server, (person) => {
+      const { tier, star } = standingOf(person);
+      const hasFought = tier > 1 || star > 0;
+      return hasFought ? tier * 1_000 + star : 0;
+    });
+  atEachEnd(server, SEASON.end, () => {
+    payPlaces(places(), {
+      letter: LETTER,
+      prize: ({ rank }) => rankPrize(server, 'peak_rankreward', rank, { reward: 'pmjl' }),
+    });
+    for (const player of server.players.values()) {
+      postLeft(
+        player,
+        '武道巅峰',
+        parseThings(
+          earnedBy(player)
+            .map(({ items }) => items)
+            .join(','),
+        ),
+      );
+      Object.assign(duellistOf(player), { tier: 1, star: 0, wins: 0, taken: [] });
+    }
+  });
+
   const sendState = (player: Player): void => {
     const { tier, star, heroes, groups, uses, fought, warned, taken } = duellistOf(player);
     const midnight = tomorrow(server) - DAY;
-    const season = Math.floor(now() / SEASON);
+    const season = SEASON.now(server);
     player.send(4551, {
       partId: tier,
       star,
@@ -110,7 +141,7 @@ export function peak(server: GameServer): void {
         gongFaList: manuals.map((gongFaId, slot) => ({ num: slot + 1, gongFaId })),
       })),
       posGongFaIdList: uses.map((id, index) => ({ pos: index + 1, id })),
-      endTime: (season + 1) * SEASON,
+      endTime: SEASON.end(server),
       arraying: Number(warned),
       peakId: 1 + (season % 12),
       hadFight: fought,
@@ -335,14 +366,13 @@ export function peak(server: GameServer): void {
   // ---- ranking and rewards ----
 
   server.on(4558, (player) => {
-    const people = everybody(server).filter((one) => !one.player || duellistOf(one.player).fought > 0);
-    const value = (person: Person) => standingOf(person).tier * 1_000 + standingOf(person).star;
-    const sorted = people.sort((a, b) => value(b) - value(a));
-    const record = (person: Person, index: number): Fields<PeakRankInfo> => ({ ...endOf(person), rank: index + 1 });
-    const own = sorted.findIndex(({ rid }) => rid === player.rid);
+    const all = places();
+    const record = (person: Person, rank: number): Fields<PeakRankInfo> => ({ ...endOf(person), rank });
     player.send(4558, {
-      rankList: sorted.slice(0, Number(server.row('peak_cont', Row.places)?.args)).map(record),
-      myRank: record(personOfPlayer(player), own),
+      rankList: all
+        .slice(0, Number(server.row('peak_cont', Row.places)?.args))
+        .map(({ person, rank }) => record(person, rank)),
+      myRank: record(personOfPlayer(player), placeOf(all, player.rid)?.rank ?? 0),
     });
   });
 

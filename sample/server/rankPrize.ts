@@ -2,13 +2,25 @@ import type { GameServer } from './GameServer';
 import { guildsOf } from './guilds';
 import { parseThings, type Thing } from './items';
 
-/** What a place brings: column `rank` of the table has "first_last", and `reward` the things. */
-export function rankPrize(server: GameServer, table: string, place: number): Thing[] {
-  const row = server.idsOf(table).find((id) => {
-    const [first = 0, last = 0] = (server.row(table, id)?.rank ?? '').split('_').map(Number);
-    return first <= place && place <= last;
+interface Columns {
+  /** Holds "first_last", or one number. */
+  readonly rank?: string;
+  readonly reward?: string;
+  /** Only rows with these values, for tables that hold several lists. */
+  readonly only?: Readonly<Record<string, number>>;
+}
+
+/** What a place brings by a table. */
+export function rankPrize(server: GameServer, table: string, place: number, columns: Columns = {}): Thing[] {
+  const { rank = 'rank', reward = 'reward', only = {} } = columns;
+  const rows = server.idsOf(table).map((id) => server.row(table, id));
+  const row = rows.find((one) => {
+    const [first = 0, last = first] = (one?.[rank] ?? '').split('_').map(Number);
+    return (
+      first <= place && place <= last && Object.entries(only).every(([name, value]) => Number(one?.[name]) === value)
+    );
   });
-  return row === undefined ? [] : parseThings(server.row(table, row)?.reward ?? '');
+  return parseThings(row?.[reward] ?? '');
 }
 
 /** A place as letters tell it. */

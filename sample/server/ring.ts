@@ -4,15 +4,19 @@ import { climbGold } from '../../src/features/contests/challenge/ring/climbGold'
 import type { ContestRankEntityVo, ContestReportVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay } from './days';
+import { perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
 import { sendDot } from './dots';
+import { atEachEnd } from './ends';
 import { addNews, fight, News, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
-import { post } from './mail';
-import { type Player, perPlayer } from './Player';
+import { post, WEEK } from './mail';
+import { type Player, perPlayer, perServer } from './Player';
+import { personOfPlayer } from './people';
+import { rankPrize } from './rankPrize';
 import { looksOf } from './role';
+import { sideOf } from './sideOf';
 import { enemiesWith, usualLevel } from './strength';
 import type { PushFields } from './wire';
 
@@ -44,11 +48,10 @@ const FREE_CHALLENGES = 3;
 const PRICES = 5;
 const LINES = 101;
 
-type Holder = Omit<ContestRankEntityVo, 'sort'>;
+/** Somebody of the road, who only lives here. */
+type Stranger = Omit<ContestRankEntityVo, 'sort'>;
 
-interface Ring {
-  /** Who else holds the places; the player's own is empty. */
-  holders: (Holder | null)[];
+interface Climber {
   best: number;
   calledAt: number;
   reports: ContestReportVo[];
@@ -62,60 +65,66 @@ const newDay = ({ server }: Player) => ({
   wins: 0,
   claimed: [] as number[],
 });
+const dayOf = perDay(newDay);
 
-const dayOf = perDay(newDay, {
-  renew: (player) => {
-    const { server } = player;
-    const place = ringRank(player);
-    const row = server.idsOf('contest_paimjl').find((id) => {
-      const [best = 0, worst = 0] = (server.row('contest_paimjl', id)?.rank ?? '').split('_').map(Number);
-      return best <= place && place <= worst;
-    });
-    if (row) post(player, LETTER, [String(place)], parseThings(server.row('contest_paimjl', row)?.reward_day ?? ''));
-    return newDay(player);
-  },
-});
+/** Who holds the places, the same for everybody. */
+const holdersOf = perServer((server): (Player | Stranger)[] => strangers(server));
+const isPlayer = (holder: Player | Stranger | undefined): holder is Player => holder !== undefined && 'rid' in holder;
 
-/** Who holds the places at the start. */
-const crowds = new WeakMap<GameServer, Holder[]>();
-
-const ringOf = perPlayer((player): Ring => {
+/** Whoever comes for the first time gets the first place from his start on that nobody of the server holds. */
+const climberOf = perPlayer((player): Climber => {
+  const holders = holdersOf(player.server);
   const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
-  const holders: (Holder | null)[] = [...(crowds.get(player.server) ?? [])];
-  holders[start - 1] = null;
-  return { holders, best: start, calledAt: player.server.seconds(), reports: [], replays: new Map() };
+  const free = holders.findIndex((holder, index) => index >= start - 1 && !isPlayer(holder));
+  const place = free < 0 ? holders.length : free;
+  holders[place] = player;
+  return { best: place + 1, calledAt: player.server.seconds(), reports: [], replays: new Map() };
 });
 
 /** The place that a role holds on the ladder. */
-export const ringRank = (player: Player): number => ringOf(player).holders.indexOf(null) + 1;
+export function ringRank(player: Player): number {
+  climberOf(player);
+  return holdersOf(player.server).indexOf(player) + 1;
+}
 
 /** How many free challenges a role has left. */
 export const challengesLeft = (player: Player): number => dayOf(player).left;
 
-/** The ring arena. Each player climbs a ladder of his own, so that the world starts the same for everybody. */
+function strangers(server: GameServer): Stranger[] {
+  const heads = server.idsOf('toux');
+  const zhanl = (id: number) => Number(server.row('battleout', id)?.zhanl ?? 0);
+  const others = server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
+  return Array.from({ length: PLACES }, (_, index) => {
+    const power = Math.round(STRONGEST * NEXT ** index);
+    // Some places are held by line-ups of the game's own that are about as strong as their neighbours.
+    const fitting = others.filter((id) => Math.abs(zhanl(id) / power - 1) < ABOUT);
+    return {
+      roleName: server.randomName(),
+      rolePower: String(power),
+      head: heads[(index * 7) % heads.length] ?? 0,
+      npcId: index % 3 === 0 ? (fitting[index % fitting.length] ?? 0) : 0,
+      quality: Math.max(2, 6 - Math.floor(index / 12)),
+      lv: usualLevel(power),
+    };
+  });
+}
+
+/** The ring arena: one ladder for all players and for people of the road. */
 export function ring(server: GameServer): void {
   const numberOf = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
   const numberIn = (id: number) => Number(server.row('const', id)?.args ?? 0);
   const prices = () =>
     (server.row('const', PRICES)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
 
-  server.atReset(() => {
-    const heads = server.idsOf('toux');
-    const others = server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
-    const crowd = Array.from({ length: PLACES }, (_, index) => {
-      const power = Math.round(STRONGEST * NEXT ** index);
-      // Some places are held by line-ups of the game's own that are about as strong as their neighbours.
-      const fitting = others.filter((id) => Math.abs(numberOf('battleout', id, 'zhanl') / power - 1) < ABOUT);
-      return {
-        roleName: server.randomName(),
-        rolePower: String(power),
-        head: heads[(index * 7) % heads.length] ?? 0,
-        npcId: index % 3 === 0 ? (fitting[index % fitting.length] ?? 0) : 0,
-        quality: Math.max(2, 6 - Math.floor(index / 12)),
-        lv: usualLevel(power),
-      };
-    });
-    crowds.set(server, crowd);
+  server.atReset(() => void holdersOf(server));
+
+  // The place at midnight pays, whether its holder is there or not.
+  atEachEnd(server, tomorrow, () => {
+    for (const [index, holder] of holdersOf(server).entries()) {
+      if (!isPlayer(holder)) continue;
+      const prize = rankPrize(server, 'contest_paimjl', index + 1, { reward: 'reward_day' });
+      if (prize.length > 0) post(holder, LETTER, [String(index + 1)], prize, WEEK);
+    }
   });
 
   const ownRecord = (player: Player): ContestRankEntityVo => ({
@@ -128,9 +137,9 @@ export function ring(server: GameServer): void {
     lv: player.level,
   });
 
-  const recordAt = (player: Player, rank: number): ContestRankEntityVo => {
-    const holder = ringOf(player).holders[rank - 1];
-    return holder ? { sort: rank, ...holder } : ownRecord(player);
+  const recordAt = (rank: number): ContestRankEntityVo => {
+    const holder = holdersOf(server)[rank - 1]!;
+    return isPlayer(holder) ? ownRecord(holder) : { sort: rank, ...holder };
   };
 
   /** Ranks that the role has never held bring gold. */
@@ -152,10 +161,10 @@ export function ring(server: GameServer): void {
   const inSight = (player: Player): ContestRankEntityVo[] => {
     const rank = ringRank(player);
     const range = (from: number, count: number) => Array.from({ length: count }, (_, index) => from + index);
-    if (rank <= EIGHT) return range(1, EIGHT).map((place) => recordAt(player, place));
+    if (rank <= EIGHT) return range(1, EIGHT).map((place) => recordAt(place));
     const step = Math.max(1, Math.floor(rank * (0.02 + server.random() * 0.04)));
     const above = range(1, ABOVE).map((count) => Math.max(BEST + ABOVE + 1 - count, rank - count * step));
-    return [...range(1, BEST), ...above.reverse()].map((place) => recordAt(player, place));
+    return [...range(1, BEST), ...above.reverse()].map((place) => recordAt(place));
   };
 
   const counts = (player: Player) => {
@@ -182,7 +191,7 @@ export function ring(server: GameServer): void {
     hasAttackerWon: boolean,
     record: PushFields<1801>,
   ): void => {
-    const ring = ringOf(player);
+    const ring = climberOf(player);
     const battlePath = `ring/${player.rid}/${ring.replays.size + 1}`;
     const { frame } = looksOf(player);
     const isOwn = attacker.sort === ringRank(player);
@@ -213,11 +222,9 @@ export function ring(server: GameServer): void {
     return npcId ? side : { ...side, info: { ...side.info, type: 0, id: head, headId: head, name: roleName, lv } };
   };
 
-  const changePlaces = (player: Player, place: number): void => {
-    const { holders } = ringOf(player);
-    const from = ringRank(player);
-    holders[from - 1] = holders[place - 1] ?? null;
-    holders[place - 1] = null;
+  const changePlaces = (one: number, other: number): void => {
+    const holders = holdersOf(server);
+    [holders[one - 1], holders[other - 1]] = [holders[other - 1]!, holders[one - 1]!];
   };
 
   /** Rewards for today's wins that wait. */
@@ -229,27 +236,30 @@ export function ring(server: GameServer): void {
 
   /** Somebody from below wants the player's place. Only people have legs to come with. */
   const receive = (player: Player): void => {
-    const ring = ringOf(player);
+    const ring = climberOf(player);
     const rank = ringRank(player);
+    const holders = holdersOf(server);
     const below = Array.from({ length: CALLERS }, (_, index) => rank + 1 + index);
-    const callers = below.filter((place) => ring.holders[place - 1]?.npcId === 0);
+    const callers = below.filter((place) => {
+      const holder = holders[place - 1];
+      return holder && !isPlayer(holder) && holder.npcId === 0;
+    });
     const place = callers[Math.floor(server.random() * callers.length)];
     ring.calledAt = server.seconds();
     if (!place) return;
-    const caller = recordAt(player, place);
+    const caller = recordAt(place);
     const own = ownSide(player);
     const rules = { warType: RING_FIGHT, stage: 0, map: FIELDS.arena, rewards: [] };
     const { record, won } = fight(player, sideAt(caller, own), own, rules);
     report(player, [caller, ownRecord(player)], won, { ...record, atkRid: '', defRid: player.rid });
-    if (won) changePlaces(player, place);
+    if (won) changePlaces(rank, place);
     sendDot(player, SysId.ARENA1_FIGHT, 1);
   };
 
-  // A new day pays the place of the last one.
   server.afterLogin(showWaiting);
 
   server.on(3701, (player) => {
-    const { best, calledAt } = ringOf(player);
+    const { best, calledAt } = climberOf(player);
     const { wins, claimed } = dayOf(player);
     if (server.seconds() - calledAt >= CALLS_EVERY) receive(player);
     player.send(3701, {
@@ -264,14 +274,14 @@ export function ring(server: GameServer): void {
   });
 
   server.on(3704, (player, { sort }) => {
-    const ring = ringOf(player);
-    const other = ring.holders[sort - 1];
-    if (!other || !pay(player)) return;
+    const climber = climberOf(player);
+    const other = holdersOf(server)[sort - 1];
+    if (!other || other === player || !pay(player)) return;
     const from = ringRank(player);
-    const opponent = recordAt(player, sort);
+    const opponent = recordAt(sort);
     const own = ownSide(player);
-    const enemies = sideAt(opponent, own);
-    const rewards = goldFor(ring.best, sort);
+    const enemies = isPlayer(other) ? sideOf(server, personOfPlayer(other), own) : sideAt(opponent, own);
+    const rewards = goldFor(climber.best, sort);
     const { record, won } = fight(player, own, enemies, { warType: RING_FIGHT, stage: 0, map: FIELDS.arena, rewards });
     addNews(record, News.rank, from, won ? Math.min(from, sort) : from);
     report(player, [ownRecord(player), opponent], won, record);
@@ -281,15 +291,19 @@ export function ring(server: GameServer): void {
       give(player, rewards, null);
     }
     const hasClimbed = won && sort < from;
-    const isCriedOut = hasClimbed && sort <= CRIED_OUT && sort < ring.best;
+    const isCriedOut = hasClimbed && sort <= CRIED_OUT && sort < climber.best;
+    if (isPlayer(other)) {
+      report(other, [ownRecord(player), opponent], won, { ...record, atkRid: player.rid, defRid: other.rid });
+      sendDot(other, SysId.ARENA1_FIGHT, 1);
+    }
     if (hasClimbed) {
-      changePlaces(player, sort);
-      ring.best = Math.min(ring.best, sort);
+      changePlaces(from, sort);
+      climber.best = Math.min(climber.best, sort);
     }
     player.send(3704, {
       mysort: ringRank(player),
       fightList: inSight(player),
-      maxRank: ring.best,
+      maxRank: climber.best,
       dayWin: dayOf(player).wins,
       ...counts(player),
       ...(isCriedOut && { name: player.name, num: sort }),
@@ -300,17 +314,17 @@ export function ring(server: GameServer): void {
   server.on(3705, (player) => player.send(3705, { refreshCd: REFRESH_PAUSE, fightList: inSight(player) }));
 
   server.on(3707, (player) => {
-    player.send(3707, { reports: ringOf(player).reports });
+    player.send(3707, { reports: climberOf(player).reports });
     sendDot(player, SysId.ARENA1_FIGHT, 0);
   });
 
   server.on(3708, (player, { battlePath }) => {
-    const record = ringOf(player).replays.get(battlePath);
+    const record = climberOf(player).replays.get(battlePath);
     if (record) player.send(1801, record);
   });
 
   server.on(3709, (player) => {
-    const rankList = Array.from({ length: numberIn(LINES) }, (_, index) => recordAt(player, index + 1));
+    const rankList = Array.from({ length: numberIn(LINES) }, (_, index) => recordAt(index + 1));
     player.send(3709, { rankList, myRank: ownRecord(player) });
   });
 

@@ -24,11 +24,11 @@ export function milestones(server: GameServer): void {
   const done = new Map<number, number>();
   server.atReset(() => done.clear());
 
-  onDeed(server, (player, isDone) => {
+  onDeed(server, (player, deed, times) => {
     if (seasonOf(player) === 0) return;
     for (const id of server.idsOf('saijlc')) {
-      if (seasonDay(player) >= Number(rowOf(id).day) && isDone(rowOf(id).does ?? ''))
-        done.set(id, (done.get(id) ?? 0) + 1);
+      if (seasonDay(player) >= Number(rowOf(id).day) && rowOf(id).does === deed)
+        done.set(id, (done.get(id) ?? 0) + times);
     }
   });
 
@@ -61,13 +61,13 @@ export function missionSeries(server: GameServer): void {
   const rowOf = (id: number) => server.row('wulztask', id) ?? {};
   const doneBy = perPlayer(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
 
-  onDeed(server, (player, isDone) => {
+  onDeed(server, (player, deed, times) => {
     if (seasonOf(player) === 0) return;
     const { progress } = doneBy(player);
     const moved = server
       .idsOf('wulztask')
-      .filter((id) => seasonDay(player) >= Number(rowOf(id).day) && isDone(rowOf(id).does ?? ''));
-    for (const id of moved) progress.set(id, (progress.get(id) ?? 0) + 1);
+      .filter((id) => seasonDay(player) >= Number(rowOf(id).day) && rowOf(id).does === deed);
+    for (const id of moved) progress.set(id, (progress.get(id) ?? 0) + times);
     // With it the whole series has moved.
     if (moved.length > 0) show(player);
   });

@@ -29,11 +29,11 @@ export function seasonOrders(server: GameServer): void {
     return [...tasks.values()];
   };
 
-  onDeed(server, (player, isDone) => {
+  onDeed(server, (player, deed, times) => {
     if (seasonOf(player) !== SEASON) return;
-    const moved = tasksOf(player).filter(({ taskId, status }) => status === OPEN && isDone(rowOf(taskId).does ?? ''));
+    const moved = tasksOf(player).filter(({ taskId, status }) => status === OPEN && rowOf(taskId).does === deed);
     for (const task of moved) {
-      task.progress++;
+      task.progress += times;
       if (task.progress >= Number(rowOf(task.taskId).rwjd)) task.status = READY;
     }
     if (moved.length > 0) player.send(5853, { update: moved });

@@ -5,11 +5,12 @@ import { perDay, thisWeek, today } from './days';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { postLeft } from './mail';
 import { isClaimable, newMission } from './missions';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
-import { seasonOf, seasonPhase } from './season';
+import { atSeasonEnd, perSeason, seasonOf, seasonPhase } from './season';
 
 const DAY = 86_400;
 const CARDS = [1, 2] as const;
@@ -17,47 +18,40 @@ const CARDS = [1, 2] as const;
 const READY_POINTS = 640;
 
 interface Pass {
-  /** Each season has a pass of its own. */
-  season: number;
   point: number;
   isPaid: boolean;
   readonly free: Set<number>;
   readonly paid: Set<number>;
 }
 
+const newPass = (point: number): Pass => ({ point, isPaid: false, free: new Set(), paid: new Set() });
+const passOf = perSeason(
+  ({ level }) => newPass(level > 1 ? READY_POINTS : 0),
+  () => newPass(0),
+);
+
 /** The season's pass: tasks bring points, points open rewards on two lines. */
 export function seasonPass(server: GameServer): void {
   const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
   const things = (table: string, id: number, column: string) => parseThings(server.row(table, id)?.[column] ?? '');
-  const runs = (player: Player) => ['main', 'extension'].includes(seasonPhase(player));
-
-  const passes = perPlayer((): Pass[] => []);
-  const passOf = (player: Player): Pass => {
-    const season = seasonOf(player);
-    const known = passes(player).find((pass) => pass.season === season);
-    if (known) return known;
-    const point = player.level > 1 ? READY_POINTS : 0;
-    const pass: Pass = { season, point, isPaid: false, free: new Set(), paid: new Set() };
-    passes(player).push(pass);
-    return pass;
-  };
+  const runs = (player: Player) => seasonPhase(player) === 'main';
 
   const newTasks = (column: string) => (player: Player) =>
     (server.row('token', seasonOf(player))?.[column] ?? '').split('_').filter(Boolean).map(Number).map(newMission);
   const lists = [
     perDay(newTasks('daily'), { period: today }),
     perDay(newTasks('week'), { period: thisWeek }),
-    perDay(newTasks('season'), { period: () => 0 }),
+    perSeason(newTasks('season')),
   ];
   const tasksOf = (player: Player): MissionVo[] => lists.flatMap((list) => list(player));
 
-  onDeed(server, (player, isDone) => {
+  onDeed(server, (player, deed, times) => {
     if (!runs(player)) return;
     const moved = tasksOf(player).filter(({ id, finish }) => {
-      return !finish && isDone(server.row('token_task', id)?.does ?? '');
+      return !finish && server.row('token_task', id)?.does === deed;
     });
     for (const task of moved) {
-      const progress = Number(task.progress) + 1;
+      const progress = Number(task.progress) + times;
       Object.assign(task, {
         progress: String(progress),
         finish: Number(progress >= number('token_task', task.id, 'degree')),
@@ -76,19 +70,29 @@ export function seasonPass(server: GameServer): void {
   };
   server.on(4601, show);
 
-  server.on(4602, (player) => {
-    if (!runs(player)) return;
+  /** Takes everything that is reached. */
+  const takeAll = (player: Player) => {
     const pass = passOf(player);
     const reached = steps(player).filter((id) => number('token_reward', id, 'point') <= pass.point);
     const free = reached.filter((id) => !pass.free.has(id));
     const paid = pass.isPaid ? reached.filter((id) => !pass.paid.has(id)) : [];
     for (const id of free) pass.free.add(id);
     for (const id of paid) pass.paid.add(id);
-    give(player, [
+    return [
       ...free.flatMap((id) => things('token_reward', id, 'free')),
       ...paid.flatMap((id) => things('token_reward', id, 'pay')),
-    ]);
-    player.send(4602, { freeRew: [...pass.free], payRew: [...pass.paid] });
+    ];
+  };
+
+  server.on(4602, (player) => {
+    if (!runs(player)) return;
+    give(player, takeAll(player));
+    const { free, paid } = passOf(player);
+    player.send(4602, { freeRew: [...free], payRew: [...paid] });
+  });
+  // The pass can't be opened any more after the main phase.
+  atSeasonEnd(server, (players) => {
+    for (const player of players) postLeft(player, '赛季战令', takeAll(player));
   });
 
   server.on(4603, (player, { id }) => {

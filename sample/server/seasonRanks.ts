@@ -1,16 +1,20 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { ArmySeasonRank, RoleSeasonRank } from '../../src/proto/gen/types';
-import { DEEDS, onDeed } from './events/deeds';
+import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { citiesOf } from './jianghu';
-import { type Player, perPlayer } from './Player';
+import type { Player } from './Player';
 import { everybody, nameOf, type Person } from './people';
+import { type Place, payPlaces, placeOf, placesBy } from './places';
 import { citiesOfPower, Land } from './powers/lands';
 import { leaderOfPower, powerOf, powersOf } from './powers/powers';
-import { seasonDay, seasonEnd, seasonOf } from './season';
+import { rankPrize } from './rankPrize';
+import { atSeasonEnd, perSeason, seasonDay, seasonEnd, seasonOf, seasonStart } from './season';
 
 const PLACES = 50;
+/** Row of table `mail`. */
+const LETTER = 5;
 const POWERS_SEASON = 2;
 /** What a deed is worth; fighting for cities counts most. */
 const WAR = 30;
@@ -33,41 +37,70 @@ const rewarded = (player: Player): number =>
 /** Not who comes first to the city: each guild has some of the best. */
 const luckOf = ({ rid }: Person) => (Number(rid) * 7919) % 1009;
 
-interface Scored {
-  readonly person: Person;
-  readonly score: number;
-}
-
 /** The rankings of the season, and who bears its title. */
 export function seasonRanks(server: GameServer): void {
-  const earned = perPlayer((player) => ({ score: player.level > 1 ? READY * seasonDay(player) : 0 }));
-  onDeed(server, (player, isDone) => {
-    if (isDone('war')) earned(player).score += WAR;
-    else if (Object.keys(DEEDS).some(isDone)) earned(player).score += OTHER;
+  const earned = perSeason(
+    (player) => ({ score: player.level > 1 ? READY * seasonDay(player) : 0 }),
+    () => ({ score: 0 }),
+  );
+  onDeed(server, (player, deed) => {
+    earned(player).score += deed === 'war' ? WAR : OTHER;
   });
 
   /** Everybody who plays this season, the best first. */
-  const scores = (player: Player): Scored[] => {
+  const placesIn = (player: Player): Place[] => {
     const days = Math.min(seasonDay(player), PLACES);
-    const people = everybody(server);
-    const ofRoad = people
-      .filter((person) => !person.player)
-      .sort((a, b) => luckOf(a) - luckOf(b))
-      .map((person, index) => ({ person, score: Math.round(BEST * days * STEP ** index) }));
-    const players = people.flatMap((person) =>
-      person.player && seasonOf(person.player) === seasonOf(player)
-        ? [{ person, score: earned(person.player).score + rewarded(person.player) }]
-        : [],
-    );
-    return [...ofRoad, ...players].sort((a, b) => b.score - a.score);
+    const road = everybody(server).filter((person) => !person.player);
+    const order = new Map(road.sort((a, b) => luckOf(a) - luckOf(b)).map(({ rid }, index) => [rid, index]));
+    return placesBy(server, (person) => {
+      if (!person.player) return Math.round(BEST * days * STEP ** (order.get(person.rid) ?? 0));
+      const isHere = seasonStart(person.player) === seasonStart(player) && seasonOf(person.player) === seasonOf(player);
+      return isHere ? earned(person.player).score + rewarded(person.player) : 0;
+    });
   };
 
-  const placeOf = ({ person, score }: Scored, index: number): RoleSeasonRank => {
+  atSeasonEnd(server, (players) => {
+    const [first] = players;
+    if (!first) return;
+    const season = seasonOf(first);
+    const places = placesIn(first);
+    const guilds = guildPlaces(places);
+    const powers = powerPlaces(first);
+    const only = { season };
+    payPlaces(places, {
+      letter: LETTER,
+      prize: ({ rank, person }) => [
+        ...rankPrize(server, 'seasonrank_single', rank, { only }),
+        ...rankPrize(
+          server,
+          'seasonrank_army',
+          guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0,
+          { only },
+        ),
+        ...rankPrize(
+          server,
+          'seasonrank_force',
+          powers.find(({ armyName }) => armyName === powerOf(person.player!)?.name)?.rank ?? 0,
+          { only },
+        ),
+      ],
+    });
+    for (const player of players) player.set([AttrId.SaiJiRankJiFen, 0], [AttrId.SaiJiRankJiFen2, 0]);
+  });
+
+  const recordOf = ({ person, score, rank }: Place): RoleSeasonRank => {
     const { name, head, frame: headBox, quality } = person;
-    return { rank: index < PLACES && score > 0 ? index + 1 : 0, score, name, head, quality, headBox };
+    return { rank: rank <= PLACES ? rank : 0, score, name, head, quality, headBox };
   };
 
-  const guildPlaces = (all: readonly Scored[]): (ArmySeasonRank & { id: string })[] => {
+  const powerPlaces = (player: Player) =>
+    (seasonOf(player) === POWERS_SEASON ? [...powersOf(server)] : [])
+      .sort((a, b) => b.level - a.level || b.experience - a.experience)
+      .map(({ level, experience, name }, index) => ({
+        ...{ rank: index + 1, score: level, armyName: name, flagId: experience },
+      }));
+
+  const guildPlaces = (all: readonly Place[]): (ArmySeasonRank & { id: string })[] => {
     const byRid = new Map(all.map(({ person, score }) => [person.rid, score]));
     return guildsOf(server)
       .map(({ id, name, flag, members }) => {
@@ -80,27 +113,18 @@ export function seasonRanks(server: GameServer): void {
 
   server.on(2714, (player) => {
     if (seasonOf(player) === 0) return;
-    const all = scores(player);
-    const places = all.map(placeOf);
-    const mine = places[all.findIndex(({ person }) => person.player === player)];
+    const all = placesIn(player);
+    const mine = placeOf(all, player.rid);
     const guilds = guildPlaces(all);
     const own = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id);
-    const powers = seasonOf(player) === POWERS_SEASON ? [...powersOf(server)] : [];
-    const shiliRanks = powers
-      .sort((a, b) => b.level - a.level || b.experience - a.experience)
-      .map(({ level, experience, name }, index) => ({
-        rank: index + 1,
-        score: level,
-        armyName: name,
-        flagId: experience,
-      }));
+    const shiliRanks = powerPlaces(player);
     const ownPower = shiliRanks.find(({ armyName }) => armyName === powerOf(player)?.name);
     player.send(2714, {
       endTime: seasonEnd(player),
-      roleSeasonRanks: places.slice(0, PLACES),
+      roleSeasonRanks: all.slice(0, PLACES).map(recordOf),
       armySeasonRanks: guilds,
       shiliRanks,
-      ...(mine && { myRoleSeasonRank: mine }),
+      ...(mine && { myRoleSeasonRank: recordOf(mine) }),
       ...(own && { myArmySeasonRank: own }),
       ...(ownPower && { myShiliRank: ownPower }),
     });

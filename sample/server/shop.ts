@@ -1,9 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { Shop } from '../../src/proto/gen/types';
-import { SERVER_AGE_DAYS } from './account';
 import { give, take, times } from './bag';
-import { thisWeek, today } from './days';
+import { ageOf, thisWeek, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
@@ -86,7 +85,7 @@ export function shop(server: GameServer): void {
 
   /** What the role's level or the server's age doesn't allow yet. */
   const isLocked = (player: Player, { exchan, shuzhi }: Readonly<Record<string, string>>): boolean => {
-    const values: Readonly<Record<number, number>> = { [LEVEL_KIND]: player.level, [DAY_KIND]: SERVER_AGE_DAYS };
+    const values: Readonly<Record<number, number>> = { [LEVEL_KIND]: player.level, [DAY_KIND]: ageOf(server) };
     return (values[Number(exchan)] ?? Number.POSITIVE_INFINITY) < Number(shuzhi ?? 0);
   };
 
@@ -95,7 +94,7 @@ export function shop(server: GameServer): void {
     shops.forEach(renew);
     const typeValue = [
       { type: LEVEL_KIND, value: String(player.level) },
-      { type: DAY_KIND, value: String(SERVER_AGE_DAYS) },
+      { type: DAY_KIND, value: String(ageOf(server)) },
     ];
     player.send(3731, { shops, typeValue });
   });

@@ -6,9 +6,10 @@ import type { Chart, MyBet, NowBet, PointInfo, PointReport, RankEntry } from '..
 import { chance } from '../art/src/canvas';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay } from './days';
+import { isFirstToday, perDay } from './days';
 import { developerCommand } from './developer';
 import { sendDot } from './dots';
+import { atEnd } from './ends';
 import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -124,6 +125,7 @@ export function tournament(server: GameServer): void {
   let offset = 0;
   let running: Tournament | undefined;
   let lastStage = 0;
+  let callOff = () => {};
   const watchers = new Set<Player>();
 
   const now = () => server.seconds() + offset;
@@ -411,7 +413,8 @@ export function tournament(server: GameServer): void {
       const results = [...made.trees.values()].map((matches) => reached(matches.map(chartOf), player.rid));
       const place = RESULTS.findIndex((result) => results.includes(result));
       const row = server.row('theone_reward', place < 0 ? RESULTS.length + 1 : place + 1);
-      if (row) post(player, LETTER, [row.name ?? ''], parseThings(row.reward ?? ''));
+      if (row && isFirstToday(player, 'tournament'))
+        post(player, LETTER, [row.name ?? ''], parseThings(row.reward ?? ''));
     }
   };
 
@@ -443,7 +446,14 @@ export function tournament(server: GameServer): void {
 
   /** The tournament of this hour, up to now. */
   const current = (player: Player): Tournament => {
-    if (running?.start !== startOf(now())) running = newTournament(ownSide(player));
+    const start = startOf(now());
+    if (running?.start !== start) {
+      const made = newTournament(ownSide(player));
+      running = made;
+      // Whoever looks: its last fights, and with them its bets and prizes, are settled when the hour ends.
+      callOff();
+      callOff = atEnd(server, start + HOUR - offset, () => advance(made));
+    }
     advance(running);
     return running;
   };

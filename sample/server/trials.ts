@@ -1,7 +1,7 @@
 import type { SLDayMission } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
-import { DEEDS } from './events/deeds';
+import { type Deed, onDeed } from './events/deeds';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -16,7 +16,6 @@ const DAYS = 7;
 /** Everybody comes in the middle of the week, so that some days lie behind him. */
 const BEGAN = 2;
 const PERIOD = 1;
-const LOGIN = 'login';
 const FIGHT = 100;
 
 /** Seven days of tasks whose points fill chests. */
@@ -40,27 +39,19 @@ export function dayTrials(server: GameServer): void {
     ),
   }));
 
-  const advance = (player: Player, isDone: (deed: string) => boolean): void => {
+  const advance = (player: Player, deed: Deed, times: number): void => {
     const today = dayOf(player);
     const changed = stateOf(player).missions.filter((mission) => {
       const row = rowOf(mission.id);
-      if (mission.finish || mission.day > today || !isDone(row?.does ?? '')) return false;
-      const progress = Number(mission.progress) + 1;
+      if (mission.finish || mission.day > today || row?.does !== deed) return false;
+      const progress = Number(mission.progress) + times;
       mission.progress = String(progress);
       mission.finish = progress >= Number(row?.rwjd);
       return true;
     });
     if (changed.length > 0) player.send(5136, { missions: changed });
   };
-  const seen = perPlayer(() => ({ day: 0 }));
-  const greet = (player: Player) => {
-    const today = dayOf(player);
-    if (seen(player).day === today) return;
-    seen(player).day = today;
-    advance(player, (deed) => deed === LOGIN);
-  };
-  server.afterLogin(greet);
-  server.afterRequest((player, command) => advance(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+  onDeed(server, advance);
   onPaid(server, (player, product) => {
     const mission = stateOf(player).missions.find(({ id }) => Number(rowOf(id)?.Recharge) === product);
     if (!mission || product <= 0 || mission.finish) return;
@@ -83,7 +74,6 @@ export function dayTrials(server: GameServer): void {
   // The red dot counts what is known.
   server.afterLogin(sendState);
   atDawn(server, (player) => {
-    greet(player);
     sendState(player);
   });
   server.on(5132, (player, { missionId }) => {

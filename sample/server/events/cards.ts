@@ -28,7 +28,7 @@ export const cards = sampleEvent({
   parts: [
     draws,
     rewards,
-    tasks({ table: 'zm_renwu', list: 'tasks', claim: 2643, goal: 'jd', rewards: 'reward1' }),
+    tasks({ table: 'zm_renwu', list: 'tasks', claim: 2643, tells: 2640, goal: 'jd', rewards: 'reward1' }),
     statusPacks({ ...PACKS, list: 'gifts', claim: 2644, tells: 2640 }),
   ],
 });

@@ -41,6 +41,6 @@ export const carnival = sampleEvent({
     }),
     packs({ table: 'jnh_pack', list: 'giftList', claim: 5748, tells: 5748, isDaily: true }),
     shop({ table: 'jnh_shop', list: 'shopInfo', buy: 5749, limit: 'num', bought: 'cnt' }),
-    ranking({ ask: 5750, places: 10, least: 10 }),
+    ranking({ ask: 5750, prizes: 'jnh_rank', places: 10, least: 10 }),
   ],
 });

@@ -5,6 +5,8 @@ import { draws, exchange, nights, packs } from './pages/christmas';
 
 const places = ranking({
   ask: 5372,
+  prizes: 'shendpaih',
+  columns: { rank: 'paim', reward: 'jiangl' },
   places: 10,
   least: 10,
   best: 200,

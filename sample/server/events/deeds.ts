@@ -1,54 +1,70 @@
+import { isFirstToday } from '../days';
 import type { GameServer } from '../GameServer';
-import { type Player, perPlayer } from '../Player';
+import { atDawn } from '../newDay';
+import type { Player } from '../Player';
 
-const DAY = 86_400;
-
-/** What tasks of events count, and the requests that do it. "login" is coming to the game on another day. */
-export const DEEDS: Readonly<Record<string, readonly number[]>> = {
-  stage: [3742],
+/** What tasks can ask for (column `does`), with the requests that do it once each. */
+const REQUESTS = {
+  // Who has won all stages goes on by sweeping them.
+  stage: [3742, 3743],
   sweep: [3743],
   train: [1151, 1153],
   tower: [3762],
   arena: [3704],
-  campaign: [5011],
   friend: [2113],
   chat: [1401],
   fish: [3323],
   trade: [3212, 5233, 5234],
   shop: [3732],
-  recruit: [4352],
-  draw: [1166, 2621, 2641, 5242, 5462, 5523, 5776, 5873, 5882, 1736],
-  manual: [1421, 1424, 1425],
   forge: [4362, 4363],
   pet: [4104, 4106, 4107],
   guild: [2566, 2574, 2575, 2583, 2596],
-  play: [5558, 5647, 5872, 4752, 4433, 5922, 5952],
   war: [1820, 1821],
   bandit: [5367],
   escort: [4407],
   daily: [3972],
   food: [1203],
-  // Rides and runs end for all who took part, whoever has called for them.
-  dungeon: [5443],
-  tomb: [4641],
   bounty: [4167, 4172],
-};
+  // Whoever does it, or does several at once, says so himself with `did`.
+  login: [],
+  recruit: [],
+  draw: [],
+  play: [],
+  manual: [],
+  campaign: [],
+  dungeon: [],
+  tomb: [],
+  card: [],
+  paid: [],
+} as const satisfies Readonly<Record<string, readonly number[]>>;
 
-type Watch = (player: Player, isDone: (deed: string) => boolean) => void;
+export type Deed = keyof typeof REQUESTS;
+export const isDeed = (name: string): name is Deed => name in REQUESTS;
 
-/** Runs whenever a player has done something and succeeded; `isDone` says whether it was this. */
+type Watch = (player: Player, deed: Deed, times: number) => void;
+
+const listeners = new WeakMap<GameServer, Watch[]>();
+
+/** Runs whenever a player has done something, so many times at once. */
 export function onDeed(server: GameServer, run: Watch): void {
-  const seen = perPlayer(() => ({ day: 0 }));
-  server.afterLogin((player) => {
-    const today = Math.floor(server.seconds() / DAY);
-    if (seen(player).day === today) return;
-    seen(player).day = today;
-    run(player, (deed) => deed === 'login');
-  });
-  afterDeed(server, run);
+  listeners.set(server, [...(listeners.get(server) ?? []), run]);
 }
 
-/** The same without the logins. */
-export function afterDeed(server: GameServer, run: Watch): void {
-  server.afterSuccess((player, command) => run(player, (deed) => DEEDS[deed]?.includes(command) ?? false));
+/** Says that a player has done something: where it has happened, after its answer, and as often as it has. */
+export function did(player: Player, deed: Deed, times = 1): void {
+  for (const run of listeners.get(player.server) ?? []) run(player, deed, times);
+}
+
+/** Deeds that are one request each; and whoever is there on a new day has come to it. */
+export function deeds(server: GameServer): void {
+  server.afterSuccess((player, command) => {
+    for (const [deed, commands] of Object.entries(REQUESTS)) {
+      if (commands.some((one) => one === command)) did(player, deed as Deed);
+    }
+  });
+  const greet = (player: Player) => {
+    if (isFirstToday(player, 'login')) did(player, 'login');
+  };
+  server.afterLogin(greet);
+  atDawn(server, greet);
 }

@@ -1,8 +1,9 @@
 import { SysId } from '../../../src/defs/SysId';
-import { SERVER_AGE_DAYS } from '../account';
 import { give } from '../bag';
+import { ageOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
+import { did } from './deeds';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, tasks } from './kinds';
 import { tower } from './kindsDraws';
@@ -12,7 +13,7 @@ const PLAYS = 3;
 /** The prizes of the latest period of the server that has begun. */
 function prizesNow(server: GameServer): string {
   const periods = server.idsOf('duanwureward');
-  const hasBegun = (id: number) => Number(column(server, 'duanwureward', id, 'day')) <= SERVER_AGE_DAYS;
+  const hasBegun = (id: number) => Number(column(server, 'duanwureward', id, 'day')) <= ageOf(server);
   return column(server, 'duanwureward', periods.findLast(hasBegun) ?? 1, 'Reward');
 }
 
@@ -28,6 +29,7 @@ const races: Part = ({ server, stateOf, eachDay }) => {
     const rew = count > 0 ? `111_3008710_${count}` : '';
     if (rew) give(player, parseThings(rew), null);
     player.send(4702, { num: Number(state.num), rew });
+    did(player, 'play');
   });
 };
 

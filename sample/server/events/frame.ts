@@ -1,6 +1,8 @@
 import type { SysId } from '../../../src/defs/SysId';
 import type { GameServer } from '../GameServer';
-import { type Player, perPlayer } from '../Player';
+import type { Thing } from '../items';
+import { postLeft } from '../mail';
+import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Push, PushFields } from '../wire';
 
@@ -22,6 +24,14 @@ export interface RunningEvent {
   prepare(run: (player: Player, state: State) => void): void;
   /** Renews what belongs to a single day, as soon as a player is seen on the next one. */
   eachDay(renew: (state: State) => void): void;
+  /** What somebody has earned or paid for and not taken: it comes by letter when the event ends. */
+  leaves(waiting: (player: Player, state: State) => Thing[]): void;
+  /** Runs in the event's last moment, for rankings that pay. */
+  atEnd(settle: () => void): void;
+  /** State that all players share while the event runs. */
+  shared<T extends object>(make: () => T): () => T;
+  /** What letters call the event. */
+  readonly title: string;
 }
 
 export type Part = (event: RunningEvent) => void;
@@ -47,12 +57,36 @@ export const sampleEvent = <Ask extends Push>(event: SampleEvent<Ask>): SampleEv
 
 export type Running = Pick<RunningEvent, 'isOn' | 'day' | 'startOf'>;
 
-export function runEvent(server: GameServer, event: SampleEvent, running: Running): void {
+/** Settles an event when it ends; the next time it begins with nothing. */
+export type Settle = () => void;
+
+/** The requests that each event answers, for tools that play them all. */
+export const commandsOf = new Map<string, readonly number[]>();
+
+export function runEvent(server: GameServer, event: SampleEvent, running: Running): Settle {
   const { ask, state = {}, parts, dayIn = [] } = event;
-  const kept = perPlayer((player) => ({
-    day: running.day(),
-    state: structuredClone(typeof state === 'function' ? state(player) : state) as State,
-  }));
+  const states = new Map<Player, { day: number; state: State }>();
+  const common = new Map<unknown, object>();
+  const shared =
+    <T extends object>(make: () => T) =>
+    (): T => {
+      const known = common.get(make) ?? make();
+      common.set(make, known);
+      return known as T;
+    };
+  const forget = () => {
+    states.clear();
+    common.clear();
+  };
+  server.atReset(forget);
+  const kept = (player: Player) => {
+    const known = states.get(player);
+    if (known) return known;
+    const first = structuredClone(typeof state === 'function' ? state(player) : state) as State;
+    const made = { day: running.day(), state: first };
+    states.set(player, made);
+    return made;
+  };
   const renewals: ((state: State) => void)[] = [];
   const stateOf = (player: Player): State => {
     const known = kept(player);
@@ -75,8 +109,30 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const end = () => running.startOf(event.days + 1);
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
   const eachDay = (renew: (state: State) => void) => renewals.push(renew);
+  const waiting: ((player: Player, state: State) => Thing[])[] = [];
+  const leaves = (things: (player: Player, state: State) => Thing[]) => waiting.push(things);
+  const endings: Settle[] = [];
+  const atEnd = (settle: Settle) => endings.push(settle);
+  const title = server.row('open', event.system)?.name ?? server.row('openchild', event.system)?.name ?? '';
   const refuse = (player: Player) => tell(player, '活动已结束');
+  const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
-    for (const part of parts) part({ server, stateOf, end, prepare, eachDay, ...running });
+    for (const part of parts)
+      part({ server, stateOf, end, prepare, eachDay, leaves, atEnd, shared, title, ...running });
   });
+  commandsOf.set(
+    event.name,
+    server.commands.filter((command) => !known.has(command)),
+  );
+  return () => {
+    for (const settle of endings) settle();
+    for (const [player, { state: last }] of states) {
+      postLeft(
+        player,
+        title,
+        waiting.flatMap((things) => things(player, last)),
+      );
+    }
+    forget();
+  };
 }

@@ -1,6 +1,7 @@
 import { give } from '../bag';
 import { tomorrow } from '../days';
 import { developerCommand } from '../developer';
+import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
@@ -14,7 +15,7 @@ import { dragonboat } from './dragonboat';
 import { firstgift } from './firstgift';
 import { forge } from './forge';
 import { foxes } from './foxes';
-import { runEvent, type SampleEvent } from './frame';
+import { runEvent, type SampleEvent, type Settle } from './frame';
 import { gathering } from './gathering';
 import { goldCards, goldWheel } from './gold';
 import { heart } from './heart';
@@ -43,7 +44,7 @@ import { worship } from './worship';
 const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
-const YEAR: readonly SampleEvent[] = [
+export const YEAR: readonly SampleEvent[] = [
   lantern,
   valentine,
   gathering,
@@ -87,7 +88,7 @@ const YEAR: readonly SampleEvent[] = [
   wishes,
 ];
 
-/** Those that a player finds running. */
+/** Those that a player finds running. When one ends, the next of the year follows; those of every day begin anew. */
 const RUNNING = [
   'Act230102',
   'Act230222',
@@ -113,9 +114,27 @@ export function events(server: GameServer): void {
   const spans = new Map<SampleEvent, Span>();
   const isOn = (event: SampleEvent) => (spans.get(event)?.endTime ?? 0) > server.seconds();
 
+  const settles = new Map<SampleEvent, Settle>();
+  const callOff = new Map<SampleEvent, () => void>();
+
   const begin = (event: SampleEvent, day: number) => {
     const startTime = tomorrow(server) - day * DAY;
-    spans.set(event, { startTime, endTime: startTime + event.days * DAY });
+    const endTime = startTime + event.days * DAY;
+    spans.set(event, { startTime, endTime });
+    callOff.get(event)?.();
+    callOff.set(
+      event,
+      atEnd(server, endTime, () => end(event)),
+    );
+  };
+  const end = (event: SampleEvent) => {
+    callOff.get(event)?.();
+    settles.get(event)?.();
+    spans.delete(event);
+    const later = [...YEAR.slice(YEAR.indexOf(event) + 1), ...YEAR];
+    const next = event.daily ? event : later.find((other) => !other.daily && !spans.has(other));
+    // Its first day is the next one.
+    if (next) begin(next, 0);
   };
 
   const rowOf = ({ system, daily }: SampleEvent) =>
@@ -141,11 +160,8 @@ export function events(server: GameServer): void {
   const dayOf = (event: SampleEvent) => Math.floor((server.seconds() - startOf(event, 1)) / DAY) + 1;
 
   for (const event of YEAR) {
-    runEvent(server, event, {
-      isOn: () => isOn(event),
-      day: () => dayOf(event),
-      startOf: (day) => startOf(event, day),
-    });
+    const running = { isOn: () => isOn(event), day: () => dayOf(event), startOf: (day: number) => startOf(event, day) };
+    settles.set(event, runEvent(server, event, running));
   }
   server.atReset(() => {
     spans.clear();
@@ -159,7 +175,7 @@ export function events(server: GameServer): void {
   developerCommand(server, 'event', (player, name, mode, day = '1') => {
     const event = YEAR.find((other) => other.name === name);
     if (!event) return;
-    if (mode === 'off') spans.delete(event);
+    if (mode === 'off') end(event);
     else begin(event, Number(day));
     sendCalendar(player);
   });

@@ -6,7 +6,7 @@ import type { Player } from '../Player';
 import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
-import { onDeed } from './deeds';
+import { type Deed, did, onDeed } from './deeds';
 import type { Part, RunningEvent, State } from './frame';
 import { addScore } from './kindsRanks';
 
@@ -111,7 +111,13 @@ export function packs(options: PacksOptions): Part {
   const { table, list, claim, fields = ['buyCnt', 'getCnt'], columns = {}, isDaily = false } = options;
   const { rewards = 'jiangl', limit = 'xiangou', product = 'chongzid' } = columns;
   const [bought, taken] = fields;
-  return ({ server, stateOf, eachDay }) => {
+  return ({ server, stateOf, isOn, eachDay, leaves }) => {
+    leaves((_, state) =>
+      listOf(state, list).flatMap((pack) => {
+        const waiting = Math.max(0, count(pack, bought) - count(pack, taken));
+        return waiting > 0 ? times(parseThings(column(server, table, pack.id, rewards)), waiting) : [];
+      }),
+    );
     const ends = (id: number) =>
       isRenewed(server, table, id) || (typeof isDaily === 'function' ? isDaily(server, id) : isDaily);
     eachDay((state) => {
@@ -141,7 +147,7 @@ export function packs(options: PacksOptions): Part {
       if (id === undefined || paid <= 0) return;
       const entry = entryOf(stateOf(player), list, id, fields);
       const most = Number(column(server, table, id, limit));
-      if (most > 0 && count(entry, bought) >= most) {
+      if (!isOn() || (most > 0 && count(entry, bought) >= most)) {
         giveExtra(player, parseThings(column(server, table, id, rewards)));
         return;
       }
@@ -189,25 +195,31 @@ export function tasks(options: TasksOptions): Part {
     if (hasMarks) task[status === CLAIMED ? 'receive' : 'finish'] = 1;
     else task.status = status;
   };
-  return ({ server, stateOf, isOn, day, startOf, prepare, eachDay }) => {
+  return ({ server, stateOf, isOn, day, startOf, prepare, eachDay, leaves }) => {
+    leaves((_, state) =>
+      listOf(state, list).flatMap((task) =>
+        statusOf(task) === CLAIMABLE ? parseThings(column(server, table, task.id, rewards)) : [],
+      ),
+    );
     const opensOn = (id: number) => (opens ? Number(column(server, table, id, opens)) : 1);
     const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
     eachDay((state) => {
       const blank = { ...Object.fromEntries(fields.map((field) => [field, 0])), progress: hasMarks ? '0' : 0 };
       for (const task of listOf(state, list)) if (isRenewed(server, table, task.id)) Object.assign(task, blank);
     });
-    const advance = (player: Player, isDone: (deed: string) => boolean) => {
+    const advance = (player: Player, deed: Deed, times: number) => {
+      if (!isOn()) return;
       const changed = server.idsOf(table).filter((id) => {
-        if (!isDone(column(server, table, id, 'does')) || day() < opensOn(id)) return false;
+        if (column(server, table, id, 'does') !== deed || day() < opensOn(id)) return false;
         const task = taskOf(player, id);
         if (statusOf(task) > 0) return false;
-        const progress = count(task, 'progress') + 1;
+        const progress = count(task, 'progress') + times;
         task.progress = hasMarks ? String(progress) : progress;
         if (progress >= Number(column(server, table, id, goal))) mark(task, CLAIMABLE);
         return true;
       });
       if (changed.length === 0) return;
-      if (options.tells && isOn()) send(player, options.tells, stateOf(player));
+      if (options.tells) send(player, options.tells, stateOf(player));
       if (!push) return;
       send(player, push, { [pushAs]: changed.map((id) => taskOf(player, id)) });
     };
@@ -337,6 +349,7 @@ export function wheel(options: WheelOptions): Part {
       if (gauge) things.push(...fillGauge(state, gauge, count));
       give(player, things, null);
       send(player, draw as Push, options.answer(ids, things.map(textOf).join(','), state));
+      did(player, 'draw', count);
     });
   };
 }
@@ -377,7 +390,13 @@ export const statusPacksAtFirst = <Bought extends string>(
 /** Packs whose state the server names: 0 for sale, 1 to take, 2 done. */
 export function statusPacks(options: StatusPacksOptions): Part {
   const { table, list, claim, columns = PACK_COLUMNS, left = '', bought, tells } = options;
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, isOn, leaves }) => {
+    const isPaid = ({ id }: Entry) => Number(column(server, table, id, columns.product)) > 0;
+    leaves((_, state) =>
+      listOf(state, list).flatMap((pack) =>
+        isPaid(pack) && pack.status === CLAIMABLE ? parseThings(column(server, table, pack.id, columns.rewards)) : [],
+      ),
+    );
     const leftOf = (pack: Entry) =>
       bought ? Number(column(server, table, pack.id, columns.limit)) - count(pack, bought) : count(pack, left);
     const packOf = (player: Player, id: number) => listOf(stateOf(player), list).find((pack) => pack.id === id);
@@ -396,7 +415,7 @@ export function statusPacks(options: StatusPacksOptions): Part {
       const pack = id === undefined ? undefined : packOf(player, id);
       if (!pack || paid <= 0) return;
       // Only one of a kind can wait.
-      if (leftOf(pack) <= 0 || pack.status === CLAIMABLE) {
+      if (!isOn() || leftOf(pack) <= 0 || pack.status === CLAIMABLE) {
         giveExtra(player, parseThings(column(server, table, pack.id, columns.rewards)));
         return;
       }

@@ -72,6 +72,12 @@ export const charm = ({ prefix, flower, draw, ranks, steps, flowers: gifts }: Ch
     answer: (ids, rewards, { freeCnt, poolVal }) => ({ ids: [...ids], rewards, freeCnt, pool: poolVal }),
   }),
   charmSteps({ table: `${prefix}_xbjl`, ...steps }),
-  ranking({ ask: ranks, places: PLACES, least: 10, score: ({ charmCnt }) => Number(charmCnt) }),
+  ranking({
+    ask: ranks,
+    prizes: `${prefix}_turntablerank`,
+    places: PLACES,
+    least: 10,
+    score: ({ charmCnt }) => Number(charmCnt),
+  }),
   flowers({ item: flower, charm: 'charmCnt', red: 'giftRecRed', ...gifts }),
 ];

@@ -4,6 +4,7 @@ import type { Thing } from '../items';
 import { tell } from '../people';
 import { mostPoints } from '../runnerScore';
 import type { Command, Push } from '../wire';
+import { did } from './deeds';
 import type { Part, State } from './frame';
 import { idIn, send } from './kinds';
 
@@ -36,6 +37,7 @@ export function games({ report, scoreField, times, score, adds = false, limit, m
       state[times] = played + 1;
       state[score] = adds ? known + reached : Math.max(known, reached);
       send(player, report as Push, { [times]: state[times], [score]: state[score] });
+      did(player, 'play');
     });
   };
 }
@@ -67,6 +69,7 @@ export function plays({ report, left, daily, most, worth }: PlaysOptions): Part 
       // The client has told the player what it is worth.
       if (thing.num > 0) give(player, [thing], null);
       send(player, report as Push, { [left]: state[left] });
+      did(player, 'play');
     });
   };
 }
@@ -110,6 +113,7 @@ export function turns({ shot, restart, arrows, restarts }: TurnsOptions): Part {
       }
       const { turnShotTimes, turnShotScore, todayHighScore } = state;
       send(player, shot as Push, { turnShotTimes, turnShotScore, todayHighScore });
+      if (isShot && turnShotTimes === most(arrows)) did(player, 'play');
     });
     server.on(restart, (player) => {
       const state = stateOf(player);

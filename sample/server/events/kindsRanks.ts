@@ -1,6 +1,8 @@
 import type { CharmRank } from '../../../src/proto/gen/types';
 import type { Player } from '../Player';
 import { everybody, type Person, personOfPlayer } from '../people';
+import { payPlaces, placeOf, placesBy } from '../places';
+import { rankPrize } from '../rankPrize';
 import type { Command, Push } from '../wire';
 import type { Part, RunningEvent, State } from './frame';
 import { send } from './kinds';
@@ -27,6 +29,9 @@ interface RankingOptions {
   readonly places: number;
   /** From which score on a place can be held. */
   readonly least: number;
+  /** The table of what the places bring. */
+  readonly prizes: string;
+  readonly columns?: Parameters<typeof rankPrize>[3];
   /** What the best of the road has; the others have less. */
   readonly best?: number;
   /** Where the answer calls its list or the fields of a place otherwise. */
@@ -40,43 +45,49 @@ interface RankingOptions {
 
 /** How much of the best score the next one has. */
 const STEP = 0.78;
+/** Row of table `mail`. */
+const LETTER = 193;
 
-/** A ranking of all players, among people of the road. */
+/** A ranking of all players, among people of the road. Its places pay when the event ends. */
 export function ranking(options: RankingOptions): Part {
-  const { ask, places, least, best = 360, list = 'rankList', place: told = (holder) => holder } = options;
+  const {
+    ask,
+    places,
+    least,
+    best = 360,
+    list = 'rankList',
+    place: told = (holder) => holder,
+    prizes,
+    columns,
+  } = options;
   const { wants = () => true, score = scoreOf } = options;
-  return ({ server, stateOf }) => {
-    const entry = ({ name, head, frame, quality, level }: Person, charmCnt: number): Holder => ({
-      level,
-      rank: 0,
-      name,
-      head,
-      headBox: frame,
-      quality,
-      charmCnt,
+  return ({ server, stateOf, atEnd, shared, title }) => {
+    const ofTheRoad = shared(() => {
+      const first = everybody(server).filter((person) => !person.player && wants(person.quality));
+      return new Map(first.slice(0, places).map(({ rid }, index) => [rid, Math.floor(best * STEP ** index)]));
     });
-    let scores: Map<string, number> | undefined;
-    const ofTheRoad = () => everybody(server).filter((person) => !person.player && wants(person.quality));
-    const scored = () => {
-      const first = ofTheRoad().slice(0, places);
-      scores ??= new Map(first.map(({ rid }, index) => [rid, Math.floor(best * STEP ** index)]));
-      return scores;
-    };
-    road.set(stateOf, scored);
+    road.set(stateOf, ofTheRoad);
+    const pointsOf = ({ rid, player }: Person) => (player ? score(stateOf(player)) : (ofTheRoad().get(rid) ?? 0));
+    const ranked = () =>
+      placesBy(server, pointsOf)
+        .filter((place) => place.score >= least)
+        .slice(0, places);
+    atEnd(() => {
+      payPlaces(ranked(), {
+        letter: LETTER,
+        says: ({ rank }) => [title, String(rank)],
+        prize: ({ rank }) => rankPrize(server, prizes, rank, columns),
+      });
+    });
+    const entry = ({ name, head, frame, quality, level }: Person, charmCnt: number, rank = 0): Holder => ({
+      ...{ level, rank, name, head, headBox: frame, quality, charmCnt },
+    });
     server.on(ask, (player: Player) => {
-      const ofRoad = ofTheRoad().map((person) => entry(person, scored().get(person.rid) ?? 0));
-      const players = [...server.players.values()].map((other) => ({
-        ...entry(personOfPlayer(other), score(stateOf(other))),
-        isOwn: other === player,
-      }));
-      const all = [...ofRoad, ...players].filter(({ charmCnt }) => charmCnt >= least);
-      const rankList = all
-        .sort((a, b) => b.charmCnt - a.charmCnt)
-        .slice(0, places)
-        .map((place, index) => ({ ...place, rank: index + 1 }));
-      const own = players.find(({ isOwn }) => isOwn);
-      const myRank = rankList.find((place) => 'isOwn' in place && place.isOwn) ?? own;
-      send(player, ask as Push, { [list]: rankList.map(told), ...(myRank && { myRank: told(myRank) }) });
+      const all = ranked();
+      const own = personOfPlayer(player);
+      const rankList = all.map(({ person, score: value, rank }) => told(entry(person, value, rank)));
+      const myRank = told(entry(own, pointsOf(own), placeOf(all, player.rid)?.rank));
+      send(player, ask as Push, { [list]: rankList, myRank });
     });
   };
 }

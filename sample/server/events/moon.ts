@@ -42,6 +42,6 @@ export const moon = sampleEvent({
     }),
     packs({ table: 'gq_pack', list: 'giftList', claim: 5884, tells: 5883, isDaily: true }),
     shop({ table: 'gq_shop', list: 'shopInfo', buy: 5885, limit: 'num', bought: 'cnt' }),
-    ranking({ ask: 5886, places: 10, least: 10 }),
+    ranking({ ask: 5886, prizes: 'gq_rank', places: 10, least: 10 }),
   ],
 });

@@ -7,6 +7,7 @@ import { bear, nights, wishes } from './pages/spring';
 
 const places = ranking({
   ask: 4515,
+  prizes: 'newyear_rank',
   places: 10,
   least: 1,
   best: 300,

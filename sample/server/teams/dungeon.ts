@@ -7,6 +7,7 @@ import { passedStage } from '../campaign';
 import { callOut } from '../chat';
 import { perDay } from '../days';
 import { developerCommand } from '../developer';
+import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
@@ -24,8 +25,6 @@ const REASONS = { dissolved: 1, kicked: 2, left: 3 } as const;
 const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'hire'];
 /** Rows of table `fubencl`. */
 const Row = { tries: 1, prices: 2, companion: 6 } as const;
-/** A ride that has come to its end, for all who count rides. */
-const RIDDEN = 5443;
 /** People of the road set out so soon after everybody is ready. */
 const SETS_OUT_AFTER = 4_000;
 
@@ -128,7 +127,7 @@ export function dungeon(server: GameServer): void {
       if (member) member.isReady = false;
       if (!isWon) continue;
       reward(player, room.place);
-      server.noteDone(player, RIDDEN);
+      did(player, 'dungeon');
     }
   };
 

@@ -5,6 +5,7 @@ import { give, take } from '../bag';
 import { callOut } from '../chat';
 import { perDay, thisWeek } from '../days';
 import { developerCommand } from '../developer';
+import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
@@ -23,8 +24,6 @@ const BELOW_BEST = 5;
 /** People of the road wait so long for a third. */
 const SETS_OUT_AFTER = 6_000;
 const SECOND = 1_000;
-/** A run that has come to its end, for all who count runs. */
-const HELD_OUT = 4641;
 
 /** Welcomes everybody who opens a room. */
 const DOORMAN = { name: '泥门房', quality: 2 };
@@ -281,7 +280,7 @@ export function tomb(server: GameServer): void {
       week.best = Math.max(week.best, now);
       give(player, parseThings(rew), null);
       player.send(4640, { now, max: record.max, rew, inFight: false });
-      server.noteDone(player, HELD_OUT);
+      did(player, 'tomb');
     }
   };
 

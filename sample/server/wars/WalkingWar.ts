@@ -103,10 +103,21 @@ export abstract class WalkingWar<One extends Fighter> {
 
   // ---- who is there
 
+  private armyFor(player: Player): Army | undefined {
+    const own = guildOf(this.server, player.rid);
+    return this.armies.find(({ id }) => id === own?.id);
+  }
+
+  /** Whether the player's guild has a camp here; he is told when it hasn't. */
+  hasCampOf(player: Player): boolean {
+    const hasCamp = this.armyFor(player) !== undefined;
+    if (!hasCamp) tell(player, '这一场三家都站满了，你们帮会下一场先来。');
+    return hasCamp;
+  }
+
   /** The player's own figure; he joins when he isn't on the field yet. */
   protected join(player: Player): One {
-    const own = guildOf(this.server, player.rid);
-    const army = this.armies.find(({ id }) => id === own?.id) ?? this.armies[0]!;
+    const army = this.armyFor(player)!;
     const known = this.field.walkers.get(player.rid);
     this.here.add(player);
     return known ?? this.add(personOfPlayer(player), army);
@@ -152,6 +163,14 @@ export abstract class WalkingWar<One extends Fighter> {
 
   protected campOf({ camp }: Walker): Place {
     return pointOf(this.server.row('guildwar_site', camp)?.bornPoint);
+  }
+
+  /** The players who have done something here, whether they see the end or not. */
+  protected fighters(): { player: Player; one: One; isThere: boolean }[] {
+    return [...this.field.walkers.values()].flatMap((one) => {
+      const { player, score } = one;
+      return player && score > 0 ? [{ player, one, isThere: this.here.has(player) }] : [];
+    });
   }
 
   protected say<C extends Push>(command: C, fields: PushFields<C>, except?: Player): void {

@@ -1,7 +1,6 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { BsNpcInfo, BsPlayerInfo, BsPost, ScenePlayer } from '../../../src/proto/gen/types';
 import { fieldPoint } from '../../art/src/wars/battleground';
-import { give } from '../bag';
 import { developerCommand } from '../developer';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
@@ -9,9 +8,13 @@ import { guildOf, guildsOf, leaderOf } from '../guilds';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { personOf, tell } from '../people';
+import { award } from '../places';
+import { placeText } from '../rankPrize';
 import type { Place } from './field';
 import { type Fighter, type Plan, REACH, ranked, survivors, WalkingWar } from './WalkingWar';
 
+/** Row of table `mail`. */
+const LETTER = 192;
 const LASTS = 10 * 60;
 const SECOND = 1000;
 const [TALLY, LISTED, RUNS] = [1, 2, 3];
@@ -108,7 +111,7 @@ export function bigWar(server: GameServer): void {
       return;
     }
     war ??= new BigWar(server, player, finished);
-    war.enter(player);
+    if (war.hasCampOf(player)) war.enter(player);
   });
   server.on(1264, (player) => war?.leave(player));
 
@@ -349,15 +352,18 @@ class BigWar extends WalkingWar<Warrior> {
   }
 
   protected override finish(): void {
-    const [first] = this.ranks();
-    for (const player of this.here) {
-      const guild = guildOf(this.server, player.rid);
-      const rank = this.ranks().find(({ armyId }) => armyId === guild?.id)?.rank ?? 0;
+    const ranks = this.ranks();
+    const armyName = ranks[0]?.armyName ?? '';
+    for (const { player, one, isThere } of this.fighters()) {
+      const rank = ranks.find(({ armyId }) => armyId === one.army)?.rank ?? 0;
       const row = this.server.row('qinglufjiangli', rank);
+      const guild = guildOf(this.server, player.rid);
       const leads = guild !== undefined && leaderOf(guild)?.rid === player.rid;
-      give(player, parseThings((leads ? row?.bangzjl : row?.chengyjl) ?? ''), null);
-      player.send(5510, { armyName: first?.armyName ?? '' });
+      const things = parseThings((leads ? row?.bangzjl : row?.chengyjl) ?? '');
+      const says = [placeText(0), this.armyOf(one).name, placeText(rank)];
+      award(player, 'big war', { things, isThere, letter: LETTER, says });
     }
-    this.finished(first?.armyName ?? '');
+    this.say(5510, { armyName });
+    this.finished(armyName);
   }
 }

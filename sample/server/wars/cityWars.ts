@@ -322,7 +322,7 @@ export function cityWars(server: GameServer): void {
   const payOrder = (war: PlaceWar) => {
     const { ownRanks } = ranksIn(war);
     const city = server.row('lingdi', war.place);
-    for (const player of server.online) {
+    for (const player of server.players.values()) {
       const { myRank, mySectRank } = ownRanks(player);
       // Orders are given before the first season.
       if (!myRank || seasonOf(player) > 0) continue;

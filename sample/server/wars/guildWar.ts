@@ -8,6 +8,8 @@ import { guildOf } from '../guilds';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { tell } from '../people';
+import { award } from '../places';
+import { placeText, rankPrize } from '../rankPrize';
 import type { Place } from './field';
 import {
   type Army,
@@ -22,6 +24,8 @@ import {
 } from './WalkingWar';
 
 const LASTS = 5 * 60;
+/** Row of table `mail`. */
+const LETTER = 192;
 const SECOND = 1000;
 /** Milliseconds until goods lie there again. */
 const BACK_AFTER = 10_000;
@@ -89,7 +93,7 @@ export function guildWar(server: GameServer): void {
       end();
       war = new GuildWar(server, player);
     }
-    war.enter(player);
+    if (war.hasCampOf(player)) war.enter(player);
   });
   server.on(5062, (player) => war?.leave(player));
   server.afterLogin((player) => war?.lose(player));
@@ -410,25 +414,20 @@ class GuildWar extends WalkingWar<Gatherer> {
   protected override finish(): void {
     const people = ranked(this.field.walkers.values());
     const armies = ranked(this.armies);
+    const { server } = this;
+    for (const { player, one, isThere } of this.fighters()) {
+      const [place, armyPlace] = [people.indexOf(one) + 1, armies.indexOf(this.armyOf(one)) + 1];
+      const things = [
+        ...parseThings(server.row('guildwar_const', 9)?.args ?? ''),
+        ...rankPrize(server, 'guildwar_sreward', place),
+        ...rankPrize(server, 'guildwar_treward', armyPlace),
+      ];
+      const says = [placeText(place), this.armyOf(one).name, placeText(armyPlace)];
+      award(player, 'guild war', { things, isThere, letter: LETTER, says });
+    }
     for (const player of this.here) {
       const me = this.field.walkers.get(player.rid)!;
-      const myPlayerRank = people.indexOf(me) + 1;
-      const myArmyRank = armies.indexOf(this.armyOf(me)) + 1;
-      const rewards = [
-        this.server.row('guildwar_const', 9)?.args,
-        this.rewardOf('guildwar_sreward', myPlayerRank),
-        this.rewardOf('guildwar_treward', myArmyRank),
-      ];
-      give(player, parseThings(rewards.filter(Boolean).join()), null);
-      player.send(5063, { myPlayerRank, myArmyRank });
+      player.send(5063, { myPlayerRank: people.indexOf(me) + 1, myArmyRank: armies.indexOf(this.armyOf(me)) + 1 });
     }
-  }
-
-  private rewardOf(table: string, rank: number): string | undefined {
-    const rows = this.server.idsOf(table).map((id) => this.server.row(table, id));
-    return rows.find((row) => {
-      const [first = 0, last = first] = (row?.rank ?? '').split('_').map(Number);
-      return rank >= first && rank <= last;
-    })?.reward;
   }
 }

@@ -1,16 +1,18 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import type { ZhanGongRank } from '../../../src/proto/gen/types';
 import { give } from '../bag';
-import { perDay } from '../days';
+import { perDay, tomorrow } from '../days';
+import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onMap } from '../jianghu';
 import { onSeasonMap } from '../lands/onSeasonMap';
-import { post } from '../mail';
+import { WEEK } from '../mail';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
-import { everybody, type Person } from '../people';
-import { placeText } from '../rankPrize';
+import type { Person } from '../people';
+import { payPlaces, placesBy } from '../places';
+import { placeText, rankPrize } from '../rankPrize';
 import { seasonOf } from '../season';
 
 const EXTRA = 0;
@@ -30,29 +32,9 @@ interface Day {
 }
 
 const newDay = (): Day => ({ score: 0, claimed: new Set(), extra: 0 });
-const dayOf = perDay(newDay, {
-  renew: (player, { score }) => {
-    if (score > 0) payPlace(player, score);
-    return newDay();
-  },
-});
+const dayOf = perDay(newDay);
 
 const onRoad = ({ rid }: Person) => (Number(rid) * 37) % BEST;
-
-/** What the place of a day brings comes by letter. */
-function payPlace(player: Player, score: number): void {
-  const { server } = player;
-  const better = everybody(server).filter((person) => !person.player && onRoad(person) > score);
-  const place = better.length + 1;
-  const rows = server.idsOf('zhangongph').map((id) => server.row('zhangongph', id));
-  const row = rows.find((one) => {
-    const [first = 0, last = first] = (one?.paim ?? '').split('_').map(Number);
-    return place >= first && place <= last;
-  });
-  const columns = [TITLES, PLACES].map((names) => names[seasonOf(player)] ?? '');
-  const things = columns.flatMap((column) => parseThings(row?.[column] ?? ''));
-  if (things.length > 0) post(player, LETTER, [placeText(place)], things);
-}
 
 /** What fighting in wars earns. */
 export function earnScore(player: Player, points: number): void {
@@ -68,6 +50,19 @@ export const scoreOf = (person: Person): number => (person.player ? dayOf(person
 export function warScore(server: GameServer): void {
   const steps = () =>
     server.idsOf('zhangong').map((id) => ({ id, target: Number(server.row('zhangong', id)?.mubiao ?? 0) }));
+
+  atEachEnd(server, tomorrow, () => {
+    payPlaces(placesBy(server, scoreOf), {
+      letter: LETTER,
+      lasts: WEEK,
+      says: ({ rank }) => [placeText(rank)],
+      prize: ({ rank, person }) => {
+        const season = person.player ? seasonOf(person.player) : 0;
+        const columns = [TITLES[season], PLACES[season]];
+        return columns.flatMap((reward) => rankPrize(server, 'zhangongph', rank, { rank: 'paim', reward }));
+      },
+    });
+  });
 
   server.counts(AttrId.DayZhanGong, (player) => dayOf(player).score);
 
@@ -106,11 +101,7 @@ export function warScore(server: GameServer): void {
   server.on(1107, (player) => {
     const rankOf = (rank: number, zhangong: number, { rid, name, level, head, frame, quality }: Person) =>
       ({ rank, zhangong, rid, name, lv: level, headId: head, headBox: frame, quality }) satisfies ZhanGongRank;
-    const people = everybody(server)
-      .map((person) => ({ person, zhangong: scoreOf(person) }))
-      .filter(({ zhangong }) => zhangong > 0)
-      .sort((a, b) => b.zhangong - a.zhangong);
-    const ranks = people.map(({ person, zhangong }, index) => rankOf(index + 1, zhangong, person));
+    const ranks = placesBy(server, scoreOf).map(({ rank, score, person }) => rankOf(rank, score, person));
     player.send(1107, { rankList: ranks.slice(0, 50), myRank: ranks.find(({ rid }) => rid === player.rid) });
   });
 }

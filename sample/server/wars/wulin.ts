@@ -1,13 +1,12 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { WuLinGroupRank, WuLinPlayerRank } from '../../../src/proto/gen/types';
-import { give } from '../bag';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
-import { post } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { everybody, type Person, personOf, personOfPlayer, tell } from '../people';
-import { placeText } from '../rankPrize';
+import { award, placeOf, placesBy } from '../places';
+import { placeText, rankPrize } from '../rankPrize';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import type { Troop } from './queue';
 import { guardTroop, personTroop, Share } from './troops';
@@ -135,34 +134,26 @@ export function wulin(server: GameServer): void {
     }
   };
 
-  /** Everybody who has come gets what his place and his group's bring: there, or by letter. */
+  /** Everybody who has done something gets what his place and his group's bring: there, or by letter. */
   const finish = (now: Contest) => {
-    const { playerRanks, groupRanks } = ranksOf(now);
+    const places = placesBy(server, ({ rid }) => now.scores.get(rid) ?? 0);
+    const { groupRanks } = ranksOf(now);
     const here = onMap();
     for (const player of now.players.keys()) {
-      const rank = playerRanks.find(({ name }) => name === player.name)?.rank ?? 0;
+      const rank = placeOf(places, player.rid)?.rank ?? 0;
       const group = groupOf(player.rid);
       const groupRank = groupRanks.find(({ groupId }) => groupId === group)?.rank ?? GROUPS.length;
-      const rewards = [
-        server.row('disputeinit', 11)?.args,
-        rewardOf(rank),
-        server.row('disputeteamreward', groupRank)?.reward,
+      if (here.includes(player)) player.send(1679, { rank, groupRank });
+      if (rank === 0) continue;
+      const things = [
+        ...parseThings(server.row('disputeinit', 11)?.args ?? ''),
+        ...rankPrize(server, 'disputesinglereward', rank),
+        ...parseThings(server.row('disputeteamreward', groupRank)?.reward ?? ''),
       ];
-      const things = rewards.flatMap((text) => parseThings(text ?? ''));
-      if (here.includes(player)) {
-        give(player, things);
-        player.send(1679, { rank, groupRank });
-      } else post(player, LETTER, [placeText(rank), rowOf(group)?.name ?? '', placeText(groupRank)], things);
+      const says = [placeText(rank), rowOf(group)?.name ?? '', placeText(groupRank)];
+      award(player, 'wulin', { things, isThere: here.includes(player), letter: LETTER, says });
     }
     end();
-  };
-
-  const rewardOf = (rank: number): string | undefined => {
-    const rows = server.idsOf('disputesinglereward').map((id) => server.row('disputesinglereward', id));
-    return rows.find((row) => {
-      const [first = 0, last = first] = (row?.rank ?? '').split('_').map(Number);
-      return rank >= first && rank <= last;
-    })?.reward;
   };
 
   // ---- what is told

@@ -3,7 +3,7 @@ import { give } from '../../bag';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
 import { personOfPlayer, travellersOf } from '../../people';
-import { DEEDS } from '../deeds';
+import { onDeed } from '../deeds';
 import type { Part, State } from '../frame';
 import { column } from '../kinds';
 
@@ -13,7 +13,6 @@ const A_DEED = 10;
 const DIGITS = 6;
 /** The evening begins as soon as somebody with a ticket is there: nobody has to wait for it. */
 const SECONDS = { first: 12, between: 14 };
-const counted = new Set(Object.values(DEEDS).flat());
 
 /** By day points for all that players do, in the evening prizes for the last digits of their tickets. */
 export const numberDraw: Part = ({ server, stateOf, isOn, prepare }) => {
@@ -45,10 +44,10 @@ export const numberDraw: Part = ({ server, stateOf, isOn, prepare }) => {
     player.send(5984, { ...rest, time, number: Number(number), isJoin: Number(isJoin), ...(info && { info }) });
   };
 
-  server.afterSuccess((player, command) => {
+  onDeed(server, (player) => {
     const state = stateOf(player);
     const points = Number(state.activePoint);
-    if (!isOn() || !counted.has(command) || points >= FULL) return;
+    if (!isOn() || points >= FULL) return;
     state.activePoint = points + A_DEED;
     player.send(5983, { activePoint: points + A_DEED, activePointRew: state.activePointRew as number[] });
     if (points + A_DEED < FULL) return;

@@ -3,6 +3,7 @@ import { countOf, give } from '../../bag';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
 import { tell } from '../../people';
+import { did } from '../deeds';
 import type { Part, State } from '../frame';
 import { column, pay, times } from '../kinds';
 
@@ -35,6 +36,7 @@ export const draws: Part = ({ server, stateOf }) => {
       else cards.push({ id, num: 1 });
     }
     player.send(2641, { ids });
+    did(player, 'draw', type);
   });
 };
 

@@ -1,6 +1,7 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { tell } from '../../people';
+import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, payPoints, times } from '../kinds';
 
@@ -41,6 +42,7 @@ export const forging: Part = ({ server, stateOf, eachDay }) => {
     if (big) give(player, parseThings(setting('BigReward')), null);
     const { round, progress, point, free } = state as Record<string, number>;
     player.send(4452, { round: round!, progress: progress!, point: point!, free: free!, critical, type, big });
+    did(player, 'draw', type);
   });
 };
 

@@ -1,5 +1,6 @@
 import { give } from '../../bag';
 import { parseThings, type Thing } from '../../items';
+import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, textOf, times } from '../kinds';
 import { eachDay } from '../kindsDays';
@@ -25,6 +26,7 @@ export const lamps: Part = ({ server, stateOf }) => {
     const rewards = [{ ...COIN, num: COIN.num * type }, ...parseThings(finds.join(','))];
     give(player, rewards);
     player.send(2621, { rewards: rewards.map(textOf).join(','), score: Number(state.score) });
+    did(player, 'draw', type);
   });
 };
 

@@ -2,6 +2,7 @@ import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { type Player, perPlayer } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
+import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, entryOf, pay } from '../kinds';
 
@@ -38,6 +39,7 @@ export const boxes: Part = ({ server, stateOf, prepare }) => {
     opened.push(box);
     give(player, parseThings(box.item), null);
     player.send(1651, { item: box });
+    did(player, 'draw');
   });
   server.on(1658, (player) => {
     const state = stateOf(player);

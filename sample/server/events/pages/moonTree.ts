@@ -3,13 +3,12 @@ import { give } from '../../bag';
 import { parseThings, type Thing } from '../../items';
 import { type Player, perPlayer } from '../../Player';
 import { onPaid } from '../../paid';
-import { afterDeed } from '../deeds';
+import { type Deed, did, onDeed } from '../deeds';
 import type { Part, State } from '../frame';
 import { column, pay, times } from '../kinds';
 
 const READY = 1;
 const TAKEN = 2;
-const CARD = 'card';
 /** What a request for axes asks for. */
 const [CLAIM, MAKE_UP_ONE, MAKE_UP_ALL] = [1, 2, 3];
 
@@ -34,22 +33,19 @@ export const tree: Part = ({ server, stateOf, day, prepare }) => {
     state.buLinCnt = missed(player);
   });
 
-  const advance = (player: Player, isDone: (deed: string) => boolean) => {
+  const advance = (player: Player, deed: Deed, times: number) => {
     for (const id of server.idsOf('gq_hqtjtpye')) {
-      if (!isDone(column(server, 'gq_hqtjtpye', id, 'does'))) continue;
+      if (column(server, 'gq_hqtjtpye', id, 'does') !== deed) continue;
       const way = wayOf(stateOf(player), id);
       const { deeds } = made(player);
-      const done = (deeds.get(id) ?? 0) + 1;
+      const done = (deeds.get(id) ?? 0) + times;
       deeds.set(id, done);
       if (way.state > 0 || done < Number(column(server, 'gq_hqtjtpye', id, 'degree'))) continue;
       way.state = READY;
       tell(player, way);
     }
   };
-  server.afterLogin((player) => {
-    if (!made(player).deeds.has(1)) advance(player, (deed) => deed === 'login');
-  });
-  afterDeed(server, advance);
+  onDeed(server, advance);
 
   server.on(5887, (player, { id, type }) => {
     const way = type === CLAIM ? wayOf(stateOf(player), id) : undefined;
@@ -81,7 +77,7 @@ export const tree: Part = ({ server, stateOf, day, prepare }) => {
     if (product !== Number(column(server, 'gq_const', 2, 'args')) || Number(state.tqstate) > 0) return;
     state.tqstate = READY;
     player.send(5901, { tqstate: READY });
-    advance(player, (deed) => deed === CARD);
+    did(player, 'card');
   });
   server.on(5901, (player) => {
     const state = stateOf(player);

@@ -2,11 +2,9 @@ import type { MissionVo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { type Player, perPlayer } from '../../Player';
-import { afterDeed } from '../deeds';
+import { type Deed, onDeed } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, send } from '../kinds';
-
-const LOGIN = 'login';
 
 interface Night {
   /** What the tables begin with, and the row of `const` with the ticket. */
@@ -46,11 +44,11 @@ export const night =
         curDay: day(),
       });
     };
-    const advance = (player: Player, isDone: (deed: string) => boolean): void => {
+    const advance = (player: Player, deed: Deed, times: number): void => {
       if (!isOn()) return;
       for (const mission of stateOf(player).missions) {
-        if (mission.finish || !isDone(wish(mission.id, 'does'))) continue;
-        mission.progress = String(Number(mission.progress) + 1);
+        if (mission.finish || wish(mission.id, 'does') !== deed) continue;
+        mission.progress = String(Number(mission.progress) + times);
         mission.finish = Number(Number(mission.progress) >= Number(wish(mission.id, 'tiaojianzhi')));
         send(player, commands.task, { mission, huoYue: stateOf(player).points });
       }
@@ -60,10 +58,10 @@ export const night =
     const arrive = (player: Player): void => {
       if (!isOn() || seen(player).day === day()) return;
       seen(player).day = day();
-      advance(player, (deed) => deed === LOGIN);
+      advance(player, 'login', 1);
     };
     server.afterLogin(arrive);
-    afterDeed(server, advance);
+    onDeed(server, advance);
 
     server.on(commands.ask, (player: Player) => {
       arrive(player);

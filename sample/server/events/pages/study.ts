@@ -3,6 +3,7 @@ import { give } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import { perPlayer } from '../../Player';
+import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, payWhatIsThere } from '../kinds';
 
@@ -57,6 +58,7 @@ export const lessons: Part = ({ server, stateOf, eachDay }) => {
     const isEnd = game.asked >= QUESTIONS;
     state.question = undefined;
     if (isEnd && game.right >= setting(1)) give(player, parseThings(REWARD));
+    if (isEnd) did(player, 'play');
     if (isEnd) Object.assign(game, { asked: 0, right: 0 });
     state.rightCnt = game.right;
     player.send(4433, { right, isEnd });

@@ -6,7 +6,7 @@ import { parseThings } from '../../items';
 import { type Player, perPlayer } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
-import { DEEDS } from '../deeds';
+import { type Deed, onDeed } from '../deeds';
 import type { Part } from '../frame';
 import { column, count, entryOf, pay } from '../kinds';
 
@@ -24,7 +24,7 @@ export const recharged: Part = ({ server, stateOf, isOn }) => {
 };
 
 const CHARACTERS = [3008901, 3008902, 3008903, 3008904, 3008905, 3008906];
-const FINDS = ['stage', 'sweep', 'arena', 'tower'].flatMap((deed) => DEEDS[deed] ?? []);
+const FINDS: readonly Deed[] = ['stage', 'sweep', 'arena', 'tower'];
 
 /** Characters lie beside the ways of fighters; sets of them are exchanged. */
 export const characters: Part = ({ server, stateOf, isOn, end }) => {
@@ -42,8 +42,8 @@ export const characters: Part = ({ server, stateOf, isOn, end }) => {
     state.hasCome = true;
     if (player.level > 1) hold(player, [3, 2, 1, 1, 2, 0]);
   });
-  server.afterSuccess((player, command) => {
-    if (!isOn() || !FINDS.includes(command)) return;
+  onDeed(server, (player, deed) => {
+    if (!isOn() || !FINDS.includes(deed)) return;
     const id = CHARACTERS[Math.floor(server.random() * CHARACTERS.length)]!;
     give(player, [{ type: AttrId.Tool, id, num: 1 }], null);
     tell(player, `路边捡到${server.row('item', id)?.name ?? ''}`);

@@ -1,6 +1,7 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { tell } from '../../people';
+import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, textOf, times } from '../kinds';
 
@@ -24,6 +25,7 @@ export const kites: Part = ({ server, stateOf }) => {
     const things = Array.from({ length: count }, () => parseThings(prize(id))).flat();
     give(player, things, null);
     player.send(5523, { id, times: count, reward: things.map(textOf).join(',') });
+    did(player, 'draw', count);
   });
 };
 

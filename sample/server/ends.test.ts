@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+const [SEASON, LEFT, RING, EVENT, ESCORT] = [5, 194, 185, 193, 195];
+
+/** The letters that have come, as number and words; those from the start aren't counted. */
+function lettersOf(client: LocalClient): string[] {
+  const letters: string[] = [];
+  for (let page = 1; page === 1 || page <= client.last(1301)!.totalPage; page++) {
+    client.send(1301, { page });
+    letters.push(...client.last(1301)!.mailList.map(({ mailSysId, params }) => `${mailSysId}: ${params.join()}`));
+  }
+  return letters;
+}
+
+const command = (client: LocalClient, ...lines: string[]) => {
+  for (const gmStr of lines) client.send(1, { gmStr });
+};
+
+test('a month passes with nobody there: contests have paid, and their next season begins with nothing', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  command(client, 'duel 7 60');
+  client.send(3701, {});
+  client.close();
+  server.turnClock(30 * DAY);
+  const again = LocalClient.enter(server, 'achi');
+  const letters = lettersOf(again);
+  expect(letters).toContain(`${SEASON}: 1`);
+  expect(letters).toContain(`${LEFT}: 武道巅峰`);
+  // Those of every day last a week.
+  expect(letters.filter((text) => text.startsWith(`${RING}: `))).toHaveLength(7);
+  again.send(4551, {});
+  expect(again.last(4551)).toMatchObject({ partId: 1, star: 0 });
+});
+
+test('an event pays its places and what was paid for, and another one follows', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const pack = server.idsOf('zn_pack').find((id) => Number(server.row('zn_pack', id)?.chongzid) > 0)!;
+  command(client, 'event Act231123 day 1', 'item 111_3008771_600', `cz ${server.row('zn_pack', pack)?.chongzid}`);
+  for (let draws = 0; draws < 50; draws++) client.send(5986, { type: 1 });
+  const running = client.last(1321)!.actList.length;
+  client.close();
+  server.turnClock(8 * DAY);
+  const again = LocalClient.enter(server, 'achi');
+  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${LEFT}: 长灯周年`, `${EVENT}: 长灯周年,1`]));
+  expect(again.last(1321)!.actList.length).toBeGreaterThanOrEqual(running - 1);
+});
+
+test('a season pays places and pass to who is away, and the next one begins with nothing', () => {
+  const server = testServer();
+  command(LocalClient.enter(server, 'achi'), 'season 1 day 59');
+  const client = LocalClient.enter(server, 'achi');
+  command(client, 'additem 182_0_50000', 'cz 71821');
+  client.close();
+  server.turnClock(3 * DAY);
+  const again = LocalClient.enter(server, 'achi');
+  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${SEASON}: 1`, `${LEFT}: 赛季战令`]));
+  again.close();
+  server.turnClock(20 * DAY);
+  const next = LocalClient.enter(server, 'achi');
+  next.send(4601, {});
+  expect([next.last(1001)!.seasonInfo?.seasonId, next.last(4601)?.point]).toEqual([2, 0]);
+});
+
+test('a bet is settled though nobody is there and the hour is over', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  server.turnClock(14 * 60_000);
+  client.send(3887, { lvId: 3 });
+  const coins = () => server.players.get('achi')!.get(Number(server.row('const', 272)?.args));
+  for (const { onlyId, leftOdds, rightOdds } of client.last(3887)!.nowBets.slice(0, 3)) {
+    client.send(3888, { onlyId, pledge: leftOdds < rightOdds ? 1 : 2, num: 1000, lvId: 3 });
+  }
+  expect(coins()).toBe(0);
+  client.close();
+  server.turnClock(2 * HOUR);
+  expect(coins()).toBeGreaterThan(1000);
+});
+
+test('who comes too late to a post of the escort is told, and who has helped gets a letter, once', () => {
+  const server = testServer();
+  const [one, two] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  command(one, 'escort guards');
+  one.send(4254, { pos: 1 });
+  two.send(4254, { pos: 1 });
+  expect(two.last(1005)?.content).toContain('换一个');
+  expect(two.last(4253)?.manList.some(({ pos }) => pos === 1)).toBe(true);
+  one.close();
+  server.turnClock(3 * DAY);
+  const letters = lettersOf(LocalClient.enter(server, 'achi'));
+  expect(letters.filter((text) => text.startsWith(`${ESCORT}: `))).toHaveLength(1);
+});

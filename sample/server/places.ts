@@ -1,0 +1,61 @@
+import { give } from './bag';
+import { isFirstToday } from './days';
+import type { GameServer } from './GameServer';
+import type { Thing } from './items';
+import { post } from './mail';
+import type { Player } from './Player';
+import { everybody, type Person } from './people';
+
+/** Somebody's place in a ranking. */
+export interface Place {
+  readonly rank: number;
+  readonly score: number;
+  readonly person: Person;
+}
+
+/** Players and people of the road in one row, the best first; who has nothing has no place. */
+export function placesBy(server: GameServer, scoreOf: (person: Person) => number): Place[] {
+  return everybody(server)
+    .map((person) => ({ person, score: scoreOf(person) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score)
+    .map((place, index) => ({ ...place, rank: index + 1 }));
+}
+
+/** The place that somebody holds. */
+export const placeOf = (places: readonly Place[], rid: string): Place | undefined =>
+  places.find(({ person }) => person.rid === rid);
+
+interface Prizes {
+  /** Row of table `mail`. */
+  readonly letter: number;
+  /** What the letter says; without it the number of the place. */
+  readonly says?: (place: Place) => readonly string[];
+  readonly prize: (place: Place) => Thing[];
+  /** For letters of every day: a week. */
+  readonly lasts?: number;
+}
+
+/** Pays a ranking: each player by letter, whether he is there or not. */
+export function payPlaces(places: readonly Place[], { letter, says, prize, lasts }: Prizes): void {
+  for (const place of places) {
+    const { player } = place.person;
+    const things = player ? prize(place) : [];
+    if (player && things.length > 0) post(player, letter, says?.(place) ?? [String(place.rank)], things, lasts);
+  }
+}
+
+interface Award {
+  readonly things: Thing[];
+  /** Whether he sees the end; who has gone or lost his line gets a letter. */
+  readonly isThere: boolean;
+  readonly letter: number;
+  readonly says: readonly string[];
+}
+
+/** What a contest brings that can be played often: once a day, and only to who did something in it. */
+export function award(player: Player, contest: string, { things, isThere, letter, says }: Award): void {
+  if (!isFirstToday(player, contest)) return;
+  if (isThere && player.connection) give(player, things, null);
+  else post(player, letter, says, things);
+}
