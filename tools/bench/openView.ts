@@ -1,5 +1,5 @@
 import { clock, layout, layoutClass, type Node, row, stage, startEngine, tweens } from '../../src/engine';
-import { PaperEnd } from '../../src/ui/framework/PaperEnd';
+import { WindowFit } from '../../src/ui/framework/fit/WindowFit';
 import '../../src/ui/places/RoomPicture';
 import { body, itemCell, mainButton, name, windowFrame } from '../../src/ui/widgets/look';
 import type { Measure } from '../bench';
@@ -70,7 +70,8 @@ export default async function openView(): Promise<Measure[]> {
   const times = Array.from({ length: ROUNDS }, () => openAndClose());
   const all = Array.from(
     { length: ROUNDS },
-    () => [openAndClose(), openAndClose(RoomUI), openAndClose(ViewUI, PaperEnd.follow)] as const,
+    () =>
+      [openAndClose(), openAndClose(RoomUI), openAndClose(ViewUI, (view) => view.addScript(new WindowFit()))] as const,
   );
   const [plainTime, withRoom, following] = [0, 1, 2].map((kind) => median(all.map((times) => times[kind]!))) as [
     number,
@@ -84,7 +85,7 @@ export default async function openView(): Promise<Measure[]> {
     { name: `opening number ${ROUNDS} against the first`, value: last / first, unit: 'x', limit: 1.25 },
     { name: 'opening with a room against without', value: withRoom / plainTime, unit: 'x', limit: 1.25 },
     {
-      name: 'opening with a paper that follows its rows against without',
+      name: 'opening with a fitted paper against without',
       value: following / plainTime,
       unit: 'x',
       limit: 1.25,

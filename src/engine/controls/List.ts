@@ -218,6 +218,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
 
   /** Cells have one fixed size and their places; whatever changes in them doesn't concern the list. */
   protected override childChanged(): void {}
+  protected override changedInside(): void {}
 
   protected override scrolled(): void {
     this.layoutLater();
@@ -243,6 +244,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     this.arranged = false;
     this.layoutLater();
     this.contentChanged();
+    super.changedInside();
   }
 
   private arrange(): void {

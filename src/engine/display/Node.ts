@@ -15,6 +15,13 @@ import { ascend, descend } from './transform';
 
 export type BlendMode = 'normal' | 'add';
 
+/**
+ * What a node is when its window is fitted to the screen. A `paper` ends below what lies on it, a `ground` reaches the lower
+ * edge of the screen, `tabs` stay where the player looks for them; a `room`, the plain `night` and a `veil` lie behind
+ * everything, and the `body` of a pop-up takes the touches on it.
+ */
+export type FitAs = 'paper' | 'ground' | 'tabs' | 'room' | 'night' | 'veil' | 'body';
+
 const NONE: readonly Node[] = [];
 const DEGREES = Math.PI / 180;
 /** Rounds of layouts before a drawing; boxes that never settle wait for the next frame. */
@@ -26,6 +33,9 @@ const LAYOUT_ROUNDS = 20;
  */
 export class Node extends EventDispatcher {
   name = '';
+  fitAs: FitAs | '' = '';
+  /** Runs when something in the node has come, gone or changed its size; in lists only the rows count. */
+  whenChanged: (() => void) | undefined = undefined;
   /** Unset: takes input only while it has a pointer listener. */
   mouseEnabled: boolean | undefined = undefined;
   /** The node's own area lets the pointer through, its children do not. */
@@ -647,6 +657,13 @@ export class Node extends EventDispatcher {
   /** Hook: a child was added, removed, moved in the order, resized, shown or hidden. */
   protected childChanged(_child: Node): void {
     this.contentChanged();
+    this.changedInside();
+  }
+
+  /** Tells those who wait for it that something in this node has changed. */
+  protected changedInside(): void {
+    this.whenChanged?.();
+    this._parentNode?.changedInside();
   }
 
   // ---- inside -----------------------------------------------------------------------------------

@@ -8,7 +8,7 @@ export type { Point, Rect } from './geometry';
 export { HBox } from './HBox';
 export { hitTest } from './hitTest';
 export { Image } from './Image';
-export { type BlendMode, Node } from './Node';
+export { type BlendMode, type FitAs, Node } from './Node';
 export { type Pointer, pointer } from './Pointer';
 export { PointerEvent } from './PointerEvent';
 export { Sprite } from './Sprite';

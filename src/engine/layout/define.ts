@@ -76,6 +76,7 @@ export interface NodeProps
     | 'mouseEnabled'
     | 'mouseThrough'
     | 'blendMode'
+    | 'fitAs'
   > {
   /** Name of the node in the same layout that masks this one. */
   readonly mask?: string;

@@ -2,7 +2,7 @@ import { box, image, layout, layoutClass, sprite } from '../../engine';
 import { name, plaque } from '../../ui/widgets/look';
 
 const ui = layout('uilayer/recruit/RecruitXiakeShowTest.scene', 900, 1600, {
-  _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+  _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
   sp_model_bg: sprite({ x: 450, y: 1200 }, { img_model_bg: image('', { alpha: 0.6 }) }),
   spt_model: sprite({ x: 450, y: 1200 }),
   img_black: box({ width: 1140, height: 2027, mouseEnabled: true }),

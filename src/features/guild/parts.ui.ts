@@ -2,7 +2,7 @@ import { box, htmlLabel, image, layout, layoutClass } from '../../engine';
 import { body, hint, listRow, name, quietButton, secondButton } from '../../ui/widgets/look';
 
 /** The ground behind the full windows, as large as the largest screen. */
-export const night = image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 });
+export const night = image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 });
 
 export const INK = '#2b3538';
 

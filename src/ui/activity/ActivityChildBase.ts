@@ -2,7 +2,6 @@ import { EventMng } from '../../core/data/registry/EventMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
-import { fillDown } from '../framework/fillDown';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { Timed } from '../framework/Timed';
@@ -120,9 +119,7 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
 
   /** The page reaches the lower edge of the screen. */
   resize(): void {
-    if (!this.scene) return;
-    this.scene.size(ScreenInfo.width, ScreenInfo.height);
-    fillDown(this.scene);
+    this.scene?.size(ScreenInfo.width, ScreenInfo.height);
   }
 
   private load(): void {

@@ -38,5 +38,5 @@ export function activityFrame<C extends Children = NoChildren>(
 /** The ground of a page. It is opaque: the page shown before stays visible until the new one has its pictures. */
 /* @__NO_SIDE_EFFECTS__ */
 export function activityPage<C extends Children>(children: C, height = PAPER_HEIGHT) {
-  return paper({ x: 16, y: PAPER_Y, width: 868, height }, children);
+  return paper({ x: 16, y: PAPER_Y, width: 868, height, fitAs: 'paper' }, children);
 }

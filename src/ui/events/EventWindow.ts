@@ -2,13 +2,13 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
-import { stage } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
 import { ActivityLayer } from '../activity/ActivityLayer';
 import { OneAtATime } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { whenFetched } from '../framework/whenFetched';
+import { spareHeight } from '../places/spareHeight';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
 import { LoopLight } from '../widgets/LoopLight';
 import type { EventPage, EventRecord, PageWay } from './EventRecord';
@@ -64,11 +64,6 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     return `uilayer/${folder}/${name}.scene`;
   }
 
-  /** How much taller the screen is than the layouts. */
-  static spareHeight(): number {
-    return Math.max(0, ScreenInfo.height - stage.designHeight);
-  }
-
   protected override get viewPath(): string {
     return EventWindow.pathOf(this.record);
   }
@@ -108,13 +103,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   override init(): void {
     super.init();
-    const { img_ground, img_banner, img_title, img_page, sp_foot, btn_hold } = this.ui;
+    const { img_ground, img_banner, img_title, img_page, btn_hold } = this.ui;
     img_ground.skin = this.art('ground.jpg');
     img_banner.skin = this.art('banner.png');
     img_page.skin = this.art('page.png');
     img_title.skin = this.art('title.png');
-    img_page.height += this.spare;
-    sp_foot.y += this.spare;
     btn_hold.visible = false;
     const { btn_way } = this.ui;
     UIHelp.AddClick(btn_way, this, () => this.way?.press(), [], true);
@@ -157,8 +150,17 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     page.resList = items.map((item) => Number(item.split('_')[0]));
     page.resIds = items.map((item) => Number(item.split('_')[1]));
     super.showResources(page);
-    this.topRes?.moveTo(RESOURCES.right, RESOURCES.y + this.spare);
+    this.placeResources();
     this.showWay();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.placeResources();
+  }
+
+  private placeResources(): void {
+    this.topRes?.moveTo(RESOURCES.right, RESOURCES.y + spareHeight());
   }
 
   protected override updateTime(): void {
@@ -233,10 +235,6 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   text(key: string, ...values: readonly (string | number)[]): string {
     return GameUtil.format(Lang.v(this.record.texts, key), ...values);
-  }
-
-  get spare(): number {
-    return EventWindow.spareHeight();
   }
 
   hold(canLeave = false): () => void {

@@ -1,5 +1,6 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../engine';
 import type { ActivityTab } from '../activity/ActivityTab';
+import { spare } from '../places/spare.ui';
 import { backButton, helpButton, mainButton, plaque, redDot, title } from '../widgets/look';
 import tabCell from './EventTab.ui';
 import { untilGround } from './untilGround.ui';
@@ -40,11 +41,18 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
         },
       ),
       btn_sm: helpButton({ x: 826, y: 24 }),
-      img_page: image('', { x: 16, y: 402, width: 868, height: 1082, sliceGrid: '40,36,410,36' }),
+      img_page: image('', {
+        x: 16,
+        y: 402,
+        width: 868,
+        height: 1082,
+        sliceGrid: '40,36,410,36',
+        ...spare({ grows: 1 }),
+      }),
       sp_main: box({ width: 900, height: 1600, mouseThrough: true }),
       list_tab: list<ActivityTab>({ x: 24, y: 328, height: 80, cell: tabCell }),
       sp_foot: box(
-        { y: 1496, width: 900, height: 104, mouseThrough: true },
+        { y: 1496, width: 900, height: 104, mouseThrough: true, ...spare({ sinks: 1 }) },
         {
           btn_close: backButton({ x: 24, y: 16 }),
           btn_way: mainButton('', { x: 128, y: 14, width: 300, height: 76, labelSize: 30 }),

@@ -91,6 +91,16 @@ export class HubWindow extends UILayer<HubWindowUI> {
     if (way && isOpen(way)) openWay(way);
   }
 
+  override resize(): void {
+    super.resize();
+    this.drawPage();
+  }
+
+  private drawPage(): void {
+    const { img_page } = this.ui;
+    img_page.skin = `res/${this.record.folder}/stage_${img_page.width}x${Math.round(img_page.height)}.png`;
+  }
+
   override init(): void {
     super.init();
     const { ui, record } = this;
@@ -98,11 +108,7 @@ export class HubWindow extends UILayer<HubWindowUI> {
     ui.img_ground.skin = art('ground.jpg');
     ui.img_banner.skin = art('banner.png');
     ui.img_title.skin = art('title.png');
-    const spare = EventWindow.spareHeight();
-    ui.img_page.height += spare;
-    ui.img_page.skin = art(`stage_${ui.img_page.width}x${Math.round(ui.img_page.height)}.png`);
-    ui.lst_ways.height += spare;
-    ui.sp_foot.y += spare;
+    this.drawPage();
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(record.rules), [], true);
     this.every(SECOND, () => this.showTime());
     this.showTime();

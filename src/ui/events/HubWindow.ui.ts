@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { backButton, helpButton, name, plaque, redDot } from '../widgets/look';
 import { untilGround } from './untilGround.ui';
 
@@ -38,7 +39,7 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
         },
       ),
       btn_sm: helpButton({ x: 826, y: 24 }),
-      img_page: image('', { x: 16, y: 402, width: 868, height: 1082 }),
+      img_page: image('', { x: 16, y: 402, width: 868, height: 1082, ...spare({ grows: 1 }) }),
       sp_lights: sprite({ x: 450, y: 940 }),
       lst_ways: list({
         x: 42,
@@ -51,9 +52,10 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
         repeatX: 3,
         spaceX: 14,
         spaceY: 18,
+        ...spare({ grows: 1 }),
       }),
       sp_foot: box(
-        { y: 1496, width: 900, height: 104, mouseThrough: true },
+        { y: 1496, width: 900, height: 104, mouseThrough: true, ...spare({ sinks: 1 }) },
         { btn_close: backButton({ x: 24, y: 16 }) },
       ),
     },

@@ -1,4 +1,4 @@
-import type { Image, LayoutView, Node } from '../../engine';
+import type { Image, LayoutView } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
 
 /** Kinds of ornaments on the rows of an event. */
@@ -20,8 +20,6 @@ export interface PageHost {
   art(name: string): string;
   /** A text of the event's section. */
   text(key: string, ...values: readonly (string | number)[]): string;
-  /** How much taller the screen is than the layout. */
-  readonly spare: number;
   /** Takes input from the window, and keeps it from drawing, until the answer is called. The player may still leave. */
   hold(canLeave?: boolean): () => void;
   /** Sends a request that costs something; impatient touches before its answer are left out. */
@@ -38,6 +36,7 @@ export interface PageHost {
 export abstract class PageView<UI extends LayoutView = LayoutView> extends ActivityChildBase<UI> {
   window!: PageHost;
   game?: PageGame;
+  private drawStage = (): void => {};
   private readonly owed = new Set<() => void>();
 
   abstract draw(): void;
@@ -69,22 +68,25 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     return this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
   }
 
-  /** Lets papers and lists reach the lower edge of taller screens. */
-  protected grow(...nodes: readonly Node[]): void {
-    for (const node of nodes) node.height += this.window.spare;
+  /** The event's place behind everything, drawn as large as it is shown. */
+  protected setStage(stage: Image): void {
+    this.drawStage = () => {
+      stage.skin = this.window.art(`stage_${stage.width}x${Math.round(stage.height)}.png`);
+    };
+    this.drawStage();
   }
 
-  /** The event's place behind everything; on taller screens it reaches the lower edge, and the rest stays in its middle. */
-  protected setStage(stage: Image, ...middle: readonly Node[]): void {
-    this.grow(stage);
-    stage.skin = this.window.art(`stage_${stage.width}x${Math.round(stage.height)}.png`);
-    for (const node of middle) node.y += this.window.spare / 2;
-  }
-
-  /** A room in place of the event's own stage, drawn as large as it is shown. */
+  /** A room in place of the event's own stage. */
   protected setRoom(stage: Image, room: string): void {
-    this.grow(stage);
-    stage.skin = `res/room/${room}_${stage.width}x${Math.round(stage.height)}.jpg`;
+    this.drawStage = () => {
+      stage.skin = `res/room/${room}_${stage.width}x${Math.round(stage.height)}.jpg`;
+    };
+    this.drawStage();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.drawStage();
   }
 
   override updateInfo(): void {

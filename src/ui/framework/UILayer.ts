@@ -23,11 +23,10 @@ import {
   stage,
   tweens,
 } from '../../engine';
-import { fillDown } from './fillDown';
-// Layouts name it.
+import { WindowFit } from './fit/WindowFit';
+// Layouts name them.
 import '../places/RoomPicture';
-import { PaperEnd } from './PaperEnd';
-import { ShortPaper } from './ShortPaper';
+import '../places/Spare';
 import { isSameSubject } from './subject';
 import { Timed } from './Timed';
 import { UIHelp } from './UIHelp';
@@ -113,7 +112,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private iscallLoadImg = false;
   /** The view's fields when it was told to open. */
   private subject: object = {};
-  private shortPaper: ShortPaper | undefined;
 
   constructor(private readonly layout: LayoutClass<UI>) {
     super();
@@ -184,7 +182,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.initSuccess = true;
     if (this.uiType === UIType.PopUI) this.darkenBelow();
     this.resize();
-    if (this.uiType !== UIType.PopUI && !this.mngByScene) PaperEnd.follow(this.ui);
+    this.ui.addScript(new WindowFit(this.uiType === UIType.PopUI ? this.posRoot : null));
     if (this.uiType === UIType.PopUI) this.initPopUp();
     else if (this.clickAnyClose) this.AddClickExiteBg();
     this.refreshRedTip();
@@ -235,10 +233,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
       scene.pivot(width / 2, height / 2).pos(width / 2, height / 2);
       this.resizeMask();
     }
-    this.shortPaper?.takeBack();
     if (this.posRoot) this.placeRoot(this.posRoot);
     else console.log(this.uiName, '根节点root不存在!');
-    if (this.uiType !== UIType.PopUI) fillDown(scene);
     this.sTopResShow?.place();
   }
 
@@ -426,7 +422,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.AddClickExiteBg();
     scene.mouseThrough = true;
     if (!this.clickAnyClose) this.posRoot?.addChildAt(this.bodyCatcher(), 0);
-    if (this.posRoot) this.shortPaper = ShortPaper.follow(this.posRoot);
     if (!this.showAnima) {
       this.HalfUIShowEnd();
       return;
@@ -441,6 +436,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private bodyCatcher(): Box {
     const body = new Box().size(this.dw, this.dh);
     body.mouseEnabled = true;
+    body.fitAs = 'body';
     return body;
   }
 

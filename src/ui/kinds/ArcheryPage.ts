@@ -39,10 +39,8 @@ export class ArcheryPage extends PageView<GamePageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, options, window } = this;
+    const { ui, options } = this;
     ui.mouseThrough = true;
-    this.grow(ui.pn_cover);
-    ui.sp_foot.y += window.spare;
     ui.btn_reset.visible = true;
     if (options.start) ui.btn_game.label = options.start;
     if (options.again) ui.btn_reset.label = options.again;

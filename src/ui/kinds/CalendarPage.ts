@@ -41,9 +41,8 @@ export class CalendarPage extends PageView<CalendarPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
+    const { ui } = this;
     this.setStage(ui.img_stage);
-    ui.sp_slip.y += window.spare / 2;
   }
 
   /** Each showing begins with today. */

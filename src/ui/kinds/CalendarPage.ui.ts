@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../engine';
+import { spare } from '../places/spare.ui';
 
 const tab = layout('uilayer/kinds/LuckTab.scene', 110, 96, {
   btn_day: button('res/common/button/vq_tabbtn_02.png', {
@@ -18,10 +19,10 @@ const INK = { font: 'serif', bold: true, align: 'center', width: 480 } as const;
 
 /** The slip of a day; today's has a seal. */
 const ui = layout('uilayer/kinds/CalendarPage.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 536, width: 840, height: 930 }),
+  img_stage: image('', { x: 30, y: 536, width: 840, height: 930, ...spare({ grows: 1 }) }),
   lst_days: list({ x: 52, y: 436, width: 800, height: 96, cell: tab, repeatX: 7, spaceX: 5 }),
   sp_slip: box(
-    { x: 190, y: 580, width: 520, height: 820 },
+    { x: 190, y: 580, width: 520, height: 820, ...spare({ sinks: 0.5 }) },
     {
       img_card: image('', { width: 520, height: 820, sliceGrid: '40,40,40,40' }),
       _paper: image('res/common/element/vq_panel_08.png', {

@@ -94,9 +94,7 @@ export class CartPage extends PageView<CartPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, cart, window } = this;
-    this.grow(ui.lst_goods);
-    ui.sp_sum.y += window.spare;
+    const { ui, cart } = this;
     ui.img_money.skin = this.coin;
     ui.btn_clear.label = Lang.v('act2306', 'lb_clear');
     ui.btn_pay.label = Lang.v('act2306', 'btn_pay');

@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list, textInput } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { innerPanel, itemCell, mainButton, name, quietButton, secondButton } from '../widgets/look';
 
 const STEP = { width: 54, height: 54, labelSize: 32 } as const;
@@ -38,9 +39,10 @@ const ui = layout('uilayer/kinds/CartPage.scene', 900, 1600, {
     repeatX: 2,
     spaceX: 8,
     spaceY: 12,
+    ...spare({ grows: 1 }),
   }),
   sp_sum: box(
-    { y: 1300, width: 900, height: 170, mouseThrough: true },
+    { y: 1300, width: 900, height: 170, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _panel: innerPanel({ x: 40, width: 820, height: 72 }),
       lb_tips: htmlLabel('', { x: 60, y: 20, width: 600, fontSize: 25, color: '#2b3538' }),

@@ -145,7 +145,6 @@ export class DayPage extends PageView<DayPageUI> {
   override createNode(): void {
     super.createNode();
     this.setStage(this.ui.img_stage);
-    this.grow(this.ui.lst_days);
   }
 
   /** Today's row comes into sight. */

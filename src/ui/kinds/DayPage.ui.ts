@@ -1,4 +1,5 @@
 import { image, label, layout, layoutClass, list, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { mainButton, name, redDot } from '../widgets/look';
 
 /** One day with what it brings. */
@@ -22,7 +23,7 @@ const card = layout('uilayer/kinds/DayCard.scene', 200, 490, {
 export class DayCardUI extends layoutClass<typeof card>('uilayer/kinds/DayCard.scene') {}
 
 const ui = layout('uilayer/kinds/DayPage.scene', 900, 1600, {
-  img_stage: image('', { x: 26, y: 412, width: 848, height: 1062 }),
+  img_stage: image('', { x: 26, y: 412, width: 848, height: 1062, ...spare({ grows: 1 }) }),
   lst_days: list({
     x: 34,
     y: 424,
@@ -34,6 +35,7 @@ const ui = layout('uilayer/kinds/DayPage.scene', 900, 1600, {
     repeatX: 4,
     spaceX: 10,
     spaceY: 20,
+    ...spare({ grows: 1 }),
   }),
 });
 export default ui;

@@ -89,7 +89,6 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.lst_goods);
   }
 
   override order(): void {

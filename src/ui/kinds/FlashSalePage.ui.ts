@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { itemCell, mainButton, name, plaque } from '../widgets/look';
 
 const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
@@ -57,6 +58,7 @@ const ui = layout('uilayer/kinds/FlashSalePage.scene', 900, 1600, {
     repeatX: 2,
     spaceX: 8,
     spaceY: 10,
+    ...spare({ grows: 1 }),
   }),
 });
 export default ui;

@@ -35,10 +35,8 @@ export class GamePage extends PageView<GamePageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, options, window } = this;
+    const { ui, options } = this;
     ui.mouseThrough = true;
-    this.grow(ui.pn_cover);
-    ui.sp_foot.y += window.spare;
     if (options.chests) this.steps = ui.sp_steps.addChild(new StepBar(LENGTH, options.chests));
     else {
       ui.pn_cover.height += CHESTS;

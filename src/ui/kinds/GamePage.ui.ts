@@ -1,11 +1,12 @@
 import { htmlLabel, layout, layoutClass, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { mainButton, plaque, secondButton } from '../widgets/look';
 
 /** A window on to the game, with rewards below; in play the game fills the screen. */
 const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
-  pn_cover: panel({ x: 34, y: 422, width: 832, height: 860 }),
+  pn_cover: panel({ x: 34, y: 422, width: 832, height: 860, ...spare({ grows: 2 }) }),
   sp_foot: sprite(
-    { x: 0, y: 1130 },
+    { x: 0, y: 1130, ...spare({ sinks: 2 }) },
     {
       _plaque: plaque({ x: 300, y: 0, width: 300, height: 44 }),
       lb_num: htmlLabel('', { x: 300, y: 7, width: 300, align: 'center', fontSize: 26, color: '#fbf6ea' }),

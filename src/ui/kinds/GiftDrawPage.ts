@@ -49,10 +49,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, gifts, window } = this;
-    const { spare } = window;
     this.setStage(ui.img_stage);
-    for (const node of [ui.sp_best, ui.lb_best, ui.sp_gifts]) node.y += spare / 2;
-    for (const node of [ui.lb_draws, ui.btn_draw, ui.img_red]) node.y += spare;
     this.cells = gifts.gifts().map(({ no, item }, index) => {
       const cell = ui.sp_gifts.addChild(new GiftCell(no, item, window.art('day.png')));
       return cell.pos((index % ACROSS) * CELL.x, Math.floor(index / ACROSS) * CELL.y);

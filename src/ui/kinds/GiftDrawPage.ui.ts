@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { itemCell, mainButton, redDot } from '../widgets/look';
 
 const gift = layout('uilayer/kinds/GiftCell.scene', 180, 172, {
@@ -25,9 +26,9 @@ export class GiftCellUI extends layoutClass<typeof gift>('uilayer/kinds/GiftCell
 
 /** The great gift over twelve small ones. */
 const ui = layout('uilayer/kinds/GiftDrawPage.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944, ...spare({ grows: 1 }) }),
   sp_best: box(
-    { x: 340, y: 458, width: 220, height: 220 },
+    { x: 340, y: 458, width: 220, height: 220, ...spare({ sinks: 0.5 }) },
     {
       _ring: image('res/room/light.png', { x: -90, y: 96, width: 400, height: 160 }),
       sp_big: box({ x: 26, y: 22, width: 168, height: 168 }, { box_best: itemCell({ scaleX: 1.27, scaleY: 1.27 }) }),
@@ -43,11 +44,20 @@ const ui = layout('uilayer/kinds/GiftDrawPage.scene', 900, 1600, {
     color: '#fbf6ea',
     stroke: 5,
     strokeColor: '#1b2326',
+    ...spare({ sinks: 0.5 }),
   }),
-  sp_gifts: sprite({ x: 60, y: 750 }),
-  lb_draws: label('', { x: 60, y: 1406, width: 340, fontSize: 28, bold: true, color: '#2b3538' }),
-  btn_draw: mainButton('', { x: 450, y: 1380, width: 400 }),
-  img_red: redDot(850, { y: 1376 }),
+  sp_gifts: sprite({ x: 60, y: 750, ...spare({ sinks: 0.5 }) }),
+  lb_draws: label('', {
+    x: 60,
+    y: 1406,
+    width: 340,
+    fontSize: 28,
+    bold: true,
+    color: '#2b3538',
+    ...spare({ sinks: 1 }),
+  }),
+  btn_draw: mainButton('', { x: 450, y: 1380, width: 400, ...spare({ sinks: 1 }) }),
+  img_red: redDot(850, { y: 1376, ...spare({ sinks: 1 }) }),
 });
 export default ui;
 export class GiftDrawPageUI extends layoutClass<typeof ui>('uilayer/kinds/GiftDrawPage.scene') {}

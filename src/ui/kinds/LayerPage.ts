@@ -27,7 +27,6 @@ export class LayerPage extends PageView<LayerPageUI> {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.pn_layers);
   }
 
   draw(): void {

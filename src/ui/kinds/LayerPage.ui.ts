@@ -1,4 +1,5 @@
 import { image, label, layout, layoutClass, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { hint, name, plaque } from '../widgets/look';
 
 /** The head of a layer: its number, and what opens it. */
@@ -11,7 +12,10 @@ const head = layout('uilayer/kinds/ShopLayer.scene', 820, 58, {
 export class ShopLayerUI extends layoutClass<typeof head>('uilayer/kinds/ShopLayer.scene') {}
 
 const ui = layout('uilayer/kinds/LayerPage.scene', 900, 1600, {
-  pn_layers: panel({ x: 40, y: 424, width: 820, height: 1040, vertical: true, elastic: true }, { sp_layers: sprite() }),
+  pn_layers: panel(
+    { x: 40, y: 424, width: 820, height: 1040, vertical: true, elastic: true, ...spare({ grows: 1 }) },
+    { sp_layers: sprite() },
+  ),
   lb_none: hint('', { y: 900, width: 900, align: 'center' }),
 });
 export default ui;

@@ -21,7 +21,6 @@ export class MilestonePage extends PageView<MilestonePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, options } = this;
-    this.grow(ui.pn_rows);
     this.rows = idsOf(options).map((_, index) => ui.sp_rows.addChild(new OfferRow()).pos(0, index * PITCH));
     const length = this.rows.length * PITCH;
     ui.img_track.width = ui.img_bar.width = ui.pn_rows.contentHeight = length;

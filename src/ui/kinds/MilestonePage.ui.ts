@@ -1,4 +1,5 @@
 import { image, layout, layoutClass, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { name, paper } from '../widgets/look';
 
 const ELEMENT = 'res/common/element/';
@@ -9,7 +10,7 @@ const ui = layout('uilayer/kinds/MilestonePage.scene', 900, 1600, {
   lb_value: name('', { x: 70, y: 474, width: 350, fontSize: 30, overflow: 'shrink' }),
   pn_best: panel({ x: 430, y: 436, width: 410, height: 112, horizontal: true, elastic: true }, { sp_best: sprite() }),
   pn_rows: panel(
-    { x: 40, y: 572, width: 820, height: 892, vertical: true, elastic: true },
+    { x: 40, y: 572, width: 820, height: 892, vertical: true, elastic: true, ...spare({ grows: 1 }) },
     {
       img_track: image(`${ELEMENT}vq_progressbg.png`, { x: 40, height: 22, rotation: 90, sliceGrid: '8,12,8,12' }),
       pn_bar: panel(

@@ -40,8 +40,6 @@ export class NeedlePage extends PageView<NeedlePageUI> {
     this.setStage(ui.img_stage);
     ui.img_wheel.skin = window.art('wheel.png');
     ui.img_hub.skin = window.art('gauge.png');
-    ui.sp_wheel.y += window.spare / 2;
-    ui.sp_foot.y += window.spare;
     const hand = ui.sp_needle.addChild(new Sprite());
     hand.graphics.drawPoly(NEEDLE.left, '#f6d98a', '#5a3a12', 2).drawPoly(NEEDLE.right, '#b9832f', '#5a3a12', 2);
     this.buildRing();

@@ -1,12 +1,13 @@
 import { box, checkBox, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { mainButton, redDot } from '../widgets/look';
 
 const MIDDLE = { x: 450, y: 900 };
 
 const ui = layout('uilayer/kinds/NeedlePage.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944, ...spare({ grows: 1 }) }),
   sp_wheel: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       img_wheel: image('', { ...MIDDLE, width: 880, height: 880, anchorX: 0.5, anchorY: 0.5 }),
       sp_ring: sprite({ ...MIDDLE }),
@@ -15,7 +16,7 @@ const ui = layout('uilayer/kinds/NeedlePage.scene', 900, 1600, {
     },
   ),
   sp_foot: box(
-    { y: 1384, width: 900, height: 90, mouseThrough: true },
+    { y: 1384, width: 900, height: 90, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       ck_skip: checkBox('res/common/element/vq_gouxuan_01.png', { x: 60, y: 20, width: 40, height: 40, states: 2 }),
       lb_skip: label('', { x: 108, y: 26, width: 120, fontSize: 25, color: '#2b3538' }),

@@ -21,9 +21,8 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
 
   override createNode(): void {
     super.createNode();
-    const { lst_offers, sp_steps } = this.ui;
+    const { sp_steps } = this.ui;
     const { chests } = this.offers;
-    this.grow(lst_offers);
     if (this.offers.head) this.leaveRoom(HEAD);
     sp_steps.visible = chests !== undefined;
     if (!chests) return;

@@ -1,4 +1,5 @@
 import { label, layout, layoutClass, list } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { name, paper } from '../widgets/look';
 import offerRow from '../widgets/OfferRow.ui';
 
@@ -15,6 +16,7 @@ const ui = layout('uilayer/kinds/OfferPage.scene', 900, 1600, {
     vertical: true,
     elastic: true,
     spaceY: 10,
+    ...spare({ grows: 1 }),
   }),
   lb_empty: label('', { x: 150, y: 860, width: 600, align: 'center', fontSize: 27, color: '#5e6462', visible: false }),
 });

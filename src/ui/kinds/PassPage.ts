@@ -87,8 +87,6 @@ export class PassPage extends PageView<PassPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, pass } = this;
-    ui.sp_body.height += this.window.spare;
-    ui.lst_steps.height += this.window.spare;
     if (pass.choices) {
       ui.sp_body.y += CHOICES;
       ui.lst_steps.height -= CHOICES;

@@ -1,4 +1,5 @@
 import { box, image, label, layout, layoutClass, list, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { hint, innerPanel, listRow, mainButton, name, plaque, redDot, secondButton } from '../widgets/look';
 
 const SIDE = { y: 4, width: 332, height: 158 } as const;
@@ -39,7 +40,7 @@ export class PassChoiceUI extends layoutClass<typeof choice>('uilayer/kinds/Pass
 const ui = layout('uilayer/kinds/PassPage.scene', 900, 1600, {
   lst_choices: list({ x: 52, y: 424, width: 796, height: 70, cell: choice, horizontal: true, elastic: true }),
   sp_body: box(
-    { y: 422, width: 900, height: 1044, mouseThrough: true },
+    { y: 422, width: 900, height: 1044, mouseThrough: true, ...spare({ grows: 1 }) },
     {
       _head: plaque({ x: 40, width: 820, height: 136 }),
       lb_done: name('', { x: 68, y: 22, on: 'night', fontSize: 32 }),
@@ -52,7 +53,16 @@ const ui = layout('uilayer/kinds/PassPage.scene', 900, 1600, {
       _freeText: hint('人人都有', { x: 40, y: 154, width: 332, align: 'center', fontSize: 24 }),
       _paid: innerPanel({ x: 528, y: 146, width: 332, height: 44 }),
       lb_paid: hint('', { x: 528, y: 154, width: 332, align: 'center', fontSize: 24, color: '#964a14' }),
-      lst_steps: list({ x: 40, y: 198, width: 820, height: 846, cell: row, vertical: true, elastic: true }),
+      lst_steps: list({
+        x: 40,
+        y: 198,
+        width: 820,
+        height: 846,
+        cell: row,
+        vertical: true,
+        elastic: true,
+        ...spare({ grows: 1 }),
+      }),
     },
   ),
   lb_empty: hint('这里的赏都领完了，灯先替你亮着', { x: 150, y: 860, width: 600, align: 'center', fontSize: 27 }),

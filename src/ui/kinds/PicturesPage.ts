@@ -104,10 +104,6 @@ export class PicturesPage extends PageView<PicturesPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, pictures, window } = this;
-    const { spare } = window;
-    ui.sp_body.y += spare / 2;
-    ui.sp_token.y += spare / 2;
-    ui.sp_draws.y += spare;
     const all = pictures.pieces();
     this.pieces = all.map(({ id }, index) => {
       const choose = () => this.choose(id);

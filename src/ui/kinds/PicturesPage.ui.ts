@@ -1,4 +1,5 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { body, itemCell, mainButton, quietButton, redDot } from '../widgets/look';
 
 /** One piece of the painting; the page gives it its size. */
@@ -30,12 +31,12 @@ const ui = layout('uilayer/kinds/PicturesPage.scene', 900, 1600, {
     },
   ),
   sp_body: box(
-    { y: 588, width: 900, height: 880, mouseThrough: true },
+    { y: 588, width: 900, height: 880, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       _mat: image('res/common/element/vq_plaque.png', { x: 50, width: 800, height: 790, sliceGrid: '16,16,16,16' }),
       sp_pieces: sprite({ x: 60, y: 10 }),
       sp_token: box(
-        { y: 800, width: 900, height: 80, mouseThrough: true },
+        { y: 800, width: 900, height: 80, mouseThrough: true, ...spare({ sinks: 0.5 }) },
         {
           img_token: image('', { x: 60, y: 10, width: 60, height: 60 }),
           lb_token: body('', { x: 132, y: 24, width: 420, fontSize: 27 }),
@@ -45,7 +46,7 @@ const ui = layout('uilayer/kinds/PicturesPage.scene', 900, 1600, {
       ),
     },
   ),
-  sp_draws: sprite({ y: 1300 }),
+  sp_draws: sprite({ y: 1300, ...spare({ sinks: 1 }) }),
 });
 export default ui;
 export class PicturesPageUI extends layoutClass<typeof ui>('uilayer/kinds/PicturesPage.scene') {}

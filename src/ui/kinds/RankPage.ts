@@ -35,9 +35,7 @@ export class RankPage extends PageView<RankPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, ranking, window } = this;
-    this.grow(ui.lst_places);
-    ui.sp_own.y += window.spare;
+    const { ui, ranking } = this;
     ui.sp_my.addChild(this.mine);
     ui.btn_func.visible = ranking.button !== undefined;
     UIHelp.AddClick(ui.btn_func, this, this.press, [], true);

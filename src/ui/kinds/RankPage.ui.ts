@@ -1,13 +1,24 @@
 import { box, image, layout, layoutClass, list, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import rankRow from '../widgets/EventRankRow.ui';
 import { hint, innerPanel, mainButton, name, redDot } from '../widgets/look';
 
 /** All places of an event, and one's own below them. */
 const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
   img_below: image('', { x: 70, y: 842, width: 760, height: 400 }),
-  lst_places: list({ x: 70, y: 428, width: 760, height: 846, cell: rankRow, vertical: true, elastic: true, spaceY: 6 }),
+  lst_places: list({
+    x: 70,
+    y: 428,
+    width: 760,
+    height: 846,
+    cell: rankRow,
+    vertical: true,
+    elastic: true,
+    spaceY: 6,
+    ...spare({ grows: 1 }),
+  }),
   sp_own: box(
-    { y: 1290, width: 900, height: 180, mouseThrough: true },
+    { y: 1290, width: 900, height: 180, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _title: name('我的名次', { x: 72, y: 0, fontSize: 25 }),
       _mine: innerPanel({ x: 62, y: 34, width: 776, height: 140 }),

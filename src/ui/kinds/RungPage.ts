@@ -111,7 +111,6 @@ export class RungPage extends PageView<RungPageUI> {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.lst_rungs);
   }
 
   draw(): void {

@@ -1,4 +1,5 @@
 import { button, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { hint, innerPanel, listRow, mainButton, redDot, secondButton } from '../widgets/look';
 
 const SIDE = { y: 62, height: 186 } as const;
@@ -51,7 +52,17 @@ const row = layout('uilayer/kinds/RungRow.scene', 820, 262, {
 export class RungRowUI extends layoutClass<typeof row>('uilayer/kinds/RungRow.scene') {}
 
 const ui = layout('uilayer/kinds/RungPage.scene', 900, 1600, {
-  lst_rungs: list({ x: 40, y: 424, width: 820, height: 1040, cell: row, vertical: true, elastic: true, spaceY: 6 }),
+  lst_rungs: list({
+    x: 40,
+    y: 424,
+    width: 820,
+    height: 1040,
+    cell: row,
+    vertical: true,
+    elastic: true,
+    spaceY: 6,
+    ...spare({ grows: 1 }),
+  }),
 });
 export default ui;
 export class RungPageUI extends layoutClass<typeof ui>('uilayer/kinds/RungPage.scene') {}

@@ -27,11 +27,8 @@ export class SeatsPage extends PageView<SeatsPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, seats, window } = this;
-    this.grow(ui.lst_days);
-    ui.sp_last.y += window.spare;
+    const { ui, seats } = this;
     ui.sp_last.addChild(this.lastDay);
-    ui.sp_offer.y += window.spare / 2;
     ui.lb_choose.text = Lang.v('act2307', 'seat_choose');
     for (const [index, name] of seats.names.entries()) this.addSeat(index, name);
   }

@@ -1,4 +1,5 @@
 import { box, image, label, layout, layoutClass, list, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { mainButton, name, quietButton } from '../widgets/look';
 import offerRow from '../widgets/OfferRow.ui';
 
@@ -16,7 +17,7 @@ export class SeatCardUI extends layoutClass<typeof seat>('uilayer/kinds/SeatCard
 /** The cards for sale, or the days of the one that was bought. */
 const ui = layout('uilayer/kinds/SeatsPage.scene', 900, 1600, {
   sp_offer: box(
-    { y: 424, width: 900, height: 1040, mouseThrough: true },
+    { y: 424, width: 900, height: 1040, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_choose: label('', { y: 16, width: 900, align: 'center', fontSize: 27, color: '#5e6462' }),
       sp_seats: sprite({ x: 60, y: 66 }),
@@ -31,8 +32,9 @@ const ui = layout('uilayer/kinds/SeatsPage.scene', 900, 1600, {
     vertical: true,
     elastic: true,
     spaceY: 10,
+    ...spare({ grows: 1 }),
   }),
-  sp_last: sprite({ x: 69, y: 1274 }),
+  sp_last: sprite({ x: 69, y: 1274, ...spare({ sinks: 1 }) }),
 });
 export default ui;
 export class SeatsPageUI extends layoutClass<typeof ui>('uilayer/kinds/SeatsPage.scene') {}

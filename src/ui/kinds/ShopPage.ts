@@ -26,7 +26,6 @@ export class ShopPage extends PageView<ShopPageUI> {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.lst_goods);
   }
 
   draw(): void {

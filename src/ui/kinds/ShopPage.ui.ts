@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { itemCell, mainButton, name } from '../widgets/look';
 
 /** One of the goods on its card. */
@@ -35,6 +36,7 @@ const ui = layout('uilayer/kinds/ShopPage.scene', 900, 1600, {
     repeatX: 2,
     spaceX: 8,
     spaceY: 12,
+    ...spare({ grows: 1 }),
   }),
 });
 export default ui;

@@ -62,8 +62,6 @@ export class TowerPage extends PageView<TowerPageUI> {
     super.createNode();
     const { ui, tower, window } = this;
     this.setStage(ui.img_stage);
-    ui.sp_layers.y += window.spare / 2;
-    ui.sp_draws.y += window.spare;
     this.build();
     this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(tower, window), () => this.isRunning));
     this.hear(tower.answer, () => this.play());

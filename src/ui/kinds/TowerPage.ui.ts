@@ -1,4 +1,5 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { itemCell } from '../widgets/look';
 
 const cell = layout('uilayer/kinds/TowerCell.scene', 132, 156, {
@@ -51,9 +52,9 @@ const layer = layout('uilayer/kinds/TowerLayer.scene', 820, 200, {
 export class TowerLayerUI extends layoutClass<typeof layer>('uilayer/kinds/TowerLayer.scene') {}
 
 const ui = layout('uilayer/kinds/TowerPage.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
-  sp_layers: sprite({ x: 40, y: 440 }),
-  sp_draws: sprite({ y: 1300 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944, ...spare({ grows: 1 }) }),
+  sp_layers: sprite({ x: 40, y: 440, ...spare({ sinks: 0.5 }) }),
+  sp_draws: sprite({ y: 1300, ...spare({ sinks: 1 }) }),
 });
 export default ui;
 export class TowerPageUI extends layoutClass<typeof ui>('uilayer/kinds/TowerPage.scene') {}

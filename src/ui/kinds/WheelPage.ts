@@ -51,9 +51,6 @@ export class WheelPage extends PageView<WheelPageUI> {
     ui.img_full.mask = this.pie;
     this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(wheel, window), () => this.light.runs));
     if (wheel.chests) this.addSteps(wheel.chests);
-    const { spare } = window;
-    ui.sp_wheel.y += spare / 2;
-    ui.sp_draws.y += spare;
     ui.btn_best.visible = wheel.best !== undefined;
     UIHelp.AddClick(ui.btn_best, this, () => wheel.best?.(), [], true);
     this.buildRing();

@@ -1,4 +1,5 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
+import { spare } from '../places/spare.ui';
 import { paper } from '../widgets/look';
 
 const MIDDLE = { x: 450, y: 906 };
@@ -25,11 +26,11 @@ export class WheelSectorUI extends layoutClass<typeof sector>('uilayer/kinds/Whe
 
 /** A ring of prizes round a gauge, and the buttons that draw. */
 const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944, ...spare({ grows: 1 }) }),
   img_steps: paper({ x: 50, y: 424, width: 800, height: 166, visible: false }),
   sp_steps: box({ x: 100, y: 424, width: 700, height: 150, mouseThrough: true }),
   sp_wheel: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       img_wheel: image('', { ...MIDDLE, width: 900, height: 900, anchorX: 0.5, anchorY: 0.5 }),
       sp_ring: sprite({ ...MIDDLE }),
@@ -60,7 +61,7 @@ const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
       btn_best: button('', { x: 330, y: 790, width: 240, height: 220 }),
     },
   ),
-  sp_draws: sprite({ y: 1300 }),
+  sp_draws: sprite({ y: 1300, ...spare({ sinks: 1 }) }),
 });
 export default ui;
 export class WheelPageUI extends layoutClass<typeof ui>('uilayer/kinds/WheelPage.scene') {}

@@ -1,5 +1,6 @@
+import { ScreenScript } from '../../core/host/plugins/ScreenScript';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
-import { Image, registerScript, Script } from '../../engine';
+import { Image, registerScript } from '../../engine';
 import { lightFlames } from './flames';
 import { type RoomKind, roomPicture } from './rooms';
 import { spareHeight } from './spareHeight';
@@ -8,20 +9,21 @@ import { spareHeight } from './spareHeight';
 const STEP = 100;
 
 /** Shows a room in an image. One without a height reaches from its place to the lower edge of the screen. */
-export class RoomPicture extends Script {
+export class RoomPicture extends ScreenScript {
   kind: RoomKind = 'inn';
   rises = 'false';
   deepens = 'false';
+  private own: { readonly y: number; readonly height: number } | undefined;
 
-  override awake(): void {
+  protected override fit(): void {
     const { owner } = this;
     if (!(owner instanceof Image)) return;
-    if (this.rises === 'true') {
-      owner.y -= spareHeight();
-      owner.height += spareHeight();
-    }
-    if (this.deepens === 'true' && owner.height > 0) owner.height += spareHeight();
-    owner.height ||= Math.ceil((ScreenInfo.height - owner.y) / STEP) * STEP;
+    this.own ??= { y: owner.y, height: owner.height };
+    const { y, height } = this.own;
+    const up = this.rises === 'true' ? spareHeight() : 0;
+    const down = this.deepens === 'true' && height > 0 ? spareHeight() : 0;
+    owner.y = y - up;
+    owner.height = height + up + down || Math.ceil((ScreenInfo.height - owner.y) / STEP) * STEP;
     lightFlames(owner, this.kind);
     owner.skin = roomPicture(this.kind, owner.width, owner.height);
   }

@@ -10,20 +10,20 @@ const TOP = 520;
 /** Screens of nearly the same height share a picture. */
 const STEP = 100;
 
-export const isRoom = (node: Node): node is Image => node instanceof Image && ROOM.test(node.skin);
-
 /** Shows the near end of a room behind everything from `first` on, from where the room ends to the lower edge of the screen. */
-export function showNearRoom(first: Node, room?: Image): void {
+export function showNearRoom(first: Node, room?: Image): Image | undefined {
   const { parent } = first;
   const top = room?.localToGlobal({ x: 0, y: room.height }).y ?? TOP;
   const height = Math.ceil((ScreenInfo.height - top) / STEP) * STEP;
-  if (!parent || height < STEP) return;
+  if (!parent || height < STEP) return undefined;
   const old = parent.getChildByName(NEAR_ROOM);
   const near = old instanceof Image ? old : new Image();
   near.name = NEAR_ROOM;
+  near.visible = true;
   if (!old) parent.addChildAt(near, parent.getChildIndex(first));
   const { x, y } = parent.globalToLocal({ x: 0, y: ScreenInfo.height - height });
   near.size(WIDTH, height).pos(x, y);
   const [, kind = 'yard'] = ROOM.exec(room?.skin ?? '') ?? [];
   near.skin = roomPicture(`near_${kind as RoomKind}`, WIDTH, height);
+  return near;
 }

@@ -14,6 +14,7 @@ export function room(kind: RoomKind, props: NodeProps = {}, { rises = 'false', d
   return image('', {
     y: TOP,
     width: 900,
+    fitAs: 'room',
     ...props,
     scripts: { 'script/places/RoomPicture': { kind, rises, deepens } },
   });

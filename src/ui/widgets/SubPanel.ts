@@ -1,8 +1,6 @@
 import type { LayoutView, Node } from '../../engine';
-import { fillDown } from '../framework/fillDown';
 import { Timed } from '../framework/Timed';
 import type { UILayer } from '../framework/UILayer';
-import { UIType } from '../framework/UIType';
 
 /** A part of a view that is built when it is first shown, such as the content of a tab. */
 export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed {
@@ -67,7 +65,5 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed
     parent.addChild(scene);
     this.initView(scene);
     this.initend = true;
-    const { view } = this;
-    if (view?.scene && view.uiType !== UIType.PopUI) fillDown(view.scene);
   }
 }

@@ -1,7 +1,6 @@
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
-import { fillDown } from '../framework/fillDown';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';
 import { lightFlames } from '../places/flames';
@@ -78,7 +77,6 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     const room = topBar > 0 ? ScreenInfo.height - DESIGN_HEIGHT - topBar : 0;
     if (posRoot && room > 0) posRoot.y += Math.min(room, this.max_contentY);
     if (this.place) this.showPlace(this.place);
-    if (this.scene) fillDown(this.scene);
   }
 
   /** From the upper edge of the screen to behind the notched corners of the paper. */

@@ -19,7 +19,7 @@ export function askListFrame<Cell extends LayoutDef>(title: string, { place, cel
   return windowFrame(
     title,
     {
-      _place: image(place, { y: 112, width: 900, height: 262 }),
+      _place: image(place, { fitAs: 'room', y: 112, width: 900, height: 262 }),
       list_item: list({ ...rows, cell }),
       img_list_no: hint(empty, { y: 860, width: 900, align: 'center', fontSize: 28 }),
     },

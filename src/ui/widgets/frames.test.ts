@@ -178,6 +178,7 @@ describe('view frames', () => {
     vi.spyOn(ScreenAdapt, 'getTopBarH').mockReturnValue(bar);
     const view = new Half();
     view.open();
+    clock.step(16);
     expect(view.posRoot!.y).toBe((height - 1600) / 2 + shift);
     expect(view.paper.localToGlobal({ x: 0, y: view.paper.height }).y).toBeGreaterThanOrEqual(height);
   });

@@ -7,6 +7,7 @@ import {
   type Def,
   image,
   type Label,
+  type LayoutNode,
   label,
   type NoChildren,
   type NodeProps,
@@ -18,6 +19,7 @@ import {
 } from '../../engine';
 import { room } from '../places/room.ui';
 import type { RoomKind } from '../places/rooms';
+import { spare } from '../places/spare.ui';
 
 // The common look: frames, buttons, cells and texts from which the screens are put together. Everything here only
 // builds layouts and vanishes from the production build. Children stand in the frame's own points.
@@ -91,7 +93,10 @@ function ground<C extends Children = NoChildren>(skin: string, slice: number, pr
 /** From this height on hills stand at the foot of a paper. */
 const HILLS = 500;
 
-/** A sheet of rice paper: the ground of windows and pop-ups. Pale hills fill what the window leaves free on a large one. */
+/**
+ * A sheet of rice paper. Pale hills fill what is left free on a large one. Fitted as `paper` it is the paper of a whole
+ * window, which is fitted to its rows and to the screen; a `ground` always reaches the lower edge.
+ */
 /* @__NO_SIDE_EFFECTS__ */
 export function paper<C extends Children = NoChildren>(props: GroundProps, children?: C) {
   if (props.height < HILLS) return ground('vq_panel_08.png', 36, props, children);
@@ -120,6 +125,7 @@ export function listRow<C extends Children = NoChildren>(props: GroundProps, chi
 /* @__NO_SIDE_EFFECTS__ */
 export function veil() {
   return image(`${ELEMENT}vq_mask_02.png`, {
+    fitAs: 'veil',
     x: -120,
     y: -300,
     width: 1140,
@@ -179,6 +185,7 @@ export function quietButton(text: string, props: LookButtonProps = {}) {
 }
 
 const TAB = {
+  fitAs: 'tabs',
   sliceGrid: '18,18,14,18',
   labelSize: 29,
   labelFont: 'serif',
@@ -424,6 +431,18 @@ export function ornamentedTitle(text: string, width: number, y: number) {
   };
 }
 
+/** Title bar and resources end here. */
+const HEAD = 186;
+
+/** What stands under the head of a window moves down on tall screens. */
+function sinking<C extends Children>(children: C): C {
+  const endOf = ({ props = {}, children = [] }: LayoutNode): number =>
+    Number(props.y ?? 0) + Math.max(Number(props.height ?? 0), ...children.map(endOf));
+  const sink = (child: Def) =>
+    endOf(child) > HEAD ? { ...child, scripts: { ...child.scripts, ...spare({ sinks: 1 }).scripts } } : child;
+  return Object.fromEntries(Object.entries(children).map(([name, child]) => [name, sink(child)])) as C;
+}
+
 /**
  * A full window: night ground, title bar with `btn_close` and `btn_sm` (help), and a sheet of paper from `paperY`
  * down. Resources stand at y 128, tabs end at `paperY`; below the paper is room for sibling windows.
@@ -453,7 +472,7 @@ export function windowFrame<C extends Children = NoChildren>(
   return box(
     { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
     {
-      _frameNight: image(`${ELEMENT}vq_nightbg.png`, LARGEST),
+      _frameNight: image(`${ELEMENT}vq_nightbg.png`, { ...LARGEST, fitAs: 'night' }),
       ...((place
         ? { _framePlace: room(place, { height: placeHeight ?? 0 }, { deepens: String(short) }) }
         : {}) as NoChildren),
@@ -461,8 +480,15 @@ export function windowFrame<C extends Children = NoChildren>(
       ...ornamentedTitle(text, SCREEN_WIDTH, 56),
       btn_close: backButton({ x: 16, y: 18 }),
       btn_sm: helpButton({ x: 826, y: 24, visible: help }),
-      _framePaper: paper({ x: 16, y: paperY, width: 868, height: paperHeight }),
-      ...children,
+      _framePaper: paper({
+        x: 16,
+        y: paperY,
+        width: 868,
+        height: paperHeight,
+        fitAs: 'paper',
+        ...(short && spare({ sinks: 1 })),
+      }),
+      ...(short ? sinking(children) : children),
     },
   );
 }
@@ -504,7 +530,7 @@ export function popupFrame<C extends Children = NoChildren>(
   return box(
     { width, height },
     {
-      _framePaper: paper({ y: POPUP_TOP, width, height: height - POPUP_TOP }),
+      _framePaper: paper({ y: POPUP_TOP, width, height: height - POPUP_TOP, fitAs: 'paper' }),
       ...popupTitle(text, width),
       ...children,
     },
@@ -517,7 +543,7 @@ export function halfFrame<C extends Children = NoChildren>(text: string, childre
   return box(
     { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
     {
-      _framePaper: paper({ y: paperY, width: SCREEN_WIDTH, height: LARGEST.height - paperY }),
+      _framePaper: paper({ y: paperY, width: SCREEN_WIDTH, height: LARGEST.height - paperY, fitAs: 'ground' }),
       ...plaqueTitle(text, SCREEN_WIDTH, paperY, SCREEN_WIDTH - 84),
       ...children,
     },

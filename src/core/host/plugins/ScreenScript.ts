@@ -9,6 +9,7 @@ export abstract class ScreenScript extends Script {
 
   /** At a change of the screen, before views measure what stands on it. */
   static fitAll(): void {
+    for (const script of ScreenScript.living) script.release();
     for (const script of ScreenScript.living) script.update();
   }
 
@@ -26,6 +27,9 @@ export abstract class ScreenScript extends Script {
   override onDestroy(): void {
     ScreenScript.living.delete(this);
   }
+
+  /** Takes back what the last screen has brought, before any script fits its node to the new one. */
+  protected release(): void {}
 
   protected abstract fit(): void;
 }

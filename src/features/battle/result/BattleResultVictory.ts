@@ -54,6 +54,11 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
   override canPlayBgMus = true;
   override uihideIgnore = true;
 
+  override resize(): void {
+    super.resize();
+    this.fitHeight();
+  }
+
   override init(): void {
     super.init();
     this.hear(1720, () => {
@@ -63,7 +68,6 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
     });
     const { result } = BattleMng.gInst().record;
     UISound.playUISound(UISound.zdsl_13);
-    this.fitHeight();
     this.showTitle();
     if (!result) {
       this.after(READY_AFTER, () => this.ready());

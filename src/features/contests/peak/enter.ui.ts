@@ -68,7 +68,14 @@ const SWORD = 'res/sgame/ydgame/sword_gold.png';
 const CROSSED = { y: 860, width: 150, height: 450, anchorX: 0.5, anchorY: 0.5, visible: false } as const;
 
 const match = layout('uilayer/duijue/DuijuePipei.scene', 900, 1600, {
-  _ground: image('res/common/element/vq_nightbg.png', { x: -120, y: -200, width: 1140, height: 2300, alpha: 0.9 }),
+  _ground: image('res/common/element/vq_nightbg.png', {
+    fitAs: 'night',
+    x: -120,
+    y: -200,
+    width: 1140,
+    height: 2300,
+    alpha: 0.9,
+  }),
   box_start: box(
     { width: 900, height: 1600 },
     {
@@ -112,7 +119,14 @@ function result(skin: string) {
   return box(
     { width: 900, height: 1600 },
     {
-      _ground: image('res/common/element/vq_nightbg.png', { x: -120, y: -300, width: 1140, height: 2300, alpha: 0.88 }),
+      _ground: image('res/common/element/vq_nightbg.png', {
+        fitAs: 'night',
+        x: -120,
+        y: -300,
+        width: 1140,
+        height: 2300,
+        alpha: 0.88,
+      }),
       imgBack: veil(),
       sprResultBottom: sprite({ x: 450, y: 330 }),
       imgResult2: image(skin, { x: 450, y: 330, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 }),

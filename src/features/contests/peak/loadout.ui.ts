@@ -71,7 +71,7 @@ const loadout = layout('uilayer/duijue/DuijueGenGongfa.scene', 900, 1600, {
       lbl_genName: name('', { on: 'night', x: 300, y: 524, width: 300, align: 'center', fontSize: 36 }),
       btn_changeName: quietButton('改名', { x: 366, y: 578, small: true }),
       _paper: paper(
-        { x: 0, y: 930, width: 900, height: 900 },
+        { x: 0, y: 930, width: 900, height: 900, fitAs: 'ground' },
         {
           _hint: hint('轻点看书，双击即练；同一类功法只练一本', { x: 40, y: 26 }),
           list_item: list<GenGongfaItem>({ x: 56, y: 78, width: 800, height: 560, spaceX: 44, spaceY: 34 }),

@@ -11,7 +11,6 @@ import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
-import { spareHeight } from '../../../ui/places/spareHeight';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
 import { Kind, swordTries, text } from './DaoJianWarHelp';
@@ -133,7 +132,6 @@ export class DaoJianWar extends view(DaoJianWarUI) {
 
   private addMasters(): void {
     const { sp_masters, pn_cliff } = this.ui;
-    pn_cliff.height += spareHeight();
     const ids = TableMng.getTB('sword_master')
       .aIds.map(Number)
       .sort((a, b) => a - b);

@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { countRow } from '../../../ui/widgets/countRow.ui';
 import { body, mainButton, name, namedSign, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
@@ -73,7 +74,7 @@ const main = layout('uilayer/daojianwar/DaoJianWar.scene', 900, 1600, {
       help: false,
       under: {
         pn_cliff: panel(
-          { width: 900, height: 1600, vertical: true, elastic: true },
+          { width: 900, height: 1600, vertical: true, elastic: true, ...spare({ grows: 1 }) },
           {
             img_cliff: image(`res/contest/place_cliff_900x${CLIFF.height}.jpg`, { width: 900, height: CLIFF.height }),
             sp_masters: sprite(),

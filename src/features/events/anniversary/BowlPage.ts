@@ -62,7 +62,7 @@ export class BowlPage extends PageView<BowlPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_body);
+    this.setStage(ui.img_stage);
     ui.img_table.skin = window.art('thing_counter_800x420.png');
     SkeletonMng.addXiaKeZS(HOST.model, ui.sp_host, 0, 0, HOST.scale);
     this.bowls = PLACES.map((place) => {

@@ -1,4 +1,5 @@
 import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { name, paper, quietButton, title } from '../../../ui/widgets/look';
 
 const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 230, 320, {
@@ -52,9 +53,9 @@ export class FoundUI extends layoutClass<typeof found>('uilayer/act2311/act23112
 
 /** A table with three bowls. */
 const ui = layout('uilayer/act2311/act231123/Act231123FanPai.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 560, width: 900, height: 800, mouseThrough: true },
+    { y: 560, width: 900, height: 800, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_text: name('', {
         y: 722,

@@ -49,7 +49,7 @@ export class NumberPage extends PageView<NumberPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui } = this;
-    this.setStage(ui.img_stage, ui.sp_body);
+    this.setStage(ui.img_stage);
     this.reels = reels().map((_, index) => ui.sp_reels.addChild(new Reel()).pos(index * PITCH, 0));
     this.gifts = ui.sp_gifts.addChild(new StepBar(GIFTS, activeGifts));
     this.prize = GoodsItem.of(ui.box_prize);

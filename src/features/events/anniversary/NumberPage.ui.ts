@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, itemCell, name, paper, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 
@@ -27,9 +28,9 @@ const GLOSS = { font: 'serif', bold: true, fontSize: 28, color: '#fbf6ea', strok
 
 /** By day presents for the active, in the evening the draw; the numbers below belong to both. */
 const ui = layout('uilayer/act2311/act231123/Act231123DaJiang.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 440, width: 900, height: 1020, mouseThrough: true },
+    { y: 440, width: 900, height: 1020, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       sp_day: box(
         { y: 60, width: 900, height: 480, mouseThrough: true },

@@ -120,8 +120,7 @@ export class CardPage extends PageView<CardPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_body);
-    ui.sp_draws.y += window.spare;
+    this.setStage(ui.img_stage);
     this.cards = idsOf(CARDS).map((id, index) => {
       const card = ui.sp_board.addChild(new HerbCard(id, (name) => window.art(name)));
       card.pos((index % ACROSS) * PITCH, Math.floor(index / ACROSS) * PITCH);

@@ -1,4 +1,5 @@
 import { box, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   innerPanel,
@@ -34,9 +35,9 @@ export class SetRewardUI extends layoutClass<typeof reward>(`${FOLDER}/Act230316
 
 /** The board, what its rows bring at their ends, what its columns bring below them, and the great prize in the corner. */
 const page = layout(`${FOLDER}/Act230316Card.scene`, 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 944 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 944, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       _board: innerPanel({ x: 84, y: 452, width: 548, height: 548 }),
       sp_board: sprite({ x: 98, y: 466 }),
@@ -52,7 +53,7 @@ const page = layout(`${FOLDER}/Act230316Card.scene`, 900, 1600, {
       img_red: redDot(816, { y: 1188 }),
     },
   ),
-  sp_draws: sprite({ y: 1290 }),
+  sp_draws: sprite({ y: 1290, ...spare({ sinks: 1 }) }),
 });
 export default page;
 export class CardPageUI extends layoutClass<typeof page>(`${FOLDER}/Act230316Card.scene`) {}

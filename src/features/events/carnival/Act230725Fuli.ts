@@ -80,8 +80,6 @@ export class Act230725Fuli extends PageView<Act230725FuliUI> {
   override createNode(): void {
     super.createNode();
     const { ui } = this;
-    this.grow(ui.lst_days);
-    ui.sp_senior.y += this.window.spare;
     ui.btn_chongzhi.label = CommonHelp.PayMoneyWithSym(seniorProduct());
     ui.btn_get.label = Lang.v('act2307', 'lb_ygm');
     UIHelp.AddClick(ui.btn_chongzhi, this, () => VexGlobal.Pay(seniorProduct()), [], true);

@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { hint, itemCell, mainButton, name, redDot } from '../../../ui/widgets/look';
 
 const SMALL = { width: 132, height: 58, small: true, labelSize: 24 } as const;
@@ -36,9 +37,19 @@ const ui = layout('uilayer/act2307/act230725/Act230725Fuli.scene', 900, 1600, {
   _login: label('登门礼', { ...HEAD, x: 225 }),
   _active: label('热闹礼', { ...HEAD, x: 425 }),
   _senior: label('上座礼', { ...HEAD, x: 625 }),
-  lst_days: list({ x: 60, y: 482, width: 780, height: 870, cell: day, vertical: true, elastic: true, spaceY: 6 }),
+  lst_days: list({
+    x: 60,
+    y: 482,
+    width: 780,
+    height: 870,
+    cell: day,
+    vertical: true,
+    elastic: true,
+    spaceY: 6,
+    ...spare({ grows: 1 }),
+  }),
   sp_senior: box(
-    { y: 1372, width: 900, height: 96, mouseThrough: true },
+    { y: 1372, width: 900, height: 96, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       lb_senior: name('请一把上座，每天多领一份', { x: 70, y: 28, width: 460, fontSize: 28 }),
       btn_chongzhi: mainButton('', { x: 560, y: 6 }),

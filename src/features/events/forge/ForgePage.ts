@@ -50,8 +50,6 @@ export class ForgePage extends PageView<ForgePageUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     ui.img_furnace.skin = window.art('thing_furnace_520x520.png');
-    ui.sp_body.y += window.spare / 2;
-    ui.sp_foot.y += window.spare;
     const forge = (times: number) => window.once(() => store.reqForge(times));
     UIHelp.AddClick(ui.btn_one, this, forge, [1], true);
     UIHelp.AddClick(ui.btn_five, this, () => forge(Math.min(held(), MOST)), [], true);

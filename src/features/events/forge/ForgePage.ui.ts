@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, progressBar, redDot, secondButton } from '../../../ui/widgets/look';
 
 const MIDDLE = { width: 900, align: 'center', on: 'night', stroke: 6, strokeColor: '#1b2326' } as const;
@@ -6,9 +7,9 @@ const COST = { y: 118, width: 340, align: 'center', fontSize: 30, color: '#fbf6e
 
 /** The furnace with the weapon of the stage. */
 const ui = layout('uilayer/activityshenbingdz/duanzao/ShenbingDuanzao.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 446, width: 900, height: 800, mouseThrough: true },
+    { y: 446, width: 900, height: 800, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_weapon: name('', { ...MIDDLE, y: 10, fontSize: 44 }),
       img_furnace: image('', { x: 190, y: 90, width: 520, height: 520 }),
@@ -19,7 +20,7 @@ const ui = layout('uilayer/activityshenbingdz/duanzao/ShenbingDuanzao.scene', 90
     },
   ),
   sp_foot: box(
-    { y: 1196, width: 900, height: 270, mouseThrough: true },
+    { y: 1196, width: 900, height: 270, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       btn_one: secondButton('锻一下', { x: 110, y: 20, width: 300 }),
       img_red1: redDot(410, { y: 14 }),

@@ -37,9 +37,6 @@ export class FirePage extends PageView<FirePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    const { spare } = window;
-    ui.sp_nights.y += spare / 3;
-    ui.sp_body.y += (spare * 2) / 3;
     this.nights = nights().map((night, index) => {
       const card = ui.sp_nights.addChild(new FireNightUI());
       card.x = index * APART;

@@ -36,10 +36,6 @@ export class LampPage extends PageView<LampPageUI> {
     super.createNode();
     const { ui, window } = this;
     ui.img_street.skin = window.art('thing_street_840x1250.png');
-    ui.img_street.y += window.spare;
-    this.grow(ui.pn_street);
-    ui.sp_draws.y += window.spare;
-    ui.sp_flames.y += window.spare / 2;
     for (const { y, lamps } of CORDS) this.hang(y, lamps);
     this.buttons = ui.sp_draws.addChild(new DrawButtons((isMany) => this.light(isMany)));
   }

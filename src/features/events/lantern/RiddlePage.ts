@@ -25,7 +25,7 @@ export class RiddlePage extends PageView<RiddlePageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_body);
+    this.setStage(ui.img_stage);
     ui.img_left.skin = ui.img_right.skin = window.art('thing_lamp_1_160x240.png');
     for (const [index, button] of this.answers.entries()) {
       UIHelp.AddClick(button, this, this.answer, [index + 1], true);

@@ -1,14 +1,15 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { hint, innerPanel, name, paper, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 /** The street at night; it is taller than its window, so that taller screens see more of the sky. */
 const street = layout('uilayer/act2301/act230102/Act230102HuaDeng.scene', 900, 1600, {
   pn_street: panel(
-    { x: 30, y: 426, width: 840, height: 930 },
-    { img_street: image('', { y: -320, width: 840, height: 1250 }), sp_lamps: sprite() },
+    { x: 30, y: 426, width: 840, height: 930, ...spare({ grows: 1 }) },
+    { img_street: image('', { y: -320, width: 840, height: 1250, ...spare({ sinks: 1 }) }), sp_lamps: sprite() },
   ),
-  sp_flames: sprite({ x: 450, y: 820 }),
-  sp_draws: sprite({ y: 1290 }),
+  sp_flames: sprite({ x: 450, y: 820, ...spare({ sinks: 0.5 }) }),
+  sp_draws: sprite({ y: 1290, ...spare({ sinks: 1 }) }),
 });
 export default street;
 export class LampPageUI extends layoutClass<typeof street>('uilayer/act2301/act230102/Act230102HuaDeng.scene') {}
@@ -16,9 +17,9 @@ export class LampPageUI extends layoutClass<typeof street>('uilayer/act2301/act2
 const ANSWER = { x: 190, width: 520, height: 92 } as const;
 
 const riddles = layout('uilayer/act2301/act230102/Act230102CaiMi.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       img_left: image('', { x: 60, y: 430, width: 160, height: 240 }),
       img_right: image('', { x: 680, y: 430, width: 160, height: 240 }),

@@ -93,8 +93,7 @@ export class BoxPage extends PageView<BoxPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_body);
-    ui.sp_foot.y += window.spare;
+    this.setStage(ui.img_stage);
     this.boxes = Array.from({ length: BOXES }, (_, index) => {
       const box = ui.sp_boxes.addChild(new BookBox(index, (name) => window.art(name)));
       return box.pos((index % ACROSS) * PITCH.x, Math.floor(index / ACROSS) * PITCH.y);

@@ -1,4 +1,5 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, name, quietButton, redDot, secondButton, tickBox } from '../../../ui/widgets/look';
 
 const chest = layout('uilayer/shengong/XsAwardUnit.scene', 230, 210, {
@@ -10,9 +11,9 @@ export class BookBoxUI extends layoutClass<typeof chest>('uilayer/shengong/XsAwa
 
 /** Nine boxes of books. */
 const ui = layout('uilayer/shengong/ShenGongXS.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 446, width: 900, height: 860, mouseThrough: true },
+    { y: 446, width: 900, height: 860, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_rare: name('', { width: 900, align: 'center', on: 'night', fontSize: 30, stroke: 6, strokeColor: '#1b2326' }),
       sp_rare: sprite({ x: 450, y: 110 }),
@@ -20,7 +21,7 @@ const ui = layout('uilayer/shengong/ShenGongXS.scene', 900, 1600, {
     },
   ),
   sp_foot: box(
-    { y: 1300, width: 900, height: 160, mouseThrough: true },
+    { y: 1300, width: 900, height: 160, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       lb_cost: htmlLabel('', { y: 0, width: 900, align: 'center', fontSize: 32, color: '#2b3538' }),
       ck_skip: tickBox({ x: 74, y: 82 }),

@@ -28,7 +28,6 @@ export class CardPage extends PageView<GoldenCardUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     ui.img_card.skin = window.art('thing_sickle_card_620x400.png');
-    ui.sp_body.y += window.spare / 2;
     ui.lb_fl.text = `${setting('maycont', 19)}%`;
     ui.lb_value.text = window.text('cardvalue');
     ui.lb_today.text = window.text('carddays');

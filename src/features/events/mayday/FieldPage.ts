@@ -53,8 +53,7 @@ export class FieldPage extends PageView<FieldPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.spr_tianx);
-    ui.sp_foot.y += window.spare;
+    this.setStage(ui.img_stage);
     this.steps = ui.spr_items.addChild(new StepBar(BAR, granary));
     this.fields = byDepth().map((no) => ui.spr_tianx.addChild(new Field(no, (name) => window.art(name))));
     ui.spr_tianx.on('click', this, () => this.touch());

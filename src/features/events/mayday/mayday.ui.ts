@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, paper, plaque, redDot, secondButton, title } from '../../../ui/widgets/look';
 
 const FOLDER = 'uilayer/act2305/act230501';
@@ -6,12 +7,21 @@ const LIGHT = '#fbf6ea';
 
 /** The fields on their slope; what they have filled stands above them. */
 const fields = layout(`${FOLDER}/foison/Act230501Foison.scene`, 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   _bar: paper({ x: 46, y: 442, width: 808, height: 196 }),
   spr_items: sprite({ x: 130, y: 470 }),
-  spr_tianx: box({ x: 50, y: 706, width: 977, height: 609, scaleX: 0.82, scaleY: 0.82, mouseEnabled: true }),
+  spr_tianx: box({
+    x: 50,
+    y: 706,
+    width: 977,
+    height: 609,
+    scaleX: 0.82,
+    scaleY: 0.82,
+    mouseEnabled: true,
+    ...spare({ sinks: 0.5 }),
+  }),
   sp_foot: box(
-    { y: 1270, width: 900, height: 200, mouseThrough: true },
+    { y: 1270, width: 900, height: 200, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _count: plaque({ x: 70, y: 0, width: 330, height: 56 }),
       lb_sh: label('', { x: 70, y: 13, width: 330, align: 'center', fontSize: 27, color: LIGHT }),
@@ -26,9 +36,9 @@ export default fields;
 export class FieldPageUI extends layoutClass<typeof fields>(`${FOLDER}/foison/Act230501Foison.scene`) {}
 
 const card = layout(`${FOLDER}/jinka/Act230501Jinka.scene`, 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       img_card: image('', { x: 140, y: 510, width: 620, height: 400 }),
       _value: plaque({ x: 250, y: 870, width: 400, height: 74 }),

@@ -52,7 +52,6 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
     super.createNode();
     const { ui, window } = this;
     this.setRoom(ui.img_stage, 'terrace_2');
-    for (const node of [ui.sp_crowd, ui.sp_foot]) node.y += window.spare;
     BarragePanel.gInst().addToParent(ui.sp_comments, { rowNum: ROWS });
     UIHelp.AddClick(ui.btn_comments, this, this.switchComments, [], true);
     new CommentBar(ui.txt_input, ui.btn_send, {

@@ -61,8 +61,6 @@ export class TreePage extends PageView<TreePageUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     ui.img_tree.skin = window.art('thing_osmanthus_800x800.png');
-    ui.sp_body.y += window.spare / 2;
-    ui.sp_foot.y += window.spare;
     this.woodcutter = UIHelp.getActionUnitNoShadow(null, ui.sp_role, 0, 0, XiakeHelp.getRoleModelID(), 1.2);
     this.woodcutter.setWay(LEFT);
     UIHelp.AddClick(ui.btn_cut, this, this.cut, [], true);

@@ -1,12 +1,13 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { hint, inputField, mainButton, name, paper, progressBar } from '../../../ui/widgets/look';
 
 const CARD = { x: 60, y: 436, width: 780, height: 300 } as const;
 
 /** Everybody on the roof answers the same question. */
 const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 416, width: 840, height: 1060 }),
-  sp_crowd: sprite({ mouseEnabled: false }),
+  img_stage: image('', { x: 30, y: 416, width: 840, height: 1060, ...spare({ grows: 1 }) }),
+  sp_crowd: sprite({ mouseEnabled: false, ...spare({ sinks: 1 }) }),
   sp_comments: sprite({ y: 752, mouseEnabled: false }),
   _card: paper(CARD),
   lb_no: name('', { x: 90, y: 456, width: 200, fontSize: 26, color: '#a62e24' }),
@@ -27,7 +28,7 @@ const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
   sp_time: progressBar({ x: 139, y: 650, width: 621, height: 26 }, 'yellow'),
   lb_time: htmlLabel('', { x: 90, y: 686, width: 720, align: 'center', fontSize: 24, color: '#2b3538' }),
   sp_foot: box(
-    { y: 1370, width: 900, height: 100, mouseThrough: true },
+    { y: 1370, width: 900, height: 100, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _bar: paper({ x: 44, y: -8, width: 812, height: 100 }),
       btn_comments: button('res/common/element/vq_danmu_01.png', { x: 62, y: 8, width: 68, height: 68 }),

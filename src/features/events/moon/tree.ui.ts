@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, plaque, popupFrame, quietButton, redDot, secondButton } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 
@@ -10,9 +11,9 @@ export class TreeGiftUI extends layoutClass<typeof gift>('uilayer/act2309/act230
 
 /** The old tree, what hangs on its withered half, and somebody with an axe. */
 const ui = layout('uilayer/act2309/act230912/Act230912FaMu.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 416, width: 840, height: 832 }),
+  img_stage: image('', { x: 30, y: 416, width: 840, height: 832, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 424, width: 900, height: 830, mouseThrough: true },
+    { y: 424, width: 900, height: 830, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       img_tree: image('', { x: 450, y: 822, width: 800, height: 800, anchorX: 0.5, anchorY: 1 }),
       sp_gifts: sprite({ x: 50, y: 22 }),
@@ -31,7 +32,7 @@ const ui = layout('uilayer/act2309/act230912/Act230912FaMu.scene', 900, 1600, {
     },
   ),
   sp_foot: box(
-    { y: 1264, width: 900, height: 210, mouseThrough: true },
+    { y: 1264, width: 900, height: 210, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       btn_ways: secondButton('去领小斧', { x: 60, y: 108, width: 230 }),
       red_ways: redDot(290, { y: 102 }),

@@ -88,7 +88,7 @@ export class EggPage extends PageView<EggPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_body);
+    this.setStage(ui.img_stage);
     this.eggs = Array.from({ length: EGGS }, (_, index) => {
       const egg = new Egg(
         (name) => window.art(name),

@@ -18,7 +18,6 @@ export class LuckyBag extends PageView<LuckyBagUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     ui.img_bag.skin = window.art('thing_pouch_360x360.png');
-    ui.sp_body.y += window.spare / 2;
     UIHelp.AddClick(ui.btn_take, this, store.reqFuDai, [], true);
   }
 

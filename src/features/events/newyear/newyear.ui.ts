@@ -1,13 +1,14 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
 const MIDDLE = { width: 900, align: 'center', on: 'night' } as const;
 
 /** The bag of the day. */
 const bag = layout('uilayer/yuandan/YuanDanFuDai.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 500, width: 900, height: 900, mouseThrough: true },
+    { y: 500, width: 900, height: 900, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_day: name('', { ...MIDDLE, fontSize: 40, stroke: 6, strokeColor: '#1b2326' }),
       img_bag: image('', { x: 270, y: 90, width: 360, height: 360 }),
@@ -39,9 +40,9 @@ export class EggUI extends layoutClass<typeof egg>('uilayer/yuandan/YuanDanJDIte
 
 /** Four eggs of a layer, and what the way up brings. */
 const eggs = layout('uilayer/yuandan/YuanDanJinDan.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 470, width: 900, height: 980, mouseThrough: true },
+    { y: 470, width: 900, height: 980, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_layer: name('', { ...MIDDLE, fontSize: 46, stroke: 6, strokeColor: '#1b2326' }),
       _band: plaque({ x: 100, y: 84, width: 700, height: 190 }),

@@ -32,8 +32,7 @@ export class FieldPage extends PageView<FieldPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_beds);
-    ui.sp_foot.y += window.spare;
+    this.setStage(ui.img_stage);
     ui.lb_hint.text = window.text('lb_tx0');
     this.beds = PLACES.map(([x, y]) => {
       const bed = ui.sp_beds.addChild(new FlowerBedUI());

@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { hint, mainButton, plaque, redDot, secondButton } from '../../../ui/widgets/look';
 
 const bed = layout('uilayer/act2308/act230822/Act230822FuLiUnit.scene', 260, 220, {
@@ -8,10 +9,10 @@ export class FlowerBedUI extends layoutClass<typeof bed>('uilayer/act2308/act230
 
 /** Six beds under the stars, and what the player does in them. */
 const ui = layout('uilayer/act2308/act230822/Act230822FuLi.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 416, width: 840, height: 832 }),
-  sp_beds: sprite({ x: 375, y: 820 }),
+  img_stage: image('', { x: 30, y: 416, width: 840, height: 832, ...spare({ grows: 1 }) }),
+  sp_beds: sprite({ x: 375, y: 820, ...spare({ sinks: 0.5 }) }),
   sp_foot: box(
-    { y: 1258, width: 900, height: 220, mouseThrough: true },
+    { y: 1258, width: 900, height: 220, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       lb_hint: hint('', { y: 2, width: 900, align: 'center', fontSize: 26 }),
       img_cost: plaque({ x: 440, y: 44, width: 280, height: 56 }),

@@ -64,10 +64,9 @@ export class SiegePage extends PageView<SiegePageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
+    const { ui } = this;
     const [x, y] = pair(PLACE);
-    this.setStage(ui.img_stage, ui.sp_people);
-    ui.sp_foot.y += window.spare;
+    this.setStage(ui.img_stage);
     this.steps = ui.sp_steps.addChild(new StepBar(STEPS, scores));
     const model = TableMng.v_s('battleinside', Number(setting('newyear_cont', MODEL)), 'npctx');
     this.boss = UIHelp.getActionUnitNoShadow(null, ui.sp_people, x, y, model, BOSS.scale);

@@ -76,8 +76,7 @@ export class WishPage extends PageView<WishPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    this.setStage(ui.img_stage, ui.sp_wishes);
-    ui.sp_draws.y += window.spare;
+    this.setStage(ui.img_stage);
     this.wishes = wishIds().map((id, index) => {
       const wish = ui.sp_wishes.addChild(new Wish(id, window.art('day.png')));
       return wish.pos((index % 2) * PITCH.x, Math.floor(index / 2) * PITCH.y);

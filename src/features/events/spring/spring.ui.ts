@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, mainButton, name, paper, popupFrame, progressBar, quietButton, redDot } from '../../../ui/widgets/look';
 
 const wish = layout('uilayer/newyear/NewYearLuckItem.scene', 380, 380, {
@@ -13,9 +14,9 @@ export class WishUI extends layoutClass<typeof wish>('uilayer/newyear/NewYearLuc
 
 /** Four wishes that grow with every firecracker. */
 const wishes = layout('uilayer/newyear/NewYearLuck.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 840 }),
-  sp_wishes: sprite({ x: 62, y: 446 }),
-  sp_draws: sprite({ y: 1290 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 840, ...spare({ grows: 1 }) }),
+  sp_wishes: sprite({ x: 62, y: 446, ...spare({ sinks: 0.5 }) }),
+  sp_draws: sprite({ y: 1290, ...spare({ sinks: 1 }) }),
 });
 export class WishPageUI extends layoutClass<typeof wishes>('uilayer/newyear/NewYearLuck.scene') {}
 
@@ -47,7 +48,7 @@ export class WishPicksUI extends layoutClass<typeof picks>('uilayer/newyear/NewY
 
 /** The bear before the village, and those who talk it into going home. */
 const siege = layout('uilayer/newyear/NewYearTuWei.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_top: box(
     { y: 446, width: 900, height: 210, mouseThrough: true },
     {
@@ -56,9 +57,9 @@ const siege = layout('uilayer/newyear/NewYearTuWei.scene', 900, 1600, {
       sp_steps: sprite({ x: 110, y: 46 }),
     },
   ),
-  sp_people: sprite({ y: 0 }),
+  sp_people: sprite({ y: 0, ...spare({ sinks: 0.5 }) }),
   sp_foot: box(
-    { y: 1310, width: 900, height: 150, mouseThrough: true },
+    { y: 1310, width: 900, height: 150, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       lb_left: name('', { width: 900, align: 'center', on: 'night', fontSize: 29, stroke: 6, strokeColor: '#1b2326' }),
       btn_fight: mainButton('劝它回去', { x: 310, y: 52 }),

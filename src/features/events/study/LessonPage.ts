@@ -43,9 +43,8 @@ export class LessonPage extends PageView<LessonPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
+    const { ui } = this;
     this.setRoom(ui.img_stage, 'library_3');
-    ui.sp_foot.y += window.spare;
     this.pupil = UIHelp.getActionUnitNoShadow(null, ui.sp_model, 0, 0, XiakeHelp.getRoleModelID(), 1.2);
     this.pupil.setWay(LOOKS[this.side]);
     ui.lb_name.text = PBrole.getName();

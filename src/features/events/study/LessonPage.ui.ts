@@ -1,4 +1,5 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, mainButton, name, paper, plaque } from '../../../ui/widgets/look';
 
 const ANSWER = {
@@ -15,7 +16,7 @@ const BUTTON = 'res/common/button/vq_mainbtn_0';
 
 /** A sentence, and two sides to stand on. */
 const ui = layout('uilayer/act2309/act230901/Act230901Ask.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 416, width: 840, height: 1060 }),
+  img_stage: image('', { x: 30, y: 416, width: 840, height: 1060, ...spare({ grows: 1 }) }),
   _card: paper({ x: 60, y: 436, width: 780, height: 290 }),
   lb_no: name('', { x: 90, y: 456, width: 240, fontSize: 26, color: '#a62e24' }),
   lb_count: body('', { x: 330, y: 458, width: 480, align: 'right' }),
@@ -31,7 +32,7 @@ const ui = layout('uilayer/act2309/act230901/Act230901Ask.scene', 900, 1600, {
   }),
   lb_time: htmlLabel('', { x: 90, y: 678, width: 720, align: 'center', fontSize: 26, color: '#a62e24' }),
   sp_foot: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _left: image('res/room/light.png', { x: 90, y: 1190, width: 300, height: 110 }),
       _right: image('res/room/light.png', { x: 510, y: 1190, width: 300, height: 110 }),

@@ -43,8 +43,6 @@ export class DrinkPage extends PageView<DrinkPageUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     ui.img_table.skin = window.art('thing_counter_780x420.png');
-    ui.sp_body.y += window.spare / 2;
-    ui.sp_draws.y += window.spare;
     SkeletonMng.addXiaKeZS(GUEST, ui.sp_guest, 0, 0, SIZE);
     this.bowls = BOWLS.map(([x, y]) => {
       const bowl = ui.sp_bowls.addChild(new Image(window.art('thing_bowl_112x112.png')));

@@ -18,7 +18,6 @@ export class QiYuFanBei extends PageView<QiYuFanBeiUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     ui.img_painting.skin = window.art('painting.jpg');
-    ui.sp_body.y += window.spare / 2;
     UIHelp.AddClick(ui.btn_go, this, () => SysOpenMng.gInst().OpenSys(SysId.QIYU), [], true);
   }
 

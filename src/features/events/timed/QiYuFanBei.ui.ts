@@ -1,10 +1,11 @@
 import { box, image, layout, layoutClass, panel } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, plaque } from '../../../ui/widgets/look';
 
 const ui = layout('uilayer/activitykaifu/QiYuFanBei.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   sp_body: box(
-    { y: 426, width: 900, height: 1040, mouseThrough: true },
+    { y: 426, width: 900, height: 1040, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       _border: plaque({ x: 48, y: 28, width: 804, height: 644 }),
       _frame: panel(

@@ -89,7 +89,6 @@ export class JiZi extends PageView<JiZiUI> {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.lst_rows);
   }
 
   draw(): void {

@@ -1,4 +1,5 @@
 import { label, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, innerPanel, listRow, mainButton, redDot } from '../../../ui/widgets/look';
 
 /** What is given above, what it brings below. */
@@ -29,7 +30,17 @@ const row = layout('uilayer/activity/jizi/JiZiItem.scene', 820, 292, {
 export class JiZiItemUI extends layoutClass<typeof row>('uilayer/activity/jizi/JiZiItem.scene') {}
 
 const ui = layout('uilayer/activity/jizi/JiZi.scene', 900, 1600, {
-  lst_rows: list({ x: 40, y: 424, width: 820, height: 1040, cell: row, vertical: true, elastic: true, spaceY: 4 }),
+  lst_rows: list({
+    x: 40,
+    y: 424,
+    width: 820,
+    height: 1040,
+    cell: row,
+    vertical: true,
+    elastic: true,
+    spaceY: 4,
+    ...spare({ grows: 1 }),
+  }),
 });
 export default ui;
 export class JiZiUI extends layoutClass<typeof ui>('uilayer/activity/jizi/JiZi.scene') {}

@@ -26,7 +26,6 @@ export class ShiLian extends PageView<ShiLianUI> {
   override createNode(): void {
     super.createNode();
     const { ui } = this;
-    this.grow(ui.lst_tasks);
     this.days = Array.from({ length: DAYS }, (_, index) => {
       const cell = ui.sp_days.addChild(new ShiLianDayItemUI());
       cell.x = index * PITCH;

@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { paper, redDot } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 
@@ -44,6 +45,7 @@ const ui = layout('uilayer/activityfuli/shilian/ShiLian.scene', 900, 1600, {
     vertical: true,
     elastic: true,
     spaceY: 8,
+    ...spare({ grows: 1 }),
   }),
 });
 export default ui;

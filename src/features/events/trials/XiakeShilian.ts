@@ -63,11 +63,8 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
+    const { ui } = this;
     this.setStage(ui.img_stage);
-    this.grow(ui.lst_stages);
-    ui.sp_who.y += window.spare / 2;
-    ui.sp_low.y += window.spare;
     UIHelp.AddClick(ui.btn_fight, this, () => store.askBattle(this.chosen), [], true);
     UIHelp.AddClick(ui.btn_prize, this, () => {
       const prize = this.prize();

@@ -1,4 +1,5 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
 const CENTRED = { on: 'night', align: 'center', valign: 'middle', overflow: 'shrink' } as const;
@@ -25,10 +26,19 @@ export class ShilianPassItemUI extends layoutClass<typeof stage>(
 
 /** The stages on the left, who waits on the chosen one on the right. */
 const ui = layout('uilayer/activityshilian/shilian/XiakeShilian.scene', 900, 1600, {
-  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040 }),
-  lst_stages: list({ x: 56, y: 500, width: STAGE.width, height: 700, cell: stage, vertical: true, elastic: true }),
+  img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
+  lst_stages: list({
+    x: 56,
+    y: 500,
+    width: STAGE.width,
+    height: 700,
+    cell: stage,
+    vertical: true,
+    elastic: true,
+    ...spare({ grows: 1 }),
+  }),
   sp_who: box(
-    { x: 270, y: 470, width: 580, height: 740, mouseThrough: true },
+    { x: 270, y: 470, width: 580, height: 740, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       img_light: image('res/room/light.png', { x: 90, y: 520, width: 400, height: 110 }),
       sp_model: sprite({ x: 290, y: 574 }),
@@ -44,7 +54,7 @@ const ui = layout('uilayer/activityshilian/shilian/XiakeShilian.scene', 900, 160
     },
   ),
   sp_low: box(
-    { y: 1216, width: 900, height: 250, mouseThrough: true },
+    { y: 1216, width: 900, height: 250, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _rewards: plaque({ x: 60, y: 10, width: 780, height: 126 }),
       sp_goods: sprite({ x: 450, y: 73 }),

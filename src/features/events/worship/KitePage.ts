@@ -49,10 +49,6 @@ export class KitePage extends PageView<KitePageUI> {
     super.createNode();
     const { ui, window } = this;
     ui.img_sky.skin = window.art('thing_sky_840x1000.png');
-    this.grow(ui.pn_sky);
-    ui.img_sky.y += window.spare;
-    ui.sp_kites.y += window.spare / 2;
-    ui.sp_foot.y += window.spare;
     this.kites = pools()
       .slice(0, PLACES.length)
       .map((pool, index) => this.addKite(pool, index));

@@ -1,4 +1,5 @@
 import { box, image, layout, layoutClass, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { hint, name, paper, plaque, quietButton, redDot } from '../../../ui/widgets/look';
 
 const FOLDER = 'uilayer/act2303/act230321';
@@ -18,13 +19,16 @@ const CAPTION = { y: 70, fontSize: 24 } as const;
 /** Kites in the sky; below them what the chosen wind brings, and what it asks for. */
 const page = layout(`${FOLDER}/Act230321Create.scene`, 900, 1600, {
   pn_sky: panel(
-    { x: 30, y: 426, width: 840, height: 600 },
-    { img_sky: image('', { y: -400, width: 840, height: 1000 }), sp_kites: sprite({ y: 90 }) },
+    { x: 30, y: 426, width: 840, height: 600, ...spare({ grows: 1 }) },
+    {
+      img_sky: image('', { y: -400, width: 840, height: 1000, ...spare({ sinks: 1 }) }),
+      sp_kites: sprite({ y: 90, ...spare({ sinks: 0.5 }) }),
+    },
   ),
   img_yulan: quietButton('各有几成', { x: 650, y: 442, small: true }),
   lb_none: hint('', { y: 900, width: 900, align: 'center', fontSize: 30 }),
   sp_foot: box(
-    { y: 1030, width: 900, height: 440, mouseThrough: true },
+    { y: 1030, width: 900, height: 440, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       _card: paper({ x: 40, width: 820, height: 310 }),
       lbl_show: name('', { y: 20, width: 900, align: 'center', fontSize: 32 }),

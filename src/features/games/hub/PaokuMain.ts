@@ -9,6 +9,7 @@ import { GameRun } from '../../../ui/games/play/GameRun';
 import { Runner } from '../../../ui/games/runner/Runner';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { isInDays } from '../../../ui/kinds/shop';
+import { Spare } from '../../../ui/places/Spare';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import { idsOf, textOf } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';
@@ -17,7 +18,6 @@ import { PBsgame } from './PBsgame';
 
 const REWARDS = { table: 'bbsf_jiangli', columns: { point: 'ljjf', reward: 'jl' } };
 const LENGTH = 640;
-const BACK_BELOW = 88;
 const LEAVE = 1;
 
 /** One run through the wheat for each opening. */
@@ -39,8 +39,8 @@ export class PaokuMain extends view(PaokuMainUI) {
     super.init();
     const { ui } = this;
     this.steps = ui.sp_exp.addChild(new StepBar(LENGTH, this.chests));
-    ui.addChild(this.count).pos(0, (stage.height - this.count.height) / 2);
-    ui.btn_back.y = stage.height - BACK_BELOW;
+    ui.addChild(this.count).pos(0, (stage.designHeight - this.count.height) / 2);
+    this.count.addScript(new Spare(), { sinks: '0.5' });
     UIHelp.AddClick(ui.btn_back, this, this.leave, [], true);
     this.hear(5495, () => this.begin());
     // With a new day every chest can be claimed again.

@@ -1,4 +1,5 @@
 import { image, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { backButton, paper } from '../../../ui/widgets/look';
 
 /** The runner on the whole screen, and at its end the rewards. */
@@ -12,7 +13,7 @@ const ui = layout('uilayer/sgame/paoku/PaokuMain.scene', 900, 1600, {
       sp_exp: sprite({ x: 130, y: 142 }),
     },
   ),
-  btn_back: backButton({ x: 24, y: 1512 }),
+  btn_back: backButton({ x: 24, y: 1512, ...spare({ sinks: 1 }) }),
 });
 export default ui;
 export class PaokuMainUI extends layoutClass<typeof ui>('uilayer/sgame/paoku/PaokuMain.scene') {}

@@ -244,7 +244,12 @@ const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027, mouseEnabled: true }),
+      _night: image('res/common/element/vq_nightbg.png', {
+        fitAs: 'night',
+        width: 1140,
+        height: 2027,
+        mouseEnabled: true,
+      }),
       _place: room('garden'),
       _veil: image('res/common/element/vq_mask_02.png', { y: 108, width: 1140, height: 1920, sliceGrid: '2,2,2,2' }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),

@@ -20,16 +20,15 @@ export class Travel extends view(TravelUI) {
   override keepForBattle = true;
   private readonly pageDatas = TravelHelp.getTravelPageDatas();
   private curIndex = 0;
+  private resources: TopResShow | undefined;
   private merchants!: MeetingButton;
   private fights!: MeetingButton;
 
   override init(): void {
     super.init();
     const { ui } = this;
-    const top = ScreenAdapt.getTopBarH();
-    ui.box_top.y = top;
-    ui.list_pages.size(ScreenInfo.width, ScreenInfo.height);
-    TopResShow.create(this, [AttrId.Travel], ResPos.MainInfo).moveTo(RESOURCE.right, RESOURCE.y + top);
+    this.resources = TopResShow.create(this, [AttrId.Travel], ResPos.MainInfo);
+    this.fitScreen();
     const merchant = { button: ui.btn_merchant, time: ui.lb_merchant, count: ui.lb_red_merchant };
     this.merchants = new MeetingButton(this, Meeting.merchant, merchant);
     this.fights = new MeetingButton(this, Meeting.fight, {
@@ -51,6 +50,18 @@ export class Travel extends view(TravelUI) {
     endForgottenWalks();
     PBtravel.lookTravel();
     PBtravel.lookTravelGame();
+  }
+
+  override resize(): void {
+    super.resize();
+    this.fitScreen();
+  }
+
+  private fitScreen(): void {
+    const top = ScreenAdapt.getTopBarH();
+    this.ui.box_top.y = top;
+    this.ui.list_pages.size(ScreenInfo.width, ScreenInfo.height);
+    this.resources?.moveTo(RESOURCE.right, RESOURCE.y + top);
   }
 
   override dispose(): void {

@@ -53,7 +53,13 @@ const countOnSign = () => name('', { ...OUTLINE, x: 64, y: -8, fontSize: 24, str
 
 /** The countries on their pages, with the way into each. */
 const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
-  _night: image('res/common/element/vq_nightbg.png', { x: -120, width: 1140, height: 2027, mouseEnabled: true }),
+  _night: image('res/common/element/vq_nightbg.png', {
+    fitAs: 'night',
+    x: -120,
+    width: 1140,
+    height: 2027,
+    mouseEnabled: true,
+  }),
   list_pages: list({ width: 900, height: 1600, horizontal: true, touchScroll: false }),
   _edge: low({
     _night: image('res/travel/edge.png', { x: -120, y: 1180, width: 1140, height: 420, mouseEnabled: false }),
@@ -61,7 +67,7 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
   box_top: sprite(
     {},
     {
-      _above: image('res/common/element/vq_nightbg.png', { y: -120, width: 1140, height: 122 }),
+      _above: image('res/common/element/vq_nightbg.png', { fitAs: 'night', y: -120, width: 1140, height: 122 }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('江湖游历', 900, 56),
       btn_close: backButton({ x: 16, y: 18 }),

@@ -24,7 +24,13 @@ export class TravelDiceItemUI extends layoutClass<typeof dice>('uilayer/travel/T
 
 /** The board on the whole screen: names above, who waits at the side, the dice below. */
 const ui = layout('uilayer/travel/TravelMain.scene', 900, 1600, {
-  _night: image('res/common/element/vq_nightbg.png', { x: -120, width: 1140, height: 2027, mouseEnabled: true }),
+  _night: image('res/common/element/vq_nightbg.png', {
+    fitAs: 'night',
+    x: -120,
+    width: 1140,
+    height: 2027,
+    mouseEnabled: true,
+  }),
   sp_map: sprite(),
   _edge: low({ _night: image(`${ART}edge.png`, { x: -120, y: 1090, width: 1140, height: 510, mouseEnabled: false }) }),
   box_top: sprite(

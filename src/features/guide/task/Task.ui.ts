@@ -17,9 +17,9 @@ const ui = layout('uilayer/task/Task.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
+      _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', width: 1140, height: 2027 }),
       _place: room('post'),
-      img_bg1: paper({ x: 16, y: 124, width: 868, height: 1288 }),
+      img_bg1: paper({ x: 16, y: 124, width: 868, height: 1288, fitAs: 'paper' }),
       box_func: box({ width: 900, height: 1600, mouseThrough: true }),
       _low: low({
         img_bottom: image(`${ELEMENT}vq_bottombar.png`, { x: -120, y: 1424, width: 1140, height: 176 }),

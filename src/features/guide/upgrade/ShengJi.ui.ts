@@ -51,7 +51,7 @@ const ui = layout('uilayer/upgrade/ShengJi.scene', 720, 830, {
     { width: 720, height: 830 },
     {
       img_bg: paper(
-        { y: POPUP_TOP, width: 720, height: 794 },
+        { y: POPUP_TOP, width: 720, height: 794, fitAs: 'paper' },
         { _top: sprite({ y: -POPUP_TOP }, popupTitle('更上一层')) },
       ),
       eff0: sprite({ x: 360, y: 210 }),

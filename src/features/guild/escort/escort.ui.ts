@@ -159,7 +159,7 @@ const pk = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoPk.scene', 900, 620, {
   root: box(
     { width: 900, height: 620 },
     {
-      _paper: paper({ y: 60, width: 900, height: 470 }),
+      _paper: paper({ y: 60, width: 900, height: 470, fitAs: 'ground' }),
       box_atk: box(side(40), {
         sp_atk: sprite({ x: 130, y: 120 }),
         lb_atk_name: name('', caption(262)),

@@ -5,6 +5,7 @@ import { ShowBagType } from '../../../defs/GameEnum';
 import { create, type Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { spareHeight } from '../../../ui/places/spareHeight';
 import { leadOn } from '../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { BagUI } from './Bag.ui';
@@ -78,7 +79,7 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   protected override adapterUI(): void {
     super.adapterUI();
-    this.rows = Math.ceil(this.ui.lst_items.height / CELL);
+    this.rows = Math.ceil((this.ui.lst_items.height + spareHeight()) / CELL);
     console.log('showNum_zx===>', this.rows);
   }
 

@@ -90,9 +90,6 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
     super.createNode();
     const { ui, window } = this;
     ui.img_stage.skin = window.art('stage.png');
-    this.grow(ui.img_stage);
-    ui.sp_table.y += window.spare / 2;
-    ui.sp_foot.y += window.spare;
     this.steps = ui.sp_steps.addChild(new StepBar(ui.sp_steps.width, presents));
     this.cards = Array.from({ length: CARDS }, (_, index) =>
       ui.sp_cards.addChild(new Card(index, () => this.turn(index))),

@@ -1,4 +1,5 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, paper, quietButton } from '../../../ui/widgets/look';
 
 const COUNT = { align: 'center', bold: true, color: '#fbf6ea', stroke: 6, strokeColor: '#1b2326' } as const;
@@ -21,9 +22,9 @@ export class GoldFanPaiCardUI extends layoutClass<typeof card>('uilayer/goldfp/G
 const ui = layout('uilayer/goldfp/GoldFanPai.scene', 900, 1600, {
   _steps: paper({ x: 50, y: 424, width: 800, height: 166 }),
   sp_steps: box({ x: 100, y: 424, width: 700, height: 150, mouseThrough: true }),
-  img_stage: image('', { x: 30, y: 598, width: 840, height: 740 }),
+  img_stage: image('', { x: 30, y: 598, width: 840, height: 740, ...spare({ grows: 1 }) }),
   sp_table: box(
-    { y: 598, width: 900, height: 740, mouseThrough: true },
+    { y: 598, width: 900, height: 740, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
       lb_free: name('', { x: 40, y: 22, width: 820, on: 'night', fontSize: 30, ...COUNT }),
       sp_cards: sprite({ x: 122, y: 96, scaleX: 0.96, scaleY: 0.96 }),
@@ -31,7 +32,7 @@ const ui = layout('uilayer/goldfp/GoldFanPai.scene', 900, 1600, {
     },
   ),
   sp_foot: box(
-    { y: 1350, width: 900, height: 120, mouseThrough: true },
+    { y: 1350, width: 900, height: 120, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       btn_chances: quietButton('看看有什么', { x: 60, y: 14, width: 260, height: 80, labelSize: 30 }),
       btn_refresh: mainButton('换一桌', { x: 350, y: 14, width: 260, height: 80, labelSize: 32 }),

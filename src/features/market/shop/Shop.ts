@@ -27,8 +27,6 @@ import { ShopPageItem } from './ShopPageItem';
 import { ShopRefreshButton } from './ShopRefreshButton';
 
 const DESIGN = { width: 900, height: 1600 };
-const LIST_HEIGHT = 916;
-const BOTTOM_Y = 1476;
 /** What the strip of shops leaves free: for the refresh button, or the edges alone. */
 const BESIDE_PAGES = { refresh: 203, edges: 24 };
 const SECOND = 1000;
@@ -46,7 +44,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
   /** The sub-tab, from 0. */
   private typeIndex = 0;
   /** What a tall screen has more than the design. */
-  private offsetY = 0;
   private refreshButton!: ShopRefreshButton;
 
   constructor(private sysId: number) {
@@ -106,14 +103,12 @@ export class Shop extends TopAdapLayer<ShopUI> {
 
   // ---- the whole window ----
 
-  /** The middle stays in the middle of a wide screen; what a tall screen has more goes to the goods. */
+  /** The middle stays in the middle of a wide screen. */
   private fitScreen(): void {
     const { posRoot, ui } = this;
     if (!posRoot) return;
     posRoot.x = (ScreenInfo.width - DESIGN.width) / 2;
-    this.offsetY = ScreenInfo.height - DESIGN.height - posRoot.localToGlobal({ x: 0, y: 0 }).y;
-    ui.list_items.height = LIST_HEIGHT + this.offsetY;
-    ui.spr_bottom.pos(-posRoot.x, BOTTOM_Y + this.offsetY);
+    ui.spr_bottom.x = -posRoot.x;
     ui.spr_update.x = ScreenInfo.width - UPDATE_WIDTH;
   }
 

@@ -30,7 +30,7 @@ export class ShopGoodsItemUI extends layoutClass<typeof goods>('uilayer/shop/Sho
 
 /** Stands on the paper of the common frame, which begins at y 420. Everything in `spr_bottom` keeps to the lower edge. */
 const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
-  _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
+  _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', width: 1140, height: 2027 }),
   root: box(
     { width: 900, height: 1600 },
     {

@@ -25,7 +25,7 @@ const SCREEN = { width: 900, height: 1600 } as const;
 /* @__NO_SIDE_EFFECTS__ */
 function garden<C extends Children>(children: C) {
   return box(SCREEN, {
-    _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+    _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
     _garden: room('oath', { y: 0 }),
     ...children,
   });

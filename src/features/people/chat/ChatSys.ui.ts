@@ -41,7 +41,7 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
       spr_top: sprite(
         { y: 236 },
         {
-          img_bg: paper({ width: 900, height: 1400, mouseEnabled: true }),
+          img_bg: paper({ width: 900, height: 1400, mouseEnabled: true, fitAs: 'ground' }),
           _plaque: image('res/common/element/vq_titlebg_04.png', {
             x: 300,
             y: -36,

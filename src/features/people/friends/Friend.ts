@@ -1,10 +1,8 @@
-import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
-import { stage } from '../../../engine';
 import type { Friend as FriendInfo } from '../../../proto';
 import { FriendHelp, FriendTab } from '../../../state/friends/FriendHelp';
 import { PBfriend } from '../../../state/friends/PBfriend';
@@ -83,13 +81,6 @@ export class Friend extends TopAdapLayer<FriendUI> {
     for (const [tab, dot] of [img_red_friends, img_red_requests, img_red_add].entries()) {
       dot.visible = FriendHelp.getRed(tab);
     }
-  }
-
-  /** The buttons of all tabs keep to the lower edge. */
-  protected override adapterUI(): void {
-    super.adapterUI();
-    const top = this.posRoot?.localToGlobal({ x: 0, y: 0 }).y ?? 0;
-    this.ui.vs_view.y = ScreenInfo.height - stage.designHeight - top;
   }
 
   /** The list stays empty until the server has answered. */

@@ -72,7 +72,7 @@ function nobody(text: string) {
 
 /** Stands on the paper of the common frame, which begins at y 420. */
 const ui = layout('uilayer/friend/Friend.scene', PAPER.width, PAPER.height, {
-  _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+  _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
   root: box(PAPER, {
     tab_view: tabBar('故人,来帖,添故人,不见', { x: 40, y: 484, width: 820 }),
     img_red_friends: redDot(240, { y: 480 }),

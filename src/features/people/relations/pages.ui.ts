@@ -32,7 +32,7 @@ function bar(x: number, y: number, width: number) {
 
 const ui = layout('uilayer/jianghuguanxi/JiangHuGuanXi.scene', SCREEN.width, SCREEN.height, {
   root: box(SCREEN, {
-    _night: image(`${ELEMENT}vq_nightbg.png`, { width: 1140, height: 2027 }),
+    _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', width: 1140, height: 2027 }),
     sp_main: sprite({ mouseThrough: true }),
     _tabs: low({
       btn_xiake: tabButton('江湖关系', { x: 216, y: 1500, width: 260, height: 76 }),
@@ -47,7 +47,7 @@ export class JiangHuGuanXiUI extends layoutClass<typeof ui>('uilayer/jianghuguan
 const relations = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKe.scene', SCREEN.width, SCREEN.height, {
   pl_map: panel({ y: 108, width: 900, height: 952, touchScroll: false }, { sp_map: sprite() }),
   _low: low({
-    _paper: paper({ y: 1048, width: 900, height: 432, mouseEnabled: true }),
+    _paper: paper({ y: 1048, width: 900, height: 432, mouseEnabled: true, fitAs: 'ground' }),
     lb_lv: name('', { x: 60, y: 1084, width: 130, height: 44, valign: 'middle' }),
     ...bar(200, 1092, 496),
     sp_skill: sprite({ x: 450, y: 1142 }),
@@ -123,7 +123,7 @@ const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.wid
     }),
     sp_exp_eff: sprite({ x: 140, y: 400 }),
     ...bar(50, 440, 176),
-    _paper: paper({ y: 900, width: 900, height: 580, mouseEnabled: true }),
+    _paper: paper({ y: 900, width: 900, height: 580, mouseEnabled: true, fitAs: 'ground' }),
     _name: plaque({ x: 280, y: 864, width: 340, height: 72 }),
     lb_name: name('', { on: 'night', x: 280, y: 864, width: 340, height: 72, align: 'center', valign: 'middle' }),
     lb_title_old: hint('此时', { x: 150, y: 946, width: 200, align: 'center', fontSize: 24 }),

@@ -25,7 +25,7 @@ const ui = layout('uilayer/zhanqi/ZhanqiSys.scene', 868, 1340, {
       lbl_star: name('', { on: 'night', x: 50, width: 140, height: 56, valign: 'middle', align: 'center' }),
     },
   ),
-  _paper: paper({ y: PAPER, width: 868, height: 810 }),
+  _paper: paper({ y: PAPER, width: 868, height: 810, fitAs: 'paper' }),
   list_item: list({ x: 34, y: PAPER + 34, width: 800, height: 622, cell: row, vertical: true, elastic: true }),
   hbox_cost: box(
     { x: 250, y: PAPER + 698 },

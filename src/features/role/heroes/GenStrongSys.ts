@@ -1,7 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
@@ -30,7 +29,6 @@ import { JuexingwudaoHelp } from './wudao/JuexingwudaoHelp';
 import { WudaoPage } from './wudao/WudaoPage';
 import { WudaoPageUI } from './wudao/WudaoPage.ui';
 
-const LAYOUT_HEIGHT = 1600;
 const STARS = 6;
 const STAR_SIZE = 38;
 const LONGEST_PLATE = 6;
@@ -71,7 +69,6 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
       this.ui.list_gen.refresh();
     });
     const { ui } = this;
-    ui.pn_scene.height += ScreenInfo.height - LAYOUT_HEIGHT;
     this.viewList = [
       new GenLevelPage(ui.spr_content, this, GenLevelPageUI),
       new GenMeridianPage(ui.spr_content, this, GenMeridianPageUI),

@@ -1,4 +1,5 @@
 import { box, button, image, layout, layoutClass, list, row, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, name, namedSign, paper, plaque, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 import { upperScene } from '../../../ui/widgets/upperScene.ui';
@@ -14,10 +15,10 @@ const SCENE_END = PAPER_Y + 4;
 const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
   root: windowFrame('侠客', {
     _framePaper: box({ visible: false }),
-    pn_scene: upperScene('res/map/night_xiake.jpg', SCENE_END, 260),
+    pn_scene: upperScene('res/map/night_xiake.jpg', SCENE_END, 260, spare({ grows: 1 })),
     // Tall screens show more of the place, and no empty paper.
     _low: low({
-      _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: PAPER_HEIGHT }),
+      _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, fitAs: 'paper' }),
       spr_xiake: sprite({ x: 450, y: 836 }),
       btn_left: button('res/common/element/jiantou_left.png', { x: 150, y: 460, width: 60, height: 60 }),
       btn_right: button('res/common/element/jiantou_right.png', { x: 690, y: 460, width: 60, height: 60 }),

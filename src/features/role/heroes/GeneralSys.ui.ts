@@ -38,6 +38,7 @@ const ui = layout('uilayer/general/GeneralSys.scene', 900, 1600, {
             width: 132,
             height: 62,
             states: 2,
+            fitAs: 'tabs',
             sliceGrid: '18,18,14,18',
             label: JOBS[index]!,
             labelFont: 'serif',

@@ -108,7 +108,7 @@ const tip = layout('uilayer/shenbing/ShenBingTip.scene', 720, 1240, {
 export class ShenBingTipUI extends layoutClass<typeof tip>('uilayer/shenbing/ShenBingTip.scene') {}
 
 const up = layout('uilayer/shenbing/ShenBingTuPoTip.scene', 900, 1600, {
-  _night: image('res/common/element/vq_nightbg.png', { x: -120, y: -214, width: 1140, height: 2027 }),
+  _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', x: -120, y: -214, width: 1140, height: 2027 }),
   btn_box: box({ x: -600, y: -600, width: 2100, height: 2800, mouseEnabled: true }),
   root: box(
     { width: 900, height: 1600 },

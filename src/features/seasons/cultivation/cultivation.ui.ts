@@ -51,7 +51,7 @@ const page = layout('uilayer/saiji2/yuanjun/YuanJunPlus.scene', 868, 1340, {
   _place: image('res/season/place_stable_900x660.jpg', { x: -16, y: -96, width: 900, height: 660 }),
   box_troops: box({ x: 34, y: 86, width: 800, height: TROOP.height, mouseThrough: true }),
   btn_tip: helpButton({ x: 790, y: -60 }),
-  _paper: paper({ y: PAPER, width: 868, height: 810 }),
+  _paper: paper({ y: PAPER, width: 868, height: 810, fitAs: 'paper' }),
   lb_level: name('', { y: PAPER + 24, width: 868, align: 'center', fontSize: 36 }),
   btn_yulan: quietButton('技能', { small: true, x: 668, y: PAPER + 20, width: 150 }),
   lst_attributes: list({ x: 34, y: PAPER + 94, width: ROW.width, height: 4 * ROW.height, cell: attribute }),

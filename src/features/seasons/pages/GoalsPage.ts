@@ -66,7 +66,6 @@ export class GoalsPage extends PageView<SaijiGoalsUI> {
 
   override createNode(): void {
     super.createNode();
-    this.grow(this.ui.lst_goals);
   }
 
   override updateTime(): void {

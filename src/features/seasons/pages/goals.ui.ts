@@ -1,4 +1,5 @@
 import { htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, redDot } from '../../../ui/widgets/look';
 
 const LINE = { x: 28, width: 744, fontSize: 24, color: '#2b3538', overflow: 'shrink' } as const;
@@ -18,7 +19,17 @@ const goal = layout('uilayer/saiji/SaijiGoal.scene', 800, 252, {
 export class SaijiGoalUI extends layoutClass<typeof goal>('uilayer/saiji/SaijiGoal.scene') {}
 
 const ui = layout('uilayer/saiji/SaijiGoals.scene', 900, 1600, {
-  lst_goals: list({ x: 50, y: 428, width: 800, height: 1034, cell: goal, vertical: true, elastic: true, spaceY: 8 }),
+  lst_goals: list({
+    x: 50,
+    y: 428,
+    width: 800,
+    height: 1034,
+    cell: goal,
+    vertical: true,
+    elastic: true,
+    spaceY: 8,
+    ...spare({ grows: 1 }),
+  }),
 });
 export default ui;
 export class SaijiGoalsUI extends layoutClass<typeof ui>('uilayer/saiji/SaijiGoals.scene') {}

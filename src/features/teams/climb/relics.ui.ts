@@ -142,7 +142,7 @@ const mine = layout('uilayer/yongchuang/YongChgMyCp.scene', 900, 1600, {
         { x: 130, y: 420, width: 640, height: 64 },
         { lb_sum: body('', { ...CENTRED, on: 'night', width: 640, height: 64, valign: 'middle', fontSize: 27 }) },
       ),
-      _paper: paper({ x: 16, y: 510, width: 868, height: 974 }),
+      _paper: paper({ x: 16, y: 510, width: 868, height: 974, fitAs: 'paper' }),
       list_rank: list({ x: 50, y: 546, width: 810, height: 900, cell: held, repeatX: 3, spaceX: 16, spaceY: 16 }),
     },
     { help: false },

@@ -50,7 +50,7 @@ const pass = layout('uilayer/qunxiahuicui/QunxiaPassView.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _night: image('res/common/element/vq_nightbg.png', { x: -120, width: 1140, height: 2027 }),
+      _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', x: -120, width: 1140, height: 2027 }),
       pn_path: panel({ width: 900, height: 1600, vertical: true }, { sp_path: sprite() }),
       _bar: image('res/common/element/vq_titlebar.png', { x: -120, width: 1140, height: 112 }),
       ...ornamentedTitle('群侠之路', 900, 56),

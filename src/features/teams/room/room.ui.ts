@@ -93,7 +93,7 @@ function teamView(title: string, place: string, help: boolean) {
       sp_figure_1: sprite(PLACES[1]),
       sp_figure_2: sprite(PLACES[2]),
       sp_figure_0: sprite(PLACES[0]),
-      img_paper: paper({ y: 966, width: 900, height: PAPER_HEIGHT }),
+      img_paper: paper({ y: 966, width: 900, height: PAPER_HEIGHT, fitAs: 'ground' }),
       lst_rooms: list({ x: 50, y: 988, width: 800, height: 484, cell: roomRow, vertical: true, elastic: true }),
       lb_nobody: hint('还没有人开房间，开一间等人来', { y: 1200, width: 900, align: 'center', fontSize: 26 }),
       box_seats: box(

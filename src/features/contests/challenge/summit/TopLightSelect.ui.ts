@@ -21,7 +21,7 @@ const ui = layout('uilayer/toplight/TopLightSelect.scene', 900, 620, {
   root: box(
     { width: 900, height: 620 },
     {
-      _paper: paper({ width: 900, height: 620 }),
+      _paper: paper({ width: 900, height: 620, fitAs: 'paper' }),
       _title: title('带一样上路', { y: 44, width: 900, align: 'center' }),
       spr_units: sprite({ x: 316, y: 130 }),
     },

@@ -56,9 +56,9 @@ export class TravelCwSentenceItemUI extends layoutClass<typeof sentence>(
 
 /** Sayings with gaps on a sheet, and the cards below it. */
 const ui = layout('uilayer/travelgame/TravelCrossword.scene', 900, 1340, {
-  _paper: paper({ x: 20, y: 10, width: 860, height: 590 }),
+  _paper: paper({ x: 20, y: 10, width: 860, height: 590, fitAs: 'paper' }),
   list_sentences: list({ x: 50, y: 46, width: 800, height: 520, cell: sentence, repeatX: 1, spaceY: 2 }),
-  _cards: paper({ x: 20, y: 620, width: 860, height: 560 }),
+  _cards: paper({ x: 20, y: 620, width: 860, height: 560, fitAs: 'paper' }),
   lb_des: name('', { x: 20, y: 644, width: 860, align: 'center', fontSize: 28 }),
   list_words: list({ x: 58, y: 700, width: 784, height: 420, cell: word, repeatX: 6, spaceX: 22, spaceY: 16 }),
   _how: body('点一个空格，再点该住进去的字。', { x: 20, y: 1126, width: 860, align: 'center', color: '#74746a' }),

@@ -8,7 +8,7 @@ export class TravelPuzzleItemUI extends layoutClass<typeof item>('uilayer/travel
 
 /** The picture's places, and below them the pieces. */
 const ui = layout('uilayer/travelgame/TravelPuzzle.scene', 900, 1340, {
-  _paper: paper({ x: 20, y: 120, width: 860, height: 680 }),
+  _paper: paper({ x: 20, y: 120, width: 860, height: 680, fitAs: 'paper' }),
   img_block_bg: image('', { x: 50, y: 160, width: 800, height: 600 }),
   box_blocks: sprite({ x: 50, y: 160, width: 800, height: 600, mouseEnabled: true }),
   _tray: innerPanel({ x: 20, y: 840, width: 860, height: 230 }),

@@ -42,7 +42,7 @@ const ui = layout('uilayer/buyres/BuyRes.scene', 720, 732, {
   root: box(
     { width: 720, height: 732 },
     {
-      img_bg: paper({ y: 36, width: 720, height: 696 }),
+      img_bg: paper({ y: 36, width: 720, height: 696, fitAs: 'paper' }),
       _plaque: image('res/common/element/vq_titlebg_04.png', {
         x: 160,
         width: 400,

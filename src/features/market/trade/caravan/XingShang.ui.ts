@@ -70,7 +70,7 @@ const deal = layout('uilayer/xingshang/XsDealChild.scene', 900, 1476, {
       spr_city: sprite({}),
     },
   ),
-  _paper: paper({ y: 690, width: 900, height: 1240, mouseEnabled: true }),
+  _paper: paper({ y: 690, width: 900, height: 1240, mouseEnabled: true, fitAs: 'ground' }),
   box_time: box(
     { x: 36, y: 716, width: 420, height: 40 },
     {
@@ -102,7 +102,7 @@ export class XsDealChildUI extends layoutClass<typeof deal>('uilayer/xingshang/X
 
 /** What stands in `spr_bottom` keeps to the lower edge. */
 const ui = layout('uilayer/xingshang/XingShang.scene', 900, 1600, {
-  _night: image(`${ELEMENT}vq_nightbg.png`, { x: -120, width: 1140, height: 2027 }),
+  _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', x: -120, width: 1140, height: 2027 }),
   spr_child: sprite({}),
   spr_bottom: sprite(
     { y: 1476 },

@@ -8,6 +8,7 @@ import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
 import type { PeiyangPage } from '../../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { Spare } from '../../../../ui/places/Spare';
 import { spareHeight } from '../../../../ui/places/spareHeight';
 import { PetFlyExpWord } from './PetFlyExpWord';
 import { PAPER_Y, PetAttrItemUI, PetMainUI, PetNextItemUI } from './PetMain.ui';
@@ -68,17 +69,20 @@ class PetNextItem extends PetNextItemUI {
 
 /** The pet page of the cultivation hub, which shows it, wakes it and passes messages on. */
 export class PetMain implements PeiyangPage {
-  readonly paperY = PAPER_Y + spareHeight();
   scene: PetMainUI | null = null;
   private skillItems: readonly PetSkillItem[] = [];
   private shownExp = 0;
 
+  get paperY(): number {
+    return PAPER_Y + spareHeight();
+  }
+
   init(): void {
     const scene = new PetMainUI();
     this.scene = scene;
-    scene.y = spareHeight();
+    scene.addScript(new Spare(), { sinks: '1' });
     // It stands in the title bar.
-    scene.btn_sm.y -= spareHeight();
+    scene.btn_sm.addScript(new Spare(), { sinks: '-1' });
     UIHelp.AddClick(scene.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(scene.btn_yulang, this, PetSkill.create, [], true);
     UIHelp.AddClick(scene.btn_skin, this, PetSkin.create, [], true);

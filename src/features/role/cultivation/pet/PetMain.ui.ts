@@ -64,7 +64,7 @@ const attributeRow = (index: number) => innerPanel({ x: 28, y: PAPER + 158 + ind
 
 const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   _place: room('garden', { x: -16, y: -96, height: 880 }, { rises: 'true' }),
-  _paper: paper({ y: PAPER, width: 868, height: 618 }),
+  _paper: paper({ y: PAPER, width: 868, height: 618, fitAs: 'paper' }),
   btn_sm: helpButton({ x: 810, y: -180 }),
   _rock: image('res/room/pedestal_rock.png', { x: 274, y: PAPER - 222, width: 344, height: 156 }),
   spr_ske: sprite({ x: 446, y: 302, scaleX: 1.7, scaleY: 1.7 }),

@@ -77,7 +77,7 @@ const ui = layout('uilayer/kezhan/KeZhan.scene', 900, 1600, {
     '招贤',
     {
       list_res: sprite({ x: 42, y: 126 }),
-      img_bg: paper({ x: 16, y: 256, width: 868, height: 1196 }),
+      img_bg: paper({ x: 16, y: 256, width: 868, height: 1196, fitAs: 'paper' }),
       btn_no: tabButton(TABS[0]!, { x: 50, y: 196, width: 190 }),
       btn_yes: tabButton(TABS[1]!, { x: 248, y: 196, width: 190 }),
       sp_pl: box(

@@ -83,7 +83,7 @@ const ui = layout('uilayer/general/GeneralGongfaRH.scene', 900, 1600, {
       spr_pos0: place(120, 430),
       spr_pos1: place(365, 430),
       spr_pos2: place(610, 430),
-      img_bg: paper({ x: 16, y: 790, width: 868, height: 794 }),
+      img_bg: paper({ x: 16, y: 790, width: 868, height: 794, fitAs: 'paper' }),
       btn_ronghe: mainButton('融合', { x: 310, y: 672 }),
       list_item: list<GenGfRHItem2>({
         x: 50,

@@ -9,6 +9,7 @@ import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { MingwangHelp } from '../../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { Spare } from '../../../../ui/places/Spare';
 import { spareHeight } from '../../../../ui/places/spareHeight';
 import { AttrSum } from '../../../../ui/widgets/AttrSum';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
@@ -46,12 +47,15 @@ function attributesOf(level: number): AttrSum {
 
 /** The fame page of the cultivation hub, which shows it, wakes it and passes messages on. */
 export class MingWang {
-  readonly paperY = PAPER_Y + spareHeight();
   scene: MingWangUI | null = null;
+
+  get paperY(): number {
+    return PAPER_Y + spareHeight();
+  }
 
   init(): void {
     this.scene = new MingWangUI();
-    this.scene.y = spareHeight();
+    this.scene.addScript(new Spare(), { sinks: '1' });
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), this.scene.spr_role, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(this.scene.btn_act, this, this.rise, [], true);
   }

@@ -26,7 +26,7 @@ const PAPER = PAPER_Y - 204;
 
 const ui = layout('uilayer/peiyang/MingWang.scene', 868, 1110, {
   _place: room('fame', { x: -16, y: -96, height: 880 }, { rises: 'true' }),
-  _paper: paper({ y: PAPER, width: 868, height: 618 }),
+  _paper: paper({ y: PAPER, width: 868, height: 618, fitAs: 'paper' }),
   _light: image('res/room/light.png', { x: 194, y: 612, width: 480, height: 100 }),
   spr_role: sprite({ x: 434, y: 664 }),
   _plaque: plaque(

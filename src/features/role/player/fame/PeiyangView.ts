@@ -6,7 +6,6 @@ import { SysId } from '../../../../defs/GameEnum';
 import type { Button, Node } from '../../../../engine';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
-import { fillDown } from '../../../../ui/framework/fillDown';
 import type { PeiyangPage } from '../../../../ui/framework/PeiyangPage';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -71,6 +70,11 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
     this.refreshRedTip();
   }
 
+  override resize(): void {
+    super.resize();
+    this.placeTabs();
+  }
+
   override onEnter(): void {
     super.onEnter();
     this.page?.onEnter();
@@ -124,8 +128,12 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
     if (this.page?.scene) this.page.scene.visible = false;
     this.page = this.pages.get(sysId) ?? this.makePage(sysId);
     if (this.page?.scene) this.page.scene.visible = true;
-    this.ui.spr_tabs.y = (this.page?.paperY ?? PAPER_Y) - TABS_ON;
+    this.placeTabs();
     this.page?.enterInit();
+  }
+
+  private placeTabs(): void {
+    this.ui.spr_tabs.y = (this.page?.paperY ?? PAPER_Y) - TABS_ON;
   }
 
   private makePage(sysId: SysId): PeiyangPage | undefined {
@@ -133,7 +141,7 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
     if (!Page) return undefined;
     const page = new Page();
     page.init();
-    if (page.scene) fillDown(this.ui.spr_page.addChild(page.scene));
+    if (page.scene) this.ui.spr_page.addChild(page.scene);
     this.pages.set(sysId, page);
     return page;
   }

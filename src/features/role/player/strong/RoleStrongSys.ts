@@ -2,7 +2,6 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
@@ -17,7 +16,6 @@ import { RolelInfo } from './RolelInfo';
 import { RolelInfoUI } from './RolelInfo.ui';
 import { RoleStrongSysUI } from './RoleStrongSys.ui';
 
-const LAYOUT_HEIGHT = 1600;
 const FIGURE_SCALE = 0.95;
 const TAB_TEXTS = ['shuxing', 'jingmai', 'jingjie'];
 
@@ -45,7 +43,6 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    ui.pn_scene.height += ScreenInfo.height - LAYOUT_HEIGHT;
     ui.lb_name.text = PBrole.getName();
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_role, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(ui.btn_shenbing, this, this.openWeapons, [], true);

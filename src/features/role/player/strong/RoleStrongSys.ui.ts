@@ -1,4 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../../../engine';
+import { spare } from '../../../../ui/places/spare.ui';
 import { body, name, namedSign, paper, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
 import { low } from '../../../../ui/widgets/low.ui';
 import { upperScene } from '../../../../ui/widgets/upperScene.ui';
@@ -8,10 +9,10 @@ export const PAPER_Y = 934;
 const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
   root: windowFrame('少侠', {
     _framePaper: box({ visible: false }),
-    pn_scene: upperScene('res/map/night_xiake.jpg', PAPER_Y + 4, 260),
+    pn_scene: upperScene('res/map/night_xiake.jpg', PAPER_Y + 4, 260, spare({ grows: 1 })),
     // Tall screens show more of the place, and no empty paper.
     _low: low({
-      _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: 642 }),
+      _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: 642, fitAs: 'paper' }),
       spr_role: sprite({ x: 450, y: 836 }),
       _power: plaque(
         { x: 26, y: 790, width: 236, height: 56 },

@@ -6,7 +6,7 @@ const ui = layout('uilayer/fuben/FuBen.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       // Shows where the ground doesn't reach, and while it loads.
-      _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+      _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
       // Stories shake it; the camera moves what lies in it.
       spr_maproot: sprite({}, { mapoffy: sprite({}, { mapcontrol: sprite() }) }),
       spr_com: sprite(),

@@ -3,7 +3,7 @@ import { hint, name, paper, plaque, quietButton } from '../../../../ui/widgets/l
 
 /** The paper of the dialogue box; its panels write on it too. */
 export const PAPER_Y = 1232;
-const PAPER_HEIGHT = 300;
+const PAPER_HEIGHT = 348;
 
 /* @__NO_SIDE_EFFECTS__ */
 export const talkText = () =>

@@ -11,7 +11,7 @@ const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+      _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
       _place: room('terrace'),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('战役', 900, 56),

@@ -5,10 +5,10 @@ const ui = layout('uilayer/zhanyi/ZhanYiCanjuan.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _night: image('res/common/element/vq_nightbg.png', { width: 1140, height: 2027 }),
+      _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('残卷', 900, 56),
-      _paper: paper({ x: 16, y: 136, width: 868, height: 1310 }),
+      _paper: paper({ x: 16, y: 136, width: 868, height: 1310, fitAs: 'paper' }),
       pl_item: panel({ x: 62, y: 176, width: 780, height: 1230, vertical: true, elastic: true }),
       img_list_no: image(
         'res/zhanyi/canjuan/cj_01.png',

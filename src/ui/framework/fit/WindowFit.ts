@@ -1,0 +1,164 @@
+import { ScreenScript } from '../../../core/host/plugins/ScreenScript';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { clock, Image, Label, List, type Node, Panel } from '../../../engine';
+import { showNearRoom } from '../../places/nearRoom';
+import { ABOVE_WORDS, endPapers, isPaper, reachDown } from './fit';
+import { type Part, partsOf, type SeenPart } from './parts';
+
+/** Rows may still be on their way: so long a paper doesn't close over an empty list, in milliseconds. */
+const PATIENCE = 500;
+const NOTHING = '这里还空着';
+const NOTHING_STYLE = { color: '#74746a', fontSize: 26, align: 'center' } as const;
+/** Lower papers have no room for hills. */
+const HILLS = 480;
+const PLAIN = { skin: 'res/common/element/vq_panel_08.png', sliceGrid: '36,36,36,36' } as const;
+/** Narrower pictures are no ground of a window. */
+const WIDE = 850;
+/** A ground that ends so little above the lower edge of the screen needs nothing below it. */
+const NEARLY = 44;
+
+/** A change that was made, and what came of it. */
+interface Change {
+  readonly node: Node;
+  readonly key: 'y' | 'height';
+  readonly by: number;
+  readonly value: number;
+}
+
+/**
+ * Fits a window to the screen and to the rows of its lists. It runs before the next drawing when the screen or something in
+ * the window has changed, and begins with the layout each time; where the view itself has put a node since, that counts as
+ * its place. The paper of a pop-up only ends with its rows, and `popUp`, which holds it, keeps to the middle.
+ */
+export class WindowFit extends ScreenScript {
+  private changes: Change[] = [];
+  private readonly looks = new Map<Image, Pick<Image, 'skin' | 'sliceGrid'>>();
+  private readonly rows = new WeakMap<Node, number>();
+  private readonly emptySince = new WeakMap<Node, number>();
+  private word: Label | undefined;
+  private near: Image | undefined;
+  private state: 'done' | 'waiting' | 'running' = 'done';
+
+  constructor(private readonly popUp: Node | null = null) {
+    super();
+  }
+
+  override awake(): void {
+    super.awake();
+    this.owner.whenChanged = () => this.fit();
+  }
+
+  override release(): void {
+    for (const { node, key, by, value } of this.changes) if (node[key] === value) node[key] -= by;
+    this.changes = [];
+  }
+
+  protected override fit(): void {
+    if (this.state !== 'done') return;
+    this.state = 'waiting';
+    clock.atFrameEnd(this, () => {
+      this.state = 'running';
+      try {
+        this.fitNow();
+      } finally {
+        this.state = 'done';
+      }
+    });
+  }
+
+  private fitNow(): void {
+    this.release();
+    // The window itself may be hidden behind another one.
+    const seen = this.owner.children.flatMap((child) => partsOf(child));
+    const parts = seen.map((part) => (part.role === 'list' ? { ...part, rows: this.rowsOf(part) } : part));
+    const { popUp } = this;
+    if (popUp) this.sayNothing(popUp, parts);
+    const reach = popUp ? parts : reachDown(parts, ScreenInfo.height);
+    const places = endPapers(reach, popUp !== null);
+    const shifts = new Map(parts.map(({ node, top }, index) => [node, places[index]!.top - top]));
+    this.change(this.owner, 'y', this.move(this.owner, shifts) ?? 0);
+    for (const [index, { node, top, end }] of parts.entries()) {
+      const place = places[index]!;
+      this.change(node, 'height', place.end - place.top - (end - top));
+    }
+    if (popUp) this.change(popUp, 'y', (lowest(parts) - lowest(places)) / 2);
+    else this.showRoomBelow(parts, lowest(places) < lowest(reach));
+    for (const part of parts) if (isPaper(part)) this.dress(part.node as Image);
+  }
+
+  /**
+   * Moves what `shifts` names, and answers by how much. What all that is seen in a box shares moves the box itself, with
+   * everything that isn't seen yet.
+   */
+  private move(node: Node, shifts: ReadonlyMap<Node, number>): number | undefined {
+    const inside = (node instanceof Panel ? [] : node.children).flatMap((child) => {
+      const by = this.move(child, shifts);
+      return by === undefined ? [] : [{ child, by }];
+    });
+    const first = inside[0]?.by;
+    const own = shifts.get(node) ?? (inside.every(({ by }) => by === first) ? first : 0);
+    for (const { child, by } of inside) this.change(child, 'y', by - (own ?? 0));
+    return own;
+  }
+
+  private change(node: Node, key: 'y' | 'height', by: number): void {
+    if (by === 0) return;
+    node[key] += by;
+    this.changes.push({ node, key, by, value: node[key] });
+  }
+
+  /** An empty list keeps the height that it had for a while. */
+  private rowsOf({ node }: SeenPart): number {
+    const { contentHeight } = node as Panel;
+    if (contentHeight > 0) this.emptySince.delete(node);
+    else if (!this.emptySince.has(node)) {
+      this.emptySince.set(node, clock.now);
+      clock.once(PATIENCE, this, this.fit);
+    }
+    const isLate = clock.now - (this.emptySince.get(node) ?? 0) >= PATIENCE;
+    if (contentHeight > 0 || isLate) this.rows.set(node, contentHeight);
+    return this.rows.get(node) ?? Number.POSITIVE_INFINITY;
+  }
+
+  /** A pop-up whose list stays empty says so, unless its own words do. */
+  private sayNothing(popUp: Node, parts: readonly SeenPart[]): void {
+    if (this.word) this.word.visible = false;
+    const lists = parts.filter(({ role }) => role === 'list');
+    const [list] = lists;
+    if (lists.length !== 1 || list?.rows !== 0 || !(list.node instanceof List)) return;
+    if (parts.some((part) => part.hasWords && part.node !== this.word && part.top > list.top && part.end < list.end))
+      return;
+    this.word ??= popUp.addChild(Object.assign(new Label(NOTHING), NOTHING_STYLE));
+    this.word.visible = true;
+    this.word.width = list.node.width;
+    this.word.pos(list.node.x, list.node.y + ABOVE_WORDS);
+  }
+
+  /** Below a paper that ends early the room behind it goes on; before the plain night of windows a yard does. */
+  private showRoomBelow(parts: readonly SeenPart[], isShort: boolean): void {
+    if (this.near) this.near.visible = false;
+    const isPlain = ({ role }: Part) => role === 'night' || role === 'veil';
+    const isWide = (part: SeenPart) => part.node instanceof Image && part.node.width >= WIDE && !isPaper(part);
+    const wide = parts.filter(isWide);
+    if (!isShort || wide.some((part) => !isPlain(part) && part.end >= ScreenInfo.height - NEARLY)) return;
+    const room = wide.find(({ role }) => role === 'room');
+    const first = parts.find((part) => !isWide(part) || !isPlain(part));
+    if (first && (room || wide.some(({ role }) => role === 'night')))
+      this.near = showNearRoom(first.node, room?.node as Image | undefined);
+  }
+
+  /** Hills need their height. */
+  private dress(paper: Image): void {
+    const own = this.looks.get(paper);
+    if (paper.height < HILLS && !own) {
+      this.looks.set(paper, { skin: paper.skin, sliceGrid: paper.sliceGrid });
+      Object.assign(paper, PLAIN);
+    } else if (paper.height >= HILLS && own) {
+      this.looks.delete(paper);
+      Object.assign(paper, own);
+    }
+  }
+}
+
+/** Where the lowest paper ends. */
+const lowest = (parts: readonly Part[]) => Math.max(0, ...parts.filter(isPaper).map(({ end }) => end));
