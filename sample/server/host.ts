@@ -183,7 +183,16 @@ function host(): void {
     return lamp;
   }
 
+  /** Beside the game a wide window shows its country, out of focus. */
+  function addLandscape(): void {
+    const land = document.createElement('div');
+    land.style.cssText =
+      'position:fixed;z-index:0;inset:-40px;background:#1f323b url(/res/loading/l_0.jpg) center 30%/cover;filter:blur(12px) brightness(0.62) saturate(0.85)';
+    document.body.prepend(land);
+  }
+
   const lamp = addLamp();
+  addEventListener('DOMContentLoaded', () => innerWidth > innerHeight * 0.6 && addLandscape());
   // Nothing waits for a font: texts are drawn again when theirs has come.
   addStyles('login');
   if (!hasChineseFont()) addStyles('sans');

@@ -1,5 +1,6 @@
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { UIOpen } from '../core/data/registry/openers';
+import { ScreenInfo } from '../core/host/ScreenInfo';
 import { SoundMng } from '../core/host/SoundMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
@@ -49,6 +50,11 @@ export class Login extends view(LoginUI) {
     if (VexGlobal.SHOW_AGREEMENT_START && !Consent.isComplete()) this.after(1, () => this.showAgreement());
   }
 
+  override resize(): void {
+    super.resize();
+    this.coverScreen();
+  }
+
   override firstShowScene(): void {
     LoadingBig.hideJkgg();
     LoadingBig.hide();
@@ -76,6 +82,13 @@ export class Login extends view(LoginUI) {
     ui.btn_area.visible = ui.lb_area.visible = VexGlobal.PLAT_FANTI_LGG_SEL;
     const version = VexGlobal.GetVersionAndResV();
     ui.lb_version.text = version && `app:V${version}`;
+  }
+
+  /** The picture reaches all edges, as the loading screen's does; otherwise its lower edge crosses the lake. */
+  private coverScreen(): void {
+    const { img_bg, root } = this.ui;
+    const cover = Math.max(ScreenInfo.width / 900, ScreenInfo.height / 1600);
+    img_bg.scale(cover, cover).y = ScreenInfo.height / 2 - root.y;
   }
 
   // ---- server ----

@@ -53,7 +53,7 @@ export function cityNear(pen: Pen): void {
   pond(pen);
   street(pen);
   trees(pen);
-  memorialArch(pen, 900, 1330, 330, '栖灯镇');
+  memorialArch(pen, 610, 1356, 270, '栖灯镇');
   for (const [kind, x, y, width] of BUILDINGS) {
     softOval(pen, x, y + 4, width * 0.56, 26, NIGHT.deep, 0.2);
     building(pen, kind, x, y, width);

@@ -1213,6 +1213,7 @@ const RULES: readonly Rule[] = [
   rule(/^room\/light$/, 'placeLight'),
   rule(/^room\/wash_\d+$/, 'rowWash'),
   rule(/^room\/nobody$/, 'nobody'),
+  rule(/^room\/hosts_([a-z]+)/, 'roomHosts'),
   rule(/^room\/near_([a-z]+)/, 'nearRoom'),
   rule(/^room\/([a-z]+)/, 'room'),
 

@@ -469,6 +469,7 @@ export function sign(pen: Pen, name: Sign, x: number, y: number, size: number, l
 /** Words of picture names and the sign they ask for. The first match counts. */
 const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
   ['weizhi|xzwz', 'compass'],
+  ['^cha$', 'tea'],
   ['midao', 'gate'],
   ['feilongqi', 'flag'],
   ['zhengbian', 'crown'],

@@ -17,10 +17,10 @@ export type BlendMode = 'normal' | 'add';
 
 /**
  * What a node is when its window is fitted to the screen. A `paper` ends below what lies on it, a `ground` reaches the lower
- * edge of the screen, `tabs` stay where the player looks for them; a `room`, the plain `night` and a `veil` lie behind
- * everything, and the `body` of a pop-up takes the touches on it.
+ * edge of the screen, and so does the paper above a `bar`; `tabs` stay where the player looks for them; a `room`, the plain
+ * `night` and a `veil` lie behind everything, and the `body` of a pop-up takes the touches on it.
  */
-export type FitAs = 'paper' | 'ground' | 'tabs' | 'room' | 'night' | 'veil' | 'body';
+export type FitAs = 'paper' | 'ground' | 'bar' | 'tabs' | 'room' | 'night' | 'veil' | 'body';
 
 const NONE: readonly Node[] = [];
 const DEGREES = Math.PI / 180;

@@ -134,19 +134,19 @@ describe('the block of icons', () => {
     expect(timeText(13)).toBe('59分59秒');
   });
 
-  it('shows three rows; the others come for one touch', () => {
+  it('shows two rows; the others come for one touch', () => {
     const ids = Array.from({ length: 14 }, (_, index) => 201 + index);
     const systems = ids.map((id) => `${id} 灯会 OpenIt deng ${id} 0 0 0`);
     fillTables({ open: ['id name func zjmacticon sort parentId chongzlx lv', ...systems] });
     icons(...ids.map((id) => [id, 0] as const));
     bar.updateInfo();
     const count = () => parent.children.filter(({ visible }) => visible).length;
-    expect(count()).toBe(12);
+    expect(count()).toBe(8);
     bar.getActUnit(214);
     expect(count()).toBe(15);
     tap(214);
     clock.step(50);
-    expect([count(), opened.length]).toEqual([12, 1]);
+    expect([count(), opened.length]).toEqual([8, 1]);
   });
 
   it('drops what has run out, but not below an open view', () => {

@@ -11,8 +11,8 @@ import { MainTopActivityIcon } from './MainTopActivityIcon';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
 const COLUMNS = 4;
-/** Three rows show; the last place of a longer block opens the rest. */
-const FOLDED = 3 * COLUMNS;
+/** Two rows show; the last place of a longer block opens the rest. */
+const FOLDED = 2 * COLUMNS;
 const FOLD = { icon: 'res/main/icon_more.png', open: '全部', close: '收起' };
 
 /** The block grows to the left and down from its upper right corner. */

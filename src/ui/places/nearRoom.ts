@@ -10,8 +10,14 @@ const TOP = 520;
 /** Screens of nearly the same height share a picture. */
 const STEP = 100;
 
-/** Shows the near end of a room behind everything from `first` on, from where the room ends to the lower edge of the screen. */
-export function showNearRoom(first: Node, room?: Image): Image | undefined {
+/** Whoever is at home stands there when so much of the room is free below the paper. */
+const HOSTS = { name: 'hosts', height: 780, free: 780 };
+
+/**
+ * Shows the near end of a room behind everything from `first` on, from where the room ends to the lower edge of the screen.
+ * So many points of it are `free`, with no paper before them.
+ */
+export function showNearRoom(first: Node, room: Image | undefined, free: number): Image | undefined {
   const { parent } = first;
   const top = room?.localToGlobal({ x: 0, y: room.height }).y ?? TOP;
   const height = Math.ceil((ScreenInfo.height - top) / STEP) * STEP;
@@ -25,5 +31,15 @@ export function showNearRoom(first: Node, room?: Image): Image | undefined {
   near.size(WIDTH, height).pos(x, y);
   const [, kind = 'yard'] = ROOM.exec(room?.skin ?? '') ?? [];
   near.skin = roomPicture(`near_${kind as RoomKind}`, WIDTH, height);
+  showHosts(near, kind, free);
   return near;
+}
+
+function showHosts(near: Image, kind: string, free: number): void {
+  const known = near.getChildByName(HOSTS.name);
+  const hosts = known instanceof Image ? known : near.addChild(new Image());
+  hosts.name = HOSTS.name;
+  hosts.visible = free >= HOSTS.free;
+  hosts.size(WIDTH, HOSTS.height).pos(0, near.height - HOSTS.height);
+  if (hosts.visible) hosts.skin = `res/room/hosts_${kind}.png`;
 }

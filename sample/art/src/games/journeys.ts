@@ -157,7 +157,7 @@ export function journeyGround(pen: Pen, { country, width, height, way }: Board, 
   if (land.water) for (const course of wet) river(pen, course, WATER_WIDTH, land.water);
   road(pen, way, 40);
   const isNear = (x: number, y: number) =>
-    x > part.x - REACH && x < part.x + part.size + REACH && y > part.y - 40 && y < part.y + part.size + REACH;
+    x > part.x - REACH && x < part.x + part.size + REACH && y > part.y - 100 && y < part.y + part.size + REACH;
   const isWet = (x: number, y: number) =>
     land.water !== undefined && wet.some((course) => course.some((place) => distance(place, x, y, 1) < WATER_WIDTH));
   for (const thing of thingsBeside(land, { width, height, way, isWet, seed: country * 7 + 3 }))

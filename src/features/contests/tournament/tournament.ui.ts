@@ -19,6 +19,8 @@ import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 const WIDE = { width: 900, align: 'center' } as const;
 const SIGN = 'res/common/funcicon/';
 const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
+/** The place of the first stage; the others follow it. */
+const PAGODA = 'res/contest/place_pagoda_1_1140x2027.jpg';
 const ELEMENT = 'res/common/element/';
 
 const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
@@ -46,7 +48,12 @@ const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
         },
       ),
     },
-    { under: { img_place: image('res/contest/place_pagoda_1_1140x2027.jpg', PLACE) } },
+    {
+      under: {
+        img_place: image(PAGODA, PLACE),
+        img_rest: image(PAGODA, { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1 }),
+      },
+    },
   ),
 });
 export class TheOneMainUI extends layoutClass<typeof main>('uilayer/theone/TheOneMain.scene') {}

@@ -47,7 +47,7 @@ const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
       spr_bottom: sprite(
         { y: 1476 },
         {
-          _ground: image(`${ELEMENT}vq_bottombar.png`, { width: 1140, height: 124, mouseEnabled: true }),
+          _ground: image(`${ELEMENT}vq_bottombar.png`, { fitAs: 'bar', width: 1140, height: 124, mouseEnabled: true }),
           list_pages: list<ShopPageItem>({ x: 12, y: 22, height: 80, cell: page }),
           spr_update: sprite(
             { x: 712 },

@@ -42,6 +42,7 @@ export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
     const [title = '', bottom = ''] = help.ld_maintitle().split(';');
     ui.img_title.skin = `res/saiji/${title}.png`;
     ui.img_bottom.skin = `res/saiji/${bottom}.jpg`;
+    ui.img_rest.skin = ui.img_bottom.skin;
     this.showHero(ui.sp_model);
     for (const [index, holder] of [ui.sp_flag1, ui.sp_flag2].entries()) {
       EffectMng.addEffect(FLAGS[index]!, holder, { loop: true });

@@ -33,6 +33,7 @@ const hub = () =>
     {
       under: {
         img_bottom: image('', PLACE),
+        img_rest: image('', { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1 }),
         sp_flag1: sprite({ x: 150, y: 1180 }),
         sp_flag2: sprite({ x: 750, y: 1180 }),
         sp_model: sprite({ x: 450, y: 1318 }),

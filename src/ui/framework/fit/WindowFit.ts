@@ -69,9 +69,12 @@ export class WindowFit extends ScreenScript {
   private fitNow(): void {
     this.release();
     // The window itself may be hidden behind another one.
-    const seen = this.owner.children.flatMap((child) => partsOf(child));
+    const all = this.owner.children.flatMap((child) => partsOf(child));
+    // What begins below the screen is ground for longer ones, and stays.
+    const seen = all.filter(({ top }) => top < ScreenInfo.height);
     const parts = seen.map((part) => (part.role === 'list' ? { ...part, rows: this.rowsOf(part) } : part));
     const { popUp } = this;
+    if (this.near) this.near.visible = false;
     if (popUp) this.sayNothing(popUp, parts);
     const reach = popUp ? parts : reachDown(parts, ScreenInfo.height);
     const places = endPapers(reach, popUp !== null);
@@ -82,7 +85,7 @@ export class WindowFit extends ScreenScript {
       this.change(node, 'height', place.end - place.top - (end - top));
     }
     if (popUp) this.change(popUp, 'y', (lowest(parts) - lowest(places)) / 2);
-    else this.showRoomBelow(parts, lowest(places) < lowest(reach));
+    else if (lowest(places) < lowest(reach)) this.showRoomBelow(parts, ScreenInfo.height - lowest(places));
     for (const part of parts) if (isPaper(part)) this.dress(part.node as Image);
   }
 
@@ -135,16 +138,15 @@ export class WindowFit extends ScreenScript {
   }
 
   /** Below a paper that ends early the room behind it goes on; before the plain night of windows a yard does. */
-  private showRoomBelow(parts: readonly SeenPart[], isShort: boolean): void {
-    if (this.near) this.near.visible = false;
+  private showRoomBelow(parts: readonly SeenPart[], free: number): void {
     const isPlain = ({ role }: Part) => role === 'night' || role === 'veil';
     const isWide = (part: SeenPart) => part.node instanceof Image && part.node.width >= WIDE && !isPaper(part);
     const wide = parts.filter(isWide);
-    if (!isShort || wide.some((part) => !isPlain(part) && part.end >= ScreenInfo.height - NEARLY)) return;
+    if (wide.some((part) => !isPlain(part) && part.end >= ScreenInfo.height - NEARLY)) return;
     const room = wide.find(({ role }) => role === 'room');
     const first = parts.find((part) => !isWide(part) || !isPlain(part));
     if (first && (room || wide.some(({ role }) => role === 'night')))
-      this.near = showNearRoom(first.node, room?.node as Image | undefined);
+      this.near = showNearRoom(first.node, room?.node as Image | undefined, free);
   }
 
   /** Hills need their height. */

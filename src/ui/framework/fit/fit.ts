@@ -32,7 +32,9 @@ export function endPapers<P extends Part>(parts: readonly P[], isPopUp = false):
   const rest = on.filter((part) => !pinned.includes(part) && !around.includes(part));
   const above = rest.filter((part) => part.top < listEnd - TOLERANCE);
   const below = rest.filter((part) => !above.includes(part) && !(lists.length > 0 && part.role === 'tabs'));
-  if (above.length + below.length === 0 || pinned.some(({ hasWords }) => hasWords)) return [...parts];
+  // The paper reaches down to a bar at the foot of the window; and words need paper behind them.
+  if (on.some(({ role }) => role === 'bar') || pinned.some(({ hasWords }) => hasWords)) return [...parts];
+  if (above.length + below.length === 0) return [...parts];
 
   const words = lists.some(({ rows }) => rows) ? [] : above.filter((part) => isOver(part, lists));
   const lift = words.length > 0 ? Math.max(0, top(words) - top(lists) - ABOVE_WORDS) : 0;

@@ -107,7 +107,13 @@ const ui = layout('uilayer/xingshang/XingShang.scene', 900, 1600, {
   spr_bottom: sprite(
     { y: 1476 },
     {
-      _ground: image(`${ELEMENT}vq_bottombar.png`, { x: -120, width: 1140, height: 124, mouseEnabled: true }),
+      _ground: image(`${ELEMENT}vq_bottombar.png`, {
+        fitAs: 'bar',
+        x: -120,
+        width: 1140,
+        height: 124,
+        mouseEnabled: true,
+      }),
       btn_mr: tabButton('买入', { x: 196, ...TAB }),
       btn_mc: tabButton('卖出', { x: 424, ...TAB }),
       btn_dh: tabButton('兑换', { x: 652, ...TAB }),
