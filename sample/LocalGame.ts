@@ -1,7 +1,7 @@
-import { exportToHost } from '../src/core/boot/exportToHost';
 import { VexGlobal } from '../src/core/host/VexGlobal';
 import { headlessPlatform, loader, type Platform, usePlatform } from '../src/engine';
 import { writeEffectFile } from '../src/gfx/effect/writeEffectFile';
+import { exportToHost } from '../src/login/session/exportToHost';
 import { naturalSize } from './art/src';
 import { createSampleWorld, type SampleWorld } from './server';
 

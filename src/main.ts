@@ -4,8 +4,8 @@ import './ui/framework/openers';
 import './ui/widgets';
 import './ui/prompts';
 import './login';
-import { exportToHost } from './core/boot/exportToHost';
 import { SecondPart } from './core/boot/SecondPart';
+import { exportToHost } from './login/session/exportToHost';
 
 SecondPart.fetch = () => import('./features');
 exportToHost();

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { GameMain } from '../../src/core/boot/GameMain';
-import '../../src/core/host/HostBridge';
+import { GameMain } from '../../src/login/session/GameMain';
+import '../../src/login/session/HostBridge';
 import { PBrole } from '../../src/core/data/PBrole';
 import { addOpeners } from '../../src/core/data/registry/openers';
 import { NetResend } from '../../src/core/net/NetResend';
@@ -12,6 +12,7 @@ import '../../src/features/role/player';
 import '../../src/features/role/secret';
 import { SceneBase } from '../../src/ui/framework/SceneBase';
 import { registerScene, SceneMng } from '../../src/ui/framework/SceneMng';
+import { Confirm } from '../../src/ui/prompts/Confirm';
 import type { Connection } from './Connection';
 import type { Player } from './Player';
 import { looksOf } from './role';
@@ -151,7 +152,10 @@ it(`knows the server's state after each of ${BREAKS} breaks`, () => {
   const nothing = () => undefined;
   vi.stubGlobal('console', { ...console, log: nothing, warn: nothing });
   usePlatform({ ...surroundings, openSocket });
-  const askedPlayer = vi.fn((caller: object, answer: (retry: number) => void) => answer.call(caller, 1));
+  const askedPlayer = vi.fn((caller: object, answer: (retry: number) => void) => {
+    Confirm.tipBreakTime = surroundings.now();
+    answer.call(caller, 1);
+  });
   addOpeners({ ReConnectShow: askedPlayer });
   const player = server.players.get('achi')!;
   NetSocket.gInst().connect('ws://server', null, () => AccountHelp.login('achi'));

@@ -1,6 +1,6 @@
 import { DadianStep } from '../core/host/DadianStep';
 import { callHost } from '../core/host/Host';
-import '../core/host/HostBridge';
+import './session/HostBridge';
 import { BigImgPreload } from '../core/boot/loading/BigImgPreload';
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { SecondPart } from '../core/boot/SecondPart';

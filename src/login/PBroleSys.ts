@@ -1,4 +1,3 @@
-import { GameMain } from '../core/boot/GameMain';
 import { AREA_SETTING, MUSIC_SETTING, PBrole } from '../core/data/PBrole';
 import { EventMng } from '../core/data/registry/EventMng';
 import { provide, use } from '../core/data/registry/helpers';
@@ -72,6 +71,7 @@ import { FuBenDataReset } from './FuBenDataReset';
 import { LoginMng } from './LoginMng';
 import { ServerHelp } from './ServerHelp';
 import { showServerTip } from './serverTip';
+import { GameMain } from './session/GameMain';
 
 /** Resources with free purchases. */
 const FREE_KINDS = [AttrId.TongBi, AttrId.Travel, AttrId.TiLi];

@@ -1,6 +1,6 @@
-import { GameMain } from '../../src/core/boot/GameMain';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
+import { GameMain } from '../../src/login/session/GameMain';
 import { type Fields, type Messages, pack } from '../../src/proto';
 import '../../src/ui/framework/ClientRedMng';
 import type { Measure } from '../bench';

@@ -1,8 +1,8 @@
-import { GameMain } from '../../core/boot/GameMain';
 import { ResRelease } from '../../core/data/ResRelease';
 import { clock, liveTextures, loader, stage } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
+import { GameMain } from '../../login/session/GameMain';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayerMng } from '../../ui/framework/UILayerMng';

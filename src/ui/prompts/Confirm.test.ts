@@ -9,7 +9,7 @@ import { Uncheck } from '../../defs/GameEnum';
 import { clock, type Node, startEngine } from '../../engine';
 import { Confirm, ConfirmType } from './Confirm';
 import './index';
-import '../../core/host/HostBridge';
+import '../../login/session/HostBridge';
 import '../../core/host/plugins';
 
 const account = { needForceUpdate: false };

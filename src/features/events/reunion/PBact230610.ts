@@ -1,7 +1,7 @@
-import { GameMain } from '../../../core/boot/GameMain';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request } from '../../../core/net/request';
+import { GameMain } from '../../../login/session/GameMain';
 import type {
   GC_5671,
   GC_5672,

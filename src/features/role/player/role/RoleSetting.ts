@@ -1,10 +1,10 @@
-import { GameMain } from '../../../../core/boot/GameMain';
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
 import type { Button, CheckBox } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
+import { GameMain } from '../../../../login/session/GameMain';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { RoleCdkey } from './RoleCdkey';

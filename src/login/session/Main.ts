@@ -1,13 +1,13 @@
+import { PreLoadMng } from '../../core/boot/loading/PreLoadMng';
+import { checkSup } from '../../core/boot/TextureSupport';
+import { versionedName } from '../../core/boot/versionedName';
+import { ResLoader } from '../../core/data/ResLoader';
+import { DebugPanel } from '../../core/host/DebugPanel';
+import { callHost, hasHook, hostFlag } from '../../core/host/Host';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { LangVerSel } from '../../core/text/LangVerSel';
 import { type AtlasIndex, clock, fonts, loader, platform, stage, startEngine } from '../../engine';
-import { ResLoader } from '../data/ResLoader';
-import { DebugPanel } from '../host/DebugPanel';
-import { callHost, hasHook, hostFlag } from '../host/Host';
-import { VexGlobal } from '../host/VexGlobal';
-import { LangVerSel } from '../text/LangVerSel';
 import { GameMain } from './GameMain';
-import { PreLoadMng } from './loading/PreLoadMng';
-import { checkSup } from './TextureSupport';
-import { versionedName } from './versionedName';
 
 const DESIGN_WIDTH = 900;
 const DESIGN_HEIGHT = 1600;

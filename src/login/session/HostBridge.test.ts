@@ -1,16 +1,18 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../../core/data/PBrole';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { usePlatform } from '../../engine';
-import { GameMain } from '../boot/GameMain';
-import { PBrole } from '../data/PBrole';
-import { EventMng } from '../data/registry/EventMng';
+import { RoleReportHelp } from '../RoleReportHelp';
+import { ServerHelp } from '../ServerHelp';
+import { GameMain } from './GameMain';
 import './HostBridge';
-import { provide } from '../data/registry/helpers';
-import { addOpeners } from '../data/registry/openers';
-import { fillLang, fillTables } from '../data/testing';
-import { NetSocket } from '../net/NetSocket';
-import { Unanswered } from '../net/Unanswered';
-import { Settings } from './Settings';
-import { VexGlobal } from './VexGlobal';
+import { provide } from '../../core/data/registry/helpers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { fillLang, fillTables, stub } from '../../core/data/testing';
+import { Settings } from '../../core/host/Settings';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { NetSocket } from '../../core/net/NetSocket';
+import { Unanswered } from '../../core/net/Unanswered';
 
 const sendMsg = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
 const log = vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -28,8 +30,8 @@ addOpeners({
 });
 provide('PBbag', { getItemById: () => ({ num: vouchers }) } as never);
 provide('CommonHelp', { PayMoneyDJJ: () => 2 } as never);
-provide('ServerHelp', { GetSelectServer: () => server } as never);
-provide('RoleReportHelp', { ReportInfo: () => ({ roleid: 'r1' }) } as never);
+stub(ServerHelp, { GetSelectServer: () => server });
+stub(RoleReportHelp, { ReportInfo: () => ({ roleid: 'r1' }) });
 
 const initial = { ...Settings };
 

@@ -1,17 +1,28 @@
+import { PBrole } from '../../core/data/PBrole';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { VideoMng } from '../../core/host/video/VideoMng';
+import { NetResend } from '../../core/net/NetResend';
+import { CnnStatus, NetSocket } from '../../core/net/NetSocket';
+import { Unanswered } from '../../core/net/Unanswered';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { clock, platform } from '../../engine';
-import { GameMain } from '../boot/GameMain';
-import { PBrole } from '../data/PBrole';
-import { use } from '../data/registry/helpers';
-import { UIOpen } from '../data/registry/openers';
-import { VexGlobal } from '../host/VexGlobal';
-import { VideoMng } from '../host/video/VideoMng';
-import { GameUtil } from '../text/GameUtil';
-import { Lang } from '../text/Lang';
-import { TimerMgr } from '../time/TimerMgr';
-import { NetResend } from './NetResend';
-import { CnnStatus, NetSocket } from './NetSocket';
-import { Unanswered } from './Unanswered';
+import { MainFuncTrainGuide } from '../../state/newbie/MainFuncTrainGuide';
+import { ReachTarget } from '../../ui/framework/ReachTarget';
+import { RedTipMng } from '../../ui/framework/RedTipMng';
+import { SceneMng } from '../../ui/framework/SceneMng';
+import { TipsRootHelp } from '../../ui/framework/TipsRootHelp';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { Confirm } from '../../ui/prompts/Confirm';
+import { PopAniQueueMng } from '../../ui/prompts/PopAniQueueMng';
+import { AccountHelp } from '../AccountHelp';
+import { LoadingBar } from '../LoadingBar';
+import { PBroleSys } from '../PBroleSys';
+import { GameMain } from './GameMain';
 
 const HEARTBEAT_AFTER = 10_000;
 /** A phone that wakes up has been silent for long, and its connection may still be good: the server gets time to answer. */
@@ -70,7 +81,7 @@ export class ReConnectMng {
   clrBefShowComfire(): void {
     PBrole.isCreateRole = true;
     use('NewbieMng')?.gInst().netBreak();
-    use('PopAniQueueMng')?.getInstance().clearAll();
+    PopAniQueueMng.getInstance().clearAll();
     VideoMng.gInst().removePlay();
   }
 
@@ -88,10 +99,10 @@ export class ReConnectMng {
 
   clearData(): void {
     use('PlotSaveMng')?.gInst().clear();
-    use('ReachTarget')?.clear();
-    use('TipsRootHelp')?.destroyChildren();
-    use('RedTipMng')?.clearData();
-    use('MainFuncTrainGuide')?.gInst().finishGuide();
+    ReachTarget.clear();
+    TipsRootHelp.destroyChildren();
+    RedTipMng.clearData();
+    MainFuncTrainGuide.gInst().finishGuide();
   }
 
   private checkUnconnected(): void {
@@ -147,7 +158,7 @@ export class ReConnectMng {
     this.callbreake = false;
     this.net.ResetCnnStatus();
     NetResend.autoConn_Count++;
-    const isServerStopped = use('Confirm')?.istipserverstop ?? false;
+    const isServerStopped = Confirm.istipserverstop;
     NetResend.autoConn = !isServerStopped && mayConnectSilently();
     if (isServerStopped) return;
     if (!NetResend.autoConn) this.askPlayer();
@@ -182,7 +193,7 @@ export class ReConnectMng {
   }
 
   private logInAgain(): void {
-    const account = use('AccountHelp');
+    const account = AccountHelp;
     account?.login(account.clsAccount);
     clock.once(NO_LOGIN_AFTER, this, this.checkLogin);
   }
@@ -195,27 +206,27 @@ export class ReConnectMng {
   }
 
   private askPlayer(): void {
-    use('LoadingBar')?.instance.forceHide();
+    LoadingBar.instance.forceHide();
     if (isLoginOnTop()) {
       PBrole.loginSuc = false;
       return;
     }
-    use('SceneMng')?.gInst().activityScene?.ShowByUIChange();
+    SceneMng.gInst().activityScene?.ShowByUIChange();
     UIOpen.ReConnectShow?.(this, this.onAnswer);
   }
 
   private onAnswer(retry: number): void {
-    if (use('AccountHelp')?.needForceUpdate) {
+    if (AccountHelp.needForceUpdate) {
       VexGlobal.forceRefIndex();
       return;
     }
     this.clrBefShowComfire();
     const now = platform.now();
-    const shownFor = now - (use('Confirm')?.tipBreakTime ?? now);
+    const shownFor = now - Confirm.tipBreakTime;
     if (!retry || shownFor > RETRY_WINDOW) {
       this.clearData();
       GameMain.gInst().loginOut();
-    } else if (use('SceneMng')?.gInst().loadType === SceneLoadType.loading_) {
+    } else if (SceneMng.gInst().loadType === SceneLoadType.loading_) {
       GameMain.gInst().loginOut();
     } else {
       this.net.connectByStoreIp(this, this.onRetryResult);
@@ -228,7 +239,7 @@ export class ReConnectMng {
     if (connected) {
       console.log('断线重连成功！！');
       this.logInAgain();
-      use('LoadingBar')?.instance.forceHide();
+      LoadingBar.instance.forceHide();
       return;
     }
     console.log('断线重连失败！！');
@@ -242,7 +253,7 @@ export class ReConnectMng {
       return;
     }
     this.net.reconcount = 0;
-    use('LoadingBar')?.instance.forceHide();
+    LoadingBar.instance.forceHide();
     GameMain.gInst().loginOut();
   }
 }
@@ -252,7 +263,7 @@ function tellOfLine(): void {
 }
 
 function mayConnectSilently(): boolean {
-  const roleSys = use('PBroleSys');
+  const roleSys = PBroleSys;
   return (
     !roleSys?.errorMsg &&
     !roleSys?.loginOtherTips &&
@@ -264,18 +275,18 @@ function mayConnectSilently(): boolean {
 
 /** A scene outside of battles runs, and no prompt about the connection is up. */
 function isPlaying(): boolean {
-  const scene = use('SceneMng')?.gInst().activityScene;
+  const scene = SceneMng.gInst().activityScene;
   if (!scene || scene.sceneType === SceneType.Battle) return false;
-  return !use('Confirm')?.isCallCon && !use('AccountHelp')?.needForceUpdate;
+  return !Confirm.isCallCon && !AccountHelp.needForceUpdate;
 }
 
 function isAnythingOpen(): boolean {
-  const hasView = (use('UILayerMng')?.gInst().getLayerCount() ?? 0) > 0;
-  return hasView || Boolean(use('SceneMng')?.gInst().activityScene);
+  const hasView = (UILayerMng.gInst().getLayerCount() ?? 0) > 0;
+  return hasView || Boolean(SceneMng.gInst().activityScene);
 }
 
 function isLoginOnTop(): boolean {
-  const views = use('UILayerMng')?.gInst();
+  const views = UILayerMng.gInst();
   const top = views?.gCLayer();
   return Boolean(top) && top === views?.getLayerByName('Login');
 }

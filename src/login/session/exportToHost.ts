@@ -1,13 +1,13 @@
+import { callHost } from '../../core/host/Host';
 import { clock, hitTest, stage } from '../../engine';
-import { callHost } from '../host/Host';
-import '../host/HostBridge';
-import '../host/plugins';
-import '../host/video/VideoMng';
-import { use } from '../data/registry/helpers';
-import { UIOpen } from '../data/registry/openers';
-import { VexGlobal } from '../host/VexGlobal';
-import { NetDataTest } from '../net/NetDataTest';
-import { VexHttp } from '../net/VexHttp';
+import './HostBridge';
+import '../../core/host/plugins';
+import '../../core/host/video/VideoMng';
+import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { NetDataTest } from '../../core/net/NetDataTest';
+import { VexHttp } from '../../core/net/VexHttp';
 import { Main } from './Main';
 
 /** Gives the host page what it may use, starts the engine, and tells the host that the code is in. */

@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest';
-import { GameMain } from '../boot/GameMain';
-import { NetResend } from './NetResend';
-import { CnnStatus, NetSocket } from './NetSocket';
-import { ProtoReg } from './ProtoReg';
-import { framed, frameOf, TestServer } from './testingServer';
+import { NetResend } from '../../core/net/NetResend';
+import { CnnStatus, NetSocket } from '../../core/net/NetSocket';
+import { ProtoReg } from '../../core/net/ProtoReg';
+import { framed, frameOf, TestServer } from '../../core/net/testingServer';
+import { GameMain } from './GameMain';
 
 const FRAMES = 100_000;
 /** Frames without any effect after which the watchdog of a real run would have noticed the silence. */

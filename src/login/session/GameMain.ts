@@ -1,21 +1,25 @@
+import { GameInit } from '../../core/boot/GameInit';
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { PreLoadMng } from '../../core/boot/loading/PreLoadMng';
+import { DevKeys } from '../../core/host/DevKeys';
+import { FailureReport } from '../../core/host/FailureReport';
+import { callHost, hostFlag } from '../../core/host/Host';
+import { StageLayers } from '../../core/host/StageLayers';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { NetResend } from '../../core/net/NetResend';
+import { HEARTBEAT, NetSocket } from '../../core/net/NetSocket';
+import { ProtoReg } from '../../core/net/ProtoReg';
+import { Unanswered } from '../../core/net/Unanswered';
+import { GameUtil } from '../../core/text/GameUtil';
+import { ServerTime } from '../../core/time/ServerTime';
+import { TimerMgr } from '../../core/time/TimerMgr';
 import { type CMsg, decode } from '../../proto';
-import { use } from '../data/registry/helpers';
-import { DevKeys } from '../host/DevKeys';
-import { FailureReport } from '../host/FailureReport';
-import { callHost, hostFlag } from '../host/Host';
-import { StageLayers } from '../host/StageLayers';
-import { VexGlobal } from '../host/VexGlobal';
-import { NetResend } from '../net/NetResend';
-import { HEARTBEAT, NetSocket } from '../net/NetSocket';
-import { ProtoReg } from '../net/ProtoReg';
-import { ReConnectMng } from '../net/ReConnectMng';
-import { Unanswered } from '../net/Unanswered';
-import { GameUtil } from '../text/GameUtil';
-import { ServerTime } from '../time/ServerTime';
-import { TimerMgr } from '../time/TimerMgr';
-import { GameInit } from './GameInit';
-import { LoadingBig } from './loading/LoadingBig';
-import { PreLoadMng } from './loading/PreLoadMng';
+import { ClientRedMng } from '../../ui/framework/ClientRedMng';
+import { SceneMng } from '../../ui/framework/SceneMng';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { NoticeMarquee } from '../../ui/prompts/NoticeMarquee';
+import { LoginMng } from '../LoginMng';
+import { ReConnectMng } from './ReConnectMng';
 
 /** The heartbeat and two pushes that come too often to be logged. */
 const FREQUENT = new Set([HEARTBEAT, 5061, 1455]);
@@ -61,9 +65,9 @@ export class GameMain {
   /** The tick: called every 16 ms for the rest of the run. */
   onUpdate(): void {
     if (this.stopAll) return;
-    use('SceneMng')?.gInst().checkUIOP();
+    SceneMng.gInst().checkUIOP();
     this.handleMessages();
-    use('NoticeMarquee')?.checkShow();
+    NoticeMarquee.checkShow();
     ReConnectMng.gInst().check();
     TimerMgr.gInst().CheckDelete();
   }
@@ -74,7 +78,7 @@ export class GameMain {
     this.clear();
     LoadingBig.setProStatus(true);
     LoadingBig.show();
-    use('LoginMng')?.EnterGame();
+    LoginMng.EnterGame();
   }
 
   /** Clears everything and stays on the loading screen: the host takes over. */
@@ -88,7 +92,7 @@ export class GameMain {
 
   /** The host starts the login again. */
   LoginOutEnterGame(): void {
-    use('LoginMng')?.Start();
+    LoginMng.Start();
     LoadingBig.setProStatus(true);
     LoadingBig.hide();
   }
@@ -97,7 +101,7 @@ export class GameMain {
   ClearScene(): void {
     this.clearPrompts();
     this.clearViews();
-    use('SceneMng')?.gInst().Clear();
+    SceneMng.gInst().Clear();
   }
 
   private startWhenLoaded(): void {
@@ -108,7 +112,7 @@ export class GameMain {
     TimerMgr.RemoveTimer(this.calltime);
     if (VexGlobal.LOGIN_RESET_LOAD_PRO) LoadingBig.resetNowPro();
     preloader.showLoading();
-    use('LoginMng')?.Start();
+    LoginMng.Start();
   }
 
   /** One message, or all of them when many wait. Stores change first, then views hear of it, then scenes. */
@@ -120,9 +124,9 @@ export class GameMain {
       drain = net.forceFlush;
       if (!envelope) return;
       this.parseMsg(envelope);
-      use('UILayerMng')?.gInst().update(envelope.cmd);
-      use('SceneMng')?.gInst().netResponse(envelope.cmd);
-      use('ClientRedMng')?.checkUpdateClientRed(envelope.cmd);
+      UILayerMng.gInst().update(envelope.cmd);
+      SceneMng.gInst().netResponse(envelope.cmd);
+      ClientRedMng.checkUpdateClientRed(envelope.cmd);
     } while (drain);
   }
 
@@ -148,7 +152,7 @@ export class GameMain {
   private clear(): void {
     NetSocket.gInst().cleanSocket();
     this.clearPrompts();
-    use('SceneMng')?.gInst().Clear();
+    SceneMng.gInst().Clear();
     this.clearViews();
     ProtoReg.clearAll();
     ReConnectMng.gInst().stop();
@@ -158,12 +162,12 @@ export class GameMain {
   private clearPrompts(): void {
     ReConnectMng.gInst().clrBefShowComfire();
     ReConnectMng.gInst().clearData();
-    use('NoticeMarquee')?.clearAll();
+    NoticeMarquee.clearAll();
     StageLayers.comfireLayer.destroyChildren();
   }
 
   private clearViews(): void {
-    const views = use('UILayerMng');
+    const views = UILayerMng;
     if (!views) return;
     views.gInst().removeAll();
     views.uiCountCg = 0;

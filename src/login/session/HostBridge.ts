@@ -1,19 +1,21 @@
+import { deleteWaitUI } from '../../core/boot/loading/PreLoadMng';
+import { PBrole } from '../../core/data/PBrole';
+import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { TableMng } from '../../core/data/TableMng';
+import { callHost, callNative, hasHook } from '../../core/host/Host';
+import { sdk_share, set_sdk_share_comp } from '../../core/host/ShareBridge';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { VoucherPay } from '../../core/host/VoucherPay';
+import { NetSocket } from '../../core/net/NetSocket';
+import { Unanswered } from '../../core/net/Unanswered';
+import { type FormFields, VexHttp } from '../../core/net/VexHttp';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
 import { type Method, platform, stage } from '../../engine';
-import { GameMain } from '../boot/GameMain';
-import { deleteWaitUI } from '../boot/loading/PreLoadMng';
-import { PBrole } from '../data/PBrole';
-import { use } from '../data/registry/helpers';
-import { findOpener, UIOpen } from '../data/registry/openers';
-import { TableMng } from '../data/TableMng';
-import { NetSocket } from '../net/NetSocket';
-import { Unanswered } from '../net/Unanswered';
-import { type FormFields, VexHttp } from '../net/VexHttp';
-import { GameUtil } from '../text/GameUtil';
-import { Lang } from '../text/Lang';
-import { callHost, callNative, hasHook } from './Host';
-import { sdk_share, set_sdk_share_comp } from './ShareBridge';
-import { VexGlobal } from './VexGlobal';
-import { VoucherPay } from './VoucherPay';
+import { AccountHelp } from '../AccountHelp';
+import { RoleReportHelp } from '../RoleReportHelp';
+import { ServerHelp } from '../ServerHelp';
+import { GameMain } from './GameMain';
 
 /** Moments of a role report. */
 const CONNECTED = 1;
@@ -29,11 +31,11 @@ function SetAlldataName(path: string): void {
 }
 
 function ChargeInfo(rechargeId: number): object | undefined {
-  return use('RoleReportHelp')?.ChargeInfo(rechargeId);
+  return RoleReportHelp.ChargeInfo(rechargeId);
 }
 
 function ChargeInfoToPF(rechargeId: number): object | undefined {
-  return use('RoleReportHelp')?.ChargeInfoToPF(rechargeId);
+  return RoleReportHelp.ChargeInfoToPF(rechargeId);
 }
 
 function Login(): void {
@@ -96,7 +98,7 @@ function GetPayNotice(path: string, fields: FormFields, caller: object, success?
 }
 
 function forceUpdateVer(): void {
-  const account = use('AccountHelp');
+  const account = AccountHelp;
   if (account) account.needForceUpdate = true;
   UIOpen.ForceRefVer?.();
 }
@@ -155,8 +157,8 @@ function SendRoleInfo(tag: number): void {
 
 function roleRecord(tag: number): object {
   const account = VexGlobal.getLoginId();
-  if (tag !== CONNECTED && tag !== ROLE_CREATION) return { ...use('RoleReportHelp')?.ReportInfo(), account };
-  const server = use('ServerHelp')?.GetSelectServer();
+  if (tag !== CONNECTED && tag !== ROLE_CREATION) return { ...RoleReportHelp.ReportInfo(), account };
+  const server = ServerHelp.GetSelectServer();
   return server ? { id: server.id, serverid: server.sid, servername: server.name, account } : {};
 }
 
@@ -172,7 +174,7 @@ function forceRefIndex(): void {
     platform.reloadPage();
     return;
   }
-  const server = use('ServerHelp')?.GetSelectServer();
+  const server = ServerHelp.GetSelectServer();
   if (server) server.status = SERVER_CLOSED;
   GameMain.gInst().LoginOutClearData();
   GameMain.gInst().loginOut();
@@ -231,7 +233,7 @@ const operations = {
 };
 type Operations = typeof operations;
 
-declare module './VexGlobal' {
+declare module '../../core/host/VexGlobal' {
   interface HostOperations extends Operations {}
 }
 Object.assign(VexGlobal, operations);

@@ -1,17 +1,20 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { PreLoadMng } from '../../core/boot/loading/PreLoadMng';
+import { Store } from '../../core/data/Store';
+import { stub } from '../../core/data/testing';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { NetResend } from '../../core/net/NetResend';
+import { NetSocket } from '../../core/net/NetSocket';
+import { ProtoReg } from '../../core/net/ProtoReg';
+import { frameOf, TestServer } from '../../core/net/testingServer';
+import { ServerTime } from '../../core/time/ServerTime';
 import { clock } from '../../engine';
 import type { GC_1005 } from '../../proto';
-import { provide } from '../data/registry/helpers';
-import { Store } from '../data/Store';
-import { VexGlobal } from '../host/VexGlobal';
-import { NetResend } from '../net/NetResend';
-import { NetSocket } from '../net/NetSocket';
-import { ProtoReg } from '../net/ProtoReg';
-import { frameOf, TestServer } from '../net/testingServer';
-import { ServerTime } from '../time/ServerTime';
+import { SceneMng } from '../../ui/framework/SceneMng';
+import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { LoginMng } from '../LoginMng';
 import { GameMain } from './GameMain';
-import { LoadingBig } from './loading/LoadingBig';
-import { PreLoadMng } from './loading/PreLoadMng';
 
 const heard: string[] = [];
 const views = { update: (cmd: number) => heard.push(`views ${cmd}`), removeAll: () => heard.push('views closed') };
@@ -22,9 +25,9 @@ const scenes = {
   Clear: () => heard.push('scenes closed'),
 };
 const login = { Start: vi.fn(), EnterGame: vi.fn() };
-provide('UILayerMng', { gInst: () => views, uiCountCg: 1 } as never);
-provide('SceneMng', { gInst: () => scenes } as never);
-provide('LoginMng', login as never);
+stub(UILayerMng, { gInst: () => views, uiCountCg: 1 });
+stub(SceneMng, { gInst: () => scenes });
+stub(LoginMng, login);
 
 const store = new (class PBtest extends Store {
   tips: string[] = [];
