@@ -1,5 +1,5 @@
 import { provide } from '../core/data/registry/helpers';
-import { UIOpen } from '../core/data/registry/openers';
+import { say } from '../core/data/registry/prompts';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetSocket } from '../core/net/NetSocket';
 import { Lang } from '../core/text/Lang';
@@ -32,7 +32,7 @@ export class AccountHelp {
 
   static login(account: string): void {
     if (!account) {
-      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'wuzhanghao'));
+      say(Lang.v('serverinfo', 'wuzhanghao'));
       return;
     }
     AccountHelp.clsAccount = account;

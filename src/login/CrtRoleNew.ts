@@ -1,5 +1,5 @@
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
-import { UIOpen } from '../core/data/registry/openers';
+import { say } from '../core/data/registry/prompts';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
 import { Lang } from '../core/text/Lang';
@@ -67,7 +67,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   private checkName(): void {
     const name = this.ui.txt_input.text.trim();
     if (name) TextShield.nameTextShield(name, this, this.createRole, NAME_CHANNEL);
-    else UIOpen.FlyWordShow?.(Lang.v('createrole', 'nameempty'));
+    else say(Lang.v('createrole', 'nameempty'));
   }
 
   /** One role is enough: the button waits for the answer. */

@@ -1,4 +1,4 @@
-import { UIOpen } from '../core/data/registry/openers';
+import { say } from '../core/data/registry/prompts';
 import { VexHttp } from '../core/net/VexHttp';
 import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
@@ -54,7 +54,7 @@ export class ServerSelect extends view(ServerSelectUI) {
     if (!server) return;
     if (server.status === SERVER_CLOSED) {
       this.ui.list_server.selectedIndex = -1;
-      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'fuwuqigb'));
+      say(Lang.v('serverinfo', 'fuwuqigb'));
       return;
     }
     ServerHelp.selectServer(server);

@@ -1,7 +1,7 @@
 import { PBrole } from '../data/PBrole';
 import { EventMng } from '../data/registry/EventMng';
 import { use } from '../data/registry/helpers';
-import { UIOpen } from '../data/registry/openers';
+import { say } from '../data/registry/prompts';
 import { Lang } from '../text/Lang';
 import { callHost, hasHook } from './Host';
 import { VexGlobal } from './VexGlobal';
@@ -26,7 +26,7 @@ export function set_sdk_share_comp(): void {
 function sdk_share_comp(_type: unknown, detail: unknown, shared: unknown): void {
   console.log('sdk_share_comp >> ', detail, shared);
   VexGlobal.IS_ShareTimeline = shared === true;
-  UIOpen.FlyWordShow?.(Lang.v('activityyunying', shared === true ? 'shareSuccess' : 'shareFaild'));
+  say(Lang.v('activityyunying', shared === true ? 'shareSuccess' : 'shareFaild'));
   EventMng.instance.event(EventMng.SHARE_COMP);
   if (VexGlobal.isSetShareCompDynamic) Reflect.deleteProperty(globalThis, 'sdk_share_comp');
 }

@@ -1,5 +1,6 @@
 import { use } from '../data/registry/helpers';
 import { UIOpen } from '../data/registry/openers';
+import { ask } from '../data/registry/prompts';
 import { TableMng } from '../data/TableMng';
 import { NetSocket } from '../net/NetSocket';
 import { Unanswered } from '../net/Unanswered';
@@ -31,7 +32,7 @@ export class VoucherPay {
       return;
     }
     const text = Lang.v('common', 'djbzgoto');
-    UIOpen.ConfirmShow?.(text, VoucherPay, (answer) => answer === YES && VoucherPay.tipsPay());
+    ask(VoucherPay, text, () => VoucherPay.tipsPay());
   }
 
   static tipsPay(): void {

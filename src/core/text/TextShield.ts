@@ -1,7 +1,7 @@
 import type { Method } from '../../engine';
 import { PBrole } from '../data/PBrole';
 import { use } from '../data/registry/helpers';
-import { UIOpen } from '../data/registry/openers';
+import { say } from '../data/registry/prompts';
 import { TableMng } from '../data/TableMng';
 import { callHost, hasHook } from '../host/Host';
 import { VexGlobal } from '../host/VexGlobal';
@@ -150,7 +150,7 @@ function report(request: Check, text: string, decides: boolean): void {
 
 /** Nobody has refused the text, so the player may send it again. */
 function noVerdict(): void {
-  UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'checkfail'));
+  say(Lang.v('serverinfo', 'checkfail'));
 }
 
 /** Nothing when the answer is none: an error page, or no answer at all. */
@@ -178,5 +178,5 @@ function withoutBlanks(text: string): string {
 }
 
 function showRefusal(): void {
-  UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'hyfeifazf'));
+  say(Lang.v('serverinfo', 'hyfeifazf'));
 }

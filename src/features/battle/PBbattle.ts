@@ -2,6 +2,7 @@ import { ResRelease } from '../../core/data/ResRelease';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide, use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
@@ -124,7 +125,7 @@ export const PBbattle = new (class PBbattle extends Store {
   NDGC_1820(message: GC_1820): void {
     if (!this.isHere(message)) return;
     this.setInBattle(true);
-    UIOpen.FlyWordShow?.(Lang.v('fight', 'inbattlesuc'));
+    say(Lang.v('fight', 'inbattlesuc'));
   }
 
   /** A reinforcement was called. */

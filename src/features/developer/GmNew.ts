@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
 import { Lang } from '../../core/text/Lang';
@@ -66,7 +67,7 @@ export class GmNew extends view(GmNewUI) {
   private send(text: string): void {
     console.log(text);
     NetSocket.sendMsg(1, { gmStr: text });
-    UIOpen.FlyWordShow?.(Lang.v('gm', 'fsgm1'));
+    say(Lang.v('gm', 'fsgm1'));
   }
 
   private createTypeBtn(): void {

@@ -1,5 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
@@ -31,7 +31,7 @@ export class FactionCreate extends TextPop<FactionCreateUI> {
   protected override send(name: string): void {
     if (PBrole.getVipLv() < VIP_LEVEL && !VexGlobal.iosNoChongzhi) {
       const rule = GameUtil.format(Lang.v('faction', 'huiyuan'), VIP_LEVEL) + Lang.v('faction', 'kechuangjian');
-      UIOpen.FlyWordShow?.(rule);
+      say(rule);
     } else if (!name.trim()) fly('qingsrmz');
     else TextShield.nameTextShield(name, this, PBfaction.createFaction, NAME_CHANNEL);
   }

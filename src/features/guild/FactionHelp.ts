@@ -1,6 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
+import { ask, say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
@@ -11,7 +12,6 @@ import { PBfaction } from '../../state/guild/PBfaction';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { FactionDelete } from './FactionDelete';
 
-const YES = 1;
 const ONLINE = '#3f7d40';
 const OFFLINE = '#787878';
 
@@ -128,10 +128,8 @@ export class FactionHelp {
   /** A leader goes last. */
   static askExite(): void {
     if (FactionHelp.getMyPosition() !== PBfaction.bangzhuPosId) {
-      UIOpen.ConfirmShow?.('是否狠心退出帮会，从此与兄弟们形同陌路', PBfaction, (answer: number) => {
-        if (answer === YES) PBfaction.exitFaction();
-      });
-    } else if ((PBfaction.msg_GC_2552?.curCnt ?? 0) > 1) UIOpen.FlyWordShow?.('请先转交帮主职位');
+      ask(PBfaction, '是否狠心退出帮会，从此与兄弟们形同陌路', () => PBfaction.exitFaction());
+    } else if ((PBfaction.msg_GC_2552?.curCnt ?? 0) > 1) say('请先转交帮主职位');
     else FactionDelete.create();
   }
 

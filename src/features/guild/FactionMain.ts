@@ -1,6 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { NetSocket } from '../../core/net/NetSocket';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/GameEnum';
@@ -97,7 +98,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     }
     if (PBrole.getSect()) return;
     UILayerMng.gInst().removeAll(false);
-    UIOpen.FlyWordShow?.(Lang.v('faction', 'beitcbh'));
+    say(Lang.v('faction', 'beitcbh'));
   }
 
   // ---- the warehouse and what the server has to say about it once ----
@@ -146,5 +147,5 @@ function openOther(sysId: SysId, opener: string): void {
   if (!SysOpenMng.gInst().checkOpenSys(sysId)) return;
   const open = findOpener(opener);
   if (open) open();
-  else UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+  else say(Lang.v('common', 'xitwkf'));
 }

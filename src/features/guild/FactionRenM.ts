@@ -1,5 +1,5 @@
 import { provide } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { ask } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -8,7 +8,6 @@ import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayer } from '../../ui/framework/UILayer';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
-import { ConfirmAnswer } from '../../ui/prompts/Confirm';
 import { FactionHelp } from './FactionHelp';
 import { FactionRenMUI } from './popups.ui';
 
@@ -43,9 +42,7 @@ export class FactionRenM extends UILayer<FactionRenMUI> {
 
   /** Nobody gives his guild away by a slip of the finger. */
   private askHandOver(): void {
-    UIOpen.ConfirmShow?.(Lang.v('faction', 'yijiaoqr'), this, (answer) => {
-      if (answer === ConfirmAnswer.yes) this.appoint(LEADER);
-    });
+    ask(this, Lang.v('faction', 'yijiaoqr'), () => this.appoint(LEADER));
   }
 
   /** The member's card closes too: it shows what he was. */

@@ -1,6 +1,7 @@
 import { deleteWaitUI } from '../../core/boot/loading/PreLoadMng';
 import { PBrole } from '../../core/data/PBrole';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { callHost, callNative, hasHook } from '../../core/host/Host';
 import { sdk_share, set_sdk_share_comp } from '../../core/host/ShareBridge';
@@ -136,7 +137,7 @@ function CallPlatFPay(rechargeId: number): void {
   }
   // Test servers recharge on a command; a player's client must not send it.
   if (!VexGlobal.SHOW_GM_BTN) {
-    UIOpen.FlyWordShow?.(Lang.v('common', 'zfwkt'));
+    say(Lang.v('common', 'zfwkt'));
     return;
   }
   // The purchase is told with the list of all of them.

@@ -1,6 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { VideoMng } from '../../core/host/video/VideoMng';
 import { NetResend } from '../../core/net/NetResend';
@@ -243,7 +244,7 @@ export class ReConnectMng {
       return;
     }
     console.log('断线重连失败！！');
-    UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'ljfwqsb'));
+    say(Lang.v('serverinfo', 'ljfwqsb'));
     if (!isLoginOnTop()) this.retryFailed();
   }
 
@@ -259,7 +260,7 @@ export class ReConnectMng {
 }
 
 function tellOfLine(): void {
-  UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'linecheck'));
+  say(Lang.v('serverinfo', 'linecheck'));
 }
 
 function mayConnectSilently(): boolean {

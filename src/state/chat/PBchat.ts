@@ -1,6 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
@@ -88,12 +88,12 @@ export const PBchat = new (class PBchat extends Store {
   sendChatMsg(channel: number, text: string, partnerId: string, isEmote: boolean, partnerServer: number): void {
     const wait = this.getTalkCountTime(channel);
     if (wait > 0) {
-      UIOpen.FlyWordShow?.(`${wait}秒后可继续发言`);
+      say(`${wait}秒后可继续发言`);
       return;
     }
     const isPrivate = channel === ChatChannel.private;
     if (isPrivate && !partnerId) {
-      UIOpen.FlyWordShow?.(Lang.v('chat', 'xuezhesldx'));
+      say(Lang.v('chat', 'xuezhesldx'));
       return;
     }
     // Until its echo comes the line still stands in the input, and impatient fingers would say it twice.

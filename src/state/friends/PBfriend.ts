@@ -1,5 +1,5 @@
 import { use } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { NetSocket } from '../../core/net/NetSocket';
@@ -35,7 +35,7 @@ const SECOND = 1000;
 const DONE = 1;
 const COLLECTED = 2;
 
-const fly = (key: Texts['friend']) => UIOpen.FlyWordShow?.(Lang.v('friend', key));
+const fly = (key: Texts['friend']) => say(Lang.v('friend', key));
 const limit = (row: number) => TableMng.v_n('const', row, 'args');
 const without = (list: readonly Friend[], rids: readonly string[]) => list.filter(({ rid }) => !rids.includes(rid));
 

@@ -1,6 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
 import { NetSocket } from '../../core/net/NetSocket';
@@ -366,7 +367,7 @@ export const PBfaction = new (class PBfaction extends Store {
     }
     UILayerMng.gInst().removeAll(false);
     this.msg_GC_2552 = null;
-    UIOpen.FlyWordShow?.(Lang.v('faction', 'tcbhcg'));
+    say(Lang.v('faction', 'tcbhcg'));
     this.exiteClear();
   }
 

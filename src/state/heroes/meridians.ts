@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
 import { use } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/GameEnum';
@@ -79,7 +79,7 @@ export function getJmInitialPinz(hero: XiaKeInfo): number {
 export function isJmFuncOpen(kind: number, showTip = false): boolean {
   const level = ConstHelp.getConstNumber(OPEN_LEVEL);
   const isOpen = (PBxiake.getGenById(kind)?.lv ?? 0) >= level;
-  if (!isOpen && showTip) UIOpen.FlyWordShow?.(Lang.v('common', 'openlv').replace('{0}', String(level)));
+  if (!isOpen && showTip) say(Lang.v('common', 'openlv').replace('{0}', String(level)));
   return isOpen;
 }
 

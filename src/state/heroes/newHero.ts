@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { ReachTarget } from '../../ui/framework/ReachTarget';
@@ -17,7 +17,7 @@ export interface NewHero {
 
 /** A repeated hero turns into soul stones. */
 export function tellRepeat(): void {
-  UIOpen.FlyWordShow?.(Lang.v('recruit', 'pop_transform'));
+  say(Lang.v('recruit', 'pop_transform'));
 }
 
 /** Presents a hero that the player has just obtained; true when a pop-up will come. */

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import type { GongFaItem, XiaKeInfo } from '../../proto';
@@ -105,7 +105,7 @@ function slotFor(hero: XiaKeInfo, manual: GongFaItem): number | string {
 export function askDressGf(hero: XiaKeInfo, manual: GongFaItem): void {
   const slot = isWorn(manual) ? 'yetDressGf' : slotFor(hero, manual);
   if (typeof slot === 'number') PBgongfa.askDress(manual.unitId, slot, hero.id);
-  else UIOpen.FlyWordShow?.(Lang.v('xiake', slot));
+  else say(Lang.v('xiake', slot));
 }
 
 /** Whether a manual of a hero in the formation can be raised now. */

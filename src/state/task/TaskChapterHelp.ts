@@ -1,5 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
+import { ask } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -11,8 +11,6 @@ import type { MissionVo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { isClaimed, isFinished, sortMissions } from './missions';
 import { PBtaskchapter } from './PBtaskchapter';
-
-const YES = 1;
 
 /** The rules of the chapter missions, and what the main view's plaque says of them. */
 export class TaskChapterHelp {
@@ -52,9 +50,7 @@ export class TaskChapterHelp {
 
   static handleMainViewTask(): void {
     if (PBtaskchapter.getUnLockId()) {
-      UIOpen.ConfirmShow?.(Lang.v('taskchapter', 'lb_goto_confirm'), TaskChapterHelp, (answer: number) => {
-        if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.FUBEN);
-      });
+      ask(TaskChapterHelp, Lang.v('taskchapter', 'lb_goto_confirm'), () => SysOpenMng.gInst().OpenSys(SysId.FUBEN));
     } else if (!PBtaskchapter.getChapterOpen()) SysOpenMng.gInst().OpenSys(SysId.TASK_CHAPTER);
   }
 }

@@ -1,5 +1,5 @@
 import { EventMng } from '../../core/data/registry/EventMng';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { request } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
@@ -39,7 +39,7 @@ export const PBtrade = new (class PBtrade extends Store {
     this.openid = id;
     if (!wasKnown) return;
     this.errorFlag = true;
-    UIOpen.FlyWordShow?.(Lang.v('xingshang', 'kuatian'));
+    say(Lang.v('xingshang', 'kuatian'));
     EventMng.instance.event(EventMng.XingShangJumpDay);
   }
 
@@ -48,7 +48,7 @@ export const PBtrade = new (class PBtrade extends Store {
   }
 
   NDGC_5234(): void {
-    UIOpen.FlyWordShow?.(Lang.v('xingshang', 'chushoucg'));
+    say(Lang.v('xingshang', 'chushoucg'));
   }
 
   NDGC_5236({ rewardTs }: GC_5236): void {

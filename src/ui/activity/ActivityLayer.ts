@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { UISound } from '../../core/host/UISound';
 import { Lang } from '../../core/text/Lang';
 import { ResPos } from '../../defs/GameEnum';
@@ -91,7 +92,7 @@ export abstract class ActivityLayer<
   /** Opens the window on a page, by default the first; an open window switches to it. */
   openPage(id = 0): void {
     if (!this.isRunning()) {
-      UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
+      say(Lang.v('activity', 'tip_0'));
       return;
     }
     const path = this.viewPath;

@@ -1,5 +1,5 @@
 import { EventMng } from '../../core/data/registry/EventMng';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
@@ -47,7 +47,7 @@ export class ActivityUnitList extends GridMenu<ActivityUnitListUI> {
   static create(parentID: number): void {
     const icons = childIcons(parentID);
     if (icons.length > 0) new ActivityUnitList(parentID, icons).open();
-    else UIOpen.FlyWordShow?.(Lang.v('common', 'huodwkq'));
+    else say(Lang.v('common', 'huodwkq'));
   }
 
   override init(): void {

@@ -1,5 +1,5 @@
 import { use } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
@@ -92,7 +92,7 @@ export class MainTopActivityHelp {
     if (!preview || preview.id <= 0) return true;
     const { status, nextBeginTime } = preview;
     const isWaiting = status === 0 && (nextBeginTime === 0 || nextBeginTime > ServerTime.GetServerTimeSec());
-    if (isWaiting) UIOpen.FlyWordShow?.(Lang.v('common', 'huodwkq'));
+    if (isWaiting) say(Lang.v('common', 'huodwkq'));
     return isWaiting;
   }
 

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import type { ActivityTabData } from './ActivityTab';
 
@@ -13,6 +13,6 @@ export interface TabChoice {
 export function checkSysFunId(tabs: readonly ActivityTabData[], funId = 0): TabChoice {
   const curIndex = funId ? tabs.findIndex((tab) => tab.funId === funId) : 0;
   const tab = tabs[curIndex];
-  if (!tab) UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
+  if (!tab) say(Lang.v('activity', 'tip_0'));
   return { status: tab !== undefined, curFun: tab?.funId ?? funId, curIndex };
 }

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
@@ -271,7 +272,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private leave(go: () => void): void {
     const show = this.page?.staysFor();
     if (show) {
-      UIOpen.FlyWordShow?.(show);
+      say(show);
       return;
     }
     const game = this.page?.game;

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { tweens } from '../../engine';
@@ -70,7 +71,7 @@ class HubLantern extends HubLanternUI {
   private go(): void {
     if (!this.way) return;
     if (isOpen(this.way)) openWay(this.way);
-    else UIOpen.FlyWordShow?.(Lang.v('activity', 'time_2'));
+    else say(Lang.v('activity', 'time_2'));
   }
 }
 

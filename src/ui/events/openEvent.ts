@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
@@ -23,7 +23,7 @@ export function knowEvent(record: EventRecord): void {
 
 function refuses(record: EventRecord): boolean {
   if (isRunning(record)) return false;
-  UIOpen.FlyWordShow?.(Lang.v('activity', record.closed ?? 'tip_0'));
+  say(Lang.v('activity', record.closed ?? 'tip_0'));
   return true;
 }
 

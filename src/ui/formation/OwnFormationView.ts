@@ -1,5 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
@@ -31,7 +31,7 @@ export abstract class OwnFormationView extends FormationView<ZhengSysUI> {
 
   private weaponChanged(text: string): void {
     this.showNumbers();
-    UIOpen.FlyWordShow?.(Lang.v('godarms', text));
+    say(Lang.v('godarms', text));
   }
 
   private showNumbers(): void {

@@ -1,5 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import type { XiaKeInfo } from '../../proto';
@@ -38,13 +38,13 @@ export class ZhengGenGrid extends ZhengGenGridUI {
 
   private placeHero({ id, sysId }: XiaKeInfo): void {
     if (PBxiake.isInZhen(XiakeHelp.getXiaKeInitIdBySysId(sysId)) || PBxiake.isInZhen(sysId)) {
-      UIOpen.FlyWordShow?.(Lang.v('zhen', 'geninzhen'));
+      say(Lang.v('zhen', 'geninzhen'));
       return;
     }
     const open = PBrole.getZhenMaxNum();
     const slot = PBxiake.getZhenFreePos();
     if (slot > 0 && PBxiake.getZhenNum() < open) PBxiake.reqShangZhen(id, slot);
-    else if (open < FORMATION_SLOTS) UIOpen.FlyWordShow?.(TableMng.v_s('zwkf', open + 1, 'miaos'));
-    else UIOpen.FlyWordShow?.(Lang.v('zhen', 'zhenfull'));
+    else if (open < FORMATION_SLOTS) say(TableMng.v_s('zwkf', open + 1, 'miaos'));
+    else say(Lang.v('zhen', 'zhenfull'));
   }
 }

@@ -1,6 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
@@ -16,7 +17,7 @@ const CHILD_IDS_FROM = 10000;
 const PEAK_ARENA_TIMES = 462;
 
 function fly(key: Texts['common'], value: string | number): void {
-  UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', key), value));
+  say(GameUtil.format(Lang.v('common', key), value));
 }
 
 /** Decides whether a game system is open for the player, says why not, and opens it. */
@@ -44,7 +45,7 @@ export class SysOpenMng {
     const opener = findOpener(name);
     if (!opener) {
       console.log('UIOpen还没函数: ', id, '==>', name);
-      UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+      say(Lang.v('common', 'xitwkf'));
       return;
     }
     console.log('将要打开系统==》', name, '=>', id);

@@ -1,5 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 
 /**
@@ -14,7 +14,7 @@ export function whenFetched<T>(code: Promise<T>, go: (code: T) => void): void {
     },
     (error: unknown) => {
       console.warn('the code has not arrived', error);
-      UIOpen.FlyWordShow?.(Lang.v('serverinfo', 'ljfwqsb'));
+      say(Lang.v('serverinfo', 'ljfwqsb'));
     },
   );
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { ask, say } from '../../core/data/registry/prompts';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { platform, stage } from '../../engine';
@@ -14,7 +14,6 @@ import { GamePageUI } from './GamePage.ui';
 const LENGTH = 680;
 const LEVELS = 7;
 const INK = '#8fd29b';
-const YES = 1;
 const LOGIN = 1001;
 /** The part of the range that the cover shows. */
 const COVER = { y: 230, width: 900 };
@@ -102,7 +101,7 @@ export class ArcheryPage extends PageView<GamePageUI> {
 
   private start(): void {
     if (this.options.left() <= 0) {
-      UIOpen.FlyWordShow?.(Lang.v('act2307', 'noenough'));
+      say(Lang.v('act2307', 'noenough'));
       return;
     }
     const { range, ui } = this;
@@ -117,9 +116,9 @@ export class ArcheryPage extends PageView<GamePageUI> {
 
   private restart(): void {
     const { options, window } = this;
-    if (options.left() > 0) UIOpen.FlyWordShow?.(window.text('xsjian'));
-    else if (options.restarts() <= 0) UIOpen.FlyWordShow?.(Lang.v('act2307', 'retsetjover'));
-    else UIOpen.ConfirmShow?.(window.text('resetjian'), this, (answer) => answer === YES && options.restart());
+    if (options.left() > 0) say(window.text('xsjian'));
+    else if (options.restarts() <= 0) say(Lang.v('act2307', 'retsetjover'));
+    else ask(this, window.text('resetjian'), () => options.restart());
   }
 
   private refusal(): string | null {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { askOnce, say } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
@@ -18,7 +18,6 @@ const FADED = 0.55;
 const ORNAMENTS = 4;
 const SOLD = 'res/common/artword/vq_yz_ysq.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
-const YES = 1;
 const ICON = 40;
 const MOST_SHOWN = 99;
 /** What is put into the cart flies there. */
@@ -172,7 +171,7 @@ export class CartPage extends PageView<CartPageUI> {
     const price = { ...ItemCreateHelp.createItemByString(cart.currency()), num: toPay };
     if (!CommonHelp.checkPropEnough(price)) {
       const { name } = GoodsInfoHelp.getNIQInfo(price.id, price.type);
-      UIOpen.FlyWordShow?.(this.window.text('lb_enough', name));
+      say(this.window.text('lb_enough', name));
       return;
     }
     const text = GameUtil.format(
@@ -181,9 +180,7 @@ export class CartPage extends PageView<CartPageUI> {
       toPay,
       countOf(chosen),
     );
-    UIOpen.ConfirmCheckShow?.(cart.question, text, TipHelp, (answer) => {
-      if (answer === YES) cart.pay();
-    });
+    askOnce(cart.question, TipHelp, text, () => cart.pay());
   }
 }
 

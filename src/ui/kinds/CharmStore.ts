@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import type { CharmRank, GiveFriend, GivenRecord, RewardStatue } from '../../proto';
 import { EventStore } from '../events/EventStore';
@@ -42,7 +42,7 @@ export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info
   protected gave(rid = '', charm = 0): void {
     const friend = this.friends.find((other) => other.rid === rid);
     if (friend) friend.charm = charm;
-    UIOpen.FlyWordShow?.(Lang.v('act2308', 'lb_xhzs'));
+    say(Lang.v('act2308', 'lb_xhzs'));
   }
 
   /** The records have been read. */

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
@@ -139,9 +139,9 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
 
   private buy({ id, price }: SaleGoods, { state }: SalePhase): void {
     const cost = price === '' ? null : ItemCreateHelp.createItemByString(price);
-    if (state !== 'on') UIOpen.FlyWordShow?.(Lang.v('act2306', REFUSALS[state]));
+    if (state !== 'on') say(Lang.v('act2306', REFUSALS[state]));
     else if (cost && !CommonHelp.checkPropEnough(cost)) {
-      UIOpen.FlyWordShow?.(this.window.text('lb_enough', GoodsInfoHelp.getNIQInfo(cost.id, cost.type).name));
+      say(this.window.text('lb_enough', GoodsInfoHelp.getNIQInfo(cost.id, cost.type).name));
     } else this.window.once(() => this.sale.buy(id));
   }
 }

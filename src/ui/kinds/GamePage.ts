@@ -1,5 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { SoundMng } from '../../core/host/SoundMng';
 import { HtmlText } from '../../core/text/HtmlText';
 import { stage } from '../../engine';
@@ -97,7 +98,7 @@ export class GamePage extends PageView<GamePageUI> {
   }
 
   private refuse(): void {
-    UIOpen.FlyWordShow?.(this.window.text('noenough'));
+    say(this.window.text('noenough'));
   }
 
   private play(): void {

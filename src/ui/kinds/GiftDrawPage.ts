@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
@@ -97,9 +98,9 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
   private tryDraw(): void {
     const { gifts } = this;
     if (this.finish) return;
-    if (hasAllGifts(gifts)) UIOpen.FlyWordShow?.(Lang.v('act2306', 'lb_allhas'));
+    if (hasAllGifts(gifts)) say(Lang.v('act2306', 'lb_allhas'));
     else if (gifts.draws() > 0) this.window.once(gifts.draw);
-    else UIOpen.FlyWordShow?.(Lang.v('act2306', 'btn_gift'));
+    else say(Lang.v('act2306', 'btn_gift'));
   }
 
   // ---- the light ----

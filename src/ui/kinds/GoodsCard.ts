@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
@@ -114,7 +115,7 @@ export class GoodsCard extends GoodsCardUI {
     const { goods } = this;
     if (!goods) return;
     if (goods.refusal) {
-      UIOpen.FlyWordShow?.(goods.refusal);
+      say(goods.refusal);
       return;
     }
     const price = ItemCreateHelp.createItemByString(goods.price);

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
@@ -83,7 +84,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
       return;
     }
     const { id, type } = ItemCreateHelp.createItemByString(needle.ticket());
-    UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
+    say(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
   }
 
   private play(): void {

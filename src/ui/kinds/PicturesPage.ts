@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { EffectMng } from '../../gfx/effect/EffectMng';
@@ -176,7 +177,7 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     const { token } = this.pictures;
     if (!token) return;
     const piece: Piece | undefined = this.pictures.pieces().find((other) => other.id === id);
-    if (piece?.has) UIOpen.FlyWordShow?.(Lang.v('act2307', 'lit'));
+    if (piece?.has) say(Lang.v('act2307', 'lit'));
     else if (heldTokens(token) >= tokensNeeded(token)) this.light(id, token);
     else token.earn.open();
   }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import type { Image, Label, Node } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { HeadItemHelp } from '../widgets/HeadItemHelp';
@@ -53,7 +53,7 @@ export class OfficeSeat {
   private press(): void {
     const { offices, id } = this;
     const { isOpen, condition } = offices.state(id);
-    if (!isOpen) UIOpen.FlyWordShow?.(offices.howToOpen?.(id) ?? condition);
+    if (!isOpen) say(offices.howToOpen?.(id) ?? condition);
     else if (offices.isLeadersOnly && !offices.mayAppoint(true)) return;
     else if (offices.holder(id)) OfficeTip.create(offices, id);
     else if (offices.mayAppoint(true)) chooseHolder(offices, id);

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { AttrId } from '../../defs/GameEnum';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { ConfirmAnswer } from '../prompts/Confirm';
@@ -31,15 +32,15 @@ const isSoldOut = ({ bought, limit }: Tries): boolean => (bought?.() ?? 0) >= (l
 /** Sells one more after a question, or says why not. */
 export function sell(tries: Tries, go: () => void, words: SaleWords): void {
   if (isSoldOut(tries)) {
-    UIOpen.FlyWordShow?.(words.none);
+    say(words.none);
     return;
   }
   UIOpen.ConfirmShow?.(words.ask, null, (answer) => {
     if (answer !== ConfirmAnswer.yes) return;
     // Something may have been bought elsewhere while the question was open.
-    if (isSoldOut(tries)) UIOpen.FlyWordShow?.(words.none);
+    if (isSoldOut(tries)) say(words.none);
     else if (canPay(tries.price())) go();
-    else if (words.poor) UIOpen.FlyWordShow?.(words.poor);
+    else if (words.poor) say(words.poor);
   });
 }
 

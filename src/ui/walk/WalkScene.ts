@@ -1,5 +1,5 @@
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { TimerMgr } from '../../core/time/TimerMgr';
@@ -219,7 +219,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     this.drop();
     const refusal = this.field.refusal();
     if (refusal !== null) {
-      if (refusal) UIOpen.FlyWordShow?.(refusal);
+      if (refusal) say(refusal);
       return;
     }
     this.order = aim;

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { TextShield } from '../../core/text/TextShield';
@@ -27,7 +27,7 @@ export class CommentBar {
     const { input, rules } = this;
     const refusal = VexGlobal.UNEDITE_TEXT ? Lang.v('chat', 'pingbiliaot') : rules.refuses?.();
     const notice = refusal || (input.text === '' ? rules.empty : '');
-    if (notice) UIOpen.FlyWordShow?.(notice);
+    if (notice) say(notice);
     else if (input.text !== '') TextShield.noticeTextShield(input.text, input, (text: string) => this.accepted(text));
   }
 

@@ -1,5 +1,5 @@
 import { use } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -93,7 +93,7 @@ export class ConsumeHelp {
     const { name } = ConsumeHelp.getItemInfo(item);
     if (!status) {
       const str = GameUtil.format(Lang.v('common', 'res_no'), name);
-      if (fly) UIOpen.FlyWordShow?.(str);
+      if (fly) say(str);
       return { status, str };
     }
     const count = HtmlText.font(GameUtil.numberShow(item.num), quality(GameColor.GREEN));

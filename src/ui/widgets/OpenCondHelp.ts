@@ -1,7 +1,8 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
-import { addOpeners, UIOpen } from '../../core/data/registry/openers';
+import { addOpeners } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
@@ -41,7 +42,7 @@ const CONDITIONS: Readonly<Record<string, Condition>> = {
 /** A kind without a rule keeps nothing closed. */
 function check(kind: string, condition: string, value: number, showReason: boolean): boolean {
   const isMet = CONDITIONS[kind]?.isMet(value) ?? true;
-  if (!isMet && showReason) UIOpen.FlyWordShow?.(OpenCondHelp.getTipsWord(condition));
+  if (!isMet && showReason) say(OpenCondHelp.getTipsWord(condition));
   return isMet;
 }
 

@@ -1,14 +1,12 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
+import { ask, say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/GameEnum';
 import { SysOpenMng } from '../framework/SysOpenMng';
 
-const YES = 1;
-
 function fly(key: string): void {
-  UIOpen.FlyWordShow?.(Lang.v(TipHelp.txtName, key));
+  say(Lang.v(TipHelp.txtName, key));
 }
 
 /** The usual notices when something is missing. */
@@ -33,9 +31,7 @@ export class TipHelp {
 
   /** Asks whether to recharge. */
   static askRecharge(text: string, caller: object = TipHelp): void {
-    UIOpen.ConfirmShow?.(text, caller, (answer: number) => {
-      if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.CHARGE);
-    });
+    ask(caller, text, () => SysOpenMng.gInst().OpenSys(SysId.CHARGE));
   }
 
   static goldEnoughOrPopPay(cost: number): boolean {

@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
+import { say } from '../../core/data/registry/prompts';
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -160,7 +161,7 @@ export class TopResShow implements ResourceBar {
     }
     const condition = UIOpen.OpenSpeGetWord?.(SysOpenMng.gInst().readTbValue(sysId, 'testj')) ?? '';
     const reason = condition ? GameUtil.format(Lang.v('common', 'xxshijhkq'), condition) : '';
-    UIOpen.FlyWordShow?.(reason || SysOpenMng.gInst().getOpenDes(sysId));
+    say(reason || SysOpenMng.gInst().getOpenDes(sysId));
   }
 }
 

@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
@@ -139,11 +139,11 @@ export class BattleView extends UILayer<BattleViewUI> {
     const unlocked = OpenCondHelp.getBattleRate();
     const [second = '', third = ''] = ConstHelp.getConstString(SPEED_TEXTS).split(',');
     if (this.curRate === 1 && unlocked < 2) {
-      UIOpen.FlyWordShow?.(second);
+      say(second);
       return;
     }
     this.curRate = this.curRate >= FASTEST ? 1 : this.curRate + 1;
-    if (this.curRate === FASTEST && unlocked < FASTEST) UIOpen.FlyWordShow?.(third);
+    if (this.curRate === FASTEST && unlocked < FASTEST) say(third);
     else NetSocket.sendMsg(1802, { speed: this.curRate });
   }
 
@@ -174,7 +174,7 @@ export class BattleView extends UILayer<BattleViewUI> {
     const flow = BattleFlowMng.gInst();
     if (flow.fightBeginTime < 0) return;
     const refusal = this.jumpRule.refusal(flow.fightBeginTime);
-    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    if (refusal) say(refusal);
     else flow.jumpBattle();
   }
 

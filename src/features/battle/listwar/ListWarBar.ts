@@ -1,6 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import type { EventName } from '../../../core/data/registry/EventNames';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -29,7 +30,6 @@ const ROOM = 560;
 const ENOUGH = '#fff6e2';
 const LACK = '#ffb9a8';
 const JOIN_TALK = '1071';
-const YES = 1;
 
 /** After these something on the bar may look different. */
 const CHANGES: readonly EventName[] = [
@@ -149,16 +149,14 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     const holder = this.scene?.sprBottom;
     if (!holder) return;
     const refusal = bar.refuses?.(button) ?? '';
-    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    if (refusal) say(refusal);
     else (bar.press[button] ?? this.shared[button])?.(node, holder);
   }
 
   private readonly shared: WarBar['press'] = {
     join: () => ListWarMng.gInst().inBattle(!this.war.bar.defends?.()),
     leave: () => {
-      UIOpen.ConfirmShow?.(Lang.v('fight', 'exittip'), this, (answer) => {
-        if (answer === YES) ListWarMng.gInst().onOutBattle();
-      });
+      ask(this, Lang.v('fight', 'exittip'), () => ListWarMng.gInst().onOutBattle());
     },
     aid: () => ListWarMng.gInst().onAid(),
     solo: () => this.challenge(),
@@ -168,12 +166,10 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
 
   private challenge(): void {
     if (!ListWarMng.gInst().isFought) {
-      UIOpen.FlyWordShow?.(Lang.v('fight', 'solonouse'));
+      say(Lang.v('fight', 'solonouse'));
       return;
     }
-    UIOpen.ConfirmCheckShow?.(Uncheck.solo, Lang.v('fight', 'solotip'), this, (answer) => {
-      if (answer === YES) ListWarMng.gInst().onSolo();
-    });
+    askOnce(Uncheck.solo, this, Lang.v('fight', 'solotip'), () => ListWarMng.gInst().onSolo());
   }
 
   /** The guide leads the player into his first war. */

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -93,7 +93,7 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
 
   private add(): void {
     if (this.numBs >= this.most) return;
-    if (BiaoJuHelp.getFreeBsNum() + this.before < this.numBs + 1) UIOpen.FlyWordShow?.(text('wugengd'));
+    if (BiaoJuHelp.getFreeBsNum() + this.before < this.numBs + 1) say(text('wugengd'));
     else this.ask(this.numBs + 1);
   }
 

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -41,7 +41,7 @@ export class BiaoJuFresh extends view(BiaoJuFreshUI) {
       ui.lb_yb.html = `${icon} ${canPay ? item.num : HtmlText.font(item.num, RED)}`;
     } else ui.lb_yb.html = isFree ? '这一回不要钱' : '';
     UIHelp.AddClick(ui.btn_ok, this, () => {
-      if (left <= 0) UIOpen.FlyWordShow?.(text('meiyousxcs'));
+      if (left <= 0) say(text('meiyousxcs'));
       else if (!canPay) TipHelp.goldEnoughOrPopPay(item?.num ?? 0);
       else {
         PBbiaoju.freshBJ();

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -19,7 +19,7 @@ export class BiaoJuGift extends UILayer<BiaoJuGiftUI> {
   static create(): void {
     const pack = BiaoJuHelp.getBuyLbID();
     if (pack > 0) new BiaoJuGift(pack).open();
-    else UIOpen.FlyWordShow?.(text('quanbugm'));
+    else say(text('quanbugm'));
   }
 
   override init(): void {

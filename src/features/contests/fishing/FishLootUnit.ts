@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -83,7 +83,7 @@ export class FishLootUnit extends FishLootUnitUI {
 
   private loot(): void {
     const { netData, sindex } = this;
-    if (!netData || this.countOf(sindex) === 0) UIOpen.FlyWordShow?.(Lang.v('fish', 'wuykq'));
+    if (!netData || this.countOf(sindex) === 0) say(Lang.v('fish', 'wuykq'));
     else PBfish.lootOne(netData.svrId, netData.rid, FishHelp.kinds()[sindex] ?? 0);
   }
 }

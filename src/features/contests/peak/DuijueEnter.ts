@@ -1,5 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -20,8 +21,6 @@ const RULES = 79;
 /** In the last hour of a season nobody is matched any more. */
 const SETTLING = 3600;
 
-const fly = (words: string) => UIOpen.FlyWordShow?.(words);
-
 /** The hall of the peak duel: the player's tier, and the way to an opponent. */
 export class DuijueEnter extends view(DuijueEnterUI) {
   override keepForBattle = true;
@@ -29,7 +28,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   private isFought = false;
   private readonly search = new Search(
     () => this.showSearch(),
-    () => fly(text('duijueTip1')),
+    () => say(text('duijueTip1')),
   );
 
   override init(): void {
@@ -45,7 +44,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     this.hear([4551, 4562], () => this.draw());
     this.hear(4557, () => this.found());
     this.hear(1001, () => {
-      if (this.search.isRunning) fly(text('duijueTip1'));
+      if (this.search.isRunning) say(text('duijueTip1'));
       this.search.end();
       this.showSearch();
       PBduijue.askEnter();
@@ -79,7 +78,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     if (this.search.isRunning) this.search.cancel();
     else {
       const obstacle = this.obstacle();
-      if (obstacle) fly(obstacle);
+      if (obstacle) say(obstacle);
       else this.search.start();
     }
   }

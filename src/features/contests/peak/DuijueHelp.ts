@@ -1,5 +1,5 @@
 import { provide, use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -80,7 +80,7 @@ export class DuijueHelp {
     if (!PBduijue.gongFaGroupDict.has(group)) return;
     const rival = wornIn(group).find(({ gongFaId }) => getLeix(gongFaId) === getLeix(manual));
     const num = rival?.num ?? DuijueHelp.autoCaluPos(listOf(group));
-    if (num === NONE) UIOpen.FlyWordShow?.(Lang.v('xiake', 'noKongDress'));
+    if (num === NONE) say(Lang.v('xiake', 'noKongDress'));
     else PBduijue.askDress(group, num, manual);
   }
 

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { text } from './DuijueHelp';
@@ -24,7 +24,7 @@ export class DuijueModifyName extends UILayer<DuijueModifyNameUI> {
   private send(): void {
     const name = this.ui.input_name.text.trim();
     if (!name) {
-      UIOpen.FlyWordShow?.(text('duijueTip5'));
+      say(text('duijueTip5'));
       return;
     }
     PBduijue.askChangeGroupName(this.group, name);

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -19,7 +20,6 @@ import { DaTiMaxItem } from './DaTiMaxItem';
 const ANSWER_TIME = 5;
 const QUESTIONS = 11;
 const RULES = 22;
-const YES = 1;
 const GREEN = '#0b8940';
 const GOLD = '#a05a32';
 
@@ -41,7 +41,7 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
     super.init();
     this.hear(5110, () => {
       const isLost = PBdati.state === QuizState.answering && PBdati.maxLife < this.maxLife;
-      if (isLost) UIOpen.FlyWordShow?.(text('max_tip_up'));
+      if (isLost) say(text('max_tip_up'));
       this.display();
     });
     this.hear(5111, () => this.showOptions());
@@ -62,9 +62,7 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
       super.close();
       return;
     }
-    UIOpen.ConfirmShow?.(text('max_leave'), this, (answer) => {
-      if (answer === YES) super.close();
-    });
+    ask(this, text('max_leave'), () => super.close());
   }
 
   override dispose(): void {
@@ -125,7 +123,7 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
   }
 
   private showEnd(): void {
-    UIOpen.FlyWordShow?.(text('max_tip_end'));
+    say(text('max_tip_end'));
     this.after(1000, () => DaTiMaxEnd.create(() => this.close()));
   }
 }

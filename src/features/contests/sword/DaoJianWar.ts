@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -73,7 +73,7 @@ class Master extends DaoJianWarBossItemUI {
     const { canEnterTime = 0 } = PBdaojianwar.getBossInfo(this.id) ?? {};
     if (PBdaojianwar.myScene === this.id) PBdaojianwar.reqBossWar(this.id);
     else if (left > 0 && canEnterTime > ServerTime.GetServerTimeSec()) {
-      UIOpen.FlyWordShow?.(text('tip_2', ServerTime.distServerTimeStr(canEnterTime)));
+      say(text('tip_2', ServerTime.distServerTimeStr(canEnterTime)));
     } else if (left > 0) PBdaojianwar.reqBossWar(this.id);
     else buyMore(Kind.masters, buyable);
   }
@@ -81,7 +81,7 @@ class Master extends DaoJianWarBossItemUI {
 
 function buyMore(kind: Kind, buyable: number): void {
   if (buyable > 0) DaoJianWarNumTip.create(kind);
-  else UIOpen.FlyWordShow?.(text('tip_0'));
+  else say(text('tip_0'));
 }
 
 /** The masters on their cliff, and the opponents whom each player fights alone. */

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -36,7 +37,7 @@ const [OWN, OTHER] = ['#7fe0a0', '#ff8f7a'];
 /** Whether the player may still challenge somebody here. */
 function isIn(): boolean {
   if (PBdaojianwar.getPayerIsMy()) return true;
-  UIOpen.FlyWordShow?.(text('tip_1'));
+  say(text('tip_1'));
   return false;
 }
 

@@ -1,6 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -161,7 +161,7 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
     if (!up) this.teamCityId = 0;
     else if (this.myDefCityList.some((city) => city.cityId === cityId)) this.teamCityId = cityId;
     const name = TableMng.v_s('disputecity', cityId, 'name');
-    UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('wulinfenzheng', up ? 'upTip' : 'downTip'), name));
+    say(GameUtil.format(Lang.v('wulinfenzheng', up ? 'upTip' : 'downTip'), name));
   }
 
   clearCityWarInfo(): void {

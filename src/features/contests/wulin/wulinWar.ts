@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -11,7 +11,6 @@ import { WarSettle } from '../../../ui/wars/WarSettle';
 import { PBwulinfenzheng } from './PBwulinfenzheng';
 import { WulinfzHelp } from './WulinfzHelp';
 
-const YES = 1;
 /** Row of table `jianghuconst`. */
 const AID_TOKENS = 5;
 /** What can only be done beside cities of one's own group. */
@@ -62,9 +61,7 @@ function leaveOtherCityFirst(): void {
     return;
   }
   const name = HtmlText.font(`【${WulinfzHelp.getCityName(teamCityId)}】`, WulinfzHelp.getCityColor(teamCityId, false));
-  UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('fight', 'upcityWulinfz'), name), PBwulinfenzheng, (answer) => {
-    if (answer === YES) join();
-  });
+  ask(PBwulinfenzheng, GameUtil.format(Lang.v('fight', 'upcityWulinfz'), name), join);
 }
 
 function settle(result: GC_1678): void {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
@@ -19,7 +19,7 @@ const text = (key: string) => Lang.v('act2311', key);
 
 function showWinners(id: number): void {
   if (winOf(id)) Winners.create(id);
-  else UIOpen.FlyWordShow?.(text('lb_zwkj'));
+  else say(text('lb_zwkj'));
 }
 
 function prizeOffer(id: number): Offer {

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -30,7 +31,7 @@ function buyOne(id: number): void {
 }
 
 function buyAll(): void {
-  if (isSplit()) UIOpen.FlyWordShow?.(Lang.v('act2311', 'lb_packTip'));
+  if (isSplit()) say(Lang.v('act2311', 'lb_packTip'));
   else VexGlobal.Pay(product());
 }
 

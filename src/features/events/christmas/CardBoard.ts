@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { AttrId } from '../../../defs/GameEnum';
@@ -87,8 +87,8 @@ export class CardBoard extends view(CardBoardUI) {
     if (!this.showsOwn) {
       this.looksAgain = true;
       store.reqCard();
-      UIOpen.FlyWordShow?.(words('tip_5'));
-    } else if (this.ui.btn_ok.gray) UIOpen.FlyWordShow?.(words('tip_4'));
+      say(words('tip_5'));
+    } else if (this.ui.btn_ok.gray) say(words('tip_4'));
     else CardDeal.create();
   }
 }

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { AttrId } from '../../../defs/GameEnum';
 import type { XMasExchangeCardInfo } from '../../../proto';
@@ -87,7 +87,7 @@ export class CardDeal extends UILayer<CardDealUI> {
 
   private chooseWanted(): void {
     if (this.given === 0) {
-      UIOpen.FlyWordShow?.(words('tip_1'));
+      say(words('tip_1'));
       return;
     }
     const others = cards().flatMap(({ item }) => (item === this.given ? [] : [item]));
@@ -108,10 +108,10 @@ export class CardDeal extends UILayer<CardDealUI> {
     const { offer, given, wanted } = this;
     if (offer && this.isOwn) store.reqCardDown(offer.tradeId);
     else if (!offer && given === 0) {
-      UIOpen.FlyWordShow?.(words('tip_0'));
+      say(words('tip_0'));
       return;
     } else if (wanted === 0) {
-      UIOpen.FlyWordShow?.(words('tip_1'));
+      say(words('tip_1'));
       return;
     } else if (offer) store.reqCardRun(offer.tradeId, offer.rid);
     else store.reqCardUp(given, wanted);

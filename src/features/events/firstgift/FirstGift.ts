@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -58,6 +59,6 @@ export class FirstGift extends view(FirstGiftUI) {
     const state = bundleState(store.firstGiftInfo, this.day);
     if (state === 'pay') UIOpen.RechargeShow?.();
     else if (state === 'ready') store.reqGetGift(this.day);
-    else UIOpen.FlyWordShow?.(text(`btn_tip${this.day}`));
+    else say(text(`btn_tip${this.day}`));
   }
 }

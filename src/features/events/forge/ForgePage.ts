@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Image, tweens } from '../../../engine';
@@ -100,7 +101,7 @@ export class ForgePage extends PageView<ForgePageUI> {
         this.after(index * CRITICAL_EVERY, () => this.showLuck(window.text('critical', times), index));
       });
     if (forged.points > 0) this.showPoints(window.text('points', forged.points));
-    if (forged.value > 0) UIOpen.FlyWordShow?.(window.text('dzValua', forged.value));
+    if (forged.value > 0) say(window.text('dzValua', forged.value));
     this.feed(forged.type === 1, forged.big > 0 ? FLARE.great : FLARE.usual);
     if (!forged.big) return;
     const release = window.hold();

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -85,7 +85,7 @@ export class FirePage extends PageView<FirePageUI> {
 
   private choose(night: number): void {
     if (night > (store.info?.actDay ?? 1)) {
-      UIOpen.FlyWordShow?.(this.window.text('lb_spTip'));
+      say(this.window.text('lb_spTip'));
       return;
     }
     this.chosen = night;

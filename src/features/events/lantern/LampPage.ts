@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { clock, Image } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
@@ -72,7 +72,7 @@ export class LampPage extends PageView<LampPageUI> {
   private light(isMany: boolean): void {
     const held = lampsInHand();
     if (held === 0) {
-      UIOpen.FlyWordShow?.(this.window.text('dengdsb'));
+      say(this.window.text('dengdsb'));
       return;
     }
     if (clock.now - this.touched < PAUSE) return;

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Image } from '../../../engine';
 import { GeomHelp } from '../../../gfx/GeomHelp';
@@ -77,7 +77,7 @@ export class FieldPage extends PageView<FieldPageUI> {
     const { mouseX, mouseY } = this.ui.spr_tianx;
     const field = FIELDS.findIndex((corners) => GeomHelp.inPolygon(mouseX, mouseY, corners)) + 1;
     if (field === 0) return;
-    if (isCut(field)) UIOpen.FlyWordShow?.(this.window.text('tiansg'));
+    if (isCut(field)) say(this.window.text('tiansg'));
     else if (toolsInHand() > 0) store.reqShouGe(field);
     else errands.open();
   }

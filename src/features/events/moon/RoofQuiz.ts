@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -139,7 +139,7 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
 
   private judge({ result }: GC_5895): void {
     if (result === RIGHT) RoofPacket.create();
-    else UIOpen.FlyWordShow?.(this.window.text('dati_wrong'));
+    else say(this.window.text('dati_wrong'));
   }
 
   private shout({ people: { content } }: GC_5896): void {

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { askOnce } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
@@ -96,9 +97,7 @@ export const makeUpAll = () =>
   });
 
 const makeUpOne = (way: number) =>
-  UIOpen.ConfirmCheckShow?.(Uncheck.ACT_230912_BL, makeUpText(1), store, (answer) => {
-    if (answer === YES) payFor(1, AxeRequest.one, way);
-  });
+  askOnce(Uncheck.ACT_230912_BL, store, makeUpText(1), () => payFor(1, AxeRequest.one, way));
 
 function goThere(way: number): void {
   if (way === CARD_WAY) AxeCard.create();

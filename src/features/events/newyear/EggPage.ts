@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { tweens } from '../../../engine';
@@ -126,8 +127,8 @@ export class EggPage extends PageView<EggPageUI> {
 
   private choose(index: number): void {
     if (index === this.chosen) return;
-    if (eggAt(eggs(), index)) UIOpen.FlyWordShow?.(this.window.text('yiza'));
-    else if (eggAt(eggs(), this.chosen)?.type === EggKind.ladder) UIOpen.FlyWordShow?.(this.window.text('gotoceng'));
+    if (eggAt(eggs(), index)) say(this.window.text('yiza'));
+    else if (eggAt(eggs(), this.chosen)?.type === EggKind.ladder) say(this.window.text('gotoceng'));
     else {
       this.chosen = index;
       this.draw();

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -111,7 +112,7 @@ export class PreOrder extends view(PreOrderUI) {
       if (order.giftState === Gift.open) VexGlobal.Pay(productAt(order.cutCnt));
       else if (order.giftState === Gift.paid) store.reqOrderGift();
     } else if (order.cutState === Cut.ready) store.reqCut();
-    else UIOpen.FlyWordShow?.(text(order.cutState === Cut.done ? 'jinriyk' : 'wanclchdkjcs'));
+    else say(text(order.cutState === Cut.done ? 'jinriyk' : 'wanclchdkjcs'));
   }
 
   /** The sack trembles under the knife, then the new price is told. */

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { callNative } from '../../../core/host/Host';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -24,7 +24,7 @@ export interface PraiseAnswer {
   readonly isGetGift?: boolean;
 }
 
-const tell = (key: Texts['acthaoping']): void => UIOpen.FlyWordShow?.(Lang.v('acthaoping', key));
+const tell = (key: Texts['acthaoping']): void => say(Lang.v('acthaoping', key));
 
 let shown: ActHaoPingSys | null = null;
 

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
@@ -58,7 +59,7 @@ export class FieldPage extends PageView<FieldPageUI> {
     if (isRipe()) store.reqCaiHua();
     else if (!hasDew()) UIOpen.ToolsGetLocalShow?.(dew());
     else if (freeBed() > 0) store.reqZhongHua(freeBed());
-    else UIOpen.FlyWordShow?.(this.window.text('lb_zlmax', setting('qx_const', 18)));
+    else say(this.window.text('lb_zlmax', setting('qx_const', 18)));
   }
 }
 

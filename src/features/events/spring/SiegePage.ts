@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { ActionMode } from '../../../defs/GameEnum';
@@ -97,7 +97,7 @@ export class SiegePage extends PageView<SiegePageUI> {
 
   private fight(): void {
     if (triesLeft() > 0) this.window.once(store.reqTiaoZhan);
-    else UIOpen.FlyWordShow?.(this.window.text('tzover'));
+    else say(this.window.text('tzover'));
   }
 
   private gather(): void {

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -69,7 +69,7 @@ export class LessonPage extends PageView<LessonPageUI> {
 
   private begin(): void {
     if (gamesLeft() <= 0) {
-      UIOpen.FlyWordShow?.(this.window.text('noenough'));
+      say(this.window.text('noenough'));
       return;
     }
     store.lesson = Lesson.begins;

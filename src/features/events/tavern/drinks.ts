@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { askOnce, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -14,7 +14,6 @@ import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231010 as store } from './PBact231010';
 
 const PRIZES = { table: 'jhxy_draw' };
-const YES = 1;
 const ICON = 40;
 
 /** Many bowls are asked about, with what the player has; the server takes what it takes. */
@@ -22,7 +21,7 @@ function drink(count: DrawCount): void {
   const { type, id } = ItemCreateHelp.createItemByString(setting('jhxy_const', 5));
   const held = CommonHelp.getItemOrPropNum(type, id);
   if (held < 1) {
-    UIOpen.FlyWordShow?.(Lang.v('act2310', 'noEnough'));
+    say(Lang.v('act2310', 'noEnough'));
     return;
   }
   if (count === 1) {
@@ -31,9 +30,7 @@ function drink(count: DrawCount): void {
   }
   const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
   const text = GameUtil.format(Lang.v('act2310', 'shifhouxiaohao'), icon, Math.min(count, held));
-  UIOpen.ConfirmCheckShow?.(Uncheck.ACT_231010_ZP, text, store, (answer) => {
-    if (answer === YES) store.askDraw(count);
-  });
+  askOnce(Uncheck.ACT_231010_ZP, store, text, () => store.askDraw(count));
 }
 
 export const drinks: Drawing = {

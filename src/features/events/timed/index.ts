@@ -1,6 +1,7 @@
 // Windows for what runs a few days: encounters that give twice, and what was recharged in a period.
 
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
@@ -69,7 +70,7 @@ event({
   ],
 });
 
-const tellClosed = (): void => UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_0'));
+const tellClosed = (): void => say(Lang.v('activity', 'tip_0'));
 
 /** Windows without pages; the third has nothing to say either. */
 const openers = {

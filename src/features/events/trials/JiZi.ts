@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
@@ -13,7 +13,6 @@ import { JiZiItemUI, JiZiUI } from './JiZi.ui';
 import { PBjizi } from './PBjizi';
 
 const TABLE = { table: 'kaifujz' };
-const YES = 1;
 const COST = { w: 88, h: 88, spaceX: 32, center: false };
 const COUNT = { fontSize: 26, color: '#2b3538', noEnoughColor: '#c03a2c', posY: 6, width: 120, stroke: 0 };
 const AWARD = { w: 96, h: 96, spaceX: 12, center: false };
@@ -72,12 +71,9 @@ class JiZiItem extends JiZiItemUI {
   private press(): void {
     if (!this.exchange) return;
     const { left, costs, exchange } = this.exchange;
-    if (left === 0) UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_2'));
+    if (left === 0) say(Lang.v('activity', 'tip_2'));
     else if (canPay(costs)) exchange();
-    else
-      UIOpen.ConfirmShow?.(Lang.v('activity', 'tip_1'), this, (answer) => {
-        if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.TIAOZHAN);
-      });
+    else ask(this, Lang.v('activity', 'tip_1'), () => SysOpenMng.gInst().OpenSys(SysId.TIAOZHAN));
   }
 }
 

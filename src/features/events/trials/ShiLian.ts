@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { PageView } from '../../../ui/events/PageView';
@@ -60,7 +60,7 @@ export class ShiLian extends PageView<ShiLianUI> {
 
   private choose(day: number): void {
     if (day > store.curDay) {
-      UIOpen.FlyWordShow?.(Lang.v('shilian', 'wdzdts'));
+      say(Lang.v('shilian', 'wdzdts'));
       return;
     }
     this.day = day;

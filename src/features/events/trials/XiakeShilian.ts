@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -93,7 +94,7 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
         isLocked,
         isPassed: id <= passed,
         isChosen: id === chosen,
-        choose: () => (isLocked ? UIOpen.FlyWordShow?.(Lang.v('activity', 'shilianTip')) : this.choose(id)),
+        choose: () => (isLocked ? say(Lang.v('activity', 'shilianTip')) : this.choose(id)),
       };
     });
     UIHelp.fillList(ui.lst_stages, ShilianPassItem, stages);

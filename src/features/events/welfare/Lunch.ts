@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
@@ -56,6 +57,6 @@ export class Lunch extends ActivityChildBase<LunchUI> {
   private eat(): void {
     const [isNow] = SysOpenMng.gInst().getOpenTimeStatus(ConstHelp.getConstString(HOURS));
     if (isNow) use('PBfactionxl')?.reLunchRew();
-    else UIOpen.FlyWordShow?.(Lang.v('factionxl', 'btn_tip'));
+    else say(Lang.v('factionxl', 'btn_tip'));
   }
 }

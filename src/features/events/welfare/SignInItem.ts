@@ -1,5 +1,6 @@
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -75,9 +76,7 @@ export class SignInItem extends SignInItemUI {
       return;
     }
     const text = GameUtil.format(Lang.v('signin', 'const'), SignInHelp.getCostType(), SignInHelp.getBuqianPrice());
-    UIOpen.ConfirmShow?.(text, PBsignin, (answer) => {
-      if (answer === 1) PBsignin.reqBuQian(day);
-    });
+    ask(PBsignin, text, () => PBsignin.reqBuQian(day));
   }
 
   private signTwice(day: number): void {
@@ -85,8 +84,6 @@ export class SignInItem extends SignInItemUI {
       PBsignin.reqDouble(day);
       return;
     }
-    UIOpen.ConfirmShow?.(Lang.v('signin', 'extQiandao'), PBsignin, (answer) => {
-      if (answer === 1) UIOpen.RechargeShow?.();
-    });
+    ask(PBsignin, Lang.v('signin', 'extQiandao'), () => UIOpen.RechargeShow?.());
   }
 }

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -68,14 +69,14 @@ export class BatLightCommand extends BatLightCommandUI {
   }
 
   private announce(leader: QlfPlayer, before: string): void {
-    if (PBrole.isSelf(leader.rid)) UIOpen.FlyWordShow?.(campText('duodaozhg', leader));
-    else if (!before || !PBrole.isSelf(before)) UIOpen.FlyWordShow?.(campText('duoquzhg', leader));
+    if (PBrole.isSelf(leader.rid)) say(campText('duodaozhg', leader));
+    else if (!before || !PBrole.isSelf(before)) say(campText('duoquzhg', leader));
     else UIOpen.ShowCountDown?.(campText('bqzzhg', leader, false), CLOSES, Lang.v('dati', 'dsmhzdgb'), this, () => {});
   }
 
   private take(): void {
     const leader = PBqlfgame.msg_1450?.commander;
-    if (leader && Number(leader.zhanli) > PBrole.getPower()) UIOpen.FlyWordShow?.(Lang.v('qlfgame', 'zljdwufqd'));
+    if (leader && Number(leader.zhanli) > PBrole.getPower()) say(Lang.v('qlfgame', 'zljdwufqd'));
     else PBqlfgame.zhihui();
   }
 }

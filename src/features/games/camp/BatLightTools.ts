@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { askOnce } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -15,7 +15,6 @@ import { PBqlfgame } from './PBqlfgame';
 import { BatLightToolsUI, BatLightToolsUnitUI } from './panels.ui';
 import { QlfgameHelp } from './QlfgameHelp';
 
-const YES = 1;
 const RISES = { by: 82, time: 333 };
 const PICTURES = 'res/sgame/battlelight/';
 
@@ -102,8 +101,6 @@ class BatLightToolsUnit extends BatLightToolsUnitUI {
     }
     const { num } = ItemCreateHelp.createItemByString(TableMng.v_s('qlf_prop', row.id, 'cost'));
     const question = GameUtil.format(Lang.v('qlfgame', 'expendgold'), num, this.called);
-    UIOpen.ConfirmCheckShow?.(Uncheck.BATLIGHT_BUY, question, this, (answer) => {
-      if (answer === YES) PBqlfgame.useToolsCall(row.id);
-    });
+    askOnce(Uncheck.BATLIGHT_BUY, this, question, () => PBqlfgame.useToolsCall(row.id));
   }
 }

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
@@ -177,7 +178,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
       const leader = PBqlfgame.msg_1450?.commander;
       this.closeCommand();
       QlfgameHelp.showCommandStatus = TipStatus.seen;
-      if (leader?.rid) UIOpen.FlyWordShow?.(campText('zhddlzxsl', leader));
+      if (leader?.rid) say(campText('zhddlzxsl', leader));
     }
   }
 

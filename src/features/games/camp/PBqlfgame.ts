@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request, requestEach } from '../../../core/net/request';
@@ -39,7 +40,7 @@ export const PBqlfgame = new (class PBqlfgame extends Store {
 
   sendDM(text: string): void {
     const refusal = this.whyNoComment();
-    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    if (refusal) say(refusal);
     else this.comment(text);
   }
 

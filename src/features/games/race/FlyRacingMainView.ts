@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -266,7 +267,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
 
   private claim(): void {
     if (PBflyrace.rewardTs <= ServerTime.GetServerTimeSec()) PBflyrace.claimFeathers();
-    else UIOpen.FlyWordShow?.(text('hokeling', ServerTime.getDistNowTimeStr(PBflyrace.rewardTs)));
+    else say(text('hokeling', ServerTime.getDistNowTimeStr(PBflyrace.rewardTs)));
   }
 
   private updateAwardStatus(): void {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import type { BetInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -57,7 +57,7 @@ export class FlySupportItem extends FlySupportItemUI {
     const { info } = this;
     const most = stock();
     if (!info) return;
-    if (most <= 0) UIOpen.FlyWordShow?.(Lang.v('flyrace', 'tip6'));
+    if (most <= 0) say(Lang.v('flyrace', 'tip6'));
     else if (most === 1) PBflyrace.bet(info.npcId, 1);
     else if (info.betCnt < FlyRaceHelp.mostOnOne)
       FlySupportBuyPop.create(info, most, (count) => PBflyrace.bet(info.npcId, count));

@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Node } from '../../../engine';
@@ -90,7 +90,7 @@ export abstract class TravelEventPop<UI extends PopUI> extends UILayer<UI> {
     const left = Lang.v('travel', this.leftText);
     const format = (seconds: number) => left.replace('{0}', ServerTime.toClockHMS(seconds));
     this.countDown(ui.lb_time, event.expireTime ?? 0, format, () => {
-      UIOpen.FlyWordShow?.(Lang.v('travel', this.leaveText));
+      say(Lang.v('travel', this.leaveText));
       // A moment later he has really gone.
       this.after(1000, () => this.check());
     });

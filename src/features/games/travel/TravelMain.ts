@@ -3,6 +3,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -298,7 +299,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     const found = TableMng.getTB('travel_event2');
     if (found.has(id)) {
       const text = GameUtil.format(Lang.v('travel', 'met_find'), found.v_s(id, 'name'), found.v_s(id, 'text'));
-      UIOpen.FlyWordShow?.(text);
+      say(text);
     }
     flyItems(reward);
   }
@@ -366,7 +367,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     }
     const level = idsOf({ table: 'vip' }).find((id) => TableMng.v_n('vip', id, 'type15') > 0) ?? 0;
     if (PBrole.getVipLv() < level) {
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('travel', 'lv_luck_lianxu_youli'), level));
+      say(GameUtil.format(Lang.v('travel', 'lv_luck_lianxu_youli'), level));
       return;
     }
     const question = GameUtil.format(Lang.v('travel', 'pop_continue_confirm'), this.ui.lb_name.text);
@@ -385,9 +386,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   }
 
   private confirm(question: string, confirmed: () => void): void {
-    UIOpen.ConfirmShow?.(question, this, (answer) => {
-      if (answer === ConfirmAnswer.yes) confirmed();
-    });
+    ask(this, question, confirmed);
   }
 
   private showDice(shown: boolean): void {
@@ -398,7 +397,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     if (this.isAsking || this.isRolling) return;
     if (TravelHelp.getBlock(this.region) >= this.length) {
       this.showDice(false);
-      UIOpen.FlyWordShow?.(Lang.v('travel', 'pop_to_end'));
+      say(Lang.v('travel', 'pop_to_end'));
       return;
     }
     const price = ItemCreateHelp.createItemByString(ConstHelp.getConstString(DICE_PRICE));

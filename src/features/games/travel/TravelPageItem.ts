@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -54,9 +54,9 @@ export class TravelEntranceItem extends TravelEntranceItemUI {
     this.light(false);
     if (TravelHelp.isLock(region)) {
       const condition = TableMng.v_s(TABLE, region, 'condition');
-      if (condition) UIOpen.FlyWordShow?.(OpenCondHelp.getTipsWord(condition));
+      if (condition) say(OpenCondHelp.getTipsWord(condition));
     } else if (barrier) {
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('travel', 'pop_no_pass'), TableMng.v_s(TABLE, barrier, 'name')));
+      say(GameUtil.format(Lang.v('travel', 'pop_no_pass'), TableMng.v_s(TABLE, barrier, 'name')));
     } else TravelMain.create(region);
   }
 

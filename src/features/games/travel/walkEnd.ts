@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrId } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
@@ -33,7 +34,7 @@ export function endWalk(walk: Walk): boolean {
   PBtravel.endWalk(walk);
   if (!isEnd) return false;
   const goodbye = TableMng.v_s(REGIONS, regionId, isFirstEnd ? 'first' : 'again');
-  if (goodbye) UIOpen.FlyWordShow?.(goodbye);
+  if (goodbye) say(goodbye);
   EventMng.instance.event(EventMng.TravelResetUpdate);
   return true;
 }

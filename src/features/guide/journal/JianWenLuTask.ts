@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { Lang } from '../../../core/text/Lang';
@@ -112,6 +112,6 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
     const info = PBjianwenlu.getTabInfo(this.chapter);
     const state = info && JianWenLuHelp.getTaskExpInfo(info)?.state;
     if (state === TaskStatus.ready) PBjianwenlu.reqreqTypeExpAward(PBjianwenlu.typeData?.type ?? 0, this.chapter);
-    else if (state === TaskStatus.claimed) UIOpen.FlyWordShow?.(Lang.v('jianwenlu', 'tip_1'));
+    else if (state === TaskStatus.claimed) say(Lang.v('jianwenlu', 'tip_1'));
   }
 }

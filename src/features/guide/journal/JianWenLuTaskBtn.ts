@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -50,7 +50,6 @@ export class JianWenLuTaskBtn extends JianWenLuTaskBtnUI {
 
   private select(): void {
     if (this.isOpen()) this.onSelect(this.chapter);
-    else
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('jianwenlu', 'tip_0'), TableMng.v_n('chapter', this.chapter, 'lv')));
+    else say(GameUtil.format(Lang.v('jianwenlu', 'tip_0'), TableMng.v_n('chapter', this.chapter, 'lv')));
   }
 }

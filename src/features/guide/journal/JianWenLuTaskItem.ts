@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -57,7 +57,7 @@ export class JianWenLuTaskItem extends JianWenLuTaskItemUI {
     const status = JianWenLuHelp.getTaskStatus(task);
     if (status === TaskStatus.ready) PBjianwenlu.reqreqTaskAward(id);
     else if (status === TaskStatus.open) SysOpenMng.gInst().OpenSys(TableMng.v_n('task', id, 'system'));
-    else UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('jianwenlu', 'tip_2'), TableMng.v_n('task', id, 'lv')));
+    else say(GameUtil.format(Lang.v('jianwenlu', 'tip_2'), TableMng.v_n('task', id, 'lv')));
   }
 }
 

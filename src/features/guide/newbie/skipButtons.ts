@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -30,6 +30,6 @@ function leaveGuide(forGood: boolean): void {
   guide?.resetData();
   guide?.close();
   StageLayers.comfireLayer.destroyChildren();
-  UIOpen.FlyWordShow?.(Lang.v('common', 'jumptask'));
+  say(Lang.v('common', 'jumptask'));
   if (forGood) NetSocket.sendMsg(1, { gmStr: 'finishNew' });
 }

@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
@@ -43,7 +43,7 @@ export class Task extends UILayer<TaskUI> {
     if (!SysOpenMng.gInst().checkOpenSys(SysId.TASK)) return;
     const pages = offeredPages();
     if (pages.length === 0) {
-      UIOpen.FlyWordShow?.(Lang.v('task', 'pop_no_task'));
+      say(Lang.v('task', 'pop_no_task'));
       return;
     }
     const isMissing = sysId === SysId.TASK_CHAPTER && !PBtaskchapter.isShowPage();
@@ -134,7 +134,7 @@ export class Task extends UILayer<TaskUI> {
   private buildPage(sysId: number): SubPanel | null {
     const make = TaskPageConst.PAGE_VIEW_CLASS_MAP.get(sysId);
     if (!make) {
-      UIOpen.FlyWordShow?.(Lang.v('task', 'noexit') + sysId);
+      say(Lang.v('task', 'noexit') + sysId);
       return null;
     }
     const page = make(this.ui.box_func, this);

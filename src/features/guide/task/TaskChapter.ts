@@ -1,5 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -70,7 +71,7 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
   }
 
   private claimBox(): void {
-    if (PBtaskchapter.isAlreadyGetBox()) UIOpen.FlyWordShow?.(Lang.v('task', 'pop_box_already'));
+    if (PBtaskchapter.isAlreadyGetBox()) say(Lang.v('task', 'pop_box_already'));
     else if (TaskChapterHelp.isFinishBox()) PBtaskchapter.receiveBox();
     else UIOpen.ToolsBoxByStrings?.(TableMng.v_s('chapterreward', PBtaskchapter.getChapterId(), 'reward'));
   }

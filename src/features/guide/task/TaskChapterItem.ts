@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -41,7 +41,7 @@ export class TaskChapterItem extends TaskChapterItemUI {
   onBtnFunc(): void {
     const { mission } = this;
     if (!mission) return;
-    if (isClaimed(mission)) UIOpen.FlyWordShow?.(Lang.v('taskchapter', 'pop_task_already'));
+    if (isClaimed(mission)) say(Lang.v('taskchapter', 'pop_task_already'));
     else if (isFinished(mission)) PBtaskchapter.receiveMission(mission.id);
     else {
       use('FuBenHelp')?.checkSzRZY(mission.id);

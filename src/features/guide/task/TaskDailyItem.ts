@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -43,7 +43,7 @@ export class TaskDailyItem extends TaskDailyItemUI {
   onBtnFunc(): void {
     const { mission } = this;
     if (!mission) return;
-    if (isClaimed(mission)) UIOpen.FlyWordShow?.(Lang.v('taskdaily', 'pop_task_already'));
+    if (isClaimed(mission)) say(Lang.v('taskdaily', 'pop_task_already'));
     else if (isFinished(mission)) PBtaskdaily.receiveMission(mission.id);
     else SysOpenMng.gInst().OpenSys(TableMng.v_n('taskdaily', mission.id, 'system'));
   }

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
 import { Lang } from '../../../core/text/Lang';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -37,7 +38,7 @@ export class TaskDailyRewardItem extends TaskDailyRewardItemUI {
   private touch(): void {
     const { reward } = this;
     if (!reward) return;
-    if (reward.receive) UIOpen.FlyWordShow?.(Lang.v('task', 'pop_box_already'));
+    if (reward.receive) say(Lang.v('task', 'pop_box_already'));
     else if (reward.finish) claim(reward);
     else UIOpen.ToolsBoxByStrings?.(TaskDailyHelp.getBoxRewardStr(reward.id));
   }

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -32,7 +33,6 @@ import { FactionBossUnit } from './FactionBossUnit';
 import { FactionBossXinFa } from './FactionBossXinFa';
 import { FactionBossUI } from './stage.ui';
 
-const YES = 1;
 const SECOND = 1000;
 const RULES = 9;
 const ART_PITCH = -70;
@@ -45,7 +45,7 @@ const OTHER = { color: '#575047', skin: 'res/common/button/vq_smallbtn_05.png' }
 const WHITE = '#ffffff';
 const PERCENT = 100;
 
-const fly = (key: Texts['factionboss']) => UIOpen.FlyWordShow?.(Lang.v('factionboss', key));
+const fly = (key: Texts['factionboss']) => say(Lang.v('factionboss', key));
 const isRunning = () => Boolean(PBfactionboss.detailData?.bossId);
 
 /** What shows how often something can still be done, or how long to wait. */
@@ -330,9 +330,7 @@ export class FactionBoss extends view(FactionBossUI) {
 
   private askForAuction(): void {
     if (SceneMng.gInst().isInBattle() || isRunning()) return;
-    UIOpen.ConfirmShow?.(Lang.v('factionboss', 'pop_end_comfirm'), this, (answer: number) => {
-      if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.PAI_MAI);
-    });
+    ask(this, Lang.v('factionboss', 'pop_end_comfirm'), () => SysOpenMng.gInst().OpenSys(SysId.PAI_MAI));
   }
 }
 

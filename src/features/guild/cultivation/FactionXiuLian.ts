@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -55,7 +56,7 @@ class SkillCard extends FactionXLSkillUI {
   private press(): void {
     const needed = GameUtil.format(Lang.v('factionxl', 'lb_open_tx'), TableMng.v_n('bhxlskill', this.id, 'level'));
     if (FactionXLHelp.checkOpenSkill(this.id)) FactionXLUpTip.create(this.id);
-    else UIOpen.FlyWordShow?.(needed);
+    else say(needed);
   }
 }
 

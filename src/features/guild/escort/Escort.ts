@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -245,7 +246,7 @@ export class Escort extends view(EscortUI) {
 
   private press(): void {
     const { state } = PBbanghuiyunbiao.ybData ?? {};
-    if (state === YbState.Def) UIOpen.FlyWordShow?.(text('tip_1'));
+    if (state === YbState.Def) say(text('tip_1'));
     if (state === YbState.Run) PBbanghuiyunbiao.reqGo();
     const cost = ItemCreateHelp.createItemByString(TableMng.v_s('const', PRICE, 'args'));
     if (state === YbState.Lv && CommonHelp.checkPropEnough(cost)) PBbanghuiyunbiao.reqLv();

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -150,7 +150,7 @@ class RobRow extends RobRowUI {
   private press(): void {
     if (!this.cart) return;
     const isComing = this.cart.state === YbCarCityStatus.Goto && leftOf(this.cart) > 0;
-    if (isComing) UIOpen.FlyWordShow?.(Lang.v('banghuiyunbiao', 'tip_2'));
+    if (isComing) say(Lang.v('banghuiyunbiao', 'tip_2'));
     else PBbanghuiyunbiao.reqAtk(this.cart.armyId);
   }
 }

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -68,7 +69,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   reqYunBiao(): void {
     const needed = TableMng.v_n('const', GUILD_LEVEL, 'args');
     if (PBrole.getSectLv() < needed) {
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('jianghu', 'tip_16'), needed));
+      say(GameUtil.format(Lang.v('jianghu', 'tip_16'), needed));
       return;
     }
     this.asked.add(4251);

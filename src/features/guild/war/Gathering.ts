@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { tweens } from '../../../engine';
@@ -20,7 +20,7 @@ const ABOVE_ALL = 999_999;
 function hasRoom({ id }: WenDingJhResource): boolean {
   const isFull = [GoodType.resource, GoodType.flag].includes(WenDingJHHelp.getMyResType());
   if (!isFull || WenDingJHHelp.typeOf(id) === GoodType.tool) return true;
-  UIOpen.FlyWordShow?.(Lang.v('wendingjh', 'caijishibai'));
+  say(Lang.v('wendingjh', 'caijishibai'));
   return false;
 }
 

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { Image } from '../../../engine';
 import type { WenDingJhPlayer } from '../../../proto';
@@ -70,7 +70,7 @@ export class WenDingPlayerList extends UILayer<WenDingPlayerListUI> {
   private meet({ rid }: WenDingJhPlayer): void {
     this.close();
     const player = PBwendingjh.getPlayerInfo(rid);
-    if (player && WenDingJHHelp.isDown(player)) UIOpen.FlyWordShow?.(Lang.v('wendingjh', 'fuhuozhong'));
+    if (player && WenDingJHHelp.isDown(player)) say(Lang.v('wendingjh', 'fuhuozhong'));
     else this.field.opPlayer(rid);
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -15,7 +15,6 @@ import { ToolsUse1UI } from './ToolsUse1.ui';
 import { ToolsUseLayer } from './ToolsUseLayer';
 
 const SOLD = 1202;
-const YES = 1;
 const PRICE_ICON = 36;
 /** Height of the count row and of the buttons. */
 const ROW = 104;
@@ -80,8 +79,6 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
     const stack = `${HtmlText.font(escapeHtml(text), color)}×${num}`;
     const sum = GameUtil.format(Lang.v('bag', 'gongde'), `[${price.type}]${price.num * num}`);
     const question = GameUtil.format(Lang.v('bag', 'shifouchushou'), stack);
-    UIOpen.ConfirmShow?.(`${question}<br/>${sum}`, this, (answer) => {
-      if (answer === YES) PBbag.askSell([this.item]);
-    });
+    ask(this, `${question}<br/>${sum}`, () => PBbag.askSell([this.item]));
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
@@ -40,7 +40,7 @@ export class ToolsUse2 extends ToolsUseLayer<ToolsUse2UI> {
   protected override use(count: number): void {
     const picked = this.content[ItemHelp.selectBoxCIndex];
     if (!picked && this.content[0]?.canPick) {
-      UIOpen.FlyWordShow?.(Lang.v('bag', 'xiantiao'));
+      say(Lang.v('bag', 'xiantiao'));
       return;
     }
     PBbag.askUseTools(this.item, count, picked?.item);

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -116,7 +117,7 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
   private turn(index: number): void {
     if (this.isShuffling) return;
     const go = () => this.window.once(() => store.reqOpenCard(index + 1));
-    if (cardAt(index)) UIOpen.FlyWordShow?.(Lang.v('goldfp', 'yifanpai'));
+    if (cardAt(index)) say(Lang.v('goldfp', 'yifanpai'));
     else if ((store.info?.flopCnt ?? 0) > 0 || LocalData.getItem('GOLD_FP') === '1') go();
     else {
       const { id, type, num } = ItemCreateHelp.createItemByString(flipPrice());
@@ -130,12 +131,9 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
   }
 
   private refresh(): void {
-    if (this.isShuffling) UIOpen.FlyWordShow?.(Lang.v('goldfp', 'pafaizhong'));
+    if (this.isShuffling) say(Lang.v('goldfp', 'pafaizhong'));
     else if (this.cards.every((_, index) => cardAt(index))) this.deal();
-    else
-      UIOpen.ConfirmShow?.(Lang.v('goldfp', 'isrefresh'), this, (answer) => {
-        if (answer === YES) this.deal();
-      });
+    else ask(this, Lang.v('goldfp', 'isrefresh'), () => this.deal());
   }
 
   private deal(): void {

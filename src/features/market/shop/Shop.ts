@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -235,5 +235,5 @@ export class Shop extends TopAdapLayer<ShopUI> {
 }
 
 function fly(key: Texts['shop']): void {
-  UIOpen.FlyWordShow?.(Lang.v('shop', key));
+  say(Lang.v('shop', key));
 }

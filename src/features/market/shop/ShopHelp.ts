@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import type { TableRow } from '../../../core/data/TableRow';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -274,6 +275,6 @@ function seasonLockText(): string {
 }
 
 function refuse(key: 'pop_lock' | 'pop_over_limit', tip: boolean): false {
-  if (tip) UIOpen.FlyWordShow?.(Lang.v('shop', key));
+  if (tip) say(Lang.v('shop', key));
   return false;
 }

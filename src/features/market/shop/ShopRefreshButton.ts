@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { VipHelp } from '../../../state/role/VipHelp';
@@ -49,7 +50,7 @@ export class ShopRefreshButton {
 
   private refresh(): void {
     const { isOver, cost } = this;
-    if (isOver) UIOpen.FlyWordShow?.(Lang.v('shop', 'pop_no_update_num'));
+    if (isOver) say(Lang.v('shop', 'pop_no_update_num'));
     else if (cost && !ItemHelp.checkEnough(cost)) UIOpen.ToolsGetLocalShow?.(ItemCreateHelp.createItemByString(cost));
     else PBshop.updateShop(this.shopId, ShopRefresh.player);
   }

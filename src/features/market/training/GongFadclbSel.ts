@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -9,7 +9,6 @@ import { view } from '../../../ui/framework/view';
 import { GongFadclbSelUI } from './GongFadclbSel.ui';
 
 const RED = '#a62e24';
-const YES = 1;
 
 /** The manual that a pack lets the player choose. As long as he has none of that quality, it tells where they are. */
 export class GongFadclbSel extends view(GongFadclbSelUI) {
@@ -25,8 +24,6 @@ export class GongFadclbSel extends view(GongFadclbSelUI) {
   }
 
   private askForWay(question: string): void {
-    UIOpen.ConfirmShow?.(question, this, (answer) => {
-      if (answer === YES) SysOpenMng.gInst().OpenSys(SysId.CANGJINGGE);
-    });
+    ask(this, question, () => SysOpenMng.gInst().OpenSys(SysId.CANGJINGGE));
   }
 }

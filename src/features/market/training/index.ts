@@ -1,6 +1,6 @@
 // Packs for how far heroes and manuals have grown.
 
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
@@ -33,7 +33,7 @@ const hasMeridian = (id: number) => bestMeridian() >= numberOf(MERIDIANS, id, 'g
 const manuals = (id: number) => PBgongfadclb.getInfo(id)?.curProgress ?? 0;
 const paidItems = (id: number) => TableMng.v_s('gongfadcl2', id, 'zhuanshujl').split(',').length;
 
-const tellMeridian = () => UIOpen.FlyWordShow?.(Lang.v('activity', 'jimaionfish'));
+const tellMeridian = () => say(Lang.v('activity', 'jimaionfish'));
 
 event({
   name: 'PeiYangDaChengAct',

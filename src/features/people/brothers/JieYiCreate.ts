@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
@@ -34,7 +34,7 @@ export class JieYiCreate extends view(JieYiCreateUI) {
   private send(): void {
     const name = this.ui.inp_name.text;
     const refusal = whyNot(name);
-    if (refusal) UIOpen.FlyWordShow?.(refusal);
+    if (refusal) say(refusal);
     else TextShield.nameTextShield(name, PBjieyi, PBjieyi.createName, REPORT_CHANNEL);
   }
 }

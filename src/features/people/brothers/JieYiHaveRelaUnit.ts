@@ -1,8 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { PBjieyi } from './PBjieyi';
 import { openCard, PersonView, showRankBg } from './PersonView';
 import { JieYiHaveRelaUnitUI } from './persons.ui';
@@ -21,8 +20,6 @@ export class JieYiHaveRelaUnit extends JieYiHaveRelaUnitUI {
   }
 
   private askBreakOff(): void {
-    UIOpen.ConfirmShow?.(Lang.v('jieyi', 'quedingduanyi'), this, (answer) => {
-      if (answer === ConfirmAnswer.yes) PBjieyi.breakOff();
-    });
+    ask(this, Lang.v('jieyi', 'quedingduanyi'), () => PBjieyi.breakOff());
   }
 }

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -138,7 +139,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
 
   /** Whether the player may act now and has something left; otherwise he is told why not. */
   private mayAct(left: number): boolean {
-    if (isOver()) UIOpen.FlyWordShow?.(text('yishiyijs'));
+    if (isOver()) say(text('yishiyijs'));
     else if (this.plotEnd && left <= 0) TipHelp.numzero();
     return !isOver() && this.plotEnd && left > 0;
   }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -10,7 +10,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
-import { Confirm, ConfirmAnswer } from '../../../ui/prompts/Confirm';
+import { Confirm } from '../../../ui/prompts/Confirm';
 import { JieYiTypeUI } from './brothers.ui';
 import { fly } from './fly';
 import { PBjieyi } from './PBjieyi';
@@ -49,8 +49,6 @@ function showLevel(level: number, button: Button, nameLabel: Label, costLabel: L
   UIHelp.AddClick(button, button, () => {
     const number = Confirm.getNumColorStr(cost.num);
     const question = GameUtil.format(Lang.v('jieyi', 'hfqrstr'), number, HtmlText.font(name, ink));
-    UIOpen.ConfirmShow?.(question, button, (answer) => {
-      if (answer === ConfirmAnswer.yes) PBjieyi.choiceLv(level);
-    });
+    ask(button, question, () => PBjieyi.choiceLv(level));
   });
 }

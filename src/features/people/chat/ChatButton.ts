@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -65,7 +66,7 @@ export class ChatButton {
   private send(): void {
     const refusal = this.whyNot();
     if (refusal) {
-      UIOpen.FlyWordShow?.(refusal);
+      say(refusal);
       return;
     }
     const { msgSendType, targTalkRid, targTalkSid } = PBchat;

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { TextShield } from '../../../core/text/TextShield';
 import { Button } from '../../../engine';
@@ -44,7 +44,7 @@ export class ChatFace extends view(ChatFaceUI) {
 
   private sendFace(set: number, face: number): void {
     if (!PBchat.chatFaceUnLock(set)) {
-      UIOpen.FlyWordShow?.(TableMng.v_s('emoticon', set, 'tips'));
+      say(TableMng.v_s('emoticon', set, 'tips'));
       return;
     }
     const { msgSendType, targTalkRid, targTalkSid } = PBchat;

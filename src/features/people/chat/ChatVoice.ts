@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -18,7 +18,7 @@ const SLIDE = 50;
 const TALKING = { picture: 'icon_yuyin_big', text: 'movetocancel' };
 const CANCELLING = { picture: 'icon_quxiao_big', text: 'loosentocancel' };
 
-const fly = (key: Texts['chat']) => UIOpen.FlyWordShow?.(Lang.v('chat', key));
+const fly = (key: Texts['chat']) => say(Lang.v('chat', key));
 
 /** Records while the player holds the button, and sends when he lets go. */
 export class ChatVoice {

@@ -1,5 +1,6 @@
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { PBfaction } from '../../../state/guild/PBfaction';
@@ -12,7 +13,7 @@ const WITH_PASSWORD = '1';
 /** Does something with a part of the game, or says that it isn't open. */
 function reach<Part>(part: Part | undefined, action: (part: Part) => void): void {
   if (part) action(part);
-  else UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+  else say(Lang.v('common', 'xitwkf'));
 }
 
 function reachOpen<Part>(sysId: string, part: Part | undefined, action: (part: Part) => void): void {

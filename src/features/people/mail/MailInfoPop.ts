@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { GoodsPrefab } from '../../../defs/GameEnum';
 import type { MailInfo } from '../../../proto';
@@ -65,7 +65,7 @@ export class MailInfoPop extends UILayer<MailInfoPopUI> {
   }
 
   private takeThings(): void {
-    if (MailHelp.isRead(this.kept)) UIOpen.FlyWordShow?.(Lang.v('mail', 'pop_already'));
+    if (MailHelp.isRead(this.kept)) say(Lang.v('mail', 'pop_already'));
     else PBmail.getById(this.mail.id);
   }
 }

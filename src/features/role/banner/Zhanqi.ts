@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../core/text/HtmlColorHelp';
 import { Lang } from '../../../core/text/Lang';
@@ -57,7 +57,7 @@ export class Zhanqi implements PeiyangPage {
     if (cmd === INFO || cmd === RAISED || cmd === MONEY) this.updateInfo();
     if (cmd !== RAISED) return;
     const words = TableMng.v_s('zhanqi', PBzhanqi.zhanqiLevel, 'tis') || Lang.v('common', 'shengxSuc');
-    UIOpen.FlyWordShow?.(words);
+    say(words);
   }
 
   dispose(): void {

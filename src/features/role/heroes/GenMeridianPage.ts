@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -66,7 +66,7 @@ export class GenMeridianPage extends HeroPage<GenMeridianPageUI> {
     if (!hero || !XiakeHelp.isJmFuncOpen(hero.sysId, true)) return;
     const next = XiakeHelp.getNextJingmai(hero);
     const level = TableMng.v_n('xiakjm', next, 'dengjxianz');
-    if (hero.lv < level) UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('xiake', 'jmLv'), level));
+    if (hero.lv < level) say(GameUtil.format(Lang.v('xiake', 'jmLv'), level));
     else if (ConsumeHelp.getConsumeTip(this.costOf(next), '').status) PBxiake.askChongmai(hero.id);
   }
 

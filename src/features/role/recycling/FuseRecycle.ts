@@ -1,5 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, GoodsPrefab, type SysId, Uncheck } from '../../../defs/GameEnum';
@@ -204,7 +205,7 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     const { page } = this;
     const picked = this.picked();
     if (picked.length === 0) {
-      UIOpen.FlyWordShow?.(Lang.v('fuse', page.nothing));
+      say(Lang.v('fuse', page.nothing));
       return;
     }
     const cost = page.type === AttrId.General ? FuseHelp.getResetXiakeCost(picked.length) : null;

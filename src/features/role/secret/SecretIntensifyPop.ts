@@ -1,6 +1,7 @@
 import { DecimalMath } from '../../../core/data/DecimalMath';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -56,7 +57,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
     const { partId } = this.vo;
     if (this.selectIds.includes(sid)) this.selectIds = this.selectIds.filter((other) => other !== sid);
     else if (SecretHelp.getSecretIntensifyIsMax(partId, SecretHelp.getIntensifyAfterData(this.vo, this.selectIds).lv)) {
-      UIOpen.FlyWordShow?.(Lang.v('secret', 'pop_max'));
+      say(Lang.v('secret', 'pop_max'));
       return;
     } else this.selectIds.push(sid);
     this.draw();
@@ -67,9 +68,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
       PBsecret.intensifyById(this.vo.sid, this.selectIds);
       return;
     }
-    UIOpen.ConfirmShow?.(Lang.v('secret', 'pop_no_enough_confirm'), this, (answer) => {
-      if (answer === 1) UIOpen.YBTreeShow?.();
-    });
+    ask(this, Lang.v('secret', 'pop_no_enough_confirm'), () => UIOpen.YBTreeShow?.());
   }
 
   private draw(): void {

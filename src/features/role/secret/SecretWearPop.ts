@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import type { Image } from '../../../engine';
@@ -29,7 +29,7 @@ export function showWearer(image: Image, heroId: string): void {
 export function takeOn({ sid, gid }: Secret, heroId: string): void {
   const go = () => PBsecret.changeById(heroId, SecretOperation.wear, sid);
   if (gid === '') go();
-  else UIOpen.ConfirmShow?.(Lang.v('secret', 'pop_change_confirm'), PBsecret, (answer) => answer === 1 && go());
+  else ask(PBsecret, Lang.v('secret', 'pop_change_confirm'), go);
 }
 
 class SecretWearItem extends SecretWearItemUI {

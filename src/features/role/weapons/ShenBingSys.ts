@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { GameColor } from '../../../core/text/GameColor';
@@ -198,10 +199,10 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   private mayOpenFusion(): boolean {
     const { type, str } = getRongZhuStatusObj();
-    if (type !== FusionGate.open) UIOpen.FlyWordShow?.(str);
+    if (type !== FusionGate.open) say(str);
     if (type !== FusionGate.open || !SysOpenMng.gInst().checkOpenSys(SysId.SHENBING_RONGZHU)) return false;
     if (this._info && !getRongZhuOpenStatus(this._info.sysId)) {
-      UIOpen.FlyWordShow?.(getLangStr('tip_15'));
+      say(getLangStr('tip_15'));
       return false;
     }
     return this.hasStars(getRongZhuOpenStar(), 'tip_14');
@@ -209,7 +210,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   private hasStars(stars: number, refusal: string): boolean {
     const has = (this._info?.breakLv ?? 0) >= stars;
-    if (!has) UIOpen.FlyWordShow?.(GameUtil.format(getLangStr(refusal), stars));
+    if (!has) say(GameUtil.format(getLangStr(refusal), stars));
     return has;
   }
 

@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { withStage } from '../../../state/heroes/awakening';
@@ -57,6 +57,6 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
 
   private take(): void {
     if (this.isFarEnough()) PBxinyuanlianchou.reqTake();
-    else UIOpen.FlyWordShow?.(this.condition());
+    else say(this.condition());
   }
 }

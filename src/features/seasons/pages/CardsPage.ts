@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -67,7 +67,7 @@ class SaijiTequanItem extends SaijiTequanItemUI {
 
   private press(): void {
     if (stateOf(this.id).left > 0) PBsaijitequan.reqAward(this.id);
-    else if (SaijiHelp.isTuozhan()) UIOpen.FlyWordShow?.(Lang.v('saiji', 'saijiBuyOver'));
+    else if (SaijiHelp.isTuozhan()) say(Lang.v('saiji', 'saijiBuyOver'));
     else VexGlobal.Pay(TableMng.v_n(TABLE, this.id, 'payID'));
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
@@ -18,7 +18,7 @@ export const PBbaoku = new (class PBbaoku extends Store {
   readonly reqGetAward = request(1228, 'id');
 
   reqChoujiang(type: number): void {
-    if (this.playEffIN) UIOpen.FlyWordShow?.(Lang.v('baoku', 'gdz'));
+    if (this.playEffIN) say(Lang.v('baoku', 'gdz'));
     else NetSocket.sendMsg(1227, { type });
   }
 

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import type { PowerMember } from '../../../proto';
 import { FriendHelp } from '../../../state/friends/FriendHelp';
@@ -37,12 +37,12 @@ export class SaijiGuanzhiCefeng2 extends UILayer<SaijiGuanzhiCefeng2UI> {
   private find(): void {
     const wanted = this.ui.txt_input.text.trim();
     if (wanted === '') {
-      UIOpen.FlyWordShow?.(Lang.v('saiji', 'guanzhi_tip2'));
+      say(Lang.v('saiji', 'guanzhi_tip2'));
       return;
     }
     const found = PBsaiji2guanzhi.playerList.filter(({ name }) => name.includes(wanted));
     if (found.length > 0) this.show(found);
-    else UIOpen.FlyWordShow?.(Lang.v('saiji', 'guanzhi_tip3'));
+    else say(Lang.v('saiji', 'guanzhi_tip3'));
   }
 
   private show(members: readonly PowerMember[]): void {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -85,10 +85,10 @@ export class SaijiGuanzhiSys2 extends view(SaijiGuanzhiSys2UI) {
     const { protectTime, isImpeach, canImpeach } = PBsaiji2guanzhi;
     if (this.isProtected) {
       const left = ServerTime.toClockDH(protectTime - ServerTime.GetServerTimeSec());
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('saiji', 'guanzhi_tip6'), left));
+      say(GameUtil.format(Lang.v('saiji', 'guanzhi_tip6'), left));
     } else if (isImpeach === 1) SaijiGuanzhiTanhe2.create();
     else if (PBsaiji2guanzhi.isMengzhu()) return;
-    else if (canImpeach === 0) UIOpen.FlyWordShow?.(Lang.v('saiji', 'guanzhi_tip7'));
+    else if (canImpeach === 0) say(Lang.v('saiji', 'guanzhi_tip7'));
     else PBsaiji2guanzhi.askTanhe();
   }
 }

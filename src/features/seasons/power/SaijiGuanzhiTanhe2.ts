@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -63,7 +63,7 @@ export class SaijiGuanzhiTanhe2 extends view(SaijiGuanzhiTanhe2UI) {
   }
 
   private vote(choice: number): void {
-    if (this.isOver) UIOpen.FlyWordShow?.(Lang.v('saiji', 'guanzhi_tip10'));
+    if (this.isOver) say(Lang.v('saiji', 'guanzhi_tip10'));
     else PBsaiji2guanzhi.askVote(choice);
   }
 }

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -87,7 +88,7 @@ export class SaijiMuBiao2 extends view(SaijiMuBiao2UI) {
   private choose(id: number): void {
     if (id === this.chosen) return;
     if (PBsaiji2mubiao.stateOf(id) === GoalState.locked) {
-      UIOpen.FlyWordShow?.(this.lockOf(id));
+      say(this.lockOf(id));
       return;
     }
     this.chosen = id;
@@ -105,7 +106,7 @@ export class SaijiMuBiao2 extends view(SaijiMuBiao2UI) {
 
   private act(): void {
     const state = PBsaiji2mubiao.stateOf(this.chosen);
-    if (state === GoalState.locked) UIOpen.FlyWordShow?.(Lang.v('saiji', 'lb_onopen'));
+    if (state === GoalState.locked) say(Lang.v('saiji', 'lb_onopen'));
     else if (state === GoalState.ready) PBsaiji2mubiao.reqTargetAward(this.chosen);
     else this.goToMap(TableMng.v_n('forcetask', this.chosen, 'jumpto'));
   }

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -26,7 +27,7 @@ const HEAD = 150;
 const NOBODY = '#fbf6ea';
 const CHOSEN = { w: 110, spaceX: 18, center: true } as const;
 
-const fly = (key: Texts['saiji']) => UIOpen.FlyWordShow?.(Lang.v('saiji', key));
+const fly = (key: Texts['saiji']) => say(Lang.v('saiji', key));
 
 interface Stored {
   /** "type_id_count"; nothing for an empty place. */
@@ -122,7 +123,7 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
   }
 
   private done(words: string): void {
-    UIOpen.FlyWordShow?.(words);
+    say(words);
     this.bestowal.clear();
   }
 

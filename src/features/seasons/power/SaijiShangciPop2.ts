@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -41,7 +41,7 @@ export class SaijiShangciPop2 extends UILayer<SaijiShangciPop2UI> {
   }
 
   private take(count: number): void {
-    if (!this.bestowal.choose(kindOf(this.entry), count)) UIOpen.FlyWordShow?.(Lang.v('saiji', 'shangci_tip1'));
+    if (!this.bestowal.choose(kindOf(this.entry), count)) say(Lang.v('saiji', 'shangci_tip1'));
     this.close();
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -40,7 +40,7 @@ export const powerOffices: Offices = {
   },
   mayAppoint: (tells = false) => {
     const may = PBsaiji2guanzhi.isMengzhu();
-    if (!may && tells) UIOpen.FlyWordShow?.(Lang.v('saiji', 'shangci_tip6'));
+    if (!may && tells) say(Lang.v('saiji', 'shangci_tip6'));
     return may;
   },
   isLeadersOnly: true,

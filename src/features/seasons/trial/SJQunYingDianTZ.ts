@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
@@ -41,8 +41,8 @@ class SJQunYingDianTZItem extends SJQunYingDianTZItemUI {
 }
 
 function takeSeat(seat: number): void {
-  if (starsOn(seat) < MOST_STARS) UIOpen.FlyWordShow?.(sayTrial('tzTips'));
-  else if (!mayTake(seat)) UIOpen.FlyWordShow?.(sayTrial('dwTips'));
+  if (starsOn(seat) < MOST_STARS) say(sayTrial('tzTips'));
+  else if (!mayTake(seat)) say(sayTrial('dwTips'));
   else PBsaijishilian.askDWBattle(seat, holderOf(seat)?.rid ?? '');
 }
 

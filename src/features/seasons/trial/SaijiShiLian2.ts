@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -72,7 +73,7 @@ export class SaijiShiLian2 extends view(SaijiShiLian2UI) {
 
   private choose(day: number, isOpen: boolean): void {
     if (!isOpen) {
-      UIOpen.FlyWordShow?.(Lang.v('shilian', 'wdzdts'));
+      say(Lang.v('shilian', 'wdzdts'));
       return;
     }
     this.day = day;

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
@@ -34,7 +34,7 @@ class SJQunYingDianUnit extends SJQunYingDianUnitUI {
     super();
     UIHelp.AddClick(this.btn_seat, this, () => {
       if (holderOf(seat)) SJQunYingDianTZ.create(seat);
-      else UIOpen.FlyWordShow?.(`${titleOf(seat)}${sayTrial('empty')}`);
+      else say(`${titleOf(seat)}${sayTrial('empty')}`);
     });
   }
 

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -80,7 +80,7 @@ export class StageLadder {
         isLocked,
         isPassed: id <= passed,
         isChosen: id === chosen,
-        choose: () => (isLocked ? UIOpen.FlyWordShow?.(sayTrial('shilianTip')) : this.choose(id)),
+        choose: () => (isLocked ? say(sayTrial('shilianTip')) : this.choose(id)),
       };
     });
     UIHelp.fillList(ui.list_item, SaijiShilianPassItem, stages);

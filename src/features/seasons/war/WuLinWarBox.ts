@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -75,6 +76,6 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
     const id = currentBox();
     const state = boxState(id);
     if (state === BoxState.open || state === BoxState.chosen) WuLinWarBoxAward.create(id);
-    else UIOpen.FlyWordShow?.(Lang.v('wulinwar', REFUSALS[state]));
+    else say(Lang.v('wulinwar', REFUSALS[state]));
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -68,7 +68,7 @@ export class WuLinWarBoxAward extends UILayer<WuLinWarBoxAwardUI> {
   }
 
   private choose(site: number): void {
-    if (boxState(this.boxId) === BoxState.chosen) UIOpen.FlyWordShow?.(Lang.v('wulinwar', 'tip_2'));
+    if (boxState(this.boxId) === BoxState.chosen) say(Lang.v('wulinwar', 'tip_2'));
     else PBsaijiwulinwar.reqBoxAward(this.boxId, site);
   }
 }

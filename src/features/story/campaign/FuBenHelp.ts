@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -206,7 +207,7 @@ export class FuBenHelp {
   /** Asks before the counters of a sweep are bought back; false when they can't be any more. */
   static huafeiybCz(id: number, cost: number, left: number): boolean {
     if (left <= 0) {
-      UIOpen.FlyWordShow?.(Lang.v('fuben', 'chongzcsyw'));
+      say(Lang.v('fuben', 'chongzcsyw'));
       return false;
     }
     UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('fuben', 'chongzfb'), cost, left), PBfuben, (answer) => {

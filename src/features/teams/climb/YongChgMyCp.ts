@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Uncheck } from '../../../defs/GameEnum';
 import type { BraveJewelPosInfo } from '../../../proto';
@@ -49,7 +50,7 @@ class RelicCard extends YongChgMyCpUnitUI {
     const { slot } = this;
     if (!slot || slot.state > RelicSlot.affordable) return;
     if (slot.pos === nextSlot(relicGrid())) YongChgUnlock.create(slot.pos);
-    else UIOpen.FlyWordShow?.(text('xianjiesqmcw'));
+    else say(text('xianjiesqmcw'));
   }
 
   private reroll(): void {

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { BraveJewelPosInfo } from '../../../proto';
@@ -137,13 +137,13 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     this.tips.visible = false;
     if (slot.state <= RelicSlot.affordable) {
       if (slot.pos === nextSlot(this.grid)) YongChgUnlock.create(slot.pos);
-      else UIOpen.FlyWordShow?.(text('xianjiesqmcw'));
+      else say(text('xianjiesqmcw'));
       return;
     }
     const take = this.relic ? takeOf(this.grid, this.relic, slot.pos) : null;
     if (take?.slot === slot.pos) this.choose(this.relic, slot.pos);
     // Only a piece of the same family, already at its best, can't be given up.
-    if (this.relic && !take && slot.state === RelicSlot.filled) UIOpen.FlyWordShow?.(text('yimangjibnsj'));
+    if (this.relic && !take && slot.state === RelicSlot.filled) say(text('yimangjibnsj'));
     if (slot.state === RelicSlot.filled) this.showTips(slot);
   }
 
@@ -192,7 +192,7 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
   private confirm(): void {
     const { relic, take } = this;
     if (!relic || !take) {
-      UIOpen.FlyWordShow?.(text(relic ? 'qingxzygcp' : 'qingxuanzcp'));
+      say(text(relic ? 'qingxzygcp' : 'qingxuanzcp'));
       return;
     }
     PByongchuang.tihuanCP(relic, take.mode === 'place' ? 0 : take.slot);

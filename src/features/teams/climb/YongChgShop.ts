@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, ResPos } from '../../../defs/GameEnum';
@@ -24,7 +24,7 @@ class YongChgShopUnit extends GoodsCard {
     super();
     this.img_ground.sliceGrid = GROUND.sliceGrid;
     this.img_ground.mouseEnabled = true;
-    UIHelp.AddClick(this.img_ground, this, () => this.refusal && UIOpen.FlyWordShow?.(this.refusal));
+    UIHelp.AddClick(this.img_ground, this, () => this.refusal && say(this.refusal));
   }
 
   override refreshData(goods: Goods): void {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -37,7 +37,7 @@ export class YongChgUnlock extends UILayer<YongChgUnlockUI> {
   private unlock(): void {
     const price = priceOfSlot(this.slot);
     if (!CommonHelp.checkPropEnough(price)) {
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', 'res_no'), ConsumeHelp.getItemInfo(price).name));
+      say(GameUtil.format(Lang.v('common', 'res_no'), ConsumeHelp.getItemInfo(price).name));
       return;
     }
     PByongchuang.unlockCP();

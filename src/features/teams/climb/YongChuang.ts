@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -188,7 +189,7 @@ export class YongChuang extends view(YongChuangUI) {
 
   private whenOpen(run: () => void): void {
     const [phase] = OpenTimeSlot.yongChg();
-    if (phase === CLOSED) UIOpen.FlyWordShow?.(text('hudongzbz'));
+    if (phase === CLOSED) say(text('hudongzbz'));
     else run();
   }
 

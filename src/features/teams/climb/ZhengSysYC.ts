@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ZhenType } from '../../../defs/GameEnum';
@@ -29,7 +30,7 @@ class YongChgGenGrid extends ZhengGenGrid {
     if (YongChuangHelp.genInMatrix(id) > 0) PByongchuang.xiazheng(id);
     else if (slot > 0 && YongChuangHelp.getZhenNum() < YongChuangHelp.getZhenMaxNum())
       PByongchuang.shangzheng(slot, id);
-    else UIOpen.FlyWordShow?.(Lang.v('zhen', 'zhenfull'));
+    else say(Lang.v('zhen', 'zhenfull'));
   }
 }
 

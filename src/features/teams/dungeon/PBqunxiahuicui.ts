@@ -1,5 +1,6 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
@@ -166,7 +167,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
 
   NDGC_5428({ falseType }: GC_5428): void {
     this.isJoining = false;
-    UIOpen.FlyWordShow?.(Lang.v('qunxiahuicui', `joinErrorTip${falseType}` as 'joinErrorTip1'));
+    say(Lang.v('qunxiahuicui', `joinErrorTip${falseType}` as 'joinErrorTip1'));
     if (LIST_IS_OLD.includes(falseType)) this.askRooms();
   }
 
@@ -201,7 +202,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
       UIOpen.QunxiaApplyShow?.();
       return;
     }
-    UIOpen.FlyWordShow?.(Lang.v('qunxiahuicui', 'dateError'));
+    say(Lang.v('qunxiahuicui', 'dateError'));
     PBroleSys.deleteDynIcon(SysId.QUN_XIA_HUI_CUI);
   }
 

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -79,4 +79,4 @@ export const nextEvent = (): number | undefined =>
 /** Who stands there: a line-up of table `battleout`. */
 export const enemyOf = (event: number): number => TableMng.v_n('fubenshij', event, 'changjzs');
 
-export const sayNoCaptain = (): void => UIOpen.FlyWordShow?.(text('noCampHandler'));
+export const sayNoCaptain = (): void => say(text('noCampHandler'));

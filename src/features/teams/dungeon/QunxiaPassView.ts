@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -46,8 +47,8 @@ class Station extends QunxiaPassItemUI {
 
   private enter(): void {
     const { chapter } = this;
-    if (!isOpen(chapter)) UIOpen.FlyWordShow?.(lockText(chapter));
-    else if (chapter > currentChapter()) UIOpen.FlyWordShow?.(text('qianzhiPass'));
+    if (!isOpen(chapter)) say(lockText(chapter));
+    else if (chapter > currentChapter()) say(text('qianzhiPass'));
     else {
       PBqunxiahuicui.choose(chapter);
       TeamView.create(dungeonRoom);

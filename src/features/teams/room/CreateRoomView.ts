@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -84,7 +84,7 @@ export class CreateRoomView extends RoomView<CreateRoomUI> {
   private confirm(): void {
     const key = this.isLocked ? this.ui.txt_input.text : '';
     if (this.isLocked && !isKey(key)) {
-      UIOpen.FlyWordShow?.(Lang.v('gumu', 'mimaLimit'));
+      say(Lang.v('gumu', 'mimaLimit'));
       return;
     }
     const { ask } = this.kind;

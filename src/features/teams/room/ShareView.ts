@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { Audience, RoomKind } from './RoomKind';
@@ -26,11 +26,11 @@ export class ShareView extends RoomView<ShareUI> {
 
   private share(to: Audience): void {
     if (to === 'guild' && !Number(PBrole.getSectID())) {
-      UIOpen.FlyWordShow?.(Lang.v('saiji', 'noBang'));
+      say(Lang.v('saiji', 'noBang'));
       return;
     }
     this.kind.ask.share(to);
-    UIOpen.FlyWordShow?.(Lang.v('qunxiahuicui', 'shareSuc'));
+    say(Lang.v('qunxiahuicui', 'shareSuc'));
     this.close();
   }
 }

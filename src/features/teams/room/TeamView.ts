@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -189,7 +190,7 @@ export class TeamView extends RoomView<TeamUI> {
     const { tries, buy } = this.kind;
     if (tries.left() > 0) go();
     else if (buy) buy();
-    else UIOpen.FlyWordShow?.(Lang.v('gumu', 'notime'));
+    else say(Lang.v('gumu', 'notime'));
   }
 
   private invite(): void {
@@ -198,7 +199,7 @@ export class TeamView extends RoomView<TeamUI> {
 
   private start(): void {
     const count = this.kind.seats()?.filter(Boolean).length ?? 0;
-    if (count < this.kind.least) UIOpen.FlyWordShow?.(Lang.v('gumu', 'renLimit'));
+    if (count < this.kind.least) say(Lang.v('gumu', 'renLimit'));
     else this.kind.ask.start();
   }
 }

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -54,8 +55,8 @@ export class GumuAbout extends GumuAboutUI implements RoomAbout {
   private sweep(): void {
     const { use, max, weekMax } = PBgumu;
     const lantern = ItemCreateHelp.createItemByString(sweepItem());
-    if (triesOf(use) <= 0) UIOpen.FlyWordShow?.(text('notime'));
-    else if (max === 0 || weekMax === 0) UIOpen.FlyWordShow?.(text('nostart'));
+    if (triesOf(use) <= 0) say(text('notime'));
+    else if (max === 0 || weekMax === 0) say(text('nostart'));
     else if (!CommonHelp.checkPropEnough(lantern)) UIOpen.ToolsGetLocalShow?.(lantern);
     else PBgumu.askSaodang(1);
   }

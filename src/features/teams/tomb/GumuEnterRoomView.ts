@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { isKey } from '../room/roomKey';
@@ -24,7 +24,7 @@ export class GumuEnterRoomView extends UILayer<GumuEnterRoomViewUI> {
   private enter(): void {
     const key = this.ui.txt_input.text;
     if (!isKey(key)) {
-      UIOpen.FlyWordShow?.(text('mimaLimit'));
+      say(text('mimaLimit'));
       return;
     }
     PBgumu.askJoinTeam(this.room, key);

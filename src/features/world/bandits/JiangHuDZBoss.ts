@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -134,7 +135,7 @@ export class JiangHuDZBoss extends UILayer<JiangHuDZBossUI> {
     if (!SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_DAOZEI)) return;
     if (this.isResting) {
       const left = ServerTime.upTimeShow(this.availableAt);
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('daozei', 'cdtime'), left));
+      say(GameUtil.format(Lang.v('daozei', 'cdtime'), left));
       return;
     }
     const [cost, substitute] = [costOf(COST_ROW), costOf(SUBSTITUTE_ROW)];

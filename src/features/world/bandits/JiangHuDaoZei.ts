@@ -1,5 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -100,7 +101,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     const bandits = own.length > 0 ? own : JiangHuDaoZeiHelp.allSerDzModels();
     const bandit = bandits[Math.floor(Math.random() * bandits.length)];
     if (!bandit) {
-      UIOpen.FlyWordShow?.(Lang.v('daozei', 'noguaiwu'));
+      say(Lang.v('daozei', 'noguaiwu'));
       return;
     }
     const { mx_x, mx_y, uid } = bandit;
@@ -111,7 +112,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     const { info } = PBjianghudaozei;
     if (!info) return;
     const cost = this.cost();
-    if (info.leftCostCnt === 0) UIOpen.FlyWordShow?.(Lang.v('daozei', 'nonum'));
+    if (info.leftCostCnt === 0) say(Lang.v('daozei', 'nonum'));
     else if (ConsumeHelp.getItemNow(cost).status) PBjianghudaozei.reqJiaoGao(ALL);
     else UIOpen.ToolsGetLocalShow?.(cost);
   }

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
@@ -96,7 +97,7 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   }
 
   showNoJiangHuWarTip(): void {
-    UIOpen.FlyWordShow?.(Lang.v('jianghubigwar', 'tip_0'));
+    say(Lang.v('jianghubigwar', 'tip_0'));
   }
 
   getIcon(): { status: boolean; type: number; str: string } {

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -192,7 +193,7 @@ const cityOffices: Offices = {
   mayAppoint: (tells = false) => {
     const isOurs = PBjianghubigwar.getBigWarArmyStatus() === CitySectStatus.My;
     const may = isOurs && (use('FactionHelp')?.getMyPower(MAY_APPOINT) ?? false);
-    if (!may && tells) UIOpen.FlyWordShow?.(Lang.v('jianghubigwar', isOurs ? 'tip_1' : 'tip_2'));
+    if (!may && tells) say(Lang.v('jianghubigwar', isOurs ? 'tip_1' : 'tip_2'));
     return may;
   },
   askCandidates: () => PBjianghubigwar.reqPlayerList(),

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -88,7 +89,7 @@ export class XuanshangHelp extends view(XuanshangHelpUI) {
     UIHelp.AddClick(btn_go, this, () => goTo({ kind: BountyKind.guild, cityId: cityOf() }), [], true);
     this.hear([4170, 4173, 4174, 4176], () => this.show());
     this.hear(4177, () => {
-      UIOpen.FlyWordShow?.(text('Tip16'));
+      say(text('Tip16'));
       this.close();
     });
     this.show();

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -52,12 +53,12 @@ class XuanshangItem1 extends XuanshangItem1UI {
     const { offer } = this;
     const { offerNum = 0, ownBuyNum = 0 } = PBxuanshang.ownXuanShang ?? {};
     if (!offer) return;
-    if (isDone(offer)) UIOpen.FlyWordShow?.(text('Tip3'));
+    if (isDone(offer)) say(text('Tip3'));
     else if (offerNum > 0) PBxuanshang.askLingquOwn(offer.onlyId);
     else if (ownBuyNum > 0) {
       PBxuanshang.autoLingquId = offer.onlyId;
       buyAgain();
-    } else UIOpen.FlyWordShow?.(text('Tip15'));
+    } else say(text('Tip15'));
   }
 }
 
@@ -135,7 +136,7 @@ export class XuanshangSys extends view(XuanshangSysUI) {
 
   private addOne(): void {
     if ((PBxuanshang.ownXuanShang?.ownBuyNum ?? 0) > 0) buyAgain();
-    else UIOpen.FlyWordShow?.(text('Tip18'));
+    else say(text('Tip18'));
   }
 
   /** The bounty for which one more was bought is taken by itself. */
@@ -165,7 +166,7 @@ export class XuanshangSys extends view(XuanshangSysUI) {
 
   private pay({ freeNum }: OwnXuanShang): void {
     const canPay = freeNum > 0 || ConsumeHelp.getItemNow(getFreshCost()).status;
-    if (!canPay) UIOpen.FlyWordShow?.(text('yuanbaobz'));
+    if (!canPay) say(text('yuanbaobz'));
     else if (PBxuanshang.purchase.begin()) PBxuanshang.askRefreshOwn(Refresh.asked);
   }
 }

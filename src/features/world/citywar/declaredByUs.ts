@@ -1,10 +1,9 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghuwar } from './PBjianghuwar';
-
-const YES = 1;
 
 /** The player's guild has declared war: he is asked once whether he comes along. */
 export function tellOfDeclaration(): void {
@@ -12,7 +11,7 @@ export function tellOfDeclaration(): void {
   if (cities.length === 0) return;
   PBjianghuwar.hotCityList = [];
   const names = cities.map((id) => JiangHuHelp.getCityNameHtml(id, false)).join('、');
-  UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('jianghuwar', 'hot_war_my'), names), PBjianghuwar, (answer) => {
-    if (answer === YES) UIOpen.JiangHuSysShow?.(cities[0]);
-  });
+  ask(PBjianghuwar, GameUtil.format(Lang.v('jianghuwar', 'hot_war_my'), names), () =>
+    UIOpen.JiangHuSysShow?.(cities[0]),
+  );
 }

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -92,7 +92,7 @@ const text = (key: string, value: string | number) => GameUtil.format(JiangHuTab
 const dashed = (windows: string) => windows.replaceAll('_', '-');
 
 function fly(words: string): void {
-  UIOpen.FlyWordShow?.(words);
+  say(words);
 }
 
 /** The summit and event cities stay neutral. */

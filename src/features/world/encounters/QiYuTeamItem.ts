@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -13,7 +13,6 @@ import { PBqiyu, TeamOperation, TeamStanding } from './PBqiyu';
 import { QiYuTeamItemUI } from './QiYu.ui';
 
 const HELP_ROW = 608;
-const YES = 1;
 
 /** A place in the team of an encounter. */
 export class QiYuTeamItem extends QiYuTeamItemUI {
@@ -47,9 +46,7 @@ export class QiYuTeamItem extends QiYuTeamItemUI {
   }
 
   private ask(question: string, yes: () => void): void {
-    UIOpen.ConfirmShow?.(question, this, (choice: number) => {
-      if (choice === YES) yes();
-    });
+    ask(this, question, yes);
   }
 
   /** A leader calls for others at once; whoever comes is asked first. */

@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
@@ -76,7 +77,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
       this.hasAnswer = true;
     });
     this.hear(1122, ({ status }) => {
-      if (status) UIOpen.FlyWordShow?.(Lang.v('jianghu', 'guaji_succ'));
+      if (status) say(Lang.v('jianghu', 'guaji_succ'));
     });
     this.hear([1120, 1121, 1122, 1123], () => this.redraw());
     this.redraw();

@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -10,7 +10,6 @@ import { JiangHuManorMngItemUI } from './JiangHuManor.ui';
 import { ManorHelp } from './ManorHelp';
 
 const MAY_GIVE_UP = '10';
-const YES = 1;
 
 /** A city of the guild and what it brings in a day. */
 export class HeldCityRow extends JiangHuManorMngItemUI {
@@ -40,8 +39,6 @@ export class ManagedCityRow extends HeldCityRow {
 
   private giveUp(): void {
     const question = GameUtil.format(Lang.v('jianghu', 'tip_2'), JiangHuTables.getCityNameHtml(this.cityId, false));
-    UIOpen.ConfirmShow?.(question, this, (choice: number) => {
-      if (choice === YES) PBjianghuwar.reqCityDel(this.cityId);
-    });
+    ask(this, question, () => PBjianghuwar.reqCityDel(this.cityId));
   }
 }

@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -63,7 +63,7 @@ export const guildOffices: Offices = {
   howToOpen: citiesFor,
   mayAppoint: (tells = false) => {
     const may = use('FactionHelp')?.getMyPower(MAY_APPOINT) ?? false;
-    if (!may && tells) UIOpen.FlyWordShow?.(Lang.v('jianghu', 'tip_6'));
+    if (!may && tells) say(Lang.v('jianghu', 'tip_6'));
     return may;
   },
   askCandidates: () => PBfaction.reqOfficePlayer(),

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { CityType } from '../../../defs/JiangHuConst';
 import type { MapVo } from '../../../gfx/map/MapVo';
@@ -39,7 +39,7 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
     if (!this.getCityById(cityId)) return;
     const { open, tipStr } = JiangHuPlusHelp.getCityStatusModel(cityId);
     if (open) this.openPanel(new JiangHuPlusMapPanel(cityId)).setData();
-    else UIOpen.FlyWordShow?.(tipStr);
+    else say(tipStr);
   }
 
   protected get watches(): MapWatch {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { clock, loader, type Point, platform, stage, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -160,7 +160,7 @@ export class Range extends RangeUI {
   private mayShoot(): boolean {
     if (this.state !== 'ready' || !this.time.runs) return false;
     const reason = this.game.refusal();
-    if (reason) UIOpen.FlyWordShow?.(reason);
+    if (reason) say(reason);
     return reason === null;
   }
 

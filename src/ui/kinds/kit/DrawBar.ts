@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -100,7 +100,7 @@ export class DrawBar extends DrawBarUI {
   }
 
   private go(count: DrawCount): void {
-    if (this.isRunning()) UIOpen.FlyWordShow?.(Lang.v('act2309', 'running'));
+    if (this.isRunning()) say(Lang.v('act2309', 'running'));
     else tryDraw(this.draws, count);
   }
 

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -71,7 +72,7 @@ export function tryDraw(draws: Draws, count: DrawCount): void {
 }
 
 function tellMissing({ type, id }: Item): void {
-  UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
+  say(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
 }
 
 function confirmSpending(draws: Draws, cost: Item, go: () => void): void {

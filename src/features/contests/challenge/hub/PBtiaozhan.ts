@@ -1,5 +1,6 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Store } from '../../../../core/data/Store';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { Lang } from '../../../../core/text/Lang';
@@ -55,7 +56,7 @@ export const PBtiaozhan = new (class PBtiaozhan extends Store {
     const info = this.tournament();
     if (!info) return;
     const view = use('TheOneMain');
-    if (!view) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+    if (!view) say(Lang.v('common', 'xitwkf'));
     else if (info.state === CLOSED) view.create(false);
     else UIOpen.TheOneShow?.();
   }

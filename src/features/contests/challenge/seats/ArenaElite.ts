@@ -9,6 +9,7 @@ import { ArenaEliteUI, FEET } from './ArenaElite.ui';
 import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
 import { text } from './ArenaEliteHelp';
 import './ArenaEliteItem';
+import { say } from '../../../../core/data/registry/prompts';
 import { PBarenaelite } from './PBarenaelite';
 
 const RULES = 4;
@@ -55,7 +56,7 @@ export class ArenaElite extends view(ArenaEliteUI) {
       ArenaEliteChallengePop.create(detail.seatId);
       return;
     }
-    UIOpen.FlyWordShow?.(text('lock_tip', TableMng.v_n('supreme_seat', detail.seatId, 'ranking')));
+    say(text('lock_tip', TableMng.v_n('supreme_seat', detail.seatId, 'ranking')));
   }
 
   /** A won or lost title changes the role's power; the news waits until nothing covers it. */

@@ -17,13 +17,13 @@ import { TopLightUI } from './TopLight.ui';
 import { TopLightBoxUnit } from './TopLightBoxUnit';
 import { TopLightJC } from './TopLightJC';
 import './TopLightPLUnit';
+import { ask } from '../../../../core/data/registry/prompts';
 import { view } from '../../../../ui/framework/view';
 
 const SECOND = 1000;
 const STAGES = 83;
 const BAR_LENGTH = 536;
 const BOX_STEP = 110;
-const YES = 1;
 const PRIVILEGES = 1630;
 const NEW_STATE = [3793, 3794, 3797] as const;
 
@@ -151,8 +151,6 @@ export class TopLight extends view(TopLightUI) {
       PBtoplight.reset();
       return;
     }
-    UIOpen.ConfirmShow?.(text('chongzhitiw'), this, (answer: number) => {
-      if (answer === YES) PBtoplight.reset();
-    });
+    ask(this, text('chongzhitiw'), () => PBtoplight.reset());
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { ease, registerLayoutClass, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
@@ -96,7 +96,7 @@ export class WanansiCengItem extends WanansiCengItemUI {
   private fight(): void {
     const { topId } = PBwanansi;
     if (this.floor === topId) PBwanansi.askBattle();
-    else if (this.floor > topId) UIOpen.FlyWordShow?.(text('tip15', topId));
+    else if (this.floor > topId) say(text('tip15', topId));
   }
 }
 registerLayoutClass(WanansiCengItemUI.path, WanansiCengItem);

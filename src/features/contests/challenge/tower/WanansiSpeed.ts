@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
 import { CommonHelp } from '../../../../state/CommonHelp';
@@ -56,7 +56,7 @@ export class WanansiSpeed extends view(WanansiSpeedUI) {
   }
 
   private speedUp(): void {
-    if (speedUpsLeft() <= 0) UIOpen.FlyWordShow?.(text('tip5'));
+    if (speedUpsLeft() <= 0) say(text('tip5'));
     else if (TipHelp.goldEnoughOrPopPay(this.price())) PBwanansi.askSpeed();
   }
 }

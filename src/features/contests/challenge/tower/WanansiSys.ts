@@ -1,5 +1,5 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
@@ -186,8 +186,8 @@ export class WanansiSys extends view(WanansiSysUI) {
   }
 
   private onClickSpeed(): void {
-    if (PBwanansi.topId <= 1) UIOpen.FlyWordShow?.(text('tip14'));
-    else if (VipHelp.getWanansSeep() <= 0) UIOpen.FlyWordShow?.(text('tip13'));
+    if (PBwanansi.topId <= 1) say(text('tip14'));
+    else if (VipHelp.getWanansSeep() <= 0) say(text('tip13'));
     else WanansiSpeed.create();
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { SoundMng } from '../../../../core/host/SoundMng';
 import { UISound } from '../../../../core/host/UISound';
 import { Lang } from '../../../../core/text/Lang';
@@ -180,7 +180,7 @@ export class MoleGame implements ShownGame {
     const { box_action, box_wmz } = this.holes[index]!;
     const tap = this.rules.tap(index);
     if (tap === 'tooFast') {
-      UIOpen.FlyWordShow?.(Lang.v('act2306', 'djgk'));
+      say(Lang.v('act2306', 'djgk'));
       return;
     }
     UISound.playUISound(UISound.chuizi_42);

@@ -1,5 +1,5 @@
 import { provide } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NetSocket } from '../../../../core/net/NetSocket';
@@ -84,7 +84,7 @@ export const PByunying = new (class PByunying extends Store {
     const isDone = this.subscribing.some((id) => ids.includes(id) && !this.weiXinDingYueIds.includes(id));
     this.weiXinDingYueIds = ids;
     this.subscribing = [];
-    if (isDone) UIOpen.FlyWordShow?.(Lang.v('activityyunying', 'dingyue_1'));
+    if (isDone) say(Lang.v('activityyunying', 'dingyue_1'));
   }
 
   /** What one account has begun isn't reported for the next. */
@@ -106,7 +106,7 @@ export const PByunying = new (class PByunying extends Store {
   openKyWenjuan(): void {
     const id = this.getWenjuanId();
     if (id === NONE) {
-      UIOpen.FlyWordShow?.(Lang.v('common', 'noWenjuan'));
+      say(Lang.v('common', 'noWenjuan'));
       return;
     }
     WenjuanConfirm.show(Lang.v('common', 'wenjuan'), TableMng.v_s('channel', id, 'reward'), this, (answer) => {

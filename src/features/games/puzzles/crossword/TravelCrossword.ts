@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -89,7 +89,7 @@ export class TravelCrossword extends TravelCrosswordUI implements RegionPuzzle {
   private place(card: Card): void {
     const { selected } = this;
     if (selected?.id !== card.id) {
-      UIOpen.FlyWordShow?.(Lang.v('travelgame', selected ? 'lb_crossword_error' : 'lb_crossword_select'));
+      say(Lang.v('travelgame', selected ? 'lb_crossword_error' : 'lb_crossword_select'));
       return;
     }
     selected.word = card.word;

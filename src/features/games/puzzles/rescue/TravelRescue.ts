@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { UISound } from '../../../../core/host/UISound';
 import { Lang } from '../../../../core/text/Lang';
@@ -67,7 +67,7 @@ export class TravelRescue extends TravelRescueUI implements RegionPuzzle {
   }
 
   private pullPin(id: number): void {
-    if (this.state === 'acting') UIOpen.FlyWordShow?.(Lang.v('travelrescue', 'pop_acting'));
+    if (this.state === 'acting') say(Lang.v('travelrescue', 'pop_acting'));
     if (this.state !== 'idle') return;
     this.state = 'acting';
     UISound.playUISound(UISound.stoneStep_51);

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -77,7 +77,7 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
   private payOrRefuse(): void {
     const { available, rechargeId } = PBmeiritehui;
     if (available) MeiRiTeHuiHelp.Pay(rechargeId);
-    else UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('meirith', 'nobuy'), rechargeId));
+    else say(GameUtil.format(Lang.v('meirith', 'nobuy'), rechargeId));
   }
 }
 

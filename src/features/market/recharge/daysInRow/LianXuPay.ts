@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
@@ -94,7 +95,7 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
 
   private select(day: number): void {
     if (!PBlianxupay.getInfo(day)) {
-      UIOpen.FlyWordShow?.(Lang.v('activity', 'tip_3'));
+      say(Lang.v('activity', 'tip_3'));
       return;
     }
     this.day = day;

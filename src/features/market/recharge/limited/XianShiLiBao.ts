@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -82,7 +82,7 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
     const left = pack.expire - ServerTime.GetServerTimeSec();
     if (left < 0) {
       this.close();
-      UIOpen.FlyWordShow?.(Lang.v('activity', 'time_2'));
+      say(Lang.v('activity', 'time_2'));
       return;
     }
     const { fc_hh_1, fc_hh_2, fc_ss_1, fc_ss_2, fc_mm_1, fc_mm_2 } = this.ui;

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { askOnce } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId, SysId, Uncheck } from '../../../../defs/GameEnum';
@@ -21,7 +22,6 @@ import { YaoQianTip } from './YaoQianTip';
 
 const SHAKE = 4000080;
 const RULES = 2;
-const YES = 1;
 const COPPER = AttrId.TongBi;
 
 /** The money tree: each shake costs yuanbao and brings copper, sometimes a multiple of it. */
@@ -68,9 +68,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
     else if (price === 0) this.shake();
     else {
       const question = GameUtil.format(Lang.v('buyres', 'usegold'), price);
-      UIOpen.ConfirmCheckShow?.(Uncheck.TQbuy, question, this, (answer) => {
-        if (answer === YES) this.shake();
-      });
+      askOnce(Uncheck.TQbuy, this, question, () => this.shake());
     }
   }
 

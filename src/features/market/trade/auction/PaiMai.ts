@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
@@ -121,7 +122,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
   private changeTab(tab: AuctionTab): void {
     if (!this.hasBegun) return;
     if (tab === AuctionTab.guild && !hasGuild()) {
-      UIOpen.FlyWordShow?.(Lang.v('paimai', 'ndqmyjrbh'));
+      say(Lang.v('paimai', 'ndqmyjrbh'));
       return;
     }
     this.choiceType = PBpaimai.lastChoiceType = tab;

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
@@ -93,7 +93,7 @@ export class PaiMaiSaiXuan extends UILayer<PaiMaiSaiXuanUI> {
   private confirm(): void {
     const chosen = this.kinds.filter(({ status }) => status);
     if (!this.all.status && chosen.length === 0) {
-      UIOpen.FlyWordShow?.(Lang.v('paimai', 'qingxuanzlx'));
+      say(Lang.v('paimai', 'qingxuanzlx'));
       return;
     }
     PaiMaiSaiXuanHelp.clearSel();

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -10,7 +10,7 @@ import type { AuctionItemVo, Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { BUY_NOW, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { Confirm, ConfirmAnswer } from '../../../../ui/prompts/Confirm';
+import { Confirm } from '../../../../ui/prompts/Confirm';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import { PaiMaiUnitUI } from './PaiMai.ui';
@@ -82,8 +82,6 @@ export class PaiMaiUnit extends PaiMaiUnitUI {
     const { goods, tab, listing, lb_name } = this;
     const text = GameUtil.format(Lang.v('paimai', question), Confirm.getNumColorStr(cost));
     const thing = HtmlText.font(`${escapeHtml(lb_name.text)}X${goods.num}`, lb_name.color);
-    UIOpen.ConfirmShow?.(`${warning}${text}<br/><br/>${thing}`, this, (answer) => {
-      if (answer === ConfirmAnswer.yes) PBpaimai.paiMaiWP(tab, listing.onlyId, price);
-    });
+    ask(this, `${warning}${text}<br/><br/>${thing}`, () => PBpaimai.paiMaiWP(tab, listing.onlyId, price));
   }
 }

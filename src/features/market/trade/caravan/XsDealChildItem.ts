@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
@@ -114,8 +114,8 @@ export class XsDealChildItem extends XsDealChildItemUI {
   private mostToBuy(): number {
     const left = PBtrade.info?.todayLeftCnt ?? 0;
     const affordable = XingShangHelp.isCanBuyNum(this.priceItem, this.discount);
-    if (left <= 0) UIOpen.FlyWordShow?.(Lang.v('xingshang', 'maiwan'));
-    else if (affordable === 0) UIOpen.FlyWordShow?.(Lang.v('xingshang', 'qianbugou'));
+    if (left <= 0) say(Lang.v('xingshang', 'maiwan'));
+    else if (affordable === 0) say(Lang.v('xingshang', 'qianbugou'));
     return Math.min(left, affordable);
   }
 }

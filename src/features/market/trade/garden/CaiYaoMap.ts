@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { clock, Image, type Point } from '../../../../engine';
@@ -127,7 +128,7 @@ export class CaiYaoMap extends CaiYaoMapUI {
       return;
     }
     if (field.isEmpty) {
-      UIOpen.FlyWordShow?.(Lang.v('caiyao', 'pop_field_empty'));
+      say(Lang.v('caiyao', 'pop_field_empty'));
       return;
     }
     const here = { x: Math.round(selfItem.x), y: Math.round(selfItem.y) };

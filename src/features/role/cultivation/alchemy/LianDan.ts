@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { SoundMng } from '../../../../core/host/SoundMng';
 import { GameColor } from '../../../../core/text/GameColor';
@@ -204,7 +205,7 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
 
   private begin(): void {
     if (this.most > 0) PBliandan.reqLianDan(this.bhId, this.buynum, this.index);
-    else UIOpen.FlyWordShow?.(Lang.v('liandan', 'djbz'));
+    else say(Lang.v('liandan', 'djbz'));
   }
 }
 

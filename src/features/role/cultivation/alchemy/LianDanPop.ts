@@ -1,5 +1,5 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import type { Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -20,7 +20,7 @@ class LianDanPopItem extends LianDanPopItemUI {
     showMaterials(this.spr_box, materials);
     UIHelp.AddClick(this.btn_click, this, () => {
       if (canBuyMaxNum(materials) > 0) EventMng.instance.event(EventMng.LIAN_DAN_CL_SEL, index);
-      else UIOpen.FlyWordShow?.(Lang.v('liandan', 'djbz'));
+      else say(Lang.v('liandan', 'djbz'));
     });
   }
 }

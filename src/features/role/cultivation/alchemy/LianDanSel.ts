@@ -1,5 +1,5 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
@@ -151,7 +151,7 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
 
   private selectTab({ jie, luck }: LianDanTabVo): void {
     const first = getStageItemList(jie)[0];
-    if (luck) UIOpen.FlyWordShow?.(`${jie}${Lang.v('liandan', 'lvluck')}`);
+    if (luck) say(`${jie}${Lang.v('liandan', 'lvluck')}`);
     else if (jie !== getDanYaoJie(this.bhId) && first) this.select(first.id);
   }
 
@@ -164,7 +164,7 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
 
   private confirm(): void {
     if (canBuyMaxNum(this.materials) === 0) {
-      UIOpen.FlyWordShow?.(Lang.v('liandan', 'djbz'));
+      say(Lang.v('liandan', 'djbz'));
       return;
     }
     EventMng.instance.event(EventMng.LIAN_DAN_SELECT, { id: this.bhId, index: this.ycindex });

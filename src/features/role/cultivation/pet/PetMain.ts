@@ -1,5 +1,6 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { Lang } from '../../../../core/text/Lang';
 import { clock, type Node } from '../../../../engine';
@@ -214,7 +215,7 @@ export class PetMain implements PeiyangPage {
 
   private onPeiYangClick(): void {
     if (!getCurInfo()) return;
-    if (!itemEnough()) UIOpen.FlyWordShow?.(Lang.v('pet', 'clbz'));
+    if (!itemEnough()) say(Lang.v('pet', 'clbz'));
     else if (getStageState()) PBpet.reqStage(getcurPetid());
     else PBpet.reqDevelop(getcurPetid());
   }
@@ -223,7 +224,7 @@ export class PetMain implements PeiyangPage {
     const pet = getCurInfo();
     if (!pet) return;
     if (isSpiritOpen(pet)) PetLingZhi.create();
-    else UIOpen.FlyWordShow?.(spiritText('lockTips', calIsLingzhiOpen().unlock));
+    else say(spiritText('lockTips', calIsLingzhiOpen().unlock));
   }
 
   /** The button that the guide points at. */

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
@@ -10,7 +10,6 @@ import { PetSkillXLItemUI } from './PetWindows.ui';
 import { getcurPetid } from './petGrowth';
 import { canTakePending, isPendingWorse, type PetSkillSlot } from './petSkills';
 
-const YES = 1;
 /** The only kind of replacing that there is. */
 const REPLACE = 0;
 
@@ -36,8 +35,6 @@ export class PetSkillXLItem extends PetSkillXLItemUI {
       go();
       return;
     }
-    UIOpen.ConfirmShow?.(Lang.v('pet', 'tip2'), PBpet, (answer) => {
-      if (answer === YES) go();
-    });
+    ask(PBpet, Lang.v('pet', 'tip2'), go);
   }
 }

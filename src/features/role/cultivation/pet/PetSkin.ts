@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { Lang } from '../../../../core/text/Lang';
@@ -100,6 +100,6 @@ export class PetSkin extends view(PetSkinUI) {
     const { skinId, status, baseCW } = skin;
     if (status === SkinStatus.canActivate) PBpet.unlockSkin(this.curId_CW, skinId);
     else if (status === SkinStatus.owned) PBpet.wearSkin(this.curId_CW, baseCW ? 0 : skinId);
-    else if (status === SkinStatus.missing) UIOpen.FlyWordShow?.(TableMng.v_s('cwskin', skinId, 'get'));
+    else if (status === SkinStatus.missing) say(TableMng.v_s('cwskin', skinId, 'get'));
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlText } from '../../../../core/text/HtmlText';
@@ -17,7 +17,6 @@ import { PetSkillXLItem } from './PetSkillXLItem';
 import { PetXiLianUI } from './PetWindows.ui';
 import { beiSkills, getxlItem, isSkillXl, LowSkill, randomSkillid, reqXiLian } from './petSkills';
 
-const YES = 1;
 const FRAME = 1000 / 12;
 const EFFECT = { shown: 4000812, turning: 4000813, begun: 4000815 };
 const DOORS = { left: 0, right: 581, way: 90, time: 4 * FRAME };
@@ -100,9 +99,7 @@ export class PetXiLian extends view(PetXiLianUI) {
       reqXiLian();
       return;
     }
-    UIOpen.ConfirmShow?.(Lang.v('pet', 'tip3'), this, (answer) => {
-      if (answer === YES) reqXiLian();
-    });
+    ask(this, Lang.v('pet', 'tip3'), reqXiLian);
   }
 
   private showPreview(): void {

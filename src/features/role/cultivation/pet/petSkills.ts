@@ -1,5 +1,6 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
@@ -12,7 +13,6 @@ import { getCurInfo, getcurPetid } from './petGrowth';
 // The main skill, the passive slots, and the refining that fills them.
 
 const REFINE_COST = 435;
-const YES = 1;
 
 export interface PetSkillSlot {
   /** 0 while the slot is empty. */
@@ -87,10 +87,7 @@ export function reqXiLian(): void {
   const cost = getxlItem();
   if (CommonHelp.checkPropEnough(cost)) PBpet.reqXiLian(getcurPetid());
   else if (cost.type !== AttrId.YuanBao) use('ToolsHelp')?.GetLocal(cost.type, cost.id);
-  else
-    UIOpen.ConfirmShow?.(Lang.v('pet', 'ybbz'), PBpet, (answer) => {
-      if (answer === YES) UIOpen.RechargeShow?.();
-    });
+  else ask(PBpet, Lang.v('pet', 'ybbz'), () => UIOpen.RechargeShow?.());
 }
 
 export function randomSkillid(): number {

@@ -1,5 +1,6 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
@@ -41,7 +42,6 @@ import { PBliangong, UpType } from './PBliangong';
 
 const RULES = 70;
 const SECOND = 1000;
-const YES = 1;
 const BAR = 621;
 const GREEN = '#0b8940';
 const EFFECT = { tries: 4001070, succeeds: 4001071, fails: 4001072 };
@@ -112,7 +112,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
       this.isNet = true;
     });
     this.hear(2603, ({ room }) => {
-      UIOpen.FlyWordShow?.(practiceText('tip_8'));
+      say(practiceText('tip_8'));
       this._selRoomId = room?.id ?? this._selRoomId;
     });
     this.hear(REFRESHES, () => this.redraw());
@@ -222,15 +222,12 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
       this._selRoomId = id;
       this.redraw();
     } else if (cost && !CommonHelp.checkPropEnough(cost)) use('ToolsHelp')?.GetLocal(cost.type, cost.id);
-    else if (cost)
-      UIOpen.ConfirmShow?.(practiceText('tip_10', ConsumeHelp.getConsumeStr(cost)), this, (answer) => {
-        if (answer === YES) PBliangong.reqRoomLock(id);
-      });
+    else if (cost) ask(this, practiceText('tip_10', ConsumeHelp.getConsumeStr(cost)), () => PBliangong.reqRoomLock(id));
   }
 
   private placeHero(): void {
     if (getXiaKeKongStatus()) LianGongXiaKe.create(this._selRoomId);
-    else UIOpen.FlyWordShow?.(practiceText('tip_0'));
+    else say(practiceText('tip_0'));
   }
 
   private breakThrough(): void {

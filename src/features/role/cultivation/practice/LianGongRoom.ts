@@ -1,5 +1,5 @@
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import type { Item } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -9,8 +9,6 @@ import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { allRooms, getRoomLvRes, practiceText, roomBonus, roomLevel, roomName } from './LianGongHelp';
 import { LianGongRoomItemUI, LianGongRoomUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';
-
-const YES = 1;
 
 class LianGongRoomItem extends LianGongRoomItemUI {
   refreshData(room: number): void {
@@ -34,16 +32,14 @@ function raise(room: number, cost: Item): void {
     use('ToolsHelp')?.GetLocal(cost.type, cost.id);
     return;
   }
-  UIOpen.ConfirmShow?.(practiceText('tip_7', ConsumeHelp.getConsumeStr(cost)), PBliangong, (answer) => {
-    if (answer === YES) PBliangong.reqRoomLv(room);
-  });
+  ask(PBliangong, practiceText('tip_7', ConsumeHelp.getConsumeStr(cost)), () => PBliangong.reqRoomLv(room));
 }
 
 /** Better rooms let their heroes practise faster. */
 export class LianGongRoom extends view(LianGongRoomUI) {
   override init(): void {
     super.init();
-    this.hear(2606, () => UIOpen.FlyWordShow?.(practiceText('tip_9')));
+    this.hear(2606, () => say(practiceText('tip_9')));
     this.hear([1002, 1204, 2606], () => this.showRooms());
     this.showRooms();
   }

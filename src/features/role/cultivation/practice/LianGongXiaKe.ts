@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import type { XiaKeInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -6,8 +6,6 @@ import { GeneralHead1 } from '../../heroes/GeneralHead1';
 import { getXiaKeList, practiceText } from './LianGongHelp';
 import { LianGongXiaKeItemUI, LianGongXiaKeUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';
-
-const YES = 1;
 
 interface Choice {
   readonly hero: XiaKeInfo;
@@ -31,11 +29,8 @@ class LianGongXiaKeItem extends LianGongXiaKeItemUI {
 
 function choose(hero: string, own: number, room: number): void {
   if (own === 0) PBliangong.reqUpXiaKe(room, hero);
-  else if (own !== room) UIOpen.FlyWordShow?.(practiceText('tip_1'));
-  else
-    UIOpen.ConfirmShow?.(practiceText('tip_4'), PBliangong, (answer) => {
-      if (answer === YES) PBliangong.reqUpXiaKe(room, '');
-    });
+  else if (own !== room) say(practiceText('tip_1'));
+  else ask(PBliangong, practiceText('tip_4'), () => PBliangong.reqUpXiaKe(room, ''));
 }
 
 /** Chooses who practises in a room. */

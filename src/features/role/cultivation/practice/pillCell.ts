@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GoodsPrefab, SysId } from '../../../../defs/GameEnum';
@@ -29,8 +29,8 @@ export function showPill(cell: LianGongDanYaoItemUI, pill: LianGongDanYaoVo): vo
 
 /** Whether the hero can take the pill; if not, the player is told why. */
 export function checkPill({ item, years, isOutOfYears }: LianGongDanYaoVo): boolean {
-  if (isOutOfYears && years) UIOpen.FlyWordShow?.(practiceText('tip_11', ...years));
-  else if (item.num === 0) UIOpen.FlyWordShow?.(practiceText('tip_2'));
+  if (isOutOfYears && years) say(practiceText('tip_11', ...years));
+  else if (item.num === 0) say(practiceText('tip_2'));
   else return true;
   return false;
 }

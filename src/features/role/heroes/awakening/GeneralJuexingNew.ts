@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { provide, use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
@@ -94,7 +94,7 @@ export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
     const { hero } = this;
     const row = XiakeHelp.getJuexReadId(hero.sysId, hero.juexingLv, true);
     if (!XiakeHelp.isJuexConditionMet(row)) {
-      UIOpen.FlyWordShow?.(XiakeHelp.juexConditionText(row));
+      say(XiakeHelp.juexConditionText(row));
       return;
     }
     const cost = ItemCreateHelp.createItemsByStrings(TableMng.v_s('xikejuex', row, 'juexxiaoh').split(','));

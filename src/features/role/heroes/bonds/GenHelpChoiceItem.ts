@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { registerLayoutClass } from '../../../../engine';
 import type { AssistChoice } from '../../../../state/heroes/assistSlots';
@@ -27,7 +27,7 @@ export class GenHelpChoiceItem extends GenHelpChoiceItemUI {
     UIHelp.AddClick(this.btb_change, PBxiake, PBxiake.reqZhuZhen, [slot, inZhen ? '' : hero.id]);
     UIHelp.AddClick(this.img_tip, this, () => {
       if (yfnum > 0) GenHelpTip.createGained(hero.id, slot);
-      else UIOpen.FlyWordShow?.(none);
+      else say(none);
     });
   }
 }

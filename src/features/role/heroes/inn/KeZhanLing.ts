@@ -1,5 +1,6 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { askOnce, say } from '../../../../core/data/registry/prompts';
 import { UISound } from '../../../../core/host/UISound';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -23,7 +24,6 @@ import type { KeZhanLingBtnVo } from './tokens';
 const RULES = 39;
 const RESOURCE_PITCH = 168;
 const TOKEN_PITCH = 212;
-const YES = 1;
 
 /** Milliseconds. */
 const FLY_IN = 300;
@@ -84,7 +84,7 @@ export class KeZhanLing extends view(KeZhanLingUI) {
   onSel(quality: number): void {
     const token = this.tokenOf(quality);
     if (PBkezhan.cardTween || !token) return;
-    if (!token.openStatus) UIOpen.FlyWordShow?.(token.openTip);
+    if (!token.openStatus) say(token.openTip);
     else if (KeZhanHelp.getResUncheckStatus(quality)) this.askSenseless(token);
     else this.deal(quality);
   }
@@ -99,9 +99,7 @@ export class KeZhanLing extends view(KeZhanLingUI) {
   private askSenseless({ id, res }: KeZhanLingBtnVo): void {
     const { name } = ConsumeHelp.getItemInfo(res);
     const question = GameUtil.format(Lang.v('kezhan', 'tip_none'), KeZhanHelp.getResUncheckPzName(id), name);
-    UIOpen.ConfirmCheckShow?.(KeZhanHelp.getResUncheck(id), question, this, (answer) => {
-      if (answer === YES) this.deal(id);
-    });
+    askOnce(KeZhanHelp.getResUncheck(id), this, question, () => this.deal(id));
   }
 
   private refresh(): void {

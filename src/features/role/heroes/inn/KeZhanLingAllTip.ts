@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -60,7 +60,7 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
     const held = Math.floor(ConsumeHelp.getItemNow(this.token).nowNum / this.token.num);
     const count = Math.min(Math.max(1, this.count + by), Math.max(1, held));
     if (count === this.count) {
-      UIOpen.FlyWordShow?.(Lang.v('kezhan', by < 0 ? 'num_min' : 'num_max'));
+      say(Lang.v('kezhan', by < 0 ? 'num_min' : 'num_max'));
       return;
     }
     if (by > 0 && !this.canPay(count)) return;

@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
@@ -65,8 +66,6 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
       return;
     }
     const question = GameUtil.format(Lang.v('jianghuguanxi', 'tip_1'), this.relationsFrom);
-    UIOpen.ConfirmShow?.(question, this, (answer: number) => {
-      if (answer === 1) SysOpenMng.gInst().OpenSys(SysId.TUJIAN);
-    });
+    ask(this, question, () => SysOpenMng.gInst().OpenSys(SysId.TUJIAN));
   }
 }

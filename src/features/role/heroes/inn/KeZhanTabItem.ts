@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -45,8 +45,6 @@ export class KeZhanTabItem extends KeZhanTabItemUI {
 
   private recruit(): void {
     const price = this.costs.map(ConsumeHelp.getConsumeStr).join('');
-    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('kezhan', 'tip_zhao'), price), this, (answer: number) => {
-      if (answer === 1) PBkezhan.reqSelXiaKe(this.hero.id);
-    });
+    ask(this, GameUtil.format(Lang.v('kezhan', 'tip_zhao'), price), () => PBkezhan.reqSelXiaKe(this.hero.id));
   }
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { askOnce, say } from '../../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -7,8 +7,6 @@ import type { Texts } from '../../../../defs/Texts';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { getItemToResItem, getJinShouZhiYb, type KeZhanLingBtnVo } from './tokens';
-
-const YES = 1;
 
 /** Asks whether to pay for the best card. Missing tokens are paid in yuanbao too; who is short hears it instead. */
 export function askGoldenFinger({ id, item, res }: KeZhanLingBtnVo, caller: object, agreed: () => void): void {
@@ -19,9 +17,7 @@ export function askGoldenFinger({ id, item, res }: KeZhanLingBtnVo, caller: obje
     return;
   }
   const ask = (key: Uncheck, text: Texts['kezhan'], ...values: readonly string[]) =>
-    UIOpen.ConfirmCheckShow?.(key, GameUtil.format(Lang.v('kezhan', text), ...values), caller, (answer) => {
-      if (answer === YES) agreed();
-    });
+    askOnce(key, caller, GameUtil.format(Lang.v('kezhan', text), ...values), agreed);
   const order = ConsumeHelp.getItemInfo(res).name;
   const extra = ConsumeHelp.getConsumeStr(surcharge);
   const { nowNum, maxNum, status } = ConsumeHelp.getItemNow(item);
@@ -38,6 +34,6 @@ export function askGoldenFinger({ id, item, res }: KeZhanLingBtnVo, caller: obje
     return;
   }
   const names = [price, item].map((thing) => ConsumeHelp.getItemInfo(thing).name);
-  if (VexGlobal.iosNoChongzhi) UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('kezhan', 'tip_4'), ...names));
+  if (VexGlobal.iosNoChongzhi) say(GameUtil.format(Lang.v('kezhan', 'tip_4'), ...names));
   else ConsumeHelp.openChongZhiTip(caller, GameUtil.format(Lang.v('kezhan', 'tip_3'), ...names));
 }

@@ -1,5 +1,5 @@
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
@@ -123,13 +123,13 @@ export class GeneralPifu extends HeroPage<GeneralPifuUI> {
     if (wear === Wear.get) use('ToolsHelp')?.GetLocal(AttrId.GenSkin, chosen);
     else if (wear === Wear.activate) PBxiake.askActivePifu(hero.id, chosen);
     else if (wear === Wear.putOn) PBxiake.askChangePifu(hero.id, chosen);
-    else UIOpen.FlyWordShow?.(Lang.v('xiake', 'yichuanTip'));
+    else say(Lang.v('xiake', 'yichuanTip'));
   }
 
   /** What was just activated is put on at once. */
   private activated(id: string): void {
     if (id !== this.hero?.id) return;
-    UIOpen.FlyWordShow?.(Lang.v('xiake', 'jihuoSucc'));
+    say(Lang.v('xiake', 'jihuoSucc'));
     const skin = PBxiake.yetActiveSkinId;
     PBxiake.yetActiveSkinId = 0;
     if (skin > 0) PBxiake.askChangePifu(id, skin);

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -44,9 +44,9 @@ export class JXWDResetConfirm extends UILayer<JXWDResetConfirmUI> {
     const data = PBjuexingwudao.getWudaoData();
     const wait = (data?.time ?? 0) - ServerTime.GetServerTimeSec();
     if (!data || data.gid !== this.heroId || data.ids.length === 0) {
-      UIOpen.FlyWordShow?.(Lang.v('juexingwudao', 'resetTips'));
+      say(Lang.v('juexingwudao', 'resetTips'));
     } else if (wait > 0) {
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('juexingwudao', 'resetTime'), ServerTime.toClockHMS(wait)));
+      say(GameUtil.format(Lang.v('juexingwudao', 'resetTime'), ServerTime.toClockHMS(wait)));
     } else if (ConsumeHelp.getConsumeTip(priceOf(way), '').status) PBjuexingwudao.reqReset(this.heroId, way.type);
   }
 }

@@ -2,6 +2,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -136,9 +137,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
 
   private askExpel(): void {
     const { rid, name } = this.card;
-    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('faction', 'zhuchuqr'), nameHtml(name)), this, (answer: number) => {
-      if (answer === YES) PBfaction.firedOne(rid);
-    });
+    ask(this, GameUtil.format(Lang.v('faction', 'zhuchuqr'), nameHtml(name)), () => PBfaction.firedOne(rid));
   }
 
   private chat(): void {

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -123,7 +123,7 @@ export class MingWang {
   private rise(): void {
     if (this.isHighest) return;
     if (PBrole.getLV() < this.neededLevel) {
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('playerinfo', 'mwdengji'), this.neededLevel));
+      say(GameUtil.format(Lang.v('playerinfo', 'mwdengji'), this.neededLevel));
       return;
     }
     const costs = ItemCreateHelp.createItemsByStrings(this.costs.split(','));

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button, Node } from '../../../../engine';
@@ -58,7 +58,7 @@ export class PeiyangView extends UILayer<PeiyangViewUI> {
 
   static create(sysId = SysId.MINGWANG): void {
     const tabs = openTabs();
-    if (tabs.length === 0) UIOpen.FlyWordShow?.(Lang.v('playerinfo', 'peiyangwu'));
+    if (tabs.length === 0) say(Lang.v('playerinfo', 'peiyangwu'));
     else new PeiyangView(tabs, sysId).open();
   }
 

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -16,7 +16,7 @@ export class RoleCdkey extends view(RoleCdkeyUI) {
 
   private send(): void {
     const code = this.ui.txt_input.text.trim();
-    UIOpen.FlyWordShow?.(Lang.v('playerinfo', code ? 'duihuanfs' : 'duihuanmk'));
+    say(Lang.v('playerinfo', code ? 'duihuanfs' : 'duihuanmk'));
     if (!code) return;
     PBroleSys.reqCdkey(code);
     this.close();

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -68,6 +68,6 @@ export class RoleInfo extends view(RoleInfoUI) {
 
   private copyUid(): void {
     VexGlobal.copyStrToClipboard();
-    UIOpen.FlyWordShow?.(Lang.v('playerinfo', 'fuzhicg'));
+    say(Lang.v('playerinfo', 'fuzhicg'));
   }
 }

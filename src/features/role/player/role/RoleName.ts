@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -25,7 +25,7 @@ export class RoleName extends view(RoleNameUI) {
   override init(): void {
     super.init();
     this.hear(1006, () => {
-      UIOpen.FlyWordShow?.(text('gaimingcg', escapeHtml(PBrole.getName())));
+      say(text('gaimingcg', escapeHtml(PBrole.getName())));
       this.close();
     });
     const { ui } = this;
@@ -50,9 +50,9 @@ export class RoleName extends view(RoleNameUI) {
   private rename(): void {
     const name = this.ui.txt_input.text.trim();
     if (!name) {
-      UIOpen.FlyWordShow?.(Lang.v('createrole', 'nameempty'));
+      say(Lang.v('createrole', 'nameempty'));
     } else if (this.price > 0 && !this.hasCard && PBrole.getYB() < this.price) {
-      UIOpen.FlyWordShow?.(text('gaimingbz'));
+      say(text('gaimingbz'));
     } else {
       TextShield.nameTextShield(name, PBroleSys, PBroleSys.reqName, NAME_KIND);
     }

@@ -1,5 +1,5 @@
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import type { SbVo } from '../../../../proto';
@@ -71,7 +71,7 @@ export class ShenBingCuiLian extends ShenBingCuiLianUI implements WeaponPage {
     if (!_info || !plan) return;
     if (!plan.resStatus) openSource(plan.res);
     else if (plan.type === PlanType.several) this.ask(_info, plan.lv - _info.quenching);
-    else UIOpen.FlyWordShow?.(getLangStr(plan.type === PlanType.one ? 'tip_1' : 'tip_2'));
+    else say(getLangStr(plan.type === PlanType.one ? 'tip_1' : 'tip_2'));
   }
 
   private ask({ id }: SbVo, levels: number): void {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { askOnce } from '../../../../core/data/registry/prompts';
 import { Uncheck } from '../../../../defs/GameEnum';
 import type { SbVo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -47,7 +47,5 @@ export class ShenBingTuPo extends ShenBingTuPoUI implements WeaponPage {
 
 /** Asks before something is lost, until the player doesn't want to be asked again. */
 export function confirmOnce(key: Uncheck, text: string, yes: () => void): void {
-  UIOpen.ConfirmCheckShow?.(key, getLangStr(text), PBshenbing, (answer) => {
-    if (answer === 1) yes();
-  });
+  askOnce(key, PBshenbing, getLangStr(text), yes);
 }

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { QualityType, Uncheck } from '../../../../defs/GameEnum';
 import { clock } from '../../../../engine';
@@ -113,7 +113,7 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
     const { _info } = this;
     if (!_info || this.isFlying) return;
     const go = () => PBshenbing.reqXiLianAttrUp(_info.id);
-    if (_info.wait.length === 0) UIOpen.FlyWordShow?.(getLangStr('tip_12'));
+    if (_info.wait.length === 0) say(getLangStr('tip_12'));
     else if (losesOwn(_info)) confirmOnce(Uncheck.ShenBing_XiLian_One, 'tip_8', go);
     else if (isWorse(_info)) confirmOnce(Uncheck.ShenBing_XiLian_Pz, 'tip_5', go);
     else go();
@@ -126,7 +126,7 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
     const most = Math.max(0, _info.attrList.length - 1);
     const go = () => PBshenbing.reqXiLianLock(_info.id, slot);
     if (isLocked) go();
-    else if (_info.lock.length >= most) UIOpen.FlyWordShow?.(GameUtil.format(getLangStr('tip_3'), most));
+    else if (_info.lock.length >= most) say(GameUtil.format(getLangStr('tip_3'), most));
     else confirmOnce(Uncheck.ShenBing_XiLian_Lock, 'tip_7', go);
   }
 }

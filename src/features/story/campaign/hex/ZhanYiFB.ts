@@ -3,6 +3,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
@@ -35,7 +36,6 @@ import { ZhanYiHelp } from './ZhanYiHelp';
 import { ZhanYiPlotHelp } from './ZhanYiPlotHelp';
 
 const RULES = 28;
-const YES = 1;
 const BAR = 130;
 const WOOD_BAR = 147;
 const STORY_AFTER = 600;
@@ -111,9 +111,9 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   }
 
   private askReset(): void {
-    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('zhanyi', 'tip_1'), this.campaignName), this, (answer) => {
-      if (answer === YES) PBzhanyi.reqFuBenChonZhi(PBzhanyi.nowZyId);
-    });
+    ask(this, GameUtil.format(Lang.v('zhanyi', 'tip_1'), this.campaignName), () =>
+      PBzhanyi.reqFuBenChonZhi(PBzhanyi.nowZyId),
+    );
   }
 
   // ---- the map ----

@@ -1,7 +1,7 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 
 /** A short word to the player. */
 export function fly(key: string): void {
-  UIOpen.FlyWordShow?.(Lang.v('zhanyi', key));
+  say(Lang.v('zhanyi', key));
 }

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { ResRelease } from '../../../../core/data/ResRelease';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
@@ -124,9 +125,9 @@ export class FuBenChapterNode extends MapCityNode {
     } else if (this.canBattleType === Tap.levelTooLow) FuBenExpIntro.create();
     else if (this.canBattleType === Tap.locked) {
       const before = TableMng.v_s('trunk_chapter', this.chapId - 1, 'name');
-      UIOpen.FlyWordShow?.(Lang.v('fuben', 'qxwc') + before);
+      say(Lang.v('fuben', 'qxwc') + before);
     } else if (this.chapId === Number(TableMng.getTB('trunk_chapter').aIds.at(-1))) {
-      UIOpen.FlyWordShow?.(Lang.v('fuben', 'hxgkzzz'));
+      say(Lang.v('fuben', 'hxgkzzz'));
     }
   };
 }

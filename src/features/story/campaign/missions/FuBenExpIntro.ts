@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
@@ -39,7 +40,7 @@ export class FuBenExpIntro extends view(FuBenExpIntroUI) {
   private openSource(source: FuBenOpenInfo): void {
     source.checkInfo();
     if (!source.isopen) {
-      UIOpen.FlyWordShow?.(source.des);
+      say(source.des);
       return;
     }
     // The sweep lies over the map of the chapters.

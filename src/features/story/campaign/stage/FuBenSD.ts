@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -79,7 +80,7 @@ export class FuBenSD extends view(FuBenSDUI) {
   private sweep(times: number): void {
     if (!FuBenHelp.status_sd) {
       const chapter = ConstHelp.getConstNumber(SWEEP_CHAPTER);
-      UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('fuben', 'tgzxfbdjz'), chapter));
+      say(GameUtil.format(Lang.v('fuben', 'tgzxfbdjz'), chapter));
     } else if (this.maxSdNum === 0) UIOpen.PowerShow?.();
     else if (!FuBenHelp.isClickSZ) {
       FuBenHelp.isClickSZ = true;

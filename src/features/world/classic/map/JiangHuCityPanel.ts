@@ -1,5 +1,6 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { SysId } from '../../../../defs/GameEnum';
@@ -22,7 +23,7 @@ const REASONS: Readonly<Partial<Record<CityStatus, string>>> = {
 };
 
 function fly(words: string): void {
-  UIOpen.FlyWordShow?.(words);
+  say(words);
 }
 
 /** Calls a feature, or says that it isn't open. */

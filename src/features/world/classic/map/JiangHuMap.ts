@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TimerMgr } from '../../../../core/time/TimerMgr';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { BigWarType, CityMistStatus, CityType } from '../../../../defs/JiangHuConst';
@@ -26,11 +26,11 @@ export class JiangHuMap extends CityMap<JiangHuCity> {
     }
     if (!this.getCityById(cityId)) return;
     if (PBjianghu.getBigCityOpenType(cityId) === BigWarType.OpenNo) {
-      UIOpen.FlyWordShow?.(JiangHuHelp.getJiangHuLangStr('big_tip'));
+      say(JiangHuHelp.getJiangHuLangStr('big_tip'));
       return;
     }
     const { status, tipStr } = JiangHuHelp.getCityOpenStatus(cityId);
-    if (status === CityStatus.Mist) UIOpen.FlyWordShow?.(tipStr);
+    if (status === CityStatus.Mist) say(tipStr);
     if (status > CityStatus.Lock) this.openPanel(new JiangHuCityPanel(cityId)).setData();
   }
 

@@ -1,5 +1,5 @@
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { escapeHtml } from '../../../../engine';
@@ -43,6 +43,6 @@ export class JiangHuWarHotTip extends CityCard<JiangHuWarHotTipUI> {
   private declare(): void {
     if (!JiangHuHelp.getWarCityHotStatus(this.cityId)) return;
     if (use('FactionHelp')?.getMyPower(MAY_DECLARE)) use('PBjianghuwar')?.reqWarHot(this.cityId);
-    else UIOpen.FlyWordShow?.(JiangHuHelp.getJiangHuLangStr('tip_6'));
+    else say(JiangHuHelp.getJiangHuLangStr('tip_6'));
   }
 }

@@ -1,5 +1,5 @@
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { BigWarStatus, BigWarType, CityMistStatus } from '../../../../defs/JiangHuConst';
@@ -28,7 +28,7 @@ const order: SignLook<number> = {
     if (!JiangHuHelp.isWarOpen(true) || !JiangHuHelp.getWarOpenTimeStatus(true)) return;
     const wars = use('PBjianghuwar');
     if (wars) wars.reqWar(cityId);
-    else UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+    else say(Lang.v('common', 'xitwkf'));
   },
 };
 

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
@@ -92,6 +92,6 @@ export class IndustrySign extends IndustrySignUI implements Marker<Industry> {
   private open(): void {
     const { id = 0, cityId = 0 } = this.one ?? {};
     if (PBjianghuplus.isMyPowerCity(cityId)) PBchanye.openChanyeInfo(id);
-    else UIOpen.FlyWordShow?.(JiangHuPlusHelp.getLangStr('tip_9', JiangHuPlusHelp.getCityName(cityId)));
+    else say(JiangHuPlusHelp.getLangStr('tip_9', JiangHuPlusHelp.getCityName(cityId)));
   }
 }

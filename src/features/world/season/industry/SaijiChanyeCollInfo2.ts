@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -12,7 +13,6 @@ import { PBchanye } from './PBchanye';
 import { powerNeeded } from './powerNeeded';
 
 const RULES = 134;
-const YES = 1;
 const CELLS = { center: true, w: 120, spaceX: 13 };
 
 /** One industry: whoever holds its city can take it, work there or send a hero on a levy. */
@@ -64,18 +64,16 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
   }
 
   private take(): void {
-    if (this.isFull) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip1'));
+    if (this.isFull) say(sayIndustry('chanye_tip1'));
     else PBchanye.askPk(this.id);
   }
 
   private giveUp(): void {
-    UIOpen.ConfirmShow?.(sayIndustry('chanye_tip14', industryOf(this.id).level), this, (answer: number) => {
-      if (answer === YES) PBchanye.askDrop(this.id);
-    });
+    ask(this, sayIndustry('chanye_tip14', industryOf(this.id).level), () => PBchanye.askDrop(this.id));
   }
 
   private openLevy(): void {
-    if (wasLevied(this.id)) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip2'));
+    if (wasLevied(this.id)) say(sayIndustry('chanye_tip2'));
     else UIOpen.SaijiChanyeLevyShow?.(this.id);
   }
 }

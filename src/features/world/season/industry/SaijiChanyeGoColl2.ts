@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -152,8 +153,8 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
 
   private canBegin(): boolean {
     const { cost } = this;
-    if (PBchanye.isZsFullLimit()) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip6'));
-    else if (!PBchanye.selChanyeGid) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip7'));
+    if (PBchanye.isZsFullLimit()) say(sayIndustry('chanye_tip6'));
+    else if (!PBchanye.selChanyeGid) say(sayIndustry('chanye_tip7'));
     else if (!ConsumeHelp.getItemNow(cost).status) UIOpen.ToolsGetLocalShow?.(cost);
     else return true;
     return false;
@@ -171,7 +172,7 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
       if (answer !== YES) return;
       const hero = this.levy?.gid ?? PBchanye.selChanyeGid;
       if (PBrole.getYB() < price) UIOpen.OpenSys?.(SysId.CHARGE);
-      else if (!hero) UIOpen.FlyWordShow?.(sayIndustry('chanye_tip7'));
+      else if (!hero) say(sayIndustry('chanye_tip7'));
       else PBchanye.askGetZhengshou(this.id, hero, LevyEnd.buy);
     });
   }

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import type { Button } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -33,6 +34,6 @@ export class JiangHuPlusPower extends view(JiangHuPlusPowerUI) {
 
   /** Some doors are still closed. */
   private lead(button: Button, open: (() => void) | undefined): void {
-    UIHelp.AddClick(button, this, open ?? (() => UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'))), [], true);
+    UIHelp.AddClick(button, this, open ?? (() => say(Lang.v('common', 'xitwkf'))), [], true);
   }
 }

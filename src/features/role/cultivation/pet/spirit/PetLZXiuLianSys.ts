@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../../core/data/registry/openers';
+import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { HtmlText } from '../../../../../core/text/HtmlText';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
@@ -130,7 +130,7 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
     const next = this.kongIdArr[this.place + step];
     if (this.isEff || next === undefined) return;
     if (!calIsUnLockC(next)) {
-      UIOpen.FlyWordShow?.(spiritText('kwTips', slotNames(premisesOf(next))));
+      say(spiritText('kwTips', slotNames(premisesOf(next))));
       return;
     }
     this.kwId = next;
@@ -141,6 +141,6 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
   private cultivate(): void {
     const node = nextNode(this.kwId);
     if (node !== undefined && CheckPropEnough(costOf(node))) PBpet.reqPyKong(getcurPetid(), this.kwId);
-    else UIOpen.FlyWordShow?.(spiritText('btnTips'));
+    else say(spiritText('btnTips'));
   }
 }

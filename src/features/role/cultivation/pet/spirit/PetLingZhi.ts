@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../../../core/data/registry/openers';
+import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
@@ -34,7 +35,7 @@ class PetLZXiuLianItem extends PetLZXiuLianItemUI {
     this.img_red.visible = canCultivate(slot);
     UIHelp.AddClick(this.img_icon, this, () => {
       if (isOpen) PetLZXiuLianSys.create(slot);
-      else UIOpen.FlyWordShow?.(spiritText('kwTips', slotNames(premisesOf(slot))));
+      else say(spiritText('kwTips', slotNames(premisesOf(slot))));
     });
   }
 }
@@ -85,6 +86,6 @@ export class PetLingZhi extends view(PetLingZhiUI) {
 
   private activate(): void {
     if (calIsJiHuo()) PBpet.reqJiHuoLZ(getcurPetid());
-    else UIOpen.FlyWordShow?.(spiritText('jhTips', slotNames(getLastKongDataByLzId())));
+    else say(spiritText('jhTips', slotNames(getLastKongDataByLzId())));
   }
 }

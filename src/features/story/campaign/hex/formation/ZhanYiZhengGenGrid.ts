@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../../core/data/PBrole';
-import { UIOpen } from '../../../../../core/data/registry/openers';
+import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { Lang } from '../../../../../core/text/Lang';
 import type { XiaKeInfo } from '../../../../../proto';
@@ -27,9 +27,9 @@ export class ZhanYiZhengGenGrid extends ZhengGenGrid {
     const open = PBrole.getZhenMaxNum();
     const slot = ZhanYiHelp.getZhenFreePos();
     if (ZhanYiHelp.genInMatrix(id) > 0) PBzhanyi.xiazheng(id);
-    else if (isDead(id)) UIOpen.FlyWordShow?.(Lang.v('zhen', 'zhenwang'));
+    else if (isDead(id)) say(Lang.v('zhen', 'zhenwang'));
     else if (slot > 0 && ZhanYiHelp.getZhenNum() < open) PBzhanyi.shangzheng(slot, id);
-    else if (open < SLOTS) UIOpen.FlyWordShow?.(TableMng.v_s('zwkf', open + 1, 'miaos'));
-    else UIOpen.FlyWordShow?.(Lang.v('zhen', 'zhenfull'));
+    else if (open < SLOTS) say(TableMng.v_s('zwkf', open + 1, 'miaos'));
+    else say(Lang.v('zhen', 'zhenfull'));
   }
 }

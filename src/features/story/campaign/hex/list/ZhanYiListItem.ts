@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../../core/data/registry/openers';
+import { ask, say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { GameUtil } from '../../../../../core/text/GameUtil';
 import { Lang } from '../../../../../core/text/Lang';
@@ -13,7 +13,6 @@ import { ZhanYiListItemUI } from './ZhanYiListItem.ui';
 import { isLocked } from './ZhanYiLockInfo';
 import { ZhanYiLockTip } from './ZhanYiLockTip';
 
-const YES = 1;
 const EXP = 727;
 const GREY = 1;
 const RED = 4;
@@ -85,9 +84,7 @@ export class ZhanYiListItem extends ZhanYiListItemUI {
   /** The question names the campaign that will be lost. */
   private ask(key: Texts['zhanyi'], action: () => void): void {
     const text = GameUtil.format(Lang.v('zhanyi', key), nameOf(PBzhanyi.nowZyId));
-    UIOpen.ConfirmShow?.(text, this, (answer) => {
-      if (answer === YES) action();
-    });
+    ask(this, text, action);
   }
 
   private enter(): void {
@@ -99,6 +96,6 @@ export class ZhanYiListItem extends ZhanYiListItemUI {
   private showChests(type: EventType.Type1004 | EventType.Type1005): void {
     const things = ZhanYiHelp.getWarAwardNoStr(this.zyId, type);
     if (things) ZhanYiAwardTip.create(things);
-    else UIOpen.FlyWordShow?.(GameUtil.format(Lang.v('zhanyi', 'tip_4'), Lang.v('zhanyi', `event_msg_${type}`)));
+    else say(GameUtil.format(Lang.v('zhanyi', 'tip_4'), Lang.v('zhanyi', `event_msg_${type}`)));
   }
 }
