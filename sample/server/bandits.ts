@@ -2,12 +2,13 @@ import type { GC_5363, JHDZEnemy } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
-import { enemySide, fight, fightWaves, ownSide } from './fight';
+import { fight, fightWaves, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { onMap } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
+import { enemiesWith, usualPower } from './strength';
 
 const FIGHT = 100;
 const LIFE = 6 * 60 * 60;
@@ -18,9 +19,10 @@ const BACK_AFTER = 90;
 const LEADERS = 3;
 const LEADER_LOSS = 25;
 const REST_AFTER_DEFEAT = 60;
-const STRENGTH = 0.55;
+/** How strong they are beside what a role of the player's level usually has, by quality. */
+const STRENGTH: Readonly<Record<string, number>> = { 2: 0.5, 3: 0.65, 4: 0.8 };
 /** A leader sends his people first. */
-const GANG = { fight: 4, strength: [0.3, 0.35, 0.6] };
+const GANG = { fight: 4, strength: [0.55, 0.65, 0.95] };
 
 /** Rows of table `dzconst`. */
 const Row = { watering: 3, mostWaterings: 6, challenge: 12, substitute: 17, free: 18 };
@@ -140,14 +142,20 @@ export function bandits(server: GameServer): void {
     const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
     const rewards = drops(enemy.confId);
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.desert, rewards };
-    const gang = () => GANG.strength.map((share) => enemySide(server, lineUp, own, share));
+    const usual = usualPower(player.level);
+    const withShare = (share: number) => enemiesWith(server, lineUp, own, Math.round(usual * share));
     const meet = (): boolean => {
       if (enemy.isPersonal) {
-        const { record, won } = fight(player, own, enemySide(server, lineUp, own, STRENGTH), rules);
+        const { record, won } = fight(
+          player,
+          own,
+          withShare(STRENGTH[server.row('battleout', lineUp)?.pz ?? ''] ?? 1),
+          rules,
+        );
         player.send(1801, record);
         return won;
       }
-      const { record, won } = fightWaves(player, own, gang(), { ...rules, warType: GANG.fight });
+      const { record, won } = fightWaves(player, own, GANG.strength.map(withShare), { ...rules, warType: GANG.fight });
       player.send(1807, record);
       return won;
     };

@@ -2,39 +2,63 @@ import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { addHero, companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
+import type { Player } from './Player';
 import { testServer } from './testServer';
 
-test('a new role wins the first chapters alone, grows with them, and is led from one guide to the next', () => {
+/** Passes a stage as somebody does who sees to his heroes. */
+function pass(client: LocalClient, player: Player, stage: number): void {
+  const { heroes } = companyOf(player);
+  for (let tries = 0; tries < 20 && client.last(3742)?.pass !== stage; tries++) {
+    for (const { id, sysId } of heroes) {
+      client.send(1154, { id });
+      for (let level = 0; level < 3 && sysId !== player.heroId; level++) client.send(1151, { id });
+    }
+    client.send(3742, { id: stage });
+  }
+  expect(client.last(3742)?.pass).toBe(stage);
+}
+
+test('a new role wins the first chapters with who comes along, and is led from one guide to the next', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'wick');
   const player = server.players.get('wick')!;
   const stages = server.idsOf('trunk_event').filter((stage) => stage < 4000);
   const guides = stages.map((id) => {
     expect(player.level, `before ${id}`).toBeGreaterThanOrEqual(Number(server.row('trunk_event', id)?.level));
-    client.send(3742, { id });
-    expect(client.last(3742)?.pass).toBe(id);
+    pass(client, player, id);
+    // The guide has everybody claim the first task, which brings a companion.
+    if (id === 1003) addHero(player, 1000206);
     return client.last(4243)?.must;
   });
   expect(guides.slice(0, 4)).toEqual([2002, 2003, 2014, 0]);
-  expect([player.get(AttrId.ZhenMaxNum), player.get(AttrId.GeneralExp) > 0]).toEqual([4, true]);
+  expect([player.get(AttrId.ZhenMaxNum), companyOf(player).formation.filter(Boolean).length]).toEqual([4, 3]);
 });
 
 test('a stage whose story ends in peace is passed without a fight, and brings what it promises', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'wick');
   const player = server.players.get('wick')!;
-  // From the sixth chapter on nobody gets through alone, nor with companions who never learn.
-  for (const id of [1000206, 1000311]) addHero(player, id);
   for (const id of server.idsOf('trunk_event').filter((stage) => stage < 8002)) {
-    client.send(1171, {});
-    for (const hero of companyOf(player).heroes) client.send(1151, { id: hero.id });
-    for (let tries = 0; tries < 9 && client.last(3742)?.pass !== id; tries++) client.send(3742, { id });
+    pass(client, player, id);
+    if (id === 1003) addHero(player, 1000206);
+    if (id === 5005) addHero(player, 1000311);
+    if (id === 7005) addHero(player, 1000401);
   }
   const before = player.get(AttrId.GeneralExp);
   client.send(4295, {});
   expect([client.last(4295)?.pass, player.get(AttrId.GeneralExp) > before]).toEqual([8002, true]);
   client.send(4295, {});
   expect(client.last(4295)?.pass).toBe(8002);
+});
+
+test('who raises nobody is stopped in the third chapter', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'wick');
+  for (const id of server.idsOf('trunk_event')) {
+    for (let tries = 0; tries < 5 && client.last(3742)?.pass !== id; tries++) client.send(3742, { id });
+    if (id === 1003) addHero(server.players.get('wick')!, 1000206);
+  }
+  expect(Math.floor(Number(client.last(3742)?.pass) / 1000)).toBeLessThan(4);
 });
 
 test('the introduction goes on at the next login where it was left', () => {

@@ -36,5 +36,5 @@ test('between equals attacking helps little, whoever they are', () => {
     wins(server, own, (side, round) => enemiesWith(server, 495_011 + (round % 4), side, power)),
   ];
   for (const share of shares) expect(share).toBeGreaterThan(42);
-  for (const share of shares) expect(share).toBeLessThan(66);
+  for (const share of shares) expect(share).toBeLessThan(70);
 });

@@ -12,17 +12,19 @@ import { type Player, perPlayer } from './Player';
 const LEVELS_PER_GUILD_LEVEL = 10;
 const [LOCKED, READY, TAKEN] = [0, 1, 2];
 const LUNCH = { tili: 30, jingli: 20, jianghuling: 2 } as const;
+/** What a role has practised that is there from the start, by skill. */
+const VETERAN_LEVELS = [
+  [1, 9],
+  [3, 4],
+] as const;
 /** What the first skills add to every hero. */
 const GIFTS: Readonly<Record<number, AttrId>> = { 1: AttrId.Hp, 2: AttrId.Atk, 5: AttrId.Def };
 const LIMITS: Readonly<Record<number, number>> = { 3: 120, 4: 60 };
 
 /** What the members of a guild practise, and the lunch that it gives at noon and in the evening. */
 export function guildPractice(server: GameServer): void {
-  const stateOf = perPlayer(() => ({
-    levels: new Map([
-      [1, 9],
-      [3, 4],
-    ]),
+  const stateOf = perPlayer(({ level }) => ({
+    levels: new Map<number, number>(level > 1 ? VETERAN_LEVELS : []),
     lunchDay: 0,
   }));
 

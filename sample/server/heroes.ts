@@ -156,7 +156,8 @@ const slotsOf = ({ formation }: Company) => formation.map((id, i) => ({ id, pos:
 
 /** Adds a hero to the role's company and tells the client. One who is there already leaves soul stones instead. */
 export function addHero(player: Player, sysId: number): void {
-  const { heroes } = companyOf(player);
+  const company = companyOf(player);
+  const { heroes } = company;
   const soul = Number(player.server.row('xiake', sysId)?.zhuanh);
   if (soul && heroes.some((hero) => firstForm(player.server, hero.sysId) === sysId)) {
     give(player, [{ type: AttrId.Tool, id: soul, num: SOULS }], null);
@@ -165,8 +166,18 @@ export function addHero(player: Player, sysId: number): void {
   }
   const hero = newHero(player, sysId, String(FIRST_HERO + heroes.length));
   heroes.push(hero);
+  const slot = freeSlot(player);
+  if (slot >= 0) company.formation[slot] = hero.id;
+  mark(company);
   grown(player, hero.id);
+  if (slot >= 0) player.send(1170, { data: [{ id: hero.id, pos: slot + 1 }] });
   player.send(1169, { xiakeId: sysId, isFirst: true });
+}
+
+/** Where somebody who comes along can stand at once; -1 when the formation is full. */
+function freeSlot(player: Player): number {
+  const { formation } = companyOf(player);
+  return formation.filter(Boolean).length < player.get(AttrId.ZhenMaxNum) ? formation.indexOf('') : -1;
 }
 
 /** How many levels the player has paid for, by hero. */

@@ -16,14 +16,15 @@ const CHIVALRY = 1074;
 /** What a level of a skill that only shows in fights adds to each hero's power. */
 const SKILL_WORTH = 40;
 /** How close the heroes of a ready role are, from the first on. */
-const KNOWN = [780, 420, 260, 95, 40];
+const KNOWN = [1500, 780, 420, 160, 120];
+const ACQUAINTED = 100;
 
 const relationsOf = perPlayer((player) => ({
   closeness: new Map(
     player.level > 1
       ? companyOf(player)
           .heroes.slice(1)
-          .map(({ id }, i) => [id, KNOWN[i] ?? 0] as const)
+          .map(({ id }, i) => [id, KNOWN[i] ?? ACQUAINTED] as const)
       : [],
   ),
   /** The level of each unlocked slot's skill. */
@@ -77,6 +78,8 @@ export function relations(server: GameServer): void {
 
   /** Whoever is close to the role strengthens all of them. */
   gives(server, (player) => {
+    // Counted from the first login on: who begins then knows nobody.
+    relationsOf(player);
     if (player.level < Number(server.row('open', SysId.JIANGHU_GUANXI)?.lv)) return [];
     const friends = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);
     const friendships = friends.map(({ id, sysId }) =>

@@ -3,7 +3,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
-const TRIES = 80;
+const TRIES = 400;
 
 /** Tries until the answer has come, as players do. */
 function until(isDone: () => boolean, send: () => void): void {

@@ -1,7 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { registerLayoutClass } from '../../../engine';
+import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -42,7 +42,7 @@ export class BattleFailItem extends BattleFailItemUI {
     if (!SysOpenMng.gInst().checkOpenSys(this.sysId)) return;
     UILayerMng.gInst().removeTLy();
     BattleFlowMng.gInst().end();
-    UIOpen.OpenSys?.(this.sysId);
+    openTaskSystem(String(this.sysId));
   }
 }
 registerLayoutClass(BattleFailItemUI.path, BattleFailItem);
