@@ -117,7 +117,7 @@ const KINDS: readonly Kind[] = [
   {
     kind: 'a shop, up to the limit',
     event: ['Act230907', 3, SysId.ACT_JINQIU, 2],
-    things: '111_3008746_30',
+    things: '111_3008746_48',
     ask: 5871,
     play: async () => {
       await touchIn('lst_goods', 5, 'btn_buy');
@@ -177,7 +177,7 @@ const KINDS: readonly Kind[] = [
   {
     kind: 'a picture, completed, and its last chest',
     event: ['Act230601', 3, SysId.ACT_CHILDRENS, 1],
-    things: '111_3008707_12',
+    things: '111_3008707_120',
     ask: 5641,
     play: async () => {
       const { children } = await player.see('sp_pieces');
@@ -212,7 +212,7 @@ const KINDS: readonly Kind[] = [
   },
   {
     kind: 'twelve gifts and the great one',
-    event: ['Act230618', 3, SysId.ACT_JUNESHOPPING, 0],
+    event: ['Act230618', 6, SysId.ACT_JUNESHOPPING, 0],
     ask: 5701,
     play: async () => {
       for (let i = 0; i < 12; i++) {
@@ -221,7 +221,7 @@ const KINDS: readonly Kind[] = [
       }
       await touch('btn_best');
     },
-    kept: { drawCnt: 1, rewardSet: expect.toSatisfy((gifts: number[]) => gifts.length === 12) },
+    kept: { drawCnt: 0, rewardSet: expect.toSatisfy((gifts: number[]) => gifts.length === 12) },
   },
   {
     kind: 'a cart with its discount',
@@ -229,7 +229,7 @@ const KINDS: readonly Kind[] = [
     ask: 5701,
     play: async () => {
       const coupons = () => countOf(player.role!, 111, 3008709);
-      command(`item 111_3008709_${90 - coupons()}`);
+      command(`item 111_3008709_${205 - coupons()}`);
       for (let i = 0; i < 5; i++) await touchIn('lst_goods', 3, 'btn_more');
       await touch('btn_pay', 'btn_yes');
       expect(coupons()).toBe(0);
@@ -271,7 +271,7 @@ const KINDS: readonly Kind[] = [
       }
       await player.run(4_000);
       await settle();
-      expect(books()).toBe(before + 2);
+      expect(books()).toBe(before + 1);
       expect(player.texts()).toContain('剩余：2');
     },
     kept: { todayCnt: 1 },

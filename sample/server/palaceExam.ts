@@ -9,7 +9,7 @@ import { travellersOf } from './people';
 
 const [STARTING, ANSWERING, REVEALED, OVER] = [1, 2, 3, 4];
 const PAUSE = { start: 6, reveal: 5 };
-const PRIZE = 88_000;
+const PRIZE = 7000;
 const LIVES = 2;
 const [RIGHT, WRONG] = [1, 2];
 /** The row of table `open` whose time ends with the hour of the exam. */

@@ -43,7 +43,7 @@ export const anniversary = sampleEvent({
       rare: 'ifrare',
       free: 'freeCnt',
       drawsWhatItCan: true,
-      gauge: { field: 'blessValue', full: 100, gives: '111_3000014_1' },
+      gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
       answer: (ids, rewards, { freeCnt, blessValue }) => ({ ids: [...ids], rewards, freeCnt, blessValue }),
     }),
     packs({ table: 'zn_pack', list: 'giftList', claim: 5987, tells: 5987, isDaily: true }),

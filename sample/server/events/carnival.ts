@@ -5,7 +5,7 @@ import { seats } from './kindsDays';
 import { ranking } from './kindsRanks';
 import { presents } from './pages/carnival';
 
-const FULL = 100;
+const FULL = 200;
 
 /** Eight schools, one stage, and lots that are always wrong. */
 export const carnival = sampleEvent({

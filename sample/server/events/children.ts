@@ -28,7 +28,7 @@ export const children = sampleEvent({
   },
   parts: [
     plays({ report: 5647, left: 'gameTime', daily: PLAYS, most: mostHits, worth: candies }),
-    litPieces({ choose: 5642, idField: 'pintuId', pieces: 12, lit: 'activePintu', cost: '111_3008707_1' }),
+    litPieces({ choose: 5642, idField: 'pintuId', pieces: 12, lit: 'activePintu', cost: '111_3008707_10' }),
     chests({ table: 'junepoint', claim: 5643, idField: 'rewardId', taken: 'pintuRewardSet', value: 'activePintu' }),
     missions('junetask', 5644, 5648),
     packs({

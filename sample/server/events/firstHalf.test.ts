@@ -26,7 +26,7 @@ test('the golden card feeds its owner once a day, and fields are cut once', () =
   client.send(1, { gmStr: 'cz 70184' });
   client.send(5552, {});
   client.send(5552, {});
-  expect(held(3008704)).toBe(10);
+  expect(held(3008704)).toBe(2);
   have(3008705, 2);
   for (const site of [3, 3, 13]) client.send(5553, { site });
   expect(held(3008705)).toBe(1);
@@ -89,7 +89,7 @@ test('games of the children are counted, and a score that nobody can reach bring
   client.send(5641, {});
   const before = held(3008707);
   for (const score of [40, 100_000, 0, 4, 4]) client.send(5647, { score });
-  expect([client.last(5647)?.gameTime, held(3008707) - before]).toEqual([0, 12]);
+  expect([client.last(5647)?.gameTime, held(3008707) - before]).toEqual([0, 6]);
 });
 
 test('only what has succeeded counts for tasks: no letter to nobody, and no lost fight', () => {

@@ -14,7 +14,7 @@ export const heart = sampleEvent({
   ask: 5241,
   state: { freeCnt: 0, poolVal: POOL, statues: [], charmCnt: 0, poolLv: 1, giftRecRed: 0, giftList: [] },
   parts: [
-    eachDay((day) => ({ freeCnt: 1, poolLv: day < LATER ? 1 : 2 })),
+    eachDay((day) => ({ freeCnt: 1, poolLv: day < LATER ? 1 : 2 }), '111_3008637_5'),
     ...charm({
       prefix: 'xd',
       flower: { type: 111, id: 3008637, num: 1 },

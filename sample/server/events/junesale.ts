@@ -3,7 +3,7 @@ import { sampleEvent } from './frame';
 import { packs } from './kinds';
 import { cart, flashSale, gifts } from './kindsDraws';
 
-const DRAWS = 13;
+const DRAWS = 2;
 
 /** What the last boat brought, spread on lotus leaves. */
 export const junesale = sampleEvent({

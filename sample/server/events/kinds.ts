@@ -316,7 +316,7 @@ interface WheelOptions {
 
 const DRAWS = [1, 10, 50];
 /** Out of a hundred draws. */
-const RARE_SHARE = 8;
+const RARE_SHARE = 0.5;
 
 export const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 

@@ -48,7 +48,7 @@ interface PiecesOptions {
 }
 
 const TOOL = 111;
-const PIECE_SHARE = 0.45;
+const PIECE_SHARE = 0.8;
 
 /** A painting whose pieces lie in the bag. With the last one they turn into the great prize. */
 export function drawnPieces(options: PiecesOptions): Part {
@@ -119,6 +119,9 @@ export function tower({ draw, countField, cost, layers, answer }: TowerOptions):
 
 // ---- gifts, each once ----
 
+/** So many gifts can be drawn each day. Who comes late has those of the days before, too. */
+const A_DAY = 2;
+
 interface GiftsOptions {
   readonly table: string;
   readonly draw: Command;
@@ -128,7 +131,10 @@ interface GiftsOptions {
 }
 
 export function gifts({ table, draw, best, left, won }: GiftsOptions): Part {
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, day, prepare }) => {
+    prepare((_, state) => {
+      state[left] = Math.max(0, A_DAY * day() - (state[won] as number[]).length);
+    });
     const numberOf = (id: number) => Number(column(server, table, id, 'paixu'));
     server.on(draw, (player) => {
       const state = stateOf(player);

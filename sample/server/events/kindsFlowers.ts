@@ -28,8 +28,6 @@ interface FlowersOptions {
 
 /** What one flower is worth to both. */
 const WORTH = 2;
-/** What people of the road send back. */
-const RETURNED = 3;
 
 /** Flowers for friends: both gain by them, and people of the road say thank you. */
 export function flowers(options: FlowersOptions): Part {
@@ -84,7 +82,7 @@ export function flowers(options: FlowersOptions): Part {
       const friend = personOf(server, playerId);
       reach(server, playerId, {
         player: (other) => receive(other, giver, cnt),
-        traveller: (person) => receive(player, person, RETURNED),
+        traveller: (person) => receive(player, person, cnt),
       });
       if (!friend?.player) scoresOfRoad({ stateOf }).set(playerId, charmOf(playerId) + cnt * WORTH);
       send(player, give as Push, answer(stateOf(player), playerId, charmOf(playerId)));

@@ -37,7 +37,7 @@ export const moon = sampleEvent({
       rare: 'ifrare',
       free: 'freeCnt',
       drawsWhatItCan: true,
-      gauge: { field: 'blessValue', full: 100, gives: '111_3000014_1' },
+      gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
       answer: (ids, rewards, { freeCnt, blessValue }) => ({ ids: [...ids], rewards, freeCnt, blessValue }),
     }),
     packs({ table: 'gq_pack', list: 'giftList', claim: 5884, tells: 5883, isDaily: true }),

@@ -10,7 +10,7 @@ export const novembersale = sampleEvent({
   system: SysId.ACT_SHUANG11,
   days: 7,
   ask: 3984,
-  state: { ids: [], bigReward: false, lotteryCnt: 13, gifts: [], shopItems: [], costNum: 0, costIds: [] },
+  state: { ids: [], bigReward: false, lotteryCnt: 2, gifts: [], shopItems: [], costNum: 0, costIds: [] },
   parts: [
     hours,
     gifts({

@@ -32,7 +32,7 @@ export const qixi = sampleEvent({
       cost: '111_3008731_1',
       free: 'freeCnt',
       drawsWhatItCan: true,
-      gauge: { field: 'blessValue', full: 100, gives: '111_3000014_1' },
+      gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
       answer: (ids, rewards, { freeCnt, blessValue }) => ({ ids: [...ids], rewards, freeCnt, blessValue }),
     }),
     packs({ table: 'qx_mllb', list: 'giftList', claim: 5785, tells: 5784, isDaily: true }),

@@ -41,7 +41,7 @@ export const target = sampleEvent({
       countField: 'count',
       pieces: Array.from({ length: PIECES }, (_, index) => FIRST_PIECE + index),
       cost: '111_3008642_1',
-      best: '111_3000013_1',
+      best: '111_3001609_2',
       others: '111_3000020_1,106_0_2000,111_3001101_2,111_3001008_2,111_3008652_2',
     }),
     tasks({ table: 'qctask', list: 'tasks', claim: 5726, push: 5727 }),

@@ -49,10 +49,10 @@ export const terrace = sampleEvent({
     wheel({
       table: 'jhtg_lottery',
       draw: 1736,
-      cost: '111_3008807_1',
-      price: '105_0_1',
+      cost: '111_3008807_5',
+      price: '105_0_5',
       rare: 'ifrare',
-      gauge: { field: 'blessValue', full: 100, gives: '111_3000014_1' },
+      gauge: { field: 'blessValue', full: 200, gives: '111_3000014_1' },
       answer: (rewardId, rew, { blessValue }) => ({ rewardId: [...rewardId], rew, blessValue }),
     }),
   ],

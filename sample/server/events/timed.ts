@@ -8,7 +8,7 @@ export const rechargeSum = sampleEvent({
   system: SysId.ACTIVITY_LEIJICHONGZHI,
   days: 7,
   ask: 1250,
-  state: { qishu: 1, money: 36, hasGetIds: [] },
+  state: { qishu: 1, money: 0, hasGetIds: [] },
   parts: [recharged, chests({ table: 'leijcz', claim: 1251, taken: 'hasGetIds', point: 'amount', value: 'money' })],
 });
 

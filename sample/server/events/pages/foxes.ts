@@ -6,7 +6,7 @@ import type { Part } from '../frame';
 import { column } from '../kinds';
 
 const NIGHTS = 3;
-const WELCOME = '105_0_20,111_3008803_1';
+const WELCOME = '105_0_5,111_3008803_2';
 
 /** Each night has its picture, which incense money lights. */
 export const fires: Part = ({ server, stateOf, day, prepare }) => {

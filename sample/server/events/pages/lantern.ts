@@ -10,8 +10,8 @@ const MOST = 50;
 /** What lies below every lantern, and what lies there now and then. */
 const COIN: Thing = { type: 111, id: 3008626, num: 2 };
 const FINDS = ['106_0_3000', '111_3001101_1', '105_0_5', '111_3000020_1'];
-const RIGHT = '105_0_20,111_3008622_3,111_3008626_5';
-const WRONG = '106_0_2000,111_3008622_1';
+const RIGHT = '105_0_5,111_3008622_1';
+const WRONG = '106_0_20000';
 
 export const lamps: Part = ({ server, stateOf }) => {
   server.on(2621, (player, { type }) => {

@@ -1,5 +1,6 @@
 import type { AxeInfo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
+import { perDay } from '../../days';
 import { parseThings, type Thing } from '../../items';
 import { type Player, perPlayer } from '../../Player';
 import { onPaid } from '../../paid';
@@ -13,8 +14,9 @@ const TAKEN = 2;
 const [CLAIM, MAKE_UP_ONE, MAKE_UP_ALL] = [1, 2, 3];
 
 /** The old tree: axes for what players do, and a present for every blow. */
-export const tree: Part = ({ server, stateOf, day, prepare }) => {
-  const made = perPlayer(() => ({ up: 0, deeds: new Map<number, number>() }));
+export const tree: Part = ({ server, stateOf, day, prepare, eachDay }) => {
+  const made = perPlayer(() => ({ up: 0 }));
+  const deedsOf = perDay(() => new Map<number, number>());
   const setting = (row: number): Thing[] => parseThings(column(server, 'gq_const', row, 'args'));
   const wayOf = (state: State, id: number): AxeInfo => {
     const ways = state.axeInfos as AxeInfo[];
@@ -29,6 +31,7 @@ export const tree: Part = ({ server, stateOf, day, prepare }) => {
   const tell = (player: Player, ...update: readonly AxeInfo[]) =>
     player.send(5888, { update: [...update], buLinCnt: missed(player) });
 
+  eachDay((state) => Object.assign(state, { axeInfos: [] }));
   prepare((player, state) => {
     state.buLinCnt = missed(player);
   });
@@ -37,7 +40,7 @@ export const tree: Part = ({ server, stateOf, day, prepare }) => {
     for (const id of server.idsOf('gq_hqtjtpye')) {
       if (column(server, 'gq_hqtjtpye', id, 'does') !== deed) continue;
       const way = wayOf(stateOf(player), id);
-      const { deeds } = made(player);
+      const deeds = deedsOf(player);
       const done = (deeds.get(id) ?? 0) + times;
       deeds.set(id, done);
       if (way.state > 0 || done < Number(column(server, 'gq_hqtjtpye', id, 'degree'))) continue;

@@ -81,7 +81,7 @@ export const bear: Part = ({ server, stateOf, eachDay }) => {
 };
 
 const FULL = 100;
-const GROWS = 14;
+const GROWS = 8;
 
 /** Wishes grow with every firecracker; each full one lets the player choose something. */
 export const wishes: Part = ({ server, stateOf }) => {

@@ -9,7 +9,7 @@ import { column, payWhatIsThere } from '../kinds';
 
 const ANSWER_TIME = 12;
 const QUESTIONS = 8;
-const REWARD = '105_0_60,111_3008801_2';
+const REWARD = '105_0_5,111_3008801_1';
 
 /** A box of books for each layer holds "type_id_count_stock_jumps". */
 export const floorsOf = (server: GameServer): KaiXueFloor[] =>
