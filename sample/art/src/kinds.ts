@@ -52,6 +52,7 @@ import { ROOM_PICTURES } from './rooms/pictures';
 import { scene, sceneFor } from './scenery';
 import { SEASON_KINDS } from './seasons/pictures';
 import { skillIcon } from './skills';
+import { STORY_KINDS } from './stages/pictures';
 import { envelope, illustration, letterSheet, pillFurnace, wayMark } from './tales';
 import { WAR_KINDS } from './wars/pictures';
 import { wordsOf } from './wording';
@@ -989,6 +990,7 @@ export const KINDS = {
   ...PLACE_PICTURES,
   ...ROOM_PICTURES,
   ...SEASON_KINDS,
+  ...STORY_KINDS,
 
   // Effects
   effect: {
@@ -1253,6 +1255,8 @@ const RULES: readonly Rule[] = [
   rule(/liandan\/ldicon_/, 'medicine'),
   rule(/(?:worldmap|travelmap)\/.*\d+_\d+$/, 'mapTile'),
   rule(/(?:worldmap|travelmap)\/.*thumb$/, 'mapThumb'),
+  rule(/fuben\/newmap\/scene_(.+)$/, 'storyScene'),
+  rule(/taskchapter\/icon\/chapter_|map\/chapter_/, 'chapterOpening'),
   rule(/fuben\/newmap\/ye_yizhan/, 'rainyPost'),
   rule(/fuben\/newmap\/qiu_gudu/, 'ferryStage'),
   rule(/fuben\/newmap\//, 'stageGround'),

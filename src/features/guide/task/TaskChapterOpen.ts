@@ -27,6 +27,7 @@ export class TaskChapterOpen extends TaskChapterOpenUI {
     const text = (column: 'starticon' | 'move') => TableMng.v_s('chapterreward', chapterId, column);
     this.size(ScreenInfo.width, ScreenInfo.height);
     this.mouseEnabled = true;
+    this.img_bg1.skin = `res/map/chapter_${chapterId}.jpg`;
     this.img_desc.skin = `res/task/taskchapter/starticon/${text('starticon')}.png`;
     this.img_seal.y += Number(text('move'));
     EffectMng.addEffect(INK_EFFECT, this.sp_effect);

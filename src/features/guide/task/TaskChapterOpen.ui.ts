@@ -11,13 +11,8 @@ const ui = layout('uilayer/task/taskchapter/TaskChapterOpen.scene', 900, 1600, {
   _centre: sprite(
     { scripts: { 'script/plugins/PlugAnchor': { anchorSide: 'Center' } } },
     {
-      img_bg1: image('res/map/night_task.jpg', { ...middle, width: 1140, height: 2027 }),
-      img_bg2: image('res/common/element/vq_mask_02.png', {
-        ...middle,
-        width: 1140,
-        height: 420,
-        sliceGrid: '2,2,2,2',
-      }),
+      img_bg1: image('', { ...middle, width: 1140, height: 2027 }),
+      img_bg2: image('', middle),
       sp_effect: sprite(),
       img_desc: image('', { ...middle, width: 760, height: 200 }),
       img_seal: image('res/task/taskchapter/seal.png', { ...middle, x: 366, y: 92, width: 96, height: 96 }),

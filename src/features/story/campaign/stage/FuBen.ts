@@ -244,6 +244,7 @@ export class FuBen extends UILayer<FuBenUI> {
     const enemy = getActionUnitNoShadow(null, map.spr_npc_pass, 0, 0, body, size, 0, undefined, undefined, false);
     enemy.setWay(StoryConst.getModHorDir(true));
     const sign = map.spr_npc_pass.addChild(new Image(FIGHT_SIGN));
+    sign.name = 'btn_enemy';
     sign.anchorX = sign.anchorY = 0.5;
     sign.pos(0, StoryConst.npcNameH - SIGN_ABOVE_NAME);
     UIHelp.AddClick(sign, this, this.onClickBattle, [], true);

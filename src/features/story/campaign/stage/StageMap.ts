@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
-import { clock, Image, type Node, type Point, Sprite, stage, tweens } from '../../../../engine';
+import { clock, Image, loader, type Node, type Point, Sprite, stage, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -34,6 +34,7 @@ export class StageMap {
   readonly spr_storyMng = this.spr_cameraScale.addChild(new Sprite());
   readonly spr_npc_pass = this.spr_storyMng.addChild(new Sprite());
   private listMapElement: readonly Node[] = [];
+  private pictures: readonly string[] = [];
 
   /** `mapcontrol` moves below the screen's window; `mapoffy` holds it on the lower edge. */
   constructor(
@@ -57,10 +58,7 @@ export class StageMap {
 
   show(mapId: number | string): void {
     UILayerMng.addUnClickBg(null, SWAP_TIME);
-    const old = this.listMapElement;
-    clock.once(OLD_GROUND_STAYS, this, () => {
-      for (const element of old) element.destroy();
-    });
+    const { listMapElement: old, pictures: left } = this;
     const [width = 0, height = 0] = TableMng.v_s('trunk_mapxy', mapId, 'xy').split(',').map(Number);
     FuBenHelp.mapWidth = width;
     FuBenHelp.mapHeight = height;
@@ -68,6 +66,16 @@ export class StageMap {
     const table = TableMng.getTB('trunk_map');
     const rows = table.aIds.filter((id) => table.v_s(id, 'chapter_id') === String(mapId));
     this.listMapElement = rows.flatMap((id) => this.addElement(id) ?? []);
+    this.pictures = rows
+      .filter((id) => table.v_n(id, 'eff') === ElementKind.picture)
+      .map((id) => STAGE_PICTURES + table.v_s(id, 'bg'));
+    const drawn = () => {
+      for (const element of old) element.destroy();
+      // A story shows many grounds, one after the other.
+      for (const url of left) if (!this.pictures.includes(url)) loader.release(url);
+    };
+    const files = this.pictures.map((url) => ({ url, type: 'image' as const }));
+    loader.load(files, () => clock.once(OLD_GROUND_STAYS, this, drawn));
   }
 
   resize(): void {
