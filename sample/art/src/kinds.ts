@@ -46,7 +46,7 @@ import { pagodaBase, pagodaDoor, pagodaFloor, pagodaTop } from './pagoda';
 import { GOLD, JADE, NIGHT, PAPER, quality, SCREEN, VERMILION } from './palette';
 import { type Sign, signButton, signFor } from './pictograms';
 import * as play from './playthings';
-import { fullPortrait, HEAD, headPortrait } from './portraits';
+import { bust, fullPortrait, HEAD, headPortrait } from './portraits';
 import { openingCoin, redPacket } from './redPacket';
 import { ROOM_PICTURES } from './rooms/pictures';
 import { scene, sceneFor } from './scenery';
@@ -204,9 +204,8 @@ const mark =
   };
 
 /** Head and shoulders without a ground: the frame and its colour are pictures of their own. */
-function bust(pen: Pen, id: string, x: number, top: number, faceHeight: number): void {
-  const height = faceHeight * 6.6;
-  at(pen, x, top + height * 1.02, () => fullPortrait(pen, { id, height, shadow: false, known: { weapon: 'none' } }));
+function head(pen: Pen, id: string, x: number, top: number, faceHeight: number): void {
+  at(pen, x, top + faceHeight * 1.31, () => bust(pen, { id }, faceHeight / 57));
 }
 
 function background(pen: Pen, request: Request): void {
@@ -264,7 +263,7 @@ export const KINDS = {
   // People
   head: {
     size: [132, 132],
-    draw: (pen, { detail, width, height }) => bust(pen, detail, width / 2, height * 0.02, height * 0.56),
+    draw: (pen, { detail, width, height }) => head(pen, detail, width / 2, height * 0.13, height * 0.49),
   },
   roundHead: {
     size: [120, 120],
@@ -274,7 +273,7 @@ export const KINDS = {
       circle(pen, x, y, size * 0.47);
       fill(pen, down(pen, y - size / 2, y + size / 2, '#E7EDE4', '#9DB8B4'));
       pen.clip();
-      bust(pen, request.detail, x, y - size * 0.46, size * 0.54);
+      head(pen, request.detail, x, y - size * 0.38, size * 0.48);
       pen.restore();
       circle(pen, x, y, size * 0.47);
       pen.strokeStyle = GOLD.base;
@@ -290,13 +289,13 @@ export const KINDS = {
   halfBody: {
     size: [440, 520],
     draw: (pen, { detail, width, height }) =>
-      bust(pen, detail, width / 2, height * 0.02, Math.min(height * 0.28, width * 0.34)),
+      head(pen, detail, width / 2, height * 0.08, Math.min(height * 0.28, width * 0.34)),
   },
   person: {
     size: [420, 720],
     draw: (pen, { detail, width, height }) =>
       at(pen, width / 2, height * 0.965, () =>
-        fullPortrait(pen, { id: detail, height: Math.min(height * 0.92, width * 1.9) }),
+        fullPortrait(pen, { id: detail, height: Math.min(height * 0.89, width * 1.9) }),
       ),
   },
   action: {
