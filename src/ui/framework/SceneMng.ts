@@ -305,7 +305,7 @@ export class SceneMng {
     if (!isBattle) UILayerMng.gInst().keepUIVisible(true);
     this.hideUnderUI(scene);
     // A guide may have led here from a map.
-    const isFree = !isBattle && !afterBattle && UILayerMng.gInst().getLayerCount() === 0;
+    const isFree = !isBattle && UILayerMng.gInst().getLayerCount() === 0;
     if (isFree) EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
   }
 

@@ -72,8 +72,13 @@ export class UIHelp {
     if (pressScale) UIHelp.ButtonClickDownScale(node);
   }
 
+  /** Whether a click now would count as part of the last one. */
+  static isTooSoon(): boolean {
+    return clock.now < UIHelp.lastClick + CLICK_GAP;
+  }
+
   static onClickCall(caller: object, method: Method, ...args: unknown[]): void {
-    if (clock.now < UIHelp.lastClick + CLICK_GAP) return;
+    if (UIHelp.isTooSoon()) return;
     UIHelp.lastClick = clock.now;
     UISound.playUISound(UISound.tydj_8);
     SafeHandler.create(caller, method, args).run();

@@ -27,10 +27,15 @@ export function isJumpGuide(): boolean {
 export function introduce(button: Button, flash: Node, done: () => void): void {
   const { x, y } = button;
   button.visible = true;
+  // The press effect would take the place of the tweens below.
+  button.mouseEnabled = false;
   button.pos(0, y - RISE).scale(3, 3);
   const goHome = () => {
     flash.visible = false;
-    tweens.to(button, { x, y }, 200, null, done);
+    tweens.to(button, { x, y }, 200, null, () => {
+      button.mouseEnabled = true;
+      done();
+    });
   };
   const shine = () => {
     flash.visible = true;

@@ -417,10 +417,6 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
 
   private guide(): void {
     if (!NewbieTask.isYouliTask()) return;
-    if (NewbieTask.newbieYouliStep === 1) {
-      NewbieTask.newbieYouliStep = 2;
-      return;
-    }
     if (UILayerMng.gInst().gCLayer() !== this) return;
     const { btn_start } = this.ui;
     const middle = btn_start.localToGlobal({ x: btn_start.width / 2, y: btn_start.height / 2 });

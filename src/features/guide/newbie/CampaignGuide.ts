@@ -196,7 +196,8 @@ export class CampaignGuide {
 
   walkBegins(): void {
     if (PBnewbie.must > 0) {
-      this.block(true);
+      // Who has opened a window meanwhile would be held in it.
+      this.block(Boolean(UILayerMng.gInst().gCLayer()?.uiName.includes('FuBenMap')));
       return;
     }
     if (stageOpening(SysId.PET) === passed()) this.showPet();

@@ -95,7 +95,6 @@ export class NewbieMask {
   ): void {
     const root = this.begin(point, forced);
     this.callbackFun = callback;
-    this.isCreate = true;
     const width = (options.clickWidth ?? size) * 2;
     const height = (options.clickHeight ?? size) * 2;
     if (options.frame) addFrame(root, point, options.frame);
@@ -167,6 +166,7 @@ export class NewbieMask {
   private begin(point: Point, forced: boolean): Sprite {
     use('FuBenMapHelp')?.deleteWeekGuide();
     this.removeMask();
+    this.isCreate = true;
     this.guidePos = point;
     this.isForce = forced;
     const root = StageLayers.plotLayer.addChild(new Sprite());
@@ -211,6 +211,8 @@ export class NewbieMask {
   }
 
   private nextStep(): void {
+    // The touched control would not hear it, and the guide would wait for what it does.
+    if (UIHelp.isTooSoon()) return;
     if (NetSocket.isBreaking()) {
       console.log('新手指引点击时网络中断');
       return;

@@ -322,9 +322,15 @@ export class NewbieMng {
     if (!NewbieTask.isHasTask() || !view) return;
     const hasOwnTask = PBnewbie.curId > 0;
     if (!hasOwnTask && this.campaign.enter(view)) return;
-    block((hasOwnTask || PBnewbie.must > 0) && !this.mayUse(view, hasOwnTask));
+    block(hasOwnTask && !this.waitsForHome(view) && !this.mayUse(view, hasOwnTask));
     console.log(`新手界面名称===  ${view.uiName}`);
     this.runIf(NewbieStepType.WaitOnEnterEvent, NewbieStepType.Finger, NewbieStepType.Plot);
+  }
+
+  /** It begins when the player comes home; until then he does what he likes. */
+  private waitsForHome(view: UILayer): boolean {
+    const { step } = this;
+    return this.newbieStep === 0 && step?.guigdeType === NewbieStepType.WaitLoadFinish && !fits(view, step.uiName);
   }
 
   /** During a guide of the server the campaign's views stay closed. */
@@ -337,7 +343,9 @@ export class NewbieMng {
   private newbieOnExit(path: string): void {
     if (!NewbieTask.isHasTask()) return;
     console.log(`新手界面退出===  ${path}`);
-    if (this.campaign.points() || PBnewbie.curId > 0) block(!path.includes('BattleTongji'));
+    // In a fight no view enters afterwards that would free the screen.
+    const isHeld = this.campaign.points() || (PBnewbie.curId > 0 && this.newbieStep > 0);
+    if (isHeld) block(!SceneMng.gInst().isInBattle() && !path.includes('BattleTongji'));
     const { step } = this;
     if (step?.guigdeType === NewbieStepType.WaitOnExitEvent && path.includes(step.uiName)) this.passed(step);
   }
@@ -359,7 +367,7 @@ export class NewbieMng {
     const { step } = this;
     const view = getActiveLayer();
     if (!this._curTaskData || !view) return;
-    block(!this.mayUse(view, true));
+    block(!this.waitsForHome(view) && !this.mayUse(view, true));
     if (step?.guigdeType !== NewbieStepType.WaitLoadFinish || step.wiatLoadFlag !== flag) return;
     if (this.newbieStep > 0 || !ReachTarget.isShowTarg) {
       this.run();

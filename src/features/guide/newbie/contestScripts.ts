@@ -11,8 +11,9 @@ const GUARDS = 'BiaoJuEscort';
 const CART = 'BiaoJuCar';
 const SWORD = 'DaoJianWar';
 
-/** From the main view to the road of the player's own agency. */
+/** From the main view to the road of the player's own agency; its button is only there at home. */
 const openRoad = (talkId = '', sendId = 0): NewbieStep[] => [
+  ...goHome(),
   finger(MAIN, getHomeDynUiButton('btn_biaoju'), { act: gotoSysUi('BiaoJuShow'), talkId, sendId }),
   answered(ROAD, 4401),
 ];

@@ -103,7 +103,8 @@ export class MainBtnClick {
 
   private goToJiangHu(): void {
     ResRelease.deleteUnUse();
-    willChangeScene(SceneType.JiangHu);
+    // A newcomer is told that the world isn't open yet, and stays.
+    if (SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU, false)) willChangeScene(SceneType.JiangHu);
     SysOpenMng.gInst().OpenSys(SysId.JIANGHU);
   }
 }
