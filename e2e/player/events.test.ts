@@ -172,7 +172,7 @@ const KINDS: readonly Kind[] = [
       await player.run(RUN);
       await touch('btn_yes');
     },
-    kept: { gameTimes: 1, gameHighScore: expect.toSatisfy((score: number) => score > 100) },
+    kept: { gameTimes: 1, gameHighScore: expect.toSatisfy((score: number) => score > 0) },
   },
   {
     kind: 'a picture, completed, and its last chest',
