@@ -9,3 +9,5 @@ import { exportToHost } from './login/session/exportToHost';
 
 SecondPart.fetch = () => import('./features');
 exportToHost();
+// The line has nothing else to do while the lists of files come.
+SecondPart.load();

@@ -153,7 +153,8 @@ export class Assets {
     const map = this.maps.draw(path);
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
-    if (file.endsWith('.png')) return canvas.encode('png');
+    // Browsers tell a picture's format from its content; so figures and icons weigh a third.
+    if (file.endsWith('.png')) return canvas.encode('webp', QUALITY);
     return canvas.encode(file.endsWith('.webp') ? 'webp' : 'jpeg', QUALITY);
   }
 

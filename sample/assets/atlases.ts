@@ -6,6 +6,9 @@ const FOLDERS: Readonly<Record<string, string>> = {
   'res/atlas/res/common/button.atlas': 'res/common/button/',
   'res/atlas/res/common/element.atlas': 'res/common/element/',
   'res/atlas/res/tips.atlas': 'res/tips/',
+  'res/atlas/res/main.atlas': 'res/main/',
+  'res/atlas/res/common/funcicon.atlas': 'res/common/funcicon/',
+  'res/atlas/res/icon/activity.atlas': 'res/icon/activity/',
 };
 const WIDTH = 1024;
 /** Larger pictures stay files of their own. */

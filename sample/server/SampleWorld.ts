@@ -85,7 +85,8 @@ export class SampleWorld {
       return true;
     }
     const body = await this.assets.read(path);
-    if (body) sendFile(request, response, { name: path, body, fixed: versioned });
+    if (body)
+      sendFile(request, response, { name: path, body, fixed: versioned || /\.(png|jpg|cfg|mp3|sk)$/.test(path) });
     return body !== undefined;
   }
 

@@ -2,9 +2,10 @@ import { loader, type Node, stage } from '../../engine';
 import { VexGlobal } from '../host/VexGlobal';
 import { use } from './registry/helpers';
 
-const SIMULATOR_LIMIT = 600 * 1024 * 1024;
+const MEGABYTE = 1024 * 1024;
+const SIMULATOR_LIMIT = 600 * MEGABYTE;
 /** Pictures of closed windows stay at hand up to here. */
-const ENOUGH = 300 * 1024 * 1024;
+const ENOUGH = 300 * MEGABYTE;
 const LOADING_PICTURES = 'res/loading/';
 
 const ALWAYS_KEPT = [
@@ -33,7 +34,7 @@ export class ResRelease {
 
   /** Whoever goes from window to window without a pause doesn't fill the memory. */
   static keepWithin(): void {
-    if (loader.textureBytes > ENOUGH) ResRelease.releaseBigTexture();
+    if (loader.textureBytes > Math.min(ENOUGH, VexGlobal.Memory * MEGABYTE)) ResRelease.releaseBigTexture();
   }
 
   static releaseByFight(): void {

@@ -28,6 +28,7 @@ export {
   Graphics as PixiGraphics,
   generateTextureBatchBitGl,
   getBatchSamplersUniformGroup,
+  glUploadImageResource,
   ImageSource,
   Matrix,
   NineSliceSprite,

@@ -1,5 +1,6 @@
 import 'pixi.js/unsafe-eval';
 import { loader } from '../load/loader';
+import { pictureUploader } from '../load/PictureSource';
 import { platform } from '../platform/current';
 import { clock } from '../time/Clock';
 import { ColorPipe } from './ColorPipe';
@@ -30,7 +31,7 @@ export async function startEngine(options: EngineOptions = {}): Promise<void> {
 }
 
 async function openCanvas(page: Document, background: string): Promise<void> {
-  extensions.add(FilterSystem, FilterPipe, ColorPipe);
+  extensions.add(FilterSystem, FilterPipe, ColorPipe, pictureUploader);
   // The library's own loop would run beside the clock.
   Ticker.system.autoStart = false;
   Ticker.system.stop();

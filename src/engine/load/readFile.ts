@@ -2,6 +2,7 @@ import { platform } from '../platform/current';
 import type { HttpRequest } from '../platform/Platform';
 import { Atlas, isAtlasFile } from './Atlas';
 import type { FileKind } from './fileKinds';
+import type { ReadPicture } from './PictureSource';
 import { createTexture, dropTexture } from './textures';
 
 /** Large files take their time on a slow line. */
@@ -22,12 +23,15 @@ function downloadBytes(url: string, done: Done, use: (bytes: ArrayBuffer) => voi
 }
 
 function readPicture(path: string, url: string, done: Done): void {
-  downloadBytes(url, done, (bytes) =>
-    platform.decodePicture(bytes, (picture) => {
-      if (picture) done(true, createTexture(picture, path));
-      else done(false);
-    }),
-  );
+  const read: ReadPicture = (use) =>
+    download(url, 'blob', (ok, data) => {
+      if (ok && data) platform.decodePicture(data as ArrayBuffer, use);
+      else use(null);
+    });
+  read((picture) => {
+    if (picture) done(true, createTexture(picture, path, read));
+    else done(false);
+  });
 }
 
 function readAtlas(url: string, fullUrl: (path: string) => string, done: Done): void {

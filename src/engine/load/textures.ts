@@ -1,5 +1,6 @@
-import { ImageSource, Texture, TextureSource } from '../display/pixi';
+import { Texture, TextureSource } from '../display/pixi';
 import type { Picture } from '../platform/Platform';
+import { PictureSource, type ReadPicture } from './PictureSource';
 
 /** What is known of a loaded picture besides its pixels. */
 interface PictureUse {
@@ -28,9 +29,11 @@ export function liveTextures(): { readonly url: string; readonly users: number }
 }
 
 /** A texture over the whole picture; it begins as cached and without users. */
-export function createTexture(picture: Picture, label: string): Texture {
-  const { width, height, source: resource } = picture;
-  const source = resource ? new ImageSource({ resource, label }) : new TextureSource({ width, height, label });
+export function createTexture(picture: Picture, label: string, readAgain: ReadPicture): Texture {
+  const { width, height } = picture;
+  const source = picture.source
+    ? new PictureSource(picture, label, readAgain)
+    : new TextureSource({ width, height, label });
   const bytes = width * height * BYTES_PER_PIXEL;
   uses.set(source, { picture, bytes, users: 0, cached: true });
   totalBytes += bytes;

@@ -2,7 +2,7 @@ export interface HttpRequest {
   url: string;
   method?: 'GET' | 'POST';
   body?: string | ArrayBuffer | null;
-  responseType?: 'text' | 'json' | 'binary';
+  responseType?: 'text' | 'json' | 'binary' | 'blob';
   headers?: Record<string, string>;
   /** Milliseconds, 10,000 by default; a request that takes longer fails. */
   timeout?: number;

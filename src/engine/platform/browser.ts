@@ -46,8 +46,8 @@ async function decodeBitmap(blob: Blob): Promise<Picture> {
   return { width: bitmap.width, height: bitmap.height, source: bitmap, close: () => bitmap.close() };
 }
 
-function decodePicture(bytes: ArrayBuffer, done: (picture: Picture | null) => void): void {
-  const blob = new Blob([bytes]);
+function decodePicture(bytes: ArrayBuffer | Blob, done: (picture: Picture | null) => void): void {
+  const blob = bytes instanceof Blob ? bytes : new Blob([bytes]);
   const decoded = typeof createImageBitmap === 'function' ? decodeBitmap(blob) : decodeElement(blob);
   decoded.catch(() => null).then(done);
 }

@@ -13,19 +13,6 @@ function miniGameHost(): MiniGameHost {
   return CONTAINERS.find(([name]) => globals[name]?.getSystemInfoSync !== undefined)?.[1] ?? '';
 }
 
-/** Compressed texture formats of the graphics card. */
-function textureFormats(): { astc: boolean; pvrtc: boolean } {
-  const context = document.createElement('canvas').getContext('webgl');
-  if (!context) return { astc: false, pvrtc: false };
-  const astc = context.getExtension('WEBGL_compressed_texture_astc') !== null;
-  const pvrtc =
-    (context.getExtension('WEBGL_compressed_texture_pvrtc') ??
-      context.getExtension('WEBKIT_WEBGL_compressed_texture_pvrtc')) !== null;
-  // Browsers keep few contexts alive; this one would count until its collection.
-  context.getExtension('WEBGL_lose_context')?.loseContext();
-  return { astc, pvrtc };
-}
-
 /** Reads the device's facts from the page. */
 export function readDevice(): Device {
   const agent = navigator.userAgent;
@@ -57,6 +44,7 @@ export function readDevice(): Device {
     get pageHeight() {
       return window.innerHeight;
     },
-    ...textureFormats(),
+    astc: false,
+    pvrtc: false,
   };
 }

@@ -3,7 +3,7 @@ import type { HttpRequest } from './Platform';
 const TIMEOUT = 10_000;
 
 function read(request: XMLHttpRequest, type: HttpRequest['responseType']): unknown {
-  if (type === 'binary') return request.response as ArrayBuffer | null;
+  if (type === 'binary' || type === 'blob') return request.response;
   return type === 'json' ? JSON.parse(request.responseText) : request.responseText;
 }
 
@@ -13,7 +13,8 @@ export function browserHttp(options: HttpRequest, done: (ok: boolean, data: unkn
   const fail = (): void => done(false, null);
   try {
     request.open(options.method ?? 'GET', options.url);
-    request.responseType = options.responseType === 'binary' ? 'arraybuffer' : 'text';
+    request.responseType =
+      options.responseType === 'binary' ? 'arraybuffer' : options.responseType === 'blob' ? 'blob' : 'text';
     request.timeout = options.timeout ?? TIMEOUT;
     for (const [name, value] of Object.entries(options.headers ?? {})) request.setRequestHeader(name, value);
     request.onerror = fail;

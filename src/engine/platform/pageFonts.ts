@@ -10,14 +10,17 @@ function tell(faces: readonly FontFace[]): void {
 }
 
 const isStyleSheet = (target: EventTarget | null) => target instanceof HTMLLinkElement && target.rel === 'stylesheet';
-const unfetched = () => [...document.fonts].filter(({ status }) => status === 'unloaded');
 
 /** Told of the page's own fonts and of those added here. */
 export function onFontsLoaded(listener: Listener): void {
   if (listeners.length === 0) {
     document.fonts.addEventListener('loadingdone', (event) => tell((event as FontFaceSetLoadEvent).fontfaces));
     // Its fonts are fetched only for texts that are drawn after the style sheet has come.
-    document.addEventListener('load', ({ target }) => isStyleSheet(target) && tell(unfetched()), true);
+    document.addEventListener(
+      'load',
+      ({ target }) => isStyleSheet(target) && tell([{ unicodeRange: 'U+0-10FFFF' } as FontFace]),
+      true,
+    );
   }
   listeners.push(listener);
 }
