@@ -43,6 +43,8 @@ const RANKS = { shown: 3, hiddenX: -341, slides: 300, every: 5 };
 const BannerTime = { faster: 22, last: 24 };
 const BANNER = { y: 640, from: 900, slides: 300, usual: 2000 };
 const SECOND = 1000;
+/** The way out stays free while a tip holds the field. */
+const TITLE_BAR = 110;
 const PICTURES = 'res/sgame/battlelight/';
 const SECOND_CAMP = '#b33b2b';
 
@@ -219,7 +221,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
     const { spr_tiproot } = this.ui;
     spr_tiproot.destroyChildren();
     const catcher = spr_tiproot.addChild(new Box());
-    catcher.size(stage.width, stage.height).mouseEnabled = true;
+    catcher.pos(0, TITLE_BAR).size(stage.width, stage.height - TITLE_BAR).mouseEnabled = true;
     spr_tiproot.addChild(tip).pos((stage.width - tip.width) / 2, (stage.height - tip.height) / 2);
     return tip;
   }

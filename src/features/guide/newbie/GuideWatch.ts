@@ -15,6 +15,8 @@ const REST_AFTER_REFUSAL = 2;
 const isAlive = (): boolean =>
   !StageLayers.uiLayerUnClick.visible ||
   NewbieMask.gInst().asks() ||
+  // Who follows at once has already touched the finger.
+  clock.now < NewbieMask.gInst().shownAt + SECOND ||
   ReachTarget.haveTarget() ||
   GoodsFlyMore.curLayer !== null ||
   SceneMng.gInst().isInBattle() ||

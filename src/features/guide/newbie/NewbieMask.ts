@@ -68,6 +68,8 @@ export class NewbieMask {
   private static inst: NewbieMask | null = null;
 
   isCreate = false;
+  /** When the last finger appeared. */
+  shownAt = 0;
   private root: Sprite | null = null;
   private hint: Sprite | null = null;
   /** The place that takes the touch. */
@@ -167,6 +169,7 @@ export class NewbieMask {
     use('FuBenMapHelp')?.deleteWeekGuide();
     this.removeMask();
     this.isCreate = true;
+    this.shownAt = clock.now;
     this.guidePos = point;
     this.isForce = forced;
     const root = StageLayers.plotLayer.addChild(new Sprite());

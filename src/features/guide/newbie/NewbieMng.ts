@@ -322,15 +322,14 @@ export class NewbieMng {
     if (!NewbieTask.isHasTask() || !view) return;
     const hasOwnTask = PBnewbie.curId > 0;
     if (!hasOwnTask && this.campaign.enter(view)) return;
-    block(hasOwnTask && !this.waitsForHome(view) && !this.mayUse(view, hasOwnTask));
+    block(hasOwnTask && !this.isElsewhere(view) && !this.mayUse(view, hasOwnTask));
     console.log(`新手界面名称===  ${view.uiName}`);
     this.runIf(NewbieStepType.WaitOnEnterEvent, NewbieStepType.Finger, NewbieStepType.Plot);
   }
 
-  /** It begins when the player comes home; until then he does what he likes. */
-  private waitsForHome(view: UILayer): boolean {
-    const { step } = this;
-    return this.newbieStep === 0 && step?.guigdeType === NewbieStepType.WaitLoadFinish && !fits(view, step.uiName);
+  /** The guide waits for another view: the player may use this one, and close it. */
+  private isElsewhere(view: UILayer): boolean {
+    return this.step !== undefined && !fits(view, this.step.uiName);
   }
 
   /** During a guide of the server the campaign's views stay closed. */
@@ -367,7 +366,7 @@ export class NewbieMng {
     const { step } = this;
     const view = getActiveLayer();
     if (!this._curTaskData || !view) return;
-    block(!this.waitsForHome(view) && !this.mayUse(view, true));
+    block(!this.isElsewhere(view) && !this.mayUse(view, true));
     if (step?.guigdeType !== NewbieStepType.WaitLoadFinish || step.wiatLoadFlag !== flag) return;
     if (this.newbieStep > 0 || !ReachTarget.isShowTarg) {
       this.run();
