@@ -5,7 +5,8 @@ import { hangingBanner, POWERS } from '../things/banners';
 import { flame } from '../things/lamps';
 import { siegeMachine } from '../wars/machines';
 import { rampart, warGate } from '../wars/walls';
-import { backdrop, FAR, type Field, frontEdge, HEIGHT, MIDDLE, NEAR, stones, WIDTH } from './ground';
+import { backdrop } from './backdrop';
+import { FAR, type Field, frontEdge, HEIGHT, MIDDLE, NEAR, stones, WIDTH } from './ground';
 
 const WALL = 168;
 
