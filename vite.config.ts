@@ -2,6 +2,9 @@ import { sep } from 'node:path';
 import { defineConfig, type Plugin, runnerImport } from 'vite';
 import type { SampleWorld } from './sample/server';
 
+/** What the sample world is made of. */
+const FOLDERS = ['sample', 'own'];
+
 /** The sample world on the dev server's own port. It starts anew after a change of its files. */
 function sampleWorld(): Plugin {
   return {
@@ -19,9 +22,10 @@ function sampleWorld(): Plugin {
         world?.then((old) => old.close()).catch(() => undefined);
         world = undefined;
       };
-      server.watcher.on('change', (file) => {
-        if (file.startsWith(`${server.config.root}${sep}sample${sep}`)) stop();
-      });
+      const stopFor = (file: string) => {
+        if (FOLDERS.some((folder) => file.startsWith(`${server.config.root}${sep}${folder}${sep}`))) stop();
+      };
+      for (const event of ['add', 'change', 'unlink']) server.watcher.on(event, stopFor);
       server.httpServer?.on('close', stop);
       server.httpServer?.on('upgrade', (request, socket, head) => {
         world?.then((ready) => ready.game.upgrade(request, socket, head)).catch(() => socket.destroy());
@@ -37,12 +41,11 @@ function sampleWorld(): Plugin {
 const port = Number(process.env.PORT ?? 8080);
 
 export default defineConfig(async () => {
-  const [{ module }, packed] = await Promise.all([
-    runnerImport<typeof import('./tools/layoutFile')>('./tools/layoutFile.ts'),
-    runnerImport<typeof import('./tools/packedFiles')>('./tools/packedFiles.ts'),
-  ]);
+  const { module } = await runnerImport<typeof import('./tools/buildSteps')>('./tools/buildSteps.ts');
   return {
-    plugins: [sampleWorld(), module.layoutFile(), packed.module.packedFiles()],
+    // The build works in any folder of a web server.
+    base: './',
+    plugins: [sampleWorld(), ...module.buildSteps()],
     server: { host: '127.0.0.1', port, strictPort: true },
     // Two dev servers at a time must not write into each other's packages.
     cacheDir: `.cache/vite-${port}`,
@@ -61,7 +64,7 @@ export default defineConfig(async () => {
     build: {
       target: 'es2022',
       rolldownOptions: {
-        input: ['index.html', 'dev.html'],
+        input: { main: 'index.html' },
         // Some classes are looked up by their names.
         output: { keepNames: true },
       },

@@ -4,7 +4,8 @@ import { Game } from './Game';
 const FERRYMAN = '7002';
 /** Clicks closer together than 300 ms count as one. */
 const CLICK_GAP = 400;
-const BESIDE_REWARDS = [450, 1500] as const;
+/** What the first step of his costs. */
+const STONES = '111_3001403_10';
 
 let game: Game;
 beforeAll(async () => {
@@ -28,15 +29,9 @@ function hero(): Promise<{ form: number; power: number }> {
   }, FERRYMAN);
 }
 
-test('a hero takes a higher form with the star stones of the campaign, and keeps it', async () => {
+test('a hero takes a higher form for star stones, and keeps it', async () => {
   const before = await hero();
-  // The chapters that the role has passed give the stones.
-  await game.page.evaluate(() => window.client!.use('PBfuben')!.getReward(-1));
-  await game.waitFor('btn_black');
-  while (await game.shows('btn_black')) {
-    await game.page.waitForTimeout(CLICK_GAP * 3);
-    await game.touchAt(...BESIDE_REWARDS);
-  }
+  await game.page.evaluate(`VexGlobal.sendMsg(1, { gmStr: 'item ${STONES}' })`);
 
   await game.page.evaluate((id) => window.client!.UIOpen.GenStrongSysShow!(id), FERRYMAN);
   await touch('img_juex', 'btn_jx');

@@ -104,7 +104,8 @@ export class LocalGame {
       return this.world.login.answer(path.slice('login/'.length), form, 'sample');
     }
     const file = await this.file(path);
-    if (!file || responseType === 'binary') return file && new Uint8Array(file).buffer;
+    if (!file) return undefined;
+    if (responseType === 'binary' || responseType === 'blob') return new Uint8Array(file).buffer;
     const text = new TextDecoder().decode(file);
     return responseType === 'json' ? JSON.parse(text) : text;
   }

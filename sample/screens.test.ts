@@ -123,7 +123,7 @@ function open(name: string): void {
 /** All that takes clicks, the last drawn first. */
 function buttonsIn(node: Node): Node[] {
   if (!node.visible || node.mouseEnabled === false) return [];
-  return [...node.drawOrder.toReversed().flatMap(buttonsIn), ...(node.hasListener('click') ? [node] : [])];
+  return [...[...node.drawOrder].reverse().flatMap(buttonsIn), ...(node.hasListener('click') ? [node] : [])];
 }
 
 /** One of each kind: the rows of a list have the same. */
@@ -141,7 +141,7 @@ function touch(button: Node): void {
 /** The prompt that lies over the views, if there is one. */
 function prompt(): Node | undefined {
   const { breakTips, tipLayer, comfireLayer } = StageLayers;
-  return [breakTips, tipLayer, comfireLayer].flatMap((layer) => layer.children.toReversed()).find(wayOut);
+  return [breakTips, tipLayer, comfireLayer].flatMap((layer) => [...layer.children].reverse()).find(wayOut);
 }
 
 function wayOut(prompt: Node): Node | undefined {

@@ -1,6 +1,6 @@
 /** Serves the built client and the sample world on one port: PORT=8080 tsx sample/serve.ts */
 
-import { readFile } from 'node:fs/promises';
+import { readdir, readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join, normalize } from 'node:path';
@@ -32,10 +32,15 @@ async function sendBuilt(request: IncomingMessage, response: ServerResponse): Pr
   else sendText(response, 404, 'not found');
 }
 
+async function readLayouts(): Promise<string> {
+  const folder = join(DIST, 'assets');
+  const name = (await readdir(folder)).find((file) => /^ui-\w+\.json$/.test(file));
+  return readFile(join(folder, name ?? 'ui.json'), 'utf8');
+}
+
 /** Starts on the given port, or on a free one, for this machine only. */
 export async function serveWorld(port = 0, options: WorldOptions = {}): Promise<RunningWorld> {
-  const layouts = () => readFile(join(DIST, 'res/ui.json'), 'utf8');
-  const world = createSampleWorld({ layouts, ...options });
+  const world = createSampleWorld({ layouts: readLayouts, ...options });
   const server = createServer({ keepAlive: true }, (request, response) => {
     world.handle(request, response, () => sendBuilt(request, response));
   });

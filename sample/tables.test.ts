@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { beforeAll, expect, it } from 'vitest';
 import '../src/gfx';
 import '../src/ui/framework/openers';
@@ -8,6 +9,7 @@ import '../src/features';
 import { findOpener } from '../src/core/data/registry/openers';
 import { AttrId } from '../src/defs/GameEnum';
 import { readTables, type Table } from './assets/tables';
+import { YEAR } from './server/events';
 import { isDeed } from './server/events/deeds';
 
 const tables = new Map<string, Table>();
@@ -81,20 +83,64 @@ it('every thing exists', () => {
   expect(lost).toEqual([]);
 });
 
-it('every task asks for a deed that exists, and every system that something leads to opens', () => {
+/** What opens each system by its id. */
+const openers = () => new Map([...valuesOf('open', 'func'), ...valuesOf('openchild', 'func')]);
+const opens = (system = '') => findOpener(openers().get(system) ?? '') !== undefined;
+
+/** Columns that lead from a task to where it is done. */
+const WAYS = ['system', 'jump', 'lianjie', 'gongnengtz', 'tiaozgnid'];
+/** What is done in the event's own window, where the task stands. */
+const AT_HOME = new Set(['draw', 'play', 'card']);
+
+it('every task asks for a deed that exists, and leads to where it is done', () => {
   const lost: string[] = [];
   for (const { name, fields } of tables.values()) {
-    if (!fields.includes('does')) continue;
-    for (const [id, deed] of valuesOf(name, 'does')) if (!isDeed(deed)) lost.push(`${name} ${id}: ${deed}`);
-  }
-  const opener = new Map([...valuesOf('open', 'func'), ...valuesOf('openchild', 'func')]);
-  for (const [id, link] of valuesOf('hqtjtpye', 'lianjie')) {
-    const name = opener.get(link.split('_')[0]!);
-    if (!name || !findOpener(name)) lost.push(`hqtjtpye ${id}: system ${link} doesn't open`);
-  }
-  for (const [id, way] of valuesOf('item', 'useWay')) {
-    const [kind, system = ''] = way.split('_');
-    if (kind === '1' && !findOpener(opener.get(system) ?? '')) lost.push(`item ${id}: system ${system} doesn't open`);
+    const way = WAYS.find((one) => fields.includes(one));
+    if (!fields.includes('does') || !way) continue;
+    const ways = new Map(valuesOf(name, way));
+    for (const [id, deed] of valuesOf(name, 'does')) {
+      const system = ways.get(id) ?? '0';
+      if (!isDeed(deed)) lost.push(`${name} ${id}: ${deed}`);
+      if (Number(system) > 0 && (AT_HOME.has(deed) || !opens(system))) lost.push(`${name} ${id}: to system ${system}`);
+    }
   }
   expect(lost).toEqual([]);
+});
+
+it('every system that a source or a thing leads to opens', () => {
+  const sources = [...valuesOf('hqtjtpye', 'lianjie')].map(([id, link]) => [`hqtjtpye ${id}`, link.split('_')[0]]);
+  const things = [...valuesOf('item', 'useWay')]
+    .map(([id, way]) => [`item ${id}`, ...way.split('_')])
+    .filter(([, kind]) => kind === '1')
+    .map(([id, , system]) => [id, system]);
+  expect([...sources, ...things].filter(([, system]) => !opens(system))).toEqual([]);
+});
+
+/** What the dated events are paid with, and their pieces of pictures. */
+const isOfEvent = (id: string) => Number(id) >= 3_008_600 && Number(id) < 3_009_000;
+
+it('what belongs to an event comes from an event, and nothing is composed of what composes nothing', () => {
+  const events = new Set(YEAR.map(({ system }) => String(system)));
+  const links = new Map(valuesOf('hqtjtpye', 'lianjie'));
+  const isFromEvent = (source: string) => events.has(links.get(source)?.split('_')[0] ?? '');
+  const strays = [...valuesOf('item', 'hqtjtype')].filter(
+    ([id, sources]) => isOfEvent(id) && !sources.split('_').every(isFromEvent),
+  );
+  expect(strays).toEqual([]);
+  expect([...valuesOf('item', 'hc')].filter(([, made]) => !THING.test(made))).toEqual([]);
+});
+
+/** A view or a window names its sheet of rules by number. */
+const RULES = /\b(?:\w*RULES|rules)\s*[:=]\s*(\d+)/g;
+
+it('every "?" opens a sheet with something on it', () => {
+  const src = `${import.meta.dirname}/../src`;
+  const files = readdirSync(src, { recursive: true, encoding: 'utf8' }).filter((file) => /(?<!\.test)\.ts$/.test(file));
+  const empty = files.flatMap((file) =>
+    [...readFileSync(`${src}/${file}`, 'utf8').matchAll(RULES)]
+      .map(([, sheet = '']) => sheet)
+      .filter((sheet) => sheet !== '0' && !has('shuoming', sheet))
+      .map((sheet) => `${file}: ${sheet}`),
+  );
+  expect(empty).toEqual([]);
 });

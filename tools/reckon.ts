@@ -4,13 +4,13 @@
  * something after the last presses and less of nothing, has found one.
  */
 
+import { numbersIn } from '../e2e/player/numbersIn';
 import { itemsOf } from '../sample/server/bag';
 import { YEAR } from '../sample/server/events';
 import { LocalClient } from '../sample/server/LocalClient';
 import type { Player } from '../sample/server/Player';
 import { testServer } from '../sample/server/testServer';
 import type { Command } from '../sample/server/wire';
-import { create, type Messages } from '../src/proto';
 
 const DAY = Number(process.argv[2] ?? 4);
 /** So often a request is pressed, and so often before what it brings counts: limits are reached by then. */
@@ -55,9 +55,7 @@ Object.assign(console, { warn: quiet, error: quiet });
 let { client, player } = enter();
 for (const command of server.commands) {
   if (command < 1100) continue;
-  const name = `CG_${command}` as keyof Messages;
-  const fields = Object.entries(create(name)).filter(([field]) => !field.startsWith('$'));
-  const numbers = fields.filter(([, value]) => typeof value === 'number').map(([field]) => field);
+  const numbers = numbersIn(command);
   for (const choice of numbers.length > 0 ? CHOICES : [0]) {
     const request = Object.fromEntries(
       numbers.map((field) => [field, field === 'num' || field === 'cnt' ? 1 : choice]),

@@ -1,29 +1,36 @@
 // Writes the columns of the sample tables and the keys of the sample texts as types, so that a misspelt one doesn't
-// compile.
-import { mkdirSync, writeFileSync } from 'node:fs';
+// compile. Where the sample world was left out, the client takes any.
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { readLanguage } from '../sample/assets/language';
-import { readTables } from '../sample/assets/tables';
 
 const root = join(import.meta.dirname, '..');
+const sample = join(root, 'sample');
 const folder = join(root, 'src/defs/gen');
 
-const lines = readTables(join(root, 'sample/tables')).map(({ name, fields }) => {
-  const columns = fields.map((field) => `'${field}'`).join(' | ');
-  return `    ${name}: ${columns};\n`;
-});
+async function columns(): Promise<string[]> {
+  const { readTables } = await import('../sample/assets/tables');
+  return readTables(join(sample, 'tables')).map(({ name, fields }) => {
+    const columns = fields.map((field) => `'${field}'`).join(' | ');
+    return `    ${name}: ${columns};\n`;
+  });
+}
 
+async function textKeys(): Promise<string[]> {
+  const { readLanguage } = await import('../sample/assets/language');
+  return Object.entries(readLanguage(join(sample, 'lang'))).map(([section, entries]) => {
+    const keys = entries.map((entry) => `'${entry.slice(0, entry.indexOf('='))}'`).join(' | ');
+    return `    ${section}: ${keys || 'never'};\n`;
+  });
+}
+
+function write(file: string, name: string, lines: readonly string[]): void {
+  writeFileSync(
+    join(folder, file),
+    `import '../${name}';\n\ndeclare module '../${name}' {\n  interface ${name} {\n${lines.join('')}  }\n}\n`,
+  );
+}
+
+const isThere = existsSync(sample);
 mkdirSync(folder, { recursive: true });
-writeFileSync(
-  join(folder, 'tables.ts'),
-  `import '../Tables';\n\ndeclare module '../Tables' {\n  interface Tables {\n${lines.join('')}  }\n}\n`,
-);
-
-const sections = Object.entries(readLanguage(join(root, 'sample/lang'))).map(([section, entries]) => {
-  const keys = entries.map((entry) => `'${entry.slice(0, entry.indexOf('='))}'`).join(' | ');
-  return `    ${section}: ${keys || 'never'};\n`;
-});
-writeFileSync(
-  join(folder, 'texts.ts'),
-  `import '../Texts';\n\ndeclare module '../Texts' {\n  interface Texts {\n${sections.join('')}  }\n}\n`,
-);
+write('tables.ts', 'Tables', isThere ? await columns() : []);
+write('texts.ts', 'Texts', isThere ? await textKeys() : []);

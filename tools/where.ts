@@ -1,14 +1,10 @@
-/** Where a class or store stands, and what it is for: npm run where Bag */
-import { readdirSync, readFileSync } from 'node:fs';
+/**
+ * Where something stands: `npm run where Bag` for a class or an opener, `3323` for a message, `规则` for words on the
+ * screen.
+ */
 import { join } from 'node:path';
+import { places } from './places';
 
-const ROOT = join(import.meta.dirname, '..');
-const wanted = new RegExp(process.argv[2] ?? '', 'i');
-/** A class with the first line of the comment above it. */
-const CLASSES = /(?:^\/\*\*(?:\n \*)? *((?:(?!\*\/).)*)(?:(?!\*\/)[\s\S])*\*\/\n)?^export .*?\bclass (\w+)/gm;
-
-for (const file of readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' }).sort()) {
-  if (!/(?<!\.(test|ui))\.ts$/.test(file)) continue;
-  for (const [, comment = '', name = ''] of readFileSync(join(ROOT, 'src', file), 'utf8').matchAll(CLASSES))
-    if (wanted.test(name)) console.log(`${name}  src/${file}  ${comment}`);
-}
+const [wanted = ''] = process.argv.slice(2);
+const found = places(join(import.meta.dirname, '..'), wanted);
+console.log(found.join('\n') || `Nothing here is called "${wanted}".`);

@@ -120,7 +120,7 @@ test('a rescue is won with all stars, and its chests and score are there after a
   };
   /** The pins from above, each row from the left. */
   const pin = async (index: number) => {
-    const pins = (await player.see('box_elements')).children[3]!.children.toSorted((a, b) => a.y - b.y || a.x - b.x);
+    const pins = [...(await player.see('box_elements')).children[3]!.children].sort((a, b) => a.y - b.y || a.x - b.x);
     await player.touchNode('a pin', () => pins[index]);
     await player.run(3000);
   };

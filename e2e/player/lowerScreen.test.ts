@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest';
-import type { Node } from '../../src/engine';
+import type { List, Node } from '../../src/engine';
 import { Player } from './Player';
 
 const HIGH = 1950;
 const LOW = 1600;
+/** More rows than fit into any list. */
+const MANY = 200;
 /** They end the session or lead out of the game. */
 const OUT = /^(LoginOut|LoginShow|ForceRef|ReConnect|QuitGame|appCallBack)/;
 
@@ -15,7 +17,25 @@ function buttons(node: Node, path = ''): [path: string, y: number][] {
   return [...own, ...node.children.flatMap((child, index) => buttons(child, `${path}/${child.name || index}`))];
 }
 
-it('keeps every button in reach when the screen gets lower while a view is open', async () => {
+/** The lists of a view by their paths, but for those that say that they don't scroll up and down, as rows of tabs do. */
+function lists(node: Node, path = ''): [path: string, list: List][] {
+  if (!node.visible) return [];
+  const list = 'cellClass' in node ? (node as List) : undefined;
+  const own: [string, List][] = list?.cellClass && list.vertical ? [[path, list]] : [];
+  return [...own, ...node.children.flatMap((child, index) => lists(child, `${path}/${child.name || index}`))];
+}
+
+function fill(list: List): void {
+  list.renderHandler = null;
+  list.array = Array.from({ length: MANY }, (_, index) => index);
+}
+
+/** Whether a finger gets to the last row. */
+function reachesItsEnd(list: List): boolean {
+  return list.scrollsY && list.localToGlobal({ x: 0, y: list.height }).y <= LOW;
+}
+
+it('keeps every button and row in reach when the screen gets lower while a view is open', async () => {
   const player = await Player.enter('achi');
   const { stage, UIOpen } = player.client;
   const views = player.use('UILayerMng')!.gInst();
@@ -25,6 +45,8 @@ it('keeps every button in reach when the screen gets lower while a view is open'
   };
   const seen = new Set<string>();
   const lost: string[] = [];
+  const short: string[] = [];
+  let rows = 0;
   for (const [name, open] of Object.entries(UIOpen)) {
     if (OUT.test(name)) continue;
     views.removeAll();
@@ -42,8 +64,15 @@ it('keeps every button in reach when the screen gets lower while a view is open'
     await fit(LOW);
     const below = view.scene ? buttons(view.scene).filter(([path, y]) => y > LOW && reached.has(path)) : [];
     lost.push(...below.map(([path]) => `${view.uiName}${path}`));
+    const found = view.scene ? lists(view.scene) : [];
+    for (const [, list] of found) fill(list);
+    await player.run(100);
+    short.push(...found.flatMap(([path, list]) => (reachesItsEnd(list) ? [] : `${view.uiName}${path}`)));
+    rows += found.length;
   }
   expect(seen.size).toBeGreaterThan(150);
   expect(lost).toEqual([]);
+  expect(rows).toBeGreaterThan(80);
+  expect(short).toEqual([]);
   await player.close();
 });

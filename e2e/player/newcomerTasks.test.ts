@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { endGuides } from '../../sample/server/guide';
+import { companyOf } from '../../sample/server/heroes';
 import { placesAt } from '../../sample/server/Player';
 import { AttrId, SysId } from '../../src/defs/GameEnum';
 import type { List, Node, TextInput } from '../../src/engine';
@@ -62,10 +63,14 @@ const DEEDS: Readonly<Record<string, () => Promise<void>>> = {
 const missions = () => player.use('PBtaskchapter')!.missions;
 const isDone = (id: number) => missions().some((mission) => mission.id === id && mission.finish === 1);
 
-/** Lets come what comes by itself: rewards, a new level, an opened system. */
+/** Lets come what comes by itself: rewards, a new level, an opened system and its guide. */
 async function settle(): Promise<void> {
   do await player.run(SETTLES);
   while (await leadOn(player));
+  const isLed = () => player.use('PBnewbie')!.curId > 0;
+  if (!isLed()) return;
+  await player.play({ until: () => !isLed() });
+  await settle();
 }
 
 /** Touches the button of a task: it leads on, or claims what is done. */
@@ -111,7 +116,8 @@ async function doTask(id: number): Promise<void> {
 
 test('every task of a chapter can be done at the level at which the chapter comes', async () => {
   player = await Player.enter('neu');
-  await player.play({ until: () => player.role?.level === 2 });
+  // The first chapter brings the companion whom its tasks are about.
+  await player.play({ until: () => player.role && companyOf(player.role).heroes.length > 1 });
   endGuides(player.role!);
   await player.loginAgain();
   const { server } = player;

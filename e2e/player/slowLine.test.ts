@@ -10,7 +10,7 @@ import { Player } from './Player';
 
 const DAY = 24 * 3_600_000;
 /** An answer is on its way for so long. */
-const SLOW = 1500;
+const SLOW = 5000;
 const FRAGMENT = 3001808;
 const FERRYMAN = 1000201;
 
@@ -22,8 +22,10 @@ beforeAll(async () => {
 });
 afterAll(() => player.close());
 
-/** Puts rewards and views away. */
+/** Puts fights, rewards and views away. */
 async function clear(): Promise<void> {
+  await player.run(1000);
+  if (player.use('SceneMng')!.gInst().isInBattle()) player.use('BattleFlowMng')!.gInst().end();
   await player.run(1000);
   for (; player.shows('btn_black'); await player.run(1000)) await player.touchAt(450, 1590);
   player.use('UILayerMng')!.gInst().removeAll();
@@ -71,6 +73,19 @@ const write = async () => {
   ((await player.see('inp_chat')) as TextInput).text = '谁借我一把伞';
 };
 
+const enter = async (system: SysId, ...path: string[]) => {
+  player.use('SysOpenMng')!.gInst().OpenSys(system);
+  await player.run(1500);
+  for (const name of path) await player.touch(name);
+};
+
+const meetCart = async () => {
+  runCommand(player.server, player.role!, 'season 1');
+  await player.loginAgain();
+  runCommand(player.server, player.role!, 'escort');
+  await open('BangHuiYunBiaoAsk');
+};
+
 test.each<[what: string, show: () => Promise<void>, button: string, request: number]>([
   ['the money tree', () => open('YBTreeShow'), 'btn_click1', 1018],
   ['stamina', () => open('PowerShow'), 'btn_buy', 1018],
@@ -88,6 +103,12 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   ['a building', openCity, 'btn_ingots', 4902],
   ['the war banner', () => open('ZhanqiShow'), 'btn_up', 1362],
   ['fame', () => open('MingWangShow'), 'btn_act', 3772],
+  ['a floor of the tower', () => open('WanansiSysShow'), 'img_select', 3762],
+  ['hours in the tower', () => open('WanansiSysShow', 'btn_speed'), 'btn_yes', 3764],
+  ['a fight in the ring', () => enter(SysId.ARENA_FIGHT), 'btn_battle', 3704],
+  ['a fight of the sword war', () => enter(SysId.DAO_JIAN_WAR, 'btn_role'), 'btn_ok', 5603],
+  ['more fights of the sword war', () => enter(SysId.DAO_JIAN_WAR, 'btn_role', 'btn_add'), 'btn_ok', 5602],
+  ["the guild's cart", meetCart, 'btn_ok', 4252],
 ])('who touches twice on a slow line pays once for %s', async (_, show, button, request) => {
   await show();
   const role = player.role!;

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { readFrames } from '../../sample/server/wire';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
 import type { RunnerRules } from '../../src/ui/games/runner/rules/RunnerRules';
@@ -10,6 +11,8 @@ const HUB = 170;
 const Game = { survival: 0, runner: 2 } as const;
 /** Ingots for the first level and for the runner's first chest. */
 const REWARD = 20;
+/** The report of a victory. */
+const WON = 5492;
 /** The request for a chest of the runner. */
 const CLAIM = 5496;
 const SECOND = 1000;
@@ -53,8 +56,21 @@ async function drag([x, y]: readonly [number, number], [dx, dy]: readonly [numbe
   pointer.up(x + dx, y + dy);
 }
 
-test('the first level of the night road is won; its reward and the next level are there after a new login', async () => {
+/** The line breaks with the first request of a command, which is lost with it. */
+function breakLineWith(command: number): void {
+  const { line } = player;
+  const { send } = line;
+  Object.assign(line, {
+    send: (bytes: Uint8Array) => {
+      if (readFrames(Buffer.from(bytes))[0]?.command === command) line.cut();
+      else send(bytes);
+    },
+  });
+}
+
+test('a level of the night road is won as the line breaks; reward and next level are there after a new login', async () => {
   await enter();
+  breakLineWith(WON);
   const before = money();
   await play(Game.survival);
   await touchIn('lst_items', 0, 'btn_ok');

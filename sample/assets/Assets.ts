@@ -12,6 +12,7 @@ import { FileMaker } from './FileMaker';
 import { type Language, readLanguage } from './language';
 import { SampleMaps } from './maps/SampleMaps';
 import { drawMotion, type Motion, skeletonFile } from './motion';
+import { OwnFiles } from './OwnFiles';
 import { skillFile } from './skills';
 import { TitleFonts } from './TitleFonts';
 import { packTables, readTables, type Table } from './tables';
@@ -28,6 +29,7 @@ const LAYOUTS = 'res/ui.json';
 const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
+const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const KEPT_MOTIONS = 20;
 const QUALITY = 90;
 /** The pictures that a layout names. */
@@ -38,6 +40,8 @@ const LARGE = 600;
 export interface AssetOptions {
   /** Where drawn pictures and rendered sounds are kept. */
   cache?: string;
+  /** The folder with the installation's own files. */
+  own?: string;
   /** Gives the packed layouts as JSON text; without it they are packed from the sources on every request. */
   layouts?: () => Promise<string>;
 }
@@ -59,11 +63,13 @@ export class Assets {
   private readonly maps: SampleMaps;
   private readonly lastMotions = new Map<string, Motion>();
   private readonly layouts: () => Promise<string>;
+  private readonly own: OwnFiles;
 
-  constructor({ cache = join(SAMPLE, '../.cache/sample'), layouts }: AssetOptions = {}) {
+  constructor({ cache = join(SAMPLE, '../.cache/sample'), own = join(SAMPLE, '../own'), layouts }: AssetOptions = {}) {
     prepareDrawing();
-    this.tables = readTables(join(SAMPLE, 'tables'));
-    this.language = readLanguage(join(SAMPLE, 'lang'));
+    this.own = new OwnFiles(own);
+    this.tables = this.own.tables(readTables(join(SAMPLE, 'tables')));
+    this.language = this.own.language(readLanguage(join(SAMPLE, 'lang')));
     this.maps = new SampleMaps(this.tables);
     this.layouts = layouts ?? (async () => JSON.stringify(await packLayouts()));
     const titles = pictureTitles(this.tables);
@@ -83,7 +89,8 @@ export class Assets {
       JSON.stringify(this.language),
     ]);
     this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
-    const atlases = planAtlases(this.knownPictures);
+    const { paths } = this.own;
+    const atlases = planAtlases(this.knownPictures.filter((path) => !paths.includes(path)));
     this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
     this.data = new Map([
       ...atlases.map((atlas) => [atlas.path, Buffer.from(atlasFile(atlas))] as const),
@@ -97,7 +104,7 @@ export class Assets {
 
   /** The file behind a logical path, or nothing when the game has none. */
   async read(path: string): Promise<Uint8Array | undefined> {
-    const data = this.data.get(path) ?? this.maps.file(path);
+    const data = this.own.read(path) ?? this.data.get(path) ?? this.maps.file(path);
     if (data) return data;
     if (path === LAYOUTS) return Buffer.from(await this.layouts());
     const [, name, extension] = /^(res(?:self|selflow|jianti)?\/.+)\.(png|png\.webp|jpg|cfg|sk)$/.exec(path) ?? [];
@@ -119,7 +126,15 @@ export class Assets {
       [LAYOUTS]: digest(layouts),
       ...Object.fromEntries([...this.data].map(([path, file]) => [path, digest(file)])),
       ...Object.fromEntries(pictures.map((path) => [path, this.artEdition])),
+      ...Object.fromEntries(this.own.versions()),
     };
+  }
+
+  /** The paths of all files that are known: what has an edition, and what players of this sample world were ever shown. */
+  async paths(): Promise<string[]> {
+    const met = [...this.pictures.names, ...this.sounds.names].map((path) => path.replace(/\.webp$/, ''));
+    const skeletons = met.filter((path) => SKELETON.test(path)).map((path) => path.replace('.png', '.sk'));
+    return [...new Set([...Object.keys(await this.versions()), ...met, ...skeletons, ...this.maps.paths])];
   }
 
   /** The same as file names, for a client without a resource version. */

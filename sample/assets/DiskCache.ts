@@ -1,20 +1,33 @@
-import { mkdirSync, readdirSync, rmSync, statSync, utimesSync } from 'node:fs';
+import {
+  appendFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  utimesSync,
+} from 'node:fs';
 import { readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { digest } from './digest';
 
 /** Editions that nobody has used for a week are thrown away. */
 const KEPT_MS = 7 * 24 * 60 * 60 * 1000;
+const NAMES = 'names.txt';
 
 /** Files that take time to make: made once for each name and edition, then kept in memory and on disk. */
 export class DiskCache {
   private readonly files = new Map<string, Promise<Uint8Array>>();
   private readonly folder: string;
+  private readonly known: Set<string>;
 
   /** `edition` names the code and data the files are made of; a new edition starts an empty folder. */
   constructor(root: string, edition: string) {
     this.folder = join(root, edition);
     mkdirSync(this.folder, { recursive: true });
+    const names = join(this.folder, NAMES);
+    this.known = new Set(existsSync(names) ? readFileSync(names, 'utf8').split('\n').filter(Boolean) : []);
     const now = new Date();
     utimesSync(this.folder, now, now);
     for (const other of readdirSync(root)) {
@@ -25,15 +38,27 @@ export class DiskCache {
     }
   }
 
+  /** Everything that was ever asked for in this edition. */
+  get names(): readonly string[] {
+    return [...this.known];
+  }
+
   get(name: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
     let file = this.files.get(name);
     if (!file) {
       file = this.readOrMake(name, make);
       this.files.set(name, file);
+      this.note(name);
       // A failure is not kept: the next request tries again.
       file.catch(() => this.files.delete(name));
     }
     return file;
+  }
+
+  private note(name: string): void {
+    if (this.known.has(name)) return;
+    this.known.add(name);
+    appendFileSync(join(this.folder, NAMES), `${name}\n`);
   }
 
   private async readOrMake(name: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {

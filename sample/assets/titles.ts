@@ -34,10 +34,12 @@ const SYSTEM_NAMES: Readonly<Record<string, readonly [folder: string, picture: s
   xiaoyouxi: ['res/sgame/', 'mingczs', 'jumpSys'],
 };
 
-/** The name pictures of systems, by the names in the table of systems. */
+/** The name pictures of systems and of their parts, by the names in the tables of systems. */
 function systemNames(tables: readonly Table[]): [path: string, name: string][] {
-  const systems = tables.find(({ name }) => name === 'open');
-  const names = new Map(systems?.rows.map((row) => [row[0], row[systems.fields.indexOf('name')] ?? '']));
+  const systems = tables.filter(({ name }) => name === 'open' || name === 'openchild');
+  const names = new Map(
+    systems.flatMap(({ rows, fields }) => rows.map((row) => [row[0], row[fields.indexOf('name')] ?? ''])),
+  );
   return tables.flatMap(({ name, rows, fields }) => {
     const [folder, picture, system] = SYSTEM_NAMES[name] ?? [];
     if (!folder || !picture || !system) return [];
@@ -85,7 +87,9 @@ function nameLooks(tables: readonly Table[]): [id: string, look: Partial<Person>
   const people = tables.find(({ name }) => name === 'battleout');
   const nameAt = people?.fields.indexOf('name') ?? -1;
   const modelAt = people?.fields.indexOf('tx') ?? -1;
-  const rows = people?.rows ?? [];
+  // Line-ups have names, too, which say nothing of their leader.
+  const known = new Set(people?.rows.map(([id]) => id));
+  const rows = people?.rows.filter((row) => row[0] === row[modelAt] || !known.has(row[modelAt] ?? '')) ?? [];
   return rows.map((row) => {
     const name = row[nameAt] ?? '';
     const weapon = weaponOf(name);

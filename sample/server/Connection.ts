@@ -13,11 +13,15 @@ const OPEN = 1;
 /** One client's socket, before and after its login. */
 export class Connection {
   player: Player | undefined;
+  /** When it began, in milliseconds of the server's clock. */
+  readonly since: number;
 
   constructor(
     private readonly socket: ClientSocket,
     private readonly now: () => number,
-  ) {}
+  ) {
+    this.since = now();
+  }
 
   send<C extends Push>(command: C, fields: PushFields<C>): void {
     if (this.socket.readyState === OPEN) this.socket.send(writeFrame(command, fields, this.now()));

@@ -56,6 +56,7 @@ export class GameServer {
   private readonly counted = new Map<AttrId, (player: Player) => number>();
   private readonly resets: (() => void)[] = [];
   private readonly arrivals: ((player: Player) => void)[] = [];
+  private readonly departures: ((player: Player) => void)[] = [];
   private readonly watchers: ((player: Player, command: number) => void)[] = [];
   private readonly admirers: ((player: Player, command: number) => void)[] = [];
   private readonly read = new Map<string, ReadonlyMap<string, Row>>();
@@ -115,6 +116,11 @@ export class GameServer {
   /** Runs right after the login message has been sent. */
   afterLogin(run: (player: Player) => void): void {
     this.arrivals.push(run);
+  }
+
+  /** Runs when somebody has gone, or lost his line. */
+  afterLogout(run: (player: Player) => void): void {
+    this.departures.push(run);
   }
 
   /** Runs after each answered request, so that a feature can count what players do. */
@@ -282,7 +288,11 @@ export class GameServer {
   }
 
   leave(connection: Connection): void {
-    if (connection.player?.connection === connection) connection.player.connection = undefined;
+    const { player } = connection;
+    // Who has come back on another line is still here.
+    if (player?.connection !== connection) return;
+    player.connection = undefined;
+    for (const run of this.departures) run(player);
   }
 
   /** Cuts all connections, as a bad network does; the roles stay. */

@@ -22,6 +22,8 @@ export class Player {
     public name: string,
     /** When the role was made, in seconds. */
     readonly born: number,
+    /** A role that is there from the start has long been on the road. However far others come, they began with nothing. */
+    readonly isVeteran = false,
   ) {}
 
   /** Sends a message; a player who is away misses it and gets everything with the next login. */

@@ -43,6 +43,8 @@ export class SampleWorld {
 
   /** A step of a web server: answers what belongs to the game and leaves the rest to `next`. */
   readonly handle = (request: IncomingMessage, response: ServerResponse, next: () => void): void => {
+    // The developer's page is the player's own; only its settings differ, which go by the address.
+    request.url = request.url?.replace(/^\/dev\.html(?=$|\?)/, '/index.html');
     this.answer(request, response).then(
       (answered) => {
         if (!answered) next();
@@ -85,8 +87,7 @@ export class SampleWorld {
       return true;
     }
     const body = await this.assets.read(path);
-    if (body)
-      sendFile(request, response, { name: path, body, fixed: versioned || /\.(png|jpg|cfg|mp3|sk)$/.test(path) });
+    if (body) sendFile(request, response, { name: path, body, fixed: versioned });
     return body !== undefined;
   }
 

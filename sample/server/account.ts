@@ -55,9 +55,9 @@ const valuesOf = (player: Player) => [...new Map([...player.attributes, [AttrId.
 export function account(server: GameServer): void {
   let roles = 0;
 
-  const addRole = (name: string, roleName: string, heroId: number): Player => {
+  const addRole = (name: string, roleName: string, heroId: number, isVeteran = false): Player => {
     roles++;
-    const player = new Player(server, name, `10000${roles}`, heroId, roleName, server.seconds());
+    const player = new Player(server, name, `10000${roles}`, heroId, roleName, server.seconds(), isVeteran);
     for (const [attribute, value] of FIRST_ATTRIBUTES) player.attributes.set(attribute, value);
     server.players.set(name, player);
     return player;
@@ -77,7 +77,7 @@ export function account(server: GameServer): void {
     openedAt(server);
     roles = 0;
     for (const [name, roleName] of READY_ROLES) {
-      const ready = addRole(name, roleName, MAN);
+      const ready = addRole(name, roleName, MAN, true);
       for (const [attribute, value] of READY_ATTRIBUTES) ready.attributes.set(attribute, value);
     }
   });

@@ -16,9 +16,9 @@ const NO_BATCH = { id: 0, num: 0, endTime: 0, index: 0 };
 /** Alchemy: a batch takes its time, and brings pills of several kinds. */
 export function alchemy(server: GameServer): void {
   const stateOf = perPlayer((player) => ({
-    lv: player.level > 1 ? 5 : 1,
+    lv: player.isVeteran ? 5 : 1,
     exp: 0,
-    unlock: player.level > 1 ? [4] : [],
+    unlock: player.isVeteran ? [4] : [],
     batch: { ...NO_BATCH },
   }));
   const recipe = (id: number) => server.row('drug', id);

@@ -2,7 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { AuctionItemVo, AuctionRecordVo } from '../../src/proto/gen/types';
 import { give, take, thingName } from './bag';
-import { ageOf, today, tomorrow } from './days';
+import { ageOf, midnight, secondsOf, weekday } from './days';
 import type { GameServer } from './GameServer';
 import { type Guild, guildDayOf, guildOf } from './guilds';
 import { parseThings } from './items';
@@ -19,7 +19,6 @@ const LOOK_EVERY = 5000;
 const RUNS = -1;
 const RAISE = 202;
 const MINUTE = 60;
-const DAY = 24 * 60 * MINUTE;
 /** From one listing's end to the next one's. */
 const STEP = 25 * MINUTE;
 const LISTING_LASTS = 4 * 60 * MINUTE;
@@ -112,21 +111,20 @@ export function auction(server: GameServer): void {
   // ---- the halls of the guilds ----
 
   const spoilsOfToday = (): Spoils[] => {
-    // Weeks begin on a Monday, days are counted from a Thursday.
-    const weekDay = ((today(server) + 3) % 7) + 1;
     const rows = server.idsOf('pmfenhong').map((id) => server.row('pmfenhong', id));
     const valid = rows.filter((row) => {
       const { duqulx, kaifuts = '' } = row ?? {};
       const [first = 0, second = 0] = kaifuts.split('_').map(Number);
-      return ageOf(server) >= first && (duqulx === BY_SERVER_DAY ? ageOf(server) <= second : weekDay === second);
+      return (
+        ageOf(server) >= first && (duqulx === BY_SERVER_DAY ? ageOf(server) <= second : weekday(server) === second)
+      );
     });
     const events = new Set(valid.map((row) => Number(row?.gnid)));
     const spoils = [...events].flatMap((event) => {
       const own = valid.filter((row) => Number(row?.gnid) === event);
       const end = server.row('open', event)?.time?.split('_').at(-1);
       if (!end) return [];
-      const [hour = 0, minute = 0] = end.split(':').map(Number);
-      const begin = tomorrow(server) - DAY + (hour * 60 + minute) * MINUTE;
+      const begin = midnight(server) + secondsOf(end);
       const goods = own.flatMap((row) => row?.ygzs?.split(',') ?? []);
       return { event, begin, goods, dividend: (own[0]?.fenhong ?? '').split('_').map(Number) };
     });
@@ -155,6 +153,7 @@ export function auction(server: GameServer): void {
         hall.spoils = spoils;
         hall.winners.clear();
       }
+      server.at(end, () => closeEvening(hall));
       for (const [i, reward] of Array.from({ length: PIECES }, () => goods)
         .flat()
         .entries()) {
@@ -218,6 +217,11 @@ export function auction(server: GameServer): void {
     (hall as GuildHall).earned += price;
   };
 
+  /** Something else lies on the table for all. */
+  const showListings = (): void => {
+    for (const player of watchers) player.send(3211, { auctionList: all.listings, red: 0, tab: ALL, type: 0 });
+  };
+
   const settle = (hall: Hall, type: number): void => {
     const over = hall.listings.filter(({ endTime }) => endTime <= server.seconds());
     for (const listing of over) {
@@ -226,9 +230,16 @@ export function auction(server: GameServer): void {
       if (winner && things[0]) post(winner, WON_LETTER, [thingName(server, things[0])], things);
       finish(hall, listing);
     }
-    if (over.length > 0) {
-      tellWatchers(hall, (player) => player.send(3214, { type, onlyId: over.map(({ onlyId }) => onlyId) }));
-    }
+    if (over.length === 0) return;
+    if (hall === all) showListings();
+    tellWatchers(hall, (player) => player.send(3214, { type, onlyId: over.map(({ onlyId }) => onlyId) }));
+  };
+
+  /** What was sold is handed over and paid for, whoever of the guild is there. */
+  const closeEvening = (hall: GuildHall): void => {
+    noteWinners(hall);
+    settle(hall, GUILD);
+    if (hall.listings.length === 0) share(hall);
   };
 
   /** The hall that a player looks into, as it is now; none for the guild of somebody without one. */
@@ -237,9 +248,6 @@ export function auction(server: GameServer): void {
     const guild = guildOf(server, player.rid);
     if (tab === ALL || !guild) return tab === ALL ? all : undefined;
     const hall = hallOf(guild);
-    // An earlier evening is paid out before the next begins.
-    settle(hall, GUILD);
-    if (hall.listings.length === 0) share(hall);
     layOut(hall);
     if (hall.listings.length > 0) noteWinners(hall);
     return hall;
@@ -267,8 +275,6 @@ export function auction(server: GameServer): void {
 
   server.atLogin(() => ({ auction: { state: RUNS } }));
 
-  // What was won or earned since the last visit lies in the mailbox.
-  server.afterLogin((player) => void enter(player, GUILD));
   setInterval(() => {
     for (const player of server.online) enter(player, GUILD);
   }, LOOK_EVERY).unref();
@@ -302,7 +308,8 @@ export function auction(server: GameServer): void {
       if (isBought) {
         give(player, parseThings(listing.reward));
         finish(hall, listing);
-      }
+        if (hall === all) showListings();
+      } else server.at(listing.endTime, () => settle(hall, type));
       const sold = isBought ? onlyId : '0';
       tellWatchers(hall, (watcher) => {
         const red = type === GUILD ? dividendOf(hall as GuildHall, watcher) : 0;
@@ -313,7 +320,6 @@ export function auction(server: GameServer): void {
 
   server.on(3213, (player, { type }) => player.send(3213, { type, records: enter(player, type)?.records ?? [] }));
 
-  server.on(3216, (player) => {
-    watchers.delete(player);
-  });
+  server.on(3216, (player) => void watchers.delete(player));
+  server.afterLogout((player) => void watchers.delete(player));
 }

@@ -59,14 +59,14 @@ function someOfAll(server: GameServer): Thing[] {
   return [
     ...items,
     ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 })),
-    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS},${PIECES}`).flatMap(expand),
+    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS},${PIECES}`),
   ];
 }
 
 const bagOf = perPlayer((player): Bag => {
   const bag: Bag = { units: new Map(), lastUnit: 0 };
-  const things = player.level > 1 ? someOfAll(player.server) : parseThings(FIRST_ITEMS);
-  for (const thing of things) newUnit(bag, thing, false);
+  const things = player.isVeteran ? someOfAll(player.server) : parseThings(FIRST_ITEMS);
+  for (const thing of merge(things).flatMap(expand)) newUnit(bag, thing, false);
   return bag;
 });
 
@@ -231,7 +231,11 @@ export function bag(server: GameServer): void {
     const content = Array.from({ length: num }, () => contentOf(server, player, effect, target)).flat();
     if (content.length === 0)
       tell(player, effect.startsWith('selectitem') ? '先挑一样，盒子才肯开。' : '这东西现在用不上。');
-    else if (takeUnit(player, item.unitId, num)) give(player, merge(content));
+    else if (takeUnit(player, item.unitId, num)) {
+      give(player, merge(content));
+      // The request itself counts for one.
+      for (let more = 1; more < num; more++) server.noteDone(player, 1203);
+    }
     player.send(1203, {});
   });
 

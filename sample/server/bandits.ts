@@ -8,6 +8,7 @@ import { parseThings, type Thing } from './items';
 import { onMap } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
+import { seasonOf } from './season';
 import { enemiesWith, usualPower } from './strength';
 
 const FIGHT = 100;
@@ -42,11 +43,12 @@ export function bandits(server: GameServer): void {
   const kindsOf = (kind: number) =>
     server.idsOf('jianghudz').filter((id) => server.row('jianghudz', id)?.leixing === `${kind}`);
 
-  const newBandit = (isPersonal: boolean, taken: readonly JHDZEnemy[]): JHDZEnemy => {
+  /** Who isn't beaten goes away in the end; `gone` runs then. */
+  const newBandit = (isPersonal: boolean, taken: readonly JHDZEnemy[], gone: (one: JHDZEnemy) => void): JHDZEnemy => {
     const unit = ++lastUnit;
     const kinds = kindsOf(isPersonal ? 1 : 2);
     const places = server.idsOf('guaiwuzb').filter((id) => taken.every(({ posConfId }) => posConfId !== id));
-    return {
+    const bandit = {
       uid: `dz${unit}`,
       confId: kinds[(unit * 5) % kinds.length] ?? 1,
       expireTs: server.seconds() + LIFE,
@@ -55,13 +57,40 @@ export function bandits(server: GameServer): void {
       hpMax: '100000',
       isPersonal,
     };
+    server.at(bandit.expireTs, () => gone(bandit));
+    return bandit;
   };
 
-  const huntOf = perPlayer(() => {
+  const newOwn = (player: Player, own: readonly JHDZEnemy[]) =>
+    newBandit(true, [...leaders, ...own], (gone) => replaceOwn(player, gone));
+  const huntOf = perPlayer((player) => {
     const own: JHDZEnemy[] = [];
-    while (own.length < OWN_BANDITS) own.push(newBandit(true, [...leaders, ...own]));
+    while (own.length < OWN_BANDITS) own.push(newOwn(player, own));
     return { own, restUntil: new Map<string, number>() };
   });
+  const replaceOwn = (player: Player, gone: JHDZEnemy, after = 0): void => {
+    const hunt = huntOf(player);
+    if (!hunt.own.includes(gone)) return;
+    hunt.own = hunt.own.filter((one) => one !== gone);
+    hunt.restUntil.delete(gone.uid);
+    player.send(5362, { delEnemys: [gone] });
+    server.at(server.seconds() + after, () => {
+      const next = newOwn(player, hunt.own);
+      hunt.own.push(next);
+      player.send(5361, { enemys: [next] });
+    });
+  };
+  const newLeader = () => newBandit(false, leaders, replaceLeader);
+  const replaceLeader = (gone: JHDZEnemy): void => {
+    if (!leaders.includes(gone)) return;
+    leaders = leaders.filter((one) => one !== gone);
+    const next = newLeader();
+    leaders.push(next);
+    for (const player of server.online) {
+      player.send(5362, { delEnemys: [gone] });
+      player.send(5361, { enemys: [next] });
+    }
+  };
   const dayOf = perDay(() => ({ usedFree: 0, hasWatered: false }));
 
   const treeOf = perPlayer(
@@ -76,7 +105,7 @@ export function bandits(server: GameServer): void {
 
   server.atReset(() => {
     leaders = [];
-    while (leaders.length < LEADERS) leaders.push(newBandit(false, leaders));
+    while (leaders.length < LEADERS) leaders.push(newLeader());
   });
 
   onMap(server, (player) => ({ jhdzInfo: { enemys: [...huntOf(player).own, ...leaders] } }));
@@ -98,33 +127,14 @@ export function bandits(server: GameServer): void {
     return take(player, parseThings(constOf(Row.challenge))) || take(player, parseThings(constOf(Row.substitute)));
   };
 
-  const drops = (confId: number): Thing[] => {
-    const entries = (server.row('jianghudz', confId)?.diaoluo ?? '').split(';')[0] ?? '';
+  /** The second list is for the seasons. */
+  const drops = (player: Player, confId: number): Thing[] => {
+    const lists = (server.row('jianghudz', confId)?.diaoluo ?? '').split(';');
+    const entries = lists[seasonOf(player) > 0 ? 1 : 0] ?? lists[0] ?? '';
     return entries.split(',').flatMap((entry) => {
       const chance = Number(entry.split('_')[3] ?? FULL);
       return server.random() * FULL < chance ? parseThings(entry) : [];
     });
-  };
-
-  const leave = (player: Player, enemy: JHDZEnemy) => {
-    const hunt = huntOf(player);
-    if (!enemy.isPersonal) {
-      leaders = leaders.filter((one) => one !== enemy);
-      const next = newBandit(false, leaders);
-      leaders.push(next);
-      for (const other of server.online) {
-        other.send(5362, { delEnemys: [enemy] });
-        other.send(5361, { enemys: [next] });
-      }
-      return;
-    }
-    hunt.own = hunt.own.filter((one) => one !== enemy);
-    player.send(5362, { delEnemys: [enemy] });
-    setTimeout(() => {
-      const next = newBandit(true, [...leaders, ...hunt.own]);
-      hunt.own.push(next);
-      player.send(5361, { enemys: [next] });
-    }, BACK_AFTER * 1000).unref();
   };
 
   server.on(5368, (player, { targetUid }) => {
@@ -140,7 +150,7 @@ export function bandits(server: GameServer): void {
     if (!enemy || (restUntil.get(targetUid) ?? 0) > server.seconds() || !pay(player)) return;
     const own = ownSide(player);
     const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
-    const rewards = drops(enemy.confId);
+    const rewards = drops(player, enemy.confId);
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.desert, rewards };
     const usual = usualPower(player.level);
     const withShare = (share: number) => enemiesWith(server, lineUp, own, Math.round(usual * share));
@@ -164,7 +174,8 @@ export function bandits(server: GameServer): void {
     else restUntil.set(targetUid, server.seconds() + REST_AFTER_DEFEAT);
     if (!won) return;
     enemy.hpPercent = enemy.isPersonal ? 0 : enemy.hpPercent - LEADER_LOSS;
-    if (enemy.hpPercent <= 0) leave(player, enemy);
+    if (enemy.hpPercent <= 0 && enemy.isPersonal) replaceOwn(player, enemy, BACK_AFTER);
+    else if (enemy.hpPercent <= 0) replaceLeader(enemy);
     else for (const other of server.online) other.send(5361, { enemys: [enemy] });
   });
 

@@ -10,7 +10,7 @@ const VETERAN_STARS = 5;
 
 /** The war banner: each star makes all heroes stronger. */
 export function banner(server: GameServer): void {
-  const bannerOf = perPlayer(({ level }) => ({ star: level > 1 ? VETERAN_STARS : 0 }));
+  const bannerOf = perPlayer(({ isVeteran }) => ({ star: isVeteran ? VETERAN_STARS : 0 }));
 
   gives(server, (player) => pairsOf(server.row('zhanqi', bannerOf(player).star)?.sx));
 

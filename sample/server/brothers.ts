@@ -1,5 +1,5 @@
 import { SysId } from '../../src/defs/SysId';
-import { take } from './bag';
+import { give, take } from './bag';
 import {
   type Brotherhood,
   breakOff,
@@ -14,6 +14,7 @@ import {
 } from './brotherhoods';
 import { announce, beginCeremony, isInCeremony, swornGroupOf } from './ceremony';
 import { circleOf } from './circle';
+import { DAY } from './days';
 import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -21,7 +22,6 @@ import { type Player, perPlayer } from './Player';
 import { personOf, reach, tell, travellersOf } from './people';
 
 const MOST = 4;
-const DAY = 86_400;
 const BEGIN_AFTER = 2_000;
 const FIRST_COST = 5;
 /** Another feast is going on. */
@@ -70,7 +70,7 @@ export function brothers(server: GameServer): void {
 
   /** Who has been on the road for a while is invited, and can watch others. */
   const isOnTheRoad = perPlayer((player) => {
-    if (player.level <= 1) return false;
+    if (!player.isVeteran) return false;
     const rids = travellersOf(server).map(({ rid }) => rid);
     for (const rid of rids.slice(5, 7)) invitationsOf(player).add(rid);
     if (!brotherhoodOf(server, rids[7]!)) beginCeremony(server, found(GUESTS_TITLE, rids.slice(7, 10)), 1);
@@ -120,6 +120,7 @@ export function brothers(server: GameServer): void {
     if (state || !own) return;
     reach(server, rid, {
       player: (other) => {
+        if (circleOf(other).blacks.has(player.rid)) return;
         invitationsOf(other).add(player.rid);
         showIcon(other, SysId.JIEYI_YAOQ);
       },
@@ -221,7 +222,16 @@ export function brothers(server: GameServer): void {
     else {
       called.add(own);
       player.send(5391, { state: 0 });
-      later(() => hold(own, level));
+      later(() => {
+        called.delete(own);
+        // His brothers may have left in the meantime.
+        const isThere = brotherhoodsOf(server).includes(own) && own.members.length > 1;
+        if (isThere) hold(own, level);
+        else {
+          give(player, parseThings(cost));
+          tell(player, '人走了，席面退了钱。');
+        }
+      });
     }
   });
 }

@@ -27,7 +27,6 @@ test('a new role wins the first chapters with who comes along, and is led from o
     expect(player.level, `before ${id}`).toBeGreaterThanOrEqual(Number(server.row('trunk_event', id)?.level));
     pass(client, player, id);
     // The guide has everybody claim the first task, which brings a companion.
-    if (id === 1003) addHero(player, 1000206);
     return client.last(4243)?.must;
   });
   expect(guides.slice(0, 4)).toEqual([2002, 2003, 2014, 0]);
@@ -40,7 +39,6 @@ test('a stage whose story ends in peace is passed without a fight, and brings wh
   const player = server.players.get('wick')!;
   for (const id of server.idsOf('trunk_event').filter((stage) => stage < 8002)) {
     pass(client, player, id);
-    if (id === 1003) addHero(player, 1000206);
     if (id === 5005) addHero(player, 1000311);
     if (id === 7005) addHero(player, 1000401);
   }
@@ -56,7 +54,6 @@ test('who raises nobody is stopped in the third chapter', () => {
   const client = LocalClient.enter(server, 'wick');
   for (const id of server.idsOf('trunk_event')) {
     for (let tries = 0; tries < 5 && client.last(3742)?.pass !== id; tries++) client.send(3742, { id });
-    if (id === 1003) addHero(server.players.get('wick')!, 1000206);
   }
   expect(Math.floor(Number(client.last(3742)?.pass) / 1000)).toBeLessThan(4);
 });

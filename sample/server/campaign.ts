@@ -16,8 +16,9 @@ const EVERY_REWARD = -1;
 const LEAST_EXPERIENCE = 40;
 /** For each level of the role. */
 const HERO_EXPERIENCE = 60;
+/** Who loses learns from it, too, for each level of the role; but only from his first defeats at a stage. */
+const LESSON = { experience: 120, most: 3 };
 /** Where the roles begin who have long been on the road. */
-const VETERAN_LEVEL = 30;
 const VETERAN_STAGE = 6005;
 
 /** Words between the blows of a stage's fight, after so many steps. */
@@ -27,17 +28,18 @@ const STORY_AFTER = 4;
 const SWEEP_CHAPTER = 444;
 const SWEEP_COST = 448;
 
-const progressOf = perPlayer(({ level }) => ({
-  pass: level < VETERAN_LEVEL ? 0 : VETERAN_STAGE,
+const progressOf = perPlayer(({ isVeteran }) => ({
+  pass: isVeteran ? VETERAN_STAGE : 0,
   rewards: [] as number[],
   // Veterans have seen the stories up to where they stand.
-  plotId: level < VETERAN_LEVEL ? 0 : VETERAN_STAGE * 1000 + 999,
+  plotId: isVeteran ? VETERAN_STAGE * 1000 + 999 : 0,
   shuiGe: 0,
   sweepDatas: [] as ChapterSweep[],
   missions: [] as MissionVo[],
-  maxId: level < VETERAN_LEVEL ? 0 : 6,
+  maxId: isVeteran ? 6 : 0,
   ygRew: [] as number[],
 }));
+const defeatsOf = perPlayer(() => ({ stage: 0, count: 0 }));
 /** The scene and the group that somebody has reached in the introduction. */
 const introductionOf = perPlayer(() => ({ reached: '' }));
 
@@ -93,6 +95,13 @@ export function campaign(server: GameServer): void {
     addNews(record, News.growth, grown.get(AttrId.Lv) ?? player.level, exp, '', gained);
   };
 
+  const learn = (player: Player, stage: number) => {
+    const defeats = defeatsOf(player);
+    if (defeats.stage !== stage) Object.assign(defeats, { stage, count: 0 });
+    if (++defeats.count > LESSON.most) return;
+    give(player, [{ type: AttrId.GeneralExp, id: 0, num: LESSON.experience * player.level }], null);
+  };
+
   const moveOn = (player: Player, stage: number) => {
     const before = clearedChapter(player);
     progressOf(player).pass = stage;
@@ -132,7 +141,7 @@ export function campaign(server: GameServer): void {
     if (won) {
       moveOn(player, id);
       give(player, rewards, null);
-    }
+    } else learn(player, id);
     player.send(3742, { pass: progressOf(player).pass });
   });
 

@@ -2,7 +2,6 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { perDay } from './days';
-import { tellDrawn } from './drawn';
 import { did } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -88,14 +87,13 @@ export function cangjingge(server: GameServer): void {
       player.send(1005, { type: TipEnum.FLOWORD, content: '守阁人翻了翻账，说还差一点。' });
       return;
     }
-    tellDrawn(player, 'library', cnt);
-    did(player, 'draw', cnt);
     const items = Array.from({ length: cnt }, () => drawOne(player, type));
     const isThin = ({ type: kind, id }: Thing) =>
       kind === AttrId.GongFa && Number(server.row('xkgongfa', id)?.pinz) <= state.recycle;
     const recycled = items.filter(isThin).flatMap(({ id }) => parseThings(server.row('xkgongfa', id)?.hswp ?? ''));
     give(player, [...items.filter((thing) => !isThin(thing)), ...recycled], null);
     player.send(1166, { items: items.map((thing) => ({ ...thing, change: false })), ...counters(player) });
+    did(player, 'library', cnt);
   });
 
   server.on(1167, (player, { quality }) => {

@@ -1,15 +1,13 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
+import { perDay, today, tomorrow } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
 
 const HOUR = 3600;
-const DAY = 24 * HOUR;
-/** The server's day begins at midnight of UTC+8. */
-const ZONE = 8 * HOUR;
 const PERIOD_DAYS = 7;
 const PRICES_LAST = 4 * HOUR;
 const CHEST_EVERY = 8 * HOUR;
@@ -20,23 +18,15 @@ const PRICE_STEPS = 17;
 
 /** The trade between the cities: each has its own prices, which change with the hours. */
 export function caravan(server: GameServer): void {
-  const today = (): number => Math.floor((server.seconds() + ZONE) / DAY);
   const priceRound = (): number => Math.floor(server.seconds() / PRICES_LAST);
   const limit = (): number => Number(server.row('const', DAILY_LIMIT)?.args);
 
+  const boughtBy = perDay(() => ({ count: 0 }));
   const tradeOf = perPlayer(() => ({
-    day: today(),
-    bought: 0,
     chestAt: server.seconds(),
     /** What a piece of each good cost on average. */
     paid: new Map<number, number>(),
   }));
-
-  const stateOf = (player: Player) => {
-    const state = tradeOf(player);
-    if (state.day !== today()) Object.assign(state, { day: today(), bought: 0 });
-    return state;
-  };
 
   const discountOf = (city: number, goods: number): number => {
     const mixed = (city * 31 + goods * 5 + priceRound() * 13) % PRICE_STEPS;
@@ -50,17 +40,17 @@ export function caravan(server: GameServer): void {
   };
 
   const counts = (player: Player) => ({
-    todayLeftCnt: limit() - stateOf(player).bought,
-    buyCntRecoverTs: (today() + 1) * DAY - ZONE,
+    todayLeftCnt: limit() - boughtBy(player).count,
+    buyCntRecoverTs: tomorrow(server),
   });
 
   server.on(5232, (player) => {
     const periods = server.idsOf('xingshangmp');
-    player.send(5232, { id: periods[Math.floor(today() / PERIOD_DAYS) % periods.length] ?? 0 });
+    player.send(5232, { id: periods[Math.floor(today(server) / PERIOD_DAYS) % periods.length] ?? 0 });
   });
 
   server.on(5231, (player, { id }) => {
-    const { paid, chestAt } = stateOf(player);
+    const { paid, chestAt } = tradeOf(player);
     const items = server.idsOf('xingshangwp').map((itemId) => ({
       itemId,
       buyCnt: 0,
@@ -72,13 +62,13 @@ export function caravan(server: GameServer): void {
   });
 
   server.on(5233, (player, { id, iteamId, cnt }) => {
-    const state = stateOf(player);
+    const state = tradeOf(player);
     const [thing] = parseThings(server.row('xingshangwp', iteamId)?.spid ?? '');
-    if (!thing || cnt < 1 || state.bought + cnt > limit()) return;
+    if (!thing || cnt < 1 || boughtBy(player).count + cnt > limit()) return;
     const held = countOf(player, thing.type, thing.id);
     const price = priceOf(id, iteamId);
     if (!take(player, [{ type: AttrId.XingShang, id: 0, num: price * cnt }])) return;
-    state.bought += cnt;
+    boughtBy(player).count += cnt;
     const spent = (state.paid.get(iteamId) ?? price) * held + price * cnt;
     state.paid.set(iteamId, Math.round(spent / (held + cnt)));
     give(player, [{ ...thing, num: cnt }]);
@@ -93,7 +83,7 @@ export function caravan(server: GameServer): void {
   });
 
   server.on(5236, (player) => {
-    const state = stateOf(player);
+    const state = tradeOf(player);
     if (state.chestAt <= server.seconds()) {
       state.chestAt = server.seconds() + CHEST_EVERY;
       give(player, parseThings(CHEST), TipEnum.REWARD);

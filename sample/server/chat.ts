@@ -8,25 +8,26 @@ import type { GameServer } from './GameServer';
 import { type Guild, guildOf } from './guilds';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, reach, tell, travellersOf } from './people';
+import { type Power, powerOf } from './powers/powers';
 
 type Line = Fields<ChatMsgData>;
 type Voice = Fields<ChatPlayerData>;
 
 const { sect, s2shili } = ChatChannel;
 /** Channels that everybody hears. */
-const PUBLIC: readonly number[] = [
-  ChatChannel.world,
-  ChatChannel.kuafu,
-  ChatChannel.wulinfz,
-  ChatChannel.wendingjh,
-  s2shili,
-];
+const PUBLIC: readonly number[] = [ChatChannel.world, ChatChannel.kuafu, ChatChannel.wulinfz, ChatChannel.wendingjh];
+/** Who hears a line: a guild, a power, or everybody. */
+type Audience = Guild | Power | typeof EVERYBODY;
+const EVERYBODY = {};
 const KEPT = 40;
+const KEPT_VOICES = 60;
 const LONGEST = 200;
 const TALK_PAUSE = 25_000;
 const REPLY_AFTER = 2_500;
 const VOICE = 2;
 const LARGEST_VOICE = 200_000;
+/** The share of all lines that isn't said again yet. */
+const REMEMBERED = 0.7;
 const BACKLOG = 12;
 const BACKLOG_PAUSE = 140;
 /** Switches of the player: what he doesn't want to hear. */
@@ -48,22 +49,42 @@ export function callOut(server: GameServer, markup: string, guild?: Guild): void
 
 /** The chat: what players say, and the travellers who talk among themselves. */
 export function chat(server: GameServer): void {
-  let history: Line[] = [];
-  /** What each guild has said lately. */
-  let guildLines = new WeakMap<Guild, Line[]>();
-  /** What was said in public, by the voices' ids. */
-  const voices = new Map<string, Uint8Array>();
+  /** What was said lately, by who has heard it. */
+  let lines = new WeakMap<Audience, Line[]>();
+  /** The last voices by their ids. */
+  const voices = new Map<string, { readonly bytes: Uint8Array; readonly audience: Audience }>();
+  let lastVoice = 1_000_000;
   let talk: NodeJS.Timeout | undefined;
 
   const draw = <T>(list: readonly T[]): T => list[Math.floor(server.random() * list.length)]!;
+  /** Nobody says again what was said a moment ago. */
+  const lately = new Map<readonly string[], readonly string[]>();
+  const drawLine = (list: readonly string[]): string => {
+    const said = lately.get(list) ?? [];
+    const line = draw(list.filter((other) => !said.includes(other)));
+    lately.set(list, [...said, line].slice(-Math.floor(list.length * REMEMBERED)));
+    return line;
+  };
   const anybody = () => personOf(server, draw(travellersOf(server)).rid)!;
 
-  const say = (line: Line): void => {
-    history = [...history, line].slice(-KEPT);
+  const audienceOf = (player: Player, channel = 0): Audience | undefined => {
+    if (channel === sect) return guildOf(server, player.rid);
+    if (channel === s2shili) return powerOf(player);
+    return PUBLIC.includes(channel) ? EVERYBODY : undefined;
+  };
+  const audiencesOf = (player: Player): Audience[] =>
+    [EVERYBODY, guildOf(server, player.rid), powerOf(player)].flatMap((audience) => audience ?? []);
+
+  /** Nobody hears who is on his black list, nor the world when he has switched it off. */
+  const hears = (player: Player, { channel, sender }: Line): boolean =>
+    sender?.rid === player.rid ||
+    (!circleOf(player).blacks.has(sender?.rid ?? '') &&
+      (channel !== ChatChannel.world || !chatOf(player).off.has(NO_WORLD)));
+
+  const say = (audience: Audience, line: Line): void => {
+    lines.set(audience, [...(lines.get(audience) ?? []), line].slice(-KEPT));
     for (const player of server.online) {
-      if (line.channel !== ChatChannel.world || !chatOf(player).off.has(NO_WORLD) || line.sender?.rid === player.rid) {
-        player.send(1401, { msgData: line });
-      }
+      if (audiencesOf(player).includes(audience) && hears(player, line)) player.send(1401, { msgData: line });
     }
   };
 
@@ -73,20 +94,11 @@ export function chat(server: GameServer): void {
     player.send(1401, { msgData: line });
   };
 
-  const sayInGuild = (own: Guild, line: Line): void => {
-    guildLines.set(own, [...(guildLines.get(own) ?? []), line].slice(-KEPT));
-    for (const other of server.online) {
-      if (own.members.some(({ rid }) => rid === other.rid)) other.send(1401, { msgData: line });
-    }
-  };
-
   /** A line reaches whoever hears its channel. */
   const utter = (player: Player, line: Line): boolean => {
-    const own = guildOf(server, player.rid);
-    if (PUBLIC.includes(line.channel ?? 0)) say(line);
-    else if (line.channel === sect && own) sayInGuild(own, line);
-    else return false;
-    return true;
+    const audience = audienceOf(player, line.channel);
+    if (audience) say(audience, line);
+    return audience !== undefined;
   };
 
   /** Somebody of the guild or of the power always answers. */
@@ -95,7 +107,7 @@ export function chat(server: GameServer): void {
     const listeners = channel === sect ? (own?.members ?? []) : travellersOf(server);
     const others = listeners.flatMap(({ rid }) => personOf(server, rid) ?? []).filter((person) => !person.player);
     if (others.length === 0) return;
-    setTimeout(() => utter(player, roadLine(channel, draw(chatLines.guild), draw(others))), REPLY_AFTER).unref();
+    setTimeout(() => utter(player, roadLine(channel, drawLine(chatLines.guild), draw(others))), REPLY_AFTER).unref();
   };
 
   const roadLine = (channel: number, msg: string, who: Person, timeStamp = server.seconds()): Line => ({
@@ -107,7 +119,10 @@ export function chat(server: GameServer): void {
   });
 
   const announce = (): void => {
-    const content = draw(chatLines.system).replace('{0}', `<font color='#28619a'>${escapeHtml(anybody().name)}</font>`);
+    const content = drawLine(chatLines.system).replace(
+      '{0}',
+      `<font color='#28619a'>${escapeHtml(anybody().name)}</font>`,
+    );
     for (const player of server.online) {
       if (!chatOf(player).off.has(NO_SYSTEM)) player.send(1005, { type: TipEnum.CHAT, content });
     }
@@ -119,31 +134,32 @@ export function chat(server: GameServer): void {
       clearInterval(talk);
       talk = undefined;
     } else if (server.random() < 0.25) announce();
-    else say(roadLine(ChatChannel.world, draw(chatLines.world), anybody()));
+    else say(EVERYBODY, roadLine(ChatChannel.world, drawLine(chatLines.world), anybody()));
   };
 
   server.atReset(() => {
-    guildLines = new WeakMap();
+    lines = new WeakMap();
     voices.clear();
     const first = server.seconds() - BACKLOG * BACKLOG_PAUSE;
-    history = chatLines.world
+    const backlog = chatLines.world
       .slice(0, BACKLOG)
       .map((text, i) => roadLine(ChatChannel.world, text, anybody(), first + i * BACKLOG_PAUSE));
+    lines.set(EVERYBODY, backlog);
   });
 
   server.atLogin(() => ({ emotion: { emoteIds: [] } }));
 
   server.afterLogin((player) => {
     const chat = chatOf(player);
-    if (player.level > 1 && chat.conversations.length === 0) {
+    if (player.isVeteran && chat.conversations.length === 0) {
       const friends = travellersOf(server).slice(0, 3);
       chat.conversations = friends.map(({ rid }, i) =>
         roadLine(ChatChannel.private, chatLines.private[i]!, personOf(server, rid)!, server.seconds() - 900 + i * 60),
       );
     }
-    const own = guildOf(server, player.rid);
+    const said = audiencesOf(player).flatMap((audience) => lines.get(audience) ?? []);
     player.send(1403, {
-      msgData: [...history, ...((own && guildLines.get(own)) ?? []), ...chat.conversations],
+      msgData: [...said.filter((line) => hears(player, line)), ...chat.conversations],
       setting: [1, 2, 3, 4].map((id) => ({ id, set: chat.off.has(id) })),
     });
     talk ??= setInterval(talkOn, TALK_PAUSE).unref();
@@ -151,9 +167,14 @@ export function chat(server: GameServer): void {
 
   /** Everybody fetches a voice on his own. Somebody in the hills answers one in public with an echo. */
   const speak = (player: Player, line: Line, bytes: Uint8Array): void => {
-    const voiceId = String(1_000_000 + voices.size);
-    voices.set(voiceId, bytes);
-    if (!utter(player, { ...line, voiceId }) || line.channel === sect || line.sender?.rid !== player.rid) return;
+    const audience = audienceOf(player, line.channel);
+    if (!audience) return;
+    const voiceId = String(++lastVoice);
+    voices.set(voiceId, { bytes, audience });
+    const [oldest = ''] = voices.keys();
+    if (voices.size > KEPT_VOICES) voices.delete(oldest);
+    say(audience, { ...line, voiceId });
+    if (audience !== EVERYBODY || line.sender?.rid !== player.rid) return;
     const echo = () => speak(player, { ...line, timeStamp: server.seconds(), sender: voiceOf(anybody()) }, bytes);
     setTimeout(echo, REPLY_AFTER).unref();
   };
@@ -174,8 +195,7 @@ export function chat(server: GameServer): void {
 
   criers.set(server, (msg, own) => {
     const line = { msg, msgType: 1, timeStamp: server.seconds() };
-    if (own) sayInGuild(own, { ...line, channel: sect });
-    else say({ ...line, channel: ChatChannel.world });
+    say(own ?? EVERYBODY, { ...line, channel: own ? sect : ChatChannel.world });
   });
 
   const lineOf = (player: Player, channel: number, msg: string): Line => ({
@@ -208,8 +228,8 @@ export function chat(server: GameServer): void {
   });
 
   server.on(1406, (player, { voiceId }) => {
-    const voiceData = voices.get(voiceId);
-    if (voiceData) player.send(1406, { voiceId, voiceData });
+    const voice = voices.get(voiceId);
+    if (voice && audiencesOf(player).includes(voice.audience)) player.send(1406, { voiceId, voiceData: voice.bytes });
   });
 
   server.on(1407, (player, { rid }) => {

@@ -1,17 +1,20 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { GC_5351, JHSJRoom } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { developerCommand } from './developer';
-import { enemySide, fight, ownSide } from './fight';
+import { enemySide, fight, fightOut, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings, type Thing } from './items';
 import { citiesHeldBy, isEventCity, onMap } from './jianghu';
 import { holdsCity } from './lands/onSeasonMap';
+import { postLeft } from './mail';
 import { type Player, perPlayer } from './Player';
-import { type Person, personOf, personOfPlayer, travellersOf } from './people';
+import { everybody, type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { seasonOf } from './season';
+import { sideOf } from './sideOf';
 
 const SEASON = 2;
 /** Column `type` of table `s2lingdi`. */
@@ -27,6 +30,10 @@ const TRY_BACK = 20 * MINUTE;
 /** Rows of table `jianghuconst`. */
 const Row = { bands: 44, tries: 54, price: 56 };
 const CERTAIN = 10000;
+/** A seat is left alone for a while; then somebody of the road may want it each minute. */
+const SAFE = 10 * MINUTE;
+const CHALLENGED = 0.05;
+const RIVALS = 5;
 /** What the holders of the city beside an event get there. */
 const AT_HOME = 1.2;
 
@@ -49,11 +56,13 @@ export function cityEvents(server: GameServer): void {
   const constOf = (row: number) => server.row('jianghuconst', row)?.args ?? '';
   let event: Event | undefined;
   let begun = 0;
+  let callOff = () => {};
 
   const triesOf = perPlayer(() => ({ left: Number(constOf(Row.tries)), backAt: 0 }));
 
   /** One event follows the other, each in the next city. */
   const begin = (type?: number): Event => {
+    callOff();
     if (event) settle(event);
     const kinds = server.idsOf('jhshijian');
     const cities = server.idsOf('lingdi').filter((id) => isEventCity(server, id));
@@ -71,17 +80,20 @@ export function cityEvents(server: GameServer): void {
       seats,
     };
     begun++;
+    callOff = server.at(event.endTs, end);
     return event;
   };
 
-  const current = (): Event => {
-    if (event && event.endTs > server.seconds()) return event;
-    const isFirst = event === undefined;
-    const next = begin();
-    if (!isFirst) announce(next);
-    return next;
+  /** The next one waits until somebody looks at the map. */
+  const end = (): void => {
+    if (server.online.length > 0) {
+      announce(begin());
+      return;
+    }
+    if (event) settle(event);
+    event = undefined;
   };
-  setInterval(() => event && current(), MINUTE * 1000).unref();
+  const current = (): Event => event ?? begin();
 
   const gardens = () => server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === GARDEN);
   /** The season's map has places of its own for it. */
@@ -136,13 +148,17 @@ export function cityEvents(server: GameServer): void {
     return [...sure, ...lucky].filter(({ num }) => num > 0);
   };
 
-  /** Whoever sits there to the end takes along what he has earned. */
+  /** Whoever leaves a seat takes along what he has earned; who isn't there gets it by letter. */
+  const payOff = (seat: Seat, roomId: number, now: Event): void => {
+    const { player } = seat.holder;
+    const things = player ? earned(seat, roomId, now) : [];
+    if (!player || things.length === 0) return;
+    seat.paid = server.seconds();
+    if (player.connection) give(player, things);
+    else postLeft(player, server.row('jhshijian', now.type)?.mingc ?? '', things);
+  };
   const settle = (over: Event) => {
-    for (const [roomId, seat] of over.seats) {
-      const { player } = seat.holder;
-      const things = player ? earned(seat, roomId, over) : [];
-      if (player && things.length > 0) give(player, things);
-    }
+    for (const [roomId, seat] of over.seats) payOff(seat, roomId, over);
   };
 
   const roomOf = (roomId: number, player: Player): JHSJRoom => {
@@ -201,21 +217,50 @@ export function cityEvents(server: GameServer): void {
 
   const payOut = (player: Player) => {
     const [roomId = 0, seat] = seatOf(player) ?? [];
-    if (!seat) return;
-    const things = earned(seat, roomId);
-    if (things.length === 0) return;
-    seat.paid = server.seconds();
-    give(player, things);
+    if (seat) payOff(seat, roomId, current());
   };
 
-  /** The player moves; what his old seat has earned comes with him. */
-  const sit = (player: Player, roomId: number) => {
-    payOut(player);
-    const [old] = seatOf(player) ?? [];
-    if (old) current().seats.delete(old);
+  /** Somebody sits down. His old seat is free, and who sat here has to go. */
+  const sit = (holder: Person, roomId: number) => {
+    const { seats } = current();
+    const old = [...seats].find(([, seat]) => seat.holder.rid === holder.rid);
+    if (old) payOff(old[1], old[0], current());
+    if (old) seats.delete(old[0]);
+    const before = seats.get(roomId);
+    if (before) payOff(before, roomId, current());
     const now = server.seconds();
-    current().seats.set(roomId, { holder: personOfPlayer(player), since: now, paid: now });
+    seats.set(roomId, { holder, since: now, paid: now });
+    const loser = before?.holder.player;
+    if (!loser) return;
+    tell(loser, `${escapeHtml(holder.name)}占了你的座位，挣下的归你。`);
+    showPage(loser, pageWith(roomId), 3);
   };
+
+  /** Somebody of the road who is free, and about as strong. */
+  const rivalOf = (player: Player): Person | undefined => {
+    const seated = new Set([...current().seats.values()].map(({ holder }) => holder.rid));
+    const distance = ({ power }: Person) => Math.abs(Number(power) - player.get(AttrId.Power));
+    const rivals = everybody(server)
+      .filter((person) => !person.player && person.awaySince === 0 && !seated.has(person.rid))
+      .sort((a, b) => distance(a) - distance(b))
+      .slice(0, RIVALS);
+    return rivals[Math.floor(server.random() * rivals.length)];
+  };
+
+  /** People of the road want the players' seats, too. */
+  const challengeSeats = (): void => {
+    for (const [roomId, { holder, since }] of event?.seats ?? []) {
+      const { player } = holder;
+      if (!player?.connection || server.seconds() - since < SAFE || server.random() > CHALLENGED) continue;
+      const rival = rivalOf(player);
+      if (!rival) continue;
+      const own = ownSide(player);
+      const { won } = fightOut(server, own, sideOf(server, rival, own));
+      if (won) tell(player, `${escapeHtml(rival.name)}想占你的座位，没占成。`);
+      else sit(rival, roomId);
+    }
+  };
+  setInterval(challengeSeats, MINUTE * 1000).unref();
 
   server.on(5352, (player, { page, reqType }) => {
     if (reqType === 1) showPage(player, pageWith(seatOf(player)?.[0] ?? 1), reqType);
@@ -225,7 +270,7 @@ export function cityEvents(server: GameServer): void {
 
   server.on(5353, (player, { roomId }) => {
     const isFree = roomId > 0 && !current().seats.has(roomId);
-    if (isFree) sit(player, roomId);
+    if (isFree) sit(personOfPlayer(player), roomId);
     player.send(5353, { succ: isFree, roomInfo: roomOf(roomId, player) });
     showPage(player, pageWith(roomId), 3);
   });
@@ -249,9 +294,12 @@ export function cityEvents(server: GameServer): void {
     } else if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: Number(constOf(Row.price)) }])) return;
     const side = ownSide(player);
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.market, rewards: [] };
-    const { record, won } = fight(player, side, enemySide(server, GUARD_LINE_UP, side, 0.7), rules);
+    const enemies = seat.holder.player
+      ? sideOf(server, seat.holder, side)
+      : enemySide(server, GUARD_LINE_UP, side, 0.7);
+    const { record, won } = fight(player, side, enemies, rules);
     player.send(1801, record);
-    if (won) sit(player, roomId);
+    if (won) sit(personOfPlayer(player), roomId);
     player.send(5356, { myRoomId: seatOf(player)?.[0] ?? 0 });
     player.send(5358, tries(player));
     showPage(player, pageWith(roomId), 3);

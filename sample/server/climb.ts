@@ -2,19 +2,22 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { BraveJewelPosInfo, BraveRankInfo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay, thisWeek, today } from './days';
+import { midnight, nextWeek, perDay, secondsOf, thisWeek, weekday } from './days';
+import { atEachEnd } from './ends';
 import { fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { companyOf, powerOf } from './heroes';
 import { parseThings } from './items';
-import { post } from './mail';
-import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { onPaid } from './paid';
-import { everybody, tell } from './people';
+import { tell } from './people';
+import { type Place, payPlaces, placeOf, placesBy } from './places';
+import { placeText, rankPrize } from './rankPrize';
 import { inForm } from './sideOf';
 import { enemiesWith } from './strength';
 
+/** So often has the server been merged with others: nobody climbs before that, and the calendar gives more. */
+export const MERGES = 1;
 /** Kind of fight; the client lets those with the privilege skip it. */
 const FIGHT = 46;
 const PRIVILEGE = 69010;
@@ -53,10 +56,6 @@ interface Climb {
   bought: Map<number, number>;
 }
 
-interface Ranked extends BraveRankInfo {
-  readonly rid: string;
-}
-
 /** The tower that everybody climbs alone, anew each week. */
 export function climb(server: GameServer): void {
   const constant = (row: number) => server.row('const', row)?.args ?? '';
@@ -64,11 +63,6 @@ export function climb(server: GameServer): void {
   const inCycle = (cycles: string | undefined, week: number) =>
     !cycles || cycles.split('_').includes(String(cycleOf(week)));
   const top = () => server.idsOf('ycdorvel').at(-1) ?? 0;
-  /** The highest floors by week and role id. */
-  let reached = new Map<number, Map<string, number>>();
-  server.atReset(() => {
-    reached = new Map();
-  });
 
   const relicRow = (relic: number) => server.row('cangpin', relic);
   const familyOf = (relic: number) => relicRow(relic)?.fuid;
@@ -92,38 +86,22 @@ export function climb(server: GameServer): void {
 
   const climbOf = perDay(newClimb, {
     period: thisWeek,
-    /** The formation and the slots that were paid for stay; the rest is settled by letter. */
-    renew: (player, before) => {
-      settle(player, before);
-      return { ...newClimb(player), formation: before.formation, relics: before.relics.map(() => 0) };
-    },
+    /** The formation and the slots that were paid for stay. */
+    renew: (player, { formation, relics }) => ({ ...newClimb(player), formation, relics: relics.map(() => 0) }),
   });
   const dayOf = perDay(() => ({ fought: 0, bought: new Map<number, number>() }));
 
-  /** The places of a week; people of the road climb a little each day. */
-  const ranking = (week: number): Ranked[] => {
-    const isOver = week < thisWeek(server);
-    const day = isOver ? 7 : 1 + ((today(server) + 3) % 7);
-    // Few of the road come far.
-    const zeal = (rid: string) => (((Number(rid) * 37) % 101) / 100) ** 2;
-    const passOf = (rid: string, isPlayer: boolean) =>
-      isPlayer ? (reached.get(week)?.get(rid) ?? 0) : Math.floor((zeal(rid) * (top() - 1) * (day + 2)) / 9);
-    return everybody(server)
-      .map((person) => ({ ...person, pass: passOf(person.rid, person.player !== undefined) }))
-      .filter(({ pass }) => pass > 0)
-      .sort((a, b) => b.pass - a.pass || Number(Boolean(b.player)) - Number(Boolean(a.player)))
-      .slice(0, RANKS)
-      .map(({ rid, pass, name, head, quality, frame }, index) => ({
-        rid,
-        rank: index + 1,
-        pass,
-        name,
-        head,
-        quality,
-        headBox: frame,
-      }));
+  /** The places of the week; people of the road climb a little each day, and few of them come far. */
+  const places = () =>
+    placesBy(server, ({ rid, player }) => {
+      if (player) return climbOf(player).pass;
+      const zeal = (((Number(rid) * 37) % 101) / 100) ** 2;
+      return Math.floor((zeal * (top() - 1) * (weekday(server) + 2)) / 9);
+    });
+  const recordOf = ({ person, rank, score: pass }: Place): BraveRankInfo => {
+    const { name, head, quality, frame: headBox } = person;
+    return { rank, pass, name, head, quality, headBox };
   };
-  const placeOf = ({ rid }: Player, week: number) => ranking(week).find((entry) => entry.rid === rid);
 
   const openTargets = (week: number, { pass, targets }: Climb) =>
     server.idsOf('mubiaojiangli').filter((id) => {
@@ -133,21 +111,17 @@ export function climb(server: GameServer): void {
   const rewardsOf = (table: string, column: string, ids: readonly number[]) =>
     ids.flatMap((id) => parseThings(server.row(table, id)?.[column] ?? ''));
 
-  /** What was reached and not fetched, and the place in the ranking. */
-  const settle = (player: Player, before: Climb): void => {
-    if (before.pass === 0) return;
-    const week = thisWeek(server) - 1;
-    const place = placeOf(player, week)?.rank ?? 0;
-    const band = server.idsOf('paihangjiangli').find((id) => {
-      const [first = 0, last = first] = (server.row('paihangjiangli', id)?.rank ?? '').split('_').map(Number);
-      return place >= first && place <= last;
+  // What was reached and not fetched comes with the prize of the place.
+  atEachEnd(server, nextWeek, () => {
+    payPlaces(places(), {
+      letter: WEEKLY_LETTER,
+      says: ({ rank, score }) => [String(score), placeText(rank)],
+      prize: ({ rank, person }) => [
+        ...rewardsOf('mubiaojiangli', 'jiangli', openTargets(thisWeek(server), climbOf(person.player!))),
+        ...rankPrize(server, 'paihangjiangli', rank, { reward: 'pmjl' }),
+      ],
     });
-    const things = [
-      ...rewardsOf('mubiaojiangli', 'jiangli', openTargets(week, before)),
-      ...(band ? rewardsOf('paihangjiangli', 'pmjl', [band]) : []),
-    ];
-    post(player, WEEKLY_LETTER, [String(before.pass), place ? `第${place}名` : '榜外'], things);
-  };
+  });
 
   // ---- the state
 
@@ -182,10 +156,7 @@ export function climb(server: GameServer): void {
     return { pos, jewel, state: pos > relics.length ? Slot.locked : jewel ? Slot.filled : Slot.free };
   };
 
-  server.atLogin(() => ({ mergeServerCnt: 1 }));
-  // Last week's letter comes with the first login of the new one.
-  server.afterLogin(climbOf);
-  atDawn(server, climbOf);
+  server.atLogin(() => ({ mergeServerCnt: MERGES }));
 
   server.on(5561, (player) => {
     const run = climbOf(player);
@@ -207,13 +178,9 @@ export function climb(server: GameServer): void {
   /** On the day of the accounts nobody climbs for a while. */
   const isClosed = (): boolean => {
     const [day, window = ''] = constant(Row.accounts).split(',');
-    const local = new Date(server.now() + 8 * 3_600_000);
-    const minutes = local.getUTCHours() * 60 + local.getUTCMinutes();
-    const [begin = 0, end = 0] = window.split('_').map((time) => {
-      const [hour = 0, minute = 0] = time.split(':').map(Number);
-      return hour * 60 + minute;
-    });
-    return (local.getUTCDay() || 7) === Number(day) && minutes >= begin && minutes < end;
+    const now = server.seconds() - midnight(server);
+    const [begin = 0, end = 0] = window.split('_').map(secondsOf);
+    return weekday(server) === Number(day) && now >= begin && now < end;
   };
 
   /** Relics strengthen everybody who climbs. */
@@ -269,8 +236,6 @@ export function climb(server: GameServer): void {
     player.send(1801, record);
     if (won) {
       run.pass++;
-      const week = thisWeek(server);
-      reached.set(week, (reached.get(week) ?? new Map<string, number>()).set(player.rid, run.pass));
       run.offered = run.pass < top() ? drawRelics(run) : [];
       give(player, rewards, null);
     }
@@ -388,9 +353,9 @@ export function climb(server: GameServer): void {
   });
 
   server.on(5567, (player) => {
-    const week = thisWeek(server);
-    const own = placeOf(player, week);
-    player.send(5567, { rankInfos: ranking(week), ...(own ? { myRankInfo: own } : {}) });
+    const all = places();
+    const own = placeOf(all, player.rid);
+    player.send(5567, { rankInfos: all.slice(0, RANKS).map(recordOf), ...(own && { myRankInfo: recordOf(own) }) });
   });
 
   const boughtIn = (player: Player, good: number) =>

@@ -15,7 +15,7 @@ const CHIVALRY = 50;
 /** How far a role has come that is there from the start, and the best heroes whom it has entered in its book. */
 const VETERAN = { level: 5, quality: 3 };
 
-export const chivalryOf = perPlayer(({ level }) => ({ level: level > 1 ? VETERAN.level : 0 }));
+export const chivalryOf = perPlayer(({ isVeteran }) => ({ level: isVeteran ? VETERAN.level : 0 }));
 
 /** The book of all whom and what a role has had, and the chivalry level that grows with it. */
 export function collection(server: GameServer): void {
@@ -31,7 +31,7 @@ export function collection(server: GameServer): void {
   const bookOf = perPlayer((player) => ({
     claimed: new Set(
       kindsOf(player).filter(
-        (kind) => player.level > 1 && Number(server.row('xiake', kind)?.pinzhi) <= VETERAN.quality,
+        (kind) => player.isVeteran && Number(server.row('xiake', kind)?.pinzhi) <= VETERAN.quality,
       ),
     ),
     had: new Map([MANUALS, WEAPONS].map((type) => [type, thingsOf(player, type)])),

@@ -54,6 +54,10 @@ export function crowd(server: GameServer): void {
     see(player);
     const others = server.online.filter((other) => other !== player);
     player.send(1024, { showList: [...[player, ...others].map(walker), ...travellersOf(server)] });
+    for (const other of others) other.send(1025, { add: walker(player) });
+  });
+  server.afterLogout(({ rid }) => {
+    for (const other of server.online) other.send(1025, { removeRid: rid });
   });
 
   /** Some arts and weapons, always the same for a seed. */

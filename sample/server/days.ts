@@ -11,13 +11,22 @@ type Period = (server: GameServer) => number;
 
 export const today: Period = (server) => Math.floor((server.seconds() + ZONE) / DAY);
 export const thisWeek: Period = (server) => Math.floor((server.seconds() + ZONE - FIRST_MONDAY) / (7 * DAY));
+/** The day of the week, from 1 for Monday to 7; days are counted from a Thursday. */
+export const weekday: Period = (server) => ((today(server) + 3) % 7) + 1;
 /** The server's calendar: its UTC fields tell the local day and month. */
 export const dateOf = (server: GameServer): Date => new Date((server.seconds() + ZONE) * 1000);
 /** The hour of the day. */
 export const hourOf: Period = (server) => Math.floor(((server.seconds() + ZONE) % DAY) / 3600);
-/** When the next day begins, and the next week. */
+/** When today began, when the next day begins, and the next week. */
+export const midnight: Period = (server) => today(server) * DAY - ZONE;
 export const tomorrow: Period = (server) => (today(server) + 1) * DAY - ZONE;
 export const nextWeek: Period = (server) => (thisWeek(server) + 1) * 7 * DAY + FIRST_MONDAY - ZONE;
+/** "17:30" in seconds of the day. */
+export function secondsOf(time: string): number {
+  const [hour = 0, minute = 0] = time.split(':').map(Number);
+  return (hour * 60 + minute) * 60;
+}
+
 /** Periods of so many days that follow each other: the number of the present one, and when it ends. */
 export const periodsOf = (days: number) => ({
   now: (server: GameServer): number => Math.floor(today(server) / days),

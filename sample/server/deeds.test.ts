@@ -41,6 +41,14 @@ const TRIES: readonly Try[] = [
   ],
   ['recruit', 1, (client) => client.send(4351, { order: 2, type: 0, quality: 4, num: 1, many: 0 })],
   [
+    'library',
+    5,
+    (client) => {
+      gm(client, 'item 111_3001504_10');
+      client.send(1166, { type: 3, cnt: 5 });
+    },
+  ],
+  [
     'campaign',
     1,
     (client) => {

@@ -23,7 +23,6 @@ const COMES_AFTER = 2500;
 const FOR_HELPERS = '106_0_8000';
 /** Runs at once, and what a role that is there from the start has behind it. */
 const AT_ONCE = 3;
-const VETERAN_LEVEL = 30;
 const FINISHED = [1, 2];
 
 /** Whom one meets in an encounter: the number within it. */
@@ -46,7 +45,7 @@ interface Team {
 }
 
 const storiesOf = perPlayer((player): Story[] => {
-  const behind = player.level >= VETERAN_LEVEL ? FINISHED : [];
+  const behind = player.isVeteran ? FINISHED : [];
   return behind.map((id) => ({ id, person: 0, progress: 0, choice: 1, isFinished: true }));
 });
 

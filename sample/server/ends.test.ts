@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
+import { guildOf } from './guilds';
+import { changeCity, citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const [SEASON, LEFT, RING, EVENT, ESCORT] = [5, 194, 185, 193, 195];
+const [STAIRS, STAGE] = [172, 23];
 
 /** The letters that have come, as number and words; those from the start aren't counted. */
 function lettersOf(client: LocalClient): string[] {
@@ -94,4 +97,55 @@ test('who comes too late to a post of the escort is told, and who has helped get
   server.turnClock(3 * DAY);
   const letters = lettersOf(LocalClient.enter(server, 'achi'));
   expect(letters.filter((text) => text.startsWith(`${ESCORT}: `))).toHaveLength(1);
+});
+
+test('a week on the stairs, an hour on a seat and a round on the stage pay who has gone, once', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(5562, {});
+  client.send(3911, {});
+  client.send(3917, {});
+  client.send(5352, { page: 1, reqType: 2 });
+  client.send(5353, { roomId: client.last(5352)!.roomInfos.find(({ rid }) => !rid)!.roomId });
+  expect([client.last(5562)?.pass, client.last(5353)?.succ]).toEqual([1, true]);
+  client.close();
+  server.turnClock(6 * DAY);
+  const letters = lettersOf(LocalClient.enter(server, 'achi')).map((text) => text.split(':')[0]);
+  const times = (letter: number) => letters.filter((number) => number === String(letter)).length;
+  expect([STAIRS, STAGE, LEFT].map(times)).toEqual([1, 1, 1]);
+});
+
+test('two who come from different seasons live in the next one together', () => {
+  const server = testServer();
+  const accounts = ['achi', '1-achi'];
+  for (const account of accounts) LocalClient.enter(server, account).close();
+  server.turnClock(70 * DAY);
+  const lists = accounts.map((account) => {
+    const client = LocalClient.enter(server, account);
+    command(client, 'additem 182_0_500 183_0_500');
+    return client;
+  });
+  const seasons = lists.map((client) => client.last(1001)!.seasonInfo);
+  expect(seasons[0]).toEqual(seasons[1]);
+  for (const client of lists) client.send(2714, {});
+  const [one, two] = lists.map((client) => client.last(2714)!.roleSeasonRanks.map(({ name, score }) => name + score));
+  expect(one).toEqual(two);
+});
+
+test('what a city has brought to its guild stays when it is lost', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const scoreNow = () => {
+    client.send(5655, {});
+    return client.last(5655)!.myArmyWuLinRank!.score;
+  };
+  const own = guildOf(server, server.players.get('achi')!.rid)!;
+  server.turnClock(10 * DAY);
+  const before = scoreNow();
+  const held = [...citiesOf(server).values()].filter(({ holder }) => holder === own);
+  for (const { id } of held) changeCity(server, id, { holder: undefined });
+  expect(held.length).toBeGreaterThan(0);
+  // Only what today would have brought is gone.
+  expect(scoreNow()).toBeGreaterThan(before * 0.9);
+  expect(scoreNow()).toBeLessThan(before);
 });

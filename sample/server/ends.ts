@@ -1,4 +1,4 @@
-import { DAY, tomorrow } from './days';
+import { DAY, midnight } from './days';
 import type { GameServer } from './GameServer';
 
 /** So long before its end something is settled, in seconds: it still is the same day, week or season then. */
@@ -23,7 +23,7 @@ export function atEachEnd(server: GameServer, ends: (server: GameServer) => numb
 /** Runs each day at an hour of the clock, given in seconds after midnight. */
 export function atEachHour(server: GameServer, second: number, run: () => void): void {
   const wait = () => {
-    const next = tomorrow(server) - DAY + second;
+    const next = midnight(server) + second;
     server.at(next > server.seconds() ? next : next + DAY, () => {
       run();
       wait();

@@ -31,7 +31,6 @@ const ACTS_EVERY = 5 * SECOND;
 const ROBS = 0.04;
 /** Nobody robs a cart right before its own gate. */
 const FAR = 200;
-const VETERAN_LEVEL = 27;
 const FIRST_TOKENS = { type: AttrId.Tool, id: 3008535, num: 50 };
 const GONE = '这辆车已经不在路上了。';
 const LogType = { added: 0, robbed: 1, lost: 2 } as const;
@@ -92,7 +91,7 @@ export function escort(server: GameServer): void {
     const known = agencies.get(rid);
     if (known) return known;
     const player = playerOf(rid);
-    const isNew = player !== undefined && player.level < VETERAN_LEVEL;
+    const isNew = player !== undefined && !player.isVeteran;
     const lanes = isNew ? 3 : LANES;
     const made: Agency = {
       rid,

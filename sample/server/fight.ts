@@ -53,8 +53,8 @@ const WEAPON = 5;
 
 /** The divine weapon of roles that have come so far, and its skill. */
 const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds: 3 };
-/** Heroes who bar the way on some stages. */
-const STRONG_ENEMIES: Readonly<Record<number, number>> = { 6005: 1000514, 8002: 1000510 };
+/** Heroes who bar the way on some stages, and are announced. */
+const STRONG_ENEMIES: Readonly<Record<number, number>> = { 8004: 1000602 };
 
 /** Who falls beside somebody with such a skill rises again. */
 const REVIVES = /复活/;
@@ -220,7 +220,8 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
     return fighter(
       `d${index + 1}`,
       -1,
-      { sid, type: NPC, pos: index + 1, pinzi: quality, lv: Number(npc.lvl) },
+      // The same people are stronger later on the road.
+      { sid, type: NPC, pos: index + 1, pinzi: quality, lv: Number(row?.dj) },
       {
         hpMax: average(({ hpMax }) => hpMax) * strength,
         attack: average(({ attack }) => attack) * strength,

@@ -1,11 +1,10 @@
 import type { DayRetrieveInfo, RetrieveInfo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { perDay } from './days';
+import { DAY, perDay } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import type { Player } from './Player';
 
-const DAY = 86400;
 const LAST_DAY = 2;
 
 const aDayLater = (missed: DayRetrieveInfo): DayRetrieveInfo => ({ ...missed, day: missed.day + 1 });
@@ -24,7 +23,7 @@ export function find(server: GameServer): void {
         return { id, maxCnt: Number(times), boughtCnt: 0, reward };
       }),
   });
-  const missedOf = perDay((player) => (player.level > 1 ? [missedOn(1, 2), missedOn(LAST_DAY, 1)] : []), {
+  const missedOf = perDay((player) => (player.isVeteran ? [missedOn(1, 2), missedOn(LAST_DAY, 1)] : []), {
     renew: (_, before) => [
       missedOn(1, 1 + (before[0]?.retrieves[0]?.id ?? 1)),
       ...before.filter(({ day }) => day < LAST_DAY).map(aDayLater),

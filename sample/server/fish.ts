@@ -1,19 +1,21 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import { create, type FishGrabRecord, type FishInfo, TipEnum } from '../../src/proto';
+import { create, type FishGrabRecord, type FishInfo } from '../../src/proto';
 import { give } from './bag';
-import { perDay } from './days';
+import { perDay, tomorrow } from './days';
+import { atEachEnd } from './ends';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
-import { post } from './mail';
-import { atDawn } from './newDay';
-import { type Player, perPlayer } from './Player';
-import { strengthOf, travellersOf } from './people';
+import { WEEK } from './mail';
+import { type Player, perPlayer, perServer } from './Player';
+import { type Person, personOf, strengthOf, tell, travellersOf } from './people';
+import { payPlaces, placeOf, placesBy } from './places';
 import { placeText, rankedGuilds, rankPrize } from './rankPrize';
 
 const LOOTS = 10;
-/** What the places of the last day bring. */
+/** What the places of a day bring. */
 const LETTER = 186;
 const LASTS = 2 * 60 * 60;
+const LISTED = 50;
 /** Sorts of log records. */
 const ROBBED_BY_ME = 1;
 const ROBBED = 2;
@@ -21,9 +23,10 @@ const ROBBED = 2;
 const ROBBERS = 0.15;
 const TARGETS = 6;
 
+/** Somebody of the road. */
 interface Angler {
-  net: FishInfo[];
-  score: number;
+  readonly net: FishInfo[];
+  readonly score: number;
 }
 
 /** The fishing event: a catch at the end of each cycle, and nets that others may rob. */
@@ -31,13 +34,10 @@ export function fish(server: GameServer): void {
   const kinds = () => server.idsOf('fish');
   const worthOf = (id: number) => Number(server.row('fish', id)?.score ?? 0);
   const cycle = () => Number(server.row('const', 118)?.args);
-  const others = new Map<string, Angler>();
-  /** What players have earned today, by role. */
-  const earned = new Map<string, number>();
-  server.atReset(() => {
-    others.clear();
-    earned.clear();
-  });
+  const strangers = perServer(() => new Map<string, Angler>());
+  /** Who sits at the water. */
+  const inside = perServer(() => new Set<Player>());
+  const watching = () => [...inside(server)].filter(({ connection }) => connection);
 
   const stateOf = perPlayer(() => ({
     net: kinds().map((id) => ({ id, num: 0 })),
@@ -48,14 +48,7 @@ export function fish(server: GameServer): void {
     first: 0,
   }));
 
-  const newDay = () => ({ loots: LOOTS, score: 0 });
-  const dayOf = perDay(newDay, {
-    renew: (player, { score }) => {
-      if (score > 0) reward(player, score);
-      earned.delete(player.rid);
-      return newDay();
-    },
-  });
+  const dayOf = perDay(() => ({ loots: LOOTS, score: 0 }));
 
   const bite = (): number => {
     const weights = kinds().map((id) => Number(server.row('fish', id)?.weight ?? 0));
@@ -67,18 +60,15 @@ export function fish(server: GameServer): void {
   };
 
   const anglerOf = (rid: string): Angler => {
-    const known = others.get(rid);
+    const all = strangers(server);
+    const known = all.get(rid);
     if (known) return known;
     const net = kinds().map((id) => ({ id, num: Math.floor(server.random() * 4) }));
     const angler = { net, score: 50 + Math.floor(server.random() * 400) };
-    others.set(rid, angler);
+    all.set(rid, angler);
     return angler;
   };
-  const earn = (player: Player, id: number): void => {
-    const day = dayOf(player);
-    day.score += worthOf(id);
-    earned.set(player.rid, day.score);
-  };
+  const netOf = ({ rid, player }: Person) => (player ? stateOf(player).net : anglerOf(rid).net);
   const take = (net: readonly FishInfo[], id: number): boolean => {
     const own = net.find((entry) => entry.id === id);
     if (!own?.num) return false;
@@ -86,52 +76,63 @@ export function fish(server: GameServer): void {
     return true;
   };
 
-  const ranks = (player: Player, { score } = dayOf(player)) => {
-    const people = travellersOf(server).map(({ rid, name, zizhi, modelId }) => ({
-      name,
-      score: anglerOf(rid).score,
-      quality: zizhi,
-      image: modelId,
-    }));
-    const list = [...people, { name: player.name, score, quality: 2, image: player.heroId }].sort(
-      (a, b) => b.score - a.score,
-    );
-    const personalRankList = list.map((entry, i) => create('FishPersonalRankInfo', { ...entry, rank: i + 1 }));
-    const scoreOf = (rid: string) => earned.get(rid) ?? others.get(rid)?.score ?? strengthOf(rid).lv;
-    const armyRankList = rankedGuilds(server, scoreOf).map(({ name, ...place }) =>
-      create('FishArmyRankInfo', { ...place, armyName: name }),
-    );
-    const myPersonalInfo = personalRankList.find(({ name }) => name === player.name);
-    const myArmyInfo = armyRankList.find(({ armyName }) => armyName === guildOf(server, player.rid)?.name);
+  /** The people of the city fish; those of the guilds throw a line now and then. */
+  const isHere = (rid: string) => travellersOf(server).some((someone) => someone.rid === rid);
+  const scoreOf = ({ rid, player }: Pick<Person, 'rid' | 'player'>): number => {
+    if (player) return dayOf(player).score;
+    return isHere(rid) ? anglerOf(rid).score : strengthOf(rid).lv;
+  };
+  const places = () => placesBy(server, scoreOf);
+  const guildPlaces = () => rankedGuilds(server, (rid) => scoreOf(personOf(server, rid) ?? { rid }));
+
+  const ranksFor = (player: Player, all = places(), guilds = guildPlaces()) => {
+    const record = ({ name, quality, model, frame }: Person, rank: number, score: number) =>
+      create('FishPersonalRankInfo', { name, quality, image: model, headBox: frame, rank, score });
+    const mine = placeOf(all, player.rid);
+    const own = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id);
+    const guildRecord = ({ name, rank, score }: (typeof guilds)[number]) =>
+      create('FishArmyRankInfo', { armyName: name, rank, score });
     return {
-      personalRankList,
-      armyRankList,
-      ...(myPersonalInfo && { myPersonalInfo }),
-      ...(myArmyInfo && { myArmyInfo }),
+      personalRankList: all.slice(0, LISTED).map(({ person, rank, score }) => record(person, rank, score)),
+      armyRankList: guilds.map(guildRecord),
+      myPersonalInfo: record(personOf(server, player.rid)!, mine?.rank ?? 0, mine?.score ?? 0),
+      ...(own && { myArmyInfo: guildRecord(own) }),
     };
   };
-
-  /** What the places of a day bring. */
-  const reward = (player: Player, score: number): void => {
-    const { myPersonalInfo, myArmyInfo } = ranks(player, { loots: 0, score });
-    const [place, guildPlace] = [myPersonalInfo?.rank ?? 0, myArmyInfo?.rank ?? 0];
-    const things = [...rankPrize(server, 'fishrank', place), ...rankPrize(server, 'fishrank2', guildPlace)];
-    post(player, LETTER, [placeText(place), placeText(guildPlace)], things);
+  /** Whoever sits at the water sees who is ahead. */
+  const showRanks = (): void => {
+    const lists = [places(), guildPlaces()] as const;
+    for (const player of watching()) player.send(3327, ranksFor(player, ...lists));
   };
-  server.afterLogin(dayOf);
-  atDawn(server, dayOf);
 
+  atEachEnd(server, tomorrow, () => {
+    const guilds = guildPlaces();
+    const guildRank = (rid: string) => guilds.find(({ id }) => id === guildOf(server, rid)?.id)?.rank ?? 0;
+    payPlaces(places(), {
+      letter: LETTER,
+      lasts: WEEK,
+      says: ({ rank, person }) => [placeText(rank), placeText(guildRank(person.rid))],
+      prize: ({ rank, person }) => [
+        ...rankPrize(server, 'fishrank', rank),
+        ...rankPrize(server, 'fishrank2', guildRank(person.rid)),
+      ],
+    });
+    strangers(server).clear();
+  });
+
+  /** Players whose nets hold something come first; each look at the water shows others. */
   const targetsOf = (player: Player) => {
-    const people = travellersOf(server);
-    const { first } = stateOf(player);
-    return [...people.slice(first), ...people.slice(0, first)]
-      .slice(0, TARGETS)
-      .map(({ rid, name, zizhi, modelId }, i) => {
-        const { net, score } = anglerOf(rid);
-        const armyName = guildOf(server, rid)?.name ?? '';
-        const looks = { rid, name, quality: zizhi, image: modelId, zhanli: strengthOf(rid).power, armyName };
-        return create('FishGrabTarget', { ...looks, score, rank: i + 1, fishList: net });
-      });
+    const all = places();
+    const people = all.map(({ person }) => person).filter((one) => one.player || isHere(one.rid));
+    const others = people.filter((one) => one.rid !== player.rid && netOf(one).some(({ num }) => num > 0));
+    others.sort((a, b) => Number(Boolean(b.player)) - Number(Boolean(a.player)));
+    const from = others.length > 0 ? stateOf(player).first % others.length : 0;
+    return [...others.slice(from), ...others.slice(0, from)].slice(0, TARGETS).map((one) => {
+      const { rid, name, quality, model, power } = one;
+      const { rank = 0, score = 0 } = placeOf(all, rid) ?? {};
+      const looks = { rid, name, quality, image: model, zhanli: power, armyName: guildOf(server, rid)?.name ?? '' };
+      return create('FishGrabTarget', { ...looks, score, rank, fishList: netOf(one) });
+    });
   };
   const sendTargets = (player: Player) =>
     player.send(3324, { grabCD: 0, targetList: targetsOf(player), refreshTime: server.seconds() });
@@ -140,9 +141,10 @@ export function fish(server: GameServer): void {
     const state = stateOf(player);
     const now = server.seconds();
     state.since = now;
+    inside(server).add(player);
     const { show, net } = state;
     player.send(3321, {
-      ...ranks(player),
+      ...ranksFor(player),
       grabCnt: dayOf(player).loots,
       endTime: now + LASTS,
       fishStartTime: now,
@@ -157,21 +159,24 @@ export function fish(server: GameServer): void {
     const id = bite();
     const own = state.net.find((entry) => entry.id === id);
     if (own) own.num++;
-    earn(player, id);
+    dayOf(player).score += worthOf(id);
     state.since = server.seconds();
     player.send(3326, { id, fishStartTime: state.since });
-    player.send(3327, ranks(player));
+    showRanks();
     if (server.random() < ROBBERS) robbed(player);
   });
 
-  const robbed = (player: Player) => {
-    const { net, log } = stateOf(player);
-    const id = kinds().find((kind) => take(net, kind));
-    const robber = travellersOf(server)[Math.floor(server.random() * TARGETS)];
-    if (!id || !robber) return;
-    log.push({ type: ROBBED, time: server.seconds(), name: robber.name, fishId: id });
+  /** Somebody has taken a fish out of the player's net. */
+  const tellRobbed = (player: Player, robber: string, fishId: number): void => {
+    const { log, net } = stateOf(player);
+    log.push({ type: ROBBED, time: server.seconds(), name: robber, fishId });
     player.send(3331, { rid: player.rid, fishList: net });
     player.send(3330, {});
+  };
+  const robbed = (player: Player) => {
+    const robber = travellersOf(server)[Math.floor(server.random() * TARGETS)];
+    const id = robber && kinds().find((kind) => take(stateOf(player).net, kind));
+    if (id) tellRobbed(player, robber.name, id);
   };
 
   server.on(3323, (player, { id }) => {
@@ -190,30 +195,36 @@ export function fish(server: GameServer): void {
   server.on(3324, sendTargets);
   server.on(3334, (player) => {
     const state = stateOf(player);
-    state.first = (state.first + TARGETS) % travellersOf(server).length;
+    state.first += TARGETS;
     sendTargets(player);
   });
 
   server.on(3325, (player, { rid, id }) => {
     const state = stateOf(player);
     const day = dayOf(player);
-    const victim = travellersOf(server).find((someone) => someone.rid === rid);
-    if (!victim || day.loots === 0 || !take(anglerOf(rid).net, id)) {
-      player.send(1005, { type: TipEnum.FLOWORD, content: '手慢了，没抢着' });
+    const victim = rid === player.rid ? undefined : personOf(server, rid);
+    if (!victim || day.loots === 0 || !take(netOf(victim), id)) {
+      tell(player, '手慢了，没抢着');
+      sendTargets(player);
       return;
     }
     day.loots--;
-    earn(player, id);
+    day.score += worthOf(id);
     state.log.push({ type: ROBBED_BY_ME, time: server.seconds(), name: victim.name, fishId: id });
     give(player, [{ type: AttrId.Tool, id, num: 1 }]);
     player.send(3325, { id, addScore: worthOf(id), grabCnt: day.loots, grabCD: 0 });
-    player.send(3331, { rid, fishList: anglerOf(rid).net });
-    player.send(3327, ranks(player));
+    for (const other of watching()) if (other.rid !== rid) other.send(3331, { rid, fishList: netOf(victim) });
+    if (victim.player) tellRobbed(victim.player, player.name, id);
+    showRanks();
   });
 
-  server.on(3328, () => {});
+  server.on(3328, (player) => void inside(server).delete(player));
   server.on(3329, (player) => player.send(3329, { recordList: stateOf(player).log }));
-  server.on(3332, (player, { msg }) => player.send(3332, { msg, bcd: server.seconds() }));
+  server.on(3332, (player, { msg }) => {
+    if (!msg.trim()) return;
+    player.send(3332, { msg, bcd: server.seconds() });
+    for (const other of watching()) if (other !== player) other.send(3332, { msg, bcd: 0 });
+  });
   server.on(3333, (player, { show }) => {
     stateOf(player).show = show;
     player.send(3333, { show });

@@ -66,7 +66,7 @@ export function friends(server: GameServer): void {
 
   /** A role that is ready from the start has been on the road for a while and knows people. */
   const isKnown = perPlayer((player) => {
-    if (player.level <= 1) return false;
+    if (!player.isVeteran) return false;
     const { friends, requests, blacks } = circleOf(player);
     for (const [index, { rid }] of travellersOf(server).entries()) {
       if (index < 2) giftsOf(player).waiting.add(rid);
@@ -143,7 +143,7 @@ export function friends(server: GameServer): void {
     const others = everybody(server).filter(
       ({ rid, player: other }) => isStranger(rid) && (!other || other.connection),
     );
-    const strangers = others.toSorted((a, b) => Number(Boolean(b.player)) - Number(Boolean(a.player)));
+    const strangers = [...others].sort((a, b) => Number(Boolean(b.player)) - Number(Boolean(a.player)));
     const chosen = strangers.map((_, i) => strangers[(i + shown) % strangers.length]!.rid).slice(0, RECOMMENDED);
     player.send(2101, { refreshCd: type ? REFRESH_PAUSE : 0, friend: records(player, chosen) });
   });

@@ -1,12 +1,16 @@
 import { SysId } from '../../src/defs/SysId';
-import { give } from './bag';
+import { isLearnt, type Learner } from '../../src/state/newbie/lessons';
+import { countOf, give } from './bag';
 import { developerCommand } from './developer';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { placesOf } from './gongfa';
+import { guildOf } from './guilds';
+import { companyOf, hasFreePlace, mayRise } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
+import { weaponsOf } from './shenbing';
 
 /** The first guides lead through the fights of the first chapter. */
 const BEGINS = 2001;
@@ -31,28 +35,9 @@ const COMPANION_COMES = 2004;
 /** Shown when a mission of the chapter is finished: where its reward is. */
 const CLAIM_MISSION = 3028;
 const AWAKEN = 4001;
-/** With which request a player has done what a guide shows, with or without it. */
-const LEARNT_BY: Readonly<Record<number, number>> = {
-  1154: AWAKEN,
-  1171: PLACE_COMPANION,
-  1421: 3010,
-  3704: 3012,
-  3962: CLAIM_MISSION,
-  3812: 3009,
-  3762: 3001,
-  3772: 3005,
-  3792: 3021,
-  4106: 3025,
-  4142: 3018,
-  4364: 3024,
-  5009: 3013,
-  5603: 3027,
-};
 /** The guide to the escort, and what is left of it after one cart and after two. */
 const ESCORT = [3015, 3019, 3020] as const;
 const SEND_CART = 4407;
-/** Who begins below this level is shown everything. */
-const LED_UNTIL_LEVEL = 15;
 const HINTS = [1, 2, 3, 4];
 
 /** The guide through a first war over a city: it begins when the world is open, and ends with a look at the city. */
@@ -71,19 +56,21 @@ const COOK = 1000311;
 const CAPTAIN = 1000401;
 const RECRUITS: Readonly<Record<number, number>> = { [RECRUIT]: COOK, [RECRUIT_CAPTAIN]: CAPTAIN };
 
-const RAISE = 1151;
-const FILL_FORMATION = 1171;
 const CLAIM_CHAPTER = 3745;
+/** Row of table `const`: the tokens of the inn by quality, the simplest first. */
+const TOKENS = 872;
 
 const DRILL = '106_0_5000,111_3001101_2';
 
-const guideOf = perPlayer(({ level }) => {
-  const isLed = level < LED_UNTIL_LEVEL;
+const guideOf = perPlayer(({ isVeteran }) => {
+  const isLed = !isVeteran;
   return {
     isLed,
     must: isLed ? BEGINS : 0,
     many: new Set<number>(),
     learnt: new Set<number>(),
+    /** Requests that were granted. */
+    deeds: new Set<number>(),
     /** Carts sent off, as far as the guide shows them. */
     carts: 0,
     /** Small hints that were shown once; veterans need none. */
@@ -92,13 +79,39 @@ const guideOf = perPlayer(({ level }) => {
   };
 });
 
-const owns = (player: Player, heroKind: number) =>
-  companyOf(player).heroes.some(({ sysId }) => firstForm(player.server, sysId) === heroKind);
+const heroOf = (player: Player, kind: number) =>
+  companyOf(player).heroes.find(({ sysId }) => firstForm(player.server, sysId) === kind);
+const owns = (player: Player, kind: number) => heroOf(player, kind) !== undefined;
+
+/** What a role has come to, as far as guides teach it. */
+const progressOf = (player: Player): Learner => ({
+  hero(kind) {
+    const hero = heroOf(player, kind);
+    if (!hero) return undefined;
+    return { level: hero.lv, mayRise: mayRise(player, hero), meridian: hero.jingmai, awakening: hero.juexingLv };
+  },
+  get hasFreePlace() {
+    return hasFreePlace(player);
+  },
+  get wearsManual() {
+    return placesOf(player).size > 0;
+  },
+  get wearsWeapon() {
+    return weaponsOf(player).some(({ gid }) => gid !== '');
+  },
+  get isInGuild() {
+    return guildOf(player.server, player.rid) !== undefined;
+  },
+  did: (...commands) => commands.some((command) => guideOf(player).deeds.has(command)),
+});
 
 function lead(player: Player, must: number): void {
   guideOf(player).must = must;
   player.send(4243, { must });
 }
+
+/** Who has just come along is given his place. */
+const nextOf = (player: Player, must: number): number => (must === RECRUIT && owns(player, COOK) ? FORMATION : 0);
 
 /** Who is being recruited under the guide's finger; 0 for nobody. */
 export const guidedRecruit = (player: Player): number => RECRUITS[guideOf(player).must] ?? 0;
@@ -118,13 +131,19 @@ export function endGuides(player: Player): void {
 /** A guide that waits for its turn. */
 function offer(player: Player, id: number): void {
   const { isLed, many, learnt } = guideOf(player);
-  if (!isLed || learnt.has(id) || many.has(id)) return;
+  if (!isLed || learnt.has(id) || many.has(id) || isLearnt(id, progressOf(player))) return;
   many.add(id);
   player.send(4244, { many: [id] });
 }
 
 /** A mission of the chapter is finished, and its reward waits. */
 export const leadToClaim = (player: Player): void => offer(player, CLAIM_MISSION);
+
+/** The inn's guide draws a card; who has used his token before it gets another one. */
+function lendToken(player: Player): void {
+  const [token] = parseThings(player.server.row('const', TOKENS)?.args?.split(/[,;]/)[1] ?? '');
+  if (token && countOf(player, token.type, token.id) < token.num) give(player, [token], null);
+}
 
 export function leadAfterStage(player: Player, stage: number): void {
   const next = AFTER_STAGE[stage] ?? 0;
@@ -134,7 +153,9 @@ export function leadAfterStage(player: Player, stage: number): void {
     leadToWar(player, WarGuide.attack);
   }
   if (stage === COMPANION_COMES) offer(player, PLACE_COMPANION);
-  if (guideOf(player).isLed && (!needsFerryman || owns(player, FERRYMAN))) lead(player, next);
+  if (!guideOf(player).isLed || (needsFerryman && !owns(player, FERRYMAN))) return;
+  if (RECRUITS[next]) lendToken(player);
+  lead(player, isLearnt(next, progressOf(player)) ? nextOf(player, next) : next);
 }
 
 /** The guide for new players. */
@@ -146,7 +167,8 @@ export function guide(server: GameServer): void {
     const isOpen = (system: string | undefined) =>
       player.level >= Number((server.row('open', system ?? '') ?? server.row('openchild', system ?? ''))?.lv);
     const opened = server.idsOf('qiandzy').filter((id) => isOpen(server.row('qiandzy', id)?.gongnid));
-    return [...new Set([...many, ...opened])].filter((id) => !learnt.has(id));
+    const progress = progressOf(player);
+    return [...new Set([...many, ...opened])].filter((id) => !learnt.has(id) && !isLearnt(id, progress));
   };
 
   server.atLogin((player) => ({
@@ -160,10 +182,11 @@ export function guide(server: GameServer): void {
   }));
 
   server.on(4249, (player, { id }) => {
-    const { must, learnt } = guideOf(player);
+    const { must, learnt, many } = guideOf(player);
     learnt.add(id);
+    many.delete(id);
     if (id === ESCORT[0] || id === ESCORT[1]) for (const part of ESCORT) learnt.add(part);
-    lead(player, id === must ? 0 : must);
+    lead(player, id === must ? nextOf(player, must) : must);
   });
 
   developerCommand(server, 'warguide', (player, state) => leadToWar(player, Number(state)));
@@ -187,24 +210,29 @@ export function guide(server: GameServer): void {
   // How far the player has come in a guide; nobody counts it here.
   server.on(4242, () => {});
 
-  // Some guides are over when the player has done what they show.
   server.afterRequest((player, command) => {
-    const guide = guideOf(player);
-    const { must, learnt, warState } = guide;
+    const { warState } = guideOf(player);
     if (warState === WarGuide.attack && command === WAR) leadToWar(player, WarGuide.look);
     else if (warState === WarGuide.look && command === CITY) leadToWar(player, WarGuide.over);
-    const done = LEARNT_BY[command];
-    if (done) learnt.add(done);
+  });
+
+  // A guide is over when what it teaches holds, however that came about.
+  server.afterSuccess((player, command) => {
+    const guide = guideOf(player);
+    if (!guide.isLed) return;
+    const { must, learnt, deeds } = guide;
+    deeds.add(command);
     if (command === SEND_CART && guide.carts < ESCORT.length) {
       learnt.add(ESCORT[guide.carts++]!);
       // Who breaks off is shown the rest at his next login.
       const rest = ESCORT[guide.carts];
       if (rest) guide.many.add(rest);
     }
-    const recruited = RECRUITS[must];
-    if (must === RAISE_COMPANION && command === RAISE) lead(player, 0);
-    else if (recruited && owns(player, recruited)) lead(player, recruited === COOK ? FORMATION : 0);
-    else if (must === FORMATION && command === FILL_FORMATION) lead(player, 0);
+    const progress = progressOf(player);
+    const finish = [...guide.many].filter((id) => isLearnt(id, progress));
+    for (const id of finish) guide.many.delete(id);
+    if (finish.length > 0) player.send(4245, { finish });
+    if (isLearnt(must, progress)) lead(player, nextOf(player, must));
     else if (command === CLAIM_CHAPTER && owns(player, FERRYMAN)) offer(player, AWAKEN);
   });
 }

@@ -5,10 +5,11 @@ import type { BossPlayerModel, BossRankInfo, BossRobRecord } from '../../src/pro
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { sendDot } from './dots';
+import { atEnd } from './ends';
 import { addNews, enemySide, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
-import { post } from './mail';
+import { post, WEEK } from './mail';
 import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, strengthOf, tell, travellersOf } from './people';
 import { rankPrize } from './rankPrize';
@@ -41,32 +42,32 @@ export function guildBoss(server: GameServer): void {
   });
   const stateOf = perDay(newDay, { renew: (_, { records }) => ({ ...newDay(), records }) });
 
-  /** What everybody has earned, by role id. */
-  const scores = new Map<string, number>();
   /** Players who have opened the stage. */
   const stage = new Set<Player>();
   let strikes: NodeJS.Timeout | undefined;
-
-  /** The round whose scores are kept. */
-  let round = 0;
-  const thisRound = () => Math.floor(now() / ROUND);
+  server.atReset(() => stage.clear());
 
   const strikers = () => travellersOf(server).slice(0, STRIKERS);
   const now = () => server.seconds();
 
-  const beginRound = (): void => {
-    round = thisRound();
-    scores.clear();
-    for (const { rid } of strikers()) scores.set(rid, strengthOf(rid).lv * 17);
-  };
+  /** The round that is on, with what everybody has earned in it, by role id. None runs while nobody fights. */
+  let round: { begun: number; scores: Map<string, number> } | undefined;
   server.atReset(() => {
-    stage.clear();
-    beginRound();
+    round = undefined;
   });
+  const current = () => {
+    if (round) return round;
+    const begun = now() - (now() % ROUND);
+    round = { begun, scores: new Map(strikers().map(({ rid }) => [rid, strengthOf(rid).lv * 17])) };
+    atEnd(server, begun + ROUND, payRound);
+    server.at(begun + ROUND, nextRound);
+    return round;
+  };
+  const scoreOf = (rid: string): number => current().scores.get(rid) ?? 0;
 
   const watching = (): Player[] => [...stage].filter((player) => player.connection);
   const earn = (rid: string, gain: number): void => {
-    scores.set(rid, Math.max(0, (scores.get(rid) ?? 0) + gain));
+    current().scores.set(rid, Math.max(0, scoreOf(rid) + gain));
   };
 
   const modelOf = ({ rid, name, model, quality, title }: Person): Fields<BossPlayerModel> => ({
@@ -83,7 +84,7 @@ export function guildBoss(server: GameServer): void {
 
   const playerRanks = () =>
     placed(
-      [...scores].flatMap(([rid, score]) => {
+      [...current().scores].flatMap(([rid, score]) => {
         const person = personOf(server, rid);
         if (!person) return [];
         const { name, quality, head, frame } = person;
@@ -97,7 +98,7 @@ export function guildBoss(server: GameServer): void {
       guildsOf(server).map(({ id, name, members }) => ({
         id,
         name,
-        score: members.reduce((sum, { rid }) => sum + (scores.get(rid) ?? 0), 0),
+        score: members.reduce((sum, { rid }) => sum + scoreOf(rid), 0),
       })),
     );
 
@@ -107,7 +108,7 @@ export function guildBoss(server: GameServer): void {
       playerRank,
       armyRank,
       myRank: playerRank.find(({ id }) => id === player.rid)?.rank ?? 0,
-      myScore: scores.get(player.rid) ?? 0,
+      myScore: scoreOf(player.rid),
       myArmyRank: mine?.rank ?? 0,
       myArmySocre: mine?.score ?? 0,
     };
@@ -119,27 +120,29 @@ export function guildBoss(server: GameServer): void {
   };
 
   /** Whoever has earned something is paid for his place and for his guild's; then the next leader comes. */
-  const endRound = (): void => {
-    if (round === thisRound()) return;
+  const payRound = (): void => {
     const lists = [playerRanks(), guildRanks()] as const;
     for (const player of server.players.values()) {
       const { myRank, myScore, myArmyRank } = ranksFor(player, ...lists);
       const prize = rankPrize(server, 'banghuibossjifen', myRank);
       const share = rankPrize(server, 'jtbossjifen2', myArmyRank);
-      if (myScore > 0 && prize.length > 0) post(player, OWN_LETTER, [String(myRank)], prize);
-      if (myScore > 0 && share.length > 0) post(player, GUILD_LETTER, [String(myArmyRank)], share);
+      if (myScore > 0 && prize.length > 0) post(player, OWN_LETTER, [String(myRank)], prize, WEEK);
+      if (myScore > 0 && share.length > 0) post(player, GUILD_LETTER, [String(myArmyRank)], share, WEEK);
     }
-    beginRound();
+  };
+  const nextRound = (): void => {
+    round = undefined;
+    if (watching().length === 0) return;
+    const { begun, scores } = current();
     for (const player of watching()) {
       const { robs, challenges } = stateOf(player);
       const next = { bossId: BOSS, bossConfigId: BOSS_CONFIG, robCnt: robs, challCnt: challenges };
       scores.set(player.rid, 0);
-      player.send(3922, { nextStart: round * ROUND });
-      player.send(3920, { ...next, endTime: (round + 1) * ROUND });
+      player.send(3922, { nextStart: begun });
+      player.send(3920, { ...next, endTime: begun + ROUND });
     }
     showRanks();
   };
-  server.afterLogin(endRound);
 
   /** Everybody on the stage sees somebody strike. */
   const showStrike = ({ rid, name, quality }: Person, damage: number): void => {
@@ -151,11 +154,10 @@ export function guildBoss(server: GameServer): void {
   };
 
   const strikeOn = (): void => {
-    endRound();
     const all = strikers();
     const attacker = personOf(server, all[Math.floor(server.random() * all.length)]?.rid ?? '');
     if (watching().length > 0 && attacker) {
-      showStrike(attacker, (scores.get(attacker.rid) ?? 0) * 37);
+      showStrike(attacker, scoreOf(attacker.rid) * 37);
       return;
     }
     clearInterval(strikes);
@@ -163,12 +165,11 @@ export function guildBoss(server: GameServer): void {
   };
 
   server.on(3911, (player) => {
-    endRound();
+    const { begun: startTime, scores } = current();
     const { robs, robEnd, challenges, challengeEnd } = stateOf(player);
     const isNew = !stage.has(player);
     stage.add(player);
     if (!scores.has(player.rid)) scores.set(player.rid, 0);
-    const startTime = round * ROUND;
     player.send(3911, {
       robCnt: robs,
       robCd: robEnd,
@@ -215,7 +216,7 @@ export function guildBoss(server: GameServer): void {
   server.on(3916, (player, { targetRid }) => {
     const state = stateOf(player);
     const target = personOf(server, targetRid);
-    const booty = Math.min(ROB, scores.get(targetRid) ?? 0);
+    const booty = Math.min(ROB, scoreOf(targetRid));
     if (!target || targetRid === player.rid) return;
     const refusal =
       state.robs <= 0
@@ -246,7 +247,7 @@ export function guildBoss(server: GameServer): void {
     if (state.challenges <= 0 || state.challengeEnd > now()) return;
     state.challenges--;
     state.challengeEnd = now() + PAUSE;
-    const before = scores.get(player.rid) ?? 0;
+    const before = scoreOf(player.rid);
     earn(player.rid, CHALLENGE);
     const own = ownSide(player);
     const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.hall, rewards: [] };

@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { EscortChart, EscortManVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { DAY, tomorrow } from './days';
+import { DAY, midnight } from './days';
 import { developerCommand } from './developer';
 import { atEachHour, atEnd } from './ends';
 import { fightOut, ownSide } from './fight';
@@ -12,6 +12,7 @@ import { parseThings } from './items';
 import type { Player } from './Player';
 import { type Person, personOf, personOfPlayer, tell } from './people';
 import { award } from './places';
+import { seasonOf } from './season';
 import { sideOf } from './sideOf';
 
 /** Cities on the ways that carts take. */
@@ -22,6 +23,7 @@ const ROUTES = [
   [26, 34, 42, 55],
   [23, 25, 61, 43],
 ] as const;
+const POWERS_SEASON = 2;
 const [GROWS, ROLLS, OVER, GUARDS] = [1, 2, 3, 4];
 /** Seconds of each part of the event, in its order. */
 const PHASES: readonly (readonly [state: number, lasts: number])[] = [
@@ -113,7 +115,7 @@ export function guildEscort(server: GameServer): void {
       time += lasts;
       if (server.seconds() < time) return { state, time };
     }
-    const next = tomorrow(server) - DAY + BEGINS;
+    const next = midnight(server) + BEGINS;
     return { state: OVER, time: next > server.seconds() ? next : next + DAY };
   };
 
@@ -153,6 +155,8 @@ export function guildEscort(server: GameServer): void {
     };
   };
   const charts = () => carts.flatMap((cart) => chartOf(cart) ?? []);
+  /** Their cities aren't on the map of the powers. */
+  const chartsFor = (player: Player, all = charts()) => (seasonOf(player) === POWERS_SEASON ? [] : all);
 
   /** Tells everybody when a cart has come or gone. */
   const passSecond = () => {
@@ -168,8 +172,8 @@ export function guildEscort(server: GameServer): void {
     shown = key;
     for (const player of server.online) {
       // Changes never take a cart away; the whole list does.
-      player.send(4256, { chart: now });
-      player.send(4260, { same: now });
+      player.send(4256, { chart: chartsFor(player, now) });
+      player.send(4260, { same: chartsFor(player, now) });
     }
   };
   setInterval(passSecond, 1000).unref();
@@ -188,7 +192,7 @@ export function guildEscort(server: GameServer): void {
 
   server.afterLogin((player) => {
     phase();
-    player.send(4256, { chart: charts() });
+    player.send(4256, { chart: chartsFor(player) });
   });
 
   // ---- the own cart

@@ -1,6 +1,7 @@
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { MemberShortInfo } from '../../src/proto/gen/types';
 import { callOut } from './chat';
+import { circleOf } from './circle';
 import type { GameServer } from './GameServer';
 import {
   addLog,
@@ -17,7 +18,7 @@ import {
   Position,
   Right,
 } from './guilds';
-import { joinGuild, leaveGuild, mostMembers, sendSummary, showApplicants } from './guildWorld';
+import { joinGuild, leaveGuild, mostMembers, sendApplicants, sendSummary, showApplicants } from './guildWorld';
 import { type Player, perPlayer } from './Player';
 import { everybody, nameOf, type Person, personOf, reach, tell } from './people';
 
@@ -109,18 +110,12 @@ export function guildMembers(server: GameServer): void {
 
   // ---- applications and invitations ----
 
-  onMember(server, 2560, (player, own) => {
-    const { applicants, isAuto } = own;
-    const applys = applicants.map((rid) => {
-      const { lv, zl, name, avatar, offlineTime } = record({ rid, position: Position.member, activity: 0 });
-      return { rid, lv, zl, name, avatar, isOnline: !offlineTime };
-    });
-    player.send(2560, { applys, isAutoAccept: isAuto });
-  });
+  onMember(server, 2560, sendApplicants);
 
   /** Operation 1 approves, 2 refuses; without a role id all of them. */
   const answer = (player: Player, own: Guild, operation: number, rid: string): void => {
     const asked = own.applicants.filter((other) => !rid || other === rid);
+    if (rid && asked.length === 0) tell(player, '他已经有别的去处了。');
     const room = Math.max(0, mostMembers(server, own) - own.members.length);
     const rids = operation === 1 ? asked.slice(0, room) : asked;
     if (rids.length < asked.length) tell(player, '屋里坐满了，后头的先在门口等等。');
@@ -160,7 +155,9 @@ export function guildMembers(server: GameServer): void {
       if (invited.has(rid) || guildOf(server, rid)) continue;
       invited.add(rid);
       reach(server, rid, {
-        player: (other) => invite(other, own, player.rid),
+        player: (other) => {
+          if (!circleOf(other).blacks.has(player.rid)) invite(other, own, player.rid);
+        },
         traveller: (person) => decide(player, own, person),
       });
     }

@@ -23,8 +23,8 @@ const LIMITS: Readonly<Record<number, number>> = { 3: 120, 4: 60 };
 
 /** What the members of a guild practise, and the lunch that it gives at noon and in the evening. */
 export function guildPractice(server: GameServer): void {
-  const stateOf = perPlayer(({ level }) => ({
-    levels: new Map<number, number>(level > 1 ? VETERAN_LEVELS : []),
+  const stateOf = perPlayer(({ isVeteran }) => ({
+    levels: new Map<number, number>(isVeteran ? VETERAN_LEVELS : []),
     lunchDay: 0,
   }));
 

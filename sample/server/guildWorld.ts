@@ -18,7 +18,8 @@ import {
   Position,
   Right,
 } from './guilds';
-import type { Player } from './Player';
+import { changeCity, citiesOf } from './jianghu';
+import { type Player, perServer } from './Player';
 import { nameOf, personOf, reach, settle, tell, travellersOf } from './people';
 
 /** Guilds of the road, the strongest first: name, level, members and notice. */
@@ -76,7 +77,7 @@ export function sendSummary(player: Player | undefined): void {
 export function sendRecord(player: Player, own: Guild): void {
   const day = guildDayOf(player);
   const { server } = player;
-  const rank = guildsOf(server).toSorted((a, b) => b.level - a.level || b.experience - a.experience);
+  const rank = [...guildsOf(server)].sort((a, b) => b.level - a.level || b.experience - a.experience);
   player.send(2552, {
     armyName: own.name,
     armyLv: own.level,
@@ -112,13 +113,24 @@ export function sendRecord(player: Player, own: Guild): void {
 export const membersHere = (server: GameServer, own: Guild): Player[] =>
   server.online.filter(({ rid }) => memberOf(own, rid));
 
-/** The red dot of the applications, for all who may answer them. */
+/** The list of those who would like to join. */
+export function sendApplicants(player: Player, { applicants, isAuto }: Guild): void {
+  const applys = applicants.flatMap((rid) => {
+    const person = personOf(player.server, rid);
+    if (!person) return [];
+    const { level: lv, power: zl, name, head: avatar, awaySince } = person;
+    return { rid, lv, zl, name, avatar, isOnline: awaySince === 0 };
+  });
+  player.send(2560, { applys, isAutoAccept: isAuto });
+}
+
+/** Who would like to join, with its red dot, for all who may answer. */
 export function showApplicants(server: GameServer, own: Guild): void {
   const cnt = own.applicants.length;
   for (const player of membersHere(server, own)) {
-    if (mayUse(player, own, Right.answer)) {
-      player.send(1010, { updateIcon: [{ id: SysId.FACTION_ASK_LIST, cnt, leftTime: 0 }] });
-    }
+    if (!mayUse(player, own, Right.answer)) continue;
+    player.send(1010, { updateIcon: [{ id: SysId.FACTION_ASK_LIST, cnt, leftTime: 0 }] });
+    sendApplicants(player, own);
   }
 }
 
@@ -141,7 +153,7 @@ export function withdraw(server: GameServer, own: Guild, rid: string): void {
 /** Takes somebody in; a player sees his new guild. */
 export function joinGuild(server: GameServer, own: Guild, rid: string): void {
   if (guildOf(server, rid) || own.members.length >= mostMembers(server, own)) return;
-  for (const guild of guildsOf(server)) if (guild.applicants.includes(rid)) withdraw(server, guild, rid);
+  withdrawAll(server, rid);
   own.members.push({ rid, position: Position.member, activity: 0 });
   addLog(server, own, Log.joined, nameOf(server, rid));
   const player = personOf(server, rid)?.player;
@@ -154,16 +166,28 @@ export function joinGuild(server: GameServer, own: Guild, rid: string): void {
 export function leaveGuild(server: GameServer, own: Guild, rid: string, log: number): void {
   own.members = own.members.filter((member) => member.rid !== rid);
   addLog(server, own, log, nameOf(server, rid));
-  if (own.members.length === 0) guildsOf(server).splice(guildsOf(server).indexOf(own), 1);
+  if (own.members.length > 0) return;
+  guildsOf(server).splice(guildsOf(server).indexOf(own), 1);
+  for (const { id, holder } of citiesOf(server).values())
+    if (holder === own) changeCity(server, id, { holder: undefined });
 }
+
+/** Whoever belongs to a guild no longer asks others. */
+function withdrawAll(server: GameServer, rid: string): void {
+  for (const guild of guildsOf(server)) if (guild.applicants.includes(rid)) withdraw(server, guild, rid);
+}
+
+/** Guilds get their numbers one after the other; the number of one that has ended is never used again. */
+const lastId = perServer(() => ({ id: FIRST_ID }));
 
 type NewGuild = Pick<Guild, 'name' | 'level' | 'notice' | 'members' | 'donations' | 'experience'>;
 
 export function establish(server: GameServer, fields: NewGuild): Guild {
-  const id = Number(guildsOf(server).at(-1)?.id ?? FIRST_ID) + 1;
+  const id = ++lastId(server).id;
   const office = { applicants: [], isAuto: false, logs: [], mailEnd: 0, invitationEnd: 0 };
   const guild: Guild = { id: String(id), flag: 1 + (id % FLAGS), ...office, ...fields };
   guildsOf(server).push(guild);
+  for (const { rid } of fields.members) withdrawAll(server, rid);
   return guild;
 }
 

@@ -119,6 +119,7 @@ export function herbGarden(server: GameServer): void {
       }));
   });
 
+  server.afterLogout(leave);
   server.afterLogin((player) => {
     leave(player);
     player.send(1236, { list: [info()] });

@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
 import { type Pairs, powerIn, sumOf, wholeOf } from './attributes';
-import { give } from './bag';
+import { countOf, give } from './bag';
 import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -99,7 +99,7 @@ function newHero(player: Player, sysId: number, id: string): XiaKeInfo {
 }
 
 const companies = perPlayer((player): Company => {
-  const ids = [player.heroId, ...(player.level > 1 ? [...COMPANIONS, ...RESERVES] : [])];
+  const ids = [player.heroId, ...(player.isVeteran ? [...COMPANIONS, ...RESERVES] : [])];
   const heroes = ids.map((sysId, i) => newHero(player, sysId, String(FIRST_HERO + i)));
   return { heroes, formation: Array.from({ length: SLOTS }, () => ''), isCounted: false };
 });
@@ -137,14 +137,12 @@ export function grown(player: Player, ...heroIds: readonly string[]): void {
   if (power !== player.get(AttrId.Power)) player.set([AttrId.Power, power]);
 }
 
-/** Puts the strongest heroes into the free slots that the role may use. */
+/** Has the strongest heroes fight, as many as the role may lead. Who stands there already keeps his place. */
 function fill(player: Player, { heroes, formation }: Pick<Company, 'heroes' | 'formation'>): void {
-  const waiting = heroes
-    .filter(({ id }) => !formation.includes(id))
-    .sort((a, b) => Number(b.zhanli) - Number(a.zhanli));
-  for (let slot = 0; slot < Math.min(SLOTS, player.get(AttrId.ZhenMaxNum)); slot++) {
-    formation[slot] ||= waiting.shift()?.id ?? '';
-  }
+  const strongest = [...heroes].sort((a, b) => Number(b.zhanli) - Number(a.zhanli));
+  const chosen = strongest.slice(0, Math.min(SLOTS, player.get(AttrId.ZhenMaxNum))).map(({ id }) => id);
+  for (const [slot, id] of formation.entries()) if (!chosen.includes(id)) formation[slot] = '';
+  for (const id of chosen) if (!formation.includes(id)) formation[formation.indexOf('')] = id;
   mark({ heroes, formation });
 }
 
@@ -178,6 +176,19 @@ export function addHero(player: Player, sysId: number): void {
 function freeSlot(player: Player): number {
   const { formation } = companyOf(player);
   return formation.filter(Boolean).length < player.get(AttrId.ZhenMaxNum) ? formation.indexOf('') : -1;
+}
+
+/** Somebody could still join the formation. */
+export function hasFreePlace(player: Player): boolean {
+  const { heroes, formation } = companyOf(player);
+  return freeSlot(player) >= 0 && heroes.length > formation.filter(Boolean).length;
+}
+
+/** A hero's next level is allowed and can be paid; the role himself rises with the player. */
+export function mayRise(player: Player, { sysId, lv }: XiaKeInfo): boolean {
+  const costs = parseThings(player.server.row('shengjisx', lv + 1)?.xiaohao ?? '');
+  const isPaid = costs.every(({ type, id, num }) => countOf(player, type, id) >= num);
+  return sysId !== player.heroId && lv < player.level && isPaid;
 }
 
 /** How many levels the player has paid for, by hero. */
@@ -241,7 +252,7 @@ export function heroes(server: GameServer): void {
   server.on(1171, (player) => {
     const company = companyOf(player);
     fill(player, company);
-    player.send(1171, { data: slotsOf(company) });
+    player.send(1171, { data: company.formation.map((id, i) => ({ id, pos: i + 1 })) });
     grown(player, ...company.formation);
   });
 

@@ -1,7 +1,7 @@
 /**
- * The host page's script for the sample world: fills the client's settings and starts it. A setting in the page's
- * address wins if it is a switch, a number or a plain word: /?REQUEST_SL_BY_BG=true
- * On a page that marks the script with "data-developer" the test tools are on, and the address may name the account.
+ * The host page's script for the sample world: fills the client's settings and starts it. Some settings may be given in
+ * the page's address: /?SHOW_GAME_STAT=true. On /dev.html, which is the same page, the test tools are on, and the address
+ * may give every switch, number and plain word, the account among them.
  */
 export function hostScript(): string {
   // Compiled by tsx, the function marks its inner ones with a helper that the page lacks.
@@ -28,16 +28,16 @@ interface HostWindow extends Window {
 /** Runs in the page, so it must stand on its own. */
 function host(): void {
   const page = window as unknown as HostWindow;
-  const isDeveloper = document.currentScript?.hasAttribute('data-developer') ?? false;
-  /** A link must not lead into another's account, nor past the consent. */
-  const notFromLinks = [
-    'IS_DEBUG_LOGIN',
-    'SHOW_GM_BTN',
-    'IGNORE_STORYTAG',
-    'OPENID',
-    'ACCOUNT_PID',
-    'LOGIN_KEY',
-    'USERAGREE_NONEED',
+  const isDeveloper = location.pathname === '/dev.html';
+  /** No link leads into another's account or past the consent: whatever else a player's page has, stays as it is. */
+  const fromLinks = [
+    'ENGINE_LOG',
+    'REQUEST_SL_BY_BG',
+    'SHOW_GAME_STAT',
+    'UNPLAY_VIDEO',
+    'UN_PLAY_MUSI',
+    'USE_NEW_CRTROLE',
+    'isHighQuality',
   ];
   const settings: Record<string, unknown> = {
     LOGIN_IP: `${location.origin}/login/`,
@@ -76,7 +76,7 @@ function host(): void {
   /** Addresses and markup are left out: a link must not lead a player to another server. */
   function takeFromAddress(name: string, text: string): void {
     const present = page.VexGlobal[name];
-    if (!isDeveloper && notFromLinks.includes(name)) return;
+    if (!isDeveloper && !fromLinks.includes(name)) return;
     if (typeof present === 'boolean') page.VexGlobal[name] = text === 'true';
     else if (typeof present === 'number') page.VexGlobal[name] = Number(text) || 0;
     else if (typeof present === 'string' && /^[\w-]*$/.test(text)) page.VexGlobal[name] = text;

@@ -1,22 +1,28 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { GuaJiOptions } from '../../src/proto/gen/types';
-import { give } from './bag';
+import { give, take } from './bag';
+import { DAY } from './days';
 import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { citiesHeldBy, citiesOf } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
+import { citiesOfPower } from './powers/lands';
+import { powerOf, powersOf } from './powers/powers';
+import { seasonOf } from './season';
 import { earnScore } from './wars/warScore';
 
 const PRODUCT = 52003;
-const DAY = 24 * 60 * 60;
+const POWERS_SEASON = 2;
 /** Rows of table `jianghuconst`. */
-const Row = { join: 3, gift: 40, days: 41 };
-const KEPT_TOKENS = 3;
-/** The heroes move on to the next city. */
-const ROUND = 60_000;
+const Row = { join: 3, ingots: 4, gift: 40, days: 41 };
+/** Rows of table `jianghgj`: what the player wishes. */
+const Wish = { attack: 1, defend: 2, keptTokens: 3, purchases: 4, untilFull: 5, moveOn: 6 } as const;
+const FIRST_WISHES = [Wish.attack, Wish.defend, Wish.moveOn];
+/** Seconds from one fight to the next. */
+const ROUND = 60;
 const WON = 20;
 
 interface Hunt {
@@ -26,54 +32,96 @@ interface Hunt {
   gift: number;
   until: number;
   rounds: number;
-  /** The next fight; whoever stops and begins again doesn't fight twice at once. */
-  next?: ReturnType<typeof setTimeout>;
+  /** Calls off the next fight; whoever stops and begins again doesn't fight twice at once. */
+  callOff: () => void;
+}
+
+interface Target {
+  readonly cityId: number;
+  readonly isOwn: boolean;
 }
 
 /** The privilege that lets heroes fight for cities while their player is away. */
 export function idleHunt(server: GameServer): void {
-  const huntOf = perPlayer((): Hunt => ({ isRunning: false, options: [], gift: 0, until: 0, rounds: 0 }));
+  const huntOf = perPlayer((): Hunt => {
+    const options = FIRST_WISHES.map((id) => ({ id, value: 0, select: true }));
+    return { isRunning: false, options, gift: 0, until: 0, rounds: 0, callOff: () => {} };
+  });
   const constOf = (row: number) => server.row('jianghuconst', row)?.args ?? '';
+  const wishOf = (player: Player, id: number) => huntOf(player).options.find((option) => option.id === id);
 
   const tell = (player: Player) => {
     const { isRunning, options, gift, until } = huntOf(player);
     player.send(1120, { status: isRunning, selectOptions: options, rewardStatus: gift, expireTime: until });
   };
 
+  /** The cities of the map on which the player lives. */
+  const targetsOf = (player: Player): Target[] => {
+    const isOnSeasonMap = seasonOf(player) === POWERS_SEASON;
+    const own = isOnSeasonMap
+      ? citiesOfPower(server, powerOf(player))
+      : citiesHeldBy(server, player.rid).map(({ id }) => id);
+    const held = isOnSeasonMap
+      ? powersOf(server).flatMap((power) => citiesOfPower(server, power))
+      : [...citiesOf(server).values()].flatMap(({ id, holder }) => (holder ? id : []));
+    return held
+      .map((cityId) => ({ cityId, isOwn: own.includes(cityId) }))
+      .filter(({ isOwn }) => wishOf(player, isOwn ? Wish.defend : Wish.attack)?.select);
+  };
+  const targetOf = (player: Player): Target | undefined => {
+    const targets = targetsOf(player);
+    const { rounds } = huntOf(player);
+    return targets[wishOf(player, Wish.moveOn)?.select ? (rounds * 5) % targets.length : 0];
+  };
+
   const news = (player: Player, isLack = false) => {
-    const { isRunning, rounds } = huntOf(player);
-    const own = citiesHeldBy(server, player.rid);
-    const defends = isRunning && own.length > 0 && rounds % 2 === 1;
-    const others = [...citiesOf(server).values()].filter(
-      ({ id, holder }) => holder && !own.some((city) => city.id === id),
-    );
+    const { isRunning } = huntOf(player);
+    const { cityId = 0, isOwn = false } = (isRunning && targetOf(player)) || {};
     player.send(1124, {
       status: isRunning,
-      atkCityId: isRunning && !defends ? (others[(rounds * 3) % others.length]?.id ?? 0) : 0,
-      defCityId: defends ? (own[rounds % own.length]?.id ?? 0) : 0,
+      atkCityId: isOwn ? 0 : cityId,
+      defCityId: isOwn ? cityId : 0,
       tokenNotEnought: isLack,
     });
   };
 
-  /** One fight: it costs tokens and brings war score; the player's wish ends it when they run low. */
+  /** Tokens, as far as they aren't to be kept; then ingots, as often as the player has allowed. */
+  const pay = (player: Player): boolean => {
+    const price = Number(constOf(Row.join));
+    const tokens = player.get(AttrId.JiangHuLing);
+    if (tokens - price >= (wishOf(player, Wish.keptTokens)?.value ?? 0)) {
+      player.set([AttrId.JiangHuLing, tokens - price]);
+      return true;
+    }
+    const purchases = wishOf(player, Wish.purchases);
+    if (!purchases?.value) return false;
+    if (!take(player, [{ type: AttrId.YuanBao, id: 0, num: Number(constOf(Row.ingots)) }])) return false;
+    purchases.value--;
+    player.send(1121, purchases);
+    return true;
+  };
+
+  const isFull = (player: Player): boolean => {
+    const steps = server.idsOf('zhangong').map((id) => Number(server.row('zhangong', id)?.mubiao));
+    return player.get(AttrId.DayZhanGong) >= Math.max(...steps);
+  };
+
+  /** One fight a minute brings war score. It goes on until the privilege ends, or what it costs. */
   const fightOn = (player: Player) => {
     const hunt = huntOf(player);
-    if (!hunt.isRunning) return;
-    const price = Number(constOf(Row.join));
-    const kept = hunt.options.find(({ id }) => id === KEPT_TOKENS)?.value ?? 0;
-    const tokens = player.get(AttrId.JiangHuLing);
-    const isLack = tokens - price < kept;
-    const isOver = hunt.until <= server.seconds();
-    if (isLack || isOver) hunt.isRunning = false;
-    else {
-      hunt.rounds++;
-      player.set([AttrId.JiangHuLing, tokens - price]);
-      earnScore(player, WON);
-      clearTimeout(hunt.next);
-      hunt.next = setTimeout(fightOn, ROUND, player);
-      hunt.next.unref();
-    }
+    hunt.callOff();
+    const rests = wishOf(player, Wish.untilFull)?.select && isFull(player);
+    const isOver = hunt.until <= server.seconds() || !targetOf(player);
+    const isLack = !isOver && !rests && !pay(player);
+    hunt.isRunning = !isOver && !isLack;
     if (!hunt.isRunning) player.send(1122, { status: false });
+    else {
+      if (!rests) {
+        hunt.rounds++;
+        earnScore(player, WON);
+      }
+      hunt.callOff = server.at(server.seconds() + ROUND, () => fightOn(player));
+    }
     news(player, isLack);
   };
 
@@ -102,7 +150,10 @@ export function idleHunt(server: GameServer): void {
     hunt.isRunning = status;
     player.send(1122, { status });
     if (status) fightOn(player);
-    else news(player);
+    else {
+      hunt.callOff();
+      news(player);
+    }
   });
 
   server.on(1123, (player) => {

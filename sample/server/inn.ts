@@ -3,7 +3,6 @@ import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';
 import { keepDot } from './dots';
-import { tellDrawn } from './drawn';
 import { did } from './events/deeds';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
@@ -27,7 +26,7 @@ const PRIZES = [1, 1, 1, 1, 2, 2, 2, 3, 3, 5];
 
 /** The inn: heroes who come for recruit orders, and the card draw that brings the orders. */
 export function inn(server: GameServer): void {
-  const guestOf = perPlayer((player) => ({ goldenFingers: 0, draws: player.level > 1 ? 12 : 0 }));
+  const guestOf = perPlayer((player) => ({ goldenFingers: 0, draws: player.isVeteran ? 12 : 0 }));
 
   const setting = (id: number) => server.row('const', id)?.args ?? '';
   /** Of a list "quality,thing;quality,thing" the thing of one quality. */
@@ -94,8 +93,6 @@ export function inn(server: GameServer): void {
     );
     if (isGolden) guest.goldenFingers++;
     guest.draws += count;
-    tellDrawn(player, 'inn', count);
-    did(player, 'recruit', count);
     player.send(4351, {
       order: flipped[0] ?? 0,
       quality,
@@ -105,6 +102,7 @@ export function inn(server: GameServer): void {
       total: guest.draws,
       many,
     });
+    did(player, 'recruit', count);
   });
 
   const lastStages = new Map<number, number>();
@@ -160,8 +158,8 @@ export function inn(server: GameServer): void {
       return;
     }
     give(player, [{ type: AttrId.General, id, num: 1 }], null);
-    did(player, 'recruit');
     player.send(4352, { id });
+    did(player, 'recruit');
   });
 
   server.on(4353, (player) => {

@@ -51,10 +51,16 @@ export function citiesOf(server: GameServer): ReadonlyMap<number, City> {
 export const isEventCity = (server: GameServer, cityId: number): boolean =>
   server.row('lingdi', cityId)?.type === EVENT;
 
-/** The cities that somebody's guild holds. */
+/** Before his first season a player sees only the cities out of the mist. */
+const isInMist = (player: Player, cityId: number): boolean =>
+  seasonOf(player) === 0 && cityId > landsOf(player.server).outOfMist;
+
+/** The cities that somebody's guild holds, as far as he can see them. */
 export function citiesHeldBy(server: GameServer, rid: string): City[] {
   const own = guildOf(server, rid);
-  return own ? [...citiesOf(server).values()].filter(({ holder }) => holder === own) : [];
+  const player = [...server.players.values()].find((one) => one.rid === rid);
+  const held = own ? [...citiesOf(server).values()].filter(({ holder }) => holder === own) : [];
+  return player ? held.filter(({ id }) => !isInMist(player, id)) : held;
 }
 
 type CityChange = Partial<Omit<City, 'id'>>;
@@ -72,7 +78,7 @@ export function changeCity(server: GameServer, cityId: number, change: CityChang
   if (!city) return;
   Object.assign(city, change);
   for (const run of changes.get(server) ?? []) run(cityId, change);
-  for (const player of server.online) player.send(1103, { cityInfo: infoOf(city) });
+  for (const player of server.online) player.send(1103, { cityInfo: infoFor(player, city) });
 }
 
 /** The troops of the order have been driven away: mist lifts from the next city. Answers whether there was one. */
@@ -117,6 +123,10 @@ function infoOf({ id, holder, declaredBy, inFight }: City): CityInfo {
   };
 }
 
+/** Nobody knows who sits in the mist. */
+const infoFor = (player: Player, city: City): CityInfo =>
+  infoOf(isInMist(player, city.id) ? { ...city, holder: undefined, declaredBy: undefined, inFight: false } : city);
+
 /** The world map: its cities, who holds them and who guards them. */
 export function jianghu(server: GameServer): void {
   server.atReset(() => lands.delete(server));
@@ -132,7 +142,7 @@ export function jianghu(server: GameServer): void {
     const { orders, outOfMist, cities } = landsOf(server);
     const message: PushFields<1101> = {
       haolingCitys: hasSeason ? [] : orders,
-      cityList: [...cities.values()].map(infoOf),
+      cityList: [...cities.values()].map((city) => infoFor(player, city)),
       myFightCity: [],
       zhangongRewards: [],
       zhanGongExtra: 0,
@@ -147,11 +157,12 @@ export function jianghu(server: GameServer): void {
 
   server.on(1102, (player, { cityId }) => {
     const city = citiesOf(server).get(cityId);
-    if (city) player.send(1102, { cityInfo: infoOf(city) });
+    if (city) player.send(1102, { cityInfo: infoFor(player, city) });
   });
 
   server.on(1109, (player) => {
-    const pairs = [...citiesOf(server).values()].map(({ id, holder }) => `${id}_${holder?.id ?? 0}`);
+    const seen = [...citiesOf(server).values()].map((city) => infoFor(player, city));
+    const pairs = seen.map(({ cityId, ownerId }) => `${cityId}_${ownerId}`);
     player.send(1109, { cityBelongs: pairs.join(',') });
   });
 }

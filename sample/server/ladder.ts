@@ -12,13 +12,14 @@ import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
+import { postLeft } from './mail';
 import { type Player, perServer } from './Player';
 import { everybody, type Person, personOf, personOfPlayer, tell } from './people';
 import { payPlaces, placeOf, placesBy } from './places';
 import { rankedGuilds, rankPrize } from './rankPrize';
+import { Replays } from './replays';
 import { companionsOf, inForm, sideOf } from './sideOf';
 import { enemiesWith } from './strength';
-import type { PushFields } from './wire';
 
 const FIGHT = 100;
 const SEASON = periodsOf(28);
@@ -64,8 +65,7 @@ interface Ladder {
 export function ladder(server: GameServer): void {
   const constant = (row: number) => Number(server.row('const', row)?.args ?? 0);
   const now = () => server.seconds();
-  const replays = new Map<string, PushFields<1801>>();
-  server.atReset(() => replays.clear());
+  const replays = new Replays(server, 'ladder');
 
   /** Points by role id; people of the road have had their fights already. */
   const roadScores = () =>
@@ -79,11 +79,15 @@ export function ladder(server: GameServer): void {
       letter: LETTER,
       prize: ({ rank, person }) => [
         ...prize(rank, Prize.player),
-        ...prize(guilds.find(({ name }) => name === guildOf(server, person.rid)?.name)?.rank ?? 0, Prize.guild),
+        ...prize(guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0, Prize.guild),
       ],
     });
     season(server).scores = roadScores();
-    for (const player of server.players.values()) Object.assign(ladderOf(player), newLadder());
+    for (const player of server.players.values()) {
+      const waiting = reachedBy(player).map((id) => server.row('display_challenge', id)?.reward ?? '');
+      postLeft(player, server.row('open', LADDER)?.name ?? '', parseThings(waiting.join(',')));
+      Object.assign(ladderOf(player), newLadder());
+    }
   });
   const prize = (rank: number, type: number) =>
     rankPrize(server, 'display_rank', rank, { rank: 'ranking', only: { type } });
@@ -172,12 +176,13 @@ export function ladder(server: GameServer): void {
   server.on(3841, sendState);
 
   /** Rewards for challenges that wait. */
-  const showWaiting = (player: Player): void => {
+  const reachedBy = (player: Player): number[] => {
     const { made, claimed } = ladderOf(player);
-    const reached = server
-      .idsOf('display_challenge')
-      .filter((id) => Number(server.row('display_challenge', id)?.challenge) <= made);
-    sendDot(player, LADDER, reached.filter((id) => !claimed.includes(id)).length);
+    const reached = (id: number) => Number(server.row('display_challenge', id)?.challenge) <= made;
+    return server.idsOf('display_challenge').filter((id) => reached(id) && !claimed.includes(id));
+  };
+  const showWaiting = (player: Player): void => {
+    sendDot(player, LADDER, reachedBy(player).length);
   };
   server.afterLogin(showWaiting);
 
@@ -249,8 +254,7 @@ export function ladder(server: GameServer): void {
       rewards: [],
       force: DUEL_BLOWS,
     });
-    const filePath = `ladder/${replays.size + 1}`;
-    replays.set(filePath, record);
+    const filePath = replays.keep(record);
     const { name, quality, head, level } = personOfPlayer(player);
     const entry: Fields<YDReplay> = {
       attWin: won,
@@ -284,7 +288,7 @@ export function ladder(server: GameServer): void {
     sendDot(player, SysId.YDCONTEST_REPORT, 0);
   });
   server.on(3850, (player, { filePath }) => {
-    const record = replays.get(filePath);
+    const record = replays.find(filePath);
     if (record) player.send(1801, record);
   });
 

@@ -12,7 +12,8 @@ export const WEEK = 7 * 24 * HOUR;
 const YEAR = 365 * 24 * HOUR;
 const READ = 1;
 const WELCOME = 1;
-const LEFT = 194;
+/** Something that somebody has earned and not taken; it says where. */
+export const LEFT = 194;
 /** Letters that say what others write; nobody has got one before it is sent. */
 const WRITTEN_BY_OTHERS = 21;
 /** What the placeholders of the letters name. */
@@ -32,21 +33,19 @@ const PARAMS: Readonly<Record<number, readonly string[]>> = {
 interface Mailbox {
   /** The newest first. */
   mails: MailInfo[];
-  /** How many of them the player has been shown. */
-  shown: number;
   written: number;
 }
 
 /** A role that is there from the start has got letters already, a new one its welcome. */
 const mailboxOf = perPlayer((player): Mailbox => {
   const { server } = player;
-  const ids = player.level > 1 ? server.idsOf('mail').filter((id) => id < WRITTEN_BY_OTHERS) : [WELCOME];
+  const ids = player.isVeteran ? server.idsOf('mail').filter((id) => id < WRITTEN_BY_OTHERS) : [WELCOME];
   const mails = ids.map((mailSysId, index) => {
     const sendTime = server.seconds() - index * 5 * HOUR;
     const fujian = parseThings(server.row('mail', mailSysId)?.items ?? '');
     return letter(index, mailSysId, sendTime, PARAMS[mailSysId] ?? [], fujian, index % 4 === 3 ? READ : 0);
   });
-  return { mails, shown: 0, written: mails.length };
+  return { mails, written: mails.length };
 });
 
 function letter(
@@ -76,8 +75,7 @@ export function post(
   // The client shows the title of the table as it stands there.
   const title = player.server.row('mail', mailSysId)?.title ?? '';
   if (title.includes('{')) made.title = title.replace(/\{(\d)\}/g, (_, index) => params[Number(index)] ?? '');
-  box.mails.unshift(made);
-  if (box.shown > 0) box.shown++;
+  box.mails = [made, ...box.mails.filter(({ overTime }) => overTime > made.sendTime)];
   player.send(1010, { updateIcon: [{ id: SysId.MAIL, cnt: 1, leftTime: 0 }] });
 }
 
@@ -94,7 +92,6 @@ export function mail(server: GameServer): void {
     const { mails } = box;
     const totalPage = Math.max(1, Math.ceil(mails.length / PER_PAGE));
     const mailList = mails.slice((page - 1) * PER_PAGE, page * PER_PAGE);
-    box.shown = Math.max(box.shown, page * PER_PAGE);
     player.send(1301, { page, totalPage, mailList });
   };
 
@@ -110,11 +107,11 @@ export function mail(server: GameServer): void {
     player.send(1302, { mailId });
   });
 
-  /** An id of 0 takes what is attached to all mails that the player has seen in his list. */
+  /** An id of 0 takes what is attached to all mails, also to those on pages that he hasn't turned to. */
   server.on(1303, (player, { mailId }) => {
     const isAll = Number(mailId) === 0;
-    const { mails, shown } = mailboxOf(player);
-    const chosen = isAll ? mails.slice(0, shown) : mails.filter(({ id }) => id === mailId);
+    const { mails } = mailboxOf(player);
+    const chosen = isAll ? mails : mails.filter(({ id }) => id === mailId);
     const full = chosen.filter(({ status, fujian }) => !status && fujian.length);
     if (full.length === 0) {
       tell(player, '信里的东西都拿过了，信封不算。');
@@ -131,7 +128,6 @@ export function mail(server: GameServer): void {
   server.on(1304, (player) => {
     const box = mailboxOf(player);
     box.mails = box.mails.filter(({ status }) => !status);
-    box.shown = 0;
     sendPage(player, 1);
   });
 }

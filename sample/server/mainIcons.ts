@@ -1,9 +1,10 @@
 import { SysId } from '../../src/defs/SysId';
+import { DAY } from './days';
 import type { GameServer } from './GameServer';
-import type { Player } from './Player';
+import { type Player, perPlayer } from './Player';
 import { isWeekOver } from './welfare';
 
-/** Icons of the main screen that come and go: id, seconds left (0 = stays). */
+/** Icons of the main screen that come and go: id, seconds left at the first login (0 = stays). */
 const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.SIGN_IN, 0],
   [SysId.QI_RI_DL, 0],
@@ -17,8 +18,8 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.ACTIVITY_KAOSHANGLING, 0],
   [SysId.ACTIVITY_KAOSHANGLING_QBT, 0],
   [SysId.ACTIVITY_KAOSHANGLING_ZXFB, 0],
-  [SysId.ACTIVITY_QIYUFANBEI, 3 * 86_400],
-  [SysId.SHILIAN, 5 * 86_400],
+  [SysId.ACTIVITY_QIYUFANBEI, 3 * DAY],
+  [SysId.SHILIAN, 5 * DAY],
   [SysId.XIAKE_SHILIAN, 0],
   [SysId.WEIXIN_DINGYUE, 0],
   [SysId.COLLECT_YOU_LI, 0],
@@ -35,7 +36,17 @@ const ICONS: readonly (readonly [SysId, number])[] = [
 ];
 const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.YOU_XI_QUAN, SysId.ACTIVITY_KAOSHANGLING];
 
-const iconsOf = (player: Player) => ICONS.filter(([id]) => id !== SysId.QI_RI_DL || !isWeekOver(player));
+/** What lasts for days runs from the first login on; the rest calls anew at each one. */
+const firstSeen = perPlayer(({ server }) => ({ at: server.seconds() }));
+
+function iconsOf(player: Player): [id: SysId, leftTime: number][] {
+  const passed = player.server.seconds() - firstSeen(player).at;
+  return ICONS.flatMap(([id, lasts]): [SysId, number][] => {
+    if (id === SysId.QI_RI_DL && isWeekOver(player)) return [];
+    if (lasts < DAY) return [[id, lasts]];
+    return lasts > passed ? [[id, lasts - passed]] : [];
+  });
+}
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {

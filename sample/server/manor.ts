@@ -1,11 +1,13 @@
 import { SysId } from '../../src/defs/SysId';
 import type { JHGZShortInfo, MemberShortInfo } from '../../src/proto/gen/types';
+import { effectIn, type Pairs } from './attributes';
 import { give } from './bag';
 import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from './guilds';
+import { gives, grown } from './heroes';
 import { parseThings, type Thing } from './items';
-import { changeCity, citiesHeldBy, citiesOf } from './jianghu';
+import { changeCity, citiesHeldBy, citiesOf, onCityChange } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { personOf } from './people';
 import { seasonOf } from './season';
@@ -20,10 +22,32 @@ const Right = { giveUp: 10, appoint: 16 };
 const SECT = '2';
 const LEADER = '1';
 
+/** Who holds the offices of a guild, by their rows in table `guanzhibiao`. */
+const offices = new WeakMap<Guild, Map<number, string>>();
+
+/** The last line of an office's text says what it brings. */
+const privilegeIn = (server: GameServer, office: number): string =>
+  server.row('guanzhibiao', office)?.teqms?.split('<br />').at(-1) ?? '';
+
+const sectsOf = (server: GameServer, own: Guild): number =>
+  [...citiesOf(server).values()].filter(({ id, holder }) => holder === own && server.row('lingdi', id)?.type === SECT)
+    .length;
+
+/** What the offices of a player's guild add to him before a city, or behind its walls. */
+export function helpOfOffices(player: Player, attacks: boolean): Pairs {
+  const { server, rid } = player;
+  const own = guildOf(server, rid);
+  if (!own || sectsOf(server, own) === 0) return [];
+  const when = attacks ? '攻城时' : '守城时';
+  return [...(offices.get(own)?.keys() ?? [])].flatMap((office) => {
+    const text = privilegeIn(server, office);
+    return text.startsWith(when) ? effectIn(text.slice(when.length)) : [];
+  });
+}
+
 /** The guild's cities: what they bring, and the offices that come with them. */
 export function manor(server: GameServer): void {
   const collected = perPlayer(() => ({ at: server.seconds() - FIRST_HOURS * HOUR }));
-  const offices = new WeakMap<Guild, Map<number, string>>();
 
   const waiting = (player: Player): Thing[] => {
     const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
@@ -73,15 +97,22 @@ export function manor(server: GameServer): void {
     return { rid, name, lv, zl, avatar, headBox, quality, offlineTime, position: 0, huoyue: 0 };
   };
 
-  const sectsOf = (own: Guild) =>
-    [...citiesOf(server).values()].filter(({ id, holder }) => holder === own && server.row('lingdi', id)?.type === SECT)
-      .length;
-
   /** The highest that the number of cities allows; a guild with any city has the first. */
   const leaderOffice = (own: Guild): number => {
     const leaders = server.idsOf('guanzhibiao').filter((id) => server.row('guanzhibiao', id)?.leixing === LEADER);
-    return leaders.findLast((id) => Number(server.row('guanzhibiao', id)?.tiaojian1) <= sectsOf(own)) ?? 0;
+    return leaders.findLast((id) => Number(server.row('guanzhibiao', id)?.tiaojian1) <= sectsOf(server, own)) ?? 0;
   };
+
+  // The leader's office strengthens everybody.
+  gives(server, (player) => {
+    const own = guildOf(server, player.rid);
+    const text = own ? privilegeIn(server, leaderOffice(own)) : '';
+    return text ? effectIn(text.replace('全员', '')) : [];
+  });
+  onCityChange(server, (_, change) => {
+    if (!('holder' in change)) return;
+    for (const player of server.online) if (guildOf(server, player.rid)) grown(player);
+  });
 
   const holdersOf = (own: Guild): Map<number, string> => {
     const known = offices.get(own) ?? new Map<number, string>();
@@ -97,7 +128,7 @@ export function manor(server: GameServer): void {
   const withInfo = (pos: number, info: MemberShortInfo | undefined): JHGZShortInfo => (info ? { pos, info } : { pos });
 
   onMember(server, 2591, (player, own) => {
-    player.send(2591, { infos: infos(own), activeLeaderId: leaderOffice(own), teQuanActive: sectsOf(own) > 0 });
+    player.send(2591, { infos: infos(own), activeLeaderId: leaderOffice(own), teQuanActive: sectsOf(server, own) > 0 });
   });
 
   onMember(server, 2592, (player, own) => {
@@ -112,7 +143,7 @@ export function manor(server: GameServer): void {
     if (Number(row.tiaojian2) > leaderOffice(own) || (rid && !memberOf(own, rid))) return;
     if (rid) holdersOf(own).set(pos, rid);
     else holdersOf(own).delete(pos);
-    const answer = { ...withInfo(pos, rid ? record(rid) : undefined), teQuanActive: sectsOf(own) > 0 };
+    const answer = { ...withInfo(pos, rid ? record(rid) : undefined), teQuanActive: sectsOf(server, own) > 0 };
     for (const member of server.online) if (guildOf(server, member.rid) === own) member.send(2593, answer);
   });
 }

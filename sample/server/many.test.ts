@@ -1,8 +1,17 @@
 import { expect, test } from 'vitest';
+import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
+import { circleOf } from './circle';
 import { ageOf } from './days';
+import { guildOf, guildsOf, Log } from './guilds';
+import { apply, leaveGuild } from './guildWorld';
+import { citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
+import type { Player } from './Player';
+import { powerOfGuild } from './powers/powers';
 import { testServer } from './testServer';
 import { earnScore } from './wars/warScore';
+
+const HOUR = 3_600_000;
 
 test('two players hold different places in one ring, and meet', () => {
   const server = testServer();
@@ -58,4 +67,111 @@ test('the server grows older, and what is locked by its age opens', () => {
   const [first, age] = isLocked();
   server.turnClock(4 * 86_400_000);
   expect(isLocked()).toEqual([first, age! + 4]);
+});
+
+/** Three people who are here at once; the third one has just begun. */
+function three() {
+  const server = testServer();
+  const accounts = ['achi', '1-achi', 'neu'];
+  const clients = accounts.map((account) => LocalClient.enter(server, account, '新来的')) as [
+    LocalClient,
+    LocalClient,
+    LocalClient,
+  ];
+  const players = accounts.map((account) => server.players.get(account)!) as [Player, Player, Player];
+  return { server, clients, players };
+}
+
+test('three who fish see each other in one ranking, and who is robbed hears of it', () => {
+  const { server, clients, players } = three();
+  const [one, two, other] = clients;
+  for (const client of clients) client.send(3321, {});
+  server.turnClock(HOUR);
+  for (const client of clients) client.send(3326, {});
+  const lists = clients.map((client) =>
+    client.last(3327)!.personalRankList.map(({ name, score }) => `${name}${score}`),
+  );
+  expect(lists[1]).toEqual(lists[0]);
+  expect(lists[2]).toEqual(lists[0]);
+  one.send(3324, {});
+  const target = one.last(3324)!.targetList.find(({ rid }) => rid === players[1].rid)!;
+  const caught = target.fishList.find(({ num }) => num > 0)!;
+  one.send(3325, { rid: target.rid, id: caught.id });
+  expect(two.last(3331)!.fishList.find(({ id }) => id === caught.id)?.num).toBe(caught.num - 1);
+  two.send(3329, {});
+  expect(two.last(3329)!.recordList.at(-1)?.name).toBe(players[0].name);
+  one.send(3332, { msg: '让一让' });
+  expect(other.last(3332)?.msg).toBe('让一让');
+});
+
+test('in the city one sees who comes and who goes', () => {
+  const { server, clients, players } = three();
+  expect(clients[0].last(1025)?.add?.rid).toBe(players[2].rid);
+  clients[2].close();
+  expect(clients[0].last(1025)?.removeRid).toBe(players[2].rid);
+  LocalClient.enter(server, 'neu');
+  expect(clients[0].last(1025)?.add?.rid).toBe(players[2].rid);
+});
+
+test('a guild, a power and who is on the black list are heard by those whom they concern', () => {
+  const { server, clients, players } = three();
+  const [one, two, other] = clients;
+  const say = (client: LocalClient, channel: number, msg: string) => {
+    for (const each of clients) each.clear();
+    client.send(1401, { channel, msg, msgType: 1 });
+    return clients.map((each) => each.last(1401)?.msgData?.msg === msg);
+  };
+  expect(say(one, ChatChannel.world, '早')).toEqual([true, true, true]);
+  expect(say(one, ChatChannel.sect, '开饭')).toEqual([true, true, false]);
+  // Only one of them lives in the season of powers.
+  expect(say(two, ChatChannel.s2shili, '今晚动手')).toEqual([false, true, false]);
+  one.send(1401, { channel: ChatChannel.sect, msgType: 2, voiceData: new Uint8Array([1, 2]), voiceLength: 1 });
+  const voiceId = two.last(1401)!.msgData!.voiceId;
+  for (const client of [two, other]) client.send(1406, { voiceId });
+  expect([two.last(1406)?.voiceId, other.last(1406)]).toEqual([voiceId, undefined]);
+  circleOf(players[0]).blacks.add(players[2].rid);
+  expect(say(other, ChatChannel.world, '买灯吗')).toEqual([false, true, true]);
+  expect(server.online).toHaveLength(3);
+});
+
+test('a guild sees at once who would like to join, and who has founded one himself asks nobody any more', () => {
+  const { server, clients, players } = three();
+  const own = guildOf(server, players[0].rid)!;
+  apply(server, own, players[2].rid);
+  const names = () => clients[1].last(2560)?.applys.map(({ rid }) => rid) ?? [];
+  expect(names()).toContain(players[2].rid);
+  players[2].set([AttrId.YuanBao, 100_000]);
+  clients[2].send(2554, { armyName: '自家灶' });
+  expect(names()).not.toContain(players[2].rid);
+});
+
+test('powers and the big city keep to a guild though another one ends', () => {
+  const { server } = three();
+  const guilds = [...guildsOf(server)];
+  const before = guilds.slice(2).map((guild) => powerOfGuild(server, guild));
+  const ends = guilds[1]!;
+  for (const { rid } of [...ends.members]) leaveGuild(server, ends, rid, Log.left);
+  expect(guilds.slice(2).map((guild) => powerOfGuild(server, guild))).toEqual(before);
+  expect([...citiesOf(server).values()].some(({ holder }) => holder === ends)).toBe(false);
+});
+
+test('friends set out though their captain has lost his line', () => {
+  const { server, clients, players } = three();
+  clients[0].send(4624, { scoreIndex: 0, isKey: false, key: '' });
+  clients[0].send(4628, { targetId: players[1].rid });
+  clients[1].send(4631, { teamId: clients[0].last(4624)!.myTeam!.teamId, key: '' });
+  clients[0].close();
+  clients[1].send(4640, {});
+  expect(clients[1].last(4640)?.inFight).toBe(true);
+  expect(LocalClient.enter(server, 'achi').last(4641)).toBeDefined();
+});
+
+test('the hall of the auction is never empty for who looks on', () => {
+  const { server, clients } = three();
+  clients[0].send(3215, {});
+  const { length } = clients[0].last(3215)!.auctionList;
+  server.turnClock(3 * HOUR);
+  clients[1].send(3211, { tab: 1 });
+  expect(clients[0].last(3211)?.auctionList).toHaveLength(length);
+  expect(clients[0].last(3211)?.auctionList).toEqual(clients[1].last(3211)?.auctionList);
 });

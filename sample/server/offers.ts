@@ -1,6 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
-import { ageOf, perDay, thisWeek } from './days';
+import { ageOf, DAY, perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { keepOfferDot, tellOffer } from './offerDots';
@@ -13,7 +13,6 @@ import { privileges } from './privileges';
 /** Reacts to a product that a player has paid for. */
 type Paid = (player: Player, product: number) => void;
 
-const DAY = 86_400;
 const CARD_DAYS = 30;
 const MONTH_CARDS = [30001, 30002];
 

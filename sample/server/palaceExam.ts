@@ -1,11 +1,12 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { type AnswerRank, create, type People } from '../../src/proto';
 import { give } from './bag';
-import { hourOf } from './days';
+import { midnight, secondsOf } from './days';
 import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
+import { postLeft } from './mail';
 import type { Player } from './Player';
-import { travellersOf } from './people';
+import { personOfPlayer, travellersOf } from './people';
 
 const [STARTING, ANSWERING, REVEALED, OVER] = [1, 2, 3, 4];
 const PAUSE = { start: 6, reveal: 5 };
@@ -20,10 +21,16 @@ const KNOWS = 0.6;
 
 interface Candidate {
   readonly who: Pick<People, 'rid' | 'name' | 'show' | 'quality'>;
+  /** Missing for people of the road, who answer by chance. */
+  readonly player?: Player;
   right: number;
   life: number;
   useTime: number;
   isRight: boolean;
+  key: number;
+  isWatching: boolean;
+  /** He has been told how it ended for him. */
+  isDone: boolean;
 }
 
 interface Exam {
@@ -31,11 +38,8 @@ interface Exam {
   time: number;
   id: number;
   sort: number;
-  key: number;
-  readonly own: Candidate;
-  readonly all: readonly Candidate[];
-  asked: number[];
-  isWatched: boolean;
+  readonly all: Candidate[];
+  readonly asked: number[];
   timer: NodeJS.Timeout | undefined;
 }
 
@@ -43,9 +47,17 @@ const isIn = ({ life }: Candidate): boolean => life >= 0;
 const ranked = (all: readonly Candidate[]): Candidate[] =>
   [...all].sort((a, b) => b.right - a.right || b.life - a.life || a.useTime - b.useTime);
 
-/** The final of the quiz, for one player among others who answer by chance. It goes on while he is away. */
+const candidate = (who: Candidate['who'], player?: Player): Candidate => {
+  const nothing = { right: 0, useTime: 0, isRight: false, key: 0, isDone: false };
+  return { who, ...(player && { player }), life: LIVES, isWatching: player !== undefined, ...nothing };
+};
+
+/**
+ * The final of the quiz. Whoever comes before the first question sits in the same room, beside people of the road. It
+ * goes on while somebody is away.
+ */
 export class PalaceExam {
-  private readonly exams = new Map<Player, Exam>();
+  private exams: Exam[] = [];
   private readonly qualified = new Set<Player>();
   /** How the last exam ended. */
   private last: readonly Candidate[] = [];
@@ -53,17 +65,17 @@ export class PalaceExam {
   constructor(private readonly server: GameServer) {
     server.on(5111, (player, { key }) => this.choose(player, key));
     server.on(5112, (player) => {
-      const list = this.last.map((candidate, i) => rankOf(candidate, i + 1));
+      const list = this.last.map((one, i) => rankOf(one, i + 1));
       const own = list[this.last.findIndex(({ who }) => who.rid === player.rid)];
       player.send(5112, { top3: list.slice(0, 3), myRank: own ?? create('AnswerRank', { name: player.name }) });
     });
     server.atReset(() => {
-      for (const { timer } of this.exams.values()) clearTimeout(timer);
-      this.exams.clear();
+      for (const { timer } of this.exams) clearTimeout(timer);
+      this.exams = [];
       this.qualified.clear();
       this.last = [];
     });
-    developerCommand(server, 'exam', (player) => this.begin(player));
+    developerCommand(server, 'exam', (player) => this.join(player));
   }
 
   qualify(player: Player): void {
@@ -72,61 +84,61 @@ export class PalaceExam {
 
   /** Lets a player in whose exam runs, or whose hour has come; false when there is none for him now. */
   enter(player: Player): boolean {
-    const [, hour = 0] = (this.server.row('open', EXAM)?.time ?? '').split('_').map(Number.parseFloat);
-    if (!this.exams.has(player)) {
-      if (!this.qualified.has(player) || hourOf(this.server) < hour) return false;
-      this.begin(player);
-      return true;
-    }
-    this.show(player);
+    if (this.show(player)) return true;
+    const [begin = ''] = (this.server.row('open', EXAM)?.time ?? '').split('_');
+    if (!this.qualified.has(player) || this.server.seconds() - midnight(this.server) < secondsOf(begin)) return false;
+    this.join(player);
     return true;
   }
 
   /** True when the player was in the exam. */
   leave(player: Player): boolean {
-    const exam = this.exams.get(player);
-    if (!exam?.isWatched) return false;
-    exam.isWatched = false;
+    const { own } = this.seatOf(player) ?? {};
+    if (!own?.isWatching) return false;
+    own.isWatching = false;
     return true;
   }
 
-  private begin(player: Player): void {
+  private seatOf(player: Player): { exam: Exam; own: Candidate } | undefined {
+    for (const exam of this.exams) {
+      const own = exam.all.find((one) => one.player === player && !one.isDone);
+      if (own) return { exam, own };
+    }
+    return undefined;
+  }
+
+  private join(player: Player): void {
     this.qualified.delete(player);
-    clearTimeout(this.exams.get(player)?.timer);
-    const candidate = (who: Candidate['who']): Candidate => ({
-      who,
-      right: 0,
-      life: LIVES,
-      useTime: 0,
-      isRight: false,
-    });
-    const own = candidate({ rid: player.rid, name: player.name, show: player.heroId, quality: 2 });
+    if (this.show(player)) return;
+    const { rid, name, model, quality } = personOfPlayer(player);
+    const exam = this.exams.find(({ state }) => state === STARTING) ?? this.begin();
+    exam.all.push(candidate({ rid, name, show: model, quality }, player));
+    this.show(player);
+  }
+
+  private begin(): Exam {
     const guests = travellersOf(this.server).slice(0, GUESTS);
-    const others = guests.map(({ rid, name, modelId, zizhi }) =>
-      candidate({ rid, name, show: modelId, quality: zizhi }),
-    );
     const exam: Exam = {
       state: STARTING,
       time: this.server.seconds() + PAUSE.start,
       id: 0,
       sort: 1,
-      key: 0,
-      own,
-      all: [own, ...others],
+      all: guests.map(({ rid, name, modelId, zizhi }) => candidate({ rid, name, show: modelId, quality: zizhi })),
       asked: [],
-      isWatched: true,
       timer: undefined,
     };
-    this.exams.set(player, exam);
-    this.show(player);
-    this.later(exam, PAUSE.start, () => this.ask(player, exam));
+    this.exams.push(exam);
+    this.later(exam, PAUSE.start, () => this.ask(exam));
+    return exam;
   }
 
-  private show(player: Player): void {
-    const exam = this.exams.get(player);
-    if (!exam) return;
-    exam.isWatched = true;
-    player.send(5101, { ...this.stateOf(exam), type: 1, goldNum: PRIZE, endTime: exam.time, key: exam.key });
+  private show(player: Player): boolean {
+    const seat = this.seatOf(player);
+    if (!seat) return false;
+    const { exam, own } = seat;
+    own.isWatching = true;
+    player.send(5101, { ...this.stateFor(exam, own), type: 1, goldNum: PRIZE, endTime: exam.time, key: own.key });
+    return true;
   }
 
   private rule(id: number): number {
@@ -138,42 +150,60 @@ export class PalaceExam {
   }
 
   private choose(player: Player, key: number): void {
-    const exam = this.exams.get(player);
-    if (exam?.state !== ANSWERING) return;
-    exam.key = key;
+    const { exam, own } = this.seatOf(player) ?? {};
+    if (exam?.state !== ANSWERING || !own) return;
+    own.key = key;
     player.send(5111, { key });
   }
 
+  /** Those of the players who still answer. */
+  private playing({ all }: Exam): Candidate[] {
+    return all.filter(({ player, isDone }) => player && !isDone);
+  }
+
+  private tell(exam: Exam, run: (player: Player, own: Candidate) => void): void {
+    for (const own of this.playing(exam)) if (own.player && own.isWatching) run(own.player, own);
+  }
+
   /** Whoever was wrong loses a life with the next question, and hears of it then. */
-  private ask(player: Player, exam: Exam): void {
-    for (const candidate of exam.all) if (exam.asked.length > 0 && !candidate.isRight) candidate.life--;
+  private ask(exam: Exam): void {
+    for (const one of exam.all) {
+      if (exam.asked.length > 0 && !one.isRight) one.life--;
+      one.key = 0;
+    }
     const open = this.server.idsOf('palacetest').filter((id) => !exam.asked.includes(id));
     const id = open[Math.floor(this.server.random() * open.length)] ?? 1;
     const seconds = this.rule(5);
     exam.asked.push(id);
-    Object.assign(exam, { id, key: 0, state: ANSWERING, time: this.server.seconds() + seconds });
-    if (exam.isWatched) {
+    Object.assign(exam, { id, state: ANSWERING, time: this.server.seconds() + seconds });
+    this.tell(exam, (player, own) => {
       player.send(5111, { key: 0 });
-      player.send(5110, this.stateOf(exam));
-    }
-    this.later(exam, seconds, () => this.reveal(player, exam));
+      player.send(5110, this.stateFor(exam, own));
+    });
+    this.later(exam, seconds, () => this.reveal(exam));
   }
 
-  private reveal(player: Player, exam: Exam): void {
-    const { own, all } = exam;
-    for (const candidate of all.filter(isIn)) {
-      const knows = this.server.random() < KNOWS;
-      candidate.isRight = candidate === own ? exam.key === this.answerTo(exam.id) : knows;
-      if (candidate.isRight) candidate.right++;
-      candidate.useTime += this.rule(5);
+  /** Whoever is wrong without a life left has ended; the others go on. */
+  private reveal(exam: Exam): void {
+    for (const one of exam.all.filter(isIn)) {
+      one.isRight = one.player ? one.key === this.answerTo(exam.id) : this.server.random() < KNOWS;
+      if (one.isRight) one.right++;
+      one.useTime += this.rule(5);
     }
-    const isLast = exam.sort >= this.rule(11) || (!own.isRight && own.life === 0);
-    Object.assign(exam, { state: isLast ? OVER : REVEALED, time: this.server.seconds() + PAUSE.reveal });
-    if (exam.isWatched) player.send(5110, this.stateOf(exam));
+    const isLast = exam.sort >= this.rule(11);
+    const ends = (own: Candidate) => isLast || (!own.isRight && own.life === 0);
+    Object.assign(exam, { state: REVEALED, time: this.server.seconds() + PAUSE.reveal });
+    this.tell(exam, (player, own) => {
+      player.send(5110, { ...this.stateFor(exam, own), state: ends(own) ? OVER : REVEALED });
+    });
     this.later(exam, PAUSE.reveal, () => {
+      for (const own of this.playing(exam).filter(ends)) this.tellEnd(exam, own);
+      if (this.playing(exam).length === 0) {
+        this.settle(exam);
+        return;
+      }
       exam.sort++;
-      if (isLast) this.settle(player, exam);
-      else this.ask(player, exam);
+      this.ask(exam);
     });
   }
 
@@ -181,27 +211,30 @@ export class PalaceExam {
     return Number(this.server.row('palacetest', id)?.trueKey);
   }
 
-  /** Whoever answered the last question with a life left shares the prize. */
-  private settle(player: Player, exam: Exam): void {
-    const { own, all, sort } = exam;
-    this.exams.delete(player);
-    this.last = ranked(all);
-    const { right, useTime, who } = own;
-    const rank = this.last.indexOf(own) + 1;
-    const result = { finish: sort - 1, trueNum: right, time: useTime, rank };
-    if (exam.isWatched) {
-      player.send(5113, { settle: create('AnswerSettle', { ...who, head: who.show, ...result }) });
-    }
-    const winners = all.filter((candidate) => candidate.life > 0 || candidate.isRight);
-    const share = Math.floor(PRIZE / Math.max(1, winners.length));
-    if (winners.includes(own)) give(player, [{ type: AttrId.YuanBao, id: 0, num: share }]);
+  private tellEnd({ all, sort }: Exam, own: Candidate): void {
+    own.isDone = true;
+    const { right, useTime, who, player, isWatching } = own;
+    const result = { finish: sort, trueNum: right, time: useTime, rank: ranked(all).indexOf(own) + 1 };
+    if (isWatching) player?.send(5113, { settle: create('AnswerSettle', { ...who, head: who.show, ...result }) });
   }
 
-  private stateOf({ state, time, id, sort, own, all }: Exam) {
+  /** Whoever answered the last question with a life left shares the prize. */
+  private settle(exam: Exam): void {
+    this.exams = this.exams.filter((other) => other !== exam);
+    this.last = ranked(exam.all);
+    const winners = exam.all.filter(({ life, isRight }) => life > 0 || (life === 0 && isRight));
+    const prize = [{ type: AttrId.YuanBao, id: 0, num: Math.floor(PRIZE / Math.max(1, winners.length)) }];
+    for (const { player, isWatching } of winners) {
+      if (!player) continue;
+      if (isWatching && player.connection) give(player, prize);
+      else postLeft(player, this.server.row('open', EXAM)?.name ?? '', prize);
+    }
+  }
+
+  private stateFor({ state, time, id, sort, all }: Exam, { useTime, life, right }: Candidate) {
     const here = all.filter(isIn);
     const resultOf = ({ isRight }: Candidate) => (state >= REVEALED ? (isRight ? RIGHT : WRONG) : 0);
-    const posInfo = here.map((candidate) => create('People', { ...candidate.who, result: resultOf(candidate) }));
-    const { useTime, life, right } = own;
+    const posInfo = here.map((one) => create('People', { ...one.who, result: resultOf(one) }));
     return { state, time, posInfo, id, sort, useTime, remain: here.length, life: Math.max(0, life), right };
   }
 }

@@ -5,7 +5,7 @@ import type { PeakEnd, PeakPk, PeakRankInfo } from '../../src/proto/gen/types';
 import { effectIn, sumOf } from './attributes';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay, periodsOf, tomorrow } from './days';
+import { midnight, perDay, periodsOf, tomorrow } from './days';
 import { developerCommand } from './developer';
 import { sendDot } from './dots';
 import { atEachEnd } from './ends';
@@ -18,7 +18,6 @@ import { everybody, type Person, personOfPlayer, tell } from './people';
 import { payPlaces, placeOf, placesBy } from './places';
 import { rankPrize } from './rankPrize';
 
-const DAY = 86_400;
 const SEASON = periodsOf(28);
 const FIGHT = 102;
 const SLOTS = 6;
@@ -45,11 +44,11 @@ const ATTACK_SHARE = 213;
 const DEFENCE_SHARE = 214;
 /** By job: how tough, how sharp. */
 const JOBS: Readonly<Record<string, readonly [hp: number, attack: number]>> = {
-  1: [0.92, 1.16],
-  2: [1.28, 0.84],
-  3: [1.02, 0.96],
-  4: [0.96, 1.06],
-  5: [0.98, 1.04],
+  1: [0.92, 1.14],
+  2: [1.2, 0.81],
+  3: [1.14, 1.06],
+  4: [1.08, 1.16],
+  5: [1.06, 1.14],
 };
 
 interface Standing {
@@ -129,7 +128,6 @@ export function peak(server: GameServer): void {
 
   const sendState = (player: Player): void => {
     const { tier, star, heroes, groups, uses, fought, warned, taken } = duellistOf(player);
-    const midnight = tomorrow(server) - DAY;
     const season = SEASON.now(server);
     player.send(4551, {
       partId: tier,
@@ -146,8 +144,8 @@ export function peak(server: GameServer): void {
       peakId: 1 + (season % 12),
       hadFight: fought,
       hadRew: taken,
-      dailyStart: midnight + CLOSED,
-      dailyEnd: midnight + DAY - CLOSED,
+      dailyStart: midnight(server) + CLOSED,
+      dailyEnd: tomorrow(server) - CLOSED,
     });
   };
   server.on(4551, sendState);

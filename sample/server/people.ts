@@ -6,7 +6,8 @@ import type { Player } from './Player';
 import { looksOf } from './role';
 import { usualPower } from './strength';
 
-const ANSWER_AFTER = 2_000;
+/** In seconds. */
+const ANSWER_AFTER = 2;
 const MINUTE = 60;
 
 /** Somebody whom others can meet: a player, or somebody of the road. */
@@ -125,7 +126,7 @@ export function reach(server: GameServer, rid: string, { player, traveller }: Re
   const person = personOf(server, rid);
   if (!person) return false;
   if (person.player) player(person.player);
-  else if (traveller) setTimeout(() => traveller(person), ANSWER_AFTER).unref();
+  else if (traveller) server.at(server.now() / 1000 + ANSWER_AFTER, () => traveller(person));
   return true;
 }
 

@@ -21,9 +21,9 @@ const SKILL_WORTH = 60;
 export function pet(server: GameServer): void {
   // A role that is there from the start has its pet already.
   const stateOf = perPlayer((player) => ({
-    unlock: player.level > 1,
-    hasBroughtFood: player.level > 1,
-    pet: create('PetVo', player.level > 1 ? { id: PET, step: 2, exp: 20, orderPassives: firstSkills() } : { id: PET }),
+    unlock: player.isVeteran,
+    hasBroughtFood: player.isVeteran,
+    pet: create('PetVo', player.isVeteran ? { id: PET, step: 2, exp: 20, orderPassives: firstSkills() } : { id: PET }),
   }));
   const firstSkills = () => [
     { order: 1, passiveId: 240621 },

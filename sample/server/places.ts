@@ -2,9 +2,9 @@ import { give } from './bag';
 import { isFirstToday } from './days';
 import type { GameServer } from './GameServer';
 import type { Thing } from './items';
-import { post } from './mail';
+import { post, WEEK } from './mail';
 import type { Player } from './Player';
-import { everybody, type Person } from './people';
+import { everybody, type Person, tell } from './people';
 
 /** Somebody's place in a ranking. */
 export interface Place {
@@ -55,7 +55,10 @@ interface Award {
 
 /** What a contest brings that can be played often: once a day, and only to who did something in it. */
 export function award(player: Player, contest: string, { things, isThere, letter, says }: Award): void {
-  if (!isFirstToday(player, contest)) return;
-  if (isThere && player.connection) give(player, things, null);
-  else post(player, letter, says, things);
+  if (things.length === 0) return;
+  const isWatching = isThere && player.connection !== undefined;
+  if (!isFirstToday(player, contest)) {
+    if (isWatching) tell(player, '今天的赏钱领过了，这一场打个痛快。');
+  } else if (isWatching) give(player, things, null);
+  else post(player, letter, says, things, WEEK);
 }

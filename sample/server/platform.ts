@@ -53,7 +53,7 @@ export function platform(server: GameServer): void {
 
   /** Two people of the road have followed whoever has been here for long. */
   const friendsOf = (player: Player): InvitePlayerVo[] =>
-    player.level > 1
+    player.isVeteran
       ? everybody(server)
           .filter((person) => !person.player)
           .slice(0, FRIENDS)

@@ -46,7 +46,7 @@ interface Room {
 const newPractice = (years: number): Practice => ({ years, power: 0, rate: 0, restsUntil: 0, taken: new Map() });
 
 const stateOf = perPlayer((player) => {
-  const isReady = player.level > 1;
+  const isReady = player.isVeteran;
   const hero = isReady ? (companyOf(player).heroes[0]?.id ?? '') : '';
   return {
     rooms: new Map<number, Room>([[1, { lv: 1, hero }]]),

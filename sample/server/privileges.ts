@@ -1,11 +1,12 @@
 import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
+import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
 
-const MONTH = 30 * 86_400;
+const MONTH = 30 * DAY;
 /** Where each bag is sold. */
 const PAGES = [
   [1, SysId.PRIVILEGE],

@@ -4,10 +4,10 @@ import { perDay, thisWeek } from './days';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
-import { post } from './mail';
 import type { Player } from './Player';
 import { PalaceExam } from './palaceExam';
-import { travellersOf } from './people';
+import { personOfPlayer, travellersOf } from './people';
+import { award, type Place, placeOf, placesBy } from './places';
 import { placeText, rankedGuilds, rankPrize } from './rankPrize';
 
 /** The phases of the quiz. */
@@ -28,12 +28,12 @@ const COMMENTS = ['我站哪边哪边错', '这题我爷爷教过', '跟着人�
 /** A quiz that runs as long as somebody is there: everybody stands on the side of his answer. */
 export function quiz(server: GameServer): void {
   const inside = new Set<Player>();
+  /** Who has lost his line neither answers nor earns. */
+  const here = () => [...inside].filter(({ connection }) => connection);
   /** Questions that a player has answered in this week's quizzes; enough of them lead into the final. */
   const answered = perDay(() => ({ count: 0 }), { period: thisWeek });
   const needed = () => Number(server.row('palaceconst', FINAL)?.args);
   const exam = new PalaceExam(server);
-  /** The places of the day's first quiz are paid. */
-  const prizeOf = perDay(() => ({ isPaid: false }));
   const points = new Map<string, number>();
   let people: People[] = [];
   let phase = { state: WAITING, time: 0, sort: 1, id: 0 };
@@ -51,36 +51,35 @@ export function quiz(server: GameServer): void {
     people = [];
   });
 
-  const personOf = (player: Player): People =>
-    create('People', { name: player.name, show: player.heroId, rid: player.rid, quality: 2 });
+  const guestOf = (player: Player): People => {
+    const { name, model: show, rid, quality } = personOfPlayer(player);
+    return create('People', { name, show, rid, quality });
+  };
   const guests = (): People[] =>
     travellersOf(server).map(({ rid, name, modelId, zizhi }) =>
       create('People', { rid, name, show: modelId, quality: zizhi, pos: server.random() < 0.5 ? 0 : 1 }),
     );
 
-  const ranks = (): AnswerRank[] => {
-    const list = people.map(({ rid, name, quality, show }) => ({
-      name,
-      quality,
-      headId: show,
-      point: points.get(rid) ?? 0,
-    }));
-    list.sort((a, b) => b.point - a.point);
-    return list.map((one, i) => create('AnswerRank', { ...one, rank: i + 1 }));
+  const places = () => placesBy(server, ({ rid }) => points.get(rid) ?? 0);
+  const guildPlaces = () => rankedGuilds(server, (rid) => points.get(rid) ?? 0);
+  const rankOf = ({ person, rank, score: point }: Place): AnswerRank => {
+    const { name, quality, model: headId } = person;
+    return create('AnswerRank', { name, quality, headId, rank, point });
   };
-  const guildRanks = (): AnswerRank[] =>
-    rankedGuilds(server, (rid) => points.get(rid) ?? 0).map(({ rank, name, score }) =>
-      create('AnswerRank', { rank, name, point: score }),
-    );
+  type GuildPlace = ReturnType<typeof guildPlaces>[number];
+  const guildRankOf = ({ rank, name, score: point }: GuildPlace) => create('AnswerRank', { rank, name, point });
+  const ranks = () => ({ armyRank: guildPlaces().map(guildRankOf), peopleRank: places().map(rankOf) });
 
-  const reward = (player: Player) => {
-    const day = prizeOf(player);
-    if (day.isPaid) return;
-    day.isPaid = true;
-    const place = ranks().find(({ name }) => name === player.name)?.rank ?? 0;
-    const guildPlace = guildRanks().find(({ name }) => name === guildOf(server, player.rid)?.name)?.rank ?? 0;
-    const things = [...rankPrize(server, 'datijifen', place), ...rankPrize(server, 'datijifen2', guildPlace)];
-    post(player, LETTER, [placeText(place), placeText(guildPlace)], things);
+  /** Each day's first quiz pays its places, also to who has left before the end. */
+  const reward = (): void => {
+    const guilds = guildPlaces();
+    for (const { person, rank } of places()) {
+      if (!person.player) continue;
+      const guildRank = guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0;
+      const things = [...rankPrize(server, 'datijifen', rank), ...rankPrize(server, 'datijifen2', guildRank)];
+      const says = [placeText(rank), placeText(guildRank)];
+      award(person.player, 'quiz', { things, isThere: false, letter: LETTER, says });
+    }
   };
 
   /** The last answer isn't followed by a pause. */
@@ -96,7 +95,8 @@ export function quiz(server: GameServer): void {
   const outcomeOf = ({ pos }: People) => (pos === sideOf(phase.id) ? RIGHT : WRONG);
 
   const tellAll = () => {
-    for (const player of inside) {
+    const all = ranks();
+    for (const player of here()) {
       const own = people.find(({ rid }) => rid === player.rid);
       const outcome = own && phase.state >= REVEALED ? outcomeOf(own) : undefined;
       const rew = outcome?.reward ?? '';
@@ -108,7 +108,7 @@ export function quiz(server: GameServer): void {
       if (answerUp) exam.qualify(player);
       const progress = Math.min(week.count, needed());
       player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp, progress });
-      player.send(5109, { armyRank: guildRanks(), peopleRank: ranks() });
+      player.send(5109, all);
     }
   };
 
@@ -119,9 +119,9 @@ export function quiz(server: GameServer): void {
       later(1 + server.random() * LATEST_CHANGE, () => {
         if (phase.state !== ANSWERING) return;
         someone.pos = someone.pos === 0 ? 1 : 0;
-        for (const player of inside) player.send(5103, { update: someone });
+        for (const player of here()) player.send(5103, { update: someone });
         const comment = server.random() < 0.4 ? pick(COMMENTS) : undefined;
-        if (comment) for (const player of inside) player.send(5108, { msg: comment, bcd: 0 });
+        if (comment) for (const player of here()) player.send(5108, { msg: comment, bcd: 0 });
       });
     }
   };
@@ -134,13 +134,13 @@ export function quiz(server: GameServer): void {
     const seconds = secondsOf(state);
     phase = { state, sort, id, time: server.seconds() + seconds };
     tellAll();
-    if (state === OVER) inside.forEach(reward);
+    if (state === OVER) reward();
     if (state === ANSWERING) think();
     timer = later(seconds, goOn);
   };
 
   const goOn = () => {
-    if (inside.size === 0) {
+    if (here().length === 0) {
       timer = undefined;
       return;
     }
@@ -157,7 +157,11 @@ export function quiz(server: GameServer): void {
     if (exam.enter(player)) return;
     inside.add(player);
     if (people.length === 0) people = guests();
-    if (!people.some(({ rid }) => rid === player.rid)) people.push(personOf(player));
+    if (!people.some(({ rid }) => rid === player.rid)) {
+      const update = guestOf(player);
+      people.push(update);
+      for (const other of here()) if (other !== player) other.send(5103, { update });
+    }
     if (!timer) {
       phase = { state: WAITING, time: server.seconds() + 3, sort: 1, id: 0 };
       timer = later(3, goOn);
@@ -175,26 +179,29 @@ export function quiz(server: GameServer): void {
     const own = people.find(({ rid }) => rid === player.rid);
     if (!own || phase.state !== ANSWERING || (chose !== 0 && chose !== 1)) return;
     own.pos = chose;
-    for (const other of inside) other.send(5103, { update: own });
+    for (const other of here()) other.send(5103, { update: own });
   });
 
   server.on(5105, (player) => {
-    const peopleRank = ranks();
-    const myRank = peopleRank.find(({ name }) => name === player.name);
-    const armyRank = guildRanks();
-    const myArmy = armyRank.find(({ name }) => name === guildOf(server, player.rid)?.name);
-    player.send(5105, { armyRank, peopleRank, ...(myArmy && { myArmy }), ...(myRank && { myRank }) });
+    const mine = placeOf(places(), player.rid);
+    const own = guildPlaces().find(({ id }) => id === guildOf(server, player.rid)?.id);
+    player.send(5105, { ...ranks(), ...(own && { myArmy: guildRankOf(own) }), ...(mine && { myRank: rankOf(mine) }) });
   });
 
-  server.on(5106, (player) => {
-    if (exam.leave(player)) return;
-    inside.delete(player);
+  const leave = (player: Player): void => {
+    if (!inside.delete(player)) return;
     people = people.filter(({ rid }) => rid !== player.rid);
-    for (const other of inside) other.send(5106, { rid: player.rid });
+    for (const other of here()) other.send(5106, { rid: player.rid });
+  };
+  // Who comes back asks to be let in again.
+  server.afterLogin(leave);
+
+  server.on(5106, (player) => {
+    if (!exam.leave(player)) leave(player);
   });
 
   server.on(5108, (player, { msg }) => {
     player.send(5108, { msg, bcd: server.seconds() + COMMENT_PAUSE });
-    for (const other of inside) if (other !== player) other.send(5108, { msg, bcd: 0 });
+    for (const other of here()) if (other !== player) other.send(5108, { msg, bcd: 0 });
   });
 }

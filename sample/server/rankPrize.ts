@@ -29,7 +29,7 @@ export const placeText = (place = 0): string => (place > 0 ? `第${place}名` : 
 /** The guilds by what their members have earned. */
 export function rankedGuilds(server: GameServer, scoreOf: (rid: string) => number) {
   return guildsOf(server)
-    .map(({ name, members }) => ({ name, score: members.reduce((sum, { rid }) => sum + scoreOf(rid), 0) }))
+    .map(({ id, name, members }) => ({ id, name, score: members.reduce((sum, { rid }) => sum + scoreOf(rid), 0) }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score)
     .map((guild, index) => ({ ...guild, rank: index + 1 }));

@@ -13,7 +13,7 @@ const firstTask = (realm: number) => (realm + 1) * 10 + 1;
 /** The realms of a role, and the tasks that lead to the next one. */
 export function realm(server: GameServer): void {
   const stateOf = perPlayer((player) => {
-    const reached = player.level > 1 ? 2 : 0;
+    const reached = player.isVeteran ? 2 : 0;
     return { realm: reached, task: firstTask(reached) };
   });
 

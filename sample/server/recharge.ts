@@ -12,7 +12,7 @@ const YUANBAO_A_POINT = 474;
 /** Purchases for money. Nobody pays here: what a player asks for counts as paid. */
 export function recharge(server: GameServer): void {
   // The ready role has bought the smallest product before.
-  const boughtBy = perPlayer(({ level }) => (level > 1 ? [1] : []));
+  const boughtBy = perPlayer(({ isVeteran }) => (isVeteran ? [1] : []));
   const paid = offers(server);
 
   const sendBought = (player: Player) =>

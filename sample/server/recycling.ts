@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { CG_3822 } from '../../src/proto/gen/types';
 import { give, itemsOf, merge, take, takeUnit } from './bag';
+import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import { placesOf } from './gongfa';
 import { companyOf, grown, levelsRaised } from './heroes';
@@ -10,7 +11,6 @@ import { tell } from './people';
 import { weaponsOf } from './shenbing';
 import { forgetSpent, spentOn } from './spent';
 
-const DAY = 24 * 3600;
 /** The row that says for how many days a hero's reset is free, and what it costs later. */
 const RESET_PRICE = 143;
 

@@ -21,7 +21,7 @@ const ACQUAINTED = 100;
 
 const relationsOf = perPlayer((player) => ({
   closeness: new Map(
-    player.level > 1
+    player.isVeteran
       ? companyOf(player)
           .heroes.slice(1)
           .map(({ id }, i) => [id, KNOWN[i] ?? ACQUAINTED] as const)
@@ -78,8 +78,6 @@ export function relations(server: GameServer): void {
 
   /** Whoever is close to the role strengthens all of them. */
   gives(server, (player) => {
-    // Counted from the first login on: who begins then knows nobody.
-    relationsOf(player);
     if (player.level < Number(server.row('open', SysId.JIANGHU_GUANXI)?.lv)) return [];
     const friends = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);
     const friendships = friends.map(({ id, sysId }) =>

@@ -15,6 +15,7 @@ import { post, WEEK } from './mail';
 import { type Player, perPlayer, perServer } from './Player';
 import { personOfPlayer } from './people';
 import { rankPrize } from './rankPrize';
+import { Replays } from './replays';
 import { looksOf } from './role';
 import { sideOf } from './sideOf';
 import { enemiesWith, usualLevel } from './strength';
@@ -24,7 +25,6 @@ const RING_FIGHT = 100;
 const PLACES = 400;
 const START = 386;
 const VETERAN_START = 46;
-const VETERAN_LEVEL = 30;
 /** The power of the first, and how much of it each next one has. */
 const STRONGEST = 450_000;
 const NEXT = 0.99;
@@ -55,7 +55,6 @@ interface Climber {
   best: number;
   calledAt: number;
   reports: ContestReportVo[];
-  replays: Map<string, PushFields<1801>>;
 }
 
 const newDay = ({ server }: Player) => ({
@@ -74,11 +73,11 @@ const isPlayer = (holder: Player | Stranger | undefined): holder is Player => ho
 /** Whoever comes for the first time gets the first place from his start on that nobody of the server holds. */
 const climberOf = perPlayer((player): Climber => {
   const holders = holdersOf(player.server);
-  const start = player.level < VETERAN_LEVEL ? START : VETERAN_START;
+  const start = player.isVeteran ? VETERAN_START : START;
   const free = holders.findIndex((holder, index) => index >= start - 1 && !isPlayer(holder));
   const place = free < 0 ? holders.length : free;
   holders[place] = player;
-  return { best: place + 1, calledAt: player.server.seconds(), reports: [], replays: new Map() };
+  return { best: place + 1, calledAt: player.server.seconds(), reports: [] };
 });
 
 /** The place that a role holds on the ladder. */
@@ -117,6 +116,7 @@ export function ring(server: GameServer): void {
     (server.row('const', PRICES)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
 
   server.atReset(() => void holdersOf(server));
+  const replays = new Replays(server, 'ring');
 
   // The place at midnight pays, whether its holder is there or not.
   atEachEnd(server, tomorrow, () => {
@@ -192,10 +192,9 @@ export function ring(server: GameServer): void {
     record: PushFields<1801>,
   ): void => {
     const ring = climberOf(player);
-    const battlePath = `ring/${player.rid}/${ring.replays.size + 1}`;
+    const battlePath = replays.keep(record);
     const { frame } = looksOf(player);
     const isOwn = attacker.sort === ringRank(player);
-    ring.replays.set(battlePath, record);
     ring.reports.unshift({
       attackHead: attacker.head,
       attackName: attacker.roleName,
@@ -319,7 +318,7 @@ export function ring(server: GameServer): void {
   });
 
   server.on(3708, (player, { battlePath }) => {
-    const record = climberOf(player).replays.get(battlePath);
+    const record = replays.find(battlePath);
     if (record) player.send(1801, record);
   });
 

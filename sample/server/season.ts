@@ -1,13 +1,10 @@
-import { dayFrom, perDay, tomorrow } from './days';
+import { DAY, dayFrom, hourOf, perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
 import { atEnd } from './ends';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer, perServer } from './Player';
 
 const HOUR = 60 * 60 * 1000;
-/** The clocks of the game, wherever its server runs. */
-const ZONE = 8 * HOUR;
-const DAY = 24 * 60 * 60;
 /** How long a season lasts, and its extension. */
 const DAYS = 60;
 const MORE_DAYS = 15;
@@ -27,28 +24,42 @@ interface Season {
 }
 
 const NONE: Season = { id: 0, start: 0 };
+const WHOLE = (DAYS + MORE_DAYS) * DAY;
 const livesIn = perPlayer((player) => ({ season: firstFor(player) }));
 const endings = new WeakMap<GameServer, ((players: readonly Player[]) => void)[]>();
-/** The seasons that run, by their number. */
-const running = perServer((server) => new Map([FIRST, LAST].map((id) => [id, begin(server, id, BEGUN)])));
+/** When the first of all seasons began; they follow each other without a pause. */
+const calendar = perServer((server) => ({ start: tomorrow(server) - BEGUN * DAY }));
+/** The seasons that somebody lives in, by number and beginning: who plays the same one shares it. */
+const running = perServer(() => new Map<string, Season>());
 
-function begin(server: GameServer, id: number, day: number): Season {
-  const season = { id, start: tomorrow(server) - day * DAY };
+function seasonFrom(server: GameServer, id: number, start: number): Season {
+  const key = `${id}_${start}`;
+  const known = running(server).get(key);
+  if (known) return known;
+  const season = { id, start };
+  running(server).set(key, season);
   const players = () => [...server.players.values()].filter((player) => livesIn(player).season === season);
-  atEnd(server, season.start + DAYS * DAY, () => {
-    for (const settle of endings.get(server) ?? []) settle(players());
-  });
+  const end = start + DAYS * DAY;
+  // Who comes in its extension has no share in what the season has brought.
+  if (end > server.seconds()) {
+    atEnd(server, end, () => {
+      for (const settle of endings.get(server) ?? []) settle(players());
+    });
+  }
   // The next one follows, and takes everybody along.
-  server.at(season.start + (DAYS + MORE_DAYS) * DAY, () => {
-    const next = begin(server, Math.min(id + 1, LAST), 1);
-    if (running(server).get(id) === season) running(server).set(id, begin(server, id, 1));
+  server.at(start + WHOLE, () => {
+    running(server).delete(key);
+    const next = seasonFrom(server, Math.min(id + 1, LAST), start + WHOLE);
     for (const player of players()) enter(player, next);
   });
   return season;
 }
 
 function firstFor({ server, account, level }: Player): Season {
-  return (level >= LEVEL && running(server).get(account === AHEAD ? LAST : FIRST)) || NONE;
+  if (level < LEVEL) return NONE;
+  const { start } = calendar(server);
+  const over = Math.floor((server.seconds() - start) / WHOLE);
+  return seasonFrom(server, account === AHEAD ? LAST : FIRST, start + over * WHOLE);
 }
 
 /** The role comes back into it. */
@@ -84,7 +95,7 @@ export function seasonPhase(player: Player): 'none' | 'main' | 'extension' | 'ov
 
 /** The season in which a role plays. */
 export function season(server: GameServer): void {
-  server.atReset(() => void running(server));
+  server.atReset(() => void calendar(server));
 
   server.atLogin((player) => {
     if (seasonOf(player) === 0) livesIn(player).season = firstFor(player);
@@ -100,13 +111,13 @@ export function season(server: GameServer): void {
 
   // "season 2 day 30"; the role comes back into it.
   developerCommand(server, 'season', (player, id, _day, day = String(BEGUN)) => {
-    enter(player, Number(id) ? begin(server, Number(id), Number(day) || BEGUN) : NONE);
+    const start = tomorrow(server) - (Number(day) || BEGUN) * DAY;
+    enter(player, Number(id) ? seasonFrom(server, Number(id), start) : NONE);
   });
 
   // "hour 20": the same day at eight in the evening.
   developerCommand(server, 'hour', (player, hour) => {
-    const now = new Date(server.now() + ZONE);
-    server.turnClock((Number(hour) - now.getUTCHours()) * HOUR);
+    server.turnClock((Number(hour) - hourOf(server)) * HOUR);
     player.connection?.close();
   });
 }

@@ -1,5 +1,6 @@
 import type { SeasonTarget, WuLinVo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { DAY } from './days';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
@@ -7,7 +8,6 @@ import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { seasonDay, seasonOf, seasonStart } from './season';
 
-const DAY = 86_400;
 /** People of the road bring a milestone to its goal in so many days, whatever the players do. */
 const ROAD_DAYS = 6;
 const REACHED = 1;

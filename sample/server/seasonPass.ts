@@ -1,7 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import type { MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { perDay, thisWeek, today } from './days';
+import { DAY, perDay, thisWeek, today } from './days';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -12,7 +12,6 @@ import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
 import { atSeasonEnd, perSeason, seasonOf, seasonPhase } from './season';
 
-const DAY = 86_400;
 const CARDS = [1, 2] as const;
 /** What a role that is there from the start has earned before. */
 const READY_POINTS = 640;
@@ -26,7 +25,7 @@ interface Pass {
 
 const newPass = (point: number): Pass => ({ point, isPaid: false, free: new Set(), paid: new Set() });
 const passOf = perSeason(
-  ({ level }) => newPass(level > 1 ? READY_POINTS : 0),
+  ({ isVeteran }) => newPass(isVeteran ? READY_POINTS : 0),
   () => newPass(0),
 );
 

@@ -40,7 +40,7 @@ const luckOf = ({ rid }: Person) => (Number(rid) * 7919) % 1009;
 /** The rankings of the season, and who bears its title. */
 export function seasonRanks(server: GameServer): void {
   const earned = perSeason(
-    (player) => ({ score: player.level > 1 ? READY * seasonDay(player) : 0 }),
+    (player) => ({ score: player.isVeteran ? READY * seasonDay(player) : 0 }),
     () => ({ score: 0 }),
   );
   onDeed(server, (player, deed) => {
@@ -80,7 +80,7 @@ export function seasonRanks(server: GameServer): void {
         ...rankPrize(
           server,
           'seasonrank_force',
-          powers.find(({ armyName }) => armyName === powerOf(person.player!)?.name)?.rank ?? 0,
+          powers.find(({ id }) => id === powerOf(person.player!)?.id)?.rank ?? 0,
           { only },
         ),
       ],
@@ -96,8 +96,8 @@ export function seasonRanks(server: GameServer): void {
   const powerPlaces = (player: Player) =>
     (seasonOf(player) === POWERS_SEASON ? [...powersOf(server)] : [])
       .sort((a, b) => b.level - a.level || b.experience - a.experience)
-      .map(({ level, experience, name }, index) => ({
-        ...{ rank: index + 1, score: level, armyName: name, flagId: experience },
+      .map(({ id, level, experience, name }, index) => ({
+        ...{ id, rank: index + 1, score: level, armyName: name, flagId: experience },
       }));
 
   const guildPlaces = (all: readonly Place[]): (ArmySeasonRank & { id: string })[] => {
@@ -118,7 +118,7 @@ export function seasonRanks(server: GameServer): void {
     const guilds = guildPlaces(all);
     const own = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id);
     const shiliRanks = powerPlaces(player);
-    const ownPower = shiliRanks.find(({ armyName }) => armyName === powerOf(player)?.name);
+    const ownPower = shiliRanks.find(({ id }) => id === powerOf(player)?.id);
     player.send(2714, {
       endTime: seasonEnd(player),
       roleSeasonRanks: all.slice(0, PLACES).map(recordOf),

@@ -1,10 +1,12 @@
 import type { OccupyInfo, WuLinTreasure, ZiTreasure } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { tomorrow } from './days';
+import { atEachEnd } from './ends';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf } from './guilds';
 import { parseThings } from './items';
 import { citiesOf } from './jianghu';
-import type { Player } from './Player';
+import { type Player, perServer } from './Player';
 import { personOf, tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { type Power, powerOf, powersOf } from './powers/powers';
@@ -26,6 +28,32 @@ interface Holding {
   readonly large: number;
 }
 
+/** So many days of the longest season are kept. */
+const KEPT_DAYS = 75;
+
+/**
+ * Adds up what each day has brought: what changes hands today takes nothing of yesterday away. Days before the server's
+ * start were like its first.
+ */
+function addedUp<Owner extends object>(
+  server: GameServer,
+  owners: () => readonly Owner[],
+  ofToday: (owner: Owner) => number,
+): (owner: Owner, days: number) => number {
+  const daysOf = perServer((): ReadonlyMap<Owner, number>[] => []);
+  const look = () => new Map(owners().map((owner) => [owner, ofToday(owner)]));
+  atEachEnd(server, tomorrow, () => {
+    const before = daysOf(server);
+    before.unshift(look());
+    before.length = Math.min(before.length, KEPT_DAYS);
+  });
+  return (owner, days) => {
+    const before = daysOf(server);
+    const all = Array.from({ length: days - 1 }, (_, index) => before[index] ?? before.at(-1));
+    return all.reduce((sum, day) => sum + (day ? (day.get(owner) ?? 0) : ofToday(owner)), ofToday(owner));
+  };
+}
+
 /** What the seasons' wars bring to guilds and powers. */
 export function seasonWars(server: GameServer): void {
   const yieldOf = ({ small, large }: Holding): number => {
@@ -39,61 +67,74 @@ export function seasonWars(server: GameServer): void {
     const large = held.filter(({ id }) => Number(server.row('lingdi', id)?.type) >= LARGE).length;
     return { small: held.length - large, large };
   };
-  /** All guilds with what they hold, the greatest first. */
-  const guilds = () =>
+  const scoreOf = addedUp(
+    server,
+    () => guildsOf(server),
+    (guild) => yieldOf(holdingOf(guild)),
+  );
+  /** All guilds, the best first. */
+  const guilds = (worthOf: (guild: Guild) => number) =>
     guildsOf(server)
-      .map((guild) => ({ guild, held: holdingOf(guild) }))
-      .sort((a, b) => yieldOf(b.held) - yieldOf(a.held))
+      .map((guild) => ({ guild, score: worthOf(guild), armyName: guild.name }))
+      .sort((a, b) => b.score - a.score)
       .map((place, index) => ({ ...place, rank: index + 1 }));
   const ownOf = <Place extends { guild: Guild }>(player: Player, places: readonly Place[]) =>
     places.find(({ guild }) => guild === guildOf(server, player.rid));
 
   server.on(5655, (player) => {
-    const places = guilds().map(({ guild, held, rank }) => {
-      return { guild, rank, score: yieldOf(held) * seasonDay(player), armyName: guild.name };
-    });
+    const places = guilds((guild) => scoreOf(guild, seasonDay(player)));
     const mine = ownOf(player, places);
     player.send(5655, { endTime: seasonEnd(player), armyWuLinRanks: places, ...(mine && { myArmyWuLinRank: mine }) });
   });
 
   server.on(5656, (player) => {
-    const places = guilds().map(({ guild, rank }) => ({ guild, rank, armyName: guild.name }));
+    const places = guilds((guild) => scoreOf(guild, seasonDay(player)));
     const mine = ownOf(player, places);
     player.send(5656, { info: places, ...(mine && { myinfo: mine }) });
   });
 
   server.on(5657, (player) => {
-    const places = guilds().map(({ guild, held, rank }): OccupyInfo & { guild: Guild } => {
-      return { guild, rank, armyName: guild.name, sect: held.large, door: held.small, srore: yieldOf(held) };
+    const today = guilds((guild) => yieldOf(holdingOf(guild)));
+    const places = today.map(({ guild, rank, armyName, score }): OccupyInfo & { guild: Guild } => {
+      const { large, small } = holdingOf(guild);
+      return { guild, rank, armyName, sect: large, door: small, srore: score };
     });
     const mine = ownOf(player, places);
     player.send(5657, { info: places, ...(mine && { myInfo: mine }) });
   });
 
-  guildTreasure(server, (guild, days) => (yieldOf(holdingOf(guild)) + guild.members.length * A_MEMBER) * days);
+  const gathered = addedUp(
+    server,
+    () => guildsOf(server),
+    (guild) => yieldOf(holdingOf(guild)) + guild.members.length * A_MEMBER,
+  );
+  guildTreasure(server, gathered);
 
   const heldBy = (power: Power): Holding => ({
     small: citiesOfPower(server, power, Land.hall).length,
     large: citiesOfPower(server, power, Land.sect).length,
   });
-  const powers = () =>
-    [...powersOf(server)]
-      .sort((a, b) => yieldOf(heldBy(b)) - yieldOf(heldBy(a)))
-      .map((power, index) => ({ forceId: power.id, rank: index + 1, held: heldBy(power) }));
+  const powerScoreOf = addedUp(
+    server,
+    () => powersOf(server),
+    (power) => yieldOf(heldBy(power)),
+  );
+  const powers = (worthOf: (power: Power) => number) =>
+    powersOf(server)
+      .map((power) => ({ power, forceId: power.id, score: worthOf(power) }))
+      .sort((a, b) => b.score - a.score)
+      .map((place, index) => ({ ...place, rank: index + 1 }));
 
   server.on(5911, (player) => {
-    const places = powers().map(({ forceId, rank, held }) => ({
-      forceId,
-      rank,
-      score: yieldOf(held) * seasonDay(player),
-    }));
+    const places = powers((power) => powerScoreOf(power, seasonDay(player)));
     const mine = places.find(({ forceId }) => forceId === powerOf(player)?.id);
     player.send(5911, { endTime: seasonEnd(player), forceWuLinRanks: places, ...(mine && { myForceWuLinRank: mine }) });
   });
 
   server.on(5912, (player) => {
-    const info = powers().map(({ forceId, rank, held }) => {
-      return { forceId, rank, sect: held.large, door: held.small, srore: yieldOf(held) };
+    const info = powers((power) => yieldOf(heldBy(power))).map(({ power, forceId, rank, score }) => {
+      const { large, small } = heldBy(power);
+      return { forceId, rank, sect: large, door: small, srore: score };
     });
     player.send(5912, { info });
   });

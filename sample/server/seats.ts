@@ -5,10 +5,10 @@ import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { personOf, personOfPlayer, tell } from './people';
+import { Replays } from './replays';
 import { ringRank } from './ring';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
-import type { PushFields } from './wire';
 import { worldLevel } from './worldLevel';
 
 const SEAT_FIGHT = 100;
@@ -28,13 +28,12 @@ interface Seat {
 /** The seats of honour, which all players fight for. */
 export function seats(server: GameServer): void {
   const all = new Map<number, Seat>();
-  const replays = new Map<string, PushFields<1801>>();
+  const replays = new Replays(server, 'seat');
   /** When a player may challenge again. */
   const restOf = perPlayer(() => ({ until: 0 }));
 
   server.atReset(() => {
     all.clear();
-    replays.clear();
   });
 
   const seatOf = (id: number): Seat => {
@@ -103,8 +102,7 @@ export function seats(server: GameServer): void {
       map: FIELDS.hall,
       rewards: [],
     });
-    const replayPath = `seat/${seatId}/${replays.size + 1}`;
-    replays.set(replayPath, record);
+    const replayPath = replays.keep(record);
     const { name, head, frame, quality, power } = personOfPlayer(player);
     const looks = { avatar: head, headBox: frame, name, quality, zhanli: power };
     seat.records.unshift({ ...looks, ts: server.seconds(), isWin: won, replayPath });
@@ -118,7 +116,7 @@ export function seats(server: GameServer): void {
   });
 
   server.on(3784, (player, { replayPath }) => {
-    const record = replays.get(replayPath);
+    const record = replays.find(replayPath);
     if (record) player.send(1801, record);
   });
 }

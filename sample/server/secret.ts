@@ -38,7 +38,7 @@ export function secret(server: GameServer): void {
 
   /** A role that is there from the start owns every piece once, some twice, and food for them. */
   const piecesOf = perPlayer((player): Secret[] => {
-    if (player.level === 1) return [];
+    if (!player.isVeteran) return [];
     const kinds = server.idsOf('secret_parts');
     const again = kinds.filter((id) => Number(kindOf(id).pos) === MATERIAL || Number(kindOf(id).rarity) === 3);
     // Drawn by chances of their own: they are the same whoever asks for them first.

@@ -3,6 +3,7 @@ import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { onReport } from './reports';
 
 const CERTAIN = 10_000;
 
@@ -19,7 +20,7 @@ export function smallGames(server: GameServer): void {
   const runner = perDay(() => new Set<number>());
 
   server.on(5491, (player) => player.send(5491, { levels: [...clearedBy(player)] }));
-  server.on(5492, (player, { level = 0 }) => {
+  onReport(server, 5492, (player, { level = 0 }) => {
     const cleared = clearedBy(player);
     const row = server.row('yd_level', level);
     const isReached = level === 1 || cleared.has(level - 1);

@@ -6,7 +6,7 @@ import { gives, grown } from './heroes';
 import { parseThings } from './items';
 import { perPlayer } from './Player';
 
-export const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fame: player.level > 1 ? 6 : 1 }));
+export const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fame: player.isVeteran ? 6 : 1 }));
 
 /** Where a role stands among others: its VIP gifts and its fame. */
 export function standing(server: GameServer): void {

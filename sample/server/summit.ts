@@ -93,7 +93,7 @@ export function summit(server: GameServer): void {
     return {
       starNpcId: stars.map(at),
       starNpcScore: stars.map((star) => powerOfStar(player, star)),
-      starNpcLv: stars.map((star) => 20 + card * 2 + star * 3),
+      starNpcLv: stars.map((star) => Number(server.row('battleout', at(star))?.dj)),
     };
   };
 

@@ -54,7 +54,7 @@ export function tasks(server: GameServer): void {
 
   /** A role that is there from the start has done some of its tasks. */
   const doSome = (player: Player, table: TaskTable, missions: readonly MissionVo[], count: number) => {
-    if (player.level === 1) return;
+    if (!player.isVeteran) return;
     for (const mission of missions.slice(0, count)) {
       Object.assign(mission, { progress: String(number(table, mission.id, 'degree')), finish: 1 });
     }
@@ -67,7 +67,15 @@ export function tasks(server: GameServer): void {
       server.idsOf('chaptertask').filter((id) => number('chaptertask', id, 'chapter') === chapter),
     );
 
-  const dailyOf = (player: Player) => fresh(player, 'taskdaily', server.idsOf('taskdaily'));
+  /** Nobody is asked for what his level keeps closed. */
+  const canDo = (player: Player, task: number): boolean => {
+    const system = number('taskdaily', task, 'system');
+    return player.level >= Math.max(number('open', system, 'lv'), number('openchild', system, 'lv'));
+  };
+  const dailyOf = (player: Player, known: readonly MissionVo[] = []) => {
+    const isNew = (task: number) => !known.some(({ id }) => id === task) && canDo(player, task);
+    return fresh(player, 'taskdaily', server.idsOf('taskdaily').filter(isNew));
+  };
   const dayNow = () => Math.floor(server.seconds() / DAY);
 
   const tasksOf = perPlayer((player): Tasks => {
@@ -156,6 +164,7 @@ export function tasks(server: GameServer): void {
 
   server.on(3971, (player) => {
     const { daily, boxes } = today(player);
+    daily.push(...dailyOf(player, daily));
     player.send(3971, { missions: daily, rew: boxes });
   });
 

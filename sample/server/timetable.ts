@@ -1,27 +1,20 @@
 import { SysId } from '../../src/defs/SysId';
 import type { Fields, GC_1017 } from '../../src/proto';
-import { tomorrow } from './days';
+import { midnight, secondsOf } from './days';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { type Player, perPlayer } from './Player';
 
 const TABLE = 'yugao';
-const DAY = 86_400;
 /** From so many seconds before its beginning on the main screen tells of an event. */
 const AHEAD = 1800;
 const LOOK_EVERY = 5000;
 
-/** "17:30" in seconds of the day. */
-export function secondsOf(time: string): number {
-  const [hour = 0, minute = 0] = time.split(':').map(Number);
-  return (hour * 60 + minute) * 60;
-}
-
 /** The event that runs now, which calls the players, or the one that comes soon; id 0 without any. */
 export function announcement(player: Player): Fields<GC_1017> {
   const { server } = player;
-  const midnight = tomorrow(server) - DAY;
-  const now = server.seconds() - midnight;
+  const dayBegan = midnight(server);
+  const now = server.seconds() - dayBegan;
   const events = server.idsOf(TABLE).map((id) => {
     const { openId, time = '' } = server.row(TABLE, id) ?? {};
     const [begin = 0, end = 0] = time.split('_').map(secondsOf);
@@ -33,7 +26,7 @@ export function announcement(player: Player): Fields<GC_1017> {
     .sort((a, b) => a.begin - b.begin);
   if (!next) return { id: 0 };
   const { id, begin } = next;
-  return now >= begin ? { id, status: 1 } : { id, status: 0, nextBeginTime: midnight + begin };
+  return now >= begin ? { id, status: 1 } : { id, status: 0, nextBeginTime: dayBegan + begin };
 }
 
 /** The main screen tells of the day's events, each at its hour. */

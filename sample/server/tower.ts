@@ -4,6 +4,7 @@ import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { sendDot } from './dots';
+import { did } from './events/deeds';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -11,7 +12,6 @@ import { type Player, perPlayer } from './Player';
 import { enemiesWith } from './strength';
 
 const TOWER_FIGHT = 5;
-const VETERAN_LEVEL = 30;
 const VETERAN_FLOOR = 12;
 /** Rows of table `const`: minutes of one idle unit, minutes after which nothing gathers, and random items by floor. */
 const UNIT_MINUTES = 70;
@@ -27,7 +27,7 @@ interface Climb {
 }
 
 const climbOf = perPlayer((player): Climb => {
-  const isVeteran = player.level >= VETERAN_LEVEL;
+  const { isVeteran } = player;
   const now = player.server.seconds();
   return { layer: isVeteran ? VETERAN_FLOOR : 0, special: isVeteran ? [3, 5] : [], since: now - 5 * 3600 };
 });
@@ -137,9 +137,13 @@ export function tower(server: GameServer): void {
   });
 
   server.on(3766, (player) => {
-    give(player, idleAward(player, idleSeconds(player) / 60));
+    const minutes = idleSeconds(player) / 60;
+    give(player, idleAward(player, minutes));
     climbOf(player).since = server.seconds();
     player.send(3766, { time: idleSeconds(player) });
+    // Above the last floor there is none to win, so each hour that was spent up there counts as one.
+    const isTop = !server.row('wanans', climbOf(player).layer + 1);
+    if (isTop && minutes >= 60) did(player, 'tower', Math.floor(minutes / 60));
   });
 }
 

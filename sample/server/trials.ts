@@ -98,7 +98,7 @@ export function dayTrials(server: GameServer): void {
 
 /** Heroes who wait behind each other; the last one has something to teach. */
 export function heroTrial(server: GameServer): void {
-  const stateOf = perPlayer((player) => ({ passed: player.level > 1 ? 3 : 0 }));
+  const stateOf = perPlayer((player) => ({ passed: player.isVeteran ? 3 : 0 }));
   const ends = server.seconds() + 2 * DAYS * DAY;
 
   server.on(5331, (player) => {

@@ -1,6 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import type { QianDaoDay } from '../../src/proto/gen/types';
 import { give, take } from './bag';
+import { MERGES } from './climb';
 import { dateOf, perDay, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -16,9 +17,9 @@ const SEVEN_DAYS = 7;
 /** Months that follow each other, over the years. */
 const monthOf = (server: GameServer): number => dateOf(server).getUTCFullYear() * 12 + dateOf(server).getUTCMonth();
 
-const signingOf = perPlayer(({ level, server }) => {
+const signingOf = perPlayer(({ isVeteran, server }) => {
   // Somebody who has long been here missed a day now and then.
-  const before = level > 1 ? Array.from({ length: dateOf(server).getUTCDate() - 1 }, (_, i) => i + 1) : [];
+  const before = isVeteran ? Array.from({ length: dateOf(server).getUTCDate() - 1 }, (_, i) => i + 1) : [];
   const days = before.filter((day) => day % 5 !== 0).map((day): QianDaoDay => ({ day, state: SIGNED }));
   return { month: monthOf(server), days, historyCnt: days.length, ofMonth: [] as number[], ofAll: [] as number[] };
 });
@@ -26,7 +27,7 @@ const signingOf = perPlayer(({ level, server }) => {
 /** Whoever recharges signs a second time that day. */
 const paidOf = perDay(() => ({ hasPaid: false }));
 
-const weekOf = perPlayer(({ level }) => ({ day: level > 1 ? SEVEN_DAYS : 0, seen: 0, rew: [] as number[] }));
+const weekOf = perPlayer(({ isVeteran }) => ({ day: isVeteran ? SEVEN_DAYS : 0, seen: 0, rew: [] as number[] }));
 
 /** All presents of the first seven days are taken. */
 export const isWeekOver = (player: Player): boolean => weekOf(player).rew.length >= SEVEN_DAYS;
@@ -99,7 +100,7 @@ export function welfare(server: GameServer): void {
     sendDot(player);
   });
 
-  const rewardOf = (day: number) => server.row('qdjiangli', day)?.jiangli?.split(',')[0];
+  const rewardOf = (day: number) => server.row('qdjiangli', day)?.jiangli?.split(',')[MERGES];
 
   const sign = (player: Player, day: number) => {
     const state = signing(player);

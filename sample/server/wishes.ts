@@ -12,7 +12,7 @@ const VETERAN_WISH = 3;
 
 /** Wishes for companions: five at a time, who come when the road is far enough. */
 export function wishes(server: GameServer): void {
-  const wishOf = perPlayer(({ level }) => ({ now: level > 1 ? VETERAN_WISH : 1, choice: [] as number[] }));
+  const wishOf = perPlayer(({ isVeteran }) => ({ now: isVeteran ? VETERAN_WISH : 1, choice: [] as number[] }));
   const chapterOf = (kind: number): number => {
     const row = server.row('inn', kind);
     return row?.musjs === '1' ? Number(row.open) : Number(server.row('trunk_event', row?.open ?? 0)?.chapter);

@@ -47,7 +47,8 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     UIHelp.AddClick(ui.btn_woman, this, this.chooseHero, [RoleHelp.womanId]);
     UIHelp.AddClick(ui.btn_create, this, this.checkName, [], true);
     RoleHelp.setInputMaxChar(ui.txt_input, NAME_LIMIT);
-    ui.txt_input.text = AccountHelp.crtName;
+    // The proposal makes room for what the player types.
+    if (AccountHelp.crtName) ui.txt_input.prompt = AccountHelp.crtName;
     this.chooseHero(AccountHelp.crtSex === WOMAN ? RoleHelp.womanId : RoleHelp.manId);
     VexHttp.Inst().sendPoint(STEP_CREATION);
     VexGlobal.SendRoleInfo(REPORT_CREATION);
@@ -65,7 +66,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   }
 
   private checkName(): void {
-    const name = this.ui.txt_input.text.trim();
+    const name = this.ui.txt_input.text.trim() || AccountHelp.crtName;
     if (name) TextShield.nameTextShield(name, this, this.createRole, NAME_CHANNEL);
     else say(Lang.v('createrole', 'nameempty'));
   }

@@ -1,11 +1,11 @@
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { UIOpen } from '../core/data/registry/openers';
+import { say } from '../core/data/registry/prompts';
 import { ScreenInfo } from '../core/host/ScreenInfo';
 import { SoundMng } from '../core/host/SoundMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
-import { Lang } from '../core/text/Lang';
-import type { Texts } from '../defs/Texts';
+import { textsOf } from '../core/text/textsOf';
 import { type Node, platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayerMng } from '../ui/framework/UILayerMng';
@@ -23,9 +23,7 @@ import { ServerSelect } from './ServerSelect';
 const MUSIC = '6000402';
 const ASK_AGAIN_AFTER = 5000;
 
-function say(key: Texts['serverinfo']): void {
-  UIOpen.FlyWordShow?.(Lang.v('serverinfo', key));
-}
+const text = textsOf('serverinfo');
 
 /** The login view: which server, which account, and the way in. */
 export class Login extends view(LoginUI) {
@@ -158,7 +156,7 @@ export class Login extends view(LoginUI) {
 
   private showNotice(): void {
     if (this.notice) LoginNotice.create(this.notice);
-    else say('wugonggao');
+    else say(text('wugonggao'));
   }
 
   // ---- consent ----
@@ -209,18 +207,18 @@ export class Login extends view(LoginUI) {
   // ---- start ----
 
   private start(): void {
-    if (!VexGlobal.AAR_VER_OLD_CANPLAY) say('banbenjiu');
-    else if (Consent.isMissing()) say('tongyixieyi');
+    if (!VexGlobal.AAR_VER_OLD_CANPLAY) say(text('banbenjiu'));
+    else if (Consent.isMissing()) say(text('tongyixieyi'));
     else if (VexGlobal.IS_DEBUG_LOGIN) this.startTest();
     else if (VexGlobal.getOpenID()) this.connect(this.target());
     else if (VexGlobal.IS_APP) VexGlobal.Login();
-    else say('wuzhanghao');
+    else say(text('wuzhanghao'));
   }
 
   private startTest(): void {
     const account = this.ui.txt_account.text.trim();
     if (account === '' || !account.includes(VexGlobal.TEST_LIMIT_NAME)) {
-      say('wuzhanghao');
+      say(text('wuzhanghao'));
       return;
     }
     if (VexGlobal.TEST_LIMIT_NAME) VexGlobal.IGNORE_STORYTAG = true;
@@ -233,8 +231,8 @@ export class Login extends view(LoginUI) {
   }
 
   private connect(target: ServerRecord | string | null, account?: string): void {
-    if (!target) say('wufuwuqi');
-    else if (typeof target !== 'string' && target.status === SERVER_CLOSED) say('fuwuqigb');
+    if (!target) say(text('wufuwuqi'));
+    else if (typeof target !== 'string' && target.status === SERVER_CLOSED) say(text('fuwuqigb'));
     else LoginMng.connect(target, account);
   }
 }

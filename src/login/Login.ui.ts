@@ -7,8 +7,8 @@ const GOLD = '#f0ddac';
 const LIGHT = '#f6ecd5';
 const NIGHT = '#1f323b';
 /** Texts over the picture. */
-const overlay = { color: LIGHT, fontSize: 23, stroke: 4, strokeColor: NIGHT } as const;
-const footer = { ...overlay, width: 900, align: 'center', fontSize: 20 } as const;
+const overlay = { color: LIGHT, fontSize: 26, stroke: 4, strokeColor: NIGHT } as const;
+const footer = { ...overlay, width: 900, align: 'center', fontSize: 26 } as const;
 
 /** A text that opens an agreement; its touch area is higher than the text. */
 const link = (text: string, x: number, width: number) =>
@@ -20,7 +20,7 @@ const sentence = (text: string, x: number) => label(text, { ...overlay, x, y: -1
 const sign = (skin: string, y: number) => button(skin, { x: 806, y, width: 76, height: 76 });
 
 const signName = (text: string, y: number) =>
-  label(text, { ...overlay, x: 794, y, width: 100, align: 'center', font: 'serif', bold: true, fontSize: 22 });
+  label(text, { ...overlay, x: 794, y, width: 100, align: 'center', font: 'serif', bold: true, fontSize: 26 });
 
 /** A line to type in, for test logins. */
 const typed = (prompt: string) =>
@@ -46,7 +46,7 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
       ),
       spr_taiwan: sprite(
         { x: 24, y: 24, visible: false },
-        { _warning: label('本遊戲情節涉及暴力，依遊戲軟體分級管理辦法分類為輔12級', { ...overlay, fontSize: 20 }) },
+        { _warning: label('本遊戲情節涉及暴力，依遊戲軟體分級管理辦法分類為輔12級', { ...overlay, fontSize: 26 }) },
       ),
       btn_notice: sign('res/common/funcicon/gonggao.png', 28),
       lb_notice: signName('公告', 102),
@@ -65,13 +65,13 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
         btn_server: plaque(
           { x: 190, y: 1176, width: 520, height: 76, mouseEnabled: true },
           {
-            lb_status: label('●', { x: 24, width: 28, height: 76, valign: 'middle', fontSize: 24 }),
+            lb_status: label('●', { x: 24, width: 28, height: 76, valign: 'middle', fontSize: 26 }),
             lb_server: name('', { on: 'night', x: 62, width: 310, height: 76, valign: 'middle', overflow: 'shrink' }),
             spr_change: sprite(
               {},
               {
                 _line: label('│', { x: 380, height: 74, valign: 'middle', fontSize: 30, color: '#85632b' }),
-                _change: label('换区', { x: 414, height: 76, valign: 'middle', fontSize: 25, color: GOLD }),
+                _change: label('换区', { x: 414, height: 76, valign: 'middle', fontSize: 26, color: GOLD }),
                 _arrow: image('res/common/element/vq_arrow_02.png', { x: 474, y: 24, width: 28, height: 28 }),
               },
             ),
@@ -108,9 +108,9 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
             ),
           },
         ),
-        lb_infobq0: label('', { ...footer, y: 1540, fontSize: 18 }),
-        lb_infobq1: label('', { ...footer, y: 1566, fontSize: 18 }),
-        lb_version: label('', { ...overlay, x: 16, y: 1564, fontSize: 18 }),
+        lb_infobq0: label('', { ...footer, y: 1540, fontSize: 26 }),
+        lb_infobq1: label('', { ...footer, y: 1566, fontSize: 26 }),
+        lb_version: label('', { ...overlay, x: 16, y: 1564, fontSize: 26 }),
       }),
     },
   ),

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { SecondPart } from '../core/boot/SecondPart';
 import { addOpeners } from '../core/data/registry/openers';
-import { fillTables } from '../core/data/testing';
+import { fillLang, fillTables } from '../core/data/testing';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { NetSocket } from '../core/net/NetSocket';
@@ -13,6 +13,7 @@ import { ServerHelp } from './ServerHelp';
 
 const servers = (status = 1) => JSON.stringify({ list: [{ id: 1, sid: 's1', ip: 'game:1', status }] });
 const LoginShow = vi.fn();
+const FlyWordShow = vi.fn();
 const sendMsg = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
 const connect = vi.spyOn(NetSocket.gInst(), 'connect').mockImplementation(() => {});
 let answers: string[];
@@ -44,7 +45,8 @@ beforeEach(() => {
   });
   Object.assign(VexGlobal, { USERAGREE_NONEED: true, NET_CHANNEL: false, IS_DEBUG_LOGIN: false });
   fillTables({ chaozuo: ['id leix'] });
-  addOpeners({ LoginShow });
+  addOpeners({ LoginShow, FlyWordShow });
+  fillLang({ serverinfo: ['ljfwqsb=连不上'] });
 });
 
 afterEach(() => {
@@ -108,6 +110,25 @@ it('tries a failed connection again until the player does something else', () =>
   socketSays(0);
   LoginMng.stopRetry();
   clock.step(20_000);
+  expect(connect).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  ['is down', () => socketSays(0)],
+  ['is silent', () => clock.step(10_000)],
+  [
+    'never answers the login',
+    () => {
+      socketSays(1);
+      clock.step(10_000);
+    },
+  ],
+])('says so when the server %s, and tries again', (_, happens) => {
+  ServerHelp.setList(servers());
+  LoginMng.connect(ServerHelp.GetSelectServer()!);
+  happens();
+  expect(FlyWordShow.mock.calls).toEqual([['连不上']]);
+  clock.step(5000);
   expect(connect).toHaveBeenCalledTimes(2);
 });
 

@@ -1,4 +1,5 @@
 import { DadianStep } from '../core/host/DadianStep';
+import { DebugPanel } from '../core/host/DebugPanel';
 import { callHost } from '../core/host/Host';
 import './session/HostBridge';
 import { BigImgPreload } from '../core/boot/loading/BigImgPreload';
@@ -7,12 +8,14 @@ import { SecondPart } from '../core/boot/SecondPart';
 import { PBrole } from '../core/data/PBrole';
 import { provide } from '../core/data/registry/helpers';
 import { UIOpen } from '../core/data/registry/openers';
+import { say } from '../core/data/registry/prompts';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { NetSocket } from '../core/net/NetSocket';
 import { VexHttp } from '../core/net/VexHttp';
+import { Lang } from '../core/text/Lang';
 import { TimerMgr } from '../core/time/TimerMgr';
-import { platform } from '../engine';
+import { type Method, platform } from '../engine';
 import { AccountHelp } from './AccountHelp';
 import { Consent } from './Consent';
 import { LoadingBar } from './LoadingBar';
@@ -21,7 +24,7 @@ import { TouchEffect } from './TouchEffect';
 
 const RETRY_AFTER = 5000;
 const TELL_TO_WAIT_AFTER = 3000;
-/** An attempt without a result blocks the next one, and the screen, for no longer. */
+/** An attempt without a result blocks the next one, and the screen, for no longer; nor does one without a login. */
 const ATTEMPT_LASTS = 10_000;
 const REPORT_CONNECTED = 1;
 /** The login view and its pictures come first. */
@@ -85,7 +88,7 @@ export class LoginMng {
     });
   }
 
-  /** Ends every attempt that would go on by itself: the player chose anew, logged out or is in. */
+  /** Ends every attempt that would go on by itself: the player chose anew, logged out, was refused or is in. */
   static stopRetry(): void {
     TimerMgr.RemoveTimer(LoginMng.timer);
     LoginMng.question++;
@@ -142,27 +145,47 @@ export class LoginMng {
     LoginMng.stopRetry();
     AccountHelp.clsAccount = attempt.account;
     LoadingBar.instance.show();
-    const onResult = (connected: number) => LoginMng.onResult(attempt, connected === 1);
+    LoginMng.tellToWait();
+    LoginMng.limit(LoadingBar.instance, LoadingBar.instance.forceHide);
     const { question } = LoginMng;
     // The server may speak first, and every message needs its store.
     SecondPart.load(() => {
-      if (question === LoginMng.question) NetSocket.gInst().connect(attempt.address, LoginMng, onResult);
+      if (question === LoginMng.question) LoginMng.reach(attempt);
     });
-    LoginMng.timer = TimerMgr.AddTimer(ATTEMPT_LASTS, 1, LoadingBar.instance, LoadingBar.instance.forceHide);
-    LoginMng.tellToWait();
   }
 
-  private static onResult(attempt: Attempt, connected: boolean): void {
+  private static reach(attempt: Attempt): void {
+    const onResult = (connected: number) => (connected === 1 ? LoginMng.logIn(attempt) : LoginMng.failed(attempt));
+    LoginMng.limit(LoginMng, LoginMng.failed, attempt);
+    NetSocket.gInst().connect(attempt.address, LoginMng, onResult);
+  }
+
+  /** What follows when the present step takes too long. */
+  private static limit(caller: object, method: Method, ...args: readonly unknown[]): void {
+    TimerMgr.RemoveTimer(LoginMng.timer);
+    LoginMng.timer = TimerMgr.AddTimer(ATTEMPT_LASTS, 1, caller, method, args);
+  }
+
+  private static logIn(attempt: Attempt): void {
     LoginMng.stopRetry();
     LoginMng.tellToWait();
-    if (!connected) {
-      LoginMng.timer = TimerMgr.AddTimer(RETRY_AFTER, 1, LoginMng, LoginMng.attempt, [attempt]);
-      return;
-    }
     VexGlobal.SendRoleInfo(REPORT_CONNECTED);
     // Left over from the last account, it would pass this login off as a reconnection.
     NetResend.autoConn = false;
+    LoadingBar.instance.show();
+    LoginMng.limit(LoginMng, LoginMng.failed, attempt);
     AccountHelp.login(AccountHelp.clsAccount);
+  }
+
+  /** The server is down, ends connections at once, or never speaks. */
+  private static failed(attempt: Attempt): void {
+    LoginMng.stopRetry();
+    NetSocket.gInst().cleanSocket();
+    NetSocket.gInst().ResetCnnStatus();
+    DebugPanel.write(`no login at ${attempt.address}`);
+    say(Lang.v('serverinfo', 'ljfwqsb'));
+    LoginMng.tellToWait();
+    LoginMng.timer = TimerMgr.AddTimer(RETRY_AFTER, 1, LoginMng, LoginMng.attempt, [attempt]);
   }
 }
 

@@ -8,7 +8,7 @@ const ui = layout('uilayer/login/LoginNotice.scene', 720, 900, {
     {
       pn_text: panel(
         { x: 48, y: 140, width: 624, height: 600, vertical: true, elastic: true },
-        { lb_text: htmlLabel('', { width: 624, color: '#2b3538', fontSize: 25 }) },
+        { lb_text: htmlLabel('', { width: 624, color: '#2b3538', fontSize: 26 }) },
       ),
       btn_ok: secondButton('知道了', { x: 220, y: 770 }),
     },

@@ -4,6 +4,7 @@ import { SafeHandler } from '../core/time/SafeHandler';
 import { platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
+import { agreementText } from './agreementText';
 import { AGREEMENT, type AgreementKind, Consent } from './Consent';
 import { LoginPrivacyUI } from './LoginPrivacy.ui';
 
@@ -42,7 +43,7 @@ export class LoginPrivacy extends UILayer<LoginPrivacyUI> {
 
   private showText(arrived: boolean, text: unknown): void {
     const html = arrived ? String(text) : Lang.v('serverinfo', 'xieyimeiyou');
-    this.ui.lb_text.html = html.trim().replace(/\r?\n/g, '<br/>');
+    this.ui.lb_text.html = agreementText(html);
     this.ui.pn_text.refresh();
   }
 

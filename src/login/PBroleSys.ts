@@ -3,13 +3,14 @@ import { EventMng } from '../core/data/registry/EventMng';
 import { provide, use } from '../core/data/registry/helpers';
 import { UIOpen } from '../core/data/registry/openers';
 import { TableMng } from '../core/data/TableMng';
+import { DebugPanel } from '../core/host/DebugPanel';
 import { HaiwaiDadian } from '../core/host/HaiwaiDadian';
 import { callHost } from '../core/host/Host';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../core/net/NetSocket';
 import { ProtoReg } from '../core/net/ProtoReg';
-import { request } from '../core/net/request';
+import { request, requestLast } from '../core/net/request';
 import { VexHttp } from '../core/net/VexHttp';
 import { LangVerSel } from '../core/text/LangVerSel';
 import { ServerTime } from '../core/time/ServerTime';
@@ -246,7 +247,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     }
     VexGlobal.SendRoleInfo(REPORT_LOGIN);
     LangVerSel.selBysetting(PBrole.settingData.get(AREA_SETTING) ?? 0);
-    console.log('登录成功，进入游戏');
+    DebugPanel.write('登录成功，进入游戏');
   }
 
   private enterGame({ createRoleTime }: GC_1001, created: boolean): void {
@@ -304,6 +305,8 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   // ---- tips, name, settings ----
 
   NDGC_1005(tip: GC_1005): void {
+    // Before there is a role, the text says why nobody gets in.
+    if (!PBrole.rBInfo) LoginMng.stopRetry();
     if (tip.type === TipEnum.OTHER_LOGIN) this.loginOtherTips = tip.content;
     else showServerTip(tip);
   }
@@ -361,7 +364,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   openPlayerInfo(rid: string, sysId = 0, svrId = 0, argument: unknown = null): void {
     if (!rid) return;
     this.playerInfoVo = new PlayerInfoVo(sysId, svrId, argument);
-    NetSocket.sendMsg(1013, { rid, svrId });
+    requestLast(1013, 'rid', 'svrId')(rid, svrId);
   }
 
   NDGC_1013(message: GC_1013): void {
@@ -409,7 +412,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   reqResInfo(attrId: number): void {
     this.viewRes = null;
-    NetSocket.sendMsg(1019, { attrId });
+    requestLast(1019, 'attrId')(attrId);
   }
 
   readonly reqBuyRes = request(1018, 'attrId');
@@ -446,18 +449,18 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   // ---- heads, titles, honour badges, frames ----
 
-  readonly reqSetting = request(1007, 'k', 'v');
+  readonly reqSetting = requestLast(1007, 'k', 'v');
   readonly reqName = request(1006, 'name');
   readonly reqCdkey = request(1008, 'cdkey');
   readonly reqHeads = request(1022);
   readonly reqTouxian = request(1026);
   readonly reqTitles = request(1028);
   readonly reqFrames = request(1040);
-  readonly setHead = request(1023, 'headId');
+  readonly setHead = requestLast(1023, 'headId');
   /** `change` true wears it, false marks it as seen; the same for the two below. */
-  readonly setTouxian = request(1027, 'id', 'change');
-  readonly setTitle = request(1029, 'titleId', 'change');
-  readonly setFrame = request(1041, 'id', 'change');
+  readonly setTouxian = requestLast(1027, 'id', 'change');
+  readonly setTitle = requestLast(1029, 'titleId', 'change');
+  readonly setFrame = requestLast(1041, 'id', 'change');
 
   NDGC_1023({ headId }: GC_1023): void {
     if (PBrole.rBInfo) PBrole.rBInfo.headId = headId;

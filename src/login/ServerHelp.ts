@@ -1,5 +1,6 @@
 import { PBrole } from '../core/data/PBrole';
 import { provide } from '../core/data/registry/helpers';
+import { DebugPanel } from '../core/host/DebugPanel';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
 import { LocalData } from './LocalData';
@@ -38,7 +39,10 @@ export class ServerHelp {
   /** Asks the login server; `done` hears whether there are servers now, unless its caller is gone. */
   static ask(path: string, caller: object, done: (usable: boolean) => void): void {
     const onAnswer = (answer: unknown) => done(ServerHelp.setList(String(answer)));
-    const onFailure = () => done(false);
+    const onFailure = () => {
+      DebugPanel.write(`no server list from ${VexGlobal.LOGIN_IP + path}`);
+      done(false);
+    };
     VexHttp.Inst().sendPost(path, { ...VexGlobal.getBaseReportInfo() }, caller, onAnswer, onFailure);
   }
 
@@ -115,7 +119,7 @@ function parseAnswer(answer: string): { client_ip: unknown; list: readonly unkno
   try {
     parsed = JSON.parse(answer) as Values | null;
   } catch {
-    console.log('the server list cannot be read');
+    DebugPanel.write('the server list cannot be read');
   }
   const list = parsed?.list;
   return { client_ip: parsed?.client_ip, list: Array.isArray(list) ? list : [] };

@@ -15,7 +15,7 @@ const ui = layout('uilayer/login/ServerSelect.scene', 720, 900, {
     '选择驿站',
     { height: 900 },
     {
-      list_server: list({ x: 40, y: 132, width: 640, height: 700, spaceY: 12, repeatX: 1, vertical: true, cell: row }),
+      list_server: list({ x: 40, y: 132, width: 640, height: 700, spaceY: 12, repeatX: 1, cell: row }),
       lb_empty: hint('正在打听沿路的驿站…', { y: 440, width: 720, align: 'center' }),
       _space: box(),
     },

@@ -1,4 +1,5 @@
 import { UIOpen } from '../core/data/registry/openers';
+import { say } from '../core/data/registry/prompts';
 import { ChatChannel } from '../defs/GameEnum';
 import { create, type GC_1005, type Item, TipEnum } from '../proto';
 import { PBchat } from '../state/chat/PBchat';
@@ -12,7 +13,7 @@ function toItems(tip: GC_1005): Item[] {
   return tip.rewards.map(({ type, id, num }) => create('Item', { type, id, num }));
 }
 
-function say(text: string, channel: ChatChannel): void {
+function toChat(text: string, channel: ChatChannel): void {
   PBchat.pushMsgToSystem(text, channel);
 }
 
@@ -40,20 +41,20 @@ function rewardPopUp(tip: GC_1005): void {
 }
 
 const kinds: Readonly<Record<number, (tip: GC_1005) => void>> = {
-  [TipEnum.CHAT]: ({ content }) => say(content, ChatChannel.system),
+  [TipEnum.CHAT]: ({ content }) => toChat(content, ChatChannel.system),
   [TipEnum.UP]: ({ content }) => announce(content),
   [TipEnum.CHAT_UP]: ({ content }) => {
     announce(content);
-    say(content, ChatChannel.system);
+    toChat(content, ChatChannel.system);
   },
-  [TipEnum.ARMY]: ({ content }) => say(content, ChatChannel.sect),
-  [TipEnum.FLOWORD]: ({ content }) => UIOpen.FlyWordShow?.(content),
+  [TipEnum.ARMY]: ({ content }) => toChat(content, ChatChannel.sect),
+  [TipEnum.FLOWORD]: ({ content }) => say(content),
   [TipEnum.REWARD]: rewardPopUp,
   [TipEnum.REWARD_SIMPLE]: (tip) => reward(tip, (items) => UIOpen.GoodsFlyOneShowAll?.(items)),
   [TipEnum.REWARD_TEXT]: (tip) => reward(tip, (items) => UIOpen.GoodsFlyOneWordShowAll?.(items)),
   [TipEnum.KUA_FU]: (tip) => acrossServers(tip, false),
   [TipEnum.KUA_FU_UP]: (tip) => acrossServers(tip, true),
-  [TipEnum.POWER]: ({ content }) => say(content, ChatChannel.s2shili),
+  [TipEnum.POWER]: ({ content }) => toChat(content, ChatChannel.s2shili),
 };
 
 /** Shows a tip of the server in the way of its kind; an unknown kind shows nothing. */

@@ -21,7 +21,6 @@ class Row extends Box {
 function createList(count: number): List<Row, number> {
   const list = new List<Row, number>();
   list.cellClass = Row;
-  list.vertical = true;
   list.size(820, 700);
   list.renderHandler = (cell, index) => {
     cell.icon.skin = `res/icon/item/${3001 + (index % PICTURES)}.png`;

@@ -14,6 +14,7 @@ import { boardTile } from './boards';
 import { bend, type MapPlan, planMaps, smallWorldMaps } from './plans';
 import { chapterRoad } from './roads';
 
+const DATA_FILES = ['config.bin', 'config6bian.bin', 'configAstar.bin', 'configBelongsPhone.xml'];
 const MAP_PATH = /^resself\/((?:worldMap|travelmap)\/(\w+))\/(?:map\/)?(\w+)\.(bin|xml|jpg)$/;
 /** Points of the grid of hexagons from the map's edges; above is room for what stands on the screen. */
 const HEX_EDGE = 40;
@@ -41,6 +42,12 @@ export class SampleMaps {
     return [...this.plans.values()].map(
       ({ hexagons, board, isTrodden, cities }) => hexagons ?? board ?? (isTrodden && cities),
     );
+  }
+
+  /** The data files of all maps. */
+  get paths(): string[] {
+    const all = [...this.plans.keys()].flatMap((folder) => DATA_FILES.map((name) => `resself/${folder}/${name}`));
+    return all.filter((path) => this.file(path));
   }
 
   /** The data file behind a path, or nothing. */

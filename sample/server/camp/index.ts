@@ -1,11 +1,14 @@
-import { create, TipEnum } from '../../../src/proto';
+import { SysId } from '../../../src/defs/SysId';
+import { create } from '../../../src/proto';
 import type { QlfBroadcast, QlfPlayer, QlfPlayerRank } from '../../../src/proto/gen/types';
-import { give, take } from '../bag';
+import { take } from '../bag';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
+import { LEFT } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../people';
+import { award } from '../places';
 import { announcement } from '../timetable';
 import { Battle, CAMPS, type Camp, type Kind, otherCamp, PHASES, type Phase, STOPPED } from './Battle';
 
@@ -217,9 +220,13 @@ export function camp(server: GameServer): void {
     const places = ranks(now);
     for (const [player, side] of camps) {
       const myRank = rankOf(player, places);
-      // Whoever has left sees what he gets; the others find it in the result.
-      const rewards = parseThings(rewardOf(myRank.rank, side === winner));
-      give(player, rewards, inside.has(player) ? null : TipEnum.REWARD);
+      const things = parseThings(rewardOf(myRank.rank, side === winner));
+      award(player, 'camps', {
+        things,
+        isThere: inside.has(player),
+        letter: LEFT,
+        says: [server.row('open', SysId.DM_QLFGAME)?.name ?? ''],
+      });
       if (inside.has(player))
         player.send(1459, { playerRanks: places.slice(0, TOP), myRank, campRobScore: robbed, winCamp: winner });
       player.send(1017, announcement(player));

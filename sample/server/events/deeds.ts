@@ -29,6 +29,7 @@ const REQUESTS = {
   login: [],
   recruit: [],
   draw: [],
+  library: [],
   play: [],
   manual: [],
   campaign: [],
@@ -41,7 +42,8 @@ const REQUESTS = {
 export type Deed = keyof typeof REQUESTS;
 export const isDeed = (name: string): name is Deed => name in REQUESTS;
 
-type Watch = (player: Player, deed: Deed, times: number) => void;
+/** `event` is where it was done, if it was in one. */
+type Watch = (player: Player, deed: Deed, times: number, event?: object) => void;
 
 const listeners = new WeakMap<GameServer, Watch[]>();
 
@@ -51,8 +53,8 @@ export function onDeed(server: GameServer, run: Watch): void {
 }
 
 /** Says that a player has done something: where it has happened, after its answer, and as often as it has. */
-export function did(player: Player, deed: Deed, times = 1): void {
-  for (const run of listeners.get(player.server) ?? []) run(player, deed, times);
+export function did(player: Player, deed: Deed, times = 1, event?: object): void {
+  for (const run of listeners.get(player.server) ?? []) run(player, deed, times, event);
 }
 
 /** Deeds that are one request each; and whoever is there on a new day has come to it. */

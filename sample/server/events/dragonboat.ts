@@ -3,7 +3,7 @@ import { give } from '../bag';
 import { ageOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
-import { did } from './deeds';
+import { onReport } from '../reports';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, tasks } from './kinds';
 import { tower } from './kindsDraws';
@@ -18,9 +18,9 @@ function prizesNow(server: GameServer): string {
 }
 
 /** A race brings a dumpling for every full step of its score, up to the most that counts. */
-const races: Part = ({ server, stateOf, eachDay }) => {
+const races: Part = ({ server, stateOf, eachDay, did }) => {
   eachDay((state) => Object.assign(state, { num: PLAYS }));
-  server.on(4702, (player, { point }) => {
+  onReport(server, 4702, (player, { point }) => {
     const state = stateOf(player);
     if (Number(state.num) < 1 || !(point >= 0)) return;
     state.num = Number(state.num) - 1;

@@ -1,10 +1,12 @@
 import type { SysId } from '../../../src/defs/SysId';
+import { merge } from '../bag';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Push, PushFields } from '../wire';
+import { type Deed, did, onDeed } from './deeds';
 
 /** What an event keeps of a player: the fields of the answer that opens it. */
 export type State = Record<string, unknown>;
@@ -26,10 +28,16 @@ export interface RunningEvent {
   eachDay(renew: (state: State) => void): void;
   /** What somebody has earned or paid for and not taken: it comes by letter when the event ends. */
   leaves(waiting: (player: Player, state: State) => Thing[]): void;
+  /** Says what a player has done in the event, after the answer. What other events ask for doesn't count it. */
+  did(player: Player, deed: Deed, times?: number): void;
+  /** Runs when a player has done something that counts here, while the event is on. */
+  onDeed(run: (player: Player, deed: Deed, times: number) => void): void;
   /** Runs in the event's last moment, for rankings that pay. */
   atEnd(settle: () => void): void;
   /** State that all players share while the event runs. */
   shared<T extends object>(make: () => T): () => T;
+  /** What the event keeps of a player and doesn't tell with `state`; `renew` makes it what it is on the next day. */
+  own<T extends object>(make: (player: Player) => T, renew?: (player: Player, before: T) => T): (player: Player) => T;
   /** What letters call the event. */
   readonly title: string;
 }
@@ -57,6 +65,10 @@ export const sampleEvent = <Ask extends Push>(event: SampleEvent<Ask>): SampleEv
 
 export type Running = Pick<RunningEvent, 'isOn' | 'day' | 'startOf'>;
 
+/** What players call a system. */
+export const titleOf = (server: GameServer, system: SysId): string =>
+  (server.row('open', system) ?? server.row('openchild', system))?.name ?? '';
+
 /** Settles an event when it ends; the next time it begins with nothing. */
 export type Settle = () => void;
 
@@ -74,6 +86,17 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
       common.set(make, known);
       return known as T;
     };
+  const own = <T extends object>(make: (player: Player) => T, renew = (_: Player, before: T) => before) => {
+    const all = shared(() => new Map<Player, { day: number; value: T }>());
+    return (player: Player): T => {
+      const day = running.day();
+      const known = all().get(player);
+      if (known?.day === day) return known.value;
+      const value = known ? renew(player, known.value) : make(player);
+      if (running.isOn()) all().set(player, { day, value });
+      return value;
+    };
+  };
   const forget = () => {
     states.clear();
     common.clear();
@@ -84,7 +107,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
     if (known) return known;
     const first = structuredClone(typeof state === 'function' ? state(player) : state) as State;
     const made = { day: running.day(), state: first };
-    states.set(player, made);
+    if (running.isOn()) states.set(player, made);
     return made;
   };
   const renewals: ((state: State) => void)[] = [];
@@ -113,12 +136,18 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const leaves = (things: (player: Player, state: State) => Thing[]) => waiting.push(things);
   const endings: Settle[] = [];
   const atEnd = (settle: Settle) => endings.push(settle);
-  const title = server.row('open', event.system)?.name ?? server.row('openchild', event.system)?.name ?? '';
+  const didHere = (player: Player, deed: Deed, times?: number) => did(player, deed, times, event);
+  const onDeedHere = (run: (player: Player, deed: Deed, times: number) => void) =>
+    onDeed(server, (player, deed, times, where = event) => {
+      if (where === event && running.isOn()) run(player, deed, times);
+    });
+  const title = titleOf(server, event.system);
   const refuse = (player: Player) => tell(player, '活动已结束');
   const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
-    for (const part of parts)
-      part({ server, stateOf, end, prepare, eachDay, leaves, atEnd, shared, title, ...running });
+    const deeds = { did: didHere, onDeed: onDeedHere };
+    const common = { server, stateOf, end, prepare, eachDay, leaves, atEnd, shared, own, title };
+    for (const part of parts) part({ ...common, ...deeds, ...running });
   });
   commandsOf.set(
     event.name,
@@ -126,12 +155,9 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   );
   return () => {
     for (const settle of endings) settle();
-    for (const [player, { state: last }] of states) {
-      postLeft(
-        player,
-        title,
-        waiting.flatMap((things) => things(player, last)),
-      );
+    for (const player of server.players.values()) {
+      const { state: last } = kept(player);
+      postLeft(player, title, merge(waiting.flatMap((things) => things(player, last))));
     }
     forget();
   };

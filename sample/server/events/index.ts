@@ -95,6 +95,7 @@ const RUNNING = [
   'Act230907',
   'Act231123',
   'ActChongBang',
+  'ActChongBangShu',
   'LeiJiChongZhi',
   'JiZiAct',
   'BreakGift',
@@ -129,7 +130,7 @@ export function events(server: GameServer): void {
   };
   const end = (event: SampleEvent) => {
     callOff.get(event)?.();
-    settles.get(event)?.();
+    if (isOn(event)) settles.get(event)?.();
     spans.delete(event);
     const later = [...YEAR.slice(YEAR.indexOf(event) + 1), ...YEAR];
     const next = event.daily ? event : later.find((other) => !other.daily && !spans.has(other));

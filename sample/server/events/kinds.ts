@@ -6,7 +6,7 @@ import type { Player } from '../Player';
 import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
-import { type Deed, did, onDeed } from './deeds';
+import type { Deed } from './deeds';
 import type { Part, RunningEvent, State } from './frame';
 import { addScore } from './kindsRanks';
 
@@ -195,7 +195,7 @@ export function tasks(options: TasksOptions): Part {
     if (hasMarks) task[status === CLAIMED ? 'receive' : 'finish'] = 1;
     else task.status = status;
   };
-  return ({ server, stateOf, isOn, day, startOf, prepare, eachDay, leaves }) => {
+  return ({ server, stateOf, day, startOf, prepare, eachDay, leaves, onDeed }) => {
     leaves((_, state) =>
       listOf(state, list).flatMap((task) =>
         statusOf(task) === CLAIMABLE ? parseThings(column(server, table, task.id, rewards)) : [],
@@ -205,10 +205,12 @@ export function tasks(options: TasksOptions): Part {
     const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
     eachDay((state) => {
       const blank = { ...Object.fromEntries(fields.map((field) => [field, 0])), progress: hasMarks ? '0' : 0 };
-      for (const task of listOf(state, list)) if (isRenewed(server, table, task.id)) Object.assign(task, blank);
+      // What has been earned stays there to be taken.
+      for (const task of listOf(state, list)) {
+        if (isRenewed(server, table, task.id) && statusOf(task) !== CLAIMABLE) Object.assign(task, blank);
+      }
     });
     const advance = (player: Player, deed: Deed, times: number) => {
-      if (!isOn()) return;
       const changed = server.idsOf(table).filter((id) => {
         if (column(server, table, id, 'does') !== deed || day() < opensOn(id)) return false;
         const task = taskOf(player, id);
@@ -228,9 +230,11 @@ export function tasks(options: TasksOptions): Part {
         for (const id of server.idsOf(table)) taskOf(player, id).unlockTime = startOf(opensOn(id));
       });
     }
-    onDeed(server, advance);
+    onDeed(advance);
     server.on(claim, (player, request) => {
-      const task = taskOf(player, idIn(request, idField));
+      const id = idIn(request, idField);
+      if (!server.row(table, id)) return;
+      const task = taskOf(player, id);
       if (statusOf(task) !== CLAIMABLE) return;
       mark(task, CLAIMED);
       give(player, parseThings(column(server, table, task.id, rewards)));
@@ -324,7 +328,7 @@ export const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 export function wheel(options: WheelOptions): Part {
   const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, price = '', draws, drawsWhatItCan } = options;
   const { prize = (_server, _state, thing) => thing } = options;
-  return ({ server, stateOf, eachDay }) => {
+  return ({ server, stateOf, eachDay, did }) => {
     if (free) eachDay((state) => Object.assign(state, { [free]: 1 }));
     server.on(draw, (player, request) => {
       const wanted = DRAWS[idIn(request, 'type')] ?? 1;

@@ -19,15 +19,24 @@ interface StepsOptions {
 
 /** What was gathered with flowers brings something at every step. */
 export function charmSteps({ table, claim, isQuiet = false, answer = (id) => ({ id }) }: StepsOptions): Part {
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, leaves }) => {
+    const statuesOf = (state: State) => state.statues as { charm: number; rewStatue: number }[];
+    const isWaiting = (state: State, id: number) =>
+      Number(state.charmCnt) >= Number(column(server, table, id, 'meiliID')) &&
+      !statuesOf(state).some(({ charm }) => charm === id);
+    const rewardsOf = (id: number) => parseThings(column(server, table, id, 'mlreward'));
+    leaves((_, state) =>
+      server
+        .idsOf(table)
+        .filter((id) => isWaiting(state, id))
+        .flatMap(rewardsOf),
+    );
     server.on(claim, (player, request) => {
       const { id } = request as unknown as { id: number };
       const state = stateOf(player);
-      const statues = state.statues as { charm: number; rewStatue: number }[];
-      const needs = Number(column(server, table, id, 'meiliID'));
-      if (!needs || Number(state.charmCnt) < needs || statues.some(({ charm }) => charm === id)) return;
-      statues.push({ charm: id, rewStatue: TAKEN });
-      const rewards = parseThings(column(server, table, id, 'mlreward'));
+      if (!server.row(table, id) || !isWaiting(state, id)) return;
+      statuesOf(state).push({ charm: id, rewStatue: TAKEN });
+      const rewards = rewardsOf(id);
       if (isQuiet) give(player, rewards, null);
       else give(player, rewards);
       send(player, claim as Push, answer(id));

@@ -1,6 +1,7 @@
 import { give } from '../bag';
-import { parseThings } from '../items';
-import { onPaid } from '../paid';
+import type { GameServer } from '../GameServer';
+import { parseThings, type Thing } from '../items';
+import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
@@ -41,14 +42,20 @@ const reachedIn = (state: State, field: string) => {
 /** Rewards for what a number has reached. */
 export function chests(options: ChestsOptions): Part {
   const { table, claim, idField = 'id', taken, point = 'point', rewards = 'reward', value } = options;
-  return ({ server, stateOf }) => {
+  return ({ server, stateOf, leaves }) => {
+    const isWaiting = (state: State, id: number) =>
+      !(state[taken] as number[]).includes(id) && reachedIn(state, value) >= Number(column(server, table, id, point));
+    leaves((_, state) =>
+      server
+        .idsOf(table)
+        .filter((id) => isWaiting(state, id))
+        .flatMap((id) => parseThings(column(server, table, id, rewards))),
+    );
     server.on(claim, (player, request) => {
       const id = idIn(request, idField);
       const state = stateOf(player);
-      const claimed = state[taken] as number[];
-      const isReached = server.row(table, id) && reachedIn(state, value) >= Number(column(server, table, id, point));
-      if (!isReached || claimed.includes(id)) return;
-      claimed.push(id);
+      if (!server.row(table, id) || !isWaiting(state, id)) return;
+      (state[taken] as number[]).push(id);
       give(player, parseThings(column(server, table, id, rewards)));
       send(player, claim as Push, options.answer?.(state) ?? { [idField]: id });
     });
@@ -67,7 +74,15 @@ interface DaysOptions {
 
 /** A present for each day up to today; missed ones are paid for. */
 export function days({ table, claim, taken, makeUp = '', needs }: DaysOptions): Part {
-  return ({ server, stateOf, day: today }) => {
+  return ({ server, stateOf, day: today, leaves }) => {
+    leaves((_, state) =>
+      needs?.(state)
+        ? server
+            .idsOf(table)
+            .filter((day) => day <= today() && !(state[taken] as number[]).includes(day))
+            .flatMap((day) => parseThings(column(server, table, day, 'reward')))
+        : [],
+    );
     server.on(claim, (player, request) => {
       const day = idIn(request, 'day');
       const state = stateOf(player);
@@ -85,16 +100,34 @@ export function days({ table, claim, taken, makeUp = '', needs }: DaysOptions): 
   };
 }
 
-/** Something that is paid once and then holds: a card, a better seat. */
-export function paidOnce(product: number, field: string, answer: Push, fields: object): Part {
+interface CardOptions {
+  readonly product: (server: GameServer) => number;
+  readonly field: string;
+  /** What it brings in all: who pays twice, or when the event is over, gets that at once. */
+  readonly brings: (server: GameServer) => Thing[];
+  readonly tells: Push;
+  readonly answer: (state: State) => object;
+}
+
+/** Something that is paid for once and then holds: a card, a better seat. */
+export function paidOnce({ product, field, brings, tells, answer }: CardOptions): Part {
   return ({ server, stateOf, isOn }) => {
     onPaid(server, (player, paid) => {
-      if (paid !== product || !isOn()) return;
-      stateOf(player)[field] = true;
-      send(player, answer, fields);
+      if (paid !== product(server)) return;
+      const state = stateOf(player);
+      if (!isOn() || state[field]) {
+        giveExtra(player, brings(server));
+        return;
+      }
+      state[field] = true;
+      send(player, tells, answer(state));
     });
   };
 }
+
+/** All that a column of rewards holds. */
+export const allOf = (server: GameServer, table: string, name = 'reward'): Thing[] =>
+  server.idsOf(table).flatMap((id) => parseThings(column(server, table, id, name)));
 
 /** Counts all that is paid while the event runs, in yuan. */
 export function paidSum(field: string, answer: Push): Part {
@@ -119,29 +152,37 @@ interface SeatsOptions {
   readonly claim: Command;
 }
 
-/** One of three seats for the whole event; each day brings something. */
+/** One of three seats, from the day of its purchase on; each day brings something. */
 export function seats({ table, prices, buy, claim }: SeatsOptions): Part {
-  return ({ server, stateOf, day: today }) => {
+  return ({ server, stateOf, day: today, leaves }) => {
+    /** The request names no day: it brings all that are due. */
+    const dueOf = (state: State) =>
+      server
+        .idsOf(table)
+        .map((id) => server.row(table, id)!)
+        .filter(
+          ({ leixing, days: day }) =>
+            Number(leixing) === state.feedbackType &&
+            Number(day) > Number(state.feedbackClaimedDay) &&
+            Number(day) <= today(),
+        );
+    const thingsOf = (rows: ReturnType<typeof dueOf>) => rows.flatMap(({ reward = '' }) => parseThings(reward));
+    leaves((_, state) => thingsOf(dueOf(state)));
     server.on(buy, (player, request) => {
       const type = idIn(request, 'type');
       const state = stateOf(player);
       const price = column(server, prices[0], prices[1], 'args').split(',')[type - 1];
       if (state.feedbackType || !price || !pay(player, parseThings(price))) return;
-      state.feedbackType = type;
+      Object.assign(state, { feedbackType: type, feedbackClaimedDay: today() - 1 });
       send(player, buy as Push, { type });
+      send(player, claim as Push, { feedbackClaimedDay: state.feedbackClaimedDay });
     });
     server.on(claim, (player) => {
       const state = stateOf(player);
-      const taken = Number(state.feedbackClaimedDay);
-      const rows = server.idsOf(table).map((id) => server.row(table, id)!);
-      // The request names no day: it brings all that are due.
-      const due = rows.filter(
-        ({ leixing, days }) =>
-          Number(leixing) === state.feedbackType && Number(days) > taken && Number(days) <= today(),
-      );
+      const due = dueOf(state);
       if (due.length === 0) return;
-      state.feedbackClaimedDay = Math.max(...due.map(({ days }) => Number(days)));
-      give(player, parseThings(due.map(({ reward }) => reward).join(',')));
+      state.feedbackClaimedDay = Math.max(...due.map(({ days: day }) => Number(day)));
+      give(player, thingsOf(due));
       send(player, claim as Push, { feedbackClaimedDay: state.feedbackClaimedDay });
     });
   };

@@ -1,10 +1,12 @@
 import { countOf, give, take } from '../bag';
+import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
-import { column, count, type Entry, entryOf, idIn, listOf, pay, payOrBuy, send, times } from './kinds';
+import { column, count, entryOf, idIn, listOf, pay, payOrBuy, send, times } from './kinds';
+import { SaleRounds } from './SaleRounds';
 
 const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
@@ -30,6 +32,25 @@ export function litPieces({ choose, idField, pieces, lit, cost }: LightOptions):
       send(player, choose as Push, { [idField]: piece });
     });
   };
+}
+
+/** Every so many draws bring a card that is still missing: nobody waits for luck alone. */
+const PATIENCE = 5;
+
+/** Draws cards of a set; `before` counts the draws that were made earlier. */
+export function drawCards(
+  server: GameServer,
+  all: readonly number[],
+  isHeld: (id: number) => boolean,
+  { before, count: number }: { before: number; count: number },
+): number[] {
+  const drawn: number[] = [];
+  for (let draw = before + 1; draw <= before + number; draw++) {
+    const missing = draw % PATIENCE === 0 ? all.filter((id) => !isHeld(id) && !drawn.includes(id)) : [];
+    const from = missing.length > 0 ? missing : all;
+    drawn.push(from[Math.floor(server.random() * from.length)]!);
+  }
+  return drawn;
 }
 
 interface PiecesOptions {
@@ -131,10 +152,13 @@ interface GiftsOptions {
 }
 
 export function gifts({ table, draw, best, left, won }: GiftsOptions): Part {
-  return ({ server, stateOf, day, prepare }) => {
+  return ({ server, stateOf, day, prepare, leaves }) => {
     prepare((_, state) => {
       state[left] = Math.max(0, A_DAY * day() - (state[won] as number[]).length);
     });
+    const isBestWaiting = (state: State) =>
+      !state[best.taken] && (state[won] as number[]).length >= server.idsOf(table).length;
+    leaves((_, state) => (isBestWaiting(state) ? parseThings(best.item) : []));
     const numberOf = (id: number) => Number(column(server, table, id, 'paixu'));
     server.on(draw, (player) => {
       const state = stateOf(player);
@@ -149,7 +173,7 @@ export function gifts({ table, draw, best, left, won }: GiftsOptions): Part {
     });
     server.on(best.claim, (player) => {
       const state = stateOf(player);
-      if (state[best.taken] || (state[won] as number[]).length < server.idsOf(table).length) return;
+      if (!isBestWaiting(state)) return;
       state[best.taken] = true;
       give(player, parseThings(best.item));
       send(player, best.claim as Push, { result: true });
@@ -180,11 +204,11 @@ export function cart({ table, goods, cart: lines, put, pay: buy, clear, discount
     const boughtOf = (state: State, id: number) => entryOf(state, goods, id, ['cnt']);
     server.on(put, (player, request) => {
       const { id, num } = request as unknown as { id: number; num: number };
+      if (!server.row(table, id)) return;
       const state = stateOf(player);
       const limit = Number(column(server, table, id, 'num'));
       const most = limit < 0 ? Number.POSITIVE_INFINITY : limit - count(boughtOf(state, id), 'cnt');
       const wanted = Math.max(0, Math.min(num, most));
-      if (!server.row(table, id)) return;
       const others = listOf(state, lines).filter((line) => line.id !== id);
       state[lines] = wanted > 0 ? [...others, { id, cnt: wanted }] : others;
       answer(player);
@@ -226,72 +250,55 @@ interface FlashOptions {
   readonly round: Push;
 }
 
-const SECOND = 1000;
-const ROUND = 1800;
-const PAUSE = 600;
-
-/** A sale in rounds of half an hour with a pause between them. */
+/** Goods in rounds, of which everybody who is there hears. */
 export function flashSale({ table, list, buy, as, round }: FlashOptions): Part {
-  return ({ server, stateOf, prepare }) => {
-    const rounds = () => Math.max(...server.idsOf(table).map((id) => Number(column(server, table, id, 'round'))));
-    const clock = () => {
-      const now = server.seconds();
-      const place = now % (ROUND + PAUSE);
-      const current = (Math.floor(now / (ROUND + PAUSE)) % rounds()) + 1;
-      const isOn = place < ROUND;
+  return (event) => {
+    const { server, prepare } = event;
+    const sale = new SaleRounds(event, table);
+    const goodsFor = (player: Player, id: number) => ({
+      id,
+      buyCnt: sale.boughtBy(player, id),
+      remainCnt: sale.leftOf(id),
+      isOwn: false,
+    });
+    const roundFor = (player: Player) => {
+      const { isOn, end, next, following } = sale.clock();
       return {
-        isOn,
-        current,
-        endTime: isOn ? now - place + ROUND : 0,
-        nextStartTime: isOn ? 0 : now - place + ROUND + PAUSE,
-        nextRound: (current % rounds()) + 1,
+        endTime: isOn ? end : 0,
+        nextStartTime: isOn ? 0 : next,
+        nextRound: following,
+        [list]: isOn ? sale.goods().map((id) => goodsFor(player, id)) : [],
       };
     };
-    const stock = (state: State, current: number): Entry[] => {
-      const known = listOf(state, list).filter(({ id }) => Number(column(server, table, id, 'round')) === current);
-      return server
-        .idsOf(table)
-        .filter((id) => Number(column(server, table, id, 'round')) === current)
-        .map((id) => {
-          const all = Number(column(server, table, id, 'limit'));
-          return known.find((entry) => entry.id === id) ?? { id, buyCnt: 0, remainCnt: all || -1, isOwn: false };
-        });
-    };
-    const renew = (state: State) => {
-      const { isOn, current, ...times } = clock();
-      state[list] = isOn ? stock(state, current) : [];
-      return { ...times, [list]: state[list] };
-    };
-    let isTicking = false;
+    const watch = event.shared(() => ({ isKept: false }));
+    /** Goes on for as long as somebody is there. */
     const tellNextRound = () => {
-      isTicking = true;
-      const { endTime, nextStartTime } = clock();
-      const wait = Math.max(1, endTime + nextStartTime - server.seconds());
-      setTimeout(() => {
-        for (const player of server.online) send(player, round, renew(stateOf(player)));
+      const { isOn, end, next } = sale.clock();
+      const kept = watch();
+      kept.isKept = server.online.length > 0;
+      if (!kept.isKept) return;
+      server.at(isOn ? end : next, () => {
+        // The event may have ended meanwhile.
+        if (watch() !== kept) return;
+        for (const player of server.online) send(player, round, roundFor(player));
         tellNextRound();
-      }, wait * SECOND).unref();
+      });
     };
-    prepare((_player, state) => {
-      Object.assign(state, renew(state));
-      if (!isTicking) tellNextRound();
+    prepare((player, state) => {
+      Object.assign(state, roundFor(player));
+      if (!watch().isKept) tellNextRound();
     });
     server.on(buy, (player, request) => {
-      const state = stateOf(player);
-      const news = renew(state);
-      const goods = listOf(state, list).find(({ id }) => id === idIn(request));
-      if (!goods) {
+      const id = idIn(request);
+      if (!sale.clock().isOn || !sale.goods().includes(id)) {
         tell(player, '船已经开了');
-        send(player, round, news);
+        send(player, round, roundFor(player));
         return;
       }
-      const limit = Number(column(server, table, goods.id, 'xiangou'));
-      if (count(goods, 'buyCnt') >= limit || count(goods, 'remainCnt') === 0) return;
-      if (!pay(player, parseThings(column(server, table, goods.id, 'price')))) return;
-      goods.buyCnt = count(goods, 'buyCnt') + 1;
-      if (count(goods, 'remainCnt') > 0) goods.remainCnt = count(goods, 'remainCnt') - 1;
-      give(player, parseThings(column(server, table, goods.id, 'item')));
-      send(player, buy as Push, { [as]: goods });
+      if (!sale.sell(player, id)) return;
+      send(player, buy as Push, { [as]: goodsFor(player, id) });
+      // The others see that there is less.
+      for (const other of server.online) if (other !== player) send(other, round, roundFor(other));
     });
   };
 }

@@ -1,7 +1,7 @@
 import type { GiveFriend, GivenRecord } from '../../../src/proto/gen/types';
 import { circleOf } from '../circle';
 import type { Thing } from '../items';
-import { type Player, perPlayer } from '../Player';
+import type { Player } from '../Player';
 import { personOf, personOfPlayer, reach } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
@@ -32,8 +32,8 @@ const WORTH = 2;
 /** Flowers for friends: both gain by them, and people of the road say thank you. */
 export function flowers(options: FlowersOptions): Part {
   const { item, friends, log, give, news, effect, charm, red, gained, answer } = options;
-  return ({ server, stateOf }) => {
-    const logOf = perPlayer((): GivenRecord[] => []);
+  return ({ server, stateOf, own }) => {
+    const logOf = own((): GivenRecord[] => []);
 
     const charmOf = (rid: string): number => {
       const other = personOf(server, rid)?.player;

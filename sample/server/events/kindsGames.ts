@@ -2,14 +2,14 @@ import { give } from '../bag';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { tell } from '../people';
+import { onReport } from '../reports';
 import { mostPoints } from '../runnerScore';
 import type { Command, Push } from '../wire';
-import { did } from './deeds';
 import type { Part, State } from './frame';
 import { idIn, send } from './kinds';
 
 interface GamesOptions {
-  readonly report: Command;
+  readonly report: Command & Push;
   /** The score in the report. */
   readonly scoreField: string;
   /** The fields that count the games and hold the score, which the answer tells. */
@@ -24,9 +24,9 @@ interface GamesOptions {
 
 /** Games that the client plays and whose scores it reports. */
 export function games({ report, scoreField, times, score, adds = false, limit, most }: GamesOptions): Part {
-  return ({ server, stateOf, eachDay }) => {
+  return ({ server, stateOf, eachDay, did }) => {
     eachDay((state) => Object.assign(state, { [times]: 0 }));
-    server.on(report, (player, request) => {
+    onReport(server, report, (player, request) => {
       const state: State = stateOf(player);
       const [played, known, reached] = [Number(state[times]), Number(state[score]), idIn(request, scoreField)];
       if (played >= Number(server.row(limit[0], limit[1])?.args)) return;
@@ -36,14 +36,14 @@ export function games({ report, scoreField, times, score, adds = false, limit, m
       }
       state[times] = played + 1;
       state[score] = adds ? known + reached : Math.max(known, reached);
-      send(player, report as Push, { [times]: state[times], [score]: state[score] });
+      send(player, report, { [times]: state[times], [score]: state[score] });
       did(player, 'play');
     });
   };
 }
 
 interface PlaysOptions {
-  readonly report: Command;
+  readonly report: Command & Push;
   /** The field with the games that are left, and how many there are each day. */
   readonly left: string;
   readonly daily: number;
@@ -54,9 +54,9 @@ interface PlaysOptions {
 
 /** Games whose scores turn into things at once. */
 export function plays({ report, left, daily, most, worth }: PlaysOptions): Part {
-  return ({ server, stateOf, eachDay }) => {
+  return ({ server, stateOf, eachDay, did }) => {
     eachDay((state) => Object.assign(state, { [left]: daily }));
-    server.on(report, (player, request) => {
+    onReport(server, report, (player, request) => {
       const state = stateOf(player);
       const score = idIn(request, 'score');
       if (Number(state[left]) <= 0) return;
@@ -68,7 +68,7 @@ export function plays({ report, left, daily, most, worth }: PlaysOptions): Part 
       const thing = worth(server, score);
       // The client has told the player what it is worth.
       if (thing.num > 0) give(player, [thing], null);
-      send(player, report as Push, { [left]: state[left] });
+      send(player, report, { [left]: state[left] });
       did(player, 'play');
     });
   };
@@ -90,7 +90,7 @@ const BEST_RING = 10;
 
 /** Archery in turns; the best turn of the day brings the rewards. */
 export function turns({ shot, restart, arrows, restarts }: TurnsOptions): Part {
-  return ({ server, stateOf, eachDay }) => {
+  return ({ server, stateOf, eachDay, did }) => {
     eachDay((state) =>
       Object.assign(state, {
         turnShotTimes: 0,

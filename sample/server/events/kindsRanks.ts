@@ -45,8 +45,8 @@ interface RankingOptions {
 
 /** How much of the best score the next one has. */
 const STEP = 0.78;
-/** Row of table `mail`. */
-const LETTER = 193;
+/** Row of table `mail`: an event names its places. */
+export const PLACES_LETTER = 193;
 
 /** A ranking of all players, among people of the road. Its places pay when the event ends. */
 export function ranking(options: RankingOptions): Part {
@@ -74,7 +74,7 @@ export function ranking(options: RankingOptions): Part {
         .slice(0, places);
     atEnd(() => {
       payPlaces(ranked(), {
-        letter: LETTER,
+        letter: PLACES_LETTER,
         says: ({ rank }) => [title, String(rank)],
         prize: ({ rank }) => rankPrize(server, prizes, rank, columns),
       });

@@ -1,8 +1,8 @@
 import { SysId } from '../../../src/defs/SysId';
-import { developerCommand } from '../developer';
+import { developerCommand, runCommand } from '../developer';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, shop, tasks } from './kinds';
-import { chests, days, paidOnce, paidSum } from './kindsDays';
+import { allOf, chests, days, paidOnce, paidSum } from './kindsDays';
 
 const CARD = 70_590;
 const TASK_REWARD = 3;
@@ -18,9 +18,12 @@ const ARRIVAL = {
   claimedRechargeIds: [],
 };
 
-/** "reunion" makes a player somebody who comes back after a long time. */
+/** "reunion" makes a player somebody who comes back after a long time, and finds both towns. */
 const choice: Part = ({ server }) => {
-  developerCommand(server, 'reunion', (player) => player.send(1032, { reunion: true, reunionShow: true }));
+  developerCommand(server, 'reunion', (player) => {
+    for (const event of ['Act230610', 'Act230611']) runCommand(server, player, `event ${event} day 1`);
+    player.send(1032, { reunion: true, reunionShow: true });
+  });
   server.on(5681, (player, { go }) => player.send(5681, { go }));
 };
 
@@ -37,7 +40,13 @@ export const reunion = sampleEvent({
     days({ table: 'jhcffuli', claim: 5672, taken: 'signDays', makeUp: '105_0_20' }),
     tasks({ table: 'jhcfrenwu', list: 'tasks', claim: 5673, push: 5680, opens: 'open' }),
     shop({ table: 'jhcfshangdian', list: 'shopItems', buy: 5674, price: 'payID', limit: 'num' }),
-    paidOnce(CARD, 'card', 5675, {}),
+    paidOnce({
+      product: () => CARD,
+      field: 'card',
+      brings: (server) => allOf(server, 'jhcfjinka'),
+      tells: 5675,
+      answer: () => ({}),
+    }),
     days({ table: 'jhcfjinka', claim: 5676, taken: 'claimedCardDays', needs: ({ card }) => card === true }),
     paidSum('rechargeNum', 5682),
     chests({

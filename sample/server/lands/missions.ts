@@ -1,6 +1,6 @@
 import type { GC_5824, JHMissionInfo } from '../../../src/proto/gen/types';
 import { give } from '../bag';
-import { today } from '../days';
+import { midnight, secondsOf, today } from '../days';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
@@ -15,10 +15,7 @@ import { earnScore } from '../wars/warScore';
 import { holderOf, onMapNow, onSeasonMap } from './onSeasonMap';
 
 const SEASON = 2;
-const HOUR = 3600;
 const MINUTE = 60;
-const DAY = 24 * HOUR;
-const ZONE = 8 * HOUR;
 /** Missions are given out in the hours of the wars, told of before and settled after. */
 const HOURS_ROW = 5;
 const AHEAD = 30 * MINUTE;
@@ -65,12 +62,10 @@ export function powerMissions(server: GameServer): void {
 
   /** The hours of today in which wars are fought. */
   const hours = (): [start: number, end: number][] => {
-    const midnight = today(server) * DAY - ZONE;
-    const seconds = (clock: string) => Number(clock.split(':')[0]) * HOUR + Number(clock.split(':')[1]) * MINUTE;
     const args = server.row('s2jianghuconst', HOURS_ROW)?.args ?? '';
     return args.split(',').map((entry) => {
       const [start = '', end = ''] = entry.split('_');
-      return [midnight + seconds(start), midnight + seconds(end)];
+      return [midnight(server) + secondsOf(start), midnight(server) + secondsOf(end)];
     });
   };
 

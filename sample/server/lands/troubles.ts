@@ -10,7 +10,7 @@ import { type Guild, guildOf, leaderOf } from '../guilds';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
-import { powerOf } from '../powers/powers';
+import { overthrow, powerOf } from '../powers/powers';
 import { seasonOf } from '../season';
 import { worldLevel } from '../worldLevel';
 import { onMapNow, onSeasonMap } from './onSeasonMap';
@@ -202,6 +202,8 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
     else if (take(player, [{ type: AttrId.YuanBao, id: 0, num: constOf(Coup.price) }])) {
       now().founders.set(cityId, own);
       now().coups = now().coups.filter((id) => id !== cityId);
+      const power = powerOf(player);
+      if (power) overthrow(server, power, own);
       changed(cityId);
       tell(player, `营门换了旗号，从今天起叫${own.name}。`);
       for (const other of onMapNow(server)) other.send(4827, { coupCity: coupsFor(other) });

@@ -4,6 +4,7 @@ import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
 import { type Player, perPlayer } from '../Player';
 import { everybody, type Person, personOf, travellersOf } from '../people';
 import { seasonOf } from '../season';
+import { citiesOfPower, Land } from './lands';
 
 const SEASON = 2;
 const POWERS = 3;
@@ -22,7 +23,7 @@ const FIRST_OFFICERS = [2, 3];
 
 export interface Power {
   readonly id: number;
-  readonly name: string;
+  name: string;
   level: number;
   experience: number;
   /** Role ids by the place of the office in its set; 1 is the leader. Ask `officersOf`. */
@@ -35,10 +36,9 @@ const UNTOLD = -1;
 /** The power that a player's client knows of. */
 const told = perPlayer(() => ({ power: UNTOLD }));
 
-/** Guilds stand with the powers in turn, the player's with the first. */
+/** Guilds stand with the powers in turn, the players' with the first. */
 export function powerOfGuild(server: GameServer, guild: Guild | undefined): number {
-  const index = guild ? guildsOf(server).indexOf(guild) : -1;
-  return index < 0 ? 0 : (index % POWERS) + 1;
+  return guild && guildsOf(server).includes(guild) ? (Number(guild.id) % POWERS) + 1 : 0;
 }
 
 export function powersOf(server: GameServer): readonly Power[] {
@@ -130,6 +130,24 @@ export function growPower(server: GameServer, power: Power, experience: number):
   }
 }
 
+/** A guild of the power has taken it over: it bears the guild's name, and the guild's leader leads it. */
+export function overthrow(server: GameServer, power: Power, guild: Guild): void {
+  const leader = leaderOf(guild)?.rid ?? '';
+  const officers = officersOf(server, power);
+  for (const [place, rid] of officers) if (rid === leader) officers.delete(place);
+  officers.set(LEADER, leader);
+  power.name = guild.name;
+  for (const player of playersOf(server, power)) player.send(4802, { myPowerId: power.id, powerName: power.name });
+}
+
+/** The strongest power has swallowed who holds nothing but his camp; nobody can choose him any more. */
+function swallowerOf(server: GameServer, power: Power): Power | undefined {
+  const landsOf = (one: Power) =>
+    [Land.hall, Land.sect, Land.great].reduce((sum, kind) => sum + citiesOfPower(server, one, kind).length, 0);
+  const [strongest] = [...powersOf(server)].sort((a, b) => landsOf(b) - landsOf(a));
+  return strongest && landsOf(power) === 0 && landsOf(strongest) > 0 ? strongest : undefined;
+}
+
 /** By how many per cent guards are stronger than at the start, wherever they stand. */
 export const guardGrowth = (server: GameServer): number =>
   powersOf(server).reduce((sum, { level }) => sum + (level - FIRST_LEVEL) * A_LEVEL, 0);
@@ -140,7 +158,10 @@ export function powerMembers(server: GameServer): void {
 
   const isLate = (player: Player) =>
     seasonOf(player) === SEASON && !powerOf(player) && choices(player).until <= server.seconds();
-  const given = ({ rid }: Player) => (Number(rid) % POWERS) + 1;
+  const given = ({ rid }: Player) => {
+    const free = powersOf(server).filter((power) => !swallowerOf(server, power));
+    return free[Number(rid) % free.length]?.id ?? 1;
+  };
 
   const join = (player: Player, power: Power) => {
     told(player).power = power.id;
@@ -172,9 +193,10 @@ export function powerMembers(server: GameServer): void {
   });
 
   const choosePower = (player: Player) =>
-    powersOf(server).map(({ id: powerId, name }) => {
+    powersOf(server).map((power) => {
       const autoTime = powerOf(player) ? 0 : choices(player).until;
-      return { powerId, name, eatId: 0, eadName: '', can: !powerOf(player), autoTime };
+      const { id: eatId = 0, name: eadName = '' } = swallowerOf(server, power) ?? {};
+      return { powerId: power.id, name: power.name, eatId, eadName, can: !powerOf(player) && eatId === 0, autoTime };
     });
 
   server.afterLogin((player) => {
@@ -187,7 +209,7 @@ export function powerMembers(server: GameServer): void {
   server.on(4802, (player, { powerId }) => {
     const chosen = powersOf(server).find(({ id }) => id === powerId);
     const own = powerOf(player);
-    if (!chosen || (own && own !== chosen) || seasonOf(player) !== SEASON) return;
+    if (!chosen || (own && own !== chosen) || seasonOf(player) !== SEASON || swallowerOf(server, chosen)) return;
     choices(player).power = powerId;
     join(player, chosen);
   });

@@ -10,7 +10,7 @@ import { seasonOf } from '../season';
 const VETERAN = 2;
 const SEASON = 2;
 
-const trainingOf = perPlayer((player) => ({ level: player.level > 1 && seasonOf(player) === SEASON ? VETERAN : 0 }));
+const trainingOf = perPlayer((player) => ({ level: player.isVeteran && seasonOf(player) === SEASON ? VETERAN : 0 }));
 
 /** How far a player has trained his reinforcement. */
 export const aidLevel = (player: Player): number => trainingOf(player).level;

@@ -13,7 +13,8 @@ const MINUTE = 60;
 const LASTS = 10 * MINUTE;
 /** Where the way through each chapter begins. */
 const START = { x: 5, y: 14 } as const;
-const TICK = 2_000;
+const SECOND = 1_000;
+const TICK = 2 * SECOND;
 /** While the captain is away, the next fight begins by itself; people of the road are quicker. */
 const AWAY_PAUSE = 20;
 const ROAD_PAUSE = 8;
@@ -37,7 +38,11 @@ export class Ride {
   /** When the last fight or walk is over. */
   private lastDeed: number;
   private seen = '';
+  /** Those who look on; who has left may stay away. */
+  private readonly watchers = new Set<Player>();
   private readonly timer: NodeJS.Timeout;
+  /** Runs while the last fight is watched. */
+  private arrival: NodeJS.Timeout | undefined;
 
   constructor(
     private readonly server: GameServer,
@@ -52,13 +57,27 @@ export class Ride {
 
   end(): void {
     clearInterval(this.timer);
+    clearTimeout(this.arrival);
   }
 
   get players(): Player[] {
     return this.rooms.playersIn(this.room);
   }
 
-  show(player: Player): void {
+  enter(player: Player): void {
+    this.watchers.add(player);
+    this.show(player);
+  }
+
+  leave(player: Player): void {
+    this.watchers.delete(player);
+  }
+
+  isWatching(player: Player): boolean {
+    return this.watchers.has(player);
+  }
+
+  private show(player: Player): void {
     player.send(5436, {
       posX: this.cell.x,
       posY: this.cell.y,
@@ -73,15 +92,16 @@ export class Ride {
     if (!this.leads(player)) return;
     this.lastDeed = this.server.seconds();
     this.cell = { x: posX, y: posY };
-    for (const other of this.players) if (other !== player) other.send(5444, { posX, posY });
+    for (const other of this.watchers) if (other !== player) other.send(5444, { posX, posY });
   }
 
   /** The captain has closed the result of a fight, and so all have. */
   closeResult(player: Player, type: number): void {
     if (!this.leads(player)) return;
-    for (const other of this.players) if (other !== player) other.send(5448, { type });
+    for (const other of this.watchers) if (other !== player) other.send(5448, { type });
     const beaten = this.finished.at(-1);
-    if (type === VICTORY && beaten) for (const other of this.players) tell(other, eventWords[beaten]?.[1] ?? '');
+    if (type === VICTORY && beaten) for (const other of this.watchers) tell(other, eventWords[beaten]?.[1] ?? '');
+    if (this.next === undefined) this.over(this, true);
   }
 
   leads({ rid }: Player): boolean {
@@ -106,22 +126,24 @@ export class Ride {
       ...{ warType: FIGHT, stage: 0, rewards: [] },
       map: PLACES[room.place - 1],
     });
-    this.lastDeed += Math.round((record.attackdata?.length ?? 0) * STEP);
-    for (const player of this.players) {
+    const lasts = Math.round((record.attackdata?.length ?? 0) * STEP);
+    this.lastDeed += lasts;
+    for (const player of this.watchers) {
       tell(player, eventWords[event]?.[0] ?? '');
       player.send(1801, { ...record, atkRid: player.rid });
     }
     if (!won) return;
     this.finished.push(event);
     this.cell = this.cellOf(event);
-    for (const player of this.players) this.show(player);
-    if (this.next === undefined) this.over(this, true);
+    for (const player of this.watchers) this.show(player);
+    // The end is told when the last fight has been watched.
+    if (this.next === undefined) this.arrival = setTimeout(() => this.over(this, true), lasts * SECOND).unref();
   }
 
   /** The captain's heroes stand in front. */
   private inOrder(): Person[] {
     const people = this.rooms.peopleIn(this.room);
-    return people.toSorted((a, b) => Number(b.rid === this.room.captain) - Number(a.rid === this.room.captain));
+    return [...people].sort((a, b) => Number(b.rid === this.room.captain) - Number(a.rid === this.room.captain));
   }
 
   private get events(): number[] {
@@ -148,23 +170,24 @@ export class Ride {
       ...{ rid: person.rid, lv: person.level, zhanLi: person.power, head: person.head, headBox: person.frame },
       ...{ quality: person.quality, name: person.name, modelId: person.model },
       isLeader: person.rid === captain,
-      isOnline: person.player ? person.player.connection !== undefined : true,
+      isOnline: person.player ? this.watchers.has(person.player) : true,
     }));
     return { teamates, expireTs: this.ends };
   }
 
   private tick(): void {
     const now = this.server.seconds();
+    if (this.next === undefined) return;
     if (now >= this.ends) {
-      for (const player of this.players) tell(player, chapterWords[this.room.place]?.late ?? '');
+      for (const player of this.watchers) tell(player, chapterWords[this.room.place]?.late ?? '');
       this.over(this, false);
       return;
     }
     this.tellPresence();
     const captain = this.players.find((player) => this.leads(player));
-    if (captain?.connection || this.next === undefined) return;
+    if (captain && this.watchers.has(captain)) return;
     const pause = captain ? AWAY_PAUSE : ROAD_PAUSE;
-    if (this.players.every(({ connection }) => !connection) || now - this.lastDeed < pause) return;
+    if (this.watchers.size === 0 || now - this.lastDeed < pause) return;
     this.challenge(this.next);
   }
 
@@ -174,9 +197,9 @@ export class Ride {
     const key = `${party.teamates.map(({ isOnline }) => isOnline)}${this.finished.length}`;
     if (key === this.seen) return;
     this.seen = key;
-    for (const player of this.players) player.send(5437, party);
-    if (this.players.some((player) => this.leads(player) && player.connection) || this.next === undefined) return;
+    for (const player of this.watchers) player.send(5437, party);
+    if ([...this.watchers].some((player) => this.leads(player)) || this.next === undefined) return;
     const { x: posX, y: posY } = this.cellOf(this.next);
-    for (const player of this.players) player.send(5444, { posX, posY });
+    for (const player of this.watchers) player.send(5444, { posX, posY });
   }
 }

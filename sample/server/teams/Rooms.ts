@@ -56,6 +56,12 @@ export class Rooms {
       this.rooms = [];
       this.invitations.clear();
     });
+    const tellRoom = ({ rid }: Player) => {
+      const room = this.of(rid);
+      if (room && !room.isBusy) told.changed(room);
+    };
+    server.afterLogin(tellRoom);
+    server.afterLogout(tellRoom);
   }
 
   of(rid: string): Room | undefined {
@@ -72,6 +78,13 @@ export class Rooms {
 
   peopleIn({ members }: Room): Person[] {
     return members.flatMap(({ rid }) => personOf(this.server, rid) ?? []);
+  }
+
+  /** Another player stands in for a captain who has lost his line. */
+  captainOf(room: Room): string {
+    const captain = personOf(this.server, room.captain)?.player;
+    if (!captain || captain.connection) return room.captain;
+    return this.playersIn(room).find(({ connection }) => connection)?.rid ?? room.captain;
   }
 
   powerOf(room: Room): number {
@@ -162,7 +175,7 @@ export class Rooms {
 
   invite(room: Room, rid: string): void {
     const person = personOf(this.server, rid);
-    if (!person) return;
+    if (!person || (person.player && circleOf(person.player).blacks.has(room.captain))) return;
     this.invitations.set(rid, (this.invitations.get(rid) ?? new Set()).add(room.id));
     if (person.player) {
       this.told.invited(person.player);

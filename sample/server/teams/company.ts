@@ -20,9 +20,7 @@ export function lineUpOf(server: GameServer, person: Person): { ids: number[]; l
 export function unite(server: GameServer, people: readonly Person[], measure: Side, each: number): Side {
   const sides = people.map((person) => sideOf(server, person, measure));
   const chosen = sides.flatMap((side, index) =>
-    again(side, `m${index}_`, true)
-      .fighters.toSorted((a, b) => b.attack - a.attack)
-      .slice(0, each),
+    [...again(side, `m${index}_`, true).fighters].sort((a, b) => b.attack - a.attack).slice(0, each),
   );
   const fighters = chosen.map((one, index) => ({ ...one, unit: { ...one.unit, pos: index + 1 } }));
   return { fighters, info: sides[0]?.info ?? measure.info };

@@ -11,6 +11,7 @@ import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
+import { postLeft } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { personOfPlayer, tell, travellersOf } from '../people';
 import { lineUpOf } from './company';
@@ -71,7 +72,7 @@ export function dungeon(server: GameServer): void {
       return {
         ...{ rid: person.rid, head: person.head, headBox: person.frame, quality: person.quality, name: person.name },
         ...{ zhanLi: person.power, lv: person.level, gIds: ids, gLvs: levels, sort },
-        isLeader: room.captain === person.rid,
+        isLeader: rooms.captainOf(room) === person.rid,
         isReady: member.isReady,
         isJx: member.isHired,
         cnt: person.player ? ridesLeft(person.player) : 2,
@@ -100,8 +101,8 @@ export function dungeon(server: GameServer): void {
     room.isBusy = true;
     const ride = new Ride(server, rooms, room, finish);
     rides.push(ride);
-    for (const player of ride.players) {
-      ride.show(player);
+    for (const player of ride.players.filter(({ connection }) => connection)) {
+      ride.enter(player);
       tell(player, chapterWords[room.place]?.start ?? '');
     }
   };
@@ -126,13 +127,13 @@ export function dungeon(server: GameServer): void {
       const member = room.members.find(({ rid }) => rid === player.rid);
       if (member) member.isReady = false;
       if (!isWon) continue;
-      reward(player, room.place);
+      reward(player, room.place, ride.isWatching(player));
       did(player, 'dungeon');
     }
   };
 
-  /** Only who arrives has used up an attempt. */
-  const reward = (player: Player, chapter: number): void => {
+  /** Only who arrives has used up an attempt. Who has left his friends gets his share by letter. */
+  const reward = (player: Player, chapter: number, isThere: boolean): void => {
     const row = server.row('fubengk', chapter);
     const { passIds } = passedOf(player);
     const isFirst = !passIds.includes(chapter);
@@ -144,6 +145,10 @@ export function dungeon(server: GameServer): void {
       .join(',');
     if (isFirst) passIds.push(chapter);
     countsOf(player).ridden++;
+    if (!isThere) {
+      postLeft(player, row?.mingc ?? '', parseThings(things));
+      return;
+    }
     give(player, parseThings(things), null);
     tell(player, chapterWords[chapter]?.won ?? '');
     player.send(5443, { isSucc: true, reward: things });
@@ -202,7 +207,7 @@ export function dungeon(server: GameServer): void {
   server.on(5424, (player, { fbId, requiredZhanLi }) => {
     const limit = Math.max(0, Number(requiredZhanLi) || 0);
     const own = rooms.of(player.rid);
-    if (own && own.captain === player.rid) {
+    if (own && rooms.captainOf(own) === player.rid) {
       own.limit = limit;
       sendRoom(player);
       return;
@@ -217,7 +222,7 @@ export function dungeon(server: GameServer): void {
   server.on(5429, (player, { fbId }) => {
     const me = personOfPlayer(player);
     const open = rooms.at(fbId).filter((room) => !rooms.refusal(room, me));
-    join(player, open.toSorted((a, b) => b.members.length - a.members.length)[0]);
+    join(player, [...open].sort((a, b) => b.members.length - a.members.length)[0]);
   });
 
   server.on(5431, (player) => {
@@ -233,7 +238,7 @@ export function dungeon(server: GameServer): void {
   };
   const ledBy = (player: Player) => {
     const room = roomOf(player);
-    return room?.captain === player.rid ? room : undefined;
+    return room && rooms.captainOf(room) === player.rid ? room : undefined;
   };
 
   server.on(5425, sendRoom);
@@ -241,7 +246,7 @@ export function dungeon(server: GameServer): void {
   server.on(5426, (player, { rids }) => {
     const room = ledBy(player);
     if (!room) return;
-    room.members = room.members.toSorted((a, b) => rids.indexOf(a.rid) - rids.indexOf(b.rid));
+    room.members = [...room.members].sort((a, b) => rids.indexOf(a.rid) - rids.indexOf(b.rid));
     for (const other of rooms.playersIn(room)) sendRoom(other);
   });
 
@@ -342,7 +347,7 @@ export function dungeon(server: GameServer): void {
   server.on(5436, (player) => {
     const ride = rideOf(player);
     const room = ledBy(player);
-    if (ride) ride.show(player);
+    if (ride) ride.enter(player);
     else if (!room) return;
     else if (
       !isFull({
@@ -361,6 +366,7 @@ export function dungeon(server: GameServer): void {
   server.on(5444, (player, { posX, posY }) => rideOf(player)?.move(player, posX, posY));
   server.on(5448, (player, { type }) => rideOf(player)?.closeResult(player, type));
 
+  server.afterLogout((player) => rideOf(player)?.leave(player));
   server.afterLogin((player) => {
     const ride = rideOf(player);
     if (ride) player.send(5447, { curState: Where.rides, fbId: ride.room.place });

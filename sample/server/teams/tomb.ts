@@ -1,3 +1,4 @@
+import { SysId } from '../../../src/defs/SysId';
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../src/proto';
 import type { TombManInfo } from '../../../src/proto/gen/types';
@@ -9,6 +10,7 @@ import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
+import { postLeft } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { lineUpOf } from './company';
@@ -78,7 +80,7 @@ export function tomb(server: GameServer): void {
       ...{ score: person.power, lv: person.level, sid: 1, gidList: ids, gidLvList: levels },
       max: person.player ? bestOf(person.player).max : 12,
       use: person.player ? countsOf(person.player).used : 1,
-      captain: room?.captain === person.rid,
+      captain: room !== undefined && rooms.captainOf(room) === person.rid,
       scoreIndex: room ? limitsOf().indexOf(room.limit) : -1,
       isInvite: room ? rooms.isInvited(room, person.rid) : false,
       teamId: room?.id ?? '0',
@@ -179,12 +181,12 @@ export function tomb(server: GameServer): void {
   server.on(4632, (player) => {
     const me = personOfPlayer(player);
     const open = rooms.at(0).filter((room) => room.key === '' && !rooms.refusal(room, me));
-    join(player, open.toSorted((a, b) => b.members.length - a.members.length)[0], '', 4632);
+    join(player, [...open].sort((a, b) => b.members.length - a.members.length)[0], '', 4632);
   });
 
   const ledBy = (player: Player): Room | undefined => {
     const room = rooms.of(player.rid);
-    return room && !room.isBusy && room.captain === player.rid ? room : undefined;
+    return room && !room.isBusy && rooms.captainOf(room) === player.rid ? room : undefined;
   };
 
   server.on(4634, (player, { targetId }) => {
@@ -278,7 +280,8 @@ export function tomb(server: GameServer): void {
       const [record, week] = [bestOf(player), weekOf(player)];
       record.max = Math.max(record.max, now);
       week.best = Math.max(week.best, now);
-      give(player, parseThings(rew), null);
+      if (player.connection) give(player, parseThings(rew), null);
+      else postLeft(player, server.row('open', SysId.GUMU_TANSUO)?.name ?? '', parseThings(rew));
       player.send(4640, { now, max: record.max, rew, inFight: false });
       did(player, 'tomb');
     }

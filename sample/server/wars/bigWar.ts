@@ -56,7 +56,9 @@ interface Guard {
 /** The guilds fight over the big city, on the same field as the guilds' war. */
 export function bigWar(server: GameServer): void {
   let war: BigWar | undefined;
+  /** The guild that holds the city. */
   let holder = '';
+  const holderNow = () => guildsOf(server).find(({ id }) => id === holder);
   let endedAt = 0;
   let posts: BsPost[] = [];
   const end = () => {
@@ -81,7 +83,7 @@ export function bigWar(server: GameServer): void {
   server.atLogin((player) => ({ jadePeakInfo: statusOf(player) }));
   server.afterLogin((player) => {
     war?.lose(player);
-    player.send(5502, { armyName: holder });
+    player.send(5502, { armyName: holderNow()?.name ?? '' });
   });
 
   const tellStatus = () => {
@@ -94,7 +96,7 @@ export function bigWar(server: GameServer): void {
     posts = [];
     end();
     for (const player of server.online) {
-      player.send(5502, { armyName: holder });
+      player.send(5502, { armyName: holderNow()?.name ?? '' });
       player.send(5505, statusOf(player));
     }
     // Nobody else knows when the gates open.
@@ -149,7 +151,7 @@ export function bigWar(server: GameServer): void {
   });
 
   const headOf = (): BsPost | undefined => {
-    const guild = guildsOf(server).find(({ name }) => name === holder);
+    const guild = holderNow();
     const person = guild && personOf(server, leaderOf(guild)?.rid ?? '');
     return person && postOf(person.rid, 1);
   };
@@ -169,7 +171,11 @@ export function bigWar(server: GameServer): void {
   });
   server.on(5514, (player, { roleId, post }) => {
     const own = guildOf(server, player.rid);
-    if (!own || own.name !== holder || post <= 1 || !server.row('qinglfguanzhi', post)) return;
+    if (!own || own.id !== holder || post <= 1 || !server.row('qinglfguanzhi', post)) return;
+    if (leaderOf(own)?.rid !== player.rid) {
+      tell(player, '城里的差事，帮主说了算。');
+      return;
+    }
     const isMember = own.members.some(({ rid }) => rid === roleId);
     posts = posts.filter((one) => one.post !== post && one.roleId !== roleId);
     if (isMember) posts.push(postOf(roleId, post));
@@ -183,7 +189,8 @@ class BigWar extends WalkingWar<Warrior> {
   constructor(
     server: GameServer,
     first: Player,
-    private readonly finished: (winner: string) => void,
+    /** Hears which guild has won. */
+    private readonly finished: (guildId: string) => void,
   ) {
     super(server, first, { lasts: LASTS, speed: Number(server.row('qinglfincl', 13)?.args ?? 0) });
     for (const [index, npcId] of GUARDS.entries()) this.post(index + 1, npcId, fieldPoint(-560, 0, index), false);
@@ -353,7 +360,7 @@ class BigWar extends WalkingWar<Warrior> {
 
   protected override finish(): void {
     const ranks = this.ranks();
-    const armyName = ranks[0]?.armyName ?? '';
+    const { armyName = '', armyId = '' } = ranks[0] ?? {};
     for (const { player, one, isThere } of this.fighters()) {
       const rank = ranks.find(({ armyId }) => armyId === one.army)?.rank ?? 0;
       const row = this.server.row('qinglufjiangli', rank);
@@ -364,6 +371,6 @@ class BigWar extends WalkingWar<Warrior> {
       award(player, 'big war', { things, isThere, letter: LETTER, says });
     }
     this.say(5510, { armyName });
-    this.finished(armyName);
+    this.finished(armyId);
   }
 }

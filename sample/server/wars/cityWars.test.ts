@@ -67,6 +67,17 @@ it('somebody who comes later gets the fight under way, and who leaves the queue 
   expect(other.last(1801)?.beginTime).toBe(client.last(1801)?.beginTime);
 });
 
+it('help is told to all who watch, in markup that a name is no part of', () => {
+  const server = testServer();
+  const [client, other] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, 'guest')];
+  for (const one of [client, other]) one.send(1521, { cityId: PLACE.cityId });
+  const player = server.players.get('achi')!;
+  player.set([AttrId.YuanJunLing, 40]);
+  player.name = '<b>';
+  client.send(1821, { ...PLACE, type: 0 });
+  expect(other.last(1827)?.content).toMatch(/^<font color='#\w+'>&lt;b&gt;<\/font>召来/);
+});
+
 it('raiders at the gate of a city keep half its guards busy', () => {
   const server = testServer();
   const client = LocalClient.enter(server, '1-achi');

@@ -1,6 +1,6 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { HaoLingRank } from '../../../src/proto/gen/types';
-import { tomorrow } from '../days';
+import { midnight, secondsOf } from '../days';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
@@ -8,6 +8,7 @@ import { parseThings } from '../items';
 import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap, partsOfMap } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
 import { post } from '../mail';
+import { helpOfOffices } from '../manor';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
@@ -16,7 +17,6 @@ import { powerAt, standTogether } from '../powers/lands';
 import { guardGrowth, powerOf, powerOfGuild, powersOf } from '../powers/powers';
 import { raidOf } from '../raids';
 import { seasonOf } from '../season';
-import { secondsOf } from '../timetable';
 import type { PushFields } from '../wire';
 import { worldLevel } from '../worldLevel';
 import { aidLeft } from './aid';
@@ -35,7 +35,6 @@ const MATE_EVERY = 3_000;
 const CITIES_AT_ONCE = 3;
 const GUARDS = [495_011, 495_012, 495_013, 495_014];
 const CITY_SCORE = 100;
-const DAY = 86_400;
 /** Rows of tables `jianghuconst` and `s2jianghuconst`: the hours for wars. */
 const Hours = { usual: 8, powers: 55 } as const;
 /** Who comes late still has so many seconds. */
@@ -87,10 +86,9 @@ export function cityWars(server: GameServer): void {
     const isPower = isPowerWar(first);
     if (server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type !== SECT_CITY) return 0;
     const row = isPower ? server.row('s2jianghuconst', Hours.powers) : server.row('jianghuconst', Hours.usual);
-    const midnight = tomorrow(server) - DAY;
     const now = server.seconds();
     const hours = (row?.args ?? '').split(',').map((entry) => {
-      const [begin = 0, end = 0] = entry.split('_').map((time) => midnight + secondsOf(time));
+      const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(server) + secondsOf(time));
       return { begin, end };
     });
     const current = hours.find(({ begin, end }) => begin <= now && now < end);
@@ -101,6 +99,7 @@ export function cityWars(server: GameServer): void {
     systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
     isPaid: true,
     map: (place) => fieldOf(server, place),
+    help: helpOfOffices,
     ends: endAt,
     defenders: (war, first) =>
       defendersOf(war, holderOf(war.place, first), isPowerWar(first) && areRaiding(server, war.place)),
@@ -300,15 +299,15 @@ export function cityWars(server: GameServer): void {
   /** Who has driven off most, people and guilds. */
   const ranksIn = (war: PlaceWar | undefined) => {
     const roleRanks = ranked([...(war?.kills ?? [])].flatMap(([rid, count]) => beaten(rid, count)));
-    const guilds = new Map<string, HaoLingRank>();
+    const guilds = new Map<string, Hunter>();
     for (const one of roleRanks) {
-      const killNum = one.killNum + (guilds.get(one.sectName)?.killNum ?? 0);
-      if (one.sectName) guilds.set(one.sectName, { ...one, killNum });
+      const killNum = one.killNum + (guilds.get(one.guildId)?.killNum ?? 0);
+      if (one.guildId) guilds.set(one.guildId, { ...one, killNum });
     }
     const sectRanks = ranked([...guilds.values()]);
     const ownRanks = (player: Player) => ({
-      myRank: roleRanks.find(({ name }) => name === player.name),
-      mySectRank: sectRanks.find(({ sectName }) => sectName === guildOf(server, player.rid)?.name),
+      myRank: roleRanks.find(({ rid }) => rid === player.rid),
+      mySectRank: sectRanks.find(({ guildId }) => guildId === guildOf(server, player.rid)?.id),
     });
     return { roleRanks, sectRanks, ownRanks };
   };
@@ -343,15 +342,21 @@ export function cityWars(server: GameServer): void {
     post(player, Letter.raid, [name], parseThings(row?.[RAID_REWARDS[seasonOf(player)] ?? ''] ?? ''));
   };
 
-  const beaten = (rid: string, killNum: number): HaoLingRank[] => {
+  const beaten = (rid: string, killNum: number): Hunter[] => {
     const person = personOf(server, rid);
     const guild = guildOf(server, rid);
     if (!person) return [];
     const { name, quality: qulity, level: lv, head: headId, frame: headBox } = person;
-    const { name: sectName = '', flag: sectFlag = 0 } = guild ?? {};
-    return [{ rank: 0, killNum, name, qulity, lv, headId, headBox, sectName, sectFlag }];
+    const { id: guildId = '', name: sectName = '', flag: sectFlag = 0 } = guild ?? {};
+    return [{ rid, guildId, rank: 0, killNum, name, qulity, lv, headId, headBox, sectName, sectFlag }];
   };
 }
 
-const ranked = (entries: readonly HaoLingRank[]): HaoLingRank[] =>
-  entries.toSorted((a, b) => b.killNum - a.killNum).map((entry, index) => ({ ...entry, rank: index + 1 }));
+/** Somebody who has driven off others, and his guild; without one its id is empty. */
+interface Hunter extends HaoLingRank {
+  readonly rid: string;
+  readonly guildId: string;
+}
+
+const ranked = (entries: readonly Hunter[]): Hunter[] =>
+  [...entries].sort((a, b) => b.killNum - a.killNum).map((entry, index) => ({ ...entry, rank: index + 1 }));

@@ -1,5 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { HEAD_INFO, WAR_INIT } from '../../../src/proto/gen/types';
+import type { Pairs } from '../attributes';
 import { take } from '../bag';
 import { again, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
@@ -41,6 +43,8 @@ export interface WarKind {
   readonly isPaid: boolean;
   /** Puts a line-up under the banner that people carry there. */
   flagged?(troop: Troop): Troop;
+  /** What others add to a player who joins. */
+  help?(player: Player, attacks: boolean): Pairs;
   /** Takes what help costs in wars with tokens of their own; false when there are too few. */
   payAid?(player: Player): boolean;
   map(place: number): number;
@@ -241,7 +245,7 @@ export function listWars(server: GameServer): void {
     }
     if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, priceOfWaiting(join))) return;
     pausesOf(player).join = 0;
-    war.join(playerTroop(player), attacks);
+    war.join(playerTroop(player, war.kind.help?.(player, attacks)), attacks);
     player.send(1820, { openId: place.openId, cityId: place.cityId, isAtk: attacks });
     war.kind.joined(player, war, attacks);
   });
@@ -258,7 +262,7 @@ export function listWars(server: GameServer): void {
     war.join(troop, attacks);
     const yuanjun = aidLeft(player).find((one) => one.type === type);
     player.send(1821, { openId: place.openId, cityId: place.cityId, type, ...(yuanjun && { yuanjun }) });
-    const content = `${player.name}召来一队${troop.shown.name}`;
+    const content = `<font color='#f0ddac'>${escapeHtml(player.name)}</font>召来一队${troop.shown.name}`;
     for (const other of war.watchers) if (other !== player) other.send(1827, { content });
   });
 

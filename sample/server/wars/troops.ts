@@ -1,3 +1,5 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import { type Pairs, sumOf, wholeOf } from '../attributes';
 import { enemySide, heroSide, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
@@ -38,13 +40,23 @@ function shownOf(server: GameServer, person: Person): Troop['shown'] {
   };
 }
 
-export function playerTroop(player: Player): Troop {
+/** `help` is what others add to him in this war. */
+export function playerTroop(player: Player, help: Pairs = []): Troop {
   const { server, rid } = player;
   const own = ownSide(player);
   const fighters = own.fighters.map((one) => {
-    const hpMax = Math.round(one.hpMax * LEADS);
-    const unit = { ...one.unit, maxhp: String(hpMax) };
-    return { ...one, unit, hpMax, attack: one.attack * LEADS, defence: one.defence * LEADS };
+    const { hpMax, attack, defence, speed } = one;
+    const led: Pairs = [
+      [AttrId.Hp, hpMax * LEADS],
+      [AttrId.Atk, attack * LEADS],
+      [AttrId.Def, defence * LEADS],
+      [AttrId.speed, speed],
+    ];
+    const whole = wholeOf(sumOf(led, help));
+    const get = (attribute: AttrId) => whole.get(attribute) ?? 0;
+    const unit = { ...one.unit, maxhp: String(get(AttrId.Hp)) };
+    const numbers = { attack: get(AttrId.Atk), defence: get(AttrId.Def), speed: get(AttrId.speed) };
+    return { ...one, unit, hpMax: get(AttrId.Hp), ...numbers };
   });
   return { rid, side: { ...own, fighters }, shown: shownOf(server, personOfPlayer(player)) };
 }

@@ -15,6 +15,8 @@ const GROUPS = [1, 2, 3];
 const LASTS = 15 * 60;
 const MINUTE = 60_000;
 const GUARDS = [495_011, 495_014, 495_012, 495_013];
+/** So many of them stay when a group holds the city. */
+const HELD_GUARDS = 2;
 const GUARD_SHARE = [0.7, 0.8] as const;
 /** What a taken city brings to its new group, and to everybody of it who fought there. */
 const TAKEN = 50;
@@ -162,7 +164,7 @@ export function wulin(server: GameServer): void {
     cityId,
     groupId: contest?.holders.get(cityId) ?? 0,
     inFight: ownWars().some(({ place, queue }) => place === cityId && queue.begins > 0),
-    npcNum: 4 + (cityId % 5),
+    npcNum: contest?.holders.get(cityId) ? HELD_GUARDS + COMPANY : GUARDS.length,
     npcLv: 30 + cityId,
   });
 
@@ -174,7 +176,7 @@ export function wulin(server: GameServer): void {
     const players = [...scores].sort(([, a], [, b]) => b - a);
     const groups = [...groupScores].sort(([, a], [, b]) => b - a);
     return {
-      playerRanks: players.flatMap(([rid, score], index): WuLinPlayerRank[] => {
+      playerRanks: players.flatMap(([rid, score], index) => {
         const person = personOf(server, rid);
         return person ? [rankOf(person, index + 1, score)] : [];
       }),
@@ -182,8 +184,12 @@ export function wulin(server: GameServer): void {
     };
   };
 
-  const rankOf = ({ rid, name, quality, head, frame }: Person, rank: number, score: number): WuLinPlayerRank => {
-    return { rank, name, groupId: groupOf(rid), quality, headId: head, headBox: frame, score };
+  const rankOf = (
+    { rid, name, quality, head, frame }: Person,
+    rank: number,
+    score: number,
+  ): WuLinPlayerRank & { rid: string } => {
+    return { rid, rank, name, groupId: groupOf(rid), quality, headId: head, headBox: frame, score };
   };
 
   const teamOf = (player: Player) => {
@@ -217,7 +223,9 @@ export function wulin(server: GameServer): void {
     map: (cityId) => Number(rowOf(cityId)?.zhanc ?? 0),
     defenders({ place, measure }): Troop[] {
       const holder = contest?.holders.get(place) ?? 0;
-      const guards = GUARDS.slice(0, holder > 0 ? 2 : 4).map((one) => guardTroop(server, one, measure, GUARD_SHARE));
+      const guards = GUARDS.slice(0, holder > 0 ? HELD_GUARDS : GUARDS.length).map((one) =>
+        guardTroop(server, one, measure, GUARD_SHARE),
+      );
       const people = holder > 0 ? peopleOf(holder).slice(place % 7, (place % 7) + COMPANY) : [];
       return [...guards, ...people.map((person) => withFlag(personTroop(server, person, measure, Share.townsman)))];
     },
@@ -311,7 +319,7 @@ export function wulin(server: GameServer): void {
 
   server.on(1673, (player) => {
     const { playerRanks = [], groupRanks = [] } = contest ? ranksOf(contest) : {};
-    const myRank = playerRanks.find(({ name }) => name === player.name) ?? rankOf(personOfPlayer(player), 0, 0);
+    const myRank = playerRanks.find(({ rid }) => rid === player.rid) ?? rankOf(personOfPlayer(player), 0, 0);
     player.send(1673, { playerRanks: playerRanks.slice(0, LISTED), groupRanks, myRank });
   });
 

@@ -29,7 +29,7 @@ export class GameInit {
     LoadingBig.resize();
     use('UILayerMng')?.gInst().resizeAll();
     use('SceneMng')?.gInst().resizeAll();
-    for (const { caller, comp } of GameInit.resizeArr.toReversed()) comp.call(caller);
+    for (const { caller, comp } of [...GameInit.resizeArr].reverse()) comp.call(caller);
   }
 
   static AddResize(caller: object, comp: Method): void {

@@ -41,7 +41,8 @@ export class ResLoader {
   static checkLoadLen0(loaded: boolean, files: FileRequest | readonly FileRequest[]): boolean {
     const empty = [files].flat().filter((file) => !ResLoader.isSound(file));
     for (const file of empty) {
-      DebugPanel.write(`资源长度为0===》${urlOf(file)}`);
+      const isDamaged = loader.get(urlOf(file)) && !isEmpty(file);
+      DebugPanel.write(`${isDamaged ? '资源内容有错' : '资源长度为0'}===》${urlOf(file)}`);
       loader.release(urlOf(file));
     }
     return loaded && empty.length === 0;

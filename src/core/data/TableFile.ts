@@ -47,13 +47,15 @@ export class TableFile<Field extends string = string> {
   }
 
   hasField(field: string): boolean {
-    return this.paraName.has(field);
+    return (this.paraName.get(field) ?? -1) >= 0;
   }
 
-  /** Position of a field in its row, -1 when the table lacks it. */
+  /** Position of a field in its row, -1 when the table lacks it, which is told once. */
   getParaIndex(field: Field): number {
     const index = this.paraName.get(field);
-    if (index === undefined) console.warn(`字段名有错(${field})`);
-    return index ?? -1;
+    if (index !== undefined) return index;
+    console.warn(`表格:${this.thisTbName}===>字段名有错(${field})`);
+    this.paraName.set(field, -1);
+    return -1;
   }
 }

@@ -54,7 +54,7 @@ describe('reading', () => {
 describe('what is missing', () => {
   it.each([
     ['row', 'item', 9, 'name', '表格:item===>索引id(9)不存在！'],
-    ['field', 'item', 5, 'price', '字段名有错(price)'],
+    ['field', 'item', 5, 'price', '表格:item===>字段名有错(price)'],
     ['table', 'shop', 5, 'name', '表格:shop不存在！'],
   ])('warns of a %s and reads as "" and 0', (_name, table, id, field, text) => {
     expect(TableMng.v_s(table, id, field)).toBe('');
@@ -71,7 +71,7 @@ describe('what is missing', () => {
 describe('a file that did not arrive whole', () => {
   const text = 'item,0,8\n\n5\nid\n\n铁剑';
   const whole = gzipSync(strToU8(text));
-  const flipped = whole.with(whole.length - TRAILER, whole.at(-TRAILER)! ^ 1);
+  const flipped = whole.map((byte, at) => (at === whole.length - TRAILER ? byte ^ 1 : byte));
 
   it.each([
     ['the whole file', whole, true],

@@ -1,5 +1,5 @@
 import { TableMng } from '../data/TableMng';
-import { NetSocket } from '../net/NetSocket';
+import { requestEach } from '../net/request';
 import { VexGlobal } from './VexGlobal';
 
 const STORY = 1;
@@ -26,7 +26,7 @@ export class DadianStep {
 
   static sendStep(step: number): void {
     console.log('发送打点数据：', step);
-    NetSocket.sendMsg(4242, { step, openid: VexGlobal.getOpenID() });
+    requestEach(4242, 'step', 'openid')(step, VexGlobal.getOpenID());
   }
 
   /** A story was seen; its step counts once. */

@@ -30,7 +30,9 @@ export class FailureReport {
     FailureReport.erralert++;
     if (FailureReport.erralert > MOST_REPORTS) return;
     FailureReport.lasterror.add(message);
-    if (VexGlobal.ERROR_REPORT && PBrole.rBInfo) report(text);
+    const versioned = `${VexGlobal.RES_VERSION}:${text}`;
+    if (VexGlobal.ENGINE_LOG) DebugPanel.write(versioned);
+    if (VexGlobal.ERROR_REPORT && PBrole.rBInfo) report(versioned);
     if (VexGlobal.SHOW_ERROR_TIPS && FailureReport.erralert <= MOST_ALERTS) {
       platform.alert(`出错啦，请把此信息截图给研发商\n${text}`);
     }
@@ -38,10 +40,8 @@ export class FailureReport {
 }
 
 function report(text: string): void {
-  const versioned = `${VexGlobal.RES_VERSION}:${text}`;
-  if (VexGlobal.ENGINE_LOG) DebugPanel.write(versioned);
   const system = `${currentPlace()}(${PBrole.getName()})`;
-  VexHttp.Inst().errorReport(1, VexGlobal.getLoginId(), system, versioned);
+  VexHttp.Inst().errorReport(1, VexGlobal.getLoginId(), system, text);
 }
 
 function currentPlace(): string {

@@ -1,6 +1,6 @@
 import { PBrole } from '../data/PBrole';
 import { TableMng } from '../data/TableMng';
-import { NetSocket } from '../net/NetSocket';
+import { requestEach } from '../net/request';
 import { GameUtil } from '../text/GameUtil';
 import { callHost } from './Host';
 import { VexGlobal } from './VexGlobal';
@@ -53,7 +53,7 @@ export class HaiwaiDadian {
     if (!markHandled(id)) return;
     console.log('客户端主动海外要打点上报id=》', id);
     sendToHost(id);
-    if (tellServer) NetSocket.sendMsg(1044, { id });
+    if (tellServer) requestEach(1044, 'id')(id);
   }
 
   static clientSend_FT(id: number, tellServer = true): void {

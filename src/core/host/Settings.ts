@@ -4,7 +4,10 @@
  */
 export const Settings = {
   // ---- Addresses and versions ----
-  /** Base address of the login and report server; empty: no step and player-name reports. */
+  /**
+   * Base address of the login and report server; empty: no step and player-name reports. The start adds a "/" to this
+   * address and the next ones where it is missing.
+   */
   LOGIN_IP: '',
   /** Base address for error reports; empty: `LOGIN_IP`. */
   ERROR_REPORT_URL: '',
@@ -88,7 +91,7 @@ export const Settings = {
   miniGameTopHei: 0,
   /** Mini-game layout of the main view. */
   adaptui_weixin: false,
-  /** Window of a mini-game container, for videos. */
+  /** Kept for the host page. */
   windowWidth: 0,
   windowHeight: 0,
   /** The page runs in a mobile browser; found out at start-up. */
@@ -157,12 +160,17 @@ export const Settings = {
   LONGINOUT_DH: false,
   /** With `LONGINOUT_DH`: one button only, which leaves through the host. */
   MULLOGIN_EXITGAME: false,
-  /** How the user agreement and the privacy consent are asked for and kept. */
+  /** Anybody may start. Off: only who has ticked that he agrees to the two texts; the tick shows either way. */
   USERAGREE_NONEED: true,
+  /** The device remembers the tick. */
   USERAGREE_LOCAL_SAVE: true,
+  /** Each text has a tick of its own. */
   PRIVACY_CHOICE_TWO: false,
+  /** A remembered tick counts at the next start. */
   CAN_DAF_PRIVACY_CHOICE: true,
+  /** No ticks, and nobody needs one. */
   UNSHOW_PRIVACY: false,
+  /** The agreement opens by itself for those who haven't agreed. */
   SHOW_AGREEMENT_START: false,
   /** Quick-game container: the privacy choice is reported to the host. */
   kuaigame_tip_agr: false,
@@ -198,8 +206,8 @@ export const Settings = {
   SHOW_GM_BTN: false,
   /** With `SHOW_GM_BTN`: the war into which the login leads: "city", "wulin", "guild" or "big". */
   WAR: '',
+  /** Kept for the host page. */
   SHOW_SERVICE_BTN: true,
-  /** The host draws the customer-service button. */
   CREATE_SDK_SERVICE_BTN: false,
   /** Off: no questionnaire (system 93). */
   SHOW_DIAOCHA_WENJUAN: true,
@@ -233,9 +241,11 @@ export const Settings = {
   /** Kept for the host page. */
   DY_REWARD_CARDID: 0,
   APP_HAOPING: false,
-  /** Publishing notice, its two lines, and the health notice on the loading and login screens. */
-  BQ_JYSHOW: true,
+  /** Two lines about the publisher at the foot of the loading and login screens. */
   INFO_BQ: [] as string[],
+  /** Room for one more line above them on the loading screen; off: they stand higher. */
+  BQ_JYSHOW: true,
+  /** The health notice on the loading and login screens. */
   SHOW_JIANKANYX: true,
 
   // ---- Text filter, logs and errors ----
@@ -256,7 +266,7 @@ export const Settings = {
   UNPRINT_HART_PRO: true,
   /** Kept for the host page. */
   IS_LOG_FIGHT: true,
-  /** Log panel after the first `gameBegin`. */
+  /** Shows start, connection, login and script errors over the game, for devices without a console. */
   ENGINE_LOG: false,
 
   // ---- Kept by the client ----

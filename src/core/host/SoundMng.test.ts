@@ -56,7 +56,7 @@ describe('music that arrives late', () => {
   it('disturbs nothing when the player is back in the city', () => {
     SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
     SoundMng.playBgMusic(SoundMng.MUSIC_CITY);
-    for (const arrive of arrivals.toReversed()) arrive();
+    for (const arrive of [...arrivals].reverse()) arrive();
     expect(played()).toEqual([['6000001.mp3', 1]]);
   });
 

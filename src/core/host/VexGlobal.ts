@@ -30,6 +30,13 @@ function getBaseReportInfo(): BaseReportInfo {
   return { openid: getOpenID(), sid: String(sid), pid: Settings.PID, gid: Settings.GID, system: GetDevForServer() };
 }
 
+/** Paths are put behind these addresses as they are; one with a question may end as it likes. */
+function completeAddresses(): void {
+  for (const name of ['LOGIN_IP', 'ERROR_REPORT_URL', 'RES_URL'] as const) {
+    if (/^[^?]*[^?/]$/.test(Settings[name])) Settings[name] += '/';
+  }
+}
+
 function IsSimulator(): boolean {
   return hostFlag('cpuarch') === 1;
 }
@@ -85,7 +92,7 @@ function GetVersion(): string {
 
 function GetVersionAndResV(): string {
   const version = Settings.VERSION_WX || GetVersion();
-  return version && `${version}.${Settings.RES_VERSION}`;
+  return version && [version, Settings.RES_VERSION].filter(Boolean).join('.');
 }
 
 function StoreUIAtlas(index: Readonly<Record<string, unknown>>): void {
@@ -120,6 +127,7 @@ const lookUps = {
   getOpenID,
   getLoginId,
   getBaseReportInfo,
+  completeAddresses,
   IsSimulator,
   IsIos,
   GetDevForServer,

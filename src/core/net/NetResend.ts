@@ -13,11 +13,14 @@ export class NetResend {
   /** How to send a request again; the socket sets it, because it knows this class already. */
   static sendMsg: (cmd: number, message: object) => void = () => {};
 
+  /** Commands that are sent again by themselves until they are answered. */
+  static readonly reports = new Set<number>();
+
   private static checkRecCmd = 0;
   private static checkMsg: object | null = null;
 
   static StoreWantSendCmd(cmd: number, message: object): void {
-    if (NetResend.uiAddStatus !== 1) return;
+    if (NetResend.uiAddStatus !== 1 || NetResend.reports.has(cmd)) return;
     NetResend.uiAddStatus = 0;
     NetResend.checkRecCmd = cmd;
     NetResend.checkMsg = message;

@@ -1,5 +1,6 @@
 import { type Method, platform, Socket } from '../../engine';
 import { type CMsg, encode, pack, type RequestFields, unpack } from '../../proto';
+import { DebugPanel } from '../host/DebugPanel';
 import { callHost, hasHook } from '../host/Host';
 import { VexGlobal } from '../host/VexGlobal';
 import { GameUtil } from '../text/GameUtil';
@@ -29,6 +30,8 @@ export class NetSocket {
   reconcount = 0;
   /** A connection is being made or is open. */
   isConnectServer = false;
+  /** The server doesn't know yet who is at this end of the connection. */
+  awaitsLogin = false;
   /** The last sign of life of the server, on the clock of `platform.now()`. */
   lastProRec = -1;
   /** Received envelopes that wait for the main loop. */
@@ -77,6 +80,7 @@ export class NetSocket {
     this.callback = callback;
     NetResend.newGuideCmdStt = 0;
     this.isConnectServer = true;
+    this.awaitsLogin = true;
     const url = `${address}/websocket`;
     const socket = new Socket();
     this.socket = socket;
@@ -85,7 +89,7 @@ export class NetSocket {
     socket.once('close', this, this.onClose);
     socket.once('error', this, this.onError);
     socket.connect(url);
-    console.log('开始连接网络connectUrl=', url);
+    DebugPanel.write(`开始连接网络connectUrl=${url}`);
   }
 
   connectByStoreIp(caller: object | null, callback: Method | null): void {
@@ -131,7 +135,7 @@ export class NetSocket {
   }
 
   private onOpen(): void {
-    console.log('网络正确建立连接;');
+    DebugPanel.write('网络正确建立连接;');
     this.cnnStatus = CnnStatus.open;
     this.reconcount = 0;
     this.heardServer();
@@ -140,7 +144,7 @@ export class NetSocket {
 
   private onClose(closing: { code: number; reason: string; wasClean: boolean }): void {
     console.log(`${RULE}=断线打印开始${RULE}`);
-    console.log(`websocket 断开: ${closing.code} ${closing.reason} ${closing.wasClean}`);
+    DebugPanel.write(`websocket 断开: ${closing.code} ${closing.reason} ${closing.wasClean}`);
     console.log(closing);
     console.log(`${RULE}=断线打印结束${RULE}`);
     this.cnnStatus = CnnStatus.closed;
@@ -149,7 +153,7 @@ export class NetSocket {
   }
 
   private onError(): void {
-    console.log('连接出错;');
+    DebugPanel.write('连接出错;');
     this.isConnectServer = false;
     this.socket?.offAll();
     // An open connection was lost, which is the watchdog's business and not that of who made it.

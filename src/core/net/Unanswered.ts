@@ -1,37 +1,56 @@
 import { clock } from '../../engine';
-import { type GC_1005, TipEnum } from '../../proto';
+import { type GC_1001, type GC_1005, isAnswered, TipEnum } from '../../proto';
 import { HEARTBEAT, NetSocket } from './NetSocket';
 
 const LOGIN = 1001;
 const WORDS = 1005;
+/** A server that has nothing to say for so long, but is there, never will. Heartbeats overtake slow answers. */
+const PATIENCE = 10_000;
 
 /** A command, or who waits for something else than the answer to one. */
 type Asked = number | object;
+
+/** Which questions have to wait for an earlier one: the same as any that is open, or as the last of its command. */
+export type Repeats = 'any' | 'last';
 
 interface Question {
   readonly asked: Asked;
   readonly values: string;
   readonly time: number;
+  /** Tells the server once more of something that has happened; questions that only ask end with their line. */
+  readonly tell?: () => void;
 }
 
 /**
- * Requests whose answer is on its way, so that the same isn't asked twice. Only the answer ends the wait, a refusal or a
- * new login. The server answers one after the other: what has no answer when a later heartbeat has one never gets any.
+ * The book of requests whose answer is on its way. Nobody asks twice for the same, and nothing that has happened is lost
+ * with the line. The wait ends with the answer, a refusal or a new login.
  */
 export class Unanswered {
   /** The oldest first, heartbeats among them. */
   private static waiting: Question[] = [];
+  /** Whose they are. */
+  private static role = '';
 
   /** Whether a request may go out now. */
-  static begin(asked: Asked, given: readonly unknown[] = []): boolean {
+  static begin(asked: Asked, given: readonly unknown[] = [], repeats: Repeats = 'any'): boolean {
     const values = JSON.stringify(given);
-    const last = Unanswered.waiting.filter((one) => one.asked === asked).at(-1);
-    if (last?.values !== values) {
-      Unanswered.add(asked, values);
-      return true;
+    const open = Unanswered.find(asked, values, repeats);
+    if (open) Unanswered.doubt(open);
+    else Unanswered.add(asked, values);
+    return !open;
+  }
+
+  /** Tells of something that has happened, and again after each login until the server has heard it. */
+  static report(command: number, given: readonly unknown[], tell: () => void, countsEach: boolean): void {
+    const values = JSON.stringify(given);
+    const known = countsEach ? undefined : Unanswered.find(command, values, 'last');
+    if (known && isAnswered(command)) {
+      Unanswered.doubt(known);
+      return;
     }
-    if (!NetSocket.isBreaking()) Unanswered.beat();
-    return false;
+    Unanswered.waiting = Unanswered.waiting.filter((one) => one !== known);
+    Unanswered.add(command, values, tell);
+    if (!NetSocket.gInst().awaitsLogin) tell();
   }
 
   /** Asks for a sign of life. */
@@ -44,20 +63,46 @@ export class Unanswered {
   static end(asked: Asked, message?: object): void {
     const { waiting } = Unanswered;
     const answered = waiting.findIndex((one) => one.asked === asked);
-    if (asked === LOGIN) Unanswered.waiting = [];
+    if (asked === LOGIN) Unanswered.beginAnew((message as GC_1001 | undefined)?.rid ?? '');
     // Other words than these are for everybody, or tell of a reward.
     else if (asked === WORDS && (message as GC_1005 | undefined)?.type === TipEnum.FLOWORD) Unanswered.refuse();
-    else if (asked === HEARTBEAT) waiting.splice(0, answered + 1);
+    else if (asked === HEARTBEAT) Unanswered.giveUp(waiting[answered]);
     else if (answered >= 0) waiting.splice(answered, 1);
+  }
+
+  /** What has happened to another role is no business of this one. */
+  private static beginAnew(role: string): void {
+    const told = role === Unanswered.role ? Unanswered.waiting.filter(({ tell }) => tell) : [];
+    Unanswered.role = role;
+    Unanswered.waiting = told.map((one) => ({ ...one, time: clock.now }));
+    NetSocket.gInst().awaitsLogin = false;
+    for (const { tell } of told) tell?.();
   }
 
   /** A refusal doesn't say of what: it is for the oldest question, and for all that was asked by the same touch. */
   private static refuse(): void {
-    const refused = Unanswered.waiting.find((one) => one.asked !== HEARTBEAT);
-    Unanswered.waiting = Unanswered.waiting.filter((one) => one.asked === HEARTBEAT || one.time !== refused?.time);
+    const isQuestion = ({ asked, tell }: Question) => asked !== HEARTBEAT && !tell;
+    const refused = Unanswered.waiting.find(isQuestion);
+    Unanswered.waiting = Unanswered.waiting.filter((one) => !isQuestion(one) || one.time !== refused?.time);
   }
 
-  private static add(asked: Asked, values = ''): void {
-    Unanswered.waiting.push({ asked, values, time: clock.now });
+  /** The answer to a heartbeat ends what had waited for long when it went out. */
+  private static giveUp(beat: Question | undefined): void {
+    const isOver = ({ time }: Question) => beat !== undefined && beat.time - time >= PATIENCE;
+    Unanswered.waiting = Unanswered.waiting.filter((one) => one !== beat && !isOver(one));
+  }
+
+  /** Somebody touches again what has waited for long. */
+  private static doubt({ time }: Question): void {
+    if (clock.now - time >= PATIENCE && !NetSocket.isBreaking()) Unanswered.beat();
+  }
+
+  private static add(asked: Asked, values = '', tell?: () => void): void {
+    Unanswered.waiting.push({ asked, values, time: clock.now, ...(tell && { tell }) });
+  }
+
+  private static find(asked: Asked, values: string, repeats: Repeats): Question | undefined {
+    const open = Unanswered.waiting.filter((one) => one.asked === asked);
+    return (repeats === 'last' ? open.slice(-1) : open).find((one) => one.values === values);
   }
 }

@@ -4,7 +4,7 @@ import { ResRelease } from '../data/ResRelease';
 import { TableMng } from '../data/TableMng';
 import { hostFlag } from '../host/Host';
 import { VexGlobal } from '../host/VexGlobal';
-import { NetSocket } from '../net/NetSocket';
+import { requestLast } from '../net/request';
 import { Lang } from './Lang';
 
 const SIMPLIFIED_COPIES = 'resjianti/res/';
@@ -74,7 +74,7 @@ export class LangVerSel {
 
   /** Tells the server the region, once there is a role. */
   static sendMsg(area: number): void {
-    if (PBrole.isCreateRole) NetSocket.sendMsg(1007, { k: AREA_SETTING, v: area });
+    if (PBrole.isCreateRole) requestLast(1007, 'k', 'v')(AREA_SETTING, area);
   }
 
   private static wantedArea(area: number): number {

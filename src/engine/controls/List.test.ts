@@ -33,7 +33,6 @@ function frame(ms = 16): number[] {
 beforeEach(() => {
   list = new List();
   list.cellClass = Cell;
-  list.vertical = true;
   list.size(100, 200);
   list.renderHandler = (cell, index) => {
     cell.row = index;
@@ -128,7 +127,6 @@ describe('cells', () => {
   });
 
   it('stand side by side in a list that scrolls sideways', () => {
-    list.vertical = false;
     list.horizontal = true;
     list.spaceX = 10;
     list.size(250, 50);
@@ -156,7 +154,6 @@ describe('new data', () => {
   it('changes the natural size at once', () => {
     const plain = new List();
     plain.cellClass = Cell;
-    plain.vertical = true;
     plain.array = rows(3);
     expect([plain.width, plain.height]).toEqual([100, 150]);
     plain.repeatY = 2;
@@ -219,6 +216,25 @@ describe('selection', () => {
     pointer.up(50, 150);
     expect(list.selectedIndex).toBe(-1);
   });
+});
+
+it('follows a finger without being asked, and leaves touches to what lies behind it while all rows fit', () => {
+  const behind = new Box().size(100, 200);
+  let touches = 0;
+  behind.on('mousedown', behind, () => touches++);
+  stage.addChildAt(behind, 0);
+  const dragUp = (count: number): number => {
+    list.array = rows(count);
+    frame();
+    pointer.down(50, 150);
+    pointer.move(50, 130);
+    pointer.move(50, 90);
+    pointer.up(50, 90);
+    return list.scrollY;
+  };
+  expect([dragUp(4), touches]).toEqual([0, 1]);
+  expect([dragUp(40), touches]).toEqual([40, 1]);
+  behind.destroy();
 });
 
 it('slides to a row, until a finger stops it', () => {

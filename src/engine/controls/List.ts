@@ -38,7 +38,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     repeatY: 0,
     width: undefined as number | undefined,
     height: undefined as number | undefined,
-    vertical: false,
+    vertical: true,
     horizontal: false,
   };
   private cellType: (new () => Cell) | null = null;
@@ -227,7 +227,18 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
   protected override layoutNow(): void {
     this.arrange();
     super.layoutNow();
+    // One whose rows all fit leaves touches to what lies behind it.
+    this.takeTouches(this.scrollsX || this.scrollsY);
     this.showRows();
+  }
+
+  /** Its rows can always be reached, unless somebody says that it doesn't scroll. */
+  protected override scrollsUnasked(): boolean {
+    return !this.horizontal;
+  }
+
+  protected override scrollingChanged(): void {
+    this.rearrange();
   }
 
   /** Only cells in view exist. */

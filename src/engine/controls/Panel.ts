@@ -20,7 +20,8 @@ export class Panel extends Box implements Scroller {
   private readonly axisX = new ScrollAxis();
   private readonly axisY = new ScrollAxis();
   private readonly clip = new Clip(this.view);
-  private vertically = false;
+  /** Unset where nobody has said whether the content moves up and down. */
+  private vertically: boolean | undefined = undefined;
   private horizontally = false;
   private byTouch = true;
   private givenContentWidth = 0;
@@ -40,7 +41,7 @@ export class Panel extends Box implements Scroller {
   }
 
   get vertical(): boolean {
-    return this.vertically;
+    return this.vertically ?? this.scrollsUnasked();
   }
   set vertical(value: boolean) {
     this.vertically = value;
@@ -200,12 +201,12 @@ export class Panel extends Box implements Scroller {
   protected override sizeChanged(): void {
     super.sizeChanged();
     this.cutContent();
-    if (this.vertically || this.horizontally) this.layoutLater();
+    if (this.vertical || this.horizontal) this.layoutLater();
   }
 
   protected override childChanged(child: Node): void {
     super.childChanged(child);
-    if (this.vertically || this.horizontally) this.layoutLater();
+    if (this.vertical || this.horizontal) this.layoutLater();
   }
 
   protected override layoutNow(): void {
@@ -244,14 +245,24 @@ export class Panel extends Box implements Scroller {
     this.view.addEffect(this.clip);
   }
 
-  private scrollingChanged(): void {
-    if (this.byTouch && (this.vertically || this.horizontally)) {
+  /** Hook: whether the content moves up and down when nobody has said so. */
+  protected scrollsUnasked(): boolean {
+    return false;
+  }
+
+  /** Hook: a direction or the touch scrolling was set. */
+  protected scrollingChanged(): void {
+    this.takeTouches(this.byTouch && (this.vertical || this.horizontal));
+    this.layoutLater();
+  }
+
+  protected takeTouches(takes: boolean): void {
+    if (takes) {
       this.on('mousedown', this, this.pressed);
       scrollGesture.useWheel();
     } else {
       this.off('mousedown', this, this.pressed);
     }
-    this.layoutLater();
   }
 
   private pressed(event: PointerEvent): void {
@@ -259,8 +270,8 @@ export class Panel extends Box implements Scroller {
   }
 
   private measureRange(): void {
-    this.axisX.max = this.horizontally ? this.contentWidth - this.width : 0;
-    this.axisY.max = this.vertically ? this.contentHeight - this.height : 0;
+    this.axisX.max = this.horizontal ? this.contentWidth - this.width : 0;
+    this.axisY.max = this.vertical ? this.contentHeight - this.height : 0;
   }
 
   private measureScale(): void {

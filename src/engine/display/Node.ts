@@ -19,8 +19,9 @@ export type BlendMode = 'normal' | 'add';
  * What a node is when its window is fitted to the screen. A `paper` ends below what lies on it, a `ground` reaches the lower
  * edge of the screen, and so does the paper above a `bar`; `tabs` stay where the player looks for them; a `room`, the plain
  * `night` and a `veil` lie behind everything, and the `body` of a pop-up takes the touches on it.
+ * A `window` has a title bar: it begins below the phone's status bar.
  */
-export type FitAs = 'paper' | 'ground' | 'bar' | 'tabs' | 'room' | 'night' | 'veil' | 'body';
+export type FitAs = 'window' | 'paper' | 'ground' | 'bar' | 'tabs' | 'room' | 'night' | 'veil' | 'body';
 
 const NONE: readonly Node[] = [];
 const DEGREES = Math.PI / 180;

@@ -96,7 +96,7 @@ describe('answers', () => {
     answer();
     clock.step(10);
     expect(done).toHaveBeenCalledWith(false);
-    expect(warn).toHaveBeenCalledTimes(1);
+    expect(warn.mock.calls).toEqual([['image "a.png" cannot be read from a.png']]);
   });
 });
 

@@ -4,7 +4,7 @@ import type { Atlas } from './Atlas';
 import { type AtlasIndex, AtlasLookup } from './AtlasLookup';
 import { type FileKind, type FileRequest, fileKind } from './fileKinds';
 import { LoadQueue } from './LoadQueue';
-import { disposeFile, readFile } from './readFile';
+import { disposeFile, readFile, UNREADABLE } from './readFile';
 import { textureBytes, textureCount } from './textures';
 
 const USUAL_PRIORITY = 1;
@@ -163,7 +163,7 @@ export class FileLoader {
       this.release(job.path);
       this.cache.set(job.path, { kind: job.kind, data });
     } else {
-      console.warn(`${job.kind} "${job.path}" not loaded from ${url}`);
+      console.warn(`${job.kind} "${job.path}" ${data === UNREADABLE ? data : 'not loaded'} from ${url}`);
     }
     for (const call of job.calls) clock.atFrameEnd(this, this.arrived, [call, ok]);
     this.queue.finished();

@@ -1,5 +1,9 @@
 import { ExtensionType, type GlTexture, glUploadImageResource, ImageSource } from '../display/pixi';
 import type { Picture } from '../platform/Platform';
+import { clock } from '../time/Clock';
+
+const FIRST_PAUSE = 1000;
+const LAST_PAUSE = 60_000;
 
 /** Fetches a picture once more; null when it can't be had. */
 export type ReadPicture = (use: (picture: Picture | null) => void) => void;
@@ -21,9 +25,14 @@ export class PictureSource extends ImageSource {
     this.resource = null as never;
   }
 
-  recover(): void {
+  /** Phones take the graphics memory back while another app is in front; the line may take longer to come back. */
+  recover(pause = FIRST_PAUSE): void {
     this.readAgain((picture) => {
-      if (!picture || this.destroyed) return;
+      if (this.destroyed) return;
+      if (!picture) {
+        if (pause <= LAST_PAUSE) clock.once(pause, this, this.recover, [pause * 2]);
+        return;
+      }
       this.picture = picture;
       this.resource = picture.source as ImageBitmap;
       this.update();

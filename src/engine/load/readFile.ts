@@ -8,6 +8,10 @@ import { createTexture, dropTexture } from './textures';
 /** Large files take their time on a slow line. */
 const TIMEOUT = 60_000;
 
+/** What is said of a picture that has come, but is none. */
+export const UNREADABLE = 'cannot be read';
+
+/** After a failure `data` may say why. */
 type Done = (ok: boolean, data?: unknown) => void;
 
 function download(url: string, responseType: HttpRequest['responseType'], done: Done): void {
@@ -23,14 +27,16 @@ function downloadBytes(url: string, done: Done, use: (bytes: ArrayBuffer) => voi
 }
 
 function readPicture(path: string, url: string, done: Done): void {
+  let reason: string | undefined;
   const read: ReadPicture = (use) =>
     download(url, 'blob', (ok, data) => {
+      reason = ok ? UNREADABLE : undefined;
       if (ok && data) platform.decodePicture(data as ArrayBuffer, use);
       else use(null);
     });
   read((picture) => {
     if (picture) done(true, createTexture(picture, path, read));
-    else done(false);
+    else done(false, reason);
   });
 }
 
@@ -42,7 +48,7 @@ function readAtlas(url: string, fullUrl: (path: string) => string, done: Done): 
     }
     readPicture(file.picture, fullUrl(file.picture), (arrived, texture) => {
       if (arrived) done(true, new Atlas(texture as Atlas['whole'], file.frames));
-      else done(false);
+      else done(false, texture);
     });
   });
 }

@@ -1,12 +1,14 @@
 import { Box } from '../display/Box';
 import { Image } from '../display/Image';
 import type { Node } from '../display/Node';
+import { layoutText as translated } from '../layout/texts';
 import { type ImageRun, isText, type Line, type Run, type Span } from './layoutText';
 import { type MarkupPiece, parseMarkup } from './markup';
 import { TextControl, type TextStyleFields } from './TextControl';
 
 /**
- * A text with markup: stretches of other styles, inline pictures, links. Sends `link` with the address when a link is
+ * A text with markup: stretches of other styles, inline pictures, links. Each stretch is shown in the language of the
+ * pack. Sends `link` with the address when a link is
  * touched; the rest of the text takes no input unless somebody listens to its pointer events.
  */
 export class HtmlLabel extends TextControl {
@@ -93,7 +95,7 @@ function toRun(piece: MarkupPiece, label: TextStyleFields): Run {
   const { color, size, bold, stroke, strokeColor, href = '' } = piece.style;
   if (piece.kind === 'image') return { src: piece.src, width: piece.width, height: piece.height, href };
   return {
-    text: piece.kind === 'text' ? piece.text : '\n',
+    text: piece.kind === 'text' ? translated(piece.text) : '\n',
     color: color ?? label.color,
     fontSize: size ?? label.fontSize,
     bold: bold ?? label.bold,

@@ -31,6 +31,9 @@ test('is shown in the language of the pack, and keeps what it was given', () => 
   setLayoutTexts({ 礼包: 'Gói quà' });
   const text = label('礼包');
   expect([text.text, text.width]).toEqual(['礼包', 70]);
+  const html = new HtmlLabel('<b>礼包</b>');
+  Object.assign(html, { wordWrap: false, fontSize: 20 });
+  expect(html.width).toBe(70);
   setLayoutTexts(null);
 });
 

@@ -67,11 +67,11 @@ export class Clock {
     this.frameCount++;
     try {
       this.runDueTimers();
-      this.runPhase(this.phases.tweens);
+      this.guard(this.phases.tweens);
       this.byFrame.run(this.visitFrameTimer);
       this.runFrameEnd();
-      this.runPhase(this.phases.layouts);
-      this.runPhase(this.phases.drawing);
+      this.guard(this.phases.layouts);
+      this.guard(this.phases.drawing);
     } finally {
       this.stepping = false;
     }
@@ -209,9 +209,10 @@ export class Clock {
     }
   }
 
-  private runPhase(phase: (() => void) | null): void {
+  /** An error in the call is reported, and holds up nobody who comes after it. */
+  guard(call: (() => void) | null): void {
     try {
-      phase?.();
+      call?.();
     } catch (error) {
       this.onError(error);
     }

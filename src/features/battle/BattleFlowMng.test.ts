@@ -5,7 +5,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { type AttackData, create, type GC_1801, type Juqing } from '../../proto';
 import { BattleFlowMng } from './BattleFlowMng';
 import './index';
-import { BattleMng } from './model/BattleMng';
+import { BattleMng } from './fight/BattleMng';
 import { PBbattle } from './PBbattle';
 import { FIGHT, HIDING_SKILL, NAMED_SKILL, prepareBattle, run, SILENT_FIGHT, strike, unit } from './testing';
 
@@ -162,6 +162,12 @@ it('waves follow one another on the same field, and the whole fight has one resu
   }
   expect([...fighters].filter(Boolean)).toEqual(['a d', 'b d']);
   expect([victory.mock.calls.length, defeat.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('a record of waves without any, and without an outcome, leaves nobody on an empty field', () => {
+  PBbattle.NDGC_1807(create('GC_1807', { warType: FIGHT }));
+  run(500);
+  expect([BattleMng.gInst().isFighting, ended.mock.calls.length]).toEqual([false, 1]);
 });
 
 it('a second record while a fight plays is dropped', () => {

@@ -15,11 +15,11 @@ import { BattleMultMng } from './BattleMultMng';
 import { BattleResLoader } from './BattleResLoader';
 import type { BattleScene } from './BattleScene';
 import { FightType } from './FightType';
+import { BattleMng } from './fight/BattleMng';
+import { BattlePos } from './fight/BattlePos';
+import { BattleSpeed } from './fight/BattleSpeed';
 import type { BattleView } from './hud/BattleView';
 import { ListWarMng } from './listwar/ListWarMng';
-import { BattleMng } from './model/BattleMng';
-import { BattlePos } from './model/BattlePos';
-import { BattleSpeed } from './model/BattleSpeed';
 import { Replay } from './Replay';
 import { BattleResultVictory } from './result/BattleResultVictory';
 import { RecorderManager } from './result/RecorderManager';
@@ -82,8 +82,13 @@ export class BattleFlowMng {
 
   private reportMissingView(): void {
     const scene = SceneMng.gInst().activityScene?.configureName;
-    const text = `当前scene:${scene}, 战斗类型${BattleMng.gInst().record.fightType}`;
-    VexHttp.Inst().errorReport(MISSING_VIEW, VexGlobal.getLoginId(), 'fight爬塔', text);
+    const { fightType } = BattleMng.gInst().record;
+    VexHttp.Inst().errorReport(
+      MISSING_VIEW,
+      VexGlobal.getLoginId(),
+      'fight爬塔',
+      `当前scene:${scene}, 战斗类型${fightType}`,
+    );
   }
 
   private playLoaded(): void {
@@ -156,7 +161,11 @@ export class BattleFlowMng {
     console.log('战斗结算');
     this.playing = null;
     const { result, fightType, isWon } = BattleMng.gInst().record;
-    if (!result) return;
+    // Without an outcome there is nothing more to see here, and nothing to touch.
+    if (!result) {
+      this.end();
+      return;
+    }
     // After a solo the list war goes on under its own view.
     if (!FightType.isSolo(fightType)) this.battleView?.setUIVis(false);
     if (isWon) UIOpen.BattleResultVictoryShow?.();

@@ -1,9 +1,9 @@
 import type { WAR_DATA } from '../../proto';
 import { EntranceType, SideType } from '../../state/battle/battleTypes';
 import { BattleFlowMng } from './BattleFlowMng';
+import { BattleMng } from './fight/BattleMng';
+import { FightData } from './fight/FightData';
 import { BattleMultView } from './hud/BattleMultView';
-import { BattleMng } from './model/BattleMng';
-import { FightData } from './model/FightData';
 
 /** Plays a fight of several waves: the side that lost one sends its next member into the next. */
 export class BattleMultMng {

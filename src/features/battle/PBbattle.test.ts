@@ -5,8 +5,8 @@ import { create } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { ALL_STEPS, registerListWar } from '../../ui/wars/ListWar';
 import { WarQueue } from '../../ui/wars/WarQueue';
+import { BattleMng } from './fight/BattleMng';
 import { ListWarMng } from './listwar/ListWarMng';
-import { BattleMng } from './model/BattleMng';
 import { PBbattle } from './PBbattle';
 
 const LIST_WAR = 20;

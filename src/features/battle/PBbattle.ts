@@ -26,8 +26,8 @@ import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleFlowMng } from './BattleFlowMng';
 import { FightType } from './FightType';
+import { BattleMng } from './fight/BattleMng';
 import { ListWarMng } from './listwar/ListWarMng';
-import { BattleMng } from './model/BattleMng';
 
 /** Kinds of rewards in a list war: kept for the end of the fight, or shown at once. */
 const WAR_REWARD = 1;

@@ -5,8 +5,8 @@ import type { Juqing } from '../../proto';
 import { SideType } from '../../state/battle/battleTypes';
 import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleResLoader } from './BattleResLoader';
-import type { Fight } from './model/Fight';
-import type { Run } from './model/Run';
+import type { Fight } from './fight/Fight';
+import type { Run } from './fight/Run';
 import { FightSkill } from './skill/FightSkill';
 import { BattleEntranceMng } from './unit/BattleEntranceMng';
 

@@ -53,7 +53,7 @@ const ui = layout('uilayer/gm/GmNew.scene', 900, 1600, {
       ),
       list_item: list({
         ...{ x: FORM.x, y: FORM.y + 140, width: FORM.width, height: FORM.height - 140 },
-        ...{ cell, repeatX: 3, vertical: true, elastic: true },
+        ...{ cell, repeatX: 3, elastic: true },
       }),
       btn_god: secondButton('一步登檐', { small: true, x: 40, y: 1478, width: 190 }),
       btn_other: quietButton('奖励弹窗', { small: true, x: 250, y: 1478, width: 190 }),

@@ -1,7 +1,7 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { use } from '../../core/data/registry/helpers';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { NetSocket } from '../../core/net/NetSocket';
+import { requestEach } from '../../core/net/request';
 
 const CITY = 12;
 
@@ -18,7 +18,7 @@ export function openWar(): void {
   const war = WARS[VexGlobal.WAR];
   if (!war || !VexGlobal.SHOW_GM_BTN) return;
   EventMng.instance.once(EventMng.NewbieWaitLoaded, war, () => {
-    NetSocket.sendMsg(1, { gmStr: war.command });
+    requestEach(1, 'gmStr')(war.command);
     war.enter();
   });
 }

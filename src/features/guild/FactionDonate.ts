@@ -1,5 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
 import { GameUtil } from '../../core/text/GameUtil';
 import { CommonHelp } from '../../state/CommonHelp';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
@@ -48,7 +48,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
     );
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
-    NetSocket.sendMsg(2581, {});
+    request(2581)();
   }
 
   private updateInfo(): void {

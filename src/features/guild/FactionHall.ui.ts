@@ -42,7 +42,7 @@ const person = layout('uilayer/faction/FactionHallPerson.scene', 0, 0, {
     align: 'center',
     font: 'serif',
     bold: true,
-    fontSize: 24,
+    fontSize: 26,
     color: '#fbf6ea',
     stroke: 5,
     strokeColor: '#1f323b',
@@ -80,7 +80,7 @@ const ui = layout('uilayer/faction/FactionHall.scene', 900, 1600, {
         {
           _head: name('宣言', { x: 24, y: 14 }),
           btn_xy_mod: quietButton('改写', { x: 670, y: 8, width: 140, height: 58, small: true }),
-          lb_notice: htmlLabel('', { x: 24, y: 72, width: 780, fontSize: 25, leading: 6, color: INK, wordWrap: true }),
+          lb_notice: htmlLabel('', { x: 24, y: 72, width: 780, fontSize: 26, leading: 6, color: INK, wordWrap: true }),
         },
       ),
       _salary: innerPanel(

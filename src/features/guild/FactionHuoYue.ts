@@ -1,5 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
 import type { WanFaState } from '../../proto';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
@@ -42,7 +42,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
-    NetSocket.sendMsg(2580, {});
+    request(2580)();
   }
 
   private updateInfo(): void {

@@ -2,7 +2,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
-import { NetSocket } from '../../core/net/NetSocket';
+import { report } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/GameEnum';
 import { FuncBtnHelp } from '../../state/FuncBtnHelp';
@@ -130,10 +130,10 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     const record = PBfaction.msg_GC_2552;
     if (record?.housePaimaiTips) {
       record.housePaimaiTips = false;
-      NetSocket.sendMsg(NOTE_SEEN, { type: WarehouseNote.auction });
+      report(NOTE_SEEN, 'type')(WarehouseNote.auction);
     } else if (record?.houseTips) {
       record.houseTips = false;
-      NetSocket.sendMsg(NOTE_SEEN, { type: WarehouseNote.open });
+      report(NOTE_SEEN, 'type')(WarehouseNote.open);
     }
   }
 }

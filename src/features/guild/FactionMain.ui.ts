@@ -57,7 +57,7 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
             x: 24,
             width: 732,
             height: 58,
-            fontSize: 23,
+            fontSize: 26,
             align: 'center',
             valign: 'middle',
             wordWrap: true,

@@ -11,7 +11,7 @@ function column(text: string, right: number, width: number) {
     width,
     height: 56,
     label: text,
-    labelSize: 25,
+    labelSize: 26,
     labelFont: 'serif',
     labelBold: true,
     labelColors: '#28619a',

@@ -1,6 +1,6 @@
 import { TableMng } from '../../core/data/TableMng';
 import { UISound } from '../../core/host/UISound';
-import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
 import { GameColor } from '../../core/text/GameColor';
 import { nameHtml } from '../../core/text/nameHtml';
 import { type ArmyRedbag, create } from '../../proto';
@@ -53,7 +53,7 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
     this.showTabs();
     this.ui.img_none.visible = false;
     this.fill([]);
-    if (isPreview) NetSocket.sendMsg(KINDS_GIVEN, {});
+    if (isPreview) request(KINDS_GIVEN)();
     else this.showPackets();
   }
 

@@ -14,8 +14,8 @@ export function dateLine() {
 /* @__NO_SIDE_EFFECTS__ */
 export function entryLine() {
   return {
-    lb_time: body('', { x: 4, y: 6, fontSize: 22 }),
-    lb_cnt: htmlLabel('', { x: 86, y: 6, width: 610, fontSize: 22, color: INK, wordWrap: true }),
+    lb_time: body('', { x: 4, y: 6, fontSize: 26 }),
+    lb_cnt: htmlLabel('', { x: 86, y: 6, width: 610, fontSize: 26, color: INK, wordWrap: true }),
     img_line: divider({ x: 70, y: 40, height: 14 }),
   };
 }

@@ -52,7 +52,7 @@ const founding = layout('uilayer/faction/FactionCreate.scene', WIDTH, 500, {
     {
       _hint: hint('匾要自己扛上去，名字短些好', { y: 128, width: WIDTH, align: 'center', fontSize: 24 }),
       ...line('帮会叫什么', 180),
-      lb_cond: htmlLabel('', { x: 60, y: 274, width: 600, align: 'center', fontSize: 23, color: INK }),
+      lb_cond: htmlLabel('', { x: 60, y: 274, width: 600, align: 'center', fontSize: 26, color: INK }),
       btn_yes: mainButton('立帮', { ...BUTTON, y: 316 }),
       img_gold: price(414),
     },
@@ -91,7 +91,7 @@ const mail = layout('uilayer/faction/FactionEmail.scene', WIDTH, 610, {
     {
       ...letter('每个人都会收到一封', 120),
       btn_yes: mainButton('寄出', { ...BUTTON, y: 426 }),
-      lb_csdsx: htmlLabel('', { x: 60, y: 530, width: 600, align: 'center', fontSize: 23, color: INK }),
+      lb_csdsx: htmlLabel('', { x: 60, y: 530, width: 600, align: 'center', fontSize: 26, color: INK }),
       img_gold: image('res/common/resicon/105.png', { x: 340, y: 524, width: 40, height: 40 }),
     },
   ),

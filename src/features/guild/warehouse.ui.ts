@@ -16,7 +16,7 @@ const stored = layout('uilayer/faction/FactionBagUnit1.scene', CELL, CELL, {
     y: 102,
     width: 122,
     align: 'right',
-    fontSize: 22,
+    fontSize: 26,
     bold: true,
     color: '#ffffff',
     stroke: 4,
@@ -51,7 +51,7 @@ const warehouse = layout('uilayer/faction/FactionBag.scene', WIDTH, 1230, {
 });
 export class FactionBagUI extends layoutClass<typeof warehouse>('uilayer/faction/FactionBag.scene') {}
 
-const HTML = { x: 60, width: 600, align: 'center', fontSize: 25, color: INK } as const;
+const HTML = { x: 60, width: 600, align: 'center', fontSize: 26, color: INK } as const;
 
 const giving = layout('uilayer/faction/FactionBagDon.scene', 720, 770, {
   root: popupFrame(

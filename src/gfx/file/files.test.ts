@@ -62,8 +62,8 @@ describe.each([
       expect(() => read(new ByteReader(bytes.subarray(0, length)))).toThrow();
     }
     expect(() => read(new ByteReader(Uint8Array.of(...bytes, 0)))).toThrow('left over');
-    expect(() => read(new ByteReader(bytes.with(0, 0)))).toThrow('file');
-    expect(() => read(new ByteReader(bytes.with(5, 2)))).toThrow('version 2');
+    expect(() => read(new ByteReader(bytes.map((byte, at) => (at === 0 ? 0 : byte))))).toThrow('file');
+    expect(() => read(new ByteReader(bytes.map((byte, at) => (at === 5 ? 2 : byte))))).toThrow('version 2');
   });
 });
 

@@ -128,6 +128,12 @@ describe('the view', () => {
     map.watch(99999, 0);
     expect(map._tx).toBe(11100);
   });
+
+  it('keeps its middle when the screen changes', () => {
+    map.watch(5000, 5000, true);
+    resize({ width: 1100, height: 1200 });
+    expect([map._tx + 550, map._ty + 600]).toEqual([5000, 5000]);
+  });
 });
 
 describe('dragging', () => {

@@ -39,6 +39,8 @@ export class TiledMap extends Sprite {
 
   private ground: MapGround | null = null;
   private wasWatched = false;
+  /** The middle of the window, from its upper left corner. */
+  private middle: Point = { x: 0, y: 0 };
   private readonly glide: Point = { x: 0, y: 0 };
   private readonly pressed: Point = { x: 0, y: 0 };
   private readonly pointer: Point = { x: 0, y: 0 };
@@ -188,7 +190,11 @@ export class TiledMap extends Sprite {
     if (!this.ground) return;
     const { width, height } = this.getWindow();
     this.ground.setWindow(width, height);
-    const { x, y } = this.ground.clamp(this._tx, this._ty, this.coveredAbove());
+    const middle = { x: width / 2, y: height / 2 };
+    // What is seen in the middle of the screen stays there.
+    const [right, down] = this.wasWatched ? [this.middle.x - middle.x, this.middle.y - middle.y] : [0, 0];
+    this.middle = middle;
+    const { x, y } = this.ground.clamp(this._tx + right, this._ty + down, this.coveredAbove());
     this.showAt(x, y);
   }
 

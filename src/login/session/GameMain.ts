@@ -13,6 +13,7 @@ import { Unanswered } from '../../core/net/Unanswered';
 import { GameUtil } from '../../core/text/GameUtil';
 import { ServerTime } from '../../core/time/ServerTime';
 import { TimerMgr } from '../../core/time/TimerMgr';
+import { clock } from '../../engine';
 import { type CMsg, decode } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
 import { SceneMng } from '../../ui/framework/SceneMng';
@@ -139,7 +140,7 @@ export class GameMain {
     // A store may ask again at once.
     Unanswered.end(cmd, message);
     const handler = ProtoReg.funcpb.get(cmd);
-    if (handler) handler(message as never);
+    if (handler) clock.guard(() => handler(message as never));
     else if (!this.withoutStore.has(cmd)) {
       this.withoutStore.add(cmd);
       console.log('no store takes command', cmd);

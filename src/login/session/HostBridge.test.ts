@@ -6,13 +6,14 @@ import { RoleReportHelp } from '../RoleReportHelp';
 import { ServerHelp } from '../ServerHelp';
 import { GameMain } from './GameMain';
 import './HostBridge';
-import { provide } from '../../core/data/registry/helpers';
 import { addOpeners } from '../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { Settings } from '../../core/host/Settings';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { NetSocket } from '../../core/net/NetSocket';
 import { Unanswered } from '../../core/net/Unanswered';
+import { PBbag } from '../../state/bag/PBbag';
+import { CommonHelp } from '../../state/CommonHelp';
 
 const sendMsg = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
 const log = vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -28,8 +29,8 @@ addOpeners({
     return {} as never;
   },
 });
-provide('PBbag', { getItemById: () => ({ num: vouchers }) } as never);
-provide('CommonHelp', { PayMoneyDJJ: () => 2 } as never);
+stub(PBbag, { getItemById: () => ({ num: vouchers }) as never });
+stub(CommonHelp, { PayMoneyDJJ: () => 2 });
 stub(ServerHelp, { GetSelectServer: () => server });
 stub(RoleReportHelp, { ReportInfo: () => ({ roleid: 'r1' }) });
 

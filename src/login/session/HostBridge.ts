@@ -6,8 +6,8 @@ import { TableMng } from '../../core/data/TableMng';
 import { callHost, callNative, hasHook } from '../../core/host/Host';
 import { sdk_share, set_sdk_share_comp } from '../../core/host/ShareBridge';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { VoucherPay } from '../../core/host/VoucherPay';
 import { NetSocket } from '../../core/net/NetSocket';
+import { requestEach } from '../../core/net/request';
 import { Unanswered } from '../../core/net/Unanswered';
 import { type FormFields, VexHttp } from '../../core/net/VexHttp';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -17,6 +17,7 @@ import { AccountHelp } from '../AccountHelp';
 import { RoleReportHelp } from '../RoleReportHelp';
 import { ServerHelp } from '../ServerHelp';
 import { GameMain } from './GameMain';
+import { VoucherPay } from './VoucherPay';
 
 /** Moments of a role report. */
 const CONNECTED = 1;
@@ -143,7 +144,7 @@ function CallPlatFPay(rechargeId: number): void {
   // The purchase is told with the list of all of them.
   if (!Unanswered.begin(5143, [rechargeId])) return;
   console.log('点击充值:', rechargeId);
-  NetSocket.sendMsg(1, { gmStr: `cz ${rechargeId}` });
+  requestEach(1, 'gmStr')(`cz ${rechargeId}`);
 }
 
 /** Tells the host how far the player is: 1 connected, 2 role creation, 3 new role, 4 logged in, 5 level-up. */

@@ -5,6 +5,7 @@ import { ResLoader } from '../../core/data/ResLoader';
 import { DebugPanel } from '../../core/host/DebugPanel';
 import { callHost, hasHook, hostFlag } from '../../core/host/Host';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { watchGraphics } from '../../core/host/watchGraphics';
 import { LangVerSel } from '../../core/text/LangVerSel';
 import { type AtlasIndex, clock, fonts, loader, platform, stage, startEngine } from '../../engine';
 import { GameMain } from './GameMain';
@@ -28,6 +29,7 @@ export class Main {
 
   /** The host's entry: the first call starts the client, every later one logs in again. */
   gameBegin(): void {
+    VexGlobal.completeAddresses();
     if (this.initSuc) {
       GameMain.gInst().LoginOutEnterGame();
       return;
@@ -42,6 +44,7 @@ export class Main {
     await startEngine({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, background: '#1F323B' });
     this.chooseScale();
     stage.on('resize', this, this.chooseScale);
+    watchGraphics();
   }
 
   private chooseScale(): void {
@@ -87,6 +90,8 @@ export class Main {
     const names = new Map(Object.entries(files));
     loader.versions = (path) => names.get(path) ?? path;
     callHost('sdkSetLoadPro', 54);
+    // An installation may ship all its pictures singly.
+    ResLoader.test(Main.fileconfig, (index) => index instanceof Object);
     ResLoader.loadSuc(Main.fileconfig, this, this.atlasIndexLoaded);
   }
 

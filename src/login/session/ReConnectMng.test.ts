@@ -103,7 +103,7 @@ describe('silence', () => {
   });
 
   it.each([
-    { IS_APP: true, limit: 15 },
+    { IS_APP: true, limit: 25 },
     { IS_APP: false, limit: 75 },
   ])('ends a connection after $limit s and makes a new one', ({ IS_APP, limit }) => {
     VexGlobal.IS_APP = IS_APP;

@@ -28,8 +28,8 @@ import { GameMain } from './GameMain';
 const HEARTBEAT_AFTER = 10_000;
 /** A phone that wakes up has been silent for long, and its connection may still be good: the server gets time to answer. */
 const ANSWER_WITHIN = 3000;
-/** Silence after which a connection counts as lost; an app notices it sooner. */
-const LOST_AFTER = { app: 15_000, page: 75_000 };
+/** Silence after which a connection counts as lost; an app notices it sooner. A slow line still answers a heartbeat. */
+const LOST_AFTER = { app: 25_000, page: 75_000 };
 /** Silence after which the player hears that the line is being checked: until it counts as lost, touches do nothing. */
 const TOLD_AFTER = 15_000;
 /** A server that takes the connection, but doesn't answer the login. */

@@ -2,7 +2,6 @@ import { PBrole } from '../../core/data/PBrole';
 import { provide, use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
 import { request } from '../../core/net/request';
 import { AttrId, ShowBagType, SysId } from '../../defs/GameEnum';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
@@ -54,15 +53,13 @@ export const PBbag = new (class PBbag extends Store {
   }
 
   askSell(items: readonly Item[]): void {
-    NetSocket.sendMsg(1202, { itemList: [...items] });
+    request(1202, 'itemList')([...items]);
   }
 
   readonly askToolsHc = request(1205, 'unitId', 'num');
 
   /** Tells the server that the player looks at a tab. */
-  viewBagTable(tab: ShowBagType): void {
-    NetSocket.sendMsg(1206, { tab });
-  }
+  readonly viewBagTable = request(1206, 'tab');
 
   /** A thing has become another one, in its place. */
   turnInto(unitId: string, id: number): void {

@@ -1,5 +1,4 @@
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
 import { request } from '../../core/net/request';
 import type { GC_3761, GC_3762, GC_3763, GC_3764, GC_3765, GC_3766 } from '../../proto';
 
@@ -28,7 +27,7 @@ export const PBwanansi = new (class PBwanansi extends Store {
   askBattle(): void {
     this.isGoBattle = true;
     this.lastId = this.topId;
-    NetSocket.sendMsg(3762, {});
+    request(3762)();
   }
 
   /** Claims every special award that is reached. */

@@ -25,7 +25,7 @@ beforeEach(() => {
     chat: ['id CD dengjqj', '2 10,5 1_39,40_200', '3 10,5,1 1_39,40_200', '4  '],
     liaotiantz: ['id saijiqufe xinxinr chengcid', '1 2 灯州 31', '2 1 雨镇 32'],
   });
-  fillLang({ chat: ['xuezhesldx=请先选择私聊对象'] });
+  fillLang({ chat: ['xuezhesldx=请先选择私聊对象', 'wait={0}秒后可继续发言'] });
   UIOpen.FlyWordShow = fly;
   vi.spyOn(PBrole, 'isSelf').mockImplementation((rid) => rid === OWN);
   ServerTime.SetServerTime(1_700_000_000_000);

@@ -3,9 +3,8 @@ import { provide } from '../../core/data/registry/helpers';
 import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
-import { Unanswered } from '../../core/net/Unanswered';
+import { report, request, requestEach, requestLast } from '../../core/net/request';
+import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../defs/GameEnum';
@@ -30,6 +29,7 @@ const KEPT_PRIVATE = 30;
 const KEPT_PUBLIC = 31;
 const MOST_VOICES = 11;
 const FIRST_VOICE = 1;
+const RECORDING = ['channel', 'msg', 'msgType', 'voiceData', 'voiceLength'] as const;
 
 /** The chat of the systems that several servers share. */
 const SHARED_CHANNELS: Readonly<Record<number, ChatChannel>> = {
@@ -85,10 +85,13 @@ export const PBchat = new (class PBchat extends Store {
 
   // ---- requests ----
 
+  private readonly speak = requestLast(1401, 'channel', 'msg', 'msgType');
+  private readonly whisper = requestLast(1401, 'channel', 'msg', 'msgType', 'rid', 'sid');
+
   sendChatMsg(channel: number, text: string, partnerId: string, isEmote: boolean, partnerServer: number): void {
     const wait = this.getTalkCountTime(channel);
     if (wait > 0) {
-      say(`${wait}秒后可继续发言`);
+      say(GameUtil.format(Lang.v('chat', 'wait'), wait));
       return;
     }
     const isPrivate = channel === ChatChannel.private;
@@ -97,20 +100,20 @@ export const PBchat = new (class PBchat extends Store {
       return;
     }
     // Until its echo comes the line still stands in the input, and impatient fingers would say it twice.
-    if (!Unanswered.begin(1401, [channel, text, partnerId])) return;
-    const receiver = isPrivate ? { rid: partnerId, sid: partnerServer } : {};
-    NetSocket.sendMsg(1401, { channel, msg: text, msgType: isEmote ? MsgType.emote : MsgType.text, ...receiver });
+    const kind = isEmote ? MsgType.emote : MsgType.text;
+    if (isPrivate) this.whisper(channel, text, kind, partnerId, partnerServer);
+    else this.speak(channel, text, kind);
   }
 
   sendVoice(bytes: Uint8Array, seconds: number, channel: number, receiverId: string): void {
-    const receiver = channel === ChatChannel.private ? { rid: receiverId } : {};
-    const voice = { voiceData: bytes, voiceLength: seconds };
-    NetSocket.sendMsg(1401, { channel, msg: '', msgType: MsgType.voice, ...voice, ...receiver });
+    const recording = [channel, '', MsgType.voice, bytes, seconds] as const;
+    if (channel === ChatChannel.private) requestEach(1401, ...RECORDING, 'rid')(...recording, receiverId);
+    else requestEach(1401, ...RECORDING)(...recording);
   }
 
   /** Tells the server that a conversation was seen. */
   privateMsgSee(partnerId: string): void {
-    if (!this.isSendSee) NetSocket.sendMsg(1402, { rid: partnerId });
+    if (!this.isSendSee) report(1402, 'rid')(partnerId);
     this.isSendSee = false;
   }
 

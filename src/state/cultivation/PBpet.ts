@@ -1,6 +1,6 @@
 import { use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
-import { request } from '../../core/net/request';
+import { request, requestLast } from '../../core/net/request';
 import type {
   GC_4051,
   GC_4052,
@@ -36,7 +36,7 @@ export const PBpet = new (class PBpet extends Store {
   readonly reqXiLian = request(4107, 'id');
   readonly reqReplaceSkill = request(4108, 'id', 'type', 'order');
   readonly unlockSkin = request(4109, 'id', 'skinId');
-  readonly wearSkin = request(4110, 'id', 'skin');
+  readonly wearSkin = requestLast(4110, 'id', 'skin');
 
   // ---- messages ----
 

@@ -2,8 +2,7 @@ import { use } from '../../core/data/registry/helpers';
 import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestLast } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { PlayerRelation, SysId } from '../../defs/GameEnum';
@@ -60,28 +59,28 @@ export const PBfriend = new (class PBfriend extends Store {
 
   /** Without `refresh` the server repeats what it recommended before. */
   lookRecommends(refresh = false): void {
-    NetSocket.sendMsg(2101, { type: Number(refresh) });
+    requestLast(2101, 'type')(Number(refresh));
   }
 
   applyById(rid: string, sid: number): void {
     if (this.getFriendNum() >= limit(FriendLimit.friends)) fly('pop_friend_max');
-    else NetSocket.sendMsg(2102, { rid, sid });
+    else request(2102, 'rid', 'sid')(rid, sid);
   }
 
   /** Finds a player; his card opens. */
   applyByName(roleName: string): void {
-    if (roleName) NetSocket.sendMsg(2103, { roleName });
+    if (roleName) request(2103, 'roleName')(roleName);
     else fly('pop_input_name');
   }
 
   readonly lookApplys = request(2104);
 
   agreeById(rid = ALL): void {
-    NetSocket.sendMsg(2105, { rid });
+    request(2105, 'rid')(rid);
   }
 
   refuseById(rid = ALL): void {
-    NetSocket.sendMsg(2106, { rid });
+    request(2106, 'rid')(rid);
   }
 
   readonly lookFriends = request(2107);
@@ -94,12 +93,12 @@ export const PBfriend = new (class PBfriend extends Store {
   readonly onceGive = request(2114);
 
   getGiveById(rid: string): void {
-    if (this.mayCollect()) NetSocket.sendMsg(2116, { rid });
+    if (this.mayCollect()) request(2116, 'rid')(rid);
   }
 
   /** Collects what any friend gave. */
   onceGet(): void {
-    if (this.mayCollect()) NetSocket.sendMsg(2117, {});
+    if (this.mayCollect()) request(2117)();
   }
 
   readonly fight = request(2119, 'rid');

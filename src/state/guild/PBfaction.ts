@@ -4,8 +4,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestEach, requestLast } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
@@ -135,27 +134,27 @@ export const PBfaction = new (class PBfaction extends Store {
     this.msg_GC_2552 = null;
     this.exiteMyself = false;
     this.refreshes = 0;
-    NetSocket.sendMsg(2551, {});
+    requestEach(2551)();
   }
 
   /** Asks for fresh numbers. The answer opens nothing: the player may have closed the guild meanwhile. */
   askData2(): void {
     this.refreshes++;
-    NetSocket.sendMsg(2551, {});
+    requestEach(2551)();
   }
 
-  readonly askAddOrCancel = request(2553, 'armyId', 'operation');
+  readonly askAddOrCancel = requestLast(2553, 'armyId', 'operation');
   readonly createFaction = request(2554, 'armyName');
   readonly searchFaction = request(2555, 'key');
 
   exitFaction(): void {
     this.exiteMyself = true;
-    NetSocket.sendMsg(2559, {});
+    request(2559)();
   }
 
   viewAllInvite(): void {
     this.msg_GC_2570 = null;
-    NetSocket.sendMsg(2570, {});
+    request(2570)();
   }
 
   /** Answers an invitation. */
@@ -171,7 +170,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askLog(): void {
     this.msg_GC_2563 = null;
-    NetSocket.sendMsg(2563, {});
+    request(2563)();
   }
 
   readonly sendEmail = request(2565, 'context');
@@ -182,7 +181,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askMem(): void {
     this.msg_GC_2567 = null;
-    NetSocket.sendMsg(2567, {});
+    request(2567)();
   }
 
   /** Expels a member. */
@@ -196,20 +195,20 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askList(): void {
     this.msg_GC_2560 = null;
-    NetSocket.sendMsg(2560, {});
+    request(2560)();
   }
 
   /** Answers an application, without a role id all of them. */
   askOp(operation: number, rid = ''): void {
-    NetSocket.sendMsg(2561, { operation, rid });
+    request(2561, 'operation', 'rid')(operation, rid);
   }
 
-  readonly autoAgree = request(2562, 'isAuto');
+  readonly autoAgree = requestLast(2562, 'isAuto');
   readonly inviteData = request(2568);
 
   /** Invites a player, without a role id everybody who was recommended. */
   inviteSome(targetRid = ''): void {
-    NetSocket.sendMsg(2569, { targetRid });
+    request(2569, 'targetRid')(targetRid);
   }
 
   /** Invites the whole server. */
@@ -233,7 +232,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askRedP(): void {
     this.askRPData = false;
-    NetSocket.sendMsg(2582, {});
+    request(2582)();
   }
 
   readonly recRedP = request(2583, 'id');

@@ -1,7 +1,6 @@
 import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestEach } from '../../core/net/request';
 import type {
   BossPlayerModel,
   BossRankInfo,
@@ -48,7 +47,7 @@ export const PBfactionboss = new (class PBfactionboss extends Store {
 
   exit(): void {
     this.clearWaitDatas();
-    NetSocket.sendMsg(3912, {});
+    requestEach(3912)();
   }
 
   readonly lookRobs = request(3914);

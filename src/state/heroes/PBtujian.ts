@@ -1,5 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { request } from '../../core/net/request';
+import { request, requestLast } from '../../core/net/request';
 import { SysId } from '../../defs/GameEnum';
 import type { GC_1221, GC_1222 } from '../../proto';
 
@@ -16,7 +16,7 @@ export const PBtujian = new (class PBtujian extends Store {
   canGetIds: number[] = [];
   readonly funcIdList = [SysId.GEN_TUJIAN, SysId.SHENB_TUJIAN, SysId.GONGFA_TUJIAN] as const;
 
-  readonly reqList = request(1221, 'type');
+  readonly reqList = requestLast(1221, 'type');
   readonly reqGet = request(1222, 'type', 'id');
 
   NDGC_1221({ type, activeIds, canGetIds }: GC_1221): void {

@@ -1,8 +1,7 @@
 import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestEach, requestLast } from '../../core/net/request';
 import type {
   AssistXiaKe,
   BattleXiaKe,
@@ -138,7 +137,7 @@ export const PBxiake = new (class PBxiake extends Store {
   readonly askChongmai = request(1153, 'id');
   readonly askJuexing = request(1154, 'id');
   readonly askActivePifu = request(1157, 'id', 'skinId');
-  readonly askChangePifu = request(1158, 'id', 'skinId');
+  readonly askChangePifu = requestLast(1158, 'id', 'skinId');
   readonly askActiveYF = request(1174, 'fateId');
   readonly reqChouNum = request(1165);
 
@@ -146,20 +145,20 @@ export const PBxiake = new (class PBxiake extends Store {
 
   reqSetHuiShouPinZhi(quality: number): void {
     this.s_huiShouPinZhi = quality;
-    NetSocket.sendMsg(1167, { quality });
+    requestLast(1167, 'quality')(quality);
   }
 
   /** Puts a hero into a slot of the formation; the heroes of two slots change places. */
-  readonly reqShangZhen = request(1170, 'id', 'pos');
+  readonly reqShangZhen = requestEach(1170, 'id', 'pos');
   /** The server fills the free slots with the strongest heroes. */
   readonly reqOneKeyZhen = request(1171);
-  readonly reqXiaZhen = request(1172, 'id');
+  readonly reqXiaZhen = requestEach(1172, 'id');
   /** A hero of the formation and another one exchange their skills. */
   readonly reqChuanGong = request(1173, 'id', 'targetId');
   readonly reqzhenRongInfo = request(1176);
   readonly reqZhenRongZan = request(1177, 'id');
   /** An empty `gid` takes the assist of the position away. */
-  readonly reqZhuZhen = request(1182, 'pos', 'gid');
+  readonly reqZhuZhen = requestLast(1182, 'pos', 'gid');
 
   // ---- messages ----
 

@@ -81,11 +81,15 @@ export function checkZhenGenStrong(advice: number): boolean {
   return advice === ADVICE_MERIDIAN && checkAllGenJmRed();
 }
 
-/** A free slot and a hero for it, until the player has looked at the formation. */
-export function isZhenRed(): boolean {
-  if (PBxiake.Zheng_Enter) return false;
+/** A free slot, and a hero for it. */
+export function hasFreePlace(): boolean {
   const placed = PBxiake.getZhenNum();
   return PBrole.getZhenMaxNum() > placed && PBxiake.allGenDict.size > placed;
+}
+
+/** The same, until the player has looked at the formation. */
+export function isZhenRed(): boolean {
+  return !PBxiake.Zheng_Enter && hasFreePlace();
 }
 
 export function sendzhenRed(): void {

@@ -1,5 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { request } from '../../core/net/request';
+import { request, requestEach } from '../../core/net/request';
 import { AttrId } from '../../defs/GameEnum';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
 import { PBbag } from '../bag/PBbag';
@@ -13,8 +13,8 @@ export const PBgongfa = new (class PBgongfa extends Store {
   // ---- requests ----
 
   /** Wears a manual in a slot of a hero; what was there is taken off. */
-  readonly askDress = request(1421, 'unitId', 'pos', 'xiakeUid');
-  readonly askDown = request(1422, 'unitId');
+  readonly askDress = requestEach(1421, 'unitId', 'pos', 'xiakeUid');
+  readonly askDown = requestEach(1422, 'unitId');
   /** Raises a manual by one level. */
   readonly askHecheng = request(1423, 'id');
   /** Raises all that the hero wears, as far as the other manuals go. */

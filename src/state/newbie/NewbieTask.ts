@@ -1,4 +1,4 @@
-import { provide } from '../../core/data/registry/helpers';
+import { provide, use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
@@ -8,15 +8,16 @@ import { XiakeHelp } from '../heroes/XiakeHelp';
 import { GongFaHelp } from '../manuals/GongFaHelp';
 import { isClaimable } from '../task/missions';
 import { PBtaskchapter } from '../task/PBtaskchapter';
-import { jmJudgeId, NewbieTaskId } from './NewbieTaskId';
+import { isLearnt } from './lessons';
+import { NewbieTaskId } from './NewbieTaskId';
+import { ownProgress } from './ownProgress';
 import { PBnewbie, WarGuide } from './PBnewbie';
 
 /** Guides that begin when a fight of the campaign is over. */
 export const battleBackIds: readonly number[] = [NewbieTaskId.levelUp, NewbieTaskId.recruit];
 const FORMATION = 5;
 const WEAR_MANUAL = 3010;
-/** The first point of the meridians opens at this level of a hero. */
-const MERIDIAN_LEVEL = 12;
+const WEAR_WEAPON = 3024;
 
 const priorityOf = (id: number): number => TableMng.v_n('renwu', id, 'paix');
 
@@ -31,9 +32,15 @@ export class NewbieTask {
   /** The story row of the line that is being shown. */
   static newbieStoryId = 0;
 
-  /** A guide runs or waits: other hints stay away. */
+  /** A guide runs or could begin: other hints stay away. */
   static isHasTask(): boolean {
-    return PBnewbie.must > 0 || PBnewbie.many.length > 0 || PBnewbie.curId > 0;
+    return PBnewbie.must > 0 || PBnewbie.curId > 0 || PBnewbie.many.some(canBegin);
+  }
+
+  /** What the player has come to by himself isn't taught any more; the server hears of it. */
+  static dropLearnt(): void {
+    const { must, many, curId } = PBnewbie;
+    for (const id of [must, ...many]) if (id !== curId && isLearnt(id, ownProgress)) PBnewbie.end(id);
   }
 
   static isYouliTask(): boolean {
@@ -46,6 +53,7 @@ export class NewbieTask {
 
   /** Roles that begin in the city have no guide who would lead on. */
   static isBattleToGuide(): boolean {
+    NewbieTask.dropLearnt();
     return !VexGlobal.USE_NEW_CRTROLE && battleBackIds.includes(PBnewbie.must);
   }
 
@@ -71,10 +79,10 @@ export class NewbieTask {
 
   /** The guide to run now; one that has waited is taken out of the queue. */
   static getCurrTaskId(): number {
+    NewbieTask.dropLearnt();
     if (PBnewbie.must > 0) return PBnewbie.must;
     if (PBnewbie.curId > 0) return PBnewbie.curId;
-    PBnewbie.many = PBnewbie.many.filter((id) => !isLearnt(id)).sort((a, b) => priorityOf(a) - priorityOf(b));
-    const next = PBnewbie.many.find(canBegin) ?? 0;
+    const next = PBnewbie.many.filter(canBegin).sort((a, b) => priorityOf(a) - priorityOf(b))[0] ?? 0;
     PBnewbie.many = PBnewbie.many.filter((id) => id !== next);
     return next;
   }
@@ -91,18 +99,13 @@ function isNeeded(sysId: number): boolean {
 
 /** Some guides need something in the player's hands; they wait for it. */
 function canBegin(id: number): boolean {
+  const protagonist = XiakeHelp.getTarvo();
   if (id === WEAR_MANUAL) return GongFaHelp.getNoDressList().length > 0;
-  return id !== NewbieTaskId.juqTaskId_tupo || (XiakeHelp.getTarvo()?.lv ?? 0) >= MERIDIAN_LEVEL;
-}
-
-/** Whether the player, or the protagonist in the formation, has already done what a guide teaches. */
-function isLearnt(id: number): boolean {
-  if (id === NewbieTaskId.claimTask) return !PBtaskchapter.getMissions().some(isClaimable);
-  const hero = XiakeHelp.trvInMatrix() ? XiakeHelp.getTarvo() : undefined;
-  if (!hero) return false;
-  if (id === NewbieTaskId.juqTaskId_datong) return hero.jingmai >= 0;
-  if (id === NewbieTaskId.juqTaskId_tupo) return hero.jingmai >= jmJudgeId;
-  return id === NewbieTaskId.nebieJuexTaskId && hero.juexingLv >= 1;
+  if (id === WEAR_WEAPON) return use('PBshenbing')?.shenbingList.some(({ gid }) => gid === '') ?? false;
+  if (id === NewbieTaskId.claimTask) return PBtaskchapter.getMissions().some(isClaimable);
+  if (id === NewbieTaskId.juqTaskId_tupo) return protagonist !== undefined && XiakeHelp.canJingmaiOne(protagonist);
+  if (id === NewbieTaskId.nebieJuexTaskId) return protagonist !== undefined && XiakeHelp.canJuexingOne(protagonist);
+  return true;
 }
 
 declare module '../../core/data/registry/helpers' {

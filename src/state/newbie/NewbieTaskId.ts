@@ -32,5 +32,3 @@ export const taskLogDict: Readonly<Record<number, number>> = {
 export const newbieTarvo = 1000101;
 export const newbieLumohan = 1000311;
 export const newbieSuweilan = 1000401;
-/** With this meridian the protagonist has broken through. */
-export const jmJudgeId = 1000100;

@@ -1,7 +1,7 @@
+import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { report, requestEach } from '../../core/net/request';
 import type { GC_4241, GC_4243, GC_4244, GC_4245, GC_4247, GC_4250, GuidePlotVo } from '../../proto';
 import { NewbieTaskId } from './NewbieTaskId';
 
@@ -42,15 +42,22 @@ export const PBnewbie = new (class PBnewbie extends Store {
   sendNewbieLog(step: number): void {
     if (step <= 0) return;
     console.log(`发送打点数据：${step}`);
-    NetSocket.sendMsg(4242, { step, openid: VexGlobal.getOpenID() });
+    requestEach(4242, 'step', 'openid')(step, VexGlobal.getOpenID());
   }
 
-  readonly sendFubenJuq = request(4250, 'id');
-  readonly sendOpenTask = request(4249, 'id');
+  readonly sendFubenJuq = report(4250, 'id');
+  readonly sendOpenTask = report(4249, 'id');
 
   sendWeakGuide(kind: number): void {
     this.weak.push(kind);
-    NetSocket.sendMsg(4246, { id: kind });
+    report(4246, 'id')(kind);
+  }
+
+  /** A guide is over, however that came about. */
+  end(id: number): void {
+    if (this.must === id) this.must = 0;
+    this.many = without(this.many, [id]);
+    this.sendOpenTask(id);
   }
 
   // ---- messages ----
@@ -100,3 +107,10 @@ export const PBnewbie = new (class PBnewbie extends Store {
     return true;
   }
 })();
+
+declare module '../../core/data/registry/helpers' {
+  interface Helpers {
+    PBnewbie: typeof PBnewbie;
+  }
+}
+provide('PBnewbie', PBnewbie);

@@ -14,7 +14,8 @@ beforeEach(() => {
 it('knows everybody by the last message about him', () => {
   PBdati.NDGC_5103({ update: person('b', 1) });
   PBdati.NDGC_5103({ update: person('c') });
-  expect(PBdati.roleList.map(({ rid, pos }) => rid + pos)).toEqual(['a0', 'b1', 'c0']);
+  PBdati.NDGC_5103({ update: person('d', 9) });
+  expect(PBdati.roleList.map(({ rid, pos }) => rid + pos)).toEqual(['a0', 'b1', 'c0', 'd0']);
 });
 
 it('keeps the question when a message names none, and hears nothing more outside', () => {

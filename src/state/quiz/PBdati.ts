@@ -1,8 +1,7 @@
 import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestEach, requestLast } from '../../core/net/request';
 import type {
   AnswerRank,
   AnswerSettle,
@@ -38,6 +37,11 @@ const QUALIFIED_TIP = 28;
 const PALACE = 1;
 
 type StateFields = Pick<GC_5101, 'state' | 'time' | 'posInfo' | 'id' | 'sort' | 'life' | 'progress'>;
+
+/** Whose side the hall doesn't know stands on the left, where everybody begins. */
+function giveSide(someone: People): void {
+  if (someone.pos !== QuizSide.right) someone.pos = QuizSide.left;
+}
 
 /** The quiz: a hall full of players, of whom each stands on the side of his answer. */
 export const PBdati = new (class PBdati extends Store {
@@ -79,15 +83,13 @@ export const PBdati = new (class PBdati extends Store {
 
   readonly reqDati = request(5101);
 
-  reqChose(chose: QuizSide): void {
-    NetSocket.sendMsg(5102, { chose });
-  }
+  readonly reqChose = requestLast(5102, 'chose');
 
   readonly reqRank = request(5105);
 
   reqClose(): void {
     this.init = false;
-    NetSocket.sendMsg(5106, {});
+    requestEach(5106)();
   }
 
   readonly reqDanMu = request(5108, 'msg');
@@ -115,6 +117,7 @@ export const PBdati = new (class PBdati extends Store {
   }
 
   NDGC_5103({ update }: GC_5103): void {
+    giveSide(update);
     const index = this.roleList.findIndex(({ rid }) => rid === update.rid);
     if (index >= 0) this.roleList[index] = update;
     else this.roleList.push(update);
@@ -169,6 +172,7 @@ export const PBdati = new (class PBdati extends Store {
   private takeState({ state, time, posInfo, id, sort, life, progress }: StateFields): void {
     this.state = state;
     this.cdTime = time;
+    posInfo.forEach(giveSide);
     this.roleList = posInfo;
     if (id > 0) this.titleId = id;
     this.sort = sort;

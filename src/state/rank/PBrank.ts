@@ -1,6 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestLast } from '../../core/net/request';
 import type {
   GC_3301,
   GC_3302,
@@ -25,15 +24,15 @@ export const PBrank = new (class PBrank extends Store {
   worldLv = 0;
   awards: RankRewardInfo[] = [];
 
-  readonly reqRanks = request(3301, 'type');
+  readonly reqRanks = requestLast(3301, 'type');
   readonly reqWorldLv = request(3302);
 
   reqAwards(type = ALL_TYPES): void {
-    NetSocket.sendMsg(3303, { type });
+    requestLast(3303, 'type')(type);
   }
 
   /** Claims an award. */
-  readonly getById = request(3304, 'id');
+  readonly getById = requestLast(3304, 'id');
   readonly lookAllRankInfo = request(3305);
 
   NDGC_3301({ type, rankList, myRank }: GC_3301): void {

@@ -1,7 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { provide, use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
 import { request } from '../../core/net/request';
 import type {
   ArmySeasonRank,
@@ -19,7 +18,6 @@ import type {
   SeasonShopItem,
   SeasonTarget,
 } from '../../proto';
-import { OneAtATime } from '../../ui/framework/OneAtATime';
 import { readSeason, type Season } from './Season';
 
 /** So many places the rankings of players and guilds show. */
@@ -48,12 +46,9 @@ export const PBsaiji = new (class PBsaiji extends Store {
   jifenInfo_type = 1;
   integralInfoDict = new Map<number, SeasonRankIntegralInfo>();
   jifenInfo_totalCnt = 0;
-  private readonly purchase = new OneAtATime();
 
   readonly reqSjShop = request(2710);
-  readonly reqsjBuyShop = (id: number, cnt: number) => {
-    if (this.purchase.begin()) NetSocket.sendMsg(2711, { id, cnt });
-  };
+  readonly reqsjBuyShop = request(2711, 'id', 'cnt');
   readonly reqLiCheng = request(2712);
   readonly reqGetRew = request(2713, 'id');
   readonly reqRanks = request(2714);
@@ -70,7 +65,6 @@ export const PBsaiji = new (class PBsaiji extends Store {
   }
 
   NDGC_2711({ id, buyCnt }: GC_2711): void {
-    this.purchase.end();
     const goods = this.seasonShopDic.get(id);
     if (!goods) return;
     goods.buyCnt = buyCnt;

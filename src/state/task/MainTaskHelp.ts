@@ -1,5 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
+import { request } from '../../core/net/request';
 import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -36,7 +36,7 @@ export class MainTaskHelp {
   static handleTask(): void {
     const mission = PBtask.getMainTask();
     if (!mission) return;
-    if (isClaimable(mission)) NetSocket.sendMsg(3802, {});
+    if (isClaimable(mission)) request(3802)();
     else openTaskSystem(TableMng.v_s('zxrw', mission.id, 'duiyxit'));
   }
 }

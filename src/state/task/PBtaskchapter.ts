@@ -132,8 +132,11 @@ export const PBtaskchapter = new (class PBtaskchapter extends Store {
     this.goOn(message);
   }
 
+  /** A chapter goes on while it still waits to be shown. */
   NDGC_3964({ update }: GC_3964): void {
-    for (const mission of update) replaceMission(this.missions, mission);
+    for (const missions of [this.missions, this.waitChapter?.missions ?? []]) {
+      for (const mission of update) replaceMission(missions, mission);
+    }
   }
 
   private goOn({ state, chapterData, mainMission, toUnLock }: GC_3962 | GC_3963): void {

@@ -1,4 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
+import { UIOpen } from '../../core/data/registry/openers';
 import { ask } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
@@ -35,7 +36,7 @@ export class TaskChapterHelp {
       progress.visible = false;
       return false;
     }
-    const mission = TaskChapterHelp.getTaskChapterDatas()[0];
+    const mission = TaskChapterHelp.getTaskChapterDatas()[0] ?? PBtaskchapter.getWaitChapter()?.missions[0];
     if (!mission) return false;
     chapter.value = TableMng.v_s('chaptertask', mission.id, 'chapter');
     progress.visible = !isClaimed(mission);
@@ -51,6 +52,8 @@ export class TaskChapterHelp {
   static handleMainViewTask(): void {
     if (PBtaskchapter.getUnLockId()) {
       ask(TaskChapterHelp, Lang.v('taskchapter', 'lb_goto_confirm'), () => SysOpenMng.gInst().OpenSys(SysId.FUBEN));
+    } else if (PBtaskchapter.getMissions().length === 0 && PBtaskchapter.getWaitChapter()) {
+      UIOpen.TaskChapterOpenShow?.(PBtaskchapter.getWaitChapter()!.mg);
     } else if (!PBtaskchapter.getChapterOpen()) SysOpenMng.gInst().OpenSys(SysId.TASK_CHAPTER);
   }
 }

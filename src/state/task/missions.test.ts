@@ -119,6 +119,15 @@ it('the plaque names the next mission, the end of the chapter or the lock', () =
   expect(plaque()).toEqual(['8', '20|0|20', false, false]);
 });
 
+it('a chapter that begins with a level goes on while it waits to be shown, and the plaque tells of it', () => {
+  const plaque = [new FontClip(), new HtmlLabel(), new HtmlLabel()] as const;
+  PBtaskchapter.NDGC_3961(chapter(0, { missions: [], toUnLock: 8 }));
+  TaskChapterHelp.setMainChapterTaskDes(...plaque);
+  PBtask.NDGC_3804(create('GC_3804', { chapterData: chapter(8, { missions: [mission(2)] }) }));
+  PBtaskchapter.NDGC_3964(create('GC_3964', { update: [mission(2, { ...DONE, progress: '5' })] }));
+  expect([TaskChapterHelp.setMainChapterTaskDes(...plaque), plaque[1].html]).toEqual([true, '乙']);
+});
+
 it('a touch on the plaque leads to the missions, or to the campaign while a level is missing', () => {
   const opened = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined);
   UIOpen.ConfirmShow = ((_text: string, _caller: object, answer: (yes: number) => void) => answer(1)) as never;

@@ -1,6 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { NetSocket } from '../../core/net/NetSocket';
-import { request } from '../../core/net/request';
+import { request, requestEach, requestLast } from '../../core/net/request';
 import {
   type AuctionItemVo,
   create,
@@ -43,23 +42,17 @@ export const PBpaimai = new (class PBpaimai extends Store {
   firstAsk(): void {
     this.msg_GC_3215 = null;
     this.funcId = 0;
-    NetSocket.sendMsg(3215, {});
+    request(3215)();
   }
 
-  askData(tab: AuctionTab): void {
-    NetSocket.sendMsg(3211, { tab });
-  }
+  readonly askData = requestLast(3211, 'tab');
 
-  paiMaiWP(type: AuctionTab, onlyId: string, price: number): void {
-    NetSocket.sendMsg(3212, { type, onlyId, price });
-  }
+  readonly paiMaiWP = request(3212, 'type', 'onlyId', 'price');
 
-  viewLog(type: AuctionTab): void {
-    NetSocket.sendMsg(3213, { type });
-  }
+  readonly viewLog = requestLast(3213, 'type');
 
   /** The window is closed: nobody has to be told of bids any more. */
-  readonly leave = request(3216);
+  readonly leave = requestEach(3216);
 
   // ---- listings ----
 

@@ -1,7 +1,7 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
-import { request } from '../../core/net/request';
+import { request, requestLast } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import type { GC_5231, GC_5232, GC_5233, GC_5236, TradeShopItem } from '../../proto';
@@ -21,7 +21,7 @@ export const PBtrade = new (class PBtrade extends Store {
   goShopping = true;
 
   readonly reqInfo = request(5232);
-  readonly reqShopInfo = request(5231, 'id');
+  readonly reqShopInfo = requestLast(5231, 'id');
   readonly reqGoShopping = request(5233, 'id', 'iteamId', 'cnt');
   readonly reqSellShopping = request(5234, 'id', 'iteamId', 'cnt');
   readonly reqGetAwardTime = request(5236);

@@ -238,7 +238,7 @@ export abstract class ActivityLayer<
     list.array = this.funList;
   }
 
-  private updateSelChild(): void {
+  protected updateSelChild(): void {
     const page = this.getCurChild();
     if (!page) return;
     this.selectTab();

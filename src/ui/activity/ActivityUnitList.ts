@@ -56,8 +56,13 @@ export class ActivityUnitList extends GridMenu<ActivityUnitListUI> {
     const { columns, rows } = this.placeCells(this.cells, COLUMNS, CELL_WIDTH, CELL_HEIGHT);
     const width = SINGLE.width + (columns - 1) * CELL_WIDTH;
     this.ui.img_bg.size(width, SINGLE.height + (rows - 1) * CELL_HEIGHT);
-    this.placeBelowButton(width);
+    this.placeBelowButton();
     EventMng.instance.on(EventMng.ActivityUnitListClose, this, this.close);
+  }
+
+  override resize(): void {
+    super.resize();
+    if (this.cells.length > 0) this.placeBelowButton();
   }
 
   override refreshRedTip(): void {
@@ -65,8 +70,9 @@ export class ActivityUnitList extends GridMenu<ActivityUnitListUI> {
   }
 
   /** The grid's middle stands under the button, as far as the screen's edges allow. */
-  private placeBelowButton(width: number): void {
+  private placeBelowButton(): void {
     const { sp_content, img_bg, sp_item } = this.ui;
+    const { width } = img_bg;
     const button = FuncBtnHelp.getBtnInfo(this.parentID).uicomp;
     const below = button?.localToGlobal({ x: button.width / 2, y: button.height }) ?? { x: ScreenInfo.width / 2, y: 0 };
     const place = this.ui.globalToLocal({ x: below.x, y: below.y + GAP });

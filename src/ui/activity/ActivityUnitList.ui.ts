@@ -13,7 +13,7 @@ const tab = layout('uilayer/activityunitlist/ActivityUnitListTab.scene', 160, 14
         align: 'center',
         font: 'serif',
         bold: true,
-        fontSize: 25,
+        fontSize: 26,
         color: '#1b2326',
       }),
       img_red: redDot(130),

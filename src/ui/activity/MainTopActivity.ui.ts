@@ -7,7 +7,7 @@ const disc = { x: 23, width: 74, height: 74 };
 const caption = {
   width: ICON.width,
   align: 'center',
-  fontSize: 24,
+  fontSize: 26,
   bold: true,
   stroke: 4,
   strokeColor: '#1f323b',

@@ -1,5 +1,4 @@
-import { UIOpen } from '../../core/data/registry/openers';
-import { say } from '../../core/data/registry/prompts';
+import { ask, say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
@@ -161,7 +160,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   private placeResources(): void {
-    this.topRes?.moveTo(RESOURCES.right, RESOURCES.y + spareHeight());
+    this.topRes?.moveTo(RESOURCES.right, RESOURCES.y + spareHeight(this.posRoot));
   }
 
   protected override updateTime(): void {
@@ -281,17 +280,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       return;
     }
     game.pause();
-    UIOpen.ConfirmShow?.(
-      this.text(game.state === 'count' ? 'isexitgame' : 'isendgame'),
+    ask(
       this,
-      (answer) => {
-        if (answer !== 1) game.resume();
-        else if (game.leave) game.leave();
-        else game.end();
-      },
-      false,
-      'center',
-      '',
+      this.text(game.state === 'count' ? 'isexitgame' : 'isendgame'),
+      () => (game.leave ? game.leave() : game.end()),
+      () => game.resume(),
       [this.text('retrungame'), this.text('exitgame')],
     );
   }

@@ -1,7 +1,11 @@
 import { addOpeners, type Opener } from '../../core/data/registry/openers';
 import { ProtoReg } from '../../core/net/ProtoReg';
+import { ClientRedMng } from '../framework/ClientRedMng';
 import type { EventRecord } from './EventRecord';
-import { askEvent, knowEvent, showEvent } from './openEvent';
+import { commandsOf } from './eventCommands';
+import { askEvent, isRunning, knowEvent, showEvent } from './openEvent';
+
+const BAG = 1204;
 
 /** All events that the client knows, by the names of their windows. */
 export const events = new Map<string, EventRecord>();
@@ -17,5 +21,16 @@ export function event(record: EventRecord): EventRecord {
   const openers: Record<string, Opener> = { [`${record.name}Ask`]: (page) => askEvent(record, Number(page ?? 0)) };
   if (record.opener) openers[record.opener] = (page) => showEvent(record, Number(page ?? 0));
   addOpeners(openers);
+  markIcon(record);
   return record;
+}
+
+/** The event's icon has a dot as long as one of its tabs has, unless its feature counts by itself. */
+function markIcon(record: EventRecord): void {
+  const pages = record.pages.flatMap((page) => [page, ...(page.beside ?? [])]);
+  if (ClientRedMng.counts(record.system) || !pages.some(({ red }) => red)) return;
+  const stores = [record.store, ...pages.map(({ store }) => store)];
+  const commands = [BAG, ...stores.flatMap((store) => [...commandsOf(store)])];
+  const isMarked = () => isRunning(record) && pages.some(({ red, isListed }) => (isListed?.() ?? true) && red?.());
+  ClientRedMng.register(record.system, commands, () => Number(isMarked()));
 }

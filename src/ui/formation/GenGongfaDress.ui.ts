@@ -7,9 +7,9 @@ const row = layout('uilayer/general/GenGfDressItem.scene', 648, 164, {
   _ground: listRow({ width: 648, height: 156 }),
   item: inner(goodsItem1, { x: 18, y: 12 }),
   lb_name: name('', { x: 170, y: 18 }),
-  lb_des: htmlLabel('', { x: 170, y: 62, width: 290, fontSize: 22, color: '#5e6462', leading: 4 }),
+  lb_des: htmlLabel('', { x: 170, y: 62, width: 290, fontSize: 26, color: '#5e6462', leading: 4 }),
   btn_dress: secondButton('修习', { small: true, x: 476, y: 44, width: 150 }),
-  lb_type: hint('已练同类', { x: 476, y: 64, width: 150, align: 'center', fontSize: 23 }),
+  lb_type: hint('已练同类', { x: 476, y: 64, width: 150, align: 'center', fontSize: 24 }),
 });
 export class GenGfDressItemUI extends layoutClass<typeof row>('uilayer/general/GenGfDressItem.scene') {}
 
@@ -24,7 +24,6 @@ const ui = layout('uilayer/general/GenGongfaDress.scene', 720, 1100, {
         width: 648,
         height: 930,
         cell: row,
-        vertical: true,
         elastic: true,
       }),
       img_empty: hint('没有能练的，书还在别人手里', {

@@ -29,14 +29,14 @@ const ui = layout('uilayer/zheng/ZhengItem.scene', WIDTH, HEIGHT, {
   }),
   imgSpeedBack: image(
     'res/common/element/vq_respill.png',
-    { x: WIDTH / 2 - 52, y: FEET + 14, width: 104, height: 32, sliceGrid: '15,20,15,20', visible: false },
+    { x: WIDTH / 2 - 60, y: FEET + 14, width: 120, height: 34, sliceGrid: '15,20,15,20', visible: false },
     {
       laSpeed: label('', {
-        width: 104,
-        height: 32,
+        width: 120,
+        height: 34,
         align: 'center',
         valign: 'middle',
-        fontSize: 20,
+        fontSize: 24,
         color: '#f0ddac',
       }),
     },

@@ -60,9 +60,9 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
       ),
       imgTip: plaque(
         { x: 540, y: 130, width: 340, height: 56 },
-        { laTip: htmlLabel('', { y: 14, width: 340, align: 'center', fontSize: 23, color: '#e9e7dd' }) },
+        { laTip: htmlLabel('', { y: 14, width: 340, align: 'center', fontSize: 26, color: '#e9e7dd' }) },
       ),
-      btn_tuijian: namedSign('res/common/funcicon/mingdan.png', '阵容荐', 92, { x: 28, y: 204 }),
+      btn_tuijian: namedSign('res/common/funcicon/mingdan.png', '阵容推荐', 92, { x: 28, y: 204 }),
       img_tuijianRed: redDot(120, { y: 200 }),
       _count: body('上阵', { x: 44, y: PAPER_Y + 34 }),
       laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),

@@ -23,6 +23,10 @@ export class ClientRedMng {
     ClientRedMng.counters.set(sysId, { commands: new Set(commands), count });
   }
 
+  static counts(sysId: number): boolean {
+    return ClientRedMng.counters.has(sysId);
+  }
+
   static checkUpdateClientRed(cmd: number): void {
     if (IGNORED.has(cmd) || ClientRedMng.WAIT_PROTOS.includes(cmd)) return;
     ClientRedMng.WAIT_PROTOS.push(cmd);

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { clock } from '../../engine';
 import { Hearer } from './Hearer';
 
 it('hears what a base hears and its own, in this order', () => {
@@ -18,4 +19,21 @@ it('hears what a base hears and its own, in this order', () => {
   own.init();
   for (const cmd of [1006, 1002, 1001]) own.netResponse(cmd);
   expect(heard).toEqual(['own', 'base', 'own']);
+});
+
+it('hears on after an error, which is reported', () => {
+  const heard = vi.fn();
+  const reported = vi.spyOn(clock, 'onError').mockImplementation(() => {});
+  class Own extends Hearer {
+    init(): void {
+      this.hear(1002, () => {
+        throw new Error('no such row');
+      });
+      this.hear(1002, heard);
+    }
+  }
+  const own = new Own();
+  own.init();
+  own.netResponse(1002);
+  expect([heard.mock.calls.length, reported.mock.calls.length]).toEqual([1, 1]);
 });

@@ -1,4 +1,5 @@
 import { NetSocket } from '../../core/net/NetSocket';
+import { clock } from '../../engine';
 import type { Responses } from '../../proto';
 
 interface Hearing {
@@ -12,7 +13,9 @@ export abstract class Hearer {
 
   /** Whoever passes messages on to pages or parts does it here, and calls the base. */
   netResponse(cmd: number): void {
-    for (const { commands, take } of this.hearings) if (commands.includes(cmd)) take(NetSocket.currProto as never);
+    for (const { commands, take } of this.hearings) {
+      if (commands.includes(cmd)) clock.guard(() => take(NetSocket.currProto as never));
+    }
   }
 
   /** Said once, where the layout is made. Calls add up: those of a base remain. */

@@ -1,6 +1,6 @@
 import { provide } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
-import { NetSocket } from '../../core/net/NetSocket';
+import { report } from '../../core/net/request';
 import type { GC_1009, GC_1010, IconInfo } from '../../proto';
 import { ClientRedMng } from './ClientRedMng';
 import { SysOpenMng } from './SysOpenMng';
@@ -43,7 +43,7 @@ export class RedTipMng {
     const isNew = RedTipMng.dictEnterRed.get(id) === 0;
     const isFirstToday = RedTipMng.dictFirstRed.get(id) === 0;
     if (!isNew && !isFirstToday) return;
-    NetSocket.sendMsg(1038, { openId: id });
+    report(1038, 'openId')(id);
     if (isNew) RedTipMng.enter(RedTipMng.dictEnterRed, RedTipMng.newOpenIds, id);
     if (isFirstToday) RedTipMng.enter(RedTipMng.dictFirstRed, RedTipMng.todayOpenIds, id);
     ClientRedMng.refreshRedTip();

@@ -5,6 +5,7 @@ import { provide, use } from '../../core/data/registry/helpers';
 import { SoundMng } from '../../core/host/SoundMng';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { clock } from '../../engine';
 import { hasMainBars, MainSceneHelp } from './MainSceneHelp';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
@@ -194,7 +195,7 @@ export class SceneMng {
   netResponse(cmd: number): void {
     for (const type of [...this.dictScene.keys()].sort((a, b) => a - b)) {
       const scene = this.dictScene.get(type);
-      if (scene?.loaded) scene.netResponse(cmd);
+      if (scene?.loaded) clock.guard(() => scene.netResponse(cmd));
     }
   }
 
@@ -246,7 +247,7 @@ export class SceneMng {
 
   /** Closes the top view while it shrinks into the main view's button of that system. */
   animateToMainBtn(sysId: number, kind?: number): void {
-    const owner = [this.activityScene, ...this.queueScene.toReversed()].find((scene) => hasMainBars(scene?.uiLayer));
+    const owner = [this.activityScene, ...[...this.queueScene].reverse()].find((scene) => hasMainBars(scene?.uiLayer));
     const view = owner?.uiLayer;
     if (hasMainBars(view)) view.animateToMainBtn(sysId, kind);
     else UILayerMng.gInst().removeTLy();

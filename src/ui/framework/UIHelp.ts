@@ -10,6 +10,7 @@ import {
   type Method,
   type Node,
   type Point,
+  type TweenRun,
   tweens,
 } from '../../engine';
 import { getActionUnitInMap8way, getActionUnitNoShadow } from '../../gfx/model/actionUnits';
@@ -60,6 +61,7 @@ export class UIHelp {
   static readonly getActionUnitInMap8way = getActionUnitInMap8way;
 
   private static lastClick = Number.NEGATIVE_INFINITY;
+  private static readonly presses = new WeakMap<Node, TweenRun>();
 
   /** The one way to bind a click: debounced over all buttons, with the click sound, safe after the view has closed. */
   static AddClick<A extends readonly unknown[]>(
@@ -89,9 +91,12 @@ export class UIHelp {
     node.on('mousedown', node, UIHelp.pressAnimation, [node]);
   }
 
+  /** It takes the place of the last press only: whoever moves the node for a reason may wait for its arrival. */
   private static pressAnimation(node: Node): void {
-    const back = () => tweens.to(node, { scaleX: 1, scaleY: 1 }, PRESS_TIME);
-    tweens.to(node, { scaleX: PRESS_SCALE, scaleY: PRESS_SCALE }, PRESS_TIME, null, back, 0, true);
+    UIHelp.presses.get(node)?.stop();
+    const scale = (to: number, done?: () => void) =>
+      UIHelp.presses.set(node, tweens.to(node, { scaleX: to, scaleY: to }, PRESS_TIME, null, done));
+    scale(PRESS_SCALE, () => scale(1));
   }
 
   static ListCommonInit<Cell extends Node, Row>(
@@ -109,7 +114,7 @@ export class UIHelp {
     if (cellClass) list.cellClass = cellClass;
     if (options.columns) list.repeatX = options.columns;
     if (options.rows) list.repeatY = options.rows;
-    list.vertical = options.vertical ?? !options.horizontal;
+    if (options.vertical !== undefined) list.vertical = options.vertical;
     list.horizontal = options.horizontal ?? false;
     list.elastic = true;
     if (options.onSelect) {

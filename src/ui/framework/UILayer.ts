@@ -2,6 +2,7 @@ import { BigImgPreload } from '../../core/boot/loading/BigImgPreload';
 import { LoadingSpinner } from '../../core/boot/loading/LoadingSpinner';
 import { ResRelease } from '../../core/data/ResRelease';
 import { EventMng } from '../../core/data/registry/EventMng';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
 import { UISound } from '../../core/host/UISound';
@@ -461,6 +462,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     const { width, height } = ScreenInfo;
     if (this.uiType === UIType.PopUI) root.pos((width - this.dw) / 2, (height - this.dh) / 2);
     else if (this.uiType === UIType.HalfUI) root.pos(0, (height - stage.designHeight) / 2);
+    else if (root.fitAs === 'window') root.pos(0, ScreenAdapt.getTopBarH());
     else root.pos(0, (this.dh - stage.designHeight) / 2);
   }
 

@@ -4,7 +4,7 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { TimerMgr } from '../../core/time/TimerMgr';
-import { Box, Image, type Node, type Point, tweens } from '../../engine';
+import { Box, clock, Image, type Node, type Point, tweens } from '../../engine';
 import type { UILayer } from './UILayer';
 import { UICountChange, UIType } from './UIType';
 
@@ -157,7 +157,7 @@ export class UILayerMng {
   /** Passes a received command to every view that is open now, the top one first. */
   update(cmd: number): void {
     for (const layer of this.liveFromTop()) {
-      if (!layer.isdelete && this.arrLayer.includes(layer)) layer.visit(cmd);
+      if (!layer.isdelete && this.arrLayer.includes(layer)) clock.guard(() => layer.visit(cmd));
     }
   }
 

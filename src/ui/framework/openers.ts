@@ -6,11 +6,17 @@ import { SysOpenMng } from './SysOpenMng';
 import { UIHelp } from './UIHelp';
 import { UILayerMng } from './UILayerMng';
 
+/** Who holds the screen now. */
+const holders = new Set<object>();
+
 const openers = {
   /** Opens a system, if it is open for the player. */
   OpenSys: (sysId: number, argument?: unknown) => SysOpenMng.gInst().OpenSys(sysId, argument),
-  UnClickLayer: (shown: boolean) => {
-    StageLayers.uiLayerUnClick.visible = shown;
+  /** Holds back the touches on all views until each one who has asked for it lets go: the guide, or who says so. */
+  UnClickLayer: (shown: boolean, holder: object = SceneMng) => {
+    if (shown) holders.add(holder);
+    else holders.delete(holder);
+    StageLayers.uiLayerUnClick.visible = holders.size > 0;
   },
   ShowNewGuideUnClickLog: () => console.log('ShowNewGuideUnClickLog'),
   AddClick: UIHelp.AddClick,

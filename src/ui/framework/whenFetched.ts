@@ -1,6 +1,5 @@
+import { MissingCode } from '../../core/boot/MissingCode';
 import { PBrole } from '../../core/data/PBrole';
-import { say } from '../../core/data/registry/prompts';
-import { Lang } from '../../core/text/Lang';
 
 /**
  * Goes on with code that comes when it is first needed: `whenFetched(import('./Game'), ({ Game }) => Game.create())`.
@@ -12,9 +11,6 @@ export function whenFetched<T>(code: Promise<T>, go: (code: T) => void): void {
     (fetched) => {
       if (PBrole.getRid() === role) go(fetched);
     },
-    (error: unknown) => {
-      console.warn('the code has not arrived', error);
-      say(Lang.v('serverinfo', 'ljfwqsb'));
-    },
+    (error: unknown) => MissingCode.tell(error),
   );
 }

@@ -1,7 +1,7 @@
 import { ask, say } from '../../core/data/registry/prompts';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
-import { platform, stage } from '../../engine';
+import { platform } from '../../engine';
 import { type PageGame, PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { Range } from '../games/archery/Range';
@@ -107,7 +107,6 @@ export class ArcheryPage extends PageView<GamePageUI> {
     const { range, ui } = this;
     const { x, y } = ui.sp_game.globalToLocal({ x: 0, y: 0 });
     ui.sp_game.addChild(range).pos(x, y).scale(1, 1);
-    range.box_clickbg.size(stage.width, stage.height);
     range.mouseEnabled = true;
     this.now.held = false;
     range.next();

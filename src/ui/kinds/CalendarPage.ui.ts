@@ -7,7 +7,7 @@ const tab = layout('uilayer/kinds/LuckTab.scene', 110, 96, {
     height: 84,
     states: 2,
     sliceGrid: '18,18,14,18',
-    labelSize: 25,
+    labelSize: 26,
     labelFont: 'serif',
     labelBold: true,
     labelColors: '#d5ddd4,#d5ddd4,#b33b2b',

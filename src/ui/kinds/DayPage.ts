@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { ask } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { GoodsPrefab } from '../../defs/GameEnum';
@@ -43,7 +44,6 @@ const STAMP = 'res/common/artword/vq_yz_ylq.png';
 /** Three things stand smaller, so that none is hidden. */
 const SMALL_CELL = { ...CELL, w: 88, h: 88, spaceY: 10 };
 const FADED = 0.55;
-const YES = 1;
 /** Effect: a day that can be taken. */
 const READY = 4_001_005;
 const LIGHT_Y = 230;
@@ -120,8 +120,7 @@ class DayCard extends DayCardUI {
     }
     const price = ItemCreateHelp.createItemByString(day.makeUp);
     const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'lb_bq'), price.type, price.num));
-    UIOpen.ConfirmShow?.(text, null, (answer) => {
-      if (answer !== YES) return;
+    ask(null, text, () => {
       if (CommonHelp.checkPropEnough(price)) day.claim();
       else UIOpen.ToolsGetLocalShow?.(price);
     });

@@ -16,16 +16,16 @@ const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
     valign: 'middle',
     font: 'serif',
     bold: true,
-    fontSize: 22,
+    fontSize: 26,
     color: '#fff6e2',
   }),
-  lb_worth: label('', { x: 184, y: 64, width: 206, align: 'center', fontSize: 22, color: '#74746a' }),
+  lb_worth: label('', { x: 184, y: 64, width: 206, align: 'center', fontSize: 26, color: '#74746a' }),
   _strike: image('res/common/element/vq_line_01.png', { x: 204, y: 70, width: 166, height: 14 }),
-  lb_limit: htmlLabel('', { x: 184, y: 98, width: 206, align: 'center', fontSize: 22, color: '#2b3538' }),
+  lb_limit: htmlLabel('', { x: 184, y: 98, width: 206, align: 'center', fontSize: 26, color: '#2b3538' }),
   btn_buy: mainButton('', { x: 202, y: 152, small: true }),
   img_price: image('', { x: 214, y: 162, width: 44, height: 44, mouseEnabled: false }),
   img_stamp: image('res/common/artword/vq_yz_ysq2.png', { x: 212, y: 132, width: 150, height: 106, visible: false }),
-  lb_left: label('', { x: 24, y: 210, width: 144, align: 'center', fontSize: 21, color: '#5e6462' }),
+  lb_left: label('', { x: 24, y: 210, width: 144, align: 'center', fontSize: 26, color: '#5e6462' }),
 });
 export class SaleCardUI extends layoutClass<typeof card>('uilayer/kinds/SaleCard.scene') {}
 
@@ -53,7 +53,6 @@ const ui = layout('uilayer/kinds/FlashSalePage.scene', 900, 1600, {
     width: 820,
     height: 924,
     cell: card,
-    vertical: true,
     elastic: true,
     repeatX: 2,
     spaceX: 8,

@@ -1,9 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
-import { UIOpen } from '../../core/data/registry/openers';
-import { say } from '../../core/data/registry/prompts';
+import { ask, say } from '../../core/data/registry/prompts';
 import { SoundMng } from '../../core/host/SoundMng';
 import { HtmlText } from '../../core/text/HtmlText';
-import { stage } from '../../engine';
 import { PageView } from '../events/PageView';
 import { SceneMng } from '../framework/SceneMng';
 import { UIHelp } from '../framework/UIHelp';
@@ -19,7 +17,6 @@ const LENGTH = 680;
 /** Their height; without them the cover reaches down to the page's edge. */
 const CHESTS = 180;
 const INK = { left: '#8fd29b', score: '#0b8940' };
-const PLAY_AGAIN = 0;
 /** The end of a game is heard first. */
 const MUSIC_AFTER = 1200;
 
@@ -44,9 +41,16 @@ export class GamePage extends PageView<GamePageUI> {
       ui.sp_foot.y += CHESTS;
     }
     if (options.start) ui.btn_game.label = options.start;
-    ui.addChild(this.count).pos(0, (ui.height - this.count.height) / 2);
+    ui.addChild(this.count);
     UIHelp.AddClick(ui.btn_game, this, this.start, [], true);
     this.prepare();
+  }
+
+  override resize(): void {
+    super.resize();
+    if (!this.scene) return;
+    this.count.y = (this.ui.height - this.count.height) / 2;
+    this.placeGame();
   }
 
   override draw(): void {
@@ -79,17 +83,27 @@ export class GamePage extends PageView<GamePageUI> {
 
   /** A new game waits behind the cover. */
   private prepare(): void {
-    const { pn_cover } = this.ui;
-    this.round = this.options.make(pn_cover, (score) => this.finish(score));
+    this.round = this.options.make(this.ui.pn_cover, (score) => this.finish(score));
+    this.round.view.mouseEnabled = false;
+    this.placeGame();
+    const follow = (state: GameState, count: number) => this.follow(state, count);
+    this.game = new GameRun(this.round, follow, () => GoodsFlyMore.curLayer !== null);
+  }
+
+  /** Small on the cover, or on the whole screen. */
+  private placeGame(): void {
     const { view, cover } = this.round;
+    const { pn_cover, sp_game } = this.ui;
+    if (view.parent !== pn_cover) {
+      const { x, y } = sp_game.globalToLocal({ x: 0, y: 0 });
+      view.pos(x, y).scale(1, 1);
+      return;
+    }
     const { width, height } = pn_cover;
     // A tall cover shows less of both sides, never what lies above the game.
     const scale = Math.max(width / cover.width, height / (cover.y + cover.height));
     const middle = cover.x + cover.width / 2;
     view.scale(scale, scale).pos(width / 2 - middle * scale, height - (cover.y + cover.height) * scale);
-    view.mouseEnabled = false;
-    const follow = (state: GameState, count: number) => this.follow(state, count);
-    this.game = new GameRun(this.round, follow, () => GoodsFlyMore.curLayer !== null);
   }
 
   private start(): void {
@@ -103,9 +117,8 @@ export class GamePage extends PageView<GamePageUI> {
 
   private play(): void {
     const { view } = this.round;
-    const { x, y } = this.ui.sp_game.globalToLocal({ x: 0, y: 0 });
-    this.ui.sp_game.addChild(view).pos(x, y).scale(1, 1).size(stage.width, stage.height);
-    view.mouseEnabled = true;
+    this.ui.sp_game.addChild(view).mouseEnabled = true;
+    this.placeGame();
     this.game.begin();
   }
 
@@ -126,8 +139,13 @@ export class GamePage extends PageView<GamePageUI> {
       return;
     }
     const text = options.says?.(score) ?? window.text('scoreTips', HtmlText.font(score, INK.score));
-    const buttons = [window.text('onegame'), window.text('exitxt')];
-    UIOpen.ConfirmShow?.(text, this, (chosen) => answer(chosen === PLAY_AGAIN), false, 'center', '', buttons);
+    ask(
+      this,
+      text,
+      () => answer(false),
+      () => answer(true),
+      [window.text('onegame'), window.text('exitxt')],
+    );
   }
 
   /** The answer to the report comes later: the game just played still counts as one of those left. */

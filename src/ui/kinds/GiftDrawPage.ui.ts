@@ -40,7 +40,7 @@ const ui = layout('uilayer/kinds/GiftDrawPage.scene', 900, 1600, {
     y: 690,
     width: 900,
     align: 'center',
-    fontSize: 25,
+    fontSize: 26,
     color: '#fbf6ea',
     stroke: 5,
     strokeColor: '#1b2326',

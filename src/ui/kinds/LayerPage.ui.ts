@@ -7,7 +7,7 @@ const head = layout('uilayer/kinds/ShopLayer.scene', 820, 58, {
   _plate: plaque({ width: 820, height: 52 }),
   img_lock: image('res/common/element/vq_lock.png', { x: 20, y: 6, width: 40, height: 40 }),
   lb_title: name('', { on: 'night', x: 72, y: 9, width: 180, fontSize: 28 }),
-  lb_hint: label('', { x: 260, y: 14, width: 536, align: 'right', fontSize: 23, color: '#fbf6ea', overflow: 'shrink' }),
+  lb_hint: label('', { x: 260, y: 14, width: 536, align: 'right', fontSize: 26, color: '#fbf6ea', overflow: 'shrink' }),
 });
 export class ShopLayerUI extends layoutClass<typeof head>('uilayer/kinds/ShopLayer.scene') {}
 

@@ -19,7 +19,7 @@ const ui = layout('uilayer/kinds/NeedlePage.scene', 900, 1600, {
     { y: 1384, width: 900, height: 90, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       ck_skip: checkBox('res/common/element/vq_gouxuan_01.png', { x: 60, y: 20, width: 40, height: 40, states: 2 }),
-      lb_skip: label('', { x: 108, y: 26, width: 120, fontSize: 25, color: '#2b3538' }),
+      lb_skip: label('', { x: 108, y: 26, width: 120, fontSize: 26, color: '#2b3538' }),
       btn_turn: mainButton('', { x: 290, width: 320, height: 80 }),
       img_red: redDot(610, { y: -4 }),
       lb_cost: htmlLabel('', { x: 630, y: 20, width: 220, fontSize: 30, color: '#2b3538', overflow: 'shrink' }),

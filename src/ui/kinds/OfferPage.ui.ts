@@ -13,7 +13,6 @@ const ui = layout('uilayer/kinds/OfferPage.scene', 900, 1600, {
     width: 762,
     height: 1040,
     cell: offerRow,
-    vertical: true,
     elastic: true,
     spaceY: 10,
     ...spare({ grows: 1 }),

@@ -13,7 +13,6 @@ const ui = layout('uilayer/kinds/OfferPopup.scene', 840, 1240, {
         width: 762,
         height: 1100,
         cell: offerRow,
-        vertical: true,
         elastic: true,
         spaceY: 8,
       }),

@@ -44,7 +44,7 @@ const ui = layout('uilayer/kinds/PassPage.scene', 900, 1600, {
     {
       _head: plaque({ x: 40, width: 820, height: 136 }),
       lb_done: name('', { x: 68, y: 22, on: 'night', fontSize: 32 }),
-      lb_worth: label('', { x: 68, y: 78, width: 330, fontSize: 24, color: '#f0ddac', overflow: 'shrink' }),
+      lb_worth: label('', { x: 68, y: 78, width: 330, fontSize: 26, color: '#f0ddac', overflow: 'shrink' }),
       btn_go: secondButton('前往', { x: 410, y: 32, width: 180, height: 74, labelSize: 30 }),
       img_go: redDot(590, { y: 26 }),
       btn_buy: mainButton('', { x: 610, y: 32, width: 220, height: 74, labelSize: 32 }),
@@ -59,7 +59,6 @@ const ui = layout('uilayer/kinds/PassPage.scene', 900, 1600, {
         width: 820,
         height: 846,
         cell: row,
-        vertical: true,
         elastic: true,
         ...spare({ grows: 1 }),
       }),

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
+import { ask } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { CommonHelp } from '../../state/CommonHelp';
@@ -13,7 +14,6 @@ import { type Seats, seatOffers, seatPrizes } from './seats';
 
 const PITCH = 318;
 const ORNAMENTS = 4;
-const YES = 1;
 
 /** One of three cards to buy; later the days of the one that was bought. */
 export class SeatsPage extends PageView<SeatsPageUI> {
@@ -69,8 +69,7 @@ export class SeatsPage extends PageView<SeatsPageUI> {
   private buy(seat: number): void {
     const price = ItemCreateHelp.createItemByString(this.seats.prices()[seat - 1] ?? '');
     const text = this.window.text('libaoBuyTips', price.type, price.num);
-    UIOpen.ConfirmShow?.(UIHelp.resContent(text), null, (answer) => {
-      if (answer !== YES) return;
+    ask(null, UIHelp.resContent(text), () => {
       if (CommonHelp.checkPropEnough(price)) this.seats.buy(seat);
       else UIOpen.ToolsGetLocalShow?.(price);
     });

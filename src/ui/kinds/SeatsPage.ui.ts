@@ -29,7 +29,6 @@ const ui = layout('uilayer/kinds/SeatsPage.scene', 900, 1600, {
     width: 762,
     height: 830,
     cell: offerRow,
-    vertical: true,
     elastic: true,
     spaceY: 10,
     ...spare({ grows: 1 }),

@@ -23,7 +23,7 @@ const cell = layout('uilayer/kinds/TowerCell.scene', 132, 156, {
     y: 136,
     width: 132,
     align: 'center',
-    fontSize: 20,
+    fontSize: 26,
     color: '#fbf6ea',
     stroke: 4,
     strokeColor: '#1b2326',

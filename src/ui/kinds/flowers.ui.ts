@@ -35,7 +35,7 @@ const record = layout('uilayer/kinds/FlowerRecord.scene', ROW.width, 96, {
 });
 export class FlowerRecordUI extends layoutClass<typeof record>('uilayer/kinds/FlowerRecord.scene') {}
 
-const LIST = { x: 54, y: 552, width: ROW.width, height: 980, vertical: true, elastic: true, spaceY: 6 } as const;
+const LIST = { x: 54, y: 552, width: ROW.width, height: 980, elastic: true, spaceY: 6 } as const;
 
 const ui = layout('uilayer/kinds/Flowers.scene', 900, 1600, {
   root: windowFrame(

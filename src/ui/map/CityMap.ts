@@ -70,7 +70,6 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     for (const set of this.markers) set.compare();
     clock.loop(SECOND, this, this.tick);
     EventMng.instance.on(EventMng.JiangHuCityPanelClose, this, this.delCityPanel);
-    EventMng.instance.on(EventMng.JiangHuWatch, this, this.watchCity);
     this.addMist(mapVo);
     this.built?.();
     this.watchMapPoint();

@@ -21,7 +21,7 @@ const cityBtn = layout('uilayer/jianghu/JiangHuCityBtn.scene', FACE, FACE, {
     { x: (FACE - BADGE.width) / 2, y: -20, visible: false },
     {
       _ground: plaque(BADGE),
-      lb_status: label('', { ...BADGE, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }),
+      lb_status: label('', { ...BADGE, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }),
     },
   ),
 });

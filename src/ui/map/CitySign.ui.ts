@@ -23,12 +23,12 @@ const ui = layout('uilayer/jianghu/CitySign.scene', WIDTH, HEIGHT, {
   img_name: plaque(
     { ...PILL, y: 118, visible: false },
     {
-      lb_name: name('', { ...PILL, on: 'night', align: 'center', valign: 'middle', fontSize: 22, overflow: 'shrink' }),
+      lb_name: name('', { ...PILL, on: 'night', align: 'center', valign: 'middle', fontSize: 26, overflow: 'shrink' }),
     },
   ),
   img_time: plaque(
     { ...TIME, x: (WIDTH - TIME.width) / 2, y: 154, visible: false },
-    { lb_time: htmlLabel('', { ...TIME, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }) },
+    { lb_time: htmlLabel('', { ...TIME, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }) },
   ),
 });
 export class CitySignUI extends layoutClass<typeof ui>('uilayer/jianghu/CitySign.scene') {}

@@ -10,7 +10,7 @@ const ui = layout('uilayer/jianghu/npc/JiangHuNpcAu.scene', WIDTH, 190, {
   _name: plaque(
     { ...NAME, y: -14 },
     {
-      lb_name: label('', { ...NAME, x: 0, align: 'center', valign: 'middle', fontSize: 22, overflow: 'shrink' }),
+      lb_name: label('', { ...NAME, x: 0, align: 'center', valign: 'middle', fontSize: 26, overflow: 'shrink' }),
     },
   ),
 });

@@ -32,7 +32,7 @@ interface Place {
 /* @__NO_SIDE_EFFECTS__ */
 export function personList(place: Place, empty: string) {
   return {
-    lst_people: list({ ...place, width: ROW.width, cell: row, vertical: true, elastic: true }),
+    lst_people: list({ ...place, width: ROW.width, cell: row, elastic: true }),
     lb_nobody: hint(empty, {
       x: place.x,
       y: place.y + place.height / 2,

@@ -1,8 +1,6 @@
-import { UIOpen } from '../../core/data/registry/openers';
-import { say } from '../../core/data/registry/prompts';
+import { ask, say } from '../../core/data/registry/prompts';
 import { AttrId } from '../../defs/GameEnum';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
-import { ConfirmAnswer } from '../prompts/Confirm';
 import { TipHelp } from '../widgets/TipHelp';
 
 /** Something that can be done so many times, and then costs. */
@@ -35,8 +33,7 @@ export function sell(tries: Tries, go: () => void, words: SaleWords): void {
     say(words.none);
     return;
   }
-  UIOpen.ConfirmShow?.(words.ask, null, (answer) => {
-    if (answer !== ConfirmAnswer.yes) return;
+  ask(null, words.ask, () => {
     // Something may have been bought elsewhere while the question was open.
     if (isSoldOut(tries)) say(words.none);
     else if (canPay(tries.price())) go();

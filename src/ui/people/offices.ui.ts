@@ -22,7 +22,7 @@ const cell = layout('uilayer/jianghu/office/JiangHuOfficeItem.scene', CELL.width
       _ground: innerPanel({ ...CELL, height: 142 }),
       img_office: image('', { x: 14, y: 16, ...HEAD }),
       lb_office: name('', { x: 138, y: 22, width: 150, fontSize: 30 }),
-      lb_name: label('', { x: 138, y: 74, width: 150, height: 60, fontSize: 23, color: '#2b3538', wordWrap: true }),
+      lb_name: label('', { x: 138, y: 74, width: 150, height: 60, fontSize: 24, color: '#2b3538', wordWrap: true }),
       sp_head: sprite({ x: 290, y: 16 }),
       img_add: image('res/common/element/vq_add_01.png', { x: 318, y: 44, width: 54, height: 54, visible: false }),
       img_lock: image('res/common/element/vq_lock.png', { x: 320, y: 46, width: 50, height: 50, visible: false }),
@@ -74,14 +74,14 @@ export class CandidateUI extends layoutClass<typeof candidate>(
 const privilege = layout('uilayer/jianghu/office/JiangHuOfficeVipItem.scene', ROW.width, ROW.height, {
   _ground: listRow({ ...ROW, height: 128 }),
   img_office: image('', { x: 18, y: 14, width: 100, height: 100 }),
-  lb_lock: htmlLabel('', { x: 136, y: 18, width: 490, fontSize: 24, color: '#1b2326' }),
-  lb_text: htmlLabel('', { x: 136, y: 56, width: 490, fontSize: 23, color: '#2b3538' }),
+  lb_lock: htmlLabel('', { x: 136, y: 18, width: 490, fontSize: 26, color: '#1b2326' }),
+  lb_text: htmlLabel('', { x: 136, y: 56, width: 490, fontSize: 26, color: '#2b3538' }),
 });
 export class PrivilegeUI extends layoutClass<typeof privilege>('uilayer/jianghu/office/JiangHuOfficeVipItem.scene') {}
 
 /* @__NO_SIDE_EFFECTS__ */
 function rows<Row extends typeof candidate | typeof privilege>(cell: Row, y: number) {
-  return list({ x: 40, y, width: ROW.width, height: 7 * ROW.height, cell, vertical: true, elastic: true });
+  return list({ x: 40, y, width: ROW.width, height: 7 * ROW.height, cell, elastic: true });
 }
 
 /** What offices are good for, one below the other, in a pop-up of the common width. */

@@ -20,8 +20,8 @@ export class RoomPicture extends ScreenScript {
     if (!(owner instanceof Image)) return;
     this.own ??= { y: owner.y, height: owner.height };
     const { y, height } = this.own;
-    const up = this.rises === 'true' ? spareHeight() : 0;
-    const down = this.deepens === 'true' && height > 0 ? spareHeight() : 0;
+    const up = this.rises === 'true' ? spareHeight(owner) : 0;
+    const down = this.deepens === 'true' && height > 0 ? spareHeight(owner) : 0;
     owner.y = y - up;
     owner.height = height + up + down || Math.ceil((ScreenInfo.height - owner.y) / STEP) * STEP;
     lightFlames(owner, this.kind);

@@ -9,7 +9,7 @@ export class Spare extends ScreenScript {
   private given = 0;
 
   protected override fit(): void {
-    const more = spareHeight() - this.given;
+    const more = spareHeight(this.owner) - this.given;
     this.given += more;
     if (this.sinks !== '0') this.owner.y += Number(this.sinks) * more;
     if (this.grows !== '0') this.owner.height += Number(this.grows) * more;

@@ -7,7 +7,7 @@ const para = layout('uilayer/wanfasuom/ShuomPara.scene', 624, 56, {
 export class ShuomParaUI extends layoutClass<typeof para>('uilayer/wanfasuom/ShuomPara.scene') {}
 
 const item = layout('uilayer/wanfasuom/ShuomItem.scene', 624, 36, {
-  laDes: htmlLabel('', { width: 624, fontSize: 25, color: '#2b3538', leading: 2 }),
+  laDes: htmlLabel('', { width: 624, fontSize: 26, color: '#2b3538', leading: 2 }),
 });
 export class ShuomItemUI extends layoutClass<typeof item>('uilayer/wanfasuom/ShuomItem.scene') {}
 

@@ -8,15 +8,15 @@ const BAR = 236;
 const PANEL = { width: 356, height: 232 } as const;
 
 const topRow = layout('uilayer/walk/TopRow.scene', 340, 56, {
-  lb_rank: name('', { x: 2, width: 50, height: 56, align: 'center', valign: 'middle', on: 'night', fontSize: 25 }),
-  lb_name: name('', { x: 62, width: 150, height: 56, valign: 'middle', on: 'night', fontSize: 24, overflow: 'shrink' }),
+  lb_rank: name('', { x: 2, width: 50, height: 56, align: 'center', valign: 'middle', on: 'night', fontSize: 26 }),
+  lb_name: name('', { x: 62, width: 150, height: 56, valign: 'middle', on: 'night', fontSize: 26, overflow: 'shrink' }),
   lb_score: label('', {
     x: 214,
     width: 118,
     height: 56,
     align: 'right',
     valign: 'middle',
-    fontSize: 23,
+    fontSize: 26,
     color: '#f0ddac',
     overflow: 'shrink',
   }),
@@ -34,7 +34,7 @@ export const handle = (text: string, props: { x: number; y: number }) =>
         align: 'center',
         valign: 'middle',
         on: 'night',
-        fontSize: 25,
+        fontSize: 26,
         wordWrap: true,
       }),
     },

@@ -20,7 +20,7 @@ const ui = layout('uilayer/walk/Walker.scene', 0, 0, {
         valign: 'middle',
         font: 'serif',
         bold: true,
-        fontSize: 21,
+        fontSize: 26,
         overflow: 'shrink',
       }),
       img_blood: image('res/common/element/vq_progressbg.png', {
@@ -44,7 +44,7 @@ const ui = layout('uilayer/walk/Walker.scene', 0, 0, {
         width: 70,
         font: 'serif',
         bold: true,
-        fontSize: 24,
+        fontSize: 26,
         color: '#ffd980',
         stroke: 5,
         strokeColor: '#7c2319',

@@ -14,7 +14,7 @@ const hero = layout('uilayer/war/BattleReportHero.scene', CELL, 176, {
     y: 100,
     width: 120,
     align: 'right',
-    fontSize: 24,
+    fontSize: 26,
     bold: true,
     color: '#fbf6ea',
     stroke: 6,

@@ -25,7 +25,7 @@ const rewards = layout('uilayer/war/WarRewards.scene', 900, 1600, {
   root: windowFrame('名次奖励', {
     btn_one: tabButton('个人', { x: 52, y: 190, width: 200 }),
     btn_gang: tabButton('', { x: 260, y: 190, width: 200 }),
-    list_item: list({ x: 70, y: 290, width: 760, height: 1040, cell: rankRow, vertical: true, spaceY: 2 }),
+    list_item: list({ x: 70, y: 290, width: 760, height: 1040, cell: rankRow, spaceY: 2 }),
   }),
 });
 export class WarRewardsUI extends layoutClass<typeof rewards>('uilayer/war/WarRewards.scene') {}

@@ -20,7 +20,7 @@ const cell = layout('uilayer/battle/listWar/WarPickerCell.scene', CELL, 164, {
     y: 72,
     width: CELL - 8,
     align: 'right',
-    fontSize: 21,
+    fontSize: 26,
     bold: true,
     color: '#fbf6ea',
     stroke: 5,
@@ -32,10 +32,10 @@ const cell = layout('uilayer/battle/listWar/WarPickerCell.scene', CELL, 164, {
     width: CELL + 16,
     align: 'center',
     on: 'night',
-    fontSize: 22,
+    fontSize: 26,
     overflow: 'shrink',
   }),
-  lb_note: body('', { x: -14, y: 136, width: CELL + 28, align: 'center', fontSize: 19, color: '#f0ddac' }),
+  lb_note: body('', { x: -14, y: 136, width: CELL + 28, align: 'center', fontSize: 26, color: '#f0ddac' }),
 });
 export class WarPickerCellUI extends layoutClass<typeof cell>('uilayer/battle/listWar/WarPickerCell.scene') {}
 

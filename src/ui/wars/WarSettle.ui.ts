@@ -7,8 +7,8 @@ const COUNT = { width: 120, align: 'right', fontSize: 34 } as const;
 /** How many line-ups of a side fell and how many are left. */
 const captions = (heading: string) => ({
   _heading: name(heading, { y: 18, width: 376, align: 'center', fontSize: 30 }),
-  _die: hint('倒下', { x: 60, y: 84, fontSize: 25 }),
-  _live: hint('还站着', { x: 60, y: 140, fontSize: 25 }),
+  _die: hint('倒下', { x: 60, y: 84, fontSize: 26 }),
+  _live: hint('还站着', { x: 60, y: 140, fontSize: 26 }),
 });
 const fallen = (x: number) => name('0', { ...COUNT, x, y: 632, color: '#a62e24' });
 const left = (x: number) => name('0', { ...COUNT, x, y: 688, color: '#27693c' });

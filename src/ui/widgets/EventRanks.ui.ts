@@ -12,8 +12,8 @@ export function eventRanks(title: string) {
     btn_rankbh: tabButton('帮会', { x: 222, y: 96 }),
     lb_column: hint('', { x: 256, y: 182, fontSize: 24 }),
     _award: hint('奖励', { x: 590, y: 182, fontSize: 24 }),
-    lst_cnt: list({ x: 40, y: 216, width: 760, height: 790, cell: rankRow, vertical: true, spaceY: 2 }),
-    _own: name('我的名次', { x: 46, y: 1020, fontSize: 25 }),
+    lst_cnt: list({ x: 40, y: 216, width: 760, height: 790, cell: rankRow, spaceY: 2 }),
+    _own: name('我的名次', { x: 46, y: 1020, fontSize: 26 }),
     _mine: innerPanel({ x: 32, y: 1060, width: 776, height: 152 }),
     sp_my: sprite({ x: 40, y: 1072 }),
   });

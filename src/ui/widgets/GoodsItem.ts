@@ -24,6 +24,9 @@ import {
 const ELEMENT = 'res/common/element/';
 const MASK = `${ELEMENT}vq_mask_02.png`;
 const DESIGN_SIZE = 132;
+/** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
+const COUNT = 25;
+const MOST_COUNT = 40;
 
 const CLAIMABLE_GLOW = 4000058;
 const FUSION_FIRE = 4001314;
@@ -62,6 +65,7 @@ export class GoodsItem {
   private frame: Image | undefined;
   private readonly numColor: string;
   private readonly numStroke: number;
+  private readonly numSize: number;
   private readonly overlays = new Map<Overlay, Image>();
   private eff_pz: EffectSprite | null = null;
   private eff_klq: EffectSprite | null = null;
@@ -79,6 +83,7 @@ export class GoodsItem {
     this.d_h = this.d_w;
     this.numColor = lb_num?.color ?? '';
     this.numStroke = lb_num?.stroke ?? 0;
+    this.numSize = lb_num?.fontSize ?? 0;
   }
 
   /** The cell that a node of a layout or list shows, always the same one. A click on it opens the tips. */
@@ -161,11 +166,6 @@ export class GoodsItem {
     this.SetNumByStr('');
   }
 
-  /** Keeps the size on the screen, however the cell is scaled. */
-  SetNumFontSize(size: number): void {
-    if (this.nodes.lb_num) this.nodes.lb_num.fontSize = Math.trunc(size / this.body.scaleX);
-  }
-
   SetHideMix(num: number): void {
     this.hideMix = num;
   }
@@ -206,7 +206,10 @@ export class GoodsItem {
   }
 
   SetSize(width: number, height = 0): void {
-    if (width > 0) this.body.scale(width / this.d_w, (height || width) / this.d_h);
+    if (width <= 0) return;
+    this.body.scale(width / this.d_w, (height || width) / this.d_h);
+    const { lb_num } = this.nodes;
+    if (lb_num) lb_num.fontSize = Math.max(this.numSize, Math.min(MOST_COUNT, Math.round(COUNT / this.body.scaleX)));
   }
 
   getSize(): [width: number, height: number] {

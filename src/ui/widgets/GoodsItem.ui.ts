@@ -2,14 +2,14 @@ import { image, label, layout, layoutClass, sprite, vbox } from '../../engine';
 import { itemCellNodes } from './look';
 
 const ELEMENT = 'res/common/element/';
-const OUTLINED = { bold: true, color: '#fbf6ea', fontSize: 21, stroke: 5, strokeColor: '#1b2326' } as const;
+const OUTLINED = { bold: true, color: '#fbf6ea', fontSize: 26, stroke: 5, strokeColor: '#1b2326' } as const;
 
 /**
  * The badges, which most cells never show: a cell builds them when it needs the first one. They keep to the upper
  * corners and the lower left one; the lower right belongs to the count.
  */
 const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
-  img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 20 }) }),
+  img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 26 }) }),
   img_lv: image('', { x: 12, y: 8, visible: false }, { lb_lv: label('', OUTLINED) }),
   _marks: vbox(
     { x: 66, y: 4, width: 62, align: 'right', space: 2 },
@@ -76,7 +76,7 @@ export const goodsItem2 = layout('uilayer/common/GoodsItem2.scene', 132, 178, {
     align: 'center',
     font: 'serif',
     bold: true,
-    fontSize: 25,
+    fontSize: 26,
     overflow: 'shrink',
   }),
 });

@@ -10,6 +10,8 @@ export enum HeadType {
 }
 
 const SIZE = 150;
+const LEVEL_CORNER = 146;
+const LARGEST_LEVEL = 1.5;
 const NOBODY = 'res/common/actelement/kfcb_wen.png';
 
 /** The portrait of a player or hero, with frame, level and marks. */
@@ -66,8 +68,19 @@ export class HeadItem {
   }
 
   private mark(name: 'img_lv' | 'img_lock' | 'img_select', on: boolean): void {
-    if (on) this.marks ??= this.body.addChild(new HeadMarksUI());
+    if (on && !this.marks) {
+      this.marks = this.body.addChild(new HeadMarksUI());
+      this.fitLevel();
+    }
     if (this.marks) this.marks[name].visible = on;
+  }
+
+  /** The level can be read on small heads, too. It keeps to its corner. */
+  private fitLevel(): void {
+    if (!this.marks) return;
+    const { img_lv } = this.marks;
+    const scale = Math.min(LARGEST_LEVEL, Math.max(1, 1 / this.body.scaleX));
+    img_lv.scale(scale, scale).pos(LEVEL_CORNER - img_lv.width * scale, LEVEL_CORNER - img_lv.height * scale);
   }
 
   setGray(on: boolean): void {
@@ -88,11 +101,12 @@ export class HeadItem {
   }
 
   SetSize(width: number, height = 0): void {
-    if (width > 0) this.body.scale(width / SIZE, (height || width) / SIZE);
+    if (width > 0) this.SetScale(width / SIZE, (height || width) / SIZE);
   }
 
   SetScale(scaleX: number, scaleY: number): void {
     this.body.scale(scaleX, scaleY);
+    this.fitLevel();
   }
 
   addClick(caller: object, callback: () => unknown): void {

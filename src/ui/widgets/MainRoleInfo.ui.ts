@@ -20,9 +20,9 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
   img_zlbg: box(
     { x: 142, y: 48, width: 240, height: 38 },
     {
-      _power: label('战力', { height: 38, valign: 'middle', fontSize: 23, color: '#B3BFBB' }),
+      _power: label('战力', { height: 38, valign: 'middle', fontSize: 26, color: '#B3BFBB' }),
       lb_zl: label('', {
-        x: 52,
+        x: 60,
         height: 38,
         valign: 'middle',
         font: 'serif',
@@ -43,7 +43,7 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
         valign: 'middle',
         font: 'serif',
         bold: true,
-        fontSize: 23,
+        fontSize: 26,
         color: '#5A3A12',
       }),
       img_red_vip: redDot(104),
@@ -69,7 +69,7 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
     height: 24,
     align: 'center',
     valign: 'middle',
-    fontSize: 23,
+    fontSize: 24,
     bold: true,
     color: '#FBF6EA',
     stroke: 4,

@@ -13,7 +13,7 @@ const slot = layout('uilayer/common/TopResSlot.scene', 148, 40, {
     height: 40,
     align: 'center',
     valign: 'middle',
-    fontSize: 23,
+    fontSize: 26,
     bold: true,
     color: '#fbf6ea',
     wordWrap: false,

@@ -15,7 +15,7 @@ interface AskListLook<Cell extends LayoutDef> {
 /** The window for `askList`. */
 /* @__NO_SIDE_EFFECTS__ */
 export function askListFrame<Cell extends LayoutDef>(title: string, { place, cell, empty }: AskListLook<Cell>) {
-  const rows = { x: 54, y: 404, width: 792, height: 1116, vertical: true, elastic: true, spaceY: 4 } as const;
+  const rows = { x: 54, y: 404, width: 792, height: 1116, elastic: true, spaceY: 4 } as const;
   return windowFrame(
     title,
     {

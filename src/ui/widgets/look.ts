@@ -31,7 +31,7 @@ const PAPER_INK = { title: '#1b2326', name: '#1b2326', body: '#2b3538', hint: '#
 const NIGHT_INK = { title: '#fbf6ea', name: '#fbf6ea', body: '#e9e7dd', hint: '#b3bfbb' };
 const GOLD = '#f0ddac';
 /** Numbers over pictures. */
-const COUNT = { color: '#fbf6ea', fontSize: 25, bold: true, stroke: 6, strokeColor: '#1b2326' } as const;
+const COUNT = { color: '#fbf6ea', fontSize: 26, bold: true, stroke: 6, strokeColor: '#1b2326' } as const;
 
 const SCREEN_WIDTH = 900;
 const SCREEN_HEIGHT = 1600;
@@ -69,13 +69,13 @@ export function name(text = '', props: LookTextProps = {}): Def<Label, never> {
 /** Sentences, counts and timers. */
 /* @__NO_SIDE_EFFECTS__ */
 export function body(text = '', props: LookTextProps = {}): Def<Label, never> {
-  return styled('body', { fontSize: 24 }, text, props);
+  return styled('body', { fontSize: 26 }, text, props);
 }
 
 /** What can be passed over: captions and notes. */
 /* @__NO_SIDE_EFFECTS__ */
 export function hint(text = '', props: LookTextProps = {}): Def<Label, never> {
-  return styled('hint', { fontSize: 21 }, text, props);
+  return styled('hint', { fontSize: 24 }, text, props);
 }
 
 // ---- grounds --------------------------------------------------------------------------------------
@@ -272,7 +272,7 @@ export function redDot(width: number, props: NodeProps = {}) {
 /** The sign of something new, in the same place. */
 /* @__NO_SIDE_EFFECTS__ */
 export function newMark(width: number, props: TextProps = {}) {
-  const style = { fontSize: 22, bold: true, color: GOLD, stroke: 4, strokeColor: '#7c2319' };
+  const style = { fontSize: 26, bold: true, color: GOLD, stroke: 4, strokeColor: '#7c2319' };
   return label('新', { x: width - 24, y: -8, visible: false, ...style, ...props });
 }
 
@@ -284,7 +284,8 @@ export function itemCellNodes() {
   return {
     img_bg: image(`${ELEMENT}vq_itembg.png`, { width: 132, height: 132 }),
     img_icon: image('', { x: 14, y: 14, width: 104, height: 104 }),
-    lb_num: label('', { ...COUNT, x: 8, y: 94, width: 116, align: 'right' }),
+    // In small cells the count grows, upwards.
+    lb_num: label('', { ...COUNT, x: 6, y: 128, width: 120, anchorY: 1, align: 'right', overflow: 'shrink' }),
     img_select: image('res/newbie/GG_2002.png', {
       x: -8,
       y: -8,
@@ -341,7 +342,7 @@ export function levelPill(props: NodeProps = {}) {
         height: 36,
         align: 'center',
         valign: 'middle',
-        fontSize: 22,
+        fontSize: 26,
         bold: true,
         color: GOLD,
       }),
@@ -387,7 +388,7 @@ export function progressBar(props: NodeProps = {}, fill: 'jade' | 'red' | 'yello
           _fill: image(`${ELEMENT}vq_progress_${fill}.png`, { ...inner, sliceGrid: '6,10,6,10' }),
         },
       ),
-      lb_bar: label('', { ...COUNT, fontSize: 20, width, height, align: 'center', valign: 'middle' }),
+      lb_bar: label('', { ...COUNT, fontSize: 24, width, height, align: 'center', valign: 'middle' }),
     },
   );
 }
@@ -431,6 +432,19 @@ export function ornamentedTitle(text: string, width: number, y: number) {
   };
 }
 
+const BAR = { skin: `${ELEMENT}vq_titlebar.png`, width: LARGEST.width, height: 112 };
+
+/** The bar with the title of a full window. Behind the phone's status bar it goes on, mirrored. */
+/* @__NO_SIDE_EFFECTS__ */
+export function titleBar(text: string) {
+  const { skin, ...size } = BAR;
+  return {
+    _frameBar: image(skin, size),
+    _frameAbove: image(skin, { ...size, y: 1, scaleY: -1 }),
+    ...ornamentedTitle(text, SCREEN_WIDTH, 56),
+  };
+}
+
 /** Title bar and resources end here. */
 const HEAD = 186;
 
@@ -470,14 +484,13 @@ export function windowFrame<C extends Children = NoChildren>(
   } = {},
 ) {
   return box(
-    { width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
+    { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, fitAs: 'window' },
     {
       _frameNight: image(`${ELEMENT}vq_nightbg.png`, { ...LARGEST, fitAs: 'night' }),
       ...((place
         ? { _framePlace: room(place, { height: placeHeight ?? 0 }, { deepens: String(short) }) }
         : {}) as NoChildren),
-      _frameBar: image(`${ELEMENT}vq_titlebar.png`, { width: LARGEST.width, height: 112 }),
-      ...ornamentedTitle(text, SCREEN_WIDTH, 56),
+      ...titleBar(text),
       btn_close: backButton({ x: 16, y: 18 }),
       btn_sm: helpButton({ x: 826, y: 24, visible: help }),
       _framePaper: paper({

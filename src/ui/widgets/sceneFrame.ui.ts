@@ -1,5 +1,5 @@
 import { box, type Children, image, type NoChildren } from '../../engine';
-import { backButton, helpButton, ornamentedTitle } from './look';
+import { backButton, helpButton, titleBar } from './look';
 
 /** A place fills the whole window, up to the widest screen. */
 const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
@@ -15,13 +15,12 @@ export function sceneFrame<C extends Children, U extends Children = NoChildren>(
   { under, help = true }: { readonly under?: U; readonly help?: boolean } = {},
 ) {
   return box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
       _place: image(skin, PLACE),
       _rest: image(skin, REST),
       ...(under as U),
-      _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
-      ...ornamentedTitle(text, 900, 56),
+      ...titleBar(text),
       btn_close: backButton({ x: 16, y: 18 }),
       btn_sm: helpButton({ x: 826, y: 24, visible: help }),
       ...children,

@@ -1,9 +1,10 @@
 import type { WinData, WinPeople } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
+import { atEachHour } from '../../ends';
 import { parseThings } from '../../items';
+import { postLeft } from '../../mail';
 import type { Player } from '../../Player';
 import { personOfPlayer, travellersOf } from '../../people';
-import { onDeed } from '../deeds';
 import type { Part, State } from '../frame';
 import { column } from '../kinds';
 
@@ -11,28 +12,37 @@ const [WAITING, DRAWING, , OVER] = [0, 1, 2, 3];
 const FULL = 100;
 const A_DEED = 10;
 const DIGITS = 6;
-/** The evening begins as soon as somebody with a ticket is there: nobody has to wait for it. */
-const SECONDS = { first: 12, between: 14 };
+/** The draw begins at two minutes past nine in the evening. */
+
+const BEGINS = (21 * 60 + 2) * 60;
+/** Seconds between two prizes. */
+const PAUSE = 14;
+
+interface Draw {
+  day: number;
+  crossDraw: number;
+  winData: WinData[];
+  nextTime: number;
+  info?: WinPeople;
+}
 
 /** By day points for all that players do, in the evening prizes for the last digits of their tickets. */
-export const numberDraw: Part = ({ server, stateOf, isOn, prepare }) => {
+export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay, leaves, shared, onDeed, title }) => {
   const inside = new Set<Player>();
-  let timer: NodeJS.Timeout | undefined;
-  let draw = {
-    crossDraw: WAITING as number,
-    winData: [] as WinData[],
-    nextTime: 0,
-    info: undefined as WinPeople | undefined,
+  server.atReset(() => inside.clear());
+  const latest = shared((): Draw => ({ day: 0, crossDraw: WAITING, winData: [], nextTime: 0 }));
+  /** What has been drawn today. */
+  const drawOf = (): Draw => {
+    const draw = latest();
+    if (draw.day !== day()) {
+      Object.assign(draw, { day: day(), crossDraw: WAITING, winData: [], nextTime: 0, info: undefined });
+    }
+    return draw;
   };
-
-  server.atReset(() => {
-    clearTimeout(timer);
-    timer = undefined;
-    inside.clear();
-    draw = { crossDraw: WAITING, winData: [], nextTime: 0, info: undefined };
-  });
+  eachDay((state) => Object.assign(state, { activePoint: 0, activePointRew: [], isJoin: 0, number: 0 }));
   prepare((_, state) => {
-    Object.assign(state, draw);
+    const { crossDraw, winData, nextTime, info } = drawOf();
+    Object.assign(state, { crossDraw, winData, nextTime, info });
   });
 
   const here = () => [...inside].filter(({ connection }) => connection);
@@ -40,35 +50,47 @@ export const numberDraw: Part = ({ server, stateOf, isOn, prepare }) => {
   const ticketOf = (state: State) => String(state.number).padStart(DIGITS, '0');
   const tell = (player: Player) => {
     const { number, isJoin } = stateOf(player);
-    const { nextTime: time, info, ...rest } = draw;
-    player.send(5984, { ...rest, time, number: Number(number), isJoin: Number(isJoin), ...(info && { info }) });
+    const { crossDraw, winData, nextTime: time, info } = drawOf();
+    player.send(5984, {
+      crossDraw,
+      winData,
+      time,
+      number: Number(number),
+      isJoin: Number(isJoin),
+      ...(info && { info }),
+    });
   };
 
-  onDeed(server, (player) => {
+  onDeed((player) => {
     const state = stateOf(player);
     const points = Number(state.activePoint);
-    if (!isOn() || points >= FULL) return;
+    if (points >= FULL) return;
     state.activePoint = points + A_DEED;
     player.send(5983, { activePoint: points + A_DEED, activePointRew: state.activePointRew as number[] });
-    if (points + A_DEED < FULL) return;
+    // Who comes to it after the draw has begun finds no tickets left; there are others tomorrow.
+    if (points + A_DEED < FULL || drawOf().crossDraw !== WAITING) return;
     Object.assign(state, { isJoin: 1, number: Math.floor(server.random() * 10 ** DIGITS) });
     tell(player);
   });
 
+  const reachedBy = (state: State) =>
+    server
+      .idsOf('zn_active')
+      .filter(
+        (id) =>
+          !(state.activePointRew as number[]).includes(id) &&
+          Number(column(server, 'zn_active', id, 'active')) <= Number(state.activePoint),
+      );
+  const stepsOf = (ids: readonly number[]) =>
+    ids.flatMap((id) => parseThings(column(server, 'zn_active', id, 'reward')));
+  leaves((_, state) => stepsOf(reachedBy(state)));
   server.on(5983, (player) => {
     const state = stateOf(player);
     const claimed = state.activePointRew as number[];
-    const reached = server
-      .idsOf('zn_active')
-      .filter(
-        (id) => !claimed.includes(id) && Number(column(server, 'zn_active', id, 'active')) <= Number(state.activePoint),
-      );
+    const reached = reachedBy(state);
     if (reached.length === 0) return;
     claimed.push(...reached);
-    give(
-      player,
-      reached.flatMap((id) => parseThings(column(server, 'zn_active', id, 'reward'))),
-    );
+    give(player, stepsOf(reached));
     player.send(5983, { activePoint: Number(state.activePoint), activePointRew: claimed });
   });
 
@@ -90,51 +112,55 @@ export const numberDraw: Part = ({ server, stateOf, isOn, prepare }) => {
   };
 
   const payOut = () => {
+    const { winData } = drawOf();
     for (const player of server.players.values()) {
-      if (!has(stateOf(player))) continue;
-      const win = draw.winData.find((one) => ticketOf(stateOf(player)).endsWith(numberOf(one)));
+      const state = stateOf(player);
+      if (!has(state)) continue;
+      const win = winData.find((one) => ticketOf(state).endsWith(numberOf(one)));
       const prize = win?.id ?? server.idsOf('zn_lottery').at(-1)!;
-      give(player, parseThings(column(server, 'zn_lottery', prize, 'reward')));
+      const things = parseThings(column(server, 'zn_lottery', prize, 'reward'));
+      if (here().includes(player)) give(player, things);
+      else postLeft(player, title, things);
     }
   };
 
   const drawNext = () => {
-    const drawn = draw.winData.length;
+    if (!isOn()) return;
+    const draw = drawOf();
     const prizes = server.idsOf('zn_lottery').filter((id) => digitsOf(id) > 0);
-    const id = prizes.at(-1 - drawn)!;
+    const id = prizes.at(-1 - draw.winData.length)!;
     const win = { id, number: Math.floor(server.random() * 10 ** digitsOf(id)) };
-    const isLast = drawn + 1 === prizes.length;
     draw.winData.push(win);
-    draw.nextTime = server.seconds() + SECONDS.between;
+    const isLast = draw.winData.length === prizes.length;
     if (isLast) Object.assign(draw, { crossDraw: OVER, info: winnersOf(win)[0] });
+    else drawLater();
     for (const player of here()) {
       const { crossDraw, nextTime: time, info } = draw;
       const number = Number(stateOf(player).number);
       player.send(5992, { number, winData: win, time, crossDraw, ...(info && { bigRew: info }) });
     }
     if (isLast) payOut();
-    else goOn(SECONDS.between);
   };
-
-  const goOn = (seconds: number) => {
-    draw.nextTime = server.seconds() + seconds;
-    timer = setTimeout(drawNext, seconds * 1000);
-    timer.unref();
+  const drawLater = () => {
+    const draw = drawOf();
+    Object.assign(draw, { crossDraw: DRAWING, nextTime: server.seconds() + PAUSE });
+    server.at(draw.nextTime, drawNext);
   };
+  atEachHour(server, BEGINS, () => {
+    if (!isOn() || day() < 1) return;
+    drawLater();
+    for (const player of here()) tell(player);
+  });
 
   server.on(5990, (player) => {
     inside.add(player);
-    if (draw.crossDraw === WAITING && has(stateOf(player))) {
-      draw.crossDraw = DRAWING;
-      goOn(SECONDS.first);
-    }
     tell(player);
   });
   server.on(5993, (player) => {
     inside.delete(player);
   });
   server.on(5991, (player, { id }) => {
-    const win = draw.winData.find((one) => one.id === id);
+    const win = drawOf().winData.find((one) => one.id === id);
     player.send(5991, { people: win ? winnersOf(win) : [] });
   });
 };

@@ -3,9 +3,9 @@ import { countOf, give } from '../../bag';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
 import { tell } from '../../people';
-import { did } from '../deeds';
 import type { Part, State } from '../frame';
 import { column, pay, times } from '../kinds';
+import { drawCards } from '../kindsDraws';
 
 const COUNTS = [1, 5];
 const [BIG, COPIES] = [0, -1];
@@ -14,7 +14,8 @@ const cardsOf = (state: State) => state.cards as WeekendCard[];
 const isHeld = (state: State, card: number) => cardsOf(state).some(({ id }) => id === card);
 
 /** Nine cards by chance; tokens that are missing are paid with ingots. */
-export const draws: Part = ({ server, stateOf }) => {
+export const draws: Part = ({ server, stateOf, own, did }) => {
+  const past = own(() => ({ draws: 0 }));
   const payFor = (player: Player, count: number): boolean => {
     const [token] = parseThings(column(server, 'zm_cl', 1, 'args'));
     const held = Math.min(count, countOf(player, token!.type, token!.id));
@@ -27,9 +28,13 @@ export const draws: Part = ({ server, stateOf }) => {
   };
   server.on(2641, (player, { type }) => {
     if (!COUNTS.includes(type) || !payFor(player, type)) return;
-    const all = server.idsOf('zm_pintu');
-    const ids = Array.from({ length: type }, () => all[Math.floor(server.random() * all.length)]!);
-    const cards = cardsOf(stateOf(player));
+    const state = stateOf(player);
+    const cards = cardsOf(state);
+    const ids = drawCards(server, server.idsOf('zm_pintu'), (id) => isHeld(state, id), {
+      before: past(player).draws,
+      count: type,
+    });
+    past(player).draws += type;
     for (const id of ids) {
       const card = cards.find((other) => other.id === id);
       if (card) card.num++;

@@ -1,7 +1,7 @@
 import type { WelfareInfo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings } from '../../items';
-import { onPaid } from '../../paid';
+import { giveExtra, onPaid } from '../../paid';
 import type { Part, RunningEvent, State } from '../frame';
 import { column, pay } from '../kinds';
 
@@ -18,7 +18,7 @@ const setting = ({ server }: RunningEvent, row: number) => column(server, 'jnh_c
 
 /** Presents for coming, for a busy day and for a good seat. Whoever opens the fair's window has been busy. */
 export const presents: Part = (event) => {
-  const { server, stateOf, day: today, prepare } = event;
+  const { server, stateOf, day: today, prepare, leaves, isOn } = event;
   const renew = (state: State): WelfareInfo[] => {
     const known = state.welfareInfos as WelfareInfo[];
     const days = server.idsOf('jnh_bonus').filter((day) => day <= today());
@@ -36,6 +36,12 @@ export const presents: Part = (event) => {
   prepare((_player, state) => {
     renew(state);
   });
+  const seniorOf = (day: number) => parseThings(column(server, 'jnh_bonus', day, PRESENTS[3].column));
+  leaves((_, state) =>
+    renew(state)
+      .filter(({ seniorState }) => seniorState === READY)
+      .flatMap(({ day }) => seniorOf(day)),
+  );
   server.on(5742, (player, { day, type }) => {
     const state = stateOf(player);
     const info = renew(state).find((other) => other.day === day);
@@ -51,6 +57,10 @@ export const presents: Part = (event) => {
   onPaid(server, (player, product) => {
     if (product !== Number(setting(event, 2))) return;
     const state = stateOf(player);
+    if (!isOn() || state.buySenior) {
+      giveExtra(player, server.idsOf('jnh_bonus').flatMap(seniorOf));
+      return;
+    }
     state.buySenior = true;
     player.send(5744, { buySenior: true });
     player.send(5743, { update: renew(state) });

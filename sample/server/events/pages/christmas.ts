@@ -7,8 +7,9 @@ import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { everybody, personOfPlayer } from '../../people';
 import type { Part } from '../frame';
-import { column, pay } from '../kinds';
-import { addScore } from '../kindsRanks';
+import { column, pay, times } from '../kinds';
+import { drawCards } from '../kindsDraws';
+import { addScore, scoreOf } from '../kindsRanks';
 
 const card = (id: number): Thing => ({ type: AttrId.Tool, id, num: 1 });
 
@@ -32,72 +33,71 @@ export const nights: Part = ({ server, stateOf, day, prepare }) => {
   });
 };
 
-export const draws: Part = ({ server, stateOf }) => {
+export const draws: Part = ({ server, stateOf, leaves }) => {
+  const hasAll = (player: Player) => cardsOf(server).every((id) => countOf(player, AttrId.Tool, id) > 0);
+  const great = () => parseThings(column(server, 'jianglyl', 1, 'jiangl'));
+  leaves((player, state) => (!state.receivedBigReward && hasAll(player) ? great() : []));
   server.on(5378, (player, { type }) => {
     const count = type === 2 ? 10 : 1;
     const cost = column(server, 'shendcl', 2, 'args').split(',')[type === 2 ? 1 : 0] ?? '';
     if (!pay(player, parseThings(cost))) return;
-    const all = cardsOf(server);
-    const drawn = merge(Array.from({ length: count }, () => card(all[Math.floor(server.random() * all.length)]!)));
-    addScore(stateOf(player), count);
+    const isHeld = (id: number) => countOf(player, AttrId.Tool, id) > 0;
+    const state = stateOf(player);
+    const drawn = merge(drawCards(server, cardsOf(server), isHeld, { before: scoreOf(state), count }).map(card));
+    addScore(state, count);
     give(player, drawn, null);
     player.send(5378, { reward: drawn.map((thing) => `${thing.type}_${thing.id}_${thing.num}`).join(',') });
   });
   server.on(5379, (player) => {
     const state = stateOf(player);
-    if (state.receivedBigReward || cardsOf(server).some((id) => countOf(player, AttrId.Tool, id) < 1)) return;
+    if (state.receivedBigReward || !hasAll(player)) return;
     state.receivedBigReward = true;
-    give(player, parseThings(column(server, 'jianglyl', 1, 'jiangl')));
+    give(player, great());
     player.send(5379, {});
     player.send(5371, state as never);
   });
 };
 
-/** After so many milliseconds somebody of the road takes a card that was pinned up. */
-const TAKEN_AFTER = 20_000;
+/** After so many seconds somebody of the road takes a card that was pinned up. */
+const TAKEN_AFTER = 20;
 const OF_ROAD = 9;
 
-export const exchange: Part = ({ server }) => {
-  let offers: XMasExchangeCardInfo[] = [];
-  let last = 0;
-  server.atReset(() => {
-    offers = [];
-    last = 0;
-  });
+export const exchange: Part = ({ server, shared }) => {
+  const wall = shared(() => ({ offers: [] as XMasExchangeCardInfo[], last: 0 }));
   const pinOfRoad = () => {
     const all = cardsOf(server);
     const people = everybody(server).filter((person) => !person.player);
     people.slice(0, OF_ROAD).forEach(({ name, quality, rid }, index) => {
       const cardId = all[index % all.length]!;
       const targetCardId = all[(index + 1 + (index % 3)) % all.length]!;
-      offers.push({ tradeId: ++last, playerName: name, cardId, targetCardId, quality, rid });
+      wall().offers.push({ tradeId: ++wall().last, playerName: name, cardId, targetCardId, quality, rid });
     });
   };
-  const find = (id: number) => offers.find(({ tradeId }) => tradeId === id);
+  const find = (id: number) => wall().offers.find(({ tradeId }) => tradeId === id);
   const remove = (offer: XMasExchangeCardInfo) => {
-    offers = offers.filter((other) => other !== offer);
+    wall().offers = wall().offers.filter((other) => other !== offer);
   };
   server.on(5374, (player) => {
-    if (last === 0) pinOfRoad();
-    player.send(5374, { exchangeInfos: offers });
+    if (wall().last === 0) pinOfRoad();
+    player.send(5374, { exchangeInfos: wall().offers });
   });
   server.on(5375, (player, { cardId, targetCardId }) => {
     const { name, quality, rid } = personOfPlayer(player);
-    const own = offers.filter((offer) => offer.rid === rid);
+    const own = wall().offers.filter((offer) => offer.rid === rid);
     const all = cardsOf(server);
     const isFit = all.includes(cardId) && all.includes(targetCardId) && cardId !== targetCardId;
     const hasRoom = own.length < Number(column(server, 'shendcl', 5, 'args'));
     const isSucc = isFit && hasRoom && countOf(player, AttrId.Tool, cardId) > 1 && take(player, [card(cardId)]);
     player.send(5375, { isSucc });
     if (!isSucc) return;
-    const offer = { tradeId: ++last, playerName: name, cardId, targetCardId, quality, rid };
-    offers.push(offer);
-    setTimeout(() => {
-      if (!offers.includes(offer)) return;
+    const offer = { tradeId: ++wall().last, playerName: name, cardId, targetCardId, quality, rid };
+    wall().offers.push(offer);
+    server.at(server.seconds() + TAKEN_AFTER, () => {
+      if (!wall().offers.includes(offer)) return;
       remove(offer);
       give(player, [card(targetCardId)]);
       player.send(5376, { tradeId: offer.tradeId, rid });
-    }, TAKEN_AFTER).unref();
+    });
   });
   server.on(5373, (player, { tradeId }) => {
     const offer = find(tradeId);
@@ -119,7 +119,13 @@ export const exchange: Part = ({ server }) => {
   });
 };
 
-export const packs: Part = ({ server, stateOf }) => {
+export const packs: Part = ({ server, stateOf, isOn, leaves }) => {
+  const thingsOf = (id: number) => parseThings(column(server, 'shendlibao', id, 'jiangl'));
+  leaves((_, state) =>
+    (state.packInfos as Required<XmasPackInfo>[]).flatMap(({ packId, buyCnt, receivedCnt }) =>
+      times(thingsOf(packId), buyCnt - receivedCnt),
+    ),
+  );
   const packOf = (player: Player, packId: number): Required<XmasPackInfo> => {
     const known = stateOf(player).packInfos as Required<XmasPackInfo>[];
     const pack = known.find((other) => other.packId === packId) ?? { packId, buyCnt: 0, receivedCnt: 0 };
@@ -133,14 +139,14 @@ export const packs: Part = ({ server, stateOf }) => {
     if (productOf(packId) <= 0 && pack.receivedCnt === 0) pack.buyCnt = 1;
     if (pack.receivedCnt >= pack.buyCnt) return;
     pack.receivedCnt++;
-    give(player, parseThings(column(server, 'shendlibao', packId, 'jiangl')));
+    give(player, thingsOf(packId));
     player.send(5371, stateOf(player) as never);
   });
   onPaid(server, (player, product) => {
     const id = server.idsOf('shendlibao').find((row) => product > 0 && productOf(row) === product);
     if (id === undefined) return;
-    if (packOf(player, id).buyCnt >= Number(column(server, 'shendlibao', id, 'xiangou'))) {
-      giveExtra(player, parseThings(column(server, 'shendlibao', id, 'jiangl')));
+    if (!isOn() || packOf(player, id).buyCnt >= Number(column(server, 'shendlibao', id, 'xiangou'))) {
+      giveExtra(player, thingsOf(id));
       return;
     }
     packOf(player, id).buyCnt++;

@@ -1,7 +1,6 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { tell } from '../../people';
-import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, payPoints, times } from '../kinds';
 
@@ -12,7 +11,7 @@ const A_BLOW = { value: 10, points: 2 };
 /** Every so many blows hit well, and count so many times. */
 const LUCK = { each: 6, times: [2, 3, 5] };
 
-export const forging: Part = ({ server, stateOf, eachDay }) => {
+export const forging: Part = ({ server, stateOf, eachDay, did }) => {
   eachDay((state) => Object.assign(state, { free: 0 }));
   const setting = (name: string) => column(server, 'artifactactivity', STAGE, name);
   server.on(4452, (player, { type }) => {

@@ -1,6 +1,5 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { give } from '../../bag';
-import { perDay } from '../../days';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import type { Part } from '../frame';
@@ -26,12 +25,10 @@ const POOL = 12_800;
 const INTO_POOL = 5;
 
 /** One pool for all; whoever turns the wheel puts something into it. */
-export const wheel: Part = ({ server, end }) => {
-  let pool = POOL;
-  server.atReset(() => {
-    pool = POOL;
-  });
-  const free = perDay(() => ({ left: Number(setting(server, 'turntablecl', FREE)) }));
+export const wheel: Part = ({ server, end, shared, own }) => {
+  const pool = shared(() => ({ ingots: POOL }));
+  const begin = () => ({ left: Number(setting(server, 'turntablecl', FREE)) });
+  const free = own(begin, begin);
   const listOf = (name: string) => column(server, 'turntable', 1, name).split(';');
   const share = (prize: string): number => {
     const [type, id] = prize.split('_');
@@ -44,13 +41,13 @@ export const wheel: Part = ({ server, end }) => {
   const thingsOf = (prize: string): Thing[] => {
     const percent = share(prize);
     if (percent === 0) return parseThings(prize.split('_').slice(0, 3).join('_'));
-    const num = Math.floor((pool * percent) / 100);
-    pool -= num;
+    const num = Math.floor((pool().ingots * percent) / 100);
+    pool().ingots -= num;
     return [{ type: AttrId.YuanBao, id: 0, num }];
   };
 
   server.on(5281, (player) => {
-    player.send(5281, { id: 1, freeCnt: free(player).left, endTs: end(), pool, isSkip: false });
+    player.send(5281, { id: 1, freeCnt: free(player).left, endTs: end(), pool: pool().ingots, isSkip: false });
   });
   server.on(5282, (player, { isTen }) => {
     const state = free(player);
@@ -58,7 +55,7 @@ export const wheel: Part = ({ server, end }) => {
     if (!isFree && !pay(player, parseThings(setting(server, 'turntablecl', isTen ? TEN : PRICE)))) return;
     if (isFree) state.left--;
     const prizes = Array.from({ length: isTen ? 10 : 1 }, () => {
-      pool += INTO_POOL;
+      pool().ingots += INTO_POOL;
       return pickEntry(() => server.random(), [...listOf('rare'), ...listOf('ordinary')]);
     });
     const things = prizes.flatMap(thingsOf);
@@ -67,7 +64,7 @@ export const wheel: Part = ({ server, end }) => {
       freeCnt: state.left,
       rewards: prizes.join(','),
       bagRewards: things.map(textOf).join(','),
-      pool,
+      pool: pool().ingots,
     });
   });
   server.on(5285, (player) => player.send(5285, {}));
@@ -87,7 +84,7 @@ interface Table {
 }
 
 /** Six cards on the table. What lies there is decided when they are dealt. */
-export const cards: Part = ({ server }) => {
+export const cards: Part = ({ server, own, leaves }) => {
   /** Cards know the qualities 3, 4, 5 and 7. */
   const qualityOf = (entry: string): number => {
     const [type, id] = entry.split('_').map(Number);
@@ -112,16 +109,17 @@ export const cards: Part = ({ server }) => {
     total: 0,
     taken: [],
   });
-  const tableOf = perDay(begin, {
-    // The day brings new tries; cards, sum and presents stay.
-    renew: (_, before) => ({
-      ...begin(),
-      hidden: before.hidden,
-      shown: before.shown,
-      total: before.total,
-      taken: before.taken,
-    }),
-  });
+  // The day brings new tries; cards, sum and presents stay.
+  const tableOf = own(begin, (_, { hidden, shown, total, taken }) => ({ ...begin(), hidden, shown, total, taken }));
+  const isWaiting = ({ total, taken }: Table, id: number) =>
+    !taken.includes(id) && total >= Number(column(server, 'flopnumreward', id, 'num'));
+  const thingsOf = (id: number) => parseThings(column(server, 'flopnumreward', id, 'Reward'));
+  leaves((player) =>
+    server
+      .idsOf('flopnumreward')
+      .filter((id) => isWaiting(tableOf(player), id))
+      .flatMap(thingsOf),
+  );
   const send = (player: Player) => {
     const { shown, flips, refreshes, bought, total, taken } = tableOf(player);
     player.send(5291, {
@@ -159,11 +157,10 @@ export const cards: Part = ({ server }) => {
     send(player);
   });
   server.on(5294, (player, { id }) => {
-    const { total, taken } = tableOf(player);
-    if (!server.row('flopnumreward', id) || taken.includes(id)) return;
-    if (total < Number(column(server, 'flopnumreward', id, 'num'))) return;
-    taken.push(id);
-    give(player, parseThings(column(server, 'flopnumreward', id, 'Reward')));
+    const table = tableOf(player);
+    if (!server.row('flopnumreward', id) || !isWaiting(table, id)) return;
+    table.taken.push(id);
+    give(player, thingsOf(id));
     player.send(5294, { id });
   });
 };

@@ -1,6 +1,5 @@
 import { give } from '../../bag';
 import { parseThings, type Thing } from '../../items';
-import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, textOf, times } from '../kinds';
 import { eachDay } from '../kindsDays';
@@ -13,7 +12,7 @@ const FINDS = ['106_0_3000', '111_3001101_1', '105_0_5', '111_3000020_1'];
 const RIGHT = '105_0_5,111_3008622_1';
 const WRONG = '106_0_20000';
 
-export const lamps: Part = ({ server, stateOf }) => {
+export const lamps: Part = ({ server, stateOf, did }) => {
   server.on(2621, (player, { type }) => {
     const state = stateOf(player);
     if (

@@ -1,10 +1,9 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
-import { type Player, perPlayer } from '../../Player';
+import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
-import { did } from '../deeds';
 import type { Part } from '../frame';
-import { column, entryOf, pay } from '../kinds';
+import { column, entryOf, listOf, pay } from '../kinds';
 
 const PERIOD = 1;
 const BOXES = 9;
@@ -16,7 +15,7 @@ interface Opened {
 }
 
 /** Nine boxes, dealt anew whenever the player wants other books. */
-export const boxes: Part = ({ server, stateOf, prepare }) => {
+export const boxes: Part = ({ server, stateOf, prepare, did }) => {
   const setting = (name: string) => column(server, 'skillactivity', PERIOD, name);
   const deal = () =>
     CLASSES.map((name) => {
@@ -49,14 +48,18 @@ export const boxes: Part = ({ server, stateOf, prepare }) => {
   });
 };
 
-export const packs: Part = ({ server, stateOf }) => {
+export const packs: Part = ({ server, stateOf, isOn, leaves }) => {
+  const isPaid = (id: number) => Number(column(server, 'skillactivityrecharge', id, 'payID')) > 0;
+  const thingsOf = (id: number) => parseThings(column(server, 'skillactivityrecharge', id, 'reward'));
+  leaves((_, state) => listOf(state, 'gifts').flatMap(({ id, canGet }) => (canGet && isPaid(id) ? thingsOf(id) : [])));
   const packOf = (state: Record<string, unknown>, id: number) => entryOf(state, 'gifts', id, ['buyCnt']);
   server.on(1655, (player, { id }) => {
+    if (!server.row('skillactivityrecharge', id)) return;
     const pack = packOf(stateOf(player), id);
     if (!pack.canGet) return;
     pack.canGet = false;
-    if (Number(column(server, 'skillactivityrecharge', id, 'payID')) <= 0) pack.buyCnt = 1;
-    give(player, parseThings(column(server, 'skillactivityrecharge', id, 'reward')));
+    if (!isPaid(id)) pack.buyCnt = 1;
+    give(player, thingsOf(id));
     player.send(1655, { id });
   });
   onPaid(server, (player, product) => {
@@ -65,16 +68,22 @@ export const packs: Part = ({ server, stateOf }) => {
       .find((row) => product > 0 && Number(column(server, 'skillactivityrecharge', row, 'payID')) === product);
     if (id === undefined) return;
     const pack = packOf(stateOf(player), id);
+    const isSoldOut = Number(pack.buyCnt) >= Number(column(server, 'skillactivityrecharge', id, 'num'));
     // Only one of a kind can wait.
-    if (pack.canGet) giveExtra(player, parseThings(column(server, 'skillactivityrecharge', id, 'reward')));
+    if (!isOn() || pack.canGet || isSoldOut) {
+      giveExtra(player, thingsOf(id));
+      return;
+    }
     Object.assign(pack, { buyCnt: Number(pack.buyCnt) + 1, canGet: true });
     player.send(1650, stateOf(player) as never);
   });
 };
 
 /** How far the manual was read: a page for every box, also for those of earlier lots. */
-export const targets: Part = ({ server, stateOf, prepare }) => {
-  const pages = perPlayer(() => ({ read: 0 }));
+export const targets: Part = ({ server, stateOf, prepare, own, leaves }) => {
+  const pages = own(() => ({ read: 0 }));
+  const thingsOf = (id: number) => parseThings(column(server, 'skillactivityculture', id, 'reward'));
+  leaves((_, state) => listOf(state, 'targets').flatMap(({ id, status }) => (status === 1 ? thingsOf(id) : [])));
   /** The targets that have been reached since the last look. */
   const reach = (player: Player) =>
     server.idsOf('skillactivityculture').filter((id) => {
@@ -91,10 +100,11 @@ export const targets: Part = ({ server, stateOf, prepare }) => {
     if (reach(player).length > 0) player.send(1650, stateOf(player) as never);
   });
   server.on(1657, (player, { id }) => {
+    if (!server.row('skillactivityculture', id)) return;
     const target = entryOf(stateOf(player), 'targets', id, ['status']);
     if (target.status !== 1) return;
     target.status = 2;
-    give(player, parseThings(column(server, 'skillactivityculture', id, 'reward')));
+    give(player, thingsOf(id));
     player.send(1657, { id });
   });
 };

@@ -2,11 +2,11 @@ import { give } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
-import { onPaid } from '../../paid';
 import { tell } from '../../people';
 import { mostPoints } from '../../runnerScore';
 import type { Part, State } from '../frame';
 import { column, count, listOf, pay } from '../kinds';
+import { allOf, paidOnce } from '../kindsDays';
 
 const FIELDS = 12;
 
@@ -23,13 +23,18 @@ export const fields: Part = ({ server, stateOf }) => {
   });
 };
 
-export const goldenCard: Part = ({ server, stateOf, isOn, day, eachDay }) => {
+export const goldenCard: Part = (event) => {
+  const { server, stateOf, day, eachDay, leaves } = event;
+  const rationOf = (today: number) => parseThings(column(server, 'maygoldencard', today, 'displayreward'));
   eachDay((state) => Object.assign(state, { cardTodayReward: false }));
-  onPaid(server, (player, paid) => {
-    if (paid !== Number(column(server, 'maycont', 13, 'args')) || !isOn()) return;
-    stateOf(player).card = true;
-    player.send(5551, stateOf(player) as never);
-  });
+  leaves((_, state) => (state.card && !state.cardTodayReward ? rationOf(day()) : []));
+  paidOnce({
+    product: () => Number(column(server, 'maycont', 13, 'args')),
+    field: 'card',
+    brings: () => allOf(server, 'maygoldencard', 'displayreward'),
+    tells: 5551,
+    answer: (state) => state,
+  })(event);
   server.on(5552, (player) => {
     const state = stateOf(player);
     if (!state.card || state.cardTodayReward) {
@@ -37,7 +42,7 @@ export const goldenCard: Part = ({ server, stateOf, isOn, day, eachDay }) => {
       return;
     }
     state.cardTodayReward = true;
-    give(player, parseThings(column(server, 'maygoldencard', day(), 'displayreward')));
+    give(player, rationOf(day()));
     player.send(5552, { reward: true });
   });
 };

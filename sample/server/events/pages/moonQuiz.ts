@@ -3,8 +3,8 @@ import { give } from '../../bag';
 import { hourOf, perDay } from '../../days';
 import type { GameServer } from '../../GameServer';
 import { parseThings } from '../../items';
-import { type Player, perPlayer } from '../../Player';
-import { personOfPlayer, travellersOf } from '../../people';
+import type { Player } from '../../Player';
+import { personOfPlayer, tell, travellersOf } from '../../people';
 import type { Part } from '../frame';
 import { column } from '../kinds';
 
@@ -24,13 +24,33 @@ const COMMENTS = [
 /** People of the road know the answer after so many seconds. */
 const KNOWN_AFTER = 12;
 const setting = (server: GameServer, row: number) => Number(column(server, 'gq_const', row, 'args'));
-const plain = (text: string) => text.replaceAll(/[\s。，！？!?,.]/g, '');
+/** Most answers are numbers, and nobody should lose because he writes them in digits. */
+const plain = (text: string) =>
+  text.replaceAll(/\d+/g, (digits) => inWords(Number(digits))).replaceAll(/[\s。，！？!?,.]/g, '');
+const DIGITS = '零一二三四五六七八九';
+const UNITS = ['', '十', '百', '千'];
+
+/** 12 as 十二, 301 as 三百零一. */
+function inWords(value: number): string {
+  const digits = [...String(value)].map(Number);
+  const words = digits.map((digit, index) =>
+    digit === 0 ? '零' : `${DIGITS[digit]}${UNITS[digits.length - 1 - index] ?? ''}`,
+  );
+  const text = words.join('').replaceAll(/零+/g, '零');
+  return (text.length > 1 ? text.replace(/零$/, '') : text).replace(/^一十/, '十');
+}
 
 /** Questions on the roof, as long as somebody is there. */
-export const roofQuiz: Part = ({ server, isOn }) => {
+export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
   const inside = new Set<Player>();
   const evening = perDay(() => ({ isInvited: false }));
-  const packets = perPlayer(() => ({ rewardId: 0, answered: 0 }));
+  /** The packet that nobody has opened yet, the last round that was answered, and how many have come today. */
+  const packets = own(
+    () => ({ rewardId: 0, answered: 0, today: 0 }),
+    (_, before) => ({ ...before, today: 0 }),
+  );
+  const thingsIn = (player: Player) => parseThings(column(server, 'gq_quesreward', packets(player).rewardId, 'reward'));
+  leaves(thingsIn);
   let timer: NodeJS.Timeout | undefined;
   let phase = { state: 0, round: 0, id: 0, lastId: 0, stateTime: 0, people: undefined as AnswerPeople | undefined };
 
@@ -105,7 +125,7 @@ export const roofQuiz: Part = ({ server, isOn }) => {
   };
 
   server.afterRequest((player) => {
-    if (!isOn() || hourOf(server) !== INVITES_AT || inside.has(player) || evening(player).isInvited) return;
+    if (!isOn() || hourOf(server) !== INVITES_AT || evening(player).isInvited) return;
     evening(player).isInvited = true;
     player.send(5903, {});
   });
@@ -114,7 +134,9 @@ export const roofQuiz: Part = ({ server, isOn }) => {
     inside.add(player);
     if (!timer) enter(WAITING, SECONDS.first);
     const { people } = phase;
-    const times = { startTime: phase.stateTime, endTime: phase.stateTime, isFirst: false, rewardId: 1 };
+    const { rewardId } = packets(player);
+    // A packet that lies there unopened opens first.
+    const times = { startTime: phase.stateTime, endTime: phase.stateTime, isFirst: rewardId > 0, rewardId };
     player.send(5894, { ...questionOf(player), ...times, ...(people && { people }) });
   });
 
@@ -128,16 +150,21 @@ export const roofQuiz: Part = ({ server, isOn }) => {
     const { name, quality, head } = personOfPlayer(player);
     shout({ name, headId: head, quality, content, surId: 0 }, isRight);
     const packet = packets(player);
+    if (isRight && packet.today >= setting(server, 24)) {
+      packet.answered = phase.round;
+      tell(player, '答对了。今天的红包发完了，明晚再来');
+      return;
+    }
     if (isRight) {
       packet.answered = phase.round;
+      packet.today++;
       packet.rewardId = 1 + Math.floor(server.random() * server.idsOf('gq_quesreward').length);
     }
     player.send(5895, { result: isRight ? RIGHT : WRONG, rewardId: packet.rewardId });
   });
 
   server.on(5900, (player) => {
-    const packet = packets(player);
-    give(player, parseThings(column(server, 'gq_quesreward', packet.rewardId, 'reward')), null);
-    packet.rewardId = 0;
+    give(player, thingsIn(player), null);
+    packets(player).rewardId = 0;
   });
 };

@@ -1,10 +1,9 @@
 import type { AxeInfo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
-import { perDay } from '../../days';
 import { parseThings, type Thing } from '../../items';
-import { type Player, perPlayer } from '../../Player';
-import { onPaid } from '../../paid';
-import { type Deed, did, onDeed } from '../deeds';
+import type { Player } from '../../Player';
+import { giveExtra, onPaid } from '../../paid';
+import type { Deed } from '../deeds';
 import type { Part, State } from '../frame';
 import { column, pay, times } from '../kinds';
 
@@ -14,9 +13,14 @@ const TAKEN = 2;
 const [CLAIM, MAKE_UP_ONE, MAKE_UP_ALL] = [1, 2, 3];
 
 /** The old tree: axes for what players do, and a present for every blow. */
-export const tree: Part = ({ server, stateOf, day, prepare, eachDay }) => {
-  const made = perPlayer(() => ({ up: 0 }));
-  const deedsOf = perDay(() => new Map<number, number>());
+export const tree: Part = (event) => {
+  const { server, stateOf, day, prepare, eachDay, isOn, own, leaves, did, onDeed } = event;
+  /** The days that have brought an axe, and how many others were made up for. */
+  const axes = own(() => ({ days: new Set<number>(), madeUp: 0 }));
+  const deedsOf = own(
+    () => new Map<number, number>(),
+    () => new Map<number, number>(),
+  );
   const setting = (row: number): Thing[] => parseThings(column(server, 'gq_const', row, 'args'));
   const wayOf = (state: State, id: number): AxeInfo => {
     const ways = state.axeInfos as AxeInfo[];
@@ -26,12 +30,18 @@ export const tree: Part = ({ server, stateOf, day, prepare, eachDay }) => {
     ways.push(way);
     return way;
   };
-  /** One axe for each day before this one. */
-  const missed = (player: Player) => Math.max(0, day() - 1 - made(player).up);
+  /** One axe for each day before this one that has brought none. */
+  const missed = (player: Player) => {
+    const { days, madeUp } = axes(player);
+    return Math.max(0, day() - 1 - [...days].filter((one) => one < day()).length - madeUp);
+  };
   const tell = (player: Player, ...update: readonly AxeInfo[]) =>
     player.send(5888, { update: [...update], buLinCnt: missed(player) });
 
-  eachDay((state) => Object.assign(state, { axeInfos: [] }));
+  // What has been earned stays there to be taken.
+  eachDay((state) => {
+    state.axeInfos = (state.axeInfos as AxeInfo[]).filter((way) => way.state === READY);
+  });
   prepare((player, state) => {
     state.buLinCnt = missed(player);
   });
@@ -48,20 +58,21 @@ export const tree: Part = ({ server, stateOf, day, prepare, eachDay }) => {
       tell(player, way);
     }
   };
-  onDeed(server, advance);
+  onDeed(advance);
 
   server.on(5887, (player, { id, type }) => {
     const way = type === CLAIM ? wayOf(stateOf(player), id) : undefined;
     if (way) {
       if (way.state !== READY) return;
       way.state = TAKEN;
+      axes(player).days.add(day());
       give(player, setting(17));
       tell(player, way);
       return;
     }
     const count = type === MAKE_UP_ALL ? missed(player) : type === MAKE_UP_ONE ? Math.min(1, missed(player)) : 0;
     if (count < 1 || !pay(player, times(setting(3), count))) return;
-    made(player).up += count;
+    axes(player).madeUp += count;
     give(player, times(setting(17), count));
     tell(player);
   });
@@ -75,9 +86,15 @@ export const tree: Part = ({ server, stateOf, day, prepare, eachDay }) => {
     player.send(5889, { cutCnt: next });
   });
 
+  const badge = () => [...setting(18), ...setting(25)];
+  leaves((_, state) => (state.tqstate === READY ? badge() : []));
   onPaid(server, (player, product) => {
+    if (product !== Number(column(server, 'gq_const', 2, 'args'))) return;
     const state = stateOf(player);
-    if (product !== Number(column(server, 'gq_const', 2, 'args')) || Number(state.tqstate) > 0) return;
+    if (!isOn() || Number(state.tqstate) > 0) {
+      giveExtra(player, badge());
+      return;
+    }
     state.tqstate = READY;
     player.send(5901, { tqstate: READY });
     did(player, 'card');
@@ -86,7 +103,7 @@ export const tree: Part = ({ server, stateOf, day, prepare, eachDay }) => {
     const state = stateOf(player);
     if (state.tqstate !== READY) return;
     state.tqstate = TAKEN;
-    give(player, [...setting(18), ...setting(25)]);
+    give(player, badge());
     player.send(5901, { tqstate: TAKEN });
   });
 };

@@ -1,6 +1,5 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
-import { perPlayer } from '../../Player';
 import type { Part } from '../frame';
 import { column, pay } from '../kinds';
 
@@ -8,28 +7,25 @@ const [REWARD, LADDER, SQUIB] = [1, 2, 3];
 const STARS = 5;
 
 /** A bag each day. */
-export const bag: Part = ({ server, stateOf, day, prepare }) => {
-  const taken = perPlayer(() => ({ day: 0 }));
-  prepare((player, state) => {
-    state.stage = taken(player).day >= day() ? 1 : 0;
-  });
+export const bag: Part = ({ server, stateOf, day, eachDay }) => {
+  eachDay((state) => Object.assign(state, { stage: 0 }));
   server.on(4472, (player) => {
-    if (taken(player).day >= day()) return;
-    taken(player).day = day();
-    stateOf(player).stage = 1;
+    const state = stateOf(player);
+    if (state.stage) return;
+    state.stage = 1;
     give(player, parseThings(column(server, 'yuandfudai', day(), 'reward')));
     player.send(4472, { stage: 1 });
   });
 };
 
 /** Four eggs a layer: two presents, the ladder up and a squib. */
-export const eggs: Part = ({ server, stateOf }) => {
+export const eggs: Part = ({ server, stateOf, own }) => {
   const shuffled = () =>
     [REWARD, REWARD, LADDER, SQUIB]
       .map((kind) => ({ kind, place: server.random() }))
       .sort((a, b) => a.place - b.place)
       .map(({ kind }) => kind);
-  const hidden = perPlayer(() => ({ kinds: shuffled() }));
+  const hidden = own(() => ({ kinds: shuffled() }));
   const prizeOf = (layer: number) => {
     const prizes = column(server, 'yuandzjd', layer, 'reward').split(',');
     return prizes[Math.floor(server.random() * prizes.length)]!;

@@ -1,10 +1,11 @@
 import { give } from '../../bag';
 import { parseThings, type Thing } from '../../items';
-import { type Player, perPlayer } from '../../Player';
-import { onPaid } from '../../paid';
+import type { Player } from '../../Player';
+import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
 import type { Part, State } from '../frame';
 import { column, count, entryOf, listOf, pay, times } from '../kinds';
+import { SaleRounds } from '../SaleRounds';
 
 const INGOTS_A_YUAN = 10;
 const BOUGHT = ['buyNum', 'carNum'];
@@ -57,61 +58,49 @@ export const cart: Part = ({ server, stateOf }) => {
   });
 };
 
-const ROUND = 1800;
-const PAUSE = 600;
-
-/** Rounds of half an hour; only who looks is told. */
-export const hours: Part = ({ server, stateOf }) => {
-  const bought = perPlayer(() => ({ round: 0, items: new Map<number, number>() }));
-  const clock = () => {
-    const now = server.seconds();
-    const begin = now - (now % (ROUND + PAUSE));
-    return { round: begin / (ROUND + PAUSE), end: begin + ROUND, next: begin + ROUND + PAUSE };
-  };
-  const goods = () => {
-    const rounds = Math.max(...server.idsOf('shuang11miaosha').map((id) => roundOf(id)));
-    const current = (clock().round % rounds) + 1;
-    return server.idsOf('shuang11miaosha').filter((id) => roundOf(id) === current);
-  };
-  const roundOf = (id: number) => Number(column(server, 'shuang11miaosha', id, 'round'));
-  const itemOf = (player: Player, id: number) => {
-    const own = bought(player);
-    if (own.round !== clock().round) Object.assign(own, { round: clock().round, items: new Map() });
-    const buyNum = own.items.get(id) ?? 0;
-    return { id, num: Math.max(0, Number(column(server, 'shuang11miaosha', id, 'limit')) - buyNum), buyNum };
-  };
+/** Goods in rounds; only who looks is told. */
+export const hours: Part = (event) => {
+  const { server, stateOf } = event;
+  const sale = new SaleRounds(event, 'shuang11miaosha');
+  const goodsFor = (player: Player, id: number) => ({ id, num: sale.leftOf(id), buyNum: sale.boughtBy(player, id) });
   const show = (player: Player) => {
-    const { end, next } = clock();
-    const killItems = goods().map((id) => itemOf(player, id));
+    const { end, next } = sale.clock();
+    const killItems = sale.goods().map((id) => goodsFor(player, id));
     player.send(3992, { skillEndTime: end, skillNextTime: next, killItems });
   };
   server.on(3992, show);
   // Nobody is told who hasn't asked, so there is nothing to stop.
   server.on(3993, () => {});
   server.on(3987, (player, { id }) => {
-    if (!goods().includes(id) || server.seconds() > clock().end) {
+    if (!sale.clock().isOn || !sale.goods().includes(id)) {
       tell(player, '梆子响过了，等下一场');
       show(player);
       return;
     }
-    const { buyNum } = itemOf(player, id);
-    const price = parseThings(column(server, 'shuang11miaosha', id, 'price'));
-    if (buyNum >= Number(column(server, 'shuang11miaosha', id, 'xiangou')) || !pay(player, price)) return;
-    bought(player).items.set(id, buyNum + 1);
-    give(player, parseThings(column(server, 'shuang11miaosha', id, 'item')));
-    player.send(3987, { killItems: itemOf(player, id), costNum: spend(stateOf(player), price[0]?.num ?? 0) });
+    if (!sale.sell(player, id)) return;
+    const [price] = parseThings(column(server, 'shuang11miaosha', id, 'price'));
+    player.send(3987, { killItems: goodsFor(player, id), costNum: spend(stateOf(player), price?.num ?? 0) });
   });
 };
 
 /** Something back for what was spent. */
-export const rebate: Part = ({ server, stateOf }) => {
+export const rebate: Part = ({ server, stateOf, leaves }) => {
+  const isReached = (state: State, id: number) => {
+    const [goal] = parseThings(column(server, 'shuang11cost', id, 'cost'));
+    return goal && Number(state.costNum) >= goal.num && !(state.costIds as number[]).includes(id);
+  };
+  const thingsOf = (id: number) => parseThings(column(server, 'shuang11cost', id, 'reward'));
+  leaves((_, state) =>
+    server
+      .idsOf('shuang11cost')
+      .filter((id) => isReached(state, id))
+      .flatMap(thingsOf),
+  );
   server.on(3990, (player, { id }) => {
     const state = stateOf(player);
-    const claimed = state.costIds as number[];
-    const [goal] = parseThings(column(server, 'shuang11cost', id, 'cost'));
-    if (!goal || claimed.includes(id) || Number(state.costNum) < goal.num) return;
-    claimed.push(id);
-    give(player, parseThings(column(server, 'shuang11cost', id, 'reward')));
+    if (!isReached(state, id)) return;
+    (state.costIds as number[]).push(id);
+    give(player, thingsOf(id));
     player.send(3990, { id });
   });
 };
@@ -122,11 +111,15 @@ const [MISSED, READY, DONE] = [0, 1, 2];
 const [UNPAID, PAID, TAKEN] = [0, 1, 2];
 
 /** A sack whose price falls by one cut a day. */
-export const preOrder: Part = ({ server, day, startOf, isOn }) => {
-  const orders = perPlayer(() => ({ day: 0, todayMoney: 0, cutToday: false, cutCnt: 0, giftState: UNPAID }));
+export const preOrder: Part = ({ server, day, startOf, isOn, own, leaves }) => {
+  const orders = own(
+    () => ({ todayMoney: 0, cutToday: false, cutCnt: 0, giftState: UNPAID }),
+    (_, before) => ({ ...before, todayMoney: 0, cutToday: false }),
+  );
+  const sack = () => parseThings(column(server, 'shuang11yugou', 0, 'jiangl'));
+  leaves((player) => (orders(player).giftState === PAID ? sack() : []));
   const orderOf = (player: Player) => {
     const order = orders(player);
-    if (order.day !== day()) Object.assign(order, { day: day(), todayMoney: 0, cutToday: false });
     const isReady = order.todayMoney >= Number(column(server, 'shuang11const', 8, 'args'));
     return { order, cutState: order.cutToday ? DONE : isReady ? READY : MISSED };
   };
@@ -147,15 +140,17 @@ export const preOrder: Part = ({ server, day, startOf, isOn }) => {
     const { order } = orderOf(player);
     if (order.giftState !== PAID) return;
     order.giftState = TAKEN;
-    give(player, parseThings(column(server, 'shuang11yugou', 0, 'jiangl')));
+    give(player, sack());
     show(player);
   });
   onPaid(server, (player, product) => {
-    if (!isOn()) return;
     const { order } = orderOf(player);
+    // Its price may have been cut while he paid.
+    const isSack = server.findRow('shuang11yugou', { chongzid: product }) !== undefined;
+    if (isSack && (!isOn() || order.giftState !== UNPAID)) giveExtra(player, sack());
+    else if (isSack) order.giftState = PAID;
+    if (!isOn()) return;
     order.todayMoney += Math.round(Number(server.row('chongzhi', product)?.yuanbao ?? 0) / INGOTS_A_YUAN);
-    const price = Number(column(server, 'shuang11yugou', order.cutCnt, 'chongzid'));
-    if (product === price && day() >= OPENS && order.giftState === UNPAID) order.giftState = PAID;
     show(player);
   });
 };

@@ -1,7 +1,6 @@
 import type { QixiField } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings, type Thing } from '../../items';
-import { perPlayer } from '../../Player';
 import type { Part } from '../frame';
 import { column, pay } from '../kinds';
 
@@ -15,8 +14,8 @@ export const emptyBeds = (): QixiField[] =>
   Array.from({ length: BEDS }, (_, index) => ({ id: index + 1, state: EMPTY }));
 
 /** What is planted on one day is ripe on the next. */
-export const garden: Part = ({ server, stateOf, day, prepare }) => {
-  const planted = perPlayer(() => new Map<number, number>());
+export const garden: Part = ({ server, stateOf, day, prepare, own }) => {
+  const planted = own(() => new Map<number, number>());
   prepare((player, state) => {
     for (const bed of state.fieldInfos as QixiField[]) {
       if (bed.state === PLANTED && day() > (planted(player).get(bed.id) ?? 0)) bed.state = RIPE;

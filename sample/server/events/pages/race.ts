@@ -1,16 +1,19 @@
+import { SysId } from '../../../../src/defs/SysId';
 import type { ChongBangGift, ChongBangRank } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
-import { perDay } from '../../days';
-import { type DrawPlace, onDrawn } from '../../drawn';
-import { parseThings } from '../../items';
+import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
-import { everybody, personOfPlayer, tell } from '../../people';
-import type { Part } from '../frame';
-import { column } from '../kinds';
+import { tell } from '../../people';
+import { type Place, placeOf } from '../../places';
+import { bands } from '../bands';
+import type { Deed } from '../deeds';
+import { type Part, type RunningEvent, titleOf } from '../frame';
+import { column, times } from '../kinds';
 
 interface Race {
-  readonly place: DrawPlace;
+  readonly deed: Deed;
+  readonly system: SysId;
   readonly places: string;
   readonly goals: string;
   readonly packs: string;
@@ -20,114 +23,111 @@ interface Race {
 
 /** By the numbers that requests name. */
 const RACES: Readonly<Record<number, Race>> = {
-  1: { place: 'inn', places: 'zhaomlph', goals: 'zhaomlcj', packs: 'zhaomllibao', best: 140 },
-  2: { place: 'library', places: 'cangjgph', goals: 'cangjcj', packs: 'cangjlibao', best: 110 },
+  1: {
+    deed: 'recruit',
+    system: SysId.RUSH_RECRUITS,
+    places: 'zhaomlph',
+    goals: 'zhaomlcj',
+    packs: 'zhaomllibao',
+    best: 140,
+  },
+  2: {
+    deed: 'library',
+    system: SysId.RUSH_LIBRARY,
+    places: 'cangjgph',
+    goals: 'cangjcj',
+    packs: 'cangjlibao',
+    best: 110,
+  },
+};
+const TYPES = Object.keys(RACES).map(Number);
+const STEP = 0.8;
+
+const told = ({ rank, score, person }: Place): ChongBangRank => {
+  const { name, head, frame, quality } = person;
+  return { rank, name, head, headBox: frame, quailty: quality, score: String(score) };
 };
 
-const PLACES = 10;
-const STEP = 0.8;
-const begin = () => ({ score: 0, goals: [] as number[], gifts: [] as ChongBangGift[] });
-
-/** Both races; what was scored and bought holds for the day. */
-export const races: Part = ({ server }) => {
-  const days = perDay((): Record<number, ReturnType<typeof begin>> => ({ 1: begin(), 2: begin() }));
-  const stateOf = (player: Player, type: number) => days(player)[type]!;
-
-  const placesOf = (type: number): ChongBangRank[] => {
-    const { places, best } = RACES[type]!;
-    const entry = ({ name, head, frame, quality }: ReturnType<typeof personOfPlayer>, score: number) => ({
-      rank: 0,
-      name,
-      head,
-      headBox: frame,
-      quailty: quality,
-      score: String(Math.floor(score)),
-    });
-    const ofRoad = everybody(server).filter((person) => !person.player);
-    const all = [
-      ...ofRoad.slice(0, PLACES - 2).map((person, index) => entry(person, best * STEP ** index)),
-      ...[...server.players.values()].map((player) => entry(personOfPlayer(player), stateOf(player, type).score)),
-    ].sort((a, b) => Number(b.score) - Number(a.score));
-    // Whoever lacks the points for a place takes the next one that he can hold.
-    const held: ChongBangRank[] = [];
-    for (const person of all) {
-      const rank = (held.at(-1)?.rank ?? 0) + 1;
-      const free = Array.from({ length: Math.max(0, PLACES - rank + 1) }, (_, index) => rank + index).find(
-        (place) => Number(person.score) >= least(places, place),
-      );
-      if (free) held.push({ ...person, rank: free });
-    }
-    return held;
-  };
-  const least = (table: string, place: number) => {
-    const row = server.idsOf(table).find((id) => {
-      const [first = 0, last = 0] = column(server, table, id, 'mingc').split('_').map(Number);
-      return place >= first && place <= last;
-    });
-    return Number(column(server, table, row ?? 0, 'jifen'));
-  };
-
-  const send = (player: Player, type: number) => {
-    const { score, goals, gifts } = stateOf(player, type);
-    const rankList = placesOf(type);
-    const own = personOfPlayer(player).name;
-    const myRank = rankList.find(({ name }) => name === own)?.rank ?? 0;
-    player.send(1901, { rankList, myRank, myScore: score, chengJiuGetIds: goals, gifts });
-  };
-
-  onDrawn(server, (player, place, count) => {
-    for (const [type, race] of Object.entries(RACES)) {
-      if (race.place === place) stateOf(player, Number(type)).score += count;
-    }
+/** One race: what is scored and bought holds for its day. */
+function race(event: RunningEvent, type: number) {
+  const { server, own, isOn, leaves, onDeed } = event;
+  const { deed: counted, system, places: table, goals, packs, best } = RACES[type]!;
+  const stateOf = own(() => ({ score: 0, goals: [] as number[], gifts: [] as ChongBangGift[] }));
+  const places = bands(event, {
+    table,
+    scoreOf: (player) => stateOf(player).score,
+    best,
+    step: STEP,
+    title: titleOf(server, system),
   });
 
-  server.on(1901, (player, { type }) => {
-    if (RACES[type]) send(player, type);
-  });
-  server.on(1902, (player, { type, id }) => {
-    const race = RACES[type];
-    if (!race || !server.row(race.goals, id)) return;
-    const { score, goals } = stateOf(player, type);
-    if (goals.includes(id) || score < Number(column(server, race.goals, id, 'mubiaotj'))) return;
-    goals.push(id);
-    give(player, parseThings(column(server, race.goals, id, 'jiangl')));
+  const send = (player: Player) => {
+    const { score, goals: chengJiuGetIds, gifts } = stateOf(player);
+    const all = places();
+    const myRank = placeOf(all, player.rid)?.rank ?? 0;
+    player.send(1901, { rankList: all.map(told), myRank, myScore: score, chengJiuGetIds, gifts });
+  };
+
+  const isReached = (player: Player, id: number) =>
+    !stateOf(player).goals.includes(id) && stateOf(player).score >= Number(column(server, goals, id, 'mubiaotj'));
+  const goalOf = (id: number) => parseThings(column(server, goals, id, 'jiangl'));
+  const reach = (player: Player, id: number) => {
+    if (!server.row(goals, id) || !isReached(player, id)) return;
+    stateOf(player).goals.push(id);
+    give(player, goalOf(id));
     player.send(1902, { id });
-  });
-
-  const giftOf = (player: Player, type: number, id: number): ChongBangGift => {
-    const { gifts } = stateOf(player, type);
-    const known = gifts.find((gift) => gift.id === id);
-    if (known) return known;
-    const fresh = { id, buyNum: 0, getNum: 0 };
-    gifts.push(fresh);
-    return fresh;
   };
-  server.on(1903, (player, { type, id }) => {
-    const race = RACES[type];
-    if (!race || !server.row(race.packs, id)) return;
-    const gift = giftOf(player, type, id);
-    const isFree = Number(column(server, race.packs, id, 'chongzid')) <= 0;
+
+  const packOf = (id: number) => parseThings(column(server, packs, id, 'jiangl'));
+  const giftOf = (player: Player, id: number): ChongBangGift => {
+    const { gifts } = stateOf(player);
+    const known = gifts.find((gift) => gift.id === id) ?? { id, buyNum: 0, getNum: 0 };
+    if (!gifts.includes(known)) gifts.push(known);
+    return known;
+  };
+  const unpack = (player: Player, id: number) => {
+    if (!server.row(packs, id)) return;
+    const gift = giftOf(player, id);
+    const isFree = Number(column(server, packs, id, 'chongzid')) <= 0;
     if (isFree ? gift.getNum > 0 : gift.buyNum <= gift.getNum) {
       tell(player, '已经领过了');
       return;
     }
     gift.getNum++;
-    give(player, parseThings(column(server, race.packs, id, 'jiangl')));
+    give(player, packOf(id));
     // A free pack was never bought, so the client may not know it yet.
-    if (isFree) send(player, type);
+    if (isFree) send(player);
     else player.send(1903, { id });
+  };
+
+  leaves((player): Thing[] => [
+    ...server
+      .idsOf(goals)
+      .filter((id) => isReached(player, id))
+      .flatMap(goalOf),
+    ...stateOf(player).gifts.flatMap(({ id, buyNum, getNum }) => times(packOf(id), Math.max(0, buyNum - getNum))),
+  ]);
+  onDeed((player, deed, count) => {
+    if (deed === counted) stateOf(player).score += count;
   });
   onPaid(server, (player, product) => {
-    for (const [type, { packs }] of Object.entries(RACES)) {
-      const id = server.findRow(packs, { chongzid: String(product) })?.id;
-      if (!id || product <= 0) continue;
-      const gift = giftOf(player, Number(type), Number(id));
-      if (gift.buyNum >= Number(column(server, packs, Number(id), 'xiangou'))) {
-        giveExtra(player, parseThings(column(server, packs, Number(id), 'jiangl')));
-        continue;
-      }
-      gift.buyNum++;
-      send(player, Number(type));
+    const id = Number(server.findRow(packs, { chongzid: product })?.id);
+    if (!id || product <= 0) return;
+    const gift = giftOf(player, id);
+    if (!isOn() || gift.buyNum >= Number(column(server, packs, id, 'xiangou'))) {
+      giveExtra(player, packOf(id));
+      return;
     }
+    gift.buyNum++;
+    send(player);
   });
+  return { send, reach, unpack };
+}
+
+/** Both races of the day. */
+export const races: Part = (event) => {
+  const all = new Map(TYPES.map((type) => [type, race(event, type)]));
+  event.server.on(1901, (player, { type }) => all.get(type)?.send(player));
+  event.server.on(1902, (player, { type, id }) => all.get(type)?.reach(player, id));
+  event.server.on(1903, (player, { type, id }) => all.get(type)?.unpack(player, id));
 };

@@ -1,8 +1,8 @@
 import type { MissionVo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings } from '../../items';
-import { type Player, perPlayer } from '../../Player';
-import { type Deed, onDeed } from '../deeds';
+import type { Player } from '../../Player';
+import type { Deed } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, send } from '../kinds';
 
@@ -21,8 +21,8 @@ interface Night {
 
 export const night =
   ({ prefix, ticket, commands }: Night): Part =>
-  ({ server, day, end, isOn }) => {
-    const stateOf = perPlayer(() => ({
+  ({ server, day, end, isOn, own, leaves, onDeed }) => {
+    const stateOf = own(() => ({
       points: 0,
       days: [] as number[],
       chests: [] as number[],
@@ -32,6 +32,18 @@ export const night =
         .map((id): MissionVo => ({ id, type: 0, progress: '0', finish: 0, receive: 0 })),
     }));
     const wish = (id: number, name: string) => column(server, `${prefix}huoyuerenwu`, id, name);
+    const table = `${prefix}huoyuejiangli`;
+    const chestOf = (id: number) => parseThings(column(server, table, id, 'huoyuejiangli'));
+    const isReached = (id: number, points: number) => points >= Number(column(server, table, id, 'huoyuezhi'));
+    leaves((player) => {
+      const { points, chests, missions } = stateOf(player);
+      const notCounted = missions.filter(({ finish, receive }) => finish && !receive);
+      const all = notCounted.reduce((sum, { id }) => sum + Number(wish(id, 'huoyuezhi')), points);
+      return server
+        .idsOf(table)
+        .filter((id) => !chests.includes(id) && isReached(id, all))
+        .flatMap(chestOf);
+    });
     const tellAll = (player: Player) => {
       const { points, days, chests, won, missions } = stateOf(player);
       send(player, commands.ask, {
@@ -45,7 +57,6 @@ export const night =
       });
     };
     const advance = (player: Player, deed: Deed, times: number): void => {
-      if (!isOn()) return;
       for (const mission of stateOf(player).missions) {
         if (mission.finish || wish(mission.id, 'does') !== deed) continue;
         mission.progress = String(Number(mission.progress) + times);
@@ -53,7 +64,7 @@ export const night =
         send(player, commands.task, { mission, huoYue: stateOf(player).points });
       }
     };
-    const seen = perPlayer(() => ({ day: 0 }));
+    const seen = own(() => ({ day: 0 }));
     /** Whoever is there when a night begins has come to it, too. */
     const arrive = (player: Player): void => {
       if (!isOn() || seen(player).day === day()) return;
@@ -61,7 +72,7 @@ export const night =
       advance(player, 'login', 1);
     };
     server.afterLogin(arrive);
-    onDeed(server, advance);
+    onDeed(advance);
 
     server.on(commands.ask, (player: Player) => {
       arrive(player);
@@ -77,11 +88,9 @@ export const night =
     });
     server.on(commands.chest, (player: Player, { missionRewardId: id }: { missionRewardId: number }) => {
       const { chests, points } = stateOf(player);
-      const table = `${prefix}huoyuejiangli`;
-      if (!server.row(table, id) || chests.includes(id) || points < Number(column(server, table, id, 'huoyuezhi')))
-        return;
+      if (!server.row(table, id) || chests.includes(id) || !isReached(id, points)) return;
       chests.push(id);
-      give(player, parseThings(column(server, table, id, 'huoyuejiangli')));
+      give(player, chestOf(id));
       send(player, commands.chest, { receivedMissionRewardIds: chests });
     });
     server.on(commands.turn, (player: Player) => {

@@ -2,8 +2,6 @@ import type { KaiXueFloor, KaiXueQuestion } from '../../../../src/proto/gen/type
 import { give } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
-import { perPlayer } from '../../Player';
-import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, payWhatIsThere } from '../kinds';
 
@@ -24,9 +22,9 @@ export const floorsOf = (server: GameServer): KaiXueFloor[] =>
   }));
 
 /** Sentences that are right or wrong; enough right answers bring a reward. */
-export const lessons: Part = ({ server, stateOf, eachDay }) => {
+export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
   eachDay((state) => Object.assign(state, { todayCnt: 0 }));
-  const games = perPlayer(() => ({ asked: 0, right: 0, seen: [] as number[] }));
+  const games = own(() => ({ asked: 0, right: 0, seen: [] as number[] }));
   const setting = (row: number) => Number(column(server, 'xhcont', row, 'args'));
   server.on(4432, (player) => {
     const state = stateOf(player);
@@ -58,10 +56,10 @@ export const lessons: Part = ({ server, stateOf, eachDay }) => {
     const isEnd = game.asked >= QUESTIONS;
     state.question = undefined;
     if (isEnd && game.right >= setting(1)) give(player, parseThings(REWARD));
-    if (isEnd) did(player, 'play');
     if (isEnd) Object.assign(game, { asked: 0, right: 0 });
     state.rightCnt = game.right;
     player.send(4433, { right, isEnd });
+    if (isEnd) did(player, 'play');
   });
 };
 

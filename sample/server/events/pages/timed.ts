@@ -3,12 +3,12 @@ import type { GongFaGiftInfo, IdPayNum } from '../../../../src/proto/gen/types';
 import { give, itemsOf } from '../../bag';
 import { companyOf } from '../../heroes';
 import { parseThings } from '../../items';
-import { type Player, perPlayer } from '../../Player';
+import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
-import { type Deed, onDeed } from '../deeds';
+import type { Deed } from '../deeds';
 import type { Part } from '../frame';
-import { column, count, entryOf, pay } from '../kinds';
+import { column, count, entryOf, pay, times } from '../kinds';
 
 const INGOTS_A_YUAN = 10;
 
@@ -27,7 +27,7 @@ const CHARACTERS = [3008901, 3008902, 3008903, 3008904, 3008905, 3008906];
 const FINDS: readonly Deed[] = ['stage', 'sweep', 'arena', 'tower'];
 
 /** Characters lie beside the ways of fighters; sets of them are exchanged. */
-export const characters: Part = ({ server, stateOf, isOn, end }) => {
+export const characters: Part = ({ server, stateOf, isOn, end, onDeed }) => {
   const hold = (player: Player, counts: readonly number[]) =>
     give(
       player,
@@ -38,12 +38,12 @@ export const characters: Part = ({ server, stateOf, isOn, end }) => {
   // Who has been on the road for long has some in his pockets.
   server.afterLogin((player) => {
     const state = stateOf(player);
-    if (state.hasCome) return;
+    if (!isOn() || state.hasCome) return;
     state.hasCome = true;
-    if (player.level > 1) hold(player, [3, 2, 1, 1, 2, 0]);
+    if (player.isVeteran) hold(player, [3, 2, 1, 1, 2, 0]);
   });
-  onDeed(server, (player, deed) => {
-    if (!isOn() || !FINDS.includes(deed)) return;
+  onDeed((player, deed) => {
+    if (!FINDS.includes(deed)) return;
     const id = CHARACTERS[Math.floor(server.random() * CHARACTERS.length)]!;
     give(player, [{ type: AttrId.Tool, id, num: 1 }], null);
     tell(player, `路边捡到${server.row('item', id)?.name ?? ''}`);
@@ -53,8 +53,8 @@ export const characters: Part = ({ server, stateOf, isOn, end }) => {
     player.send(4271, { IdNum: stateOf(player).IdNum as IdPayNum[], end: end() });
   });
   server.on(4272, (player, { id }) => {
-    const entry = entryOf(stateOf(player), 'IdNum', id, ['num']);
     if (!server.row('kaifujz', id)) return;
+    const entry = entryOf(stateOf(player), 'IdNum', id, ['num']);
     if (count(entry, 'num') >= Number(column(server, 'kaifujz', id, 'duihuansx'))) {
       tell(player, '这一行换完了');
       return;
@@ -67,8 +67,8 @@ export const characters: Part = ({ server, stateOf, isOn, end }) => {
 };
 
 /** Packs for the best meridian among the heroes. */
-export const meridians: Part = ({ server }) => {
-  const stateOf = perPlayer(() => ({ free: [] as number[], bought: [] as IdPayNum[], taken: [] as IdPayNum[] }));
+export const meridians: Part = ({ server, isOn, own, leaves }) => {
+  const stateOf = own(() => ({ free: [] as number[], bought: [] as IdPayNum[], taken: [] as IdPayNum[] }));
   const numOf = (list: IdPayNum[], id: number): IdPayNum => {
     const known = list.find((entry) => entry.id === id);
     if (known) return known;
@@ -78,6 +78,12 @@ export const meridians: Part = ({ server }) => {
   };
   const isReached = (player: Player, id: number) =>
     companyOf(player).heroes.some(({ jingmai }) => jingmai >= Number(column(server, 'tupodali', id, 'jingmaics')));
+
+  const packOf = (id: number) => parseThings(column(server, 'tupodali', id, 'zhuanshulb'));
+  leaves((player) => {
+    const { bought, taken } = stateOf(player);
+    return bought.flatMap(({ id, num }) => times(packOf(id), num - numOf(taken, id).num));
+  });
 
   server.on(1351, (player) => {
     const { free, bought, taken } = stateOf(player);
@@ -98,15 +104,15 @@ export const meridians: Part = ({ server }) => {
     const most = isFree ? Number(column(server, 'tupodali', id, 'goumaics')) : numOf(bought, id).num;
     if (entry.num >= most) return;
     entry.num++;
-    give(player, parseThings(column(server, 'tupodali', id, 'zhuanshulb')));
+    give(player, packOf(id));
     player.send(1354, { payAndGetNum: entry });
   });
   onPaid(server, (player, product) => {
     const id = server.idsOf('tupodali').find((row) => Number(column(server, 'tupodali', row, 'czId')) === product);
     if (id === undefined || product <= 0) return;
     const entry = numOf(stateOf(player).bought, id);
-    if (entry.num >= Number(column(server, 'tupodali', id, 'goumaics'))) {
-      giveExtra(player, parseThings(column(server, 'tupodali', id, 'zhuanshulb')));
+    if (!isOn() || entry.num >= Number(column(server, 'tupodali', id, 'goumaics'))) {
+      giveExtra(player, packOf(id));
       return;
     }
     entry.num++;
@@ -117,8 +123,8 @@ export const meridians: Part = ({ server }) => {
 const [ON_SALE, BOUGHT, TAKEN] = [0, 1, 2];
 
 /** Packs for the number of manuals that a player owns. */
-export const manuals: Part = ({ server }) => {
-  const stateOf = perPlayer(() => new Map<number, { free: boolean; state: number }>());
+export const manuals: Part = ({ server, isOn, own, leaves }) => {
+  const stateOf = own(() => new Map<number, { free: boolean; state: number }>());
   const infoOf = (player: Player, id: number): GongFaGiftInfo => {
     const { free = false, state = ON_SALE } = stateOf(player).get(id) ?? {};
     const curProgress = itemsOf(player).filter(({ type }) => type === AttrId.GongFa).length;
@@ -132,6 +138,9 @@ export const manuals: Part = ({ server }) => {
     player.send(5312, { giftInfo: infoOf(player, id) });
   };
 
+  const packOf = (id: number) => parseThings(column(server, 'gongfadcl2', id, 'zhuanshujl'));
+  leaves((player) => [...stateOf(player)].flatMap(([id, { state }]) => (state === BOUGHT ? packOf(id) : [])));
+
   server.on(5311, (player) => {
     player.send(5311, { giftInfos: server.idsOf('gongfadcl2').map((id) => infoOf(player, id)) });
   });
@@ -140,7 +149,7 @@ export const manuals: Part = ({ server }) => {
     const info = infoOf(player, id);
     if (info.curProgress < Number(column(server, 'gongfadcl2', id, 'gongfasl'))) return;
     if (isFree ? info.receivedFree : info.buyState !== BOUGHT) return;
-    give(player, parseThings(column(server, 'gongfadcl2', id, isFree ? 'mianfeijl' : 'zhuanshujl')));
+    give(player, isFree ? parseThings(column(server, 'gongfadcl2', id, 'mianfeijl')) : packOf(id));
     keep(player, isFree ? { ...info, receivedFree: true } : { ...info, buyState: TAKEN });
   });
   onPaid(server, (player, product) => {
@@ -149,7 +158,7 @@ export const manuals: Part = ({ server }) => {
       .find((row) => Number(column(server, 'gongfadcl2', row, 'libaoid')) === product);
     if (id === undefined || product <= 0) return;
     const info = infoOf(player, id);
-    if (info.buyState === ON_SALE) keep(player, { ...info, buyState: BOUGHT });
-    else giveExtra(player, parseThings(column(server, 'gongfadcl2', id, 'zhuanshujl')));
+    if (isOn() && info.buyState === ON_SALE) keep(player, { ...info, buyState: BOUGHT });
+    else giveExtra(player, packOf(id));
   });
 };

@@ -1,14 +1,13 @@
 import { give } from '../../bag';
 import { parseThings } from '../../items';
 import { tell } from '../../people';
-import { did } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, textOf, times } from '../kinds';
 
 const COUNTS = [1, 50];
 
 /** Each sky asks for its own material, and has prizes with weights. */
-export const kites: Part = ({ server, stateOf }) => {
+export const kites: Part = ({ server, stateOf, did }) => {
   const prize = (pool: number): string => {
     const entries = column(server, 'worship', pool, 'reward').split(',');
     const weights = entries.map((entry) => Number(entry.split('_')[3]));

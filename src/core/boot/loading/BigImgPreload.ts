@@ -1,5 +1,4 @@
 import { type FileRequest, loader } from '../../../engine';
-import { ResLoader } from '../../data/ResLoader';
 
 interface BigImgInfo {
   readonly resPath: string;
@@ -29,8 +28,9 @@ export class BigImgPreload {
     return BigImgPreload.inst;
   }
 
+  /** Nobody waits for it: without the list, large pictures show a little after their view. */
   loadTxt(): void {
-    if (!this.issuc) ResLoader.loadSuc({ url: INDEX_FILE, type: 'text' }, this, this.store);
+    if (!this.issuc) loader.load({ url: INDEX_FILE, type: 'text' }, (arrived) => arrived && this.store());
   }
 
   /** Adds the largest of these pictures to the files to load. */

@@ -112,6 +112,8 @@ export class LoadingBig {
     }
     if (VexGlobal.PLAT_FANTI) LoadingBig.dressTraditional(scene);
     else if (VexGlobal.LOGIN_BG_PATH) scene.img_bg.skin = VexGlobal.LOGIN_BG_PATH;
+    scene.lb_infobq0.text = VexGlobal.INFO_BQ[0] ?? '';
+    scene.lb_infobq1.text = VexGlobal.INFO_BQ[1] ?? '';
     if (!VexGlobal.BQ_JYSHOW) {
       scene.la_jyshow.visible = false;
       scene.lb_infobq0.y -= 40;

@@ -1,7 +1,7 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
 
 const BAR_Y = 1372;
-const notice = { width: 900, align: 'center', fontSize: 20, color: '#DDE7E2' } as const;
+const notice = { width: 900, align: 'center', fontSize: 26, color: '#DDE7E2' } as const;
 
 const ui = layout('uilayer/loading/LoadingBig.scene', 900, 1600, {
   root: box(
@@ -17,7 +17,7 @@ const ui = layout('uilayer/loading/LoadingBig.scene', 900, 1600, {
       spr_taiwan: sprite(
         { x: 24, y: 24, visible: false },
         {
-          _warning: label('本遊戲情節涉及暴力，依遊戲軟體分級管理辦法分類為輔12級', { fontSize: 20, color: '#DDE7E2' }),
+          _warning: label('本遊戲情節涉及暴力，依遊戲軟體分級管理辦法分類為輔12級', { fontSize: 26, color: '#DDE7E2' }),
         },
       ),
       spr_pro: sprite(

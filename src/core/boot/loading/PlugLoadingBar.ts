@@ -1,15 +1,17 @@
-import { clock, registerScript, Script } from '../../../engine';
+import { clock, layoutText, registerScript, Script } from '../../../engine';
 import { VexGlobal } from '../../host/VexGlobal';
+import { GameUtil } from '../../text/GameUtil';
 import { Lang } from '../../text/Lang';
 import { LoadingBig } from './LoadingBig';
 
 const DOT_EVERY = 300;
 const MOST_DOTS = 3;
 
-function progressText(percent: string): string {
-  if (VexGlobal.PLAT_FANTI) return `載入中...(${percent})`;
-  if (VexGlobal.PLAT_YUENAN) return `Đang tải...(${percent})`;
-  return `载入中...(${percent})`;
+/** The language files are still on their way; the pack of the layouts is there. */
+function progressText(): string {
+  if (VexGlobal.PLAT_FANTI) return '載入中...({0})';
+  if (VexGlobal.PLAT_YUENAN) return 'Đang tải...({0})';
+  return layoutText('载入中...({0})');
 }
 
 /** Moves the bar of the loading view towards its target, fast at first and slower near the end. */
@@ -45,7 +47,7 @@ export class PlugLoadingBar extends Script {
   private text(): string {
     if (VexGlobal.TISHEN_TAG || VexGlobal.TISHEN_RECHANGE_TAG) return '';
     if (LoadingBig.showConnectTxt) return this.connectText();
-    return progressText(`${Math.floor(LoadingBig.nowPro)}%`);
+    return GameUtil.format(progressText(), `${Math.floor(LoadingBig.nowPro)}%`);
   }
 
   private connectText(): string {

@@ -7,10 +7,10 @@ import { VexGlobal } from '../../host/VexGlobal';
 import { Lang } from '../../text/Lang';
 import { LangVerSel } from '../../text/LangVerSel';
 import { SafeHandler } from '../../time/SafeHandler';
+import { LAYOUT_FILE } from '../layoutFile';
 import { LoadingBig } from './LoadingBig';
 import './PlugLoadingBar';
 
-const LAYOUT_FILE = 'res/ui.json';
 const BUTTON_ATLAS = 'res/atlas/res/common/button.atlas';
 const ELEMENT_ATLAS = 'res/atlas/res/common/element.atlas';
 /** Wanted soon after the start, but nothing waits for them. */

@@ -57,94 +57,42 @@ export const EventNames = {
   ListwarCallTime: 'ListwarCallTime',
   MachineStatus: 'MachineStatus',
   GuideInbattle: 'GuideInbattle',
-  JianghuwarBeginTime: 'JianghuwarBeginTime',
-  JianghuwarEndtime: 'JianghuwarEndtime',
   JianghuwarGoFightTime: 'JianghuwarGoFightTime',
-  WulinfzwarBeginTime: 'WulinfzwarBeginTime',
-  TombListInfo: 'TombListInfo',
   DragFail: 'DragFail',
   CloseDuijueSelGroup: 'CloseDuijueSelGroup',
   // Maps
   JiangHuPosWatch: 'JiangHuPosWatch',
-  JiangHuWatch: 'JiangHuWatch',
   JiangHuCityPanelClose: 'JiangHuCityPanelClose',
-  WulinfzCityPanelClose: 'WulinfzCityPanelClose',
-  WulinfzwarGotoCityId: 'WulinfzwarGotoCityId',
   DaoZeiTreeChang: 'DaoZeiTreeChang',
   QiYuWatchShowNpc: 'QiYuWatchShowNpc',
   JiangHuXingShangClose: 'JiangHuXingShangClose',
   JiangHuXsGoShop: 'JiangHuXsGoShop',
   ZhanYiCanJuanMove: 'ZhanYiCanJuanMove',
   ZhanYiCanJuanSelClose: 'ZhanYiCanJuanSelClose',
-  WuLinZChangView: 'WuLinZChangView',
   // Nobody listens to these yet
   JiangHuFollowStatus: 'JiangHuFollowStatus',
-  JiangHuFollowHorse: 'JiangHuFollowHorse',
-  JiangHuRunningHorse: 'JiangHuRunningHorse',
-  JiangHuRunEndHorse: 'JiangHuRunEndHorse',
-  JiangHuTeamStatus: 'JiangHuTeamStatus',
-  JiangHuDelYunBiaoHorse: 'JiangHuDelYunBiaoHorse',
   JiangHuRunYunBiaoHorse: 'JiangHuRunYunBiaoHorse',
   JiangHuMyXunBaoGo: 'JiangHuMyXunBaoGo',
   JiangHuRanwatchCity: 'JiangHuRanwatchCity',
   JinagHuXsUPdateRed: 'JinagHuXsUPdateRed',
   XingShangJumpDay: 'XingShangJumpDay',
   // Features
-  FuseRecycleEquipSelect: 'FuseRecycleEquipSelect',
-  FuseRecycleGongFaSelect: 'FuseRecycleGongFaSelect',
-  FuseRecycleShenbingSelect: 'FuseRecycleShenbingSelect',
-  FuseRecycleSoulSelect: 'FuseRecycleSoulSelect',
-  FuseResetXiakeSelect: 'FuseResetXiakeSelect',
   FuseRecyclePageSelect: 'FuseRecyclePageSelect',
   SecretIntensifySelect: 'SecretIntensifySelect',
   SecretXiakeSelect: 'SecretXiakeSelect',
-  ZhenRongRefresh: 'ZhenRongRefresh',
   ZhenRongYuLan: 'ZhenRongYuLan',
   LIAN_DAN_CL_SEL: 'LIAN_DAN_CL_SEL',
   LIAN_DAN_SELECT: 'LIAN_DAN_SELECT',
   CaiYaoReady: 'CaiYaoReady',
   CaiYaoFinish: 'CaiYaoFinish',
+  Close_YD: 'Close_YD',
+  Close_SJ: 'Close_SJ',
   TravelDice: 'TravelDice',
   TravelWalkBlock: 'TravelWalkBlock',
   TravelStopAuto: 'TravelStopAuto',
   TravelEventFlyAni: 'TravelEventFlyAni',
   TravelResetUpdate: 'TravelResetUpdate',
   TravelGamePlayStart: 'TravelGamePlayStart',
-  BUFF_SEL_YD: 'BUFF_SEL_YD',
-  Close_YD: 'Close_YD',
-  UpdataFanPai: 'UpdataFanPai',
-  ShenGongXSStart: 'ShenGongXSStart',
-  ShenGongXSEnd: 'ShenGongXSEnd',
-  YD_ZHA_DAN_EFF: 'YD_ZHA_DAN_EFF',
-  NEW_YEAR_REW_CHANGE: 'NEW_YEAR_REW_CHANGE',
-  QING_REN_ZP_CHANGE: 'QING_REN_ZP_CHANGE',
-  HEATR_ZP_UP: 'HEATR_ZP_UP',
-  SHOPPING618_FLYCART: 'SHOPPING618_FLYCART',
-  SHOPPING1111_FLYCART: 'SHOPPING1111_FLYCART',
-  DUANWU_SIYI_STATE: 'DUANWU_SIYI_STATE',
-  XUEHAI_Gift_STATE: 'XUEHAI_Gift_STATE',
-  DUANWU_GAME_PAUSE: 'DUANWU_GAME_PAUSE',
-  DUANWU_GAME_RESUME: 'DUANWU_GAME_RESUME',
-  DUANWU_GAME_EXIT: 'DUANWU_GAME_EXIT',
-  LIUYI_GAME_PAUSE: 'LIUYI_GAME_PAUSE',
-  LIUYI_GAME_RESUME: 'LIUYI_GAME_RESUME',
-  LIUYI_GAME_EXIT: 'LIUYI_GAME_EXIT',
-  QCSJ_GAME_PAUSE: 'QCSJ_GAME_PAUSE',
-  QCSJ_GAME_RESUME: 'QCSJ_GAME_RESUME',
-  QCSJ_GAME_EXIT: 'QCSJ_GAME_EXIT',
-  QF_GAME_PAUSE: 'QF_GAME_PAUSE',
-  QF_GAME_RESUME: 'QF_GAME_RESUME',
-  QF_GAME_EXIT: 'QF_GAME_EXIT',
-  JQ_GAME_PAUSE: 'JQ_GAME_PAUSE',
-  JQ_GAME_RESUME: 'JQ_GAME_RESUME',
-  JQ_GAME_EXIT: 'JQ_GAME_EXIT',
-  QLYX_GAME_PAUSE: 'QLYX_GAME_PAUSE',
-  QLYX_GAME_RESUME: 'QLYX_GAME_RESUME',
-  QLYX_GAME_EXIT: 'QLYX_GAME_EXIT',
-  WUYI_GAME_STATE: 'WUYI_GAME_STATE',
-  WUYI_GAME_STOP: 'WUYI_GAME_STOP',
-  Close_SJ: 'Close_SJ',
-  QING_REN_XB_FLY: 'QING_REN_XB_FLY',
 } as const;
 
 export type EventName = keyof typeof EventNames;
@@ -180,19 +128,9 @@ export interface EventArgs {
   /** The new `ListWarStep`. */
   ListWarStep: [step: number];
   JiangHuPosWatch: [x: number, y: number, watch: boolean];
-  JiangHuWatch: [cityId: number];
   JiangHuMyXunBaoGo: [isWanted: boolean];
-  WulinfzwarGotoCityId: [cityId: number];
   JiangHuFollowStatus: [follow: boolean];
-  JiangHuRunningHorse: [run: number];
-  JiangHuRunEndHorse: [startId: number, run: number];
-  JiangHuDelYunBiaoHorse: [unitId: unknown];
   JiangHuRanwatchCity: [pointId: number];
-  FuseRecycleEquipSelect: [id: unknown];
-  FuseRecycleGongFaSelect: [id: unknown];
-  FuseRecycleShenbingSelect: [id: unknown];
-  FuseRecycleSoulSelect: [id: unknown];
-  FuseResetXiakeSelect: [id: unknown];
   FuseRecyclePageSelect: [page: number];
   SecretIntensifySelect: [sid: string];
   SecretXiakeSelect: [index: number];
@@ -202,13 +140,4 @@ export interface EventArgs {
   CaiYaoFinish: [gathering: { index: number; targetRid: string }];
   TravelDice: [value: number];
   TravelWalkBlock: [block: number];
-  BUFF_SEL_YD: [buffId: number];
-  YD_ZHA_DAN_EFF: [message: object];
-  NEW_YEAR_REW_CHANGE: [data: unknown];
-  SHOPPING618_FLYCART: [record: object, from: { x: number; y: number }];
-  SHOPPING1111_FLYCART: [record: object, from: { x: number; y: number }];
-  DUANWU_SIYI_STATE: [on: boolean];
-  XUEHAI_Gift_STATE: [on: boolean];
-  WUYI_GAME_STATE: [on: boolean];
-  WUYI_GAME_STOP: [stop: boolean];
 }

@@ -2,6 +2,7 @@ import { registerScript } from '../../../engine';
 import { ScreenAdapt } from '../ScreenAdapt';
 import { ScreenInfo } from '../ScreenInfo';
 import { ScreenScript } from './ScreenScript';
+import { screenHeight } from './screenHeight';
 
 type Side = 'Top' | 'Center' | 'Bottom' | 'Left' | 'Right' | 'TopLeft' | 'TopRight' | 'BottomLeft' | 'BottomRight';
 
@@ -25,10 +26,9 @@ export class PlugAnchor extends ScreenScript {
   openAdaptTop: boolean | string = false;
 
   protected override fit(): void {
-    const { width, height } = ScreenInfo;
     const [x, y] = PLACES[this.anchorSide || 'TopLeft'];
     const isBelowBar = String(this.openAdaptTop) === 'true' && this.anchorSide.startsWith('Top');
-    this.owner.pos(x * width, y * height + (isBelowBar ? ScreenAdapt.getTopBarH() : 0));
+    this.owner.pos(x * ScreenInfo.width, y * screenHeight(this.owner) + (isBelowBar ? ScreenAdapt.getTopBarH() : 0));
   }
 }
 

@@ -1,5 +1,5 @@
 import { clock, type Node } from '../../../engine';
-import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleSpeed } from '../fight/BattleSpeed';
 import type { AniBgKeyVo } from '../skill/skillItems';
 
 const REST: AniBgKeyVo = { time: 0, x: 0, y: 0, scale: 1 };

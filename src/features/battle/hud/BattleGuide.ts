@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { use } from '../../../core/data/registry/helpers';
 import { type Button, ease, type Node, tweens } from '../../../engine';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 
 /** Stages whose fight unlocks the second and the third speed, joined by ",". */
 const SPEED_STAGES = 45;
@@ -27,15 +27,10 @@ export function isJumpGuide(): boolean {
 export function introduce(button: Button, flash: Node, done: () => void): void {
   const { x, y } = button;
   button.visible = true;
-  // The press effect would take the place of the tweens below.
-  button.mouseEnabled = false;
   button.pos(0, y - RISE).scale(3, 3);
   const goHome = () => {
     flash.visible = false;
-    tweens.to(button, { x, y }, 200, null, () => {
-      button.mouseEnabled = true;
-      done();
-    });
+    tweens.to(button, { x, y }, 200, null, done);
   };
   const shine = () => {
     flash.visible = true;

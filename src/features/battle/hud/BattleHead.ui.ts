@@ -4,7 +4,7 @@ const SIZE = 76;
 
 const ui = layout('uilayer/battle/BattleHead.scene', SIZE, SIZE, {
   laName: label('', {
-    ...{ x: -75, y: 61, width: 150, align: 'center', fontSize: 22, bold: true, color: '#f6eedb' },
+    ...{ x: -75, y: 61, width: 150, align: 'center', fontSize: 26, bold: true, color: '#f6eedb' },
     ...{ stroke: 4, strokeColor: '#1b2326', overflow: 'shrink', visible: false },
   }),
   sprHead: sprite(

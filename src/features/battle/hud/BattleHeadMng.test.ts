@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { clock, Sprite } from '../../../engine';
 import { create } from '../../../proto';
-import { Fight } from '../model/Fight';
-import { FightData } from '../model/FightData';
+import { Fight } from '../fight/Fight';
+import { FightData } from '../fight/FightData';
 import { BattleHead } from './BattleHead';
 
 const PITCH = 100;

@@ -1,6 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import type { Node } from '../../../engine';
-import type { Fight } from '../model/Fight';
+import type { Fight } from '../fight/Fight';
 import { BattleHead } from './BattleHead';
 import { BattleRound } from './BattleRound';
 

@@ -4,7 +4,7 @@ import type { BattleMulHead } from './BattleMulHead';
 
 export const head = layout('uilayer/battle/BattleMulHead.scene', 84, 112, {
   imgHead: sprite(),
-  laStatus: label('', { x: -18, y: 86, width: 120, align: 'center', fontSize: 19, stroke: 4, strokeColor: '#1f323b' }),
+  laStatus: label('', { x: -18, y: 86, width: 120, align: 'center', fontSize: 26, stroke: 4, strokeColor: '#1f323b' }),
   laStatusDie: image('res/common/element/vq_btn_close.png', { x: 26, y: 26, width: 32, height: 32, visible: false }),
 });
 export class BattleMulHeadUI extends layoutClass<typeof head>('uilayer/battle/BattleMulHead.scene') {}

@@ -9,7 +9,7 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { BattleFlowMng } from '../BattleFlowMng';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 import { BattleQiangdUI } from './BattleQiangd.ui';
 import { BattleShake } from './BattleShake';
 

@@ -1,4 +1,4 @@
-import type { Fight } from '../model/Fight';
+import type { Fight } from '../fight/Fight';
 import { BattleRoundUI } from './BattleHead.ui';
 import { moveInQueue } from './QueueMember';
 

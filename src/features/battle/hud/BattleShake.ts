@@ -1,9 +1,9 @@
 import { provide } from '../../../core/data/registry/helpers';
 import type { Node } from '../../../engine';
 import type { ShakeVo } from '../../../state/battle/ShakeVo';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
-import type { Run } from '../model/Run';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
+import type { Run } from '../fight/Run';
 
 const BACK = 20;
 

@@ -10,7 +10,7 @@ const ui = layout('uilayer/battle/BattleShenb.scene', 100, 150, {
     y: 24,
     width: 100,
     align: 'center',
-    fontSize: 18,
+    fontSize: 26,
     color: '#f0ddac',
     stroke: 3,
     strokeColor: '#1f323b',

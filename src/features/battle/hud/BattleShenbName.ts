@@ -1,8 +1,8 @@
 import type { Image, Node } from '../../../engine';
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
-import type { Run } from '../model/Run';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
+import type { Run } from '../fight/Run';
 import { BattleShenbNameUI } from './BattleShenbName.ui';
 import { dimBehind } from './dimBehind';
 

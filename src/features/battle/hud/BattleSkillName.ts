@@ -1,9 +1,9 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { clock, type Node } from '../../../engine';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
-import { Run } from '../model/Run';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
+import { Run } from '../fight/Run';
 import { BattleSkillNameUI } from './BattleSkillName.ui';
 import { dimBehind } from './dimBehind';
 

@@ -5,7 +5,7 @@ import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { requestLast } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { type Label, tweens } from '../../../engine';
@@ -20,8 +20,8 @@ import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { OpenCondHelp } from '../../../ui/widgets/OpenCondHelp';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
-import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleMng } from '../fight/BattleMng';
+import { BattleSpeed } from '../fight/BattleSpeed';
 import { readCamera } from '../skill/skillItems';
 import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
 import type { BattleViewUI } from './BattleView.ui';
@@ -144,7 +144,7 @@ export class BattleView extends UILayer<BattleViewUI> {
     }
     this.curRate = this.curRate >= FASTEST ? 1 : this.curRate + 1;
     if (this.curRate === FASTEST && unlocked < FASTEST) say(third);
-    else NetSocket.sendMsg(1802, { speed: this.curRate });
+    else requestLast(1802, 'speed')(this.curRate);
   }
 
   /** The fights that unlock a speed show the button before they begin. */
@@ -158,7 +158,7 @@ export class BattleView extends UILayer<BattleViewUI> {
       const next = useSpeed(() => this.onPlayRate());
       introduce(btnPlayRate, btnPlayRate2, () => pointAt(btnPlayRate, '1036', this, next, done));
     } else if (isSpeedStage(1)) {
-      const fastest = useSpeed(() => NetSocket.sendMsg(1802, { speed: FASTEST }));
+      const fastest = useSpeed(() => requestLast(1802, 'speed')(FASTEST));
       pointAt(btnPlayRate, '1049', this, fastest, done);
     } else done();
   }

@@ -4,8 +4,8 @@ import { on } from './sides.ui';
 
 const HEAD_WIDTH = 372;
 const NAME = { on: 'night', y: 8, width: 178, fontSize: 26, overflow: 'shrink' } as const;
-const SHARE = { on: 'night', y: 14, width: 68, fontSize: 21 } as const;
-const LINE = { on: 'night', y: 76, fontSize: 21 } as const;
+const SHARE = { on: 'night', y: 14, width: 68, fontSize: 26 } as const;
+const LINE = { on: 'night', y: 76, fontSize: 26 } as const;
 const HEALTH = { y: 48, width: 248, height: 20 } as const;
 
 const track = (x: number) => ({
@@ -53,9 +53,9 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
             sprRound: plaque(
               { x: -59, y: 14, width: 118, height: 112 },
               {
-                _round: body('回合', { on: 'night', y: 14, width: 118, align: 'center', fontSize: 22 }),
+                _round: body('回合', { on: 'night', y: 14, width: 118, align: 'center', fontSize: 26 }),
                 laRound: name('', { on: 'night', y: 42, width: 62, align: 'right', fontSize: 42, color: '#f0ddac' }),
-                laRoundTotal: body('', { on: 'night', x: 64, y: 62, fontSize: 23 }),
+                laRoundTotal: body('', { on: 'night', x: 64, y: 62, fontSize: 26 }),
               },
             ),
           }),

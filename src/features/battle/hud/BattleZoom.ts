@@ -1,9 +1,9 @@
 import type { Node } from '../../../engine';
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattlePos } from '../model/BattlePos';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
-import type { Run } from '../model/Run';
+import { BattlePos } from '../fight/BattlePos';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
+import type { Run } from '../fight/Run';
 
 const SCALE = 1.2;
 const RISE = -200;

@@ -4,7 +4,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { clock } from '../../../engine';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 
 /** Whether the player may jump to the end of the fight: his level, the stage, the round and the time decide. */
 export class JumpRule {

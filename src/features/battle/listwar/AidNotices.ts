@@ -14,7 +14,7 @@ export class AidNotices {
     if (this.shown) return;
     const notice = parent.addChild(new ListWarAidSucFlyUI());
     this.shown = notice;
-    notice.laAid.text = PBbattle.yuanContentList.shift() ?? Lang.v('fight', 'aidcome');
+    notice.laAid.html = PBbattle.yuanContentList.shift() ?? Lang.v('fight', 'aidcome');
     notice.x = -notice.width / 2;
     tweens.to(notice, { y: -RISE.points }, RISE.time);
     clock.once(STAY, this, () => {

@@ -1,4 +1,4 @@
-import { image, label, layout, layoutClass, sprite } from '../../../engine';
+import { htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { mainButton, name, namedSign, plaque, secondButton } from '../../../ui/widgets/look';
 
 const DISC = 76;
@@ -12,7 +12,7 @@ const WAIT = {
   x: -12,
   width: DISC + 24,
   align: 'center',
-  fontSize: 20,
+  fontSize: 26,
   bold: true,
   color: '#fbf6ea',
   stroke: 5,
@@ -48,7 +48,7 @@ const ui = layout('uilayer/battle/listWar/JiangHuOper.scene', 900, 190, {
           ),
           sprFightTime: plaque(
             { x: 66, y: -48, width: 166, height: 42, mouseEnabled: false },
-            { laFightTime: name('', { y: 5, width: 166, align: 'center', on: 'night', fontSize: 24 }) },
+            { laFightTime: name('', { y: 5, width: 166, align: 'center', on: 'night', fontSize: 26 }) },
           ),
         },
       ),
@@ -66,7 +66,10 @@ export class JiangHuOperUI extends layoutClass<typeof ui>('uilayer/battle/listWa
 
 export const notice = layout('uilayer/battle/listWar/ListWarAidSucFly.scene', 640, 56, {
   _ground: image('res/common/element/vq_plaque.png', { width: 640, height: 56, sliceGrid: '16,16,16,16' }),
-  laAid: name('', { y: 11, width: 640, align: 'center', on: 'night', fontSize: 25, overflow: 'shrink' }),
+  laAid: htmlLabel('', {
+    ...{ y: 11, width: 640, align: 'center', overflow: 'shrink' },
+    ...{ font: 'serif', bold: true, fontSize: 26, color: '#fbf6ea' },
+  }),
 });
 
 export class ListWarAidSucFlyUI extends layoutClass<typeof notice>('uilayer/battle/listWar/ListWarAidSucFly.scene') {}

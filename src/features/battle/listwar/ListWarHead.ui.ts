@@ -12,7 +12,7 @@ const PITCH = 104;
 export const card = layout('uilayer/battle/listWar/WarQueueCard.scene', 104, 104, {
   img_card: image('', { x: -6, y: -6, width: 116, height: 128, sliceGrid: '20,20,20,20' }),
   img_head: image('', { x: 20, y: 6, width: 64, height: 64 }),
-  lb_name: name('', { x: 2, y: 74, width: 100, align: 'center', on: 'night', fontSize: 20, overflow: 'shrink' }),
+  lb_name: name('', { x: 2, y: 74, width: 100, align: 'center', on: 'night', fontSize: 26, overflow: 'shrink' }),
 });
 
 export class WarQueueCardUI extends layoutClass<typeof card>('uilayer/battle/listWar/WarQueueCard.scene') {}
@@ -44,15 +44,15 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
         _ground: plaque({ x: 4, y: 4, width: 326, height: 124 }),
         headLeft: sprite({ x: left.x, y: 12 }),
         laRoleNameLeft: name('', { ...left.line, y: 12, fontSize: 28 }),
-        laLevelLeft: body('', { ...left.line, y: 46, fontSize: 20 }),
-        fontZhanlLeft: body('', { ...left.line, y: 70, fontSize: 20, color: '#f0ddac' }),
+        laLevelLeft: body('', { ...left.line, y: 46, fontSize: 26 }),
+        fontZhanlLeft: body('', { ...left.line, y: 70, fontSize: 26, color: '#f0ddac' }),
         sprBuffLeft: sprite({ mouseThrough: true }),
       },
     ),
     boxAttackers: plaque(
       { x: 8, y: 136, width: 104, height: 46 },
       {
-        _sign: name('攻', { x: 18, y: 6, color: '#a5cfbc', fontSize: 24 }),
+        _sign: name('攻', { x: 18, y: 6, color: '#a5cfbc', fontSize: 26 }),
         laAttNum: name('0', { x: 46, y: 5, width: 46, align: 'center', on: 'night', fontSize: 26 }),
       },
     ),
@@ -65,15 +65,15 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
         _ground: plaque({ x: -330, y: 4, width: 326, height: 124 }),
         headRight: sprite({ x: right.x, y: 12 }),
         laRoleNameRight: name('', { ...right.line, y: 12, fontSize: 28 }),
-        laLevelRight: body('', { ...right.line, y: 46, fontSize: 20 }),
-        fontZhanlRight: body('', { ...right.line, y: 70, fontSize: 20, color: '#f0ddac' }),
+        laLevelRight: body('', { ...right.line, y: 46, fontSize: 26 }),
+        fontZhanlRight: body('', { ...right.line, y: 70, fontSize: 26, color: '#f0ddac' }),
         sprBuffRight: sprite({ mouseThrough: true }),
       },
     ),
     boxDefenders: plaque(
       { x: -112, y: 136, width: 104, height: 46 },
       {
-        _sign: name('守', { x: 18, y: 6, color: '#fa9a88', fontSize: 24 }),
+        _sign: name('守', { x: 18, y: 6, color: '#fa9a88', fontSize: 26 }),
         laDefNum: name('0', { x: 46, y: 5, width: 46, align: 'center', on: 'night', fontSize: 26 }),
       },
     ),
@@ -87,11 +87,11 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
         laCityName: name('', { y: 10, width: 220, align: 'center', fontSize: 34, overflow: 'shrink' }),
         sprRound: sprite(
           { visible: false },
-          { laRound: body('', { y: 56, width: 220, align: 'center', on: 'night', fontSize: 21 }) },
+          { laRound: body('', { y: 56, width: 220, align: 'center', on: 'night', fontSize: 26 }) },
         ),
         imgEndTime: sprite(
           { visible: false },
-          { laEndTime: body('', { y: 86, width: 220, align: 'center', fontSize: 20, color: '#fa9a88' }) },
+          { laEndTime: body('', { y: 86, width: 220, align: 'center', fontSize: 26, color: '#fa9a88' }) },
         ),
       },
     ),
@@ -103,7 +103,7 @@ export class ListWarHeadUI extends layoutClass<typeof ui>('uilayer/battle/listWa
 /** Something that works on a line-up; a touch explains it. */
 export const buff = layout('uilayer/battle/listWar/HeadBuff.scene', 50, 50, {
   bufIcon: image('', { width: 42, height: 42 }),
-  laLevel: body('', { x: 18, y: 24, on: 'night', fontSize: 18, bold: true, stroke: 4, strokeColor: '#1b2326' }),
+  laLevel: body('', { x: 18, y: 24, on: 'night', fontSize: 26, bold: true, stroke: 4, strokeColor: '#1b2326' }),
 });
 
 export class HeadBuffUI extends layoutClass<typeof buff>('uilayer/battle/listWar/HeadBuff.scene') {}
@@ -111,7 +111,7 @@ export class HeadBuffUI extends layoutClass<typeof buff>('uilayer/battle/listWar
 export const tip = layout('uilayer/battle/listWar/ListWarAoqiTip.scene', 420, 100, {
   imgBack: plaque(
     { width: 420, height: 100 },
-    { laDes: htmlLabel('', { x: 20, y: 18, width: 380, wordWrap: true, color: '#e9e7dd', fontSize: 22, leading: 6 }) },
+    { laDes: htmlLabel('', { x: 20, y: 18, width: 380, wordWrap: true, color: '#e9e7dd', fontSize: 26, leading: 6 }) },
   ),
 });
 

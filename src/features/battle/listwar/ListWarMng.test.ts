@@ -7,7 +7,7 @@ import { ALL_STEPS, registerListWar } from '../../../ui/wars/ListWar';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 import { BattleFlowMng } from '../BattleFlowMng';
 import '../index';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 import { PBbattle } from '../PBbattle';
 import { CHALLENGE, NAMED_SKILL, prepareBattle, QUEUED_FIGHT, run, strike, unit } from '../testing';
 import { ListWarMng } from './ListWarMng';

@@ -1,8 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { ListWarStep } from '../../../defs/GameEnum';
 import { create, type GC_1801, type WAR_INIT } from '../../../proto';
 import { EntranceType } from '../../../state/battle/battleTypes';
@@ -11,7 +10,7 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import { activeListWar, type ListWar, type WarStep } from '../../../ui/wars/ListWar';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 import { PBbattle } from '../PBbattle';
 import { BattleEntranceMng } from '../unit/BattleEntranceMng';
 import { ListWarBar } from './ListWarBar';
@@ -26,6 +25,10 @@ const join = request(1820, 'openId', 'cityId', 'isAtk');
 const callAid = request(1821, 'openId', 'cityId', 'type');
 const challenge = request(1804, 'openId', 'cityId');
 const useMachine = request(1826, 'openId', 'cityId', 'type');
+const leaveQueue = requestEach(1822, 'openId', 'cityId');
+const watchQueues = requestEach(1823, 'openId', 'cityId', 'isAtk');
+const endWatch = requestEach(1824, 'openId', 'cityId');
+const leaveWar = requestEach(1825, 'openId', 'cityId');
 
 /** Shows the war over a place as its store has it, and sends what the player does there. */
 export class ListWarMng {
@@ -240,10 +243,6 @@ export class ListWarMng {
 
   // ---- requests ----
 
-  private get place(): { openId: number; cityId: number } {
-    return { openId: PBbattle.curFunId, cityId: PBbattle.curCityId };
-  }
-
   inBattle(isAtk: boolean): void {
     join(PBbattle.curFunId, PBbattle.curCityId, isAtk);
   }
@@ -254,22 +253,22 @@ export class ListWarMng {
   }
 
   onOutBattle(): void {
-    NetSocket.sendMsg(1822, this.place);
+    leaveQueue(PBbattle.curFunId, PBbattle.curCityId);
   }
 
   /** From now on the server tells who stands in the queues, until nobody wants to know any more. */
   reqFightListData(): void {
     this.queueWatchers++;
-    NetSocket.sendMsg(1823, { ...this.place, isAtk: false });
+    watchQueues(PBbattle.curFunId, PBbattle.curCityId, false);
   }
 
   reqCloseList(): void {
     this.queueWatchers = Math.max(0, this.queueWatchers - 1);
-    if (this.queueWatchers === 0) NetSocket.sendMsg(1824, this.place);
+    if (this.queueWatchers === 0) endWatch(PBbattle.curFunId, PBbattle.curCityId);
   }
 
   onClose(): void {
-    NetSocket.sendMsg(1825, this.place);
+    leaveWar(PBbattle.curFunId, PBbattle.curCityId);
   }
 
   onSolo(): void {

@@ -5,7 +5,7 @@ import { tweens } from '../../../engine';
 import { SideType } from '../../../state/battle/battleTypes';
 import { activeListWar } from '../../../ui/wars/ListWar';
 import { BattleFlowMng } from '../BattleFlowMng';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 import { WarBannerUI } from './WarBanner.ui';
 
 const Y = 224;

@@ -5,8 +5,8 @@ import { create } from '../../../proto';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BattleSceneUI } from '../BattleScene.ui';
-import { BattlePos } from '../model/BattlePos';
-import { Fight } from '../model/Fight';
+import { BattlePos } from '../fight/BattlePos';
+import { Fight } from '../fight/Fight';
 import { BattleUnit } from '../unit/BattleUnit';
 import { FightObjVo } from '../unit/FightObjVo';
 

@@ -1,6 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
@@ -22,8 +23,8 @@ import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import type { ShownItem } from '../../../ui/widgets/itemBadges';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
+import { BattleMng } from '../fight/BattleMng';
 import { ListWarMng } from '../listwar/ListWarMng';
-import { BattleMng } from '../model/BattleMng';
 import { BattleResultVictoryUI } from './BattleResultVictory.ui';
 import { findUnit } from './findUnit';
 import { RecorderManager } from './RecorderManager';
@@ -204,7 +205,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
     if (!RecorderManager.stop()) return;
     const share = () => RecorderManager.share();
     if (VexGlobal.isTishen) {
-      UIOpen.ConfirmShow?.(Lang.v('fight', 'shartxt'), this, (confirmed) => confirmed && share());
+      ask(this, Lang.v('fight', 'shartxt'), share);
       return;
     }
     this.ui.sprShare.visible = true;

@@ -4,7 +4,7 @@ import { type Label, type Panel, registerLayoutClass } from '../../../engine';
 import type { generalTongJiInfo } from '../../../proto';
 import { UnitType } from '../../../state/battle/battleTypes';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 import type { FightObjVo } from '../unit/FightObjVo';
 import { BattleTjItem1UI } from './BattleTongji.ui';
 import { findUnit } from './findUnit';

@@ -1,8 +1,8 @@
 import { SideType } from '../../../state/battle/battleTypes';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { BattleMng } from '../fight/BattleMng';
 import { showSide } from '../hud/sideHead';
-import { BattleMng } from '../model/BattleMng';
 import './BattleTjItem1';
 import { view } from '../../../ui/framework/view';
 import { BattleTongjiUI } from './BattleTongji.ui';

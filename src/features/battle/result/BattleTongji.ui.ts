@@ -4,7 +4,7 @@ import type { BattleTjItem1 } from './BattleTjItem1';
 
 /** The numbers stand beside the longest bar. */
 const BAR = 116;
-const COUNT = { fontSize: 20, bold: true, color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326' } as const;
+const COUNT = { fontSize: 26, bold: true, color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326' } as const;
 const SIDE = { width: 372, height: 96 };
 
 const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
@@ -15,9 +15,9 @@ const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
   img_lx: image('', { x: 6, y: 10, width: 36, height: 36 }),
   imgBest: image('res/common/element/vq_pinzhistar_01.png', { x: 74, y: 6, width: 36, height: 36 }),
   laLevel: label('', { ...COUNT, x: 10, y: 84, width: 92, align: 'right' }),
-  _hurt: hint('伤', { x: 118, y: 12, fontSize: 20 }),
-  _rec: hint('承', { x: 118, y: 48, fontSize: 20 }),
-  _heal: hint('疗', { x: 118, y: 84, fontSize: 20 }),
+  _hurt: hint('伤', { x: 118, y: 12, fontSize: 24 }),
+  _rec: hint('承', { x: 118, y: 48, fontSize: 24 }),
+  _heal: hint('疗', { x: 118, y: 84, fontSize: 24 }),
   paHurt: panel(
     { x: 146, y: 18, width: BAR, height: 16 },
     { _1: image('res/common/element/vq_progress_red.png', { width: BAR, height: 16, sliceGrid: '6,8,6,8' }) },
@@ -35,7 +35,7 @@ const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
     y: 13,
     width: 100,
     align: 'right',
-    fontSize: 19,
+    fontSize: 26,
     color: '#2b3538',
     bold: true,
     overflow: 'shrink',
@@ -45,7 +45,7 @@ const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
     y: 49,
     width: 100,
     align: 'right',
-    fontSize: 19,
+    fontSize: 26,
     color: '#2b3538',
     bold: true,
     overflow: 'shrink',
@@ -55,7 +55,7 @@ const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
     y: 85,
     width: 100,
     align: 'right',
-    fontSize: 19,
+    fontSize: 26,
     color: '#2b3538',
     bold: true,
     overflow: 'shrink',

@@ -4,10 +4,10 @@ import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { requestEach } from '../../../core/net/request';
 import { clock } from '../../../engine';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 
 const MOST_REWARDS = 1042;
 /** Shorter recordings show nothing. */
@@ -60,7 +60,7 @@ export const RecorderManager = new (class RecorderManager extends Store {
 
   private shareSuc(value: unknown): void {
     console.log('分享成功', value);
-    if (this.douyinShareCnt < this.mostRewards) NetSocket.sendMsg(1720, {});
+    if (this.douyinShareCnt < this.mostRewards) requestEach(1720)();
   }
 })();
 

@@ -3,7 +3,7 @@ import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { FightType } from '../FightType';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 
 const SECOND = 1000;
 

@@ -1,5 +1,5 @@
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 import { FightObjVo } from '../unit/FightObjVo';
 
 /** A unit of the fight that has ended, also one that joined later. */

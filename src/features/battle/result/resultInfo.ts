@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { BattleMng } from '../model/BattleMng';
+import { BattleMng } from '../fight/BattleMng';
 
 /** What a victory tells besides its rewards. */
 export interface ResultInfo {

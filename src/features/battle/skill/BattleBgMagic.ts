@@ -1,7 +1,7 @@
 import { clock, platform, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
 import { BattleMagic } from './BattleMagic';
 
 const FADE = 200;

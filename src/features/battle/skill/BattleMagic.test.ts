@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { clock } from '../../../engine';
-import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleSpeed } from '../fight/BattleSpeed';
 import { BattleMagic } from './BattleMagic';
 import { Parabola } from './Parabola';
 

@@ -1,7 +1,7 @@
 import { clock } from '../../../engine';
 import { GameUnit } from '../../../gfx/model/GameUnit';
 import { BattleLayerType } from '../../../state/battle/battleTypes';
-import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleSpeed } from '../fight/BattleSpeed';
 import type { AniKeyVo } from './skillItems';
 
 const between = (from: number, to: number, part: number) => from + part * (to - from);

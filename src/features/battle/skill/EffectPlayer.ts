@@ -1,9 +1,9 @@
 import type { Point } from '../../../engine';
 import { BlendModeHelp } from '../../../gfx/effect/BlendModeHelp';
-import { BattlePos } from '../model/BattlePos';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
-import type { Run } from '../model/Run';
+import { BattlePos } from '../fight/BattlePos';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
+import type { Run } from '../fight/Run';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BattleMagic } from './BattleMagic';
 import type { FightSkillBase, SkillTarget } from './FightSkillBase';

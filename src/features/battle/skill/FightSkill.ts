@@ -6,13 +6,13 @@ import { ActionMode } from '../../../defs/GameEnum';
 import { clock } from '../../../engine';
 import type { AttackData, WarTarget } from '../../../proto';
 import { DieType, EntranceType, HurtStyle, SideType, UnitType } from '../../../state/battle/battleTypes';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import type { Fight } from '../fight/Fight';
+import { glide } from '../fight/glide';
 import { BattleShake } from '../hud/BattleShake';
 import { BattleShenbName } from '../hud/BattleShenbName';
 import { BattleSkillName } from '../hud/BattleSkillName';
 import { zoomToSide } from '../hud/BattleZoom';
-import { BattleSpeed } from '../model/BattleSpeed';
-import type { Fight } from '../model/Fight';
-import { glide } from '../model/glide';
 import { BattleEntranceMng } from '../unit/BattleEntranceMng';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BUFF_DELAY, BuffStepMng } from '../unit/BuffStepMng';
@@ -377,12 +377,11 @@ export class FightSkill extends FightSkillBase {
   private report(kind: number, title: string, targetId = ''): void {
     const { skillid, attid } = this.attackData;
     const { atkRid, defRid } = this.fight.record;
-    const target = targetId && `, 受击者${targetId}`;
     VexHttp.Inst().errorReport(
       kind,
       '',
       title,
-      `技能${skillid}, 攻击者${attid}${target}, 攻方${atkRid}, 守方${defRid}`,
+      `技能${skillid}, 攻击者${attid}${targetId && `, 受击者${targetId}`}, 攻方${atkRid}, 守方${defRid}`,
     );
   }
 }

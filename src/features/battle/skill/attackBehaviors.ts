@@ -1,7 +1,7 @@
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattlePos } from '../model/BattlePos';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
+import { BattlePos } from '../fight/BattlePos';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
 import type { BattleUnit } from '../unit/BattleUnit';
 import type { SkillTarget } from './FightSkillBase';
 import type { BehaviorVo } from './skillItems';

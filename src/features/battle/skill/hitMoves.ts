@@ -1,7 +1,7 @@
 import { tweens } from '../../../engine';
 import { TweenRunner } from '../../../gfx/tween/TweenRunner';
-import { BattleSpeed } from '../model/BattleSpeed';
-import { glide } from '../model/glide';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import { glide } from '../fight/glide';
 import type { BattleUnit } from '../unit/BattleUnit';
 import type { HurtInfoVo } from './skillItems';
 

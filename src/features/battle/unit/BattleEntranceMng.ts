@@ -1,9 +1,9 @@
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { WAR_UNIT } from '../../../proto';
 import { EntranceType, SideType, UnitType } from '../../../state/battle/battleTypes';
-import { BattleSpeed } from '../model/BattleSpeed';
-import type { Fight } from '../model/Fight';
-import { glide } from '../model/glide';
+import { BattleSpeed } from '../fight/BattleSpeed';
+import type { Fight } from '../fight/Fight';
+import { glide } from '../fight/glide';
 import { BattleUnit } from './BattleUnit';
 import { FightObjVo } from './FightObjVo';
 

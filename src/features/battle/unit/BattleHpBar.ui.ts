@@ -10,7 +10,7 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
     y: -4,
     width: WIDTH + 80,
     align: 'center',
-    fontSize: 20,
+    fontSize: 26,
     bold: true,
     stroke: 4,
     strokeColor: '#1f323b',
@@ -43,7 +43,7 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
   fcAngryEx: label('', {
     x: 96,
     y: 30,
-    fontSize: 18,
+    fontSize: 26,
     bold: true,
     color: '#f5c04a',
     stroke: 3,

@@ -12,7 +12,7 @@ const ui = layout('uilayer/battle/BattleObjSpeed.scene', 100, 32, {
     height: 32,
     align: 'center',
     valign: 'middle',
-    fontSize: 24,
+    fontSize: 26,
     bold: true,
     color: '#f0ddac',
     stroke: 4,

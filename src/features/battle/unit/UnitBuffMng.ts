@@ -1,7 +1,7 @@
 import { ActionName } from '../../../gfx/model/ActionName';
 import { EffPointType } from '../../../gfx/model/EffPointType';
 import { SideType } from '../../../state/battle/battleTypes';
-import { BattleSpeed } from '../model/BattleSpeed';
+import { BattleSpeed } from '../fight/BattleSpeed';
 import { BattleMagic } from '../skill/BattleMagic';
 import type { BattleUnit } from './BattleUnit';
 import { BuffVo } from './BuffVo';

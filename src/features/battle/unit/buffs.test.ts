@@ -3,7 +3,7 @@ import { fillTables } from '../../../core/data/testing';
 import { clock, Sprite } from '../../../engine';
 import { type BuffData, create } from '../../../proto';
 import { DieType, SideType } from '../../../state/battle/battleTypes';
-import { Fight } from '../model/Fight';
+import { Fight } from '../fight/Fight';
 import { BattleUnit } from './BattleUnit';
 import { BUFF_DELAY, BuffStepMng } from './BuffStepMng';
 import { FightObjVo } from './FightObjVo';

@@ -64,7 +64,7 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     ui.btn_yb.visible = ui.spr_subadd.visible = canAct;
     ui.btn_yb.label = this.isOwn ? '出发' : '动手';
     ui.lb_kind.text = TableMng.v_s('biaoche', bcInfo.sysId, 'tishpao');
-    ui.lb_bcsx.text = `最多 ${TableMng.v_n('biaoche', bcInfo.sysId, 'biaoshisl')} 位镖师`;
+    ui.lb_bcsx.text = text('guards', TableMng.v_n('biaoche', bcInfo.sysId, 'biaoshisl'));
     GoodsItemMng.CreateAndUpdate(ui.sp_reward, TableMng.v_s('biaoche', bcInfo.sysId, 'biaochejl'), CELL);
     this.every(1000, () => this.showTime());
     this.draw();
@@ -87,8 +87,11 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     return this.isOwn ? Status.own : Status.free;
   }
 
+  /** Who sets off before the answer comes takes as many as he has chosen. */
   private ask(count: number): void {
     PBbiaoju.askMsg4406(this.bcInfo.who, this.bcInfo.id, count);
+    this.numBs = count;
+    this.draw();
   }
 
   private add(): void {

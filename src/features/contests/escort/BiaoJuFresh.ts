@@ -32,7 +32,7 @@ export class BiaoJuFresh extends view(BiaoJuFreshUI) {
     const [free, paid] = [ConstHelp.getConstNumber(Row.free), ConstHelp.getConstNumber(Row.paid)];
     const isFree = own.noCost < free;
     const left = isFree ? free - own.noCost + paid : paid - Math.min(own.pay, paid);
-    ui.lb_count.text = `今天还能换 ${left} 回`;
+    ui.lb_count.text = text('fresh_left', left);
     const price = isFree ? '' : freshPrice(ConstHelp.getConstString(Row.prices), own.pay + 1);
     const item = price ? ItemCreateHelp.createItemByString(price) : null;
     const canPay = !item || CommonHelp.getItemOrPropNum(item.type, item.id) >= item.num;

@@ -27,7 +27,7 @@ export class BiaoJuGift extends UILayer<BiaoJuGiftUI> {
     const { ui, pack } = this;
     const product = TableMng.v_n('libao', pack, 'libaodw');
     ui.lbl_goumai.text = text('goumai', TableMng.v_n('libao', pack, 'goumaics'));
-    ui.lb_rebate.text = `返利 ${TableMng.v_n('libao', pack, 'fanlied')}%`;
+    ui.lb_rebate.text = text('rebate', TableMng.v_n('libao', pack, 'fanlied'));
     ui.btn_func.label = CommonHelp.moneyWithSym(CommonHelp.PayMoney(product));
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('libao', pack, 'libaonr'), CELL);
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);

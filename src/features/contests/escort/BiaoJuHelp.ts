@@ -2,11 +2,9 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { SysId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import type { BiaoCheVo, RobBiao } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
@@ -17,8 +15,7 @@ import { PBbiaoju } from './PBbiaoju';
 /** Rows of table `const`. */
 export const Row = { lanes: 980, tired: 985, free: 989, paid: 990, prices: 991, guards: 994, road: 1002 } as const;
 
-export const text = (key: Texts['biaoju'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('biaoju', key), ...values);
+export const text = textsOf('biaoju');
 
 const agency = () => PBbiaoju.msg_GC_4401;
 

@@ -5,7 +5,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
 import type { BiaoCheVo } from '../../../proto';
-import { BiaoJuHelp } from './BiaoJuHelp';
+import { BiaoJuHelp, text } from './BiaoJuHelp';
 import { CartViewUI } from './escort.ui';
 
 const SIZE = 0.5;
@@ -52,7 +52,7 @@ export class CartView extends CartViewUI {
   }
 
   showTime(time: string): void {
-    const still = this.isHeld ? '相持' : '待发';
+    const still = text(this.isHeld ? 'cart_held' : 'cart_waits');
     this.lb_time.text = this.level + (Number(time) > 0 ? ServerTime.distServerTimeStr(Number(time)) : still);
   }
 

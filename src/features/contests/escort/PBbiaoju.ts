@@ -1,8 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   BiaoCheVo,
@@ -40,7 +39,7 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
   private visitAsked = 0;
 
   readonly askMsg4405 = request(4405);
-  readonly askMsg4406 = request(4406, 'who', 'id', 'num');
+  readonly askMsg4406 = requestLast(4406, 'who', 'id', 'num');
   readonly askMsg4407 = request(4407, 'who', 'id', 'num');
   readonly askMsg4408 = request(4408, 'who', 'id');
   readonly askMsg4409 = request(4409, 'who', 'id');
@@ -60,7 +59,7 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
 
   askMsg4401(): void {
     this.newGuideReward = '';
-    NetSocket.sendMsg(4401, {});
+    request(4401)();
   }
 
   /** Carts about to arrive stay near the end of the road until the answer comes. */
@@ -70,12 +69,12 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
       if (Number(cart.time) > 1 && Number(cart.time) < now + SECOND) cart.time = String(now + SECOND);
     }
     this.visitAsked = now;
-    NetSocket.sendMsg(4402, { otherId });
+    requestLast(4402, 'otherId')(otherId);
   }
 
   askMsg4404(clear = true): void {
     if (clear) this.msg_GC_4404 = null;
-    NetSocket.sendMsg(4404, {});
+    request(4404)();
   }
 
   /** The one way to another agency. */

@@ -22,7 +22,7 @@ const RIDER = {
   y: -4,
   width: 180,
   align: 'center',
-  fontSize: 20,
+  fontSize: 26,
   stroke: 3,
   strokeColor: '#f6efdd',
   overflow: 'shrink',
@@ -48,7 +48,7 @@ const cart = layout('uilayer/biaoju/CartView.scene', 0, 0, {
         height: 42,
         align: 'center',
         valign: 'middle',
-        fontSize: 20,
+        fontSize: 26,
         overflow: 'shrink',
       }),
     },
@@ -60,7 +60,7 @@ const road = layout('uilayer/biaoju/BiaoJuSys.scene', 900, 1600, {
   root: sceneFrame('镖局', 'res/contest/place_road_1140x2027.jpg', {
     _state: plaque({ x: 210, y: 130, width: 480, height: 84 }),
     lb_owner: name('', { ...WIDE, on: 'night', y: 134, fontSize: 30 }),
-    lb_bsnum: body('', { ...WIDE, on: 'night', y: 174, fontSize: 24 }),
+    lb_bsnum: body('', { ...WIDE, on: 'night', y: 174, fontSize: 26 }),
     spr_carroot: sprite(),
     _low: low({
       btn_bs: namedSign(`${SIGN}mingdan.png`, '镖师', 100, { x: 120, y: 1440 }, { red_biaos: redDot(100) }),
@@ -133,7 +133,7 @@ export const TIRED_BAR = 706;
 
 const node = layout('uilayer/biaoju/BiaoJuEscortNode.scene', 100, 70, {
   img_point: image('res/biaoju/point_01.png', { x: 36, width: 28, height: 28 }),
-  lb_name: body('', { x: -10, y: 34, width: 120, align: 'center', fontSize: 22 }),
+  lb_name: body('', { x: -10, y: 34, width: 120, align: 'center', fontSize: 26 }),
 });
 export class BiaoJuEscortNodeUI extends layoutClass<typeof node>('uilayer/biaoju/BiaoJuEscortNode.scene') {}
 
@@ -158,7 +158,7 @@ const guards = layout('uilayer/biaoju/BiaoJuEscort.scene', 830, 1040, {
       }),
       img_bar: image('res/common/element/vq_progress_red.png', { x: 62, y: 294, width: TIRED_BAR, height: 12 }),
       sp_nodes: sprite({ x: 12, y: 286 }),
-      lst_bs: list({ x: 35, y: 380, width: 760, height: 610, cell: guarded, vertical: true, elastic: true }),
+      lst_bs: list({ x: 35, y: 380, width: 760, height: 610, cell: guarded, elastic: true }),
       lb_empty: hint('镖师们都在院里嗑瓜子', { y: 640, width: 830, align: 'center', fontSize: 26 }),
     },
   ),
@@ -168,7 +168,7 @@ export class BiaoJuEscortUI extends layoutClass<typeof guards>('uilayer/biaoju/B
 const tip = layout('uilayer/biaoju/BiaoJuEscortTip.scene', 496, 190, {
   img_box: paper({ width: 496, height: 190 }),
   lb_name: name('', { x: 28, y: 24, fontSize: 30 }),
-  lb_desc: htmlLabel('', { x: 28, y: 74, width: 440, fontSize: 25, color: '#2b3538', leading: 6 }),
+  lb_desc: htmlLabel('', { x: 28, y: 74, width: 440, fontSize: 26, color: '#2b3538', leading: 6 }),
 });
 export class BiaoJuEscortTipUI extends layoutClass<typeof tip>('uilayer/biaoju/BiaoJuEscortTip.scene') {}
 
@@ -191,7 +191,7 @@ const loot = layout('uilayer/biaoju/BiaoJuLoot.scene', 840, 1100, {
     {
       lb_time: body('', { x: 48, y: 130, width: 460, fontSize: 26 }),
       btn_ref: secondButton('换一批', { x: 606, y: 112, width: 180, small: true }),
-      pl_item: list({ x: 34, y: 196, width: 772, height: 860, cell: house, vertical: true, elastic: true }),
+      pl_item: list({ x: 34, y: 196, width: 772, height: 860, cell: house, elastic: true }),
       img_empty: hint('附近没有别的镖局，风很大', { y: 580, width: 840, align: 'center', fontSize: 26 }),
     },
   ),
@@ -217,7 +217,7 @@ const record = layout('uilayer/biaoju/BiaoJuLogUnit.scene', 772, 170, {
   sp_head: sprite({ x: 20, y: 22 }),
   lb_title: name('', { x: 150, y: 22, width: 280, overflow: 'shrink' }),
   lb_time: hint('', { x: 440, y: 26 }),
-  lb_text: htmlLabel('', { x: 150, y: 72, width: 430, fontSize: 25, color: '#2b3538' }),
+  lb_text: htmlLabel('', { x: 150, y: 72, width: 430, fontSize: 26, color: '#2b3538' }),
   btn_go: secondButton('前往', { x: 598, y: 52, width: 156, small: true }),
 });
 export class BiaoJuLogUnitUI extends layoutClass<typeof record>('uilayer/biaoju/BiaoJuLogUnit.scene') {}
@@ -227,7 +227,7 @@ const log = layout('uilayer/biaoju/BiaoJuLog.scene', 840, 1060, {
     '镖局记录',
     { width: 840, height: 1060 },
     {
-      lst_bj: list({ x: 34, y: 120, width: 772, height: 890, cell: record, vertical: true, elastic: true }),
+      lst_bj: list({ x: 34, y: 120, width: 772, height: 890, cell: record, elastic: true }),
       img_empty: hint('一路平安，没什么可记', { y: 540, width: 840, align: 'center', fontSize: 26 }),
     },
   ),

@@ -11,8 +11,8 @@ const basket = layout('uilayer/fish/FishBoxUnit.scene', 150, 150, {
 export class FishBoxUnitUI extends layoutClass<typeof basket>('uilayer/fish/FishBoxUnit.scene') {}
 
 const place = layout('uilayer/fish/FishUnit.scene', 360, 60, {
-  lb_rank: name('', { on: 'night', x: 4, width: 40, height: 58, align: 'center', valign: 'middle', fontSize: 24 }),
-  lb_name: name('', { on: 'night', x: 54, width: 160, height: 58, valign: 'middle', fontSize: 24, overflow: 'shrink' }),
+  lb_rank: name('', { on: 'night', x: 4, width: 40, height: 58, align: 'center', valign: 'middle', fontSize: 26 }),
+  lb_name: name('', { on: 'night', x: 54, width: 160, height: 58, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
   lb_score: name('', {
     on: 'night',
     x: 220,
@@ -20,26 +20,29 @@ const place = layout('uilayer/fish/FishUnit.scene', 360, 60, {
     height: 58,
     align: 'right',
     valign: 'middle',
-    fontSize: 23,
+    fontSize: 26,
     color: '#f0ddac',
   }),
-  lb_xwyd: hint('虚位以待', { on: 'night', x: 54, height: 58, valign: 'middle', fontSize: 23 }),
+  lb_xwyd: hint('虚位以待', { on: 'night', x: 54, height: 58, valign: 'middle', fontSize: 24 }),
 });
 export class FishUnitUI extends layoutClass<typeof place>('uilayer/fish/FishUnit.scene') {}
 
-const TIME = { width: 900, align: 'center', color: '#fff6e2', stroke: 3, strokeColor: '#1f323b' } as const;
+const TIME = { width: 400, height: 54, align: 'center', valign: 'middle', color: '#fff6e2' } as const;
 
 const ui = layout('uilayer/fish/Fish.scene', 900, 1600, {
   root: sceneFrame('垂钓', 'res/fish/bg.jpg', {
-    lb_time: htmlLabel('', { y: 132, fontSize: 27, ...TIME }),
-    lb_shougan: htmlLabel('', { y: 640, fontSize: 32, ...TIME }),
+    _time: plaque({ x: 250, y: 122, width: 400, height: 54 }, { lb_time: htmlLabel('', { fontSize: 26, ...TIME }) }),
+    _shougan: plaque(
+      { x: 250, y: 630, width: 400, height: 54 },
+      { lb_shougan: htmlLabel('', { fontSize: 28, ...TIME }) },
+    ),
     spr_eff: sprite({ x: 450, y: 880 }),
     _ranks: plaque(
       { x: 20, y: 190, width: 388, height: 280 },
       {
         btn_player: tabButton('个人', { x: 14, y: 10, width: 116, height: 58 }),
         btn_country: tabButton('帮会', { x: 136, y: 10, width: 116, height: 58 }),
-        btn_more: quietButton('全部', { small: true, x: 266, y: 14, width: 108, height: 48, labelSize: 21 }),
+        btn_more: quietButton('全部', { small: true, x: 266, y: 14, width: 108, height: 48, labelSize: 26 }),
         lst_rank: list({ x: 14, y: 82, width: 360, height: 186, cell: place, spaceY: 2 }),
       },
     ),

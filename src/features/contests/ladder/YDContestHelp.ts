@@ -1,9 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import type { Item, YDPlayerInfo } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { VipHelp } from '../../../state/role/VipHelp';
@@ -21,8 +19,7 @@ export const Ranked = { player: 1, guild: 2 } as const;
 const rewards = () => TableMng.getTB('display_challenge');
 const detail = () => PBydcontest.detailData;
 
-export const text = (key: Texts['ydcontest'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('ydcontest', key), ...values);
+export const text = textsOf('ydcontest');
 
 export const opponent = ({ rid, npcId, name, zl, quality, modelId }: YDPlayerInfo): Fighter =>
   fighter({ rid, npcId, name, power: zl, quality, model: modelId && TableMng.v_n('xiake', modelId, 'moxingid') });

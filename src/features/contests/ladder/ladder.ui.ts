@@ -36,8 +36,8 @@ const opponent = layout('uilayer/ydcontest/YDContestPlayerItem.scene', 270, 400,
         fontSize: 26,
         overflow: 'shrink',
       }),
-      lb_power: body('', { on: 'night', x: -108, y: 356, width: 216, align: 'center', fontSize: 24 }),
-      lb_faction: hint('', { x: -108, y: 404, width: 216, align: 'center', fontSize: 21 }),
+      lb_power: body('', { on: 'night', x: -108, y: 356, width: 216, align: 'center', fontSize: 26 }),
+      lb_faction: body('', { x: -108, y: 402, width: 216, align: 'center' }),
       img_extra: image('res/common/element/vq_up.png', { x: 86, y: 250, width: 40, height: 40 }),
     },
   ),
@@ -51,7 +51,7 @@ const ui = layout('uilayer/ydcontest/YDContest.scene', 900, 1600, {
     _state: plaque({ x: 30, y: 132, width: 840, height: 116 }),
     lb_rank: name('', { on: 'night', x: 60, y: 146, fontSize: 30 }),
     lb_score: body('', { on: 'night', x: 60, y: 196 }),
-    lb_time: htmlLabel('', { x: 400, y: 148, width: 440, align: 'right', fontSize: 24, color: '#e9e7dd', leading: 8 }),
+    lb_time: htmlLabel('', { x: 400, y: 148, width: 440, align: 'right', fontSize: 26, color: '#e9e7dd', leading: 8 }),
     _players: middle({ sp_players: sprite({ x: -11, y: 420 }) }),
     _low: low({
       _tries: plaque({ x: 230, y: 1312, width: 440, height: 60 }),
@@ -63,7 +63,10 @@ const ui = layout('uilayer/ydcontest/YDContest.scene', 900, 1600, {
       btn_rank: namedSign(`${SIGN}rank.png`, '排行', 92, { x: 334, y: 1390 }),
       btn_reward: namedSign(`${SIGN}gift.png`, '奖赏', 92, { x: 474, y: 1390 }, { red_reward: redDot(92) }),
       spr_eff: sprite({ x: 520, y: 1436 }),
-      lb_done: body('', { on: 'night', x: 454, y: 1518, width: 132, align: 'center', fontSize: 22 }),
+      _done: plaque(
+        { x: 476, y: 1518, width: 88, height: 40 },
+        { lb_done: body('', { on: 'night', width: 88, height: 40, align: 'center', valign: 'middle' }) },
+      ),
       btn_shop: namedSign(`${SIGN}shop.png`, '商铺', 92, { x: 614, y: 1390 }, { red_shop: redDot(92) }),
       btn_refresh: namedSign(`${SIGN}refresh.png`, '换一批', 92, { x: 754, y: 1390 }),
     }),
@@ -105,7 +108,7 @@ const place = layout('uilayer/ydcontest/YDContestRewardItem.scene', 762, 150, {
 });
 export class YDContestRewardItemUI extends layoutClass<typeof place>('uilayer/ydcontest/YDContestRewardItem.scene') {}
 
-const LIST = { x: 34, y: 184, width: 762, height: 880, vertical: true, elastic: true, spaceY: 7 } as const;
+const LIST = { x: 34, y: 184, width: 762, height: 880, elastic: true, spaceY: 7 } as const;
 
 const rewards = layout('uilayer/ydcontest/YDContestRewardPop.scene', 830, 1150, {
   root: popupFrame(

@@ -45,7 +45,7 @@ export const PBarenaduoren = new (class PBarenaduoren extends Store {
   readonly reqReport = request(4115, 'type');
   readonly reqReportBack = request(4116, 'backId');
   readonly reqGetWinAward = request(4117, 'id');
-  readonly exit = request(4119);
+  readonly exit = requestEach(4119);
   /** Who of the two fights first. */
   readonly reqPlayerSort = request(4121, 'pos');
   readonly reqkickPlayer = request(4122);

@@ -31,7 +31,7 @@ export class DuijueGongfaTip extends UILayer<DuijueGongfaTipUI> {
     cell.UpdateByItem(item);
     cell.SetNumNull();
     GoodsInfoHelp.showName(ui.lb_name, item);
-    ui.lb_lv.text = `${getLevel(manual.id)}级`;
+    ui.lb_lv.text = text('level', getLevel(manual.id));
     ui.lb_des.html = getDesc1(manual.id);
     ui.img_bg.skin = `res/common/element/${gfPinzBgDict[getPinz(manual.id)]}`;
     ui.btn_dress.label = text(DuijueHelp.isDressGf(group, manual.id) ? 'duijueOff' : 'duijueDress');

@@ -1,9 +1,8 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import type { Texts } from '../../../defs/Texts';
+import { textsOf } from '../../../core/text/textsOf';
 import { create, type GongFaItem, type PeakGongFa, type XiaKeInfo } from '../../../proto';
 import { getLeix, getPinz } from '../../../state/manuals/manualRows';
 import { bands } from '../../../ui/people/Bands';
@@ -17,8 +16,7 @@ export const SLOTS = 6;
 export const GROUPS = 6;
 export const GROUP_SLOTS = 8;
 
-export const text = (key: Texts['duijue'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('duijue', key), ...values);
+export const text = textsOf('duijue');
 export const peakNumber = (row: number): number => TableMng.v_n('peak_cont', row, 'args');
 const peakList = (row: number): number[] => TableMng.v_s('peak_cont', row, 'args').split(',').map(Number);
 

@@ -1,7 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import type {
   GC_4551,
@@ -59,7 +58,7 @@ export const PBduijue = new (class PBduijue extends Store {
 
   askDownZhen(hero: number): void {
     const pos = this.slotOf(hero);
-    if (pos > 0) NetSocket.sendMsg(4561, { pos });
+    if (pos > 0) request(4561, 'pos')(pos);
   }
 
   /** Where a hero stands; 0 for nowhere. */

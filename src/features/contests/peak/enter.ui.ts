@@ -180,7 +180,7 @@ const rewards = layout('uilayer/duijue/DuijueYulan.scene', 830, 1240, {
       lbl_dwName: body('', { x: 206, y: 196, color: '#964a14' }),
       reward: sprite({ x: 430, y: 138 }),
       lb_noReward: hint('眼下还没有可带走的', { x: 430, y: 184, width: 340, align: 'center' }),
-      list_item: list({ x: 34, y: 304, width: 762, height: 890, cell: rewardRow, vertical: true, elastic: true }),
+      list_item: list({ x: 34, y: 304, width: 762, height: 890, cell: rewardRow, elastic: true }),
     },
   ),
 });

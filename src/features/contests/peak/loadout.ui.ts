@@ -18,10 +18,10 @@ import {
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const PAPER_Y = 910;
-const GROUP = { width: 252, height: 60, small: true, labelSize: 25 } as const;
+const GROUP = { width: 252, height: 60, small: true, labelSize: 26 } as const;
 
 const groupItem = layout('uilayer/duijue/DuijueGfGroupItem.scene', 263, 112, {
-  lbl_pos: name('', { width: 252, align: 'center', fontSize: 25 }),
+  lbl_pos: name('', { width: 252, align: 'center', fontSize: 26 }),
   btn_group: quietButton('功法组', { y: 40, ...GROUP }),
 });
 export class DuijueGfGroupItemUI extends layoutClass<typeof groupItem>('uilayer/duijue/DuijueGfGroupItem.scene') {}

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -107,6 +108,7 @@ export class DaTi extends UILayer<DaTiUI> {
       ui.lb_title_code.text = text('title_code', sort);
       this.rightSide = TableMng.v_n('jtanswer', titleId, 'panduan') === 1 ? QuizSide.left : QuizSide.right;
     } else ui.lb_tip.text = text(state === QuizState.over ? 'cd_4' : `state_${Math.max(1, state)}`);
+    ui.img_max.visible = isActive;
     if (isActive) {
       ui.lb_max_num.html = text('max_num', maxLife);
       ui.lb_max_exp.html = text('max_exp', maxExp, TableMng.v_s('palaceconst', QUALIFIES, 'args'));
@@ -148,10 +150,12 @@ export class DaTi extends UILayer<DaTiUI> {
   }
 
   private offerAuction(): void {
-    UIOpen.ConfirmShow?.(text('tip_end'), this, (answer) => {
-      this.close();
-      if (answer === 1) UIOpen.PaiMaiShow?.();
-    });
+    const leave = () => this.close();
+    const bid = () => {
+      leave();
+      UIOpen.PaiMaiShow?.();
+    };
+    ask(this, text('tip_end'), bid, leave);
   }
 
   // ---- the side ----

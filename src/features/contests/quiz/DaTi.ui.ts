@@ -17,7 +17,7 @@ const figure = layout('uilayer/dati/DaTiAu.scene', 100, 200, {
         y: -206,
         width: 180,
         align: 'center',
-        fontSize: 22,
+        fontSize: 26,
         stroke: 3,
         strokeColor: '#1b2326',
       }),
@@ -28,7 +28,7 @@ const figure = layout('uilayer/dati/DaTiAu.scene', 100, 200, {
 export class DaTiAuUI extends layoutClass<typeof figure>('uilayer/dati/DaTiAu.scene') {}
 
 const rankRow = layout('uilayer/dati/DaTiRankAu.scene', 360, 56, {
-  lb_rank: name('', { on: 'night', x: 4, height: 54, width: 48, align: 'center', valign: 'middle', fontSize: 24 }),
+  lb_rank: name('', { on: 'night', x: 4, height: 54, width: 48, align: 'center', valign: 'middle', fontSize: 26 }),
   sp_yes: sprite(
     {},
     {
@@ -38,7 +38,7 @@ const rankRow = layout('uilayer/dati/DaTiRankAu.scene', 360, 56, {
         height: 54,
         width: 190,
         valign: 'middle',
-        fontSize: 24,
+        fontSize: 26,
         overflow: 'shrink',
       }),
       lb_point: name('', {
@@ -48,12 +48,12 @@ const rankRow = layout('uilayer/dati/DaTiRankAu.scene', 360, 56, {
         width: 90,
         align: 'right',
         valign: 'middle',
-        fontSize: 24,
+        fontSize: 26,
         color: '#f0ddac',
       }),
     },
   ),
-  lb_no: hint('虚位以待', { on: 'night', x: 64, height: 54, valign: 'middle', fontSize: 23 }),
+  lb_no: hint('虚位以待', { on: 'night', x: 64, height: 54, valign: 'middle', fontSize: 24 }),
 });
 export class DaTiRankAuUI extends layoutClass<typeof rankRow>('uilayer/dati/DaTiRankAu.scene') {}
 
@@ -72,17 +72,14 @@ const answer = (text: string, x: number) =>
 const GROUND = 'res/common/button/vq_mainbtn_02.png';
 const CHOSEN = { width: 360, height: 116 } as const;
 
+const LINE = { fontSize: 26, color: '#fff6e2' } as const;
+
 const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
   root: sceneFrame('江湖问答', 'res/dati/bg.jpg', {
-    lb_time: htmlLabel('', {
-      y: 128,
-      width: 900,
-      align: 'center',
-      fontSize: 25,
-      color: '#fff6e2',
-      stroke: 3,
-      strokeColor: '#3a2518',
-    }),
+    _time: plaque(
+      { x: 200, y: 118, width: 500, height: 50 },
+      { lb_time: htmlLabel('', { ...LINE, width: 500, height: 50, align: 'center', valign: 'middle' }) },
+    ),
     _board: plaque(
       { x: 36, y: 172, width: 828, height: 176 },
       {
@@ -95,7 +92,7 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
               y: 20,
               width: 828,
               align: 'center',
-              fontSize: 25,
+              fontSize: 26,
               color: '#f0ddac',
             }),
             lb_title: name('', {
@@ -124,26 +121,13 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
       strokeColor: '#3a2518',
       bold: true,
     }),
-    lb_max_num: htmlLabel('', {
-      x: 560,
-      y: 430,
-      width: 310,
-      align: 'right',
-      fontSize: 23,
-      color: '#fff6e2',
-      stroke: 3,
-      strokeColor: '#3a2518',
-    }),
-    lb_max_exp: htmlLabel('', {
-      x: 560,
-      y: 466,
-      width: 310,
-      align: 'right',
-      fontSize: 23,
-      color: '#fff6e2',
-      stroke: 3,
-      strokeColor: '#3a2518',
-    }),
+    img_max: plaque(
+      { x: 536, y: 424, width: 340, height: 88, visible: false },
+      {
+        lb_max_num: htmlLabel('', { ...LINE, y: 8, width: 322, align: 'right' }),
+        lb_max_exp: htmlLabel('', { ...LINE, y: 44, width: 322, align: 'right' }),
+      },
+    ),
     box_left: box(
       { width: 450, height: 1600 },
       {
@@ -168,7 +152,7 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
         _ground: plaque({ width: 388, height: 262 }),
         btn_army: tabButton('帮会', { x: 20, y: 10, width: 120, height: 58 }),
         btn_role: tabButton('玩家', { x: 146, y: 10, width: 120, height: 58 }),
-        btn_rank: quietButton('全部', { small: true, x: 280, y: 14, width: 96, height: 48, labelSize: 21 }),
+        btn_rank: quietButton('全部', { small: true, x: 280, y: 14, width: 96, height: 48, labelSize: 26 }),
         list_rank: list<DaTiRankAu>({ x: 14, y: 76, width: 360, height: 174, cell: rankRow, spaceY: 2 }),
         btn_rankchhide: button(`${ELEMENT}vq_arrow_left.png`, { x: 392, y: 106, width: 50, height: 50 }),
         btn_rankchshow: button(`${ELEMENT}vq_arrow_right.png`, { x: 392, y: 106, width: 50, height: 50 }),

@@ -3,9 +3,8 @@ import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type { Texts } from '../../../defs/Texts';
 import { PBdati, QuizState } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -23,8 +22,7 @@ const RULES = 22;
 const GREEN = '#0b8940';
 const GOLD = '#a05a32';
 
-const text = (key: Texts['dati'], ...values: (string | number)[]): string =>
-  GameUtil.format(Lang.v('dati', key), ...values);
+const text = textsOf('dati');
 
 /** The weekly final of the quiz: questions with several options, and a prize for those who are left. */
 export class DaTiMax extends UILayer<DaTiMaxUI> {

@@ -21,7 +21,7 @@ const option = layout('uilayer/dati/DaTiMaxItem.scene', 760, 82, {
 });
 export class DaTiMaxItemUI extends layoutClass<typeof option>('uilayer/dati/DaTiMaxItem.scene') {}
 
-const FACT = { fontSize: 24, color: '#2b3538' } as const;
+const FACT = { fontSize: 26, color: '#2b3538' } as const;
 /** As wide as the bar when all the time is left. */
 export const TIME_BAR = 621;
 
@@ -122,8 +122,8 @@ const place = layout('uilayer/dati/DaTiMaxRankItem.scene', 210, 360, {
   img_title: image('', { x: 5, y: 22, width: 200, height: 40 }),
   sp_head: sprite({ x: 41, y: 84 }),
   lb_name: name('', { x: 6, y: 226, width: 198, align: 'center', fontSize: 26, overflow: 'shrink' }),
-  lb_num: body('', { y: 268, width: 210, align: 'center', fontSize: 24 }),
-  lb_time: body('', { y: 302, width: 210, align: 'center', fontSize: 24 }),
+  lb_num: body('', { y: 268, width: 210, align: 'center', fontSize: 26 }),
+  lb_time: body('', { y: 302, width: 210, align: 'center', fontSize: 26 }),
 });
 export class DaTiMaxRankItemUI extends layoutClass<typeof place>('uilayer/dati/DaTiMaxRankItem.scene') {}
 

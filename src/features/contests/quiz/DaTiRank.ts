@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { type AnswerRank, create } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { PBdati } from '../../../state/quiz/PBdati';
@@ -29,7 +30,7 @@ export class DaTiRank extends EventRanks<DaTiRankUI> {
   }
 
   protected override freePlace(rank: number, isGuild: boolean): EventPlace {
-    return { ...placeOf(create('AnswerRank', { rank }), isGuild), empty: Lang.v('dati', 'free') };
+    return { ...placeOf(create('AnswerRank', { rank }), isGuild), empty: text('free') };
   }
 
   protected override ownPlace(isGuild: boolean): EventPlace {
@@ -37,8 +38,10 @@ export class DaTiRank extends EventRanks<DaTiRankUI> {
   }
 }
 
+const text = textsOf('dati');
+
 function placeOf({ rank, name, point, quality, headId, headBox }: AnswerRank, isGuild: boolean): EventPlace {
-  const common = { rank, name, score: `积分&nbsp;${GameUtil.numberShow(point)}`, empty: Lang.v('dati', 'no_guild') };
+  const common = { rank, name, score: text('points', GameUtil.numberShow(point)), empty: text('no_guild') };
   if (isGuild) return { ...common, color: PLAIN, rewards: DaTiHelp.getRankArmyAward(rank) };
   const head = { id: headId, frame: headBox };
   return { ...common, color: GameColor.getColor(quality), head, rewards: DaTiHelp.getRankRoleAward(rank) };

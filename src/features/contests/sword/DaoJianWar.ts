@@ -186,7 +186,7 @@ export class DaoJianWar extends view(DaoJianWarUI) {
     ui.img_max.visible = !ui.btn_ok.visible;
     if (roleId === this.shownFigure || roleId <= 0) return;
     this.shownFigure = roleId;
-    ui.fc_lv.text = `第 ${roleId} 位`;
+    ui.fc_lv.text = text('place', roleId);
     ui.sp_xiake.destroyChildren();
     SkeletonMng.addXiaKeZS(TableMng.v_n('sword_single', roleId, 'iocn'), ui.sp_xiake, 0, 0, FIGURE);
     ui.sp_good.destroyChildren();

@@ -1,7 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -17,7 +16,6 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { Crowd } from '../../../ui/walk/Crowd';
 import { BattleReport } from '../../../ui/wars/BattleReport';
 import { text } from './DaoJianWarHelp';
@@ -142,10 +140,10 @@ export class DaoJianWarBossScene extends view(DaoJianWarBossSceneUI) {
 
   private askToLeave(): void {
     this.isAsking = true;
-    UIOpen.ConfirmShow?.(text('tip_3'), null, (answer) => {
+    const stay = () => {
       this.isAsking = false;
-      if (answer === ConfirmAnswer.yes) this.close();
-    });
+    };
+    ask(null, text('tip_3'), () => this.close(), stay);
   }
 
   /** First the fights, then the player's own defeat, then the end of the room, then out. */

@@ -1,7 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
-import type { Texts } from '../../../defs/Texts';
+import { textsOf } from '../../../core/text/textsOf';
 import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PBdaojianwar } from './PBdaojianwar';
@@ -12,8 +10,7 @@ export type Kind = (typeof Kind)[keyof typeof Kind];
 /** Rows of table `sword_const`. */
 const Row = { alone: 1, alonePrices: 2, masters: 3, mastersPrices: 4 } as const;
 
-export const text = (key: Texts['daojianwar'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('daojianwar', key), ...values);
+export const text = textsOf('daojianwar');
 
 export interface SwordTries {
   readonly left: number;

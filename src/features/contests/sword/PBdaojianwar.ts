@@ -1,8 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   GC_5601,
@@ -66,21 +65,21 @@ export const PBdaojianwar = new (class PBdaojianwar extends Store {
   readonly reqBossWar = request(5604, 'masterId');
 
   reqPlayerPk(rid: string): void {
-    NetSocket.sendMsg(5607, { masterId: this.masterId, rid });
+    request(5607, 'masterId', 'rid')(this.masterId, rid);
   }
 
   reqBossPk(): void {
-    NetSocket.sendMsg(5609, { masterId: this.masterId });
+    request(5609, 'masterId')(this.masterId);
   }
 
   reqBossWarClose(): void {
     Object.assign(this, emptyRoom());
-    NetSocket.sendMsg(5611, { masterId: this.masterId });
+    requestEach(5611, 'masterId')(this.masterId);
   }
 
   reqSysClose(): void {
     this.isBossScene = false;
-    NetSocket.sendMsg(5612, {});
+    requestEach(5612)();
   }
 
   /** Who logs in while he is in a room is brought back. */

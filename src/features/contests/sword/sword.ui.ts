@@ -20,14 +20,14 @@ const master = layout('uilayer/daojianwar/DaoJianWarBossItem.scene', 900, 330, {
     { width: 340, height: 240 },
     {
       _plate: plaque({ width: 340, height: 236 }),
-      lb_time: name('', { on: 'night', y: 14, width: 340, align: 'center', fontSize: 25 }),
+      lb_time: name('', { on: 'night', y: 14, width: 340, align: 'center', fontSize: 26 }),
       sp_good: sprite({ x: 170, y: 96 }),
       btn_pk: secondButton('进去', { x: 90, y: 158, width: 160, small: true }),
-      lb_lock: body('', { on: 'night', y: 172, width: 340, align: 'center', fontSize: 25 }),
+      lb_lock: body('', { on: 'night', y: 172, width: 340, align: 'center', fontSize: 26 }),
       img_sever: plaque(
         { x: 256, y: -26, width: 84, height: 40 },
         {
-          _cross: body('跨服', { on: 'night', width: 84, height: 40, align: 'center', valign: 'middle', fontSize: 22 }),
+          _cross: body('跨服', { on: 'night', width: 84, height: 40, align: 'center', valign: 'middle', fontSize: 26 }),
         },
       ),
     },
@@ -142,7 +142,7 @@ const figure = layout('uilayer/daojianwar/DaoJianWarPlayer.scene', 0, 0, {
     y: -206,
     width: 200,
     align: 'center',
-    fontSize: 22,
+    fontSize: 26,
     stroke: 4,
     strokeColor: '#1f323b',
   }),
@@ -160,7 +160,7 @@ const end = layout('uilayer/daojianwar/SwordEnd.scene', 720, 680, {
       sp_head: sprite({ x: 300, y: 116 }),
       lb_msg: htmlLabel('', { x: 60, y: 256, width: 600, align: 'center', fontSize: 27, color: '#2b3538', leading: 8 }),
       sp_goods: sprite({ x: 360, y: 420 }),
-      lb_close: body('', { y: 506, width: 720, align: 'center', fontSize: 24 }),
+      lb_close: body('', { y: 506, width: 720, align: 'center', fontSize: 26 }),
       btn_ok: mainButton('好', { x: 240, y: 564, width: 240, height: 70 }),
     },
   ),
@@ -170,8 +170,8 @@ export class SwordEndUI extends layoutClass<typeof end>('uilayer/daojianwar/Swor
 const icon = layout('uilayer/daojianwar/DaoJianWarIcon.scene', 300, 110, {
   _plate: plaque({ width: 300, height: 104 }),
   img_icon: sprite({ x: 10, y: 8 }),
-  lb_name: name('', { on: 'night', x: 106, y: 14, width: 180, fontSize: 24, overflow: 'shrink' }),
-  img_pk: body('你在里面', { on: 'night', x: 106, y: 58, fontSize: 22 }),
+  lb_name: name('', { on: 'night', x: 106, y: 14, width: 180, fontSize: 26, overflow: 'shrink' }),
+  img_pk: body('你在里面', { on: 'night', x: 106, y: 58, fontSize: 26 }),
   btn_pk: box({ width: 250, height: 104 }),
   btn_close: secondButton('×', { x: 248, y: 50, width: 44, height: 44, small: true, labelSize: 26 }),
 });

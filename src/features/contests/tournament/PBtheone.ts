@@ -1,8 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import {
   create,
   type GC_3881,
@@ -41,17 +40,17 @@ export const PBtheone = new (class PBtheone extends Store {
   readonly reqJingCai = request(3887, 'lvId');
   readonly reqYaZhu = request(3888, 'onlyId', 'pledge', 'num', 'lvId');
   /** Leaves the tournament's screens. */
-  readonly exit = request(3894);
+  readonly exit = requestEach(3894);
   readonly reqReport = request(3904, 'path');
   readonly reqMoBai = request(3905);
 
   reqInfo(): void {
     this.info = null;
-    NetSocket.sendMsg(3881, {});
+    request(3881)();
   }
 
   reqShopBuy(id: number, num = 1): void {
-    NetSocket.sendMsg(3891, { id, num });
+    request(3891, 'id', 'num')(id, num);
   }
 
   /** The player's level bracket, as far as the lists know him; 0 where there are none. */

@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -11,7 +11,6 @@ import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BtnTextType, SecondBtnBar } from '../../../ui/widgets/SecondBtnBar';
@@ -90,9 +89,7 @@ class BetSide extends TheOneBetSideUI {
     if (!bet) return;
     const bracket = PBtheone.jingcaiInfo?.lvId ?? 0;
     const question = text('yazhutip', stake()).replace('[120]', `[${currency()}]`);
-    UIOpen.ConfirmShow?.(question, null, (answer) => {
-      if (answer === ConfirmAnswer.yes) PBtheone.reqYaZhu(bet.onlyId, this.side, stake(), bracket);
-    });
+    ask(null, question, () => PBtheone.reqYaZhu(bet.onlyId, this.side, stake(), bracket));
   }
 }
 

@@ -1,13 +1,11 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { Lang } from '../../../core/text/Lang';
 import { nameHtml } from '../../../core/text/nameHtml';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import type { Label } from '../../../engine';
 import type { Chart, PointInfo, PointReport, RankEntry } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
@@ -22,8 +20,7 @@ const STREAK = 3;
 const PLAIN = '#292b2f';
 const GREEN = '#0b8940';
 
-export const text = (key: Texts['arenatheone'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('arenatheone', key), ...values);
+export const text = textsOf('arenatheone');
 
 /** What the tournament's screens show of its store. */
 export class TheOneHelp {

@@ -42,7 +42,7 @@ export class TheOneMoBai extends SubPanel<TheOneMoBaiUI> {
     const ui = this.scene;
     const { info } = PBtheone;
     if (!ui || !info) return;
-    ui.lb_num.text = `已有 ${info.allWorship} 人抱过拳`;
+    ui.lb_num.text = text('greeted', info.allWorship);
     ui.btn_zan.gray = info.worship > 0;
     ui.btn_zan.label = info.worship > 0 ? '已抱拳' : '抱拳';
     ui.red_zan.visible = info.worship === 0;

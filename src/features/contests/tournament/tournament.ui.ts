@@ -31,10 +31,18 @@ const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
       sp_panel: sprite({ y: 232 }),
       _stage: plaque({ x: 150, y: 126, width: 600, height: 92 }),
       lb_stage: name('', { ...WIDE, on: 'night', y: 132, fontSize: 30 }),
-      lb_hours: body('', { ...WIDE, on: 'night', y: 178, fontSize: 24 }),
+      lb_hours: body('', { ...WIDE, on: 'night', y: 178, fontSize: 26 }),
       btn_left: signButton(`${ELEMENT}vq_arrow_left.png`, { x: 64, y: 138, width: 68, height: 68 }),
       btn_right: signButton(`${ELEMENT}vq_arrow_right.png`, { x: 768, y: 138, width: 68, height: 68 }),
-      lb_closed: name('擂台还没搭好，木匠说快了', { ...WIDE, on: 'night', y: 760, fontSize: 36, visible: false }),
+      lb_closed: name('擂台还没搭好，木匠说快了', {
+        ...WIDE,
+        on: 'night',
+        y: 760,
+        fontSize: 36,
+        stroke: 6,
+        strokeColor: '#1f323b',
+        visible: false,
+      }),
       sp_buttons: sprite(
         { y: 1434 },
         {
@@ -89,7 +97,7 @@ const scored = layout('uilayer/theone/TheOneScoreItem.scene', 812, 112, {
   lb_rank: name('', { x: 12, width: 80, height: 106, align: 'center', valign: 'middle', fontSize: 34 }),
   sp_head: sprite({ x: 106, y: 8 }),
   lb_name: name('', { x: 216, y: 16, width: 250, overflow: 'shrink' }),
-  lb_lift: body('', { x: 216, y: 60, fontSize: 24 }),
+  lb_lift: body('', { x: 216, y: 60, fontSize: 26 }),
   _point: hint('积分', { x: 500, y: 20 }),
   lb_point: name('', { x: 500, y: 50, fontSize: 30, color: '#964a14' }),
   _score: hint('战力', { x: 640, y: 20 }),
@@ -99,7 +107,7 @@ export class TheOneScoreItemUI extends layoutClass<typeof scored>('uilayer/theon
 
 const news = layout('uilayer/theone/TheOneScoreRepItem.scene', 812, 80, {
   img_own: listRow({ width: 812, height: 76 }),
-  lb_text: htmlLabel('', { x: 22, y: 8, width: 768, fontSize: 23, color: '#2b3538', leading: 4 }),
+  lb_text: htmlLabel('', { x: 22, y: 8, width: 768, fontSize: 26, color: '#2b3538', leading: 4 }),
 });
 export class TheOneScoreRepItemUI extends layoutClass<typeof news>('uilayer/theone/TheOneScoreRepItem.scene') {}
 
@@ -108,10 +116,10 @@ export const PLACES = { long: 672, short: 556 } as const;
 
 const scores = layout('uilayer/theone/TheOneScore.scene', 900, 1180, {
   _paper: paper({ x: 28, y: 0, width: 844, height: 704 }),
-  lst_rank: list({ x: 44, y: 16, width: 812, height: PLACES.long, cell: scored, vertical: true, elastic: true }),
+  lst_rank: list({ x: 44, y: 16, width: 812, height: PLACES.long, cell: scored, elastic: true }),
   sp_own: sprite({ x: 44, y: 580 }),
   _news: paper({ x: 28, y: 720, width: 844, height: 444 }),
-  lst_feed: list({ x: 44, y: 740, width: 812, height: 404, cell: news, vertical: true, elastic: true }),
+  lst_feed: list({ x: 44, y: 740, width: 812, height: 404, cell: news, elastic: true }),
   lb_empty: hint('还没有人出手，都在系鞋带', { ...WIDE, y: 920, fontSize: 26 }),
 });
 export class TheOneScoreUI extends layoutClass<typeof scores>('uilayer/theone/TheOneScore.scene') {}
@@ -152,7 +160,7 @@ const games = layout('uilayer/theone/TheOneReport.scene', 840, 1080, {
       lb_count: name('', { x: 340, y: 112, width: 160, align: 'center', fontSize: 42, color: '#964a14' }),
       lb_second: name('', { x: 510, y: 116, width: 290, fontSize: 34, overflow: 'shrink' }),
       img_win: image('res/common/artword/vq_bg_sl.png', { x: 40, y: 150, width: 84, height: 60 }),
-      lst_games: list({ x: 34, y: 220, width: 772, height: 810, cell: game, vertical: true, elastic: true }),
+      lst_games: list({ x: 34, y: 220, width: 772, height: 810, cell: game, elastic: true }),
       img_empty: hint('一局也没打完', { y: 600, width: 840, align: 'center', fontSize: 26 }),
     },
   ),
@@ -163,7 +171,7 @@ export class TheOneReportUI extends layoutClass<typeof games>('uilayer/theone/Th
 
 const champion = layout('uilayer/theone/TheOneMoBai.scene', 900, 1180, {
   _words: plaque({ x: 90, y: 0, width: 720, height: 216 }),
-  lb_notice: htmlLabel('', { x: 110, y: 18, width: 680, align: 'center', fontSize: 25, color: '#e9e7dd' }),
+  lb_notice: htmlLabel('', { x: 110, y: 18, width: 680, align: 'center', fontSize: 26, color: '#e9e7dd' }),
   _result: body('本届战绩', { on: 'night', x: 130, y: 72 }),
   lb_result: name('', { on: 'night', x: 250, y: 68, fontSize: 30 }),
   _ring: body('擂台名次', { on: 'night', x: 130, y: 130 }),
@@ -202,7 +210,7 @@ const schedule = layout('uilayer/theone/TheOneSaiCheng.scene', 720, 1010, {
   root: popupFrame(
     '赛程',
     { height: 1010 },
-    { lst_stages: list({ x: 40, y: 126, width: 640, height: 840, cell: hours, vertical: true, elastic: true }) },
+    { lst_stages: list({ x: 40, y: 126, width: 640, height: 840, cell: hours, elastic: true }) },
   ),
 });
 export class TheOneSaiChengUI extends layoutClass<typeof schedule>('uilayer/theone/TheOneSaiCheng.scene') {}
@@ -220,7 +228,7 @@ const rewards = layout('uilayer/theone/TheOneRward.scene', 830, 1240, {
     '大会奖赏',
     { width: 830, height: 1240 },
     {
-      lst_rewards: list({ x: 34, y: 116, width: 762, height: 1050, cell: reward, vertical: true, elastic: true }),
+      lst_rewards: list({ x: 34, y: 116, width: 762, height: 1050, cell: reward, elastic: true }),
       _tip: hint('大会散场时寄到信箱', { y: 1184, width: 830, align: 'center' }),
     },
   ),
@@ -238,7 +246,6 @@ const own = layout('uilayer/theone/TheOneMinReport.scene', 840, 1000, {
         width: 812,
         height: 830,
         cell: news,
-        vertical: true,
         elastic: true,
         spaceY: 6,
       }),

@@ -3,8 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -36,7 +35,7 @@ const byRank = (a: { rank: number }, b: { rank: number }) => a.rank - b.rank;
 /** Groups without a score stand behind those that have one. */
 function withAllGroups(ranks: readonly WuLinGroupRank[]): WuLinGroupRank[] {
   const missing = GROUPS.filter((id) => !ranks.some(({ groupId }) => groupId === id));
-  return [...ranks.toSorted(byRank), ...missing.map((id) => ({ rank: id, groupId: id, score: 0 }))];
+  return [...[...ranks].sort(byRank), ...missing.map((id) => ({ rank: id, groupId: id, score: 0 }))];
 }
 
 /** The war of three groups over the cities of the wulin. */
@@ -68,19 +67,17 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   private asked = NOWHERE;
 
   readonly askEnterMap = requestEach(1670);
-  readonly askExitMap = request(1675);
+  readonly askExitMap = requestEach(1675);
   readonly askRank = request(1673);
   readonly askDefCityList = request(1680);
 
   askEnterCity(cityId: number): void {
     this.asked = cityId;
-    NetSocket.sendMsg(1677, { cityId });
+    requestLast(1677, 'cityId')(cityId);
   }
 
   /** Places the player's team in a city of his group, or takes it out. */
-  askQuickDef(cityId: number, up: boolean): void {
-    NetSocket.sendMsg(1681, { cityId, up });
-  }
+  readonly askQuickDef = requestLast(1681, 'cityId', 'up');
 
   NDGC_1670(message: GC_1670): void {
     const { cityList, team, groupId, playerRanks, groupRanks } = message;
@@ -114,7 +111,7 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   }
 
   NDGC_1673({ playerRanks, myRank, groupRanks }: GC_1673): void {
-    this.playerRanks_open = playerRanks.toSorted(byRank);
+    this.playerRanks_open = [...playerRanks].sort(byRank);
     this.groupRanks_open = withAllGroups(groupRanks);
     this.myRank_open = myRank ?? null;
   }
@@ -125,8 +122,8 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   }
 
   NDGC_1676({ playerRanks, groupRanks }: GC_1676): void {
-    this.playerRanks_map = playerRanks.toSorted(byRank);
-    this.groupRanks_map = groupRanks.toSorted(byRank);
+    this.playerRanks_map = [...playerRanks].sort(byRank);
+    this.groupRanks_map = [...groupRanks].sort(byRank);
   }
 
   NDGC_1677({ cityId, groupId, inFight, scene, countdown, initdata, soloCD }: GC_1677): void {

@@ -7,7 +7,7 @@ const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 230, 
     { y: 20, width: 230, height: 230, mouseThrough: true },
     {
       sp_goods: sprite({ x: 115, y: 88 }),
-      lb_name: name('', { x: 10, y: 172, width: 210, align: 'center', fontSize: 25, overflow: 'shrink' }),
+      lb_name: name('', { x: 10, y: 172, width: 210, align: 'center', fontSize: 26, overflow: 'shrink' }),
     },
   ),
   img_own: image('res/common/artword/vq_yz_ylq.png', { x: 130, y: 2, width: 113, height: 80, visible: false }),

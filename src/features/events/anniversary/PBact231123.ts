@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import type {
   CharmRank,
   GC_5981,
@@ -32,8 +32,8 @@ export const PBact231123 = new (class PBact231123 extends EventStore<GC_5981> {
   readonly reqBuyShop = request(5988, 'id', 'num');
   readonly reqRank = request(5989);
   readonly reqDJEnter = request(5990);
-  readonly reqWinList = request(5991, 'id');
-  readonly reqDJExit = request(5993);
+  readonly reqWinList = requestLast(5991, 'id');
+  readonly reqDJExit = requestEach(5993);
 
   NDGC_5981(info: GC_5981): void {
     this.opened(info);

@@ -1,5 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -12,7 +11,6 @@ import { PBact231123 as store } from './PBact231123';
 // Three gifts, cheaper together. Whoever buys one of them alone can't have the bundle any more.
 
 const GIFTS = { table: 'zn_gift' };
-const YES = 1;
 
 const product = (): number => Number(setting('zn_const', 1));
 const bought = (): readonly number[] => store.info?.feedBackBuy ?? [];
@@ -25,9 +23,7 @@ function buyOne(id: number): void {
     pay();
     return;
   }
-  UIOpen.ConfirmShow?.(Lang.v('act2311', 'lb_HLBuyTip'), null, (answer) => {
-    if (answer === YES) pay();
-  });
+  ask(null, Lang.v('act2311', 'lb_HLBuyTip'), () => pay());
 }
 
 function buyAll(): void {

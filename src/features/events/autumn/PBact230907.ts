@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { reportEach, request } from '../../../core/net/request';
 import type { GC_5871, GC_5872, GC_5873, GC_5874, GC_5876, GC_5877, GC_5878, GC_5879 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -8,7 +8,7 @@ export const PBact230907 = new (class PBact230907 extends EventStore<GC_5871> {
   drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
 
   readonly ask = request(5871);
-  readonly reqMinGame = request(5872, 'score');
+  readonly reqMinGame = reportEach(5872, 'score');
   readonly reqXunBao = request(5873, 'type');
   readonly reqLiBao = request(5875, 'id');
   readonly reqTaskAward = request(5877, 'id');

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -37,7 +37,6 @@ const PITCH = 176;
 const MANY = 5;
 const GLOW = 4_001_081;
 const ARRIVAL = { effect: 4_001_082, ms: 900 };
-const YES = 1;
 
 class HerbCard extends HerbCardUI {
   private known: number | null = null;
@@ -190,7 +189,7 @@ export class CardPage extends PageView<CardPageUI> {
       const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(item.id, item.type).iconskin, 60, 60);
       const price = UIHelp.resContent(`[${AttrId.YuanBao}]${ingots}`);
       const text = GameUtil.format(Lang.v('cangjingge', 'tip_5'), icon, price, `${icon}${missing}`);
-      UIOpen.ConfirmShow?.(text, null, (answer) => answer === YES && buy(), false, 'center');
+      ask(null, text, () => buy());
     }
   }
 

@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_2640, GC_2641, GC_2642, GC_2643, GC_2644, GC_2645 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -12,7 +12,7 @@ export const PBact230316 = new (class PBact230316 extends EventStore<GC_2640> {
   readonly getExtReward = request(2642, 'id');
   readonly getTaskReward = request(2643, 'id');
   readonly getBagReward = request(2644, 'id');
-  readonly setBigReward = request(2645, 'selectReward');
+  readonly setBigReward = requestLast(2645, 'selectReward');
 
   NDGC_2640(info: GC_2640): void {
     this.opened(info);

@@ -62,7 +62,7 @@ const choice = layout(`${FOLDER}/Act230316SelItem.scene`, 196, 196, {
   _ground: listRow({ width: 196, height: 190 }),
   img_sel: image('res/newbie/GG_2002.png', { width: 196, height: 190, sliceGrid: '60,60,60,60' }),
   sp_cell: box({ x: 32, y: 14, width: 132, height: 132 }, { box_cell: itemCell() }),
-  lb_now: body('已选', { y: 152, width: 196, align: 'center', fontSize: 24, color: '#a62e24' }),
+  lb_now: body('已选', { y: 152, width: 196, align: 'center', fontSize: 26, color: '#a62e24' }),
   btn_click: box({ width: 196, height: 190, mouseEnabled: true }),
 });
 export class BigRewardUI extends layoutClass<typeof choice>(`${FOLDER}/Act230316SelItem.scene`) {}
@@ -79,7 +79,6 @@ const choices = layout(`${FOLDER}/Act230316Sel.scene`, 860, 690, {
         width: 808,
         height: 394,
         cell: choice,
-        vertical: true,
         elastic: true,
         repeatX: 4,
         spaceX: 8,

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -15,7 +16,6 @@ import { PBact230725 } from './PBact230725';
 const PITCH = 200;
 const FADED = 0.55;
 const ORNAMENTS = 4;
-const YES = 1;
 
 class FairPresent extends FairPresentUI {
   private readonly cell = GoodsItem.of(this.box_cell);
@@ -47,8 +47,7 @@ class FairPresent extends FairPresentUI {
     }
     const price = ItemCreateHelp.createItemByString(present.makeUp);
     const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'lb_bq'), price.type, price.num));
-    UIOpen.ConfirmShow?.(text, null, (answer) => {
-      if (answer !== YES) return;
+    ask(null, text, () => {
       if (CommonHelp.checkPropEnough(price)) claimPresent(present);
       else UIOpen.ToolsGetLocalShow?.(price);
     });

@@ -2,7 +2,7 @@ import { box, button, image, label, layout, layoutClass, list } from '../../../e
 import { spare } from '../../../ui/places/spare.ui';
 import { hint, itemCell, mainButton, name, redDot } from '../../../ui/widgets/look';
 
-const SMALL = { width: 132, height: 58, small: true, labelSize: 24 } as const;
+const SMALL = { width: 132, height: 58, small: true, labelSize: 26 } as const;
 const STAMP = 'res/common/artword/vq_yz_ylq.png';
 
 /** One present of a day, 190 wide. */
@@ -43,7 +43,6 @@ const ui = layout('uilayer/act2307/act230725/Act230725Fuli.scene', 900, 1600, {
     width: 780,
     height: 870,
     cell: day,
-    vertical: true,
     elastic: true,
     spaceY: 6,
     ...spare({ grows: 1 }),

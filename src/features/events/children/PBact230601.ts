@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { reportEach, request } from '../../../core/net/request';
 import type { GC_5641, GC_5642, GC_5643, GC_5644, GC_5645, GC_5646, GC_5647, GC_5648, GC_5649 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -10,7 +10,7 @@ export const PBact230601 = new (class PBact230601 extends EventStore<GC_5641> {
   readonly reqTaskRew = request(5644, 'missionId');
   readonly reqGetLiBao = request(5645, 'rewardId');
   readonly reqShopDH = request(5646, 'id', 'num');
-  readonly reqMinGameRew = request(5647, 'score');
+  readonly reqMinGameRew = reportEach(5647, 'score');
 
   NDGC_5641(info: GC_5641): void {
     this.opened(info);

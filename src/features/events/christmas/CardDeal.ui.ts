@@ -6,11 +6,11 @@ const MIDDLE = { width: 290, align: 'center', overflow: 'shrink' } as const;
 /** A card of the exchange, or the place for one. */
 const slot = layout('uilayer/shengdan/ShengDanCardUpAu.scene', 290, 340, {
   _ground: listRow({ width: 290, height: 340 }),
-  lb_title: name('', { ...MIDDLE, y: 18, fontSize: 25 }),
+  lb_title: name('', { ...MIDDLE, y: 18, fontSize: 26 }),
   sp_card: box({ x: 79, y: 74, width: 132, height: 132 }, { box_card: itemCell() }),
   lb_add: label('＋', { x: 79, y: 74, width: 132, height: 132, align: 'center', valign: 'middle', fontSize: 84 }),
   lb_name: name('', { ...MIDDLE, y: 224, fontSize: 26 }),
-  lb_no: label('', { ...MIDDLE, y: 270, fontSize: 22, color: '#5e6462' }),
+  lb_no: label('', { ...MIDDLE, y: 270, fontSize: 26, color: '#5e6462' }),
   btn_choose: button('', { width: 290, height: 340 }),
 });
 export class CardSlotUI extends layoutClass<typeof slot>('uilayer/shengdan/ShengDanCardUpAu.scene') {}

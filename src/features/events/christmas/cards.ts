@@ -1,7 +1,5 @@
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { setting } from '../../../ui/widgets/rows';
 import { PBshengdan as store } from './PBshengdan';
@@ -12,8 +10,7 @@ export interface Card {
   readonly item: number;
 }
 
-export const words = (key: Texts['shengdan'], ...values: readonly (string | number)[]): string =>
-  GameUtil.format(Lang.v('shengdan', key), ...values);
+export const words = textsOf('shengdan');
 
 const SET = 1;
 const COSTS = 2;

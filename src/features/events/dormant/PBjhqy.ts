@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_5321, GC_5322, GC_5323, JHQYPos } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -11,7 +11,7 @@ export const PBjhqy = new (class PBjhqy extends EventStore<GC_5321> {
 
   readonly ask = request(5321);
   readonly reqTask = request(5323, 'targetPos', 'operation');
-  private readonly move = request(5322, 'updatePos', 'newVisiblePositions');
+  private readonly move = requestLast(5322, 'updatePos', 'newVisiblePositions');
 
   readonly reqMove = (cell: JHQYPos, seen: JHQYPos[]): void => {
     this.patch({ curStand: cell });

@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_1340, GC_1341 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -8,7 +8,7 @@ export const PBleitai = new (class PBleitai extends EventStore<GC_1340> {
   rankData: GC_1341 | null = null;
 
   readonly ask = request(1340);
-  readonly reqRank = request(1341, 'lv');
+  readonly reqRank = requestLast(1341, 'lv');
   readonly getTargetReward = request(1342, 'id');
 
   protected override keep(): readonly (keyof this)[] {

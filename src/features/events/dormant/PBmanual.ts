@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { report, request } from '../../../core/net/request';
 import type { GC_5121, GC_5122, GC_5123 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -8,7 +8,7 @@ const CLAIMED = 2;
 export const PBmanual = new (class PBmanual extends EventStore<GC_5121> {
   readonly ask = request(5121);
   readonly receive = request(5122, 'id');
-  readonly changRed = request(5123, 'id');
+  readonly changRed = report(5123, 'id');
 
   NDGC_5121(info: GC_5121): void {
     this.opened(info);

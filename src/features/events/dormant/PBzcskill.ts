@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_3861, GC_3863, GC_3864, ZCSkill } from '../../../proto';
 
 /** Skills that can be woken, and changed for better ones. */
@@ -9,7 +9,7 @@ export const PBzcskill = new (class PBzcskill extends Store {
   curActiveId = 0;
 
   readonly lookActiveDatas = request(3861);
-  readonly changeSkill = request(3862, 'targetId');
+  readonly changeSkill = requestLast(3862, 'targetId');
   readonly activeSkill = request(3863, 'targetId');
 
   protected override keep(): readonly (keyof this)[] {

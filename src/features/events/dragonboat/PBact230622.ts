@@ -1,5 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { request } from '../../../core/net/request';
+import { reportEach, request } from '../../../core/net/request';
 import type { GC_4701, GC_4702, GC_4703, GC_4704, GC_4705 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { EventStore } from '../../../ui/events/EventStore';
@@ -10,7 +10,7 @@ export const PBact230622 = new (class PBact230622 extends EventStore<GC_4701> {
   drawn: Pick<GC_4703, 'smoke' | 'rew'> = { smoke: [], rew: '' };
 
   readonly ask = request(4701);
-  readonly reqGame = request(4702, 'point');
+  readonly reqGame = reportEach(4702, 'point');
   readonly reqChouJiang = request(4703, 'times');
   readonly reqTask = request(4704, 'id');
   readonly reqLiBao = request(4705, 'id');

@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { reportEach, request } from '../../../core/net/request';
 import type {
   GC_5921,
   GC_5922,
@@ -18,7 +18,7 @@ export const PBact231007 = new (class PBact231007 extends EventStore<GC_5921> {
   drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
 
   readonly ask = request(5921);
-  readonly reqMinGame = request(5922, 'point');
+  readonly reqMinGame = reportEach(5922, 'point');
   readonly reqMinGameAward = request(5923, 'id');
   readonly reqXunBao = request(5924, 'type');
   readonly reqLiBaoRew = request(5925, 'id');

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -23,7 +24,6 @@ const [RARE_QUALITY, USUAL_QUALITY] = [5, 4];
 const RARE = { w: 96, h: 96, spaceX: 14, center: true };
 /** The row of table `const` with how many boxes must be open before new ones come. */
 const LEAST_OPEN = 1050;
-const YES = 1;
 const ICON = 50;
 const LACK = '#a62e24';
 /** Somebody inside turns a page: the box trembles for 17 frames. */
@@ -142,9 +142,7 @@ export class BoxPage extends PageView<BoxPageUI> {
       store.reqReset();
       return;
     }
-    UIOpen.ConfirmShow?.(this.window.text('boxreset'), null, (answer) => {
-      if (answer === YES) store.reqReset();
-    });
+    ask(null, this.window.text('boxreset'), () => store.reqReset());
   }
 
   private play(): void {

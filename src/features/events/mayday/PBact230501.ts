@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { reportEach, request } from '../../../core/net/request';
 import type { GC_5551, GC_5552, GC_5553, GC_5554, GC_5555, GC_5556, GC_5557, GC_5558, GC_5559 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -11,7 +11,7 @@ export const PBact230501 = new (class PBact230501 extends EventStore<GC_5551> {
   readonly reqWiYiTask = request(5555, 'missionId');
   readonly reqWiYiGift = request(5556, 'rewardId');
   readonly reqWiYiShop = request(5557, 'id', 'num');
-  readonly reqWiYiMinGame = request(5558, 'score');
+  readonly reqWiYiMinGame = reportEach(5558, 'score');
 
   NDGC_5551(info: GC_5551): void {
     this.opened(info);

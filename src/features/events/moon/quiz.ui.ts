@@ -11,7 +11,7 @@ const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
   sp_comments: sprite({ y: 752, mouseEnabled: false }),
   _card: paper(CARD),
   lb_no: name('', { x: 90, y: 456, width: 200, fontSize: 26, color: '#a62e24' }),
-  lb_first: htmlLabel('', { x: 300, y: 458, width: 510, align: 'right', fontSize: 24, color: '#2b3538' }),
+  lb_first: htmlLabel('', { x: 300, y: 458, width: 510, align: 'right', fontSize: 26, color: '#2b3538' }),
   lb_text: htmlLabel('', {
     x: 90,
     y: 500,
@@ -26,7 +26,7 @@ const ui = layout('uilayer/act2309/act230912/Act230912DaTi.scene', 900, 1600, {
     color: '#2b3538',
   }),
   sp_time: progressBar({ x: 139, y: 650, width: 621, height: 26 }, 'yellow'),
-  lb_time: htmlLabel('', { x: 90, y: 686, width: 720, align: 'center', fontSize: 24, color: '#2b3538' }),
+  lb_time: htmlLabel('', { x: 90, y: 686, width: 720, align: 'center', fontSize: 26, color: '#2b3538' }),
   sp_foot: box(
     { y: 1370, width: 900, height: 100, mouseThrough: true, ...spare({ sinks: 1 }) },
     {

@@ -1,5 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { askOnce } from '../../../core/data/registry/prompts';
+import { ask, askOnce } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
@@ -20,7 +20,6 @@ const BLOWS = { table: 'gq_bonus' };
 const WAYS = { table: 'gq_hqtjtpye' };
 /** The way that leads to the card of the axe smith. */
 const CARD_WAY = 3;
-const YES = 1;
 /** What a request for axes asks for. */
 enum AxeRequest {
   claim = 1,
@@ -91,10 +90,7 @@ function payFor(count: number, request: AxeRequest, way: number): void {
   else UIOpen.ToolsGetLocalShow?.(price);
 }
 
-export const makeUpAll = () =>
-  UIOpen.ConfirmShow?.(makeUpText(axesMissed()), null, (answer) => {
-    if (answer === YES) payFor(axesMissed(), AxeRequest.all, 0);
-  });
+export const makeUpAll = () => ask(null, makeUpText(axesMissed()), () => payFor(axesMissed(), AxeRequest.all, 0));
 
 const makeUpOne = (way: number) =>
   askOnce(Uncheck.ACT_230912_BL, store, makeUpText(1), () => payFor(1, AxeRequest.one, way));

@@ -65,7 +65,6 @@ const ways = layout('uilayer/act2309/act230912/Act230912MoreTip.scene', 840, 124
         width: 762,
         height: 970,
         cell: offerRow,
-        vertical: true,
         elastic: true,
         spaceY: 8,
       }),

@@ -1,7 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { callNative } from '../../../core/host/Host';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -75,7 +75,7 @@ export class ActHaoPingSys extends view(ActHaoPingSysUI) {
 
   private end(key: 'lqcg' | 'jinglylqg'): void {
     tell(key);
-    NetSocket.sendMsg(1711, {});
+    request(1711)();
     this.close();
   }
 }

@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { Lang } from '../../../core/text/Lang';
-import type { Texts } from '../../../defs/Texts';
+import { request } from '../../../core/net/request';
+import { textsOf } from '../../../core/text/textsOf';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import type { HostTask } from './HostTaskPopup';
@@ -11,7 +11,7 @@ import { askHost, isPhone, phoneIn } from './phone';
 import { BindPhoneOpUI } from './views.ui';
 
 const ROW = 6;
-const say = (key: Texts['bindphone']): string => Lang.v('bindphone', key);
+const text = textsOf('bindphone');
 
 /** The number is typed, a code comes to the phone, and the host binds both. */
 class BindPhoneOp extends UILayer<BindPhoneOpUI> {
@@ -33,9 +33,9 @@ class BindPhoneOp extends UILayer<BindPhoneOpUI> {
   }
 
   private get phone(): string {
-    const text = this.ui.txt_phone.text.trim();
-    if (isPhone(text)) return text;
-    UIOpen.FlyWordShow?.(say('inputnum0'));
+    const phone = this.ui.txt_phone.text.trim();
+    if (isPhone(phone)) return phone;
+    say(text('inputnum0'));
     return '';
   }
 
@@ -44,7 +44,7 @@ class BindPhoneOp extends UILayer<BindPhoneOpUI> {
     if (!mobile) return;
     askHost('send_mobile_code', { mobile }, () => {
       if (this.isdelete) return;
-      this.ui.lb_note.text = say('sent');
+      this.ui.lb_note.text = text('sent');
       this.ui.btn_ok.disabled = false;
     });
   }
@@ -54,7 +54,7 @@ class BindPhoneOp extends UILayer<BindPhoneOpUI> {
     const code = this.ui.txt_code.text.trim();
     if (!mobile) return;
     if (code.length < 2) {
-      UIOpen.FlyWordShow?.(say('inputnum1'));
+      say(text('inputnum1'));
       return;
     }
     askHost('bind_mobile', { mobile, code }, () => {
@@ -80,10 +80,10 @@ export function showBindPhone(): void {
         isBound = true;
       }),
     claim: () => {
-      NetSocket.sendMsg(1719, {});
+      request(1719)();
       UIOpen.CloseCurrUI?.();
     },
-    labels: () => [say('binphone'), say('lingjiang')],
+    labels: () => [text('binphone'), text('lingjiang')],
   };
   HostTaskPopup.create(task);
   askHost('get_mobile', {}, (answer) => {

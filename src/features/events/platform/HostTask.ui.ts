@@ -20,7 +20,7 @@ const ui = layout('uilayer/activityyunying/HostTask.scene', 720, 920, {
         overflow: 'shrink',
       }),
       _rewards: innerPanel({ x: 60, y: 578, width: 600, height: 176 }),
-      _text: name('带回来的礼', { x: 60, y: 586, width: 600, align: 'center', fontSize: 24 }),
+      _text: name('带回来的礼', { x: 60, y: 586, width: 600, align: 'center', fontSize: 26 }),
       sp_goods: sprite({ x: 360, y: 684 }),
       btn_ok: mainButton('', { x: 220, y: 786 }),
       img_red: redDot(500, { y: 782 }),

@@ -2,8 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
 import { sdk_share } from '../../../core/host/ShareBridge';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { Lang } from '../../../core/text/Lang';
+import { request } from '../../../core/net/request';
+import { textsOf } from '../../../core/text/textsOf';
 import { SysId } from '../../../defs/GameEnum';
 import type { Texts } from '../../../defs/Texts';
 import { PByunying as store } from '../welfare/questionnaire/PByunying';
@@ -15,7 +15,7 @@ const [FOLLOW, HEAD, COLLECT, SHARE] = [2, 3, 4, 5];
 const DESKTOP = 1116;
 const ADDED = 10002;
 
-const say = (key: Texts['activityyunying']): string => Lang.v('activityyunying', key);
+const text = textsOf('activityyunying');
 const room = (kind: string): string => `res/room/${kind}_640x270.jpg`;
 
 const fromTable = (row: number): Pick<HostTask, 'reward' | 'steps'> => ({
@@ -35,7 +35,7 @@ export const collect: HostTask = {
   waits: true,
   act: () => undefined,
   claim: store.getCollectReward,
-  labels: () => [say('collect_wait'), say('lingqujl')],
+  labels: () => [text('collect_wait'), text('lingqujl')],
 };
 
 export const follow: HostTask = {
@@ -48,7 +48,7 @@ export const follow: HostTask = {
   isReady: () => VexGlobal.isSubscribe,
   act: () => callHost('showSubscribe'),
   claim: store.GetGuanZhuReward,
-  labels: () => [say('guanzhu'), say('lingqu')],
+  labels: () => [text('guanzhu'), text('lingqu')],
 };
 
 export const newHead: HostTask = {
@@ -62,7 +62,7 @@ export const newHead: HostTask = {
   isReady: () => VexGlobal.IS_ShareTimeline,
   act: () => sdk_share(),
   claim: store.GetNewHeadGift,
-  labels: () => [say('sharelingqu'), say('lingqu')],
+  labels: () => [text('sharelingqu'), text('lingqu')],
 };
 
 export const share: HostTask = {
@@ -79,7 +79,7 @@ export const share: HostTask = {
     sdk_share();
   },
   claim: store.GetFK_Share_Reward,
-  labels: () => [say('yaoqinglingqu'), say('lingqu')],
+  labels: () => [text('yaoqinglingqu'), text('lingqu')],
 };
 
 /** The host calls `meituanToDesktopSuc` when the sign lies on the desktop. */
@@ -94,7 +94,7 @@ export function desktop(): HostTask {
     title: '放到桌面',
     picture: room('yard'),
     reward: () => TableMng.v_s('const', DESKTOP, 'args'),
-    steps: () => [say('desktop_how')],
+    steps: () => [text('desktop_how')],
     hears: [1722],
     closes: 1722,
     isTaken: () => false,
@@ -102,9 +102,9 @@ export function desktop(): HostTask {
     act: () => callHost('meituanToDesktop'),
     claim: () => {
       VexGlobal.meituan_todesktop = 0;
-      NetSocket.sendMsg(1722, {});
+      request(1722)();
     },
-    labels: () => [say('desktop'), say('lingqu')],
+    labels: () => [text('desktop'), text('lingqu')],
   };
 }
 
@@ -128,7 +128,7 @@ function overseas({ title, row, command, hook, address, how }: Overseas): () => 
       title,
       picture: room('oath'),
       reward: () => TableMng.v_s('gat_fackbook', row, 'reward'),
-      steps: () => [say(how)],
+      steps: () => [text(how)],
       hears: [command],
       closes: command,
       isTaken: () => false,
@@ -139,8 +139,8 @@ function overseas({ title, row, command, hook, address, how }: Overseas): () => 
         if (page === undefined) callHost(hook);
         else if (isWebPage(page)) callHost(hook, page);
       },
-      claim: () => NetSocket.sendMsg(command, {}),
-      labels: () => [say('jieshi'), say('lingqujl')],
+      claim: request(command),
+      labels: () => [text('jieshi'), text('lingqujl')],
     };
   };
 }

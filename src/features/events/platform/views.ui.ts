@@ -53,7 +53,7 @@ const topics = layout('uilayer/activityweixin/dingyue/DingYue.scene', 720, 1220,
     {
       _place: image('res/room/post_640x270.jpg', PLACE),
       sp_all: sprite({ x: 40, y: 400 }),
-      lst_topics: list({ x: 40, y: 566, width: 640, height: 620, cell: topic, vertical: true, elastic: true }),
+      lst_topics: list({ x: 40, y: 566, width: 640, height: 620, cell: topic, elastic: true }),
     },
   ),
 });
@@ -91,7 +91,7 @@ const seat = layout('uilayer/activityweixin/yaoqing/YaoQingItem.scene', SEAT.wid
   _ground: innerPanel({ x: 4, y: 104, width: 116, height: 136 }),
   sp_head: sprite({ x: 22, y: 110 }),
   btn_add: button('res/common/element/vq_add_01.png', { x: 32, y: 124, width: 60, height: 60 }),
-  lb_place: hint('', { y: 204, width: SEAT.width, align: 'center', fontSize: 22 }),
+  lb_place: hint('', { y: 204, width: SEAT.width, align: 'center', fontSize: 24 }),
 });
 export class YaoQingItemUI extends layoutClass<typeof seat>('uilayer/activityweixin/yaoqing/YaoQingItem.scene') {}
 
@@ -101,7 +101,7 @@ const invitation = layout('uilayer/activityweixin/yaoqing/YaoQing.scene', 720, 9
     { height: 960 },
     {
       _place: image('res/room/inn_640x270.jpg', PLACE),
-      lb_time: body('', { x: 40, y: 398, width: 560, fontSize: 24 }),
+      lb_time: body('', { x: 40, y: 398, width: 560, fontSize: 26 }),
       btn_sm: button('res/common/element/vq_questionicon_02.png', { x: 626, y: 394, width: 50, height: 50 }),
       sp_seats: sprite({ x: 50, y: 462 }),
       box_bar: progressBar({ x: 50, y: 730, width: 620, height: 24 }, 'yellow'),

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -8,7 +8,6 @@ import { Act230610ReunionTipUI } from './Act230610ReunionTip.ui';
 import { PBact230610 } from './PBact230610';
 
 const CELLS = { w: 100, h: 100, spaceX: 8, center: false };
-const YES = 1;
 const STAY = 4;
 const GO = 5;
 
@@ -35,8 +34,6 @@ export class Act230610ReunionTip extends UILayer<Act230610ReunionTipUI> {
   }
 
   private askToGo(): void {
-    UIOpen.ConfirmShow?.(Lang.v('act2306', 'goxf'), null, (answer) => {
-      if (answer === YES) PBact230610.askAct(true);
-    });
+    ask(null, Lang.v('act2306', 'goxf'), () => PBact230610.askAct(true));
   }
 }

@@ -2,7 +2,7 @@ import { box, image, label, layout, layoutClass, sprite } from '../../../engine'
 import { room } from '../../../ui/places/room.ui';
 import { innerPanel, mainButton, name, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 
-const TEXT = { x: 24, y: 66, width: 720, fontSize: 24, color: '#5e6462', wordWrap: true, leading: 8 } as const;
+const TEXT = { x: 24, y: 66, width: 720, fontSize: 26, color: '#5e6462', wordWrap: true, leading: 8 } as const;
 
 /** Two roads: the old town, and a new one. */
 const ui = layout('uilayer/act2306/act230610/Act230610ReunionTip.scene', 840, 1120, {

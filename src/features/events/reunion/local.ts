@@ -1,4 +1,5 @@
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -22,7 +23,6 @@ const PACKS_PAGE = 500;
 const TASKS = { table: 'jhcfrenwu' };
 const PACKS = { table: 'jhcflibao' };
 const SECOND = 1000;
-const YES = 1;
 
 const today = () => store.info?.openDays ?? 0;
 const hasCard = () => store.info?.card ?? false;
@@ -37,9 +37,7 @@ function claimCardDay(day: number): void {
     store.reqCardRew(day);
     return;
   }
-  UIOpen.ConfirmShow?.(Lang.v('act2306', 'jinkatip'), null, (answer) => {
-    if (answer === YES) buyCard();
-  });
+  ask(null, Lang.v('act2306', 'jinkatip'), () => buyCard());
 }
 
 /** Tomorrow's present tells how long it takes. */

@@ -32,7 +32,7 @@ export const PBnewyear = new (class PBnewyear extends EventStore<GC_4511> {
   readonly reqLuckRew = request(4517, 'id', 'param');
   readonly reqLiBao = request(4518, 'id');
   readonly reqOpenTiaoZhan = requestEach(4519);
-  readonly reqExitTiaoZhan = request(4520);
+  readonly reqExitTiaoZhan = requestEach(4520);
 
   NDGC_4511(info: GC_4511): void {
     this.opened(info);

@@ -24,7 +24,7 @@ const pick = layout('uilayer/newyear/NewYearLuckPopItem.scene', 630, 160, {
   _ground: image('res/common/element/vq_panel_08.png', { width: 630, height: 152, sliceGrid: '36,36,36,36' }),
   sp_goods: sprite({ x: 20, y: 16 }),
   lb_name: name('', { x: 160, y: 36, width: 240, fontSize: 27, overflow: 'shrink' }),
-  lb_left: body('', { x: 160, y: 82, width: 240, fontSize: 25 }),
+  lb_left: body('', { x: 160, y: 82, width: 240, fontSize: 26 }),
   btn_less: quietButton('－', { x: 410, y: 44, width: 60, small: true }),
   lb_chosen: label('', { x: 470, y: 60, width: 70, align: 'center', fontSize: 30, bold: true, color: '#2b3538' }),
   btn_more: quietButton('＋', { x: 540, y: 44, width: 60, small: true }),
@@ -38,7 +38,7 @@ const picks = layout('uilayer/newyear/NewYearLuckPop.scene', 720, 1000, {
     { height: 1000 },
     {
       lb_picks: name('', { y: 118, width: 720, align: 'center', fontSize: 28 }),
-      lst_items: list({ x: 45, y: 176, width: 630, height: 670, cell: pick, vertical: true, elastic: true, spaceY: 8 }),
+      lst_items: list({ x: 45, y: 176, width: 630, height: 670, cell: pick, elastic: true, spaceY: 8 }),
       btn_ok: mainButton('带走', { x: 220, y: 872 }),
       img_red: redDot(500, { y: 866 }),
     },
@@ -72,7 +72,7 @@ export class SiegePageUI extends layoutClass<typeof siege>('uilayer/newyear/NewY
 const figure = layout('uilayer/newyear/NewYearPlayerItem.scene', 200, 240, {
   sp_model: sprite({ x: 100, y: 236 }),
   img_title: image('', { x: 100, y: -2, anchorX: 0.5, anchorY: 1, scaleX: 0.5, scaleY: 0.5 }),
-  lb_name: label('', { width: 200, align: 'center', fontSize: 22, bold: true, stroke: 5, strokeColor: '#1b2326' }),
+  lb_name: label('', { width: 200, align: 'center', fontSize: 26, bold: true, stroke: 5, strokeColor: '#1b2326' }),
   _press: button('', { mouseEnabled: false }),
 });
 export class FigureUI extends layoutClass<typeof figure>('uilayer/newyear/NewYearPlayerItem.scene') {}

@@ -48,7 +48,7 @@ const ui = layout('uilayer/act2309/act230901/Act230901Ask.scene', 900, 1600, {
             y: -290,
             width: 240,
             align: 'center',
-            fontSize: 24,
+            fontSize: 26,
             stroke: 5,
             strokeColor: '#1b2326',
           }),

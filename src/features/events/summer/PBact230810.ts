@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { reportEach, request } from '../../../core/net/request';
 import type { GC_4751, GC_4752, GC_4753, GC_4754, GC_4755, GC_4756, GC_4757, GC_4758 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -10,7 +10,7 @@ export const PBact230810 = new (class PBact230810 extends EventStore<GC_4751> {
   drawn = { items: '', isComplete: false };
 
   readonly ask = request(4751);
-  readonly reqMinGame = request(4752, 'point');
+  readonly reqMinGame = reportEach(4752, 'point');
   readonly reqMinGameAward = request(4753, 'id');
   readonly reqPingTu = request(4754, 'num');
   readonly reqTaskAward = request(4755, 'id');

@@ -23,7 +23,7 @@ const row = layout('uilayer/activity/jizi/JiZiItem.scene', 820, 292, {
     { x: 84, y: 164, width: 466, height: 100, horizontal: true, elastic: true },
     { sp_awards: sprite() },
   ),
-  lb_limit: body('', { x: 580, y: 160, width: 210, align: 'center', fontSize: 24 }),
+  lb_limit: body('', { x: 580, y: 160, width: 210, align: 'center', fontSize: 26 }),
   btn_ok: mainButton('兑换', { x: 600, y: 200, small: true }),
   img_red: redDot(768, { y: 194 }),
 });
@@ -36,7 +36,6 @@ const ui = layout('uilayer/activity/jizi/JiZi.scene', 900, 1600, {
     width: 820,
     height: 1040,
     cell: row,
-    vertical: true,
     elastic: true,
     spaceY: 4,
     ...spare({ grows: 1 }),

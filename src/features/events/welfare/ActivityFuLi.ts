@@ -12,6 +12,13 @@ import { SignIn } from './SignIn';
 
 /** She keeps the inn of the post station. */
 const HOST = { model: 1000311, scale: 0.6 };
+/** What she says on each page. */
+const WORDS: Readonly<Record<number, string>> = {
+  [SysId.QI_RI_DL]: '头七天，碗里多卧一个蛋。',
+  [SysId.SIGN_IN]: '来了就画个圈，省得我记错。',
+  [SysId.LV_REWARD]: '长一级，添一碗，趁热端走。',
+  [SysId.FACTION_LUNCH]: '一帮人一口锅，晚来没有肉。',
+};
 
 /** Presents for those who come: each day, in the first week, and with each level. */
 export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
@@ -35,7 +42,11 @@ export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
   override init(): void {
     super.init();
     SkeletonMng.addXiaKeZS(HOST.model, this.ui.sp_host, 0, 0, HOST.scale);
-    this.ui.lb_words.text = '长一级，添一碗，趁热端走。';
+  }
+
+  protected override updateSelChild(): void {
+    super.updateSelChild();
+    this.ui.lb_words.text = WORDS[this.curFun] ?? '';
   }
 
   /** After the seventh present the first week is over. */

@@ -12,7 +12,6 @@ const ui = layout('uilayer/activityfuli/lvaward/LvAward.scene', 900, 1600, {
         width: 820,
         height: PAGE_HEIGHT - 50,
         cell: levelRow,
-        vertical: true,
         elastic: true,
       }),
     },

@@ -1,21 +1,21 @@
 import { box, button, fontClip, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import { activityPage } from '../../../ui/activity/activityFrame.ui';
-import { body, innerPanel, name, redDot, secondButton } from '../../../ui/widgets/look';
+import { body, innerPanel, mainButton, name, redDot, secondButton } from '../../../ui/widgets/look';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 
 const CLAIMED = 'res/common/artword/vq_yz_ylq.png';
-const small = { small: true, width: 108, height: 44, labelSize: 22, labelPadding: '0,0,2,0' } as const;
+const small = { small: true, width: 108, height: 44, labelSize: 26, labelPadding: '0,0,2,0' } as const;
 const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
 
 const day = layout('uilayer/activityfuli/signin/SignInItem.scene', 116, 152, {
   _ground: innerPanel({ width: 116, height: 148 }),
   img_today: image('res/newbie/GG_2002.png', { x: -4, y: -4, width: 124, height: 156, sliceGrid: '60,60,60,60' }),
-  lb_day: body('', { y: 4, width: 116, align: 'center', fontSize: 20 }),
+  lb_day: body('', { y: 4, width: 116, align: 'center', fontSize: 26 }),
   sp_goods: sprite({ x: 8, y: 32 }),
   img_done: image(CLAIMED, { x: 10, y: 48, width: 96, height: 66 }),
   btn_bu: secondButton('补签', { ...small, x: 4, y: 98 }),
   btn_double: secondButton('再签', { ...small, x: 4, y: 98 }),
-  img_sign: image('res/common/element/vq_gouxuan_01.png', { x: 38, y: 104, width: 40, height: 40 }),
+  btn_sign: mainButton('签到', { ...small, x: 4, y: 98 }),
   img_red: redDot(116),
   btn_ok: box({ width: 116, height: 148, mouseEnabled: true }),
 });
@@ -24,7 +24,7 @@ export class SignInItemUI extends layoutClass<typeof day>('uilayer/activityfuli/
 const tier = layout('uilayer/activityfuli/signin/SignRewardInItem.scene', 110, 150, {
   sp_goods: sprite({ x: 0, y: 0 }),
   img_done: image(CLAIMED, { x: 7, y: 22, width: 96, height: 66 }),
-  lb_day: body('', { y: 110, width: 110, align: 'center', fontSize: 22 }),
+  lb_day: body('', { y: 110, width: 110, align: 'center', fontSize: 26 }),
   img_red: redDot(110),
   btn_ok: box({ width: 110, height: 140, mouseEnabled: true }),
 });
@@ -50,7 +50,7 @@ const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
             height: 62,
             align: 'center',
             valign: 'middle',
-            fontSize: 24,
+            fontSize: 26,
             color: '#f6eedb',
           }),
           img_red: redDot(248),
@@ -77,7 +77,6 @@ const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
         repeatX: 7,
         spaceX: 4,
         spaceY: 4,
-        vertical: true,
         elastic: true,
       }),
     },

@@ -46,7 +46,7 @@ export class SignInItem extends SignInItemUI {
     const mayRecharge = !VexGlobal.iosNoChongzhi;
     const isWaiting = isToday && getCnt === 0;
     this.img_today.visible = isWaiting;
-    blink(this.img_sign, isWaiting);
+    blink(this.btn_sign, isWaiting);
     this.btn_bu.visible = canSign && !isToday && getCnt === 0;
     blink(this.btn_double, canSign && isToday && getCnt === 1 && mayRecharge);
     this.img_red.visible = canSign && isToday && getCnt < (PBsignin.allInfo?.canExtraBuy ? TWICE : 1);

@@ -8,13 +8,13 @@ const kite = layout(`${FOLDER}/Act230321Kite.scene`, 240, 300, {
   sp_glow: sprite({ x: 120, y: 110 }),
   img_kite: image('', { width: 240, height: 240 }),
   _plate: plaque({ x: 18, y: 238, width: 204, height: 46 }),
-  lb_name: name('', { on: 'night', y: 245, width: 240, align: 'center', fontSize: 25 }),
+  lb_name: name('', { on: 'night', y: 245, width: 240, align: 'center', fontSize: 26 }),
   img_red: redDot(224, { y: 10 }),
   btn_sel: box({ width: 240, height: 290, mouseEnabled: true }),
 });
 export class KiteUI extends layoutClass<typeof kite>(`${FOLDER}/Act230321Kite.scene`) {}
 
-const CAPTION = { y: 70, fontSize: 24 } as const;
+const CAPTION = { y: 70, fontSize: 26 } as const;
 
 /** Kites in the sky; below them what the chosen wind brings, and what it asks for. */
 const page = layout(`${FOLDER}/Act230321Create.scene`, 900, 1600, {

@@ -39,7 +39,7 @@ export class SheJianSys extends ArcheryView {
     super.init();
     this.hear(5493, () => this.begin());
     this.hear([5494, 1021], () => this.refresh());
-    EventMng.instance.on('Close_SJ', this, this.close);
+    EventMng.instance.on(EventMng.Close_SJ, this, this.close);
     PBsgame.reqsjInfo();
   }
 

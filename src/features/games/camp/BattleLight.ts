@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { followScreen } from '../../../core/host/plugins/followScreen';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
 import { Lang } from '../../../core/text/Lang';
@@ -132,16 +133,16 @@ export class BattleLight extends UILayer<BattleLightUI> {
   /** The field is wider than the screen. */
   private dragField(): void {
     const { spr_field } = this.ui;
-    const room = Math.max(0, (FIELD.width - stage.width) / 2);
-    const middle = (stage.width - FIELD.width) / 2;
     let [start, x] = [0, 0];
-    spr_field.pos(middle, (stage.height - FIELD.height) / 2);
+    followScreen(spr_field, () => {
+      spr_field.pos((stage.width - FIELD.width) / 2, (stage.height - FIELD.height) / 2);
+    });
     hold(spr_field, {
       press: (at) => {
         [start, x] = [at, spr_field.x];
       },
       move: (at) => {
-        spr_field.x = Math.min(middle + room, Math.max(middle - room, x + at - start));
+        spr_field.x = Math.min(0, Math.max(stage.width - FIELD.width, x + at - start));
       },
     });
   }
@@ -221,8 +222,12 @@ export class BattleLight extends UILayer<BattleLightUI> {
     const { spr_tiproot } = this.ui;
     spr_tiproot.destroyChildren();
     const catcher = spr_tiproot.addChild(new Box());
-    catcher.pos(0, TITLE_BAR).size(stage.width, stage.height - TITLE_BAR).mouseEnabled = true;
-    spr_tiproot.addChild(tip).pos((stage.width - tip.width) / 2, (stage.height - tip.height) / 2);
+    catcher.pos(0, TITLE_BAR).mouseEnabled = true;
+    spr_tiproot.addChild(tip);
+    followScreen(tip, () => {
+      catcher.size(stage.width, stage.height - TITLE_BAR);
+      tip.pos((stage.width - tip.width) / 2, (stage.height - tip.height) / 2);
+    });
     return tip;
   }
 

@@ -33,9 +33,9 @@ const WORD = { stroke: 5, strokeColor: '#1b2326' } as const;
 const PLACE = { width: 330, height: 62 } as const;
 
 const place = layout('uilayer/sgame/battlelight/BatLightUIUnit.scene', PLACE.width, PLACE.height, {
-  lb_rank: name('', { x: 4, width: 50, height: PLACE.height, align: 'center', valign: 'middle', fontSize: 24 }),
-  lb_name: name('', { x: 60, width: 140, height: PLACE.height, valign: 'middle', fontSize: 23, overflow: 'shrink' }),
-  lb_score: body('', { x: 204, width: 122, height: PLACE.height, valign: 'middle', fontSize: 20, color: '#45516b' }),
+  lb_rank: name('', { x: 4, width: 50, height: PLACE.height, align: 'center', valign: 'middle', fontSize: 26 }),
+  lb_name: name('', { x: 60, width: 140, height: PLACE.height, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
+  lb_score: body('', { x: 204, width: 122, height: PLACE.height, valign: 'middle', fontSize: 26, color: '#45516b' }),
 });
 export class BatLightUIUnitUI extends layoutClass<typeof place>('uilayer/sgame/battlelight/BatLightUIUnit.scene') {}
 
@@ -58,7 +58,7 @@ const blood = ({ fill, ...place }: typeof LEFT | typeof RIGHT) =>
   panel(place, {
     _fill: image(`${ELEMENT}vq_progress_${fill}.png`, { width: BAR, height: 20, sliceGrid: '6,10,6,10' }),
   });
-const HP = { fontSize: 18, bold: true, color: '#ffffff', stroke: 4, strokeColor: '#1b2326', align: 'center' } as const;
+const HP = { fontSize: 26, bold: true, color: '#ffffff', stroke: 4, strokeColor: '#1b2326', align: 'center' } as const;
 
 /** Both camps, how they stand, and the clock between them. */
 const top = layout('uilayer/sgame/battlelight/BatLightTopInfo.scene', 900, 150, {
@@ -67,17 +67,17 @@ const top = layout('uilayer/sgame/battlelight/BatLightTopInfo.scene', 900, 150, 
   _flag2: image(`${CAMP}jzqlf16.png`, { x: 874, y: 24, width: 62, height: 80, scaleX: -1 }),
   lb_name1: name('', { on: 'night', x: 98, y: 22, width: 150, fontSize: 30 }),
   lb_name2: name('', { on: 'night', x: 652, y: 22, width: 150, fontSize: 30, align: 'right' }),
-  img_own1: name('我方', { x: 252, y: 28, fontSize: 22, color: '#f0ddac', visible: false }),
-  img_own2: name('我方', { x: 602, y: 28, fontSize: 22, color: '#f0ddac', visible: false }),
+  img_own1: name('我方', { x: 252, y: 28, fontSize: 26, color: '#f0ddac', visible: false }),
+  img_own2: name('我方', { x: 602, y: 28, fontSize: 26, color: '#f0ddac', visible: false }),
   _track1: track(LEFT),
   _track2: track(RIGHT),
   img_blood1: blood(LEFT),
   img_blood2: blood(RIGHT),
   lb_blood1: body('', { ...HP, x: LEFT.x, y: 70, width: BAR }),
   lb_blood2: body('', { ...HP, x: RIGHT.x, y: 70, width: BAR }),
-  lb_score1: body('', { on: 'night', x: 98, y: 104, width: 214, fontSize: 22 }),
-  lb_score2: body('', { on: 'night', x: 588, y: 104, width: 214, fontSize: 22, align: 'right' }),
-  lb_state: body('', { on: 'night', x: 330, y: 24, width: 240, align: 'center', fontSize: 24 }),
+  lb_score1: body('', { on: 'night', x: 98, y: 104, width: 214, fontSize: 26 }),
+  lb_score2: body('', { on: 'night', x: 588, y: 104, width: 214, fontSize: 26, align: 'right' }),
+  lb_state: body('', { on: 'night', x: 330, y: 24, width: 240, align: 'center', fontSize: 26 }),
   lb_time: name('', { x: 330, y: 58, width: 240, align: 'center', fontSize: 46, color: '#f0ddac' }),
 });
 export class BatLightTopInfoUI extends layoutClass<typeof top>('uilayer/sgame/battlelight/BatLightTopInfo.scene') {}
@@ -111,7 +111,7 @@ const ui = layout('uilayer/sgame/battlelight/BattleLight.scene', 900, 1600, {
             width: 166,
             height: 46,
             label: '查看更多',
-            labelSize: 23,
+            labelSize: 26,
             labelColors: '#27693c',
           }),
           btn_rankchhide: button(`${ELEMENT}vq_jiantou_01.png`, { x: 394, y: 96, width: 48, height: 56, scaleX: -1 }),
@@ -173,7 +173,7 @@ const leader = layout('uilayer/sgame/battlelight/BatLightCommand.scene', 640, 48
   img_nobody: image('res/room/nobody.png', { x: 74, y: 118, width: 130, height: 160 }),
   lb_name: name('', { on: 'night', x: 244, y: 138, width: 350, fontSize: 34, overflow: 'shrink' }),
   lb_power: htmlLabel('', { x: 244, y: 192, width: 350, fontSize: 27, color: '#e9e7dd' }),
-  lb_gain: htmlLabel('', { x: 244, y: 236, width: 350, fontSize: 25, color: '#e9e7dd' }),
+  lb_gain: htmlLabel('', { x: 244, y: 236, width: 350, fontSize: 26, color: '#e9e7dd' }),
   lb_left: body('', { on: 'night', y: 314, width: 640, align: 'center', fontSize: 27 }),
   btn_qiang: mainButton('抢', { x: 180, y: 366 }),
 });
@@ -185,12 +185,12 @@ const news = layout('uilayer/sgame/battlelight/BatLightUseTips.scene', 560, 150,
   spr_eff0: sprite({ x: 280, y: 75 }),
   sp_head: sprite({ x: 20, y: 20 }),
   lb_name: name('', { on: 'night', x: 148, y: 30, width: 390, fontSize: 28, overflow: 'shrink' }),
-  lb_text: htmlLabel('', { x: 148, y: 70, width: 396, fontSize: 23, color: '#e9e7dd', ...WORD }),
+  lb_text: htmlLabel('', { x: 148, y: 70, width: 396, fontSize: 26, color: '#e9e7dd', ...WORD }),
   /** How loud the camp cheers. */
   box_cheer: box(
     { x: 440, y: 18, visible: false },
     {
-      _word: body('气势', { on: 'night', width: 96, align: 'center', fontSize: 20 }),
+      _word: body('气势', { on: 'night', width: 96, align: 'center', fontSize: 26 }),
       fc_cheer: fontClip('res/common/number/vq_textnum_04.png', { x: 20, y: 28, sheet: '0123456789()*/,.+-abcd' }),
     },
   ),

@@ -27,7 +27,7 @@ export const PBqlfgame = new (class PBqlfgame extends Store {
   /** Takes the command of the own camp. */
   readonly zhihui = request(1456);
   readonly viewRank = request(1457);
-  readonly exitScn = request(1458);
+  readonly exitScn = requestEach(1458);
   private readonly comment = request(1451, 'content');
 
   protected override keep() {

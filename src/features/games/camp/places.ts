@@ -1,19 +1,19 @@
 import { GameColor } from '../../../core/text/GameColor';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { create, type QlfPlayerRank } from '../../../proto';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { QlfgameHelp } from './QlfgameHelp';
 
+const text = textsOf('qlfgame');
+
 /** A place of the ranking with what it brings. */
 export function placeOf({ rank, name, quality, score, killNum }: QlfPlayerRank, win: boolean): EventPlace {
-  const points = GameUtil.format(Lang.v('qlfgame', 'jifen'), score);
   return {
     rank,
     name,
-    empty: Lang.v('qlfgame', 'xwyd'),
+    empty: text('xwyd'),
     color: GameColor.getColor(quality),
-    score: killNum > 0 ? `${points}　击败${killNum}` : points,
+    score: killNum > 0 ? text('jifen_beaten', score, killNum) : text('jifen', score),
     rewards: QlfgameHelp.getRankData(rank, win),
   };
 }

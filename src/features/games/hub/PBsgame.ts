@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request } from '../../../core/net/request';
+import { report, request } from '../../../core/net/request';
 import type { GC_5491, GC_5492, GC_5493, GC_5494, GC_5495, GC_5496 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 
@@ -15,7 +15,7 @@ export const PBsgame = new (class PBsgame extends Store {
   paokuIds: number[] = [];
 
   readonly reqydInfo = request(5491);
-  readonly reqygGetRew = request(5492, 'level');
+  readonly reqygGetRew = report(5492, 'level');
   readonly reqsjInfo = request(5493);
   readonly reqsjGetRew = request(5494, 'ids');
   readonly reqPaokuInfo = request(5495);

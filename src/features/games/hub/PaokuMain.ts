@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { stage } from '../../../engine';
@@ -18,7 +18,6 @@ import { PBsgame } from './PBsgame';
 
 const REWARDS = { table: 'bbsf_jiangli', columns: { point: 'ljjf', reward: 'jl' } };
 const LENGTH = 640;
-const LEAVE = 1;
 
 /** One run through the wheat for each opening. */
 export class PaokuMain extends view(PaokuMainUI) {
@@ -81,13 +80,11 @@ export class PaokuMain extends view(PaokuMainUI) {
     }
     run.pause();
     const text = (key: 'isexitgame' | 'retrungame' | 'exitgame') => Lang.v('act2305', key);
-    UIOpen.ConfirmShow?.(
-      text('isexitgame'),
+    ask(
       this,
-      (answer) => (answer === LEAVE ? this.close() : run.resume()),
-      false,
-      'center',
-      '',
+      text('isexitgame'),
+      () => this.close(),
+      () => run.resume(),
       [text('retrungame'), text('exitgame')],
     );
   }

@@ -22,7 +22,7 @@ export class SGameTZItemUI extends layoutClass<typeof cell>('uilayer/sgame/SGame
 const ui = layout('uilayer/sgame/SGameTZSys.scene', 900, 1600, {
   root: windowFrame(
     '轻巧江湖',
-    { lst_items: list({ x: 32, y: 170, width: 836, height: 1390, cell, vertical: true, elastic: true, spaceY: 6 }) },
+    { lst_items: list({ x: 32, y: 170, width: 836, height: 1390, cell, elastic: true, spaceY: 6 }) },
     { help: true, paperY: 150, paperHeight: 1426, place: 'yard' },
   ),
 });

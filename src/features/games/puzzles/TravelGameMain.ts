@@ -2,8 +2,9 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { GameComment } from '../../../proto';
@@ -47,11 +48,10 @@ const MESSAGE_LINES = 2;
 /** The hint at the first puzzle, by its number among all hints. */
 const START_HINT = { id: 2, after: 600, size: 90 };
 
-const say = (key: 'pop_liked' | 'pop_comment_suc' | 'pop_box_already') =>
-  UIOpen.FlyWordShow?.(Lang.v('travelgame', key));
+const text = textsOf('travelgame');
 
 function like(region: number, { cid, isLiked }: GameComment): void {
-  if (isLiked) say('pop_liked');
+  if (isLiked) say(text('pop_liked'));
   else PBtravel.endorse(region, cid);
 }
 
@@ -77,7 +77,7 @@ class TravelGameRewardItem extends TravelGameRewardItemUI {
   private press(): void {
     if (!this.row) return;
     const { id, star, isFinish, isReceive } = this.row;
-    if (isReceive) say('pop_box_already');
+    if (isReceive) say(text('pop_box_already'));
     else if (isFinish) PBtravel.receiveTravelGameReward(id, star);
     else UIOpen.ToolsBoxByStrings?.(TableMng.v_s('travel_region', id, `star_rew${star as 1 | 2 | 3}`));
   }
@@ -102,7 +102,7 @@ class TravelGameMessageItem extends TravelGameMessageItemUI {
     this.lb_endorse_num.text = String(likes);
     this.btn_endorse.skin = heartOf(message);
     this.lb_look.visible = this.box_replies.visible = hasReplies;
-    this.lb_look.text = Lang.v('travelgame', 'lb_look_message').replace('{0}', String(discuss.length));
+    this.lb_look.text = text('lb_look_message', discuss.length);
     this.lb_comment_desc.html = latestReplies(message, SHOWN_REPLIES);
     const open = () => TravelGameMessagePop.create(this.message, this.region);
     UIHelp.AddClick(this.img_bg, this, open);
@@ -204,7 +204,7 @@ class TravelGameMessagePop extends UILayer<TravelGameMessagePopUI> {
     this.hear(3946, () => this.show());
     this.hear(3944, () => {
       this.show();
-      say('pop_comment_suc');
+      say(text('pop_comment_suc'));
       ui.pl_comment.scrollTo(0, ui.pl_comment.maxScrollY);
     });
     this.show();
@@ -245,7 +245,7 @@ class TravelGameCommentPop extends UILayer<TravelGameCommentPopUI> {
     ui.input_comment.maxChars = ConstHelp.getConstNumber(LONGEST_REPLY);
     new CommentBar(ui.input_comment, ui.btn_comment, { send: (text) => PBtravel.comment(region, cid, text) });
     this.hear(3944, () => {
-      say('pop_comment_suc');
+      say(text('pop_comment_suc'));
       this.close();
     });
   }

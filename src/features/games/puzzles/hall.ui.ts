@@ -38,7 +38,7 @@ const stars = (size: number) => ({
 });
 
 const LIKE = 'res/travelgame/btn_xyxdz00.png';
-const REPLIES = { color: '#2b3538', fontSize: 23, leading: 8, wordWrap: true } as const;
+const REPLIES = { color: '#2b3538', fontSize: 26, leading: 8, wordWrap: true } as const;
 
 // ---- the list ----
 
@@ -49,7 +49,7 @@ const game = layout(`${FOLDER}TravelGameItem.scene`, 800, 190, {
   lb_region: hint('', { x: 272, y: 64, width: 330, overflow: 'shrink' }),
   img_score: box(
     { x: 272, y: 104 },
-    { lb_score_my: body('', { fontSize: 23 }), lb_score_best: hint('', { y: 34, fontSize: 21 }) },
+    { lb_score_my: body('', { fontSize: 26 }), lb_score_best: hint('', { y: 34, fontSize: 24 }) },
   ),
   box_stars: box({ x: 620, y: 26 }, stars(44)),
   img_lock: image('res/common/element/vq_lock.png', { x: 100, y: 60, width: 64, height: 64 }),
@@ -68,7 +68,6 @@ const hall = layout(`${FOLDER}TravelGame.scene`, 900, 1600, {
         width: 800,
         height: 1010,
         cell: game,
-        vertical: true,
         elastic: true,
         spaceY: 10,
       }),
@@ -93,13 +92,13 @@ const message = layout(`${FOLDER}TravelGameMessageItem.scene`, 800, 192, {
   lb_name: name('', { x: 116, y: 14, fontSize: 26 }),
   lb_message: body('', { x: 116, y: 54, width: 540, height: 72, wordWrap: true }),
   btn_endorse: image(LIKE, { x: 690, y: 18, width: 52, height: 52, mouseEnabled: true }),
-  lb_endorse_num: name('', { x: 744, y: 28, fontSize: 24 }),
+  lb_endorse_num: name('', { x: 744, y: 28, fontSize: 26 }),
   box_replies: innerPanel(
     { x: 116, y: 134, width: 660, height: 100 },
     { lb_comment_desc: htmlLabel('', { ...REPLIES, x: 16, y: 12, width: 630 }) },
   ),
   lb_look: hint('', { x: 116, y: 252, mouseEnabled: true }),
-  btn_comment: secondButton('回一句', { x: 646, y: 122, width: 130, height: 52, small: true, labelSize: 22 }),
+  btn_comment: secondButton('回一句', { x: 646, y: 122, width: 130, height: 52, small: true, labelSize: 26 }),
 });
 export class TravelGameMessageItemUI extends layoutClass<typeof message>(`${FOLDER}TravelGameMessageItem.scene`) {}
 
@@ -176,7 +175,6 @@ const ranks = layout(`${FOLDER}TravelGameRankPop.scene`, 720, 1080, {
         width: 660,
         height: 724,
         cell: rank,
-        vertical: true,
         elastic: true,
         spaceY: 4,
       }),
@@ -217,7 +215,7 @@ const read = layout(`${FOLDER}TravelGameMessagePop.scene`, 720, 900, {
       _replies: innerPanel({ x: 40, y: 350, width: 640, height: 410 }),
       pl_comment: panel(
         { x: 60, y: 366, width: 600, height: 380, vertical: true, elastic: true },
-        { lb_comment_desc: htmlLabel('', { ...REPLIES, width: 590, fontSize: 25 }) },
+        { lb_comment_desc: htmlLabel('', { ...REPLIES, width: 590, fontSize: 26 }) },
       ),
       ...writing(786),
     },
@@ -234,7 +232,7 @@ export class TravelGameCommentPopUI extends layoutClass<typeof reply>(`${FOLDER}
 
 const star = layout(`${FOLDER}TravelGamePlayStarItem.scene`, 270, 74, {
   box_stars: hbox({ y: 0, space: 2 }, stars(36)),
-  lb_condition: label('', { y: 40, width: 270, fontSize: 22, color: '#ffffff', stroke: 4, strokeColor: '#1b2326' }),
+  lb_condition: label('', { y: 40, width: 270, fontSize: 26, color: '#ffffff', stroke: 4, strokeColor: '#1b2326' }),
 });
 
 export { star as playStar };

@@ -1,12 +1,11 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { UISound } from '../../../core/host/UISound';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { clock, Image, tweens } from '../../../engine';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -33,8 +32,7 @@ const BOASTS_EVERY = 4;
 const Ready = { skin: 'res/common/element/icn_bx01.png', color: '#f0ddac' };
 const Waiting = { skin: 'res/common/element/icn_bx02.png', color: '#ffffff' };
 
-const text = (key: Texts['flyrace'], ...values: (string | number)[]) =>
-  GameUtil.format(Lang.v('flyrace', key), ...values);
+const text = textsOf('flyrace');
 
 /** The race over the roofs: bets, the race itself, and a pause until the next one. */
 export class FlyRacingMainView extends view(FlyRacingMainViewUI) {

@@ -19,7 +19,7 @@ const WORD = { stroke: 5, strokeColor: '#1b2326' } as const;
 /** Somebody on his lane, the feet at the origin. */
 const runner = layout('uilayer/flyrace/FlyRacingItem.scene', 10, 10, {
   spt_model: sprite({}),
-  lbl_name: name('', { on: 'night', x: -110, y: -172, width: 220, align: 'center', fontSize: 24, ...WORD }),
+  lbl_name: name('', { on: 'night', x: -110, y: -172, width: 220, align: 'center', fontSize: 26, ...WORD }),
   img_support: levelPill({ x: 48, y: -176 }),
   sp_word: sprite(
     { y: -136, visible: false },
@@ -32,7 +32,7 @@ const runner = layout('uilayer/flyrace/FlyRacingItem.scene', 10, 10, {
         height: 60,
         align: 'center',
         valign: 'middle',
-        fontSize: 23,
+        fontSize: 26,
         overflow: 'shrink',
       }),
     },
@@ -78,7 +78,7 @@ const ui = layout('uilayer/flyrace/FlyRacingMainView.scene', 900, 1600, {
     _bar: image(`${ELEMENT}vq_bottombar.png`, { y: 1440, width: 1140, height: 160, mouseEnabled: true }),
     btn_award: image(`${ELEMENT}icn_bx01.png`, { x: 40, y: 1446, width: 96, height: 96, mouseEnabled: true }),
     img_award_red: redDot(132, { y: 1446 }),
-    lb_award: name('', { x: 0, y: 1548, width: 176, align: 'center', fontSize: 24 }),
+    lb_award: name('', { x: 0, y: 1548, width: 176, align: 'center', fontSize: 26 }),
     btn_shop: secondButton('赛铺', { x: 196, y: 1474, width: 220 }),
     btn_zc: mainButton('下注', { x: 586, y: 1474 }),
     img_red: redDot(866, { y: 1468 }),

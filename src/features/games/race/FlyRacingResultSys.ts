@@ -1,3 +1,4 @@
+import { textsOf } from '../../../core/text/textsOf';
 import type { RaceEndInfo } from '../../../proto';
 import { rankBadge } from '../../../state/rankBadge';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -16,11 +17,13 @@ export class FlyRacingResultSys extends view(FlyRacingResultSysUI) {
   }
 }
 
+const text = textsOf('flyrace');
+
 function ownResult([winner]: readonly RaceEndInfo[]): string {
   if (!winner || !PBflyrace.betRecord) return '这一场你只看了热闹';
   const bet = PBflyrace.betRecord.split(',').find((entry) => entry.split('_')[0] === String(winner.npcId));
   const count = Number(bet?.split('_')[1] ?? 0);
-  return bet ? `押中了！得羽毛${Math.floor(count * winner.rate)}根` : '没押中，下一场再来';
+  return bet ? text('won', Math.floor(count * winner.rate)) : '没押中，下一场再来';
 }
 
 class FlyRacingResultItem extends FlyRacingResultItemUI {

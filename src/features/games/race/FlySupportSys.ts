@@ -1,3 +1,5 @@
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { FlySupportSysUI } from './bets.ui';
@@ -22,6 +24,6 @@ export class FlySupportSys extends view(FlySupportSysUI) {
       FlySupportItem,
       betInfos.map((info) => ({ info, isFull })),
     );
-    this.ui.lb_own.text = `最多押${FlyRaceHelp.mostRunners}人，每人${FlyRaceHelp.mostOnOne}注`;
+    this.ui.lb_own.text = GameUtil.format(Lang.v('flyrace', 'limits'), FlyRaceHelp.mostRunners, FlyRaceHelp.mostOnOne);
   }
 }

@@ -29,7 +29,7 @@ export const PBflyrace = new (class PBflyrace extends Store {
   readonly enterFlyrace = requestEach(5221);
   readonly askBets = request(5222);
   readonly bet = request(5223, 'npcId', 'cnt');
-  readonly leave = request(5225);
+  readonly leave = requestEach(5225);
   readonly claimFeathers = request(5226);
 
   protected override keep() {

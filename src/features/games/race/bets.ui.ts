@@ -21,7 +21,7 @@ const bet = layout('uilayer/flyrace/FlySupportItem.scene', BET.width, BET.height
   img_head: image('', { x: 18, y: 28, width: 120, height: 120 }),
   lbl_name: name('', { x: 154, y: 18, width: 150, fontSize: 30, overflow: 'shrink' }),
   lb_epithet: hint('', { x: 308, y: 26, width: 210, overflow: 'shrink' }),
-  lb_text: hint('', { x: 154, y: 60, width: 372, height: 50, wordWrap: true, fontSize: 20, overflow: 'shrink' }),
+  lb_text: hint('', { x: 154, y: 60, width: 372, height: 50, wordWrap: true, fontSize: 24, overflow: 'shrink' }),
   _odds: hint('赔率', { x: 154, y: 126 }),
   lbl_odds: name('', { x: 206, y: 119, width: 90, color: '#964a14' }),
   _support: hint('支持', { x: 316, y: 126 }),
@@ -39,7 +39,7 @@ const bets = layout('uilayer/flyrace/FlySupportSys.scene', 820, 960, {
     { width: 820, height: 960 },
     {
       _note: body('谁头一个落地，押他的按赔率领羽毛。', { y: 100, width: 820, align: 'center' }),
-      list_item: list({ x: 32, y: 152, width: BET.width, height: 4 * BET.height + 10, vertical: true }),
+      list_item: list({ x: 32, y: 152, width: BET.width, height: 4 * BET.height + 10 }),
       lb_own: body('', { y: 908, width: 820, align: 'center' }),
     },
   ),
@@ -95,7 +95,7 @@ const result = layout('uilayer/flyrace/FlyRacingResultSys.scene', 820, 808, {
     { width: 820, height: 808 },
     {
       lb_own: name('', { y: 104, width: 820, align: 'center', fontSize: 28 }),
-      list_item: list({ x: 32, y: 168, width: PLACE.width, height: 610, vertical: true }),
+      list_item: list({ x: 32, y: 168, width: PLACE.width, height: 610 }),
     },
   ),
 });

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
-import { platform } from '../../../engine';
+import { storage } from '../../../engine';
 import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
 import { PBsgame } from '../hub/PBsgame';
 
@@ -46,7 +46,7 @@ const LEVELS = 5;
 
 /** How often the second game was won, and one more. It is kept on the device. */
 function storedCount(): number {
-  const count = Number(platform.storage.getItem(STORED) || 1);
+  const count = Number(storage.getItem(STORED) || 1);
   return Number.isInteger(count) && count > 0 ? count : 1;
 }
 
@@ -60,7 +60,7 @@ export const vegetableGarden: SurvivalGame = {
   next: storedLevel,
   again: storedLevel,
   report: () => {
-    platform.storage.setItem(STORED, String(storedCount() + 1));
+    storage.setItem(STORED, String(storedCount() + 1));
     return false;
   },
 };

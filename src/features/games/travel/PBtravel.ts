@@ -1,7 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
-import { Unanswered } from '../../../core/net/Unanswered';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import type {
   GameComment,
   GC_3811,
@@ -60,12 +58,12 @@ export const PBtravel = new (class PBtravel extends Store {
 
   readonly lookTravel = request(3811);
   readonly enter = request(3814, 'id');
-  readonly LookEventUid = request(3815, 'eventUid');
+  readonly LookEventUid = requestLast(3815, 'eventUid');
   readonly lookTravelGame = request(3941);
-  readonly lookTravelGameDetail = request(3942, 'id');
+  readonly lookTravelGameDetail = requestLast(3942, 'id');
   readonly message = request(3943, 'id', 'content');
   readonly comment = request(3944, 'regionId', 'cid', 'content');
-  readonly lookTravelGameRank = request(3945, 'id');
+  readonly lookTravelGameRank = requestLast(3945, 'id');
   readonly endorse = request(3946, 'regionId', 'cid');
   /** One move of the running puzzle. */
   readonly action = requestEach(3948, 'action');
@@ -74,20 +72,20 @@ export const PBtravel = new (class PBtravel extends Store {
 
   walk(regionId: number, currentStand: number, buyRoll?: number): void {
     this.activeEvent = undefined;
-    const bought = buyRoll ? { buyRoll, tipsFlag: true } : {};
-    NetSocket.sendMsg(3812, { regionId, currentStand, ...bought });
+    if (buyRoll)
+      request(3812, 'regionId', 'currentStand', 'buyRoll', 'tipsFlag')(regionId, currentStand, buyRoll, true);
+    else request(3812, 'regionId', 'currentStand')(regionId, currentStand);
   }
 
   accept(eventUid: string, item?: ShopItem): void {
-    // On a slow line a second touch would buy twice.
-    if (!Unanswered.begin(3813, [eventUid, item?.id])) return;
-    NetSocket.sendMsg(3813, { eventUid, handleType: ACCEPT, ...(item && { item }) });
+    if (item) request(3813, 'eventUid', 'handleType', 'item')(eventUid, ACCEPT, item);
+    else request(3813, 'eventUid', 'handleType')(eventUid, ACCEPT);
   }
 
   startTravelGame(id: number): void {
     this.gameStart = null;
     this.gameEnd = null;
-    NetSocket.sendMsg(3947, { id });
+    request(3947, 'id')(id);
   }
 
   progressOf(regionId: number): RegionProgress | undefined {

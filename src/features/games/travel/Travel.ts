@@ -55,6 +55,10 @@ export class Travel extends view(TravelUI) {
   override resize(): void {
     super.resize();
     this.fitScreen();
+    const { list_pages } = this.ui;
+    // Pages are as large as the screen for which they were made.
+    list_pages.cellClass = null;
+    if (list_pages.array.length > 0) this.refresh();
   }
 
   private fitScreen(): void {

@@ -15,7 +15,7 @@ const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 158, {
       _ground: plaque({ width: 440, height: 158 }),
       font_num: fontClip('res/common/number/vq_textnum_04.png', { x: 24, y: 22, sheet: '0123456789()*/,.+-abcd' }),
       lb_title: name('', { on: 'night', x: 58, y: 16, fontSize: 34 }),
-      lb_text: hint('', { on: 'night', x: 24, y: 62, width: 286, height: 56, wordWrap: true, fontSize: 21 }),
+      lb_text: hint('', { on: 'night', x: 24, y: 56, width: 296, height: 66, wordWrap: true, overflow: 'shrink' }),
       img_st: image('res/fightresult/txt_st.png', { x: 198, y: 18, width: 84, height: 38 }),
       spr_item: sprite({ x: 374, y: 78 }),
       img_prov: sprite(
@@ -26,7 +26,7 @@ const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 158, {
             { x: 2, y: 2, width: 202, height: 18 },
             { _fill: image(`${BAR}_jade.png`, { width: 202, height: 18, sliceGrid: '6,10,6,10' }) },
           ),
-          lb_pro: body('', { on: 'night', x: 216, y: -4, fontSize: 22 }),
+          lb_pro: body('', { on: 'night', x: 216, y: -4, fontSize: 26 }),
         },
       ),
       img_lock: image('res/common/element/vq_lock.png', { x: 284, y: 18, width: 36, height: 36 }),
@@ -46,10 +46,10 @@ const OUTLINE = { on: 'night', stroke: 5 } as const;
 /** How long whoever waits under a sign still waits. */
 /* @__NO_SIDE_EFFECTS__ */
 const underSign = () =>
-  name('', { ...OUTLINE, x: -24, y: 122, width: SIZE + 48, align: 'center', fontSize: 20, strokeColor: '#1b2326' });
+  name('', { ...OUTLINE, x: -24, y: 122, width: SIZE + 48, align: 'center', fontSize: 26, strokeColor: '#1b2326' });
 
 /* @__NO_SIDE_EFFECTS__ */
-const countOnSign = () => name('', { ...OUTLINE, x: 64, y: -8, fontSize: 24, strokeColor: '#7c2319' });
+const countOnSign = () => name('', { ...OUTLINE, x: 64, y: -8, fontSize: 26, strokeColor: '#7c2319' });
 
 /** The countries on their pages, with the way into each. */
 const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {

@@ -3,7 +3,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { ask, say } from '../../../core/data/registry/prompts';
+import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -20,7 +20,6 @@ import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
 import { RoleInfoLayer } from '../../../ui/widgets/RoleInfoLayer';
 import { idsOf } from '../../../ui/widgets/rows';
@@ -406,10 +405,9 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       return;
     }
     const text = GameUtil.format(Lang.v('travel', 'pop_buy_confirm'), price.type, price.num);
-    UIOpen.ConfirmCheckShow?.(Uncheck.DiceBuy, UIHelp.resContent(text), this, (answer) => {
+    askOnce(Uncheck.DiceBuy, this, UIHelp.resContent(text), () => {
       const block = TravelHelp.getBlock(this.region);
-      if (answer === ConfirmAnswer.yes && !this.isAsking && !this.isRolling && block < this.length)
-        this.ask(block, face);
+      if (!this.isAsking && !this.isRolling && block < this.length) this.ask(block, face);
     });
   }
 

@@ -9,9 +9,9 @@ const ON_PICTURE = { color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326', bold: 
 const SIGN_SIZE = 88;
 const BAR_WIDTH = 320;
 
-const time = () => label('', { ...ON_PICTURE, x: -26, y: 116, width: SIGN_SIZE + 52, align: 'center', fontSize: 20 });
+const time = () => label('', { ...ON_PICTURE, x: -26, y: 116, width: SIGN_SIZE + 52, align: 'center', fontSize: 26 });
 const count = () =>
-  label('', { ...ON_PICTURE, x: 58, y: -10, width: 40, align: 'center', fontSize: 24, color: '#f0ddac' });
+  label('', { ...ON_PICTURE, x: 58, y: -10, width: 40, align: 'center', fontSize: 26, color: '#f0ddac' });
 
 const tick = () =>
   button('res/common/element/vq_gouxuan_01.png', { width: 40, height: 40, states: 2, mouseEnabled: false });
@@ -70,7 +70,7 @@ const ui = layout('uilayer/travel/TravelMain.scene', 900, 1600, {
         height: 32,
         align: 'center',
         valign: 'middle',
-        fontSize: 22,
+        fontSize: 26,
       }),
       btn_merchant: namedSign(
         `${SIGN}shop.png`,

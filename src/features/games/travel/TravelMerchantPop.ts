@@ -1,9 +1,9 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
 import type { ShopItem, TravelEvent } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -29,7 +29,7 @@ interface Offer {
   readonly offer: ShopItem;
 }
 
-const say = (key: 'tongbibuzu' | 'pop_already_buy') => UIOpen.FlyWordShow?.(Lang.v('travel', key));
+const text = textsOf('travel');
 
 /** One thing that a merchant sells. */
 class TravelCommodityItem extends TravelCommodityItemUI {
@@ -47,7 +47,7 @@ class TravelCommodityItem extends TravelCommodityItemUI {
     const discount = TableMng.v_n('travel_event1', id, 'discount');
     const goods = ItemCreateHelp.createItemByString(TableMng.v_s('travel_event1', id, 'goods'));
     const { name, quality } = GoodsInfoHelp.getNIQInfo(goods.id, goods.type);
-    this.lb_discount.text = GameUtil.format(Lang.v('travel', 'commodity_discount'), discount);
+    this.lb_discount.text = text('commodity_discount', discount);
     this.lb_discount.visible = this.img_discount.visible = discount > 0;
     this.img_mask.visible = this.img_already.visible = count <= 0;
     this.btn_buy.visible = count > 0;
@@ -69,8 +69,8 @@ class TravelCommodityItem extends TravelCommodityItemUI {
     const { row, price } = this;
     if (!row) return;
     if (price.type === AttrId.YuanBao && price.num > PBrole.getYB()) TipHelp.goldEnoughOrPopPay(price.num);
-    else if (!CommonHelp.checkPropEnough(price)) say('tongbibuzu');
-    else if (row.offer.count <= 0) say('pop_already_buy');
+    else if (!CommonHelp.checkPropEnough(price)) say(text('tongbibuzu'));
+    else if (row.offer.count <= 0) say(text('pop_already_buy'));
     else PBtravel.accept(row.eventUid, { id: row.offer.id, count: 1 });
   }
 }

@@ -1,8 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { AchieveChapterVo, GC_3871, GC_3872, GC_3873, GC_3874, GC_3875, MissionVo } from '../../../proto';
 import { isClaimable, replaceMission } from '../../../state/task/missions';
 
@@ -14,7 +13,7 @@ export const PBjianwenlu = new (class PBjianwenlu extends Store {
 
   reqType(type: number, chapter = 0): void {
     if (chapter > 0) this.showTab = chapter;
-    NetSocket.sendMsg(3871, { type });
+    requestLast(3871, 'type')(type);
   }
 
   readonly reqreqTaskAward = request(3872, 'mid');

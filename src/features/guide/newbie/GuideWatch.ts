@@ -6,6 +6,7 @@ import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
 import { NewbieMask } from './NewbieMask';
 
 const SECOND = 1000;
+const TOUCHED = 2 * SECOND;
 /** So many seconds a guide may hold a screen on which nothing happens. */
 const LONGEST_REST = 10;
 /** After a refusal what was awaited comes at once or never. */
@@ -15,8 +16,8 @@ const REST_AFTER_REFUSAL = 2;
 const isAlive = (): boolean =>
   !StageLayers.uiLayerUnClick.visible ||
   NewbieMask.gInst().asks() ||
-  // Who follows at once has already touched the finger.
-  clock.now < NewbieMask.gInst().shownAt + SECOND ||
+  // Who follows at once has already touched the finger, and what he has touched takes a moment to answer.
+  clock.now < NewbieMask.gInst().changedAt + TOUCHED ||
   ReachTarget.haveTarget() ||
   GoodsFlyMore.curLayer !== null ||
   SceneMng.gInst().isInBattle() ||

@@ -218,11 +218,14 @@ export const hasToUseThing = (): boolean => {
   return PBbag.getBagDataByType(ShowBagType.Tools).some(isUsable);
 };
 
-/** Somebody whom the guide wants to see recruited hasn't come yet. */
-export const isStranger =
+/** Somebody whom the guide wants to see recruited hasn't come yet, and his orders are there. */
+export const wouldCome =
   (heroKind: number): (() => boolean) =>
   () =>
-    !XiakeHelp.getAllGens().some((hero) => XiakeHelp.getInitialId(hero) === heroKind);
+    use('PBkezhan')?.isReady(heroKind) ?? false;
+
+/** The draw that the guide shows costs a token, never money. */
+export const hasToken = (): boolean => use('PBkezhan')?.hasToken(GUIDE_TOKEN) ?? false;
 
 /** The protagonist has opened no point of the meridians yet. */
 export const checkJmLv1 = (): boolean => XiakeHelp.getTarvo()?.jingmai === 0;
@@ -258,7 +261,11 @@ export const duihuanXiake =
 
 /** Flips the card that the finger points at. */
 export const newbieChouka = (): void => use('PBkezhan')?.reqCard(1, DRAW.flip, GUIDE_TOKEN);
-export const newbieJingshouzhi = (): void => use('PBkezhan')?.reqCard(0, DRAW.goldenFinger, GUIDE_TOKEN);
+/** The golden finger is free only once. */
+export const newbieJingshouzhi = (): void => {
+  if (use('PBkezhan')?.getJinShouZhiMf()) use('PBkezhan')?.reqCard(0, DRAW.goldenFinger, GUIDE_TOKEN);
+  else newbieChouka();
+};
 
 export const gotoSysUi =
   (opener: string, ...args: readonly unknown[]) =>

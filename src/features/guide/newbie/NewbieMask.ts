@@ -68,8 +68,8 @@ export class NewbieMask {
   private static inst: NewbieMask | null = null;
 
   isCreate = false;
-  /** When the last finger appeared. */
-  shownAt = 0;
+  /** When the last finger came or went. */
+  changedAt = 0;
   private root: Sprite | null = null;
   private hint: Sprite | null = null;
   /** The place that takes the touch. */
@@ -152,6 +152,7 @@ export class NewbieMask {
   }
 
   removeMask(): void {
+    if (this.isCreate) this.changedAt = clock.now;
     this.isCreate = false;
     stage.off('mousedown', this, this.touched);
     this.callbackFun = null;
@@ -169,7 +170,6 @@ export class NewbieMask {
     use('FuBenMapHelp')?.deleteWeekGuide();
     this.removeMask();
     this.isCreate = true;
-    this.shownAt = clock.now;
     this.guidePos = point;
     this.isForce = forced;
     const root = StageLayers.plotLayer.addChild(new Sprite());

@@ -14,7 +14,13 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CampaignGuide } from './CampaignGuide';
 import { GuideWatch } from './GuideWatch';
 import { guideScripts } from './guideScripts';
-import { type NewbieFingerStep, type NewbiePressLvStep, type NewbieStep, NewbieStepType } from './guideSteps';
+import {
+  type NewbieEndStep,
+  type NewbieFingerStep,
+  type NewbiePressLvStep,
+  type NewbieStep,
+  NewbieStepType,
+} from './guideSteps';
 import { middleOf, NewbieMask } from './NewbieMask';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
 
@@ -199,6 +205,8 @@ export class NewbieMng {
   private passed(step: NewbieStep, count = 1): void {
     if ('isIgnoreSetp' in step && step.isIgnoreSetp) return;
     this.newbieStep += count;
+    // Who closed the window now would leave the guide waiting for it.
+    if (this.step?.guigdeType === NewbieStepType.WaitOnNetEvent) block(true);
     if (step.isGoon && this.isCanAuto()) this.run();
   }
 
@@ -217,14 +225,20 @@ export class NewbieMng {
         if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showHold, [step], true);
         return;
       case NewbieStepType.End:
-        console.log(`结束本次指引--------------------------${PBnewbie.curId}`);
-        this.resetData();
-        MainSceneHelp.refWeekGuide();
-        step.ended?.();
+        this.end(step);
         return;
       default:
         if (fits(view, step.uiName)) this.passed(step);
     }
+  }
+
+  private end({ ended }: NewbieEndStep): void {
+    const { curId } = PBnewbie;
+    console.log(`结束本次指引--------------------------${curId}`);
+    this.resetData();
+    PBnewbie.end(curId);
+    MainSceneHelp.refWeekGuide();
+    ended?.();
   }
 
   private point(view: UILayer, step: NewbieFingerStep): void {
@@ -301,10 +315,7 @@ export class NewbieMng {
     this.resetData();
     if (curId === 0) return;
     console.log(`新手指引等不到下一步，结束：${curId}`);
-    if (curId === must) {
-      PBnewbie.must = 0;
-      PBnewbie.sendOpenTask(must);
-    }
+    if (curId === must) PBnewbie.end(must);
     clock.once(LOOKS_AGAIN, this, this.newbieLayerCntChange);
   }
 
@@ -350,9 +361,11 @@ export class NewbieMng {
   }
 
   private newbieNet(cmd: number): void {
-    if (cmd === REFUSED) this.watch.refused();
     const { step } = this;
-    if (step?.guigdeType === NewbieStepType.WaitOnNetEvent && step.cmds.includes(cmd)) this.run();
+    if (step?.guigdeType !== NewbieStepType.WaitOnNetEvent) return;
+    // Words of the server are a refusal only for who waits for an answer.
+    if (cmd === REFUSED) this.watch.refused();
+    if (step.cmds.includes(cmd)) this.run();
   }
 
   private newbieWaitLoaded(flag: number): void {

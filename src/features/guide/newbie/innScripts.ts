@@ -10,9 +10,10 @@ import {
   getCurLayerChild,
   getCurrSpriteChild,
   getInnHero,
-  isStranger,
+  hasToken,
   newbieChouka,
   newbieJingshouzhi,
+  wouldCome,
 } from './NewbieHelp';
 import { visitCollection } from './roleScripts';
 import { closeView, enterBuilding, goHome, MAIN } from './scriptParts';
@@ -22,11 +23,19 @@ const DRAW = 'KeZhanLing';
 /** The window with those who can be recruited; its name is a part of the others. */
 const RECRUITS = 'KeZhan.scene';
 
+/** The steps of a draw after its first one. */
+const DRAW_STEPS = 5;
+
 const enterInn = (sendId = 0): NewbieStep[] => [loaded(MAIN), ...goHome(), enterBuilding(SysId.KEZHAN, sendId)];
 
 /** To the draw, until the cards of the first token lie on the table. */
 const dealCards = (drawLog: number, tokenLog: number): NewbieStep[] => [
-  finger(INN, getCurLayerChild('btn_dui'), { talkId: '1051', sendId: drawLog }),
+  finger(INN, getCurLayerChild('btn_dui'), {
+    talkId: '1051',
+    sendId: drawLog,
+    factor: hasToken,
+    factorFailNum: DRAW_STEPS,
+  }),
   finger(DRAW, getCurrSpriteChild('sp_item', 0), { talkId: '1052', sendId: tokenLog }),
   loaded(DRAW, NewbieLoadUIType.KeZhanLingTween),
 ];
@@ -46,7 +55,7 @@ const recruit = ({ heroKind, openLog, recruitLog, talkId, plotId }: Recruiting):
     act: duihuanXiake(heroKind),
     talkId,
     sendId: recruitLog,
-    factor: isStranger(heroKind),
+    factor: wouldCome(heroKind),
     factorFailNum: 2,
   }),
   entered(RECRUITS),

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
+import { provide, use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
@@ -246,4 +246,25 @@ test('on the map of the chapters a guide that begins at home leads there', () =>
   expect(touched).toBe(1);
   guide.close();
   views.mockRestore();
+});
+
+test('who has come by himself to what a guide teaches is not held up by it, and the server hears of it', () => {
+  const tarvo = { sysId: 1000101, lv: 3, jingmai: 0, juexingLv: 1 };
+  stub(XiakeHelp, { getAllGens: () => [tarvo], getTarvo: () => tarvo, canRise: () => false });
+  Object.assign(PBnewbie, { must: 2006, many: [4001, 3017] });
+  expect([NewbieTask.isBattleToGuide(), NewbieTask.getCurrTaskId()]).toEqual([false, 3017]);
+  expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 4001 }]);
+});
+
+test('a guide that needs a weapon waits for one, and nothing else waits for the guide', () => {
+  let weapons: { gid: string }[] = [];
+  provide('PBshenbing', {
+    get shenbingList() {
+      return weapons;
+    },
+  } as never);
+  PBnewbie.many = [3024];
+  expect([NewbieTask.isHasTask(), NewbieTask.getCurrTaskId()]).toEqual([false, 0]);
+  weapons = [{ gid: '' }];
+  expect([NewbieTask.isHasTask(), NewbieTask.getCurrTaskId()]).toEqual([true, 3024]);
 });

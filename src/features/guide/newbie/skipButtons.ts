@@ -2,7 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { requestEach } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { Button, type Node } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -31,5 +31,5 @@ function leaveGuide(forGood: boolean): void {
   guide?.close();
   StageLayers.comfireLayer.destroyChildren();
   say(Lang.v('common', 'jumptask'));
-  if (forGood) NetSocket.sendMsg(1, { gmStr: 'finishNew' });
+  if (forGood) requestEach(1, 'gmStr')('finishNew');
 }

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { SceneType } from '../../../defs/GameEnum';
 import { CityOnBtn } from '../../../defs/JiangHuConst';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
@@ -109,6 +109,6 @@ export const endWarGuide = (told: string) => (): void => {
   PBnewbie.many = PBnewbie.many.filter((id) => id !== cityGuideTask1 && id !== cityGuideTask2);
   PBnewbie.warState = WarGuide.none;
   eventNewbieMsg();
-  NetSocket.sendMsg(1101, {});
+  request(1101)();
   console.log(told);
 };

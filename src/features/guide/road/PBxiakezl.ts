@@ -1,6 +1,5 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import type { GC_4151, GC_4153, GC_4154, GC_4155, MissionVo } from '../../../proto';
 
@@ -13,7 +12,7 @@ export const PBxiakezl = new (class PBxiakezl extends Store {
 
   reqInfo(): void {
     this.ask4151_back = false;
-    NetSocket.sendMsg(4151, {});
+    request(4151)();
   }
 
   readonly reqGetTask = request(4153, 'id');

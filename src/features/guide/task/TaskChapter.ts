@@ -30,7 +30,6 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
 
   override initView(ui: TaskChapterUI): void {
     this.hear(COMMANDS, () => this.draw());
-    ui.list_items.vertical = true;
     UIHelp.AddClick(ui.btn_reward, this, this.claimBox, [], true);
   }
 

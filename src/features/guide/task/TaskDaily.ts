@@ -27,7 +27,6 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
     this.hear([RESOURCES, ...LISTS], () => this.showScore(ui));
     this.hear(LISTS, () => this.showTasks(ui));
     this.hear(NEW_DAY, () => PBtaskdaily.load());
-    ui.list_items.vertical = true;
     ui.font_score.value = '0';
     ui.pl_progress.width = 0;
   }

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { report } from '../../../core/net/request';
 import { SysId } from '../../../defs/GameEnum';
 import { Image, type Node, tweens } from '../../../engine';
 import { FuncBtnHelp, type FuncBtnInfo, FuncBtnType } from '../../../state/FuncBtnHelp';
@@ -95,7 +95,7 @@ export class SysOpenTip extends OpenTipLayer {
   }
 
   private report(sysId: number): void {
-    if (this.showType === ShowType.game) NetSocket.sendMsg(1031, { openId: sysId });
+    if (this.showType === ShowType.game) report(1031, 'openId')(sysId);
   }
 
   /** The button of the main view takes the icon with a bounce; those of the city stand still. */

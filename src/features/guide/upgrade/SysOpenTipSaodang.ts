@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { report } from '../../../core/net/request';
 import { clock, type Node, type Point } from '../../../engine';
 import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -49,7 +49,7 @@ export class SysOpenTipSaodang extends OpenTipLayer {
     const target = button ? FuncBtnHelp.getGlobalPos(button) : { x: PLACE.x, y: PLACE.y + ScreenAdapt.getTopBarH() };
     this.ui.spr_hide.visible = false;
     const time = this.fly(target, () => {
-      NetSocket.sendMsg(3747, {});
+      report(3747)();
       this.close();
       const campaign = use('FuBenHelp');
       if (campaign) campaign.playAnimSD = false;

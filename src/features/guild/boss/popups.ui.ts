@@ -18,7 +18,7 @@ const target = layout('uilayer/factionboss/FactionBossRobItem.scene', ROB.width,
   img_rank: image('', { width: ROB.width, height: 108, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 84, height: 108, align: 'center', valign: 'middle' }),
   lb_name: name('', { x: 102, y: 16, width: 210, fontSize: 27, overflow: 'shrink' }),
-  lb_faction: body('', { x: 102, y: 60, fontSize: 22 }),
+  lb_faction: body('', { x: 102, y: 60, fontSize: 26 }),
   _score: hint('积分', { x: 322, y: 22 }),
   lb_score: name('', { x: 376, y: 14, fontSize: 26 }),
   _power: hint('战力', { x: 322, y: 62 }),
@@ -73,7 +73,7 @@ const tip = layout('uilayer/factionboss/FactionBossXinFaTip.scene', 900, 1600, {
   btn_any: box({ x: -120, y: -200, width: 1140, height: 2027, mouseEnabled: true }),
   imgBack: paper(
     { width: 540, height: 100 },
-    { laDes: htmlLabel('', { x: 32, y: 28, width: 476, fontSize: 24, color: INK, wordWrap: true }) },
+    { laDes: htmlLabel('', { x: 32, y: 28, width: 476, fontSize: 26, color: INK, wordWrap: true }) },
   ),
 });
 export class FactionBossXinFaTipUI extends layoutClass<typeof tip>('uilayer/factionboss/FactionBossXinFaTip.scene') {}

@@ -24,7 +24,7 @@ const player = layout('uilayer/factionboss/FactionBossPlayerItem.scene', PLAYER.
     y: 26,
     width: 200,
     align: 'center',
-    fontSize: 22,
+    fontSize: 26,
     bold: true,
     stroke: 4,
     strokeColor: '#1b2326',
@@ -40,9 +40,9 @@ const PLACE = { width: 327, height: 70 } as const;
 const place = layout('uilayer/factionboss/FactionBossUnit.scene', PLACE.width, PLACE.height, {
   img_rank: image('', { ...PLACE, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 50, height: PLACE.height, align: 'center', valign: 'middle', fontSize: 26 }),
-  lb_name: name('', { x: 66, y: 4, width: 250, fontSize: 24, overflow: 'shrink' }),
-  lb_score: body('', { x: 66, y: 38, fontSize: 20 }),
-  lb_xwyd: body('虚位以待', { x: 66, height: PLACE.height, valign: 'middle', fontSize: 22 }),
+  lb_name: name('', { x: 66, y: 2, width: 250, fontSize: 26, overflow: 'shrink' }),
+  lb_score: body('', { x: 66, y: 35, fontSize: 24 }),
+  lb_xwyd: body('虚位以待', { x: 66, height: PLACE.height, valign: 'middle', fontSize: 26 }),
 });
 export class FactionBossUnitUI extends layoutClass<typeof place>('uilayer/factionboss/FactionBossUnit.scene') {}
 
@@ -57,13 +57,13 @@ function choice(x: number) {
 
 /* @__NO_SIDE_EFFECTS__ */
 function choiceLabel(text: string, x: number) {
-  return name(text, { x, y: TABS_Y, width: 116, height: 48, align: 'center', valign: 'middle', fontSize: 23 });
+  return name(text, { x, y: TABS_Y, width: 116, height: 48, align: 'center', valign: 'middle', fontSize: 26 });
 }
 
 /* @__NO_SIDE_EFFECTS__ */
 function leftText(x: number) {
   const place = { on: 'night', x: x + 10, y: 1380, width: 240, height: 40 } as const;
-  return name('', { ...place, align: 'center', valign: 'middle', fontSize: 23 });
+  return name('', { ...place, align: 'center', valign: 'middle', fontSize: 26 });
 }
 
 const stage = layout('uilayer/factionboss/FactionBoss.scene', 900, 1600, {
@@ -91,7 +91,7 @@ const stage = layout('uilayer/factionboss/FactionBoss.scene', 900, 1600, {
             { x: 168, y: 80, ...HEALTH },
             { img_hp: image(`${ELEMENT}vq_progress_red.png`, { ...HEALTH, sliceGrid: '6,10,6,10' }) },
           ),
-          lb_time: body('', { on: 'night', x: 168, y: 112, fontSize: 22 }),
+          lb_time: body('', { on: 'night', x: 168, y: 112, fontSize: 26 }),
         },
       ),
       spr_xinfa: sprite({ x: 468, y: 166 }),

@@ -97,7 +97,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
   }
 
   private showOwn(): void {
-    this.ui.lb_own.text = `帮贡 ${GameUtil.numberShow(contribution())}`;
+    this.ui.lb_own.text = GameUtil.format(Lang.v('factionxl', 'own'), GameUtil.numberShow(contribution()));
   }
 }
 

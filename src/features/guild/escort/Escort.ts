@@ -5,8 +5,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type { Texts } from '../../../defs/Texts';
 import { clock, Image, type Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
@@ -44,7 +44,7 @@ const WAITS = 1;
 /** Points between the marks of the route, their size, and how far over the names of cities they lie. */
 const [ROUTE_STEP, MARK, ROUTE_ABOVE] = [40, 26, 90];
 
-const text = (key: Texts['banghuiyunbiao']) => Lang.v('banghuiyunbiao', key);
+const text = textsOf('banghuiyunbiao');
 
 class CarCard extends CarCardUI {
   constructor(level: number) {

@@ -5,8 +5,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -61,7 +60,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   /** The answer only brings the event up to date. */
   readonly refresh = requestEach(4251);
   readonly reqLv = request(4252);
-  readonly reqDef = request(4254, 'pos');
+  readonly reqDef = requestLast(4254, 'pos');
   readonly reqGo = request(4255);
   readonly reqClose = requestEach(4259);
   readonly reqCloseDef = requestEach(4261);
@@ -78,19 +77,19 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
 
   reqDefInfo(): void {
     this.asked.add(4253);
-    NetSocket.sendMsg(4253, {});
+    request(4253)();
   }
 
   /** The carts that can be robbed in a city. */
   reqAtkInfo(cityId: number, opens = true): void {
     this.atkCityId = cityId;
     if (opens) this.asked.add(4257);
-    NetSocket.sendMsg(4257, { cityId });
+    requestLast(4257, 'cityId')(cityId);
   }
 
   reqAtk(armyId: string): void {
     this.asked.add(4258);
-    NetSocket.sendMsg(4258, { cityId: this.atkCityId, armyId });
+    request(4258, 'cityId', 'armyId')(this.atkCityId, armyId);
   }
 
   getDefInfo(post: number): EscortManVo | undefined {

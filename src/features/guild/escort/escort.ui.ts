@@ -24,16 +24,16 @@ const car = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene', CARD.widt
   lb_name: name('', { y: 18, width: CARD.width, align: 'center', fontSize: 31 }),
   sp_car: sprite({ x: CARD.width / 2, y: 160 }),
   img_car: image('', { x: 73, y: 64, width: 230, height: 170 }),
-  lb_num: body('', { y: 244, width: CARD.width, align: 'center', fontSize: 24 }),
+  lb_num: body('', { y: 244, width: CARD.width, align: 'center', fontSize: 26 }),
   sp_goods: sprite({ x: CARD.width / 2, y: 344 }),
 });
 export class CarCardUI extends layoutClass<typeof car>('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene') {}
 
 const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170, {
   btn_go: button('res/jianghu/city/town_1.png', { x: 25, y: 30, width: 120, height: 100 }),
-  lb_name: name('', { y: 128, width: 170, align: 'center', fontSize: 24 }),
+  lb_name: name('', { y: 128, width: 170, align: 'center', fontSize: 26 }),
   img_go: image('res/wendingjh/icon_flag.png', { x: 118, y: 2, width: 44, height: 78 }),
-  lb_time: label('', { y: 4, width: 130, align: 'center', fontSize: 20, color: '#964a14' }),
+  lb_time: label('', { y: 4, width: 130, align: 'center', fontSize: 26, color: '#964a14' }),
 });
 export class RouteCityUI extends layoutClass<typeof city>('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene') {}
 
@@ -53,7 +53,7 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
           sp_cars: sprite({ x: CARDS_LEFT, y: 630, width: 776, height: CARD.height, mouseEnabled: true }),
           btn_lv_left: name('‹', { x: 22, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
           btn_lv_right: name('›', { x: 838, y: 780, width: 40, align: 'center', fontSize: 64, mouseEnabled: true }),
-          lb_lv_up: hint('', { y: 1074, width: 900, align: 'center', fontSize: 25 }),
+          lb_lv_up: hint('', { y: 1074, width: 900, align: 'center', fontSize: 26 }),
           sp_exp: progressBar({ x: 180, y: 1150, width: 540, height: 34 }, 'yellow'),
           lb_lv_max: name('已是最大的车', { y: 1240, width: 900, align: 'center', fontSize: 32 }),
           lb_xh: htmlLabel('', { y: 1220, width: 900, align: 'center', fontSize: 28 }),
@@ -90,7 +90,7 @@ const ROW = { width: 760, height: 170 } as const;
 
 const award = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAwardItem.scene', ROW.width, ROW.height, {
   _ground: listRow({ ...ROW, height: 162 }),
-  lb_exp: body('', { x: 26, width: 250, height: 162, valign: 'middle', fontSize: 25 }),
+  lb_exp: body('', { x: 26, width: 250, height: 162, valign: 'middle', fontSize: 26 }),
   sp_goods: sprite({ x: 270, y: 24 }),
   img_status: name('就是它', { x: 630, width: 110, height: 162, valign: 'middle', fontSize: 26, color: '#b33b2b' }),
 });
@@ -102,7 +102,7 @@ const LIST = { width: 840, height: 740 } as const;
 const awards = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAward.scene', LIST.width, LIST.height, {
   root: popupFrame('到站的奖励', LIST, {
     lb_num: name('', { y: 110, width: LIST.width, align: 'center', fontSize: 28 }),
-    list_item: list({ x: 40, y: 170, width: ROW.width, height: 520, cell: award, vertical: true }),
+    list_item: list({ x: 40, y: 170, width: ROW.width, height: 520, cell: award }),
   }),
 });
 export class EscortAwardUI extends layoutClass<typeof awards>('uilayer/banghuiyunbiao/BangHuiYunBiaoAward.scene') {}
@@ -113,7 +113,7 @@ const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 2
   img_no: image('res/common/element/vq_add_01.png', { x: 94, y: 50, width: 54, height: 54 }),
   img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', fontSize: 34, color: '#b33b2b' }),
   sp_stars: sprite({ x: 56, y: 126 }),
-  lb_name: name('', { x: 6, y: 150, width: 230, align: 'center', fontSize: 25, overflow: 'shrink' }),
+  lb_name: name('', { x: 6, y: 150, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
   btn_ok: secondButton('', { x: 37, y: 196, small: true }),
 });
 export class PostUI extends layoutClass<typeof post>('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene') {}
@@ -123,7 +123,7 @@ const posts = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDef.scene', 840, 1340
     '护镖的位置',
     { width: 840, height: 1340 },
     {
-      list_item: list({ x: 45, y: 116, width: 752, height: 1180, cell: post, repeatX: 3, vertical: true }),
+      list_item: list({ x: 45, y: 116, width: 752, height: 1180, cell: post, repeatX: 3 }),
     },
   ),
 });
@@ -133,17 +133,17 @@ const rob = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene', ROW.wid
   _ground: listRow({ ...ROW, height: 162 }),
   img_car: image('', { x: 16, y: 22, width: 150, height: 112 }),
   lb_name: name('', { x: 184, y: 18, width: 250, fontSize: 28, overflow: 'shrink' }),
-  lb_num: body('', { x: 184, y: 62, fontSize: 22 }),
+  lb_num: body('', { x: 184, y: 62, fontSize: 26 }),
   sp_exp: progressBar({ x: 184, y: 104, width: 290, height: 30 }, 'jade'),
-  lb_exp: name('', { x: 184, y: 104, width: 290, height: 30, align: 'center', valign: 'middle', fontSize: 20 }),
-  lb_time: label('', { x: 500, y: 22, width: 240, align: 'center', fontSize: 23 }),
+  lb_exp: name('', { x: 184, y: 104, width: 290, height: 30, align: 'center', valign: 'middle', fontSize: 24 }),
+  lb_time: label('', { x: 500, y: 22, width: 240, align: 'center', fontSize: 24 }),
   btn_ok: secondButton('', { x: 540, y: 66, small: true }),
 });
 export class RobRowUI extends layoutClass<typeof rob>('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene') {}
 
 const robs = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtk.scene', LIST.width, LIST.height, {
   root: popupFrame('路过的镖车', LIST, {
-    list_item: list({ x: 40, y: 116, width: ROW.width, height: 574, cell: rob, vertical: true }),
+    list_item: list({ x: 40, y: 116, width: ROW.width, height: 574, cell: rob }),
     lb_none: hint('', { y: 350, width: LIST.width, align: 'center', fontSize: 27 }),
   }),
 });
@@ -195,7 +195,7 @@ const marker = layout('uilayer/banghuiyunbiao/EscortMarker.scene', 150, 146, {
     align: 'center',
     valign: 'middle',
     on: 'night',
-    fontSize: 21,
+    fontSize: 26,
     overflow: 'shrink',
   }),
   img_own: image('res/wendingjh/icon_flag.png', { x: 112, y: -14, width: 40, height: 71 }),

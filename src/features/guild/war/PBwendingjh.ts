@@ -2,8 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import {
   create,
@@ -48,11 +47,11 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
 
   /** The answer only brings the field up to date. */
   readonly refresh = requestEach(5051);
-  readonly move = request(5054, 'route');
+  readonly move = requestLast(5054, 'route');
   /** Step 0 begins to gather, 1 ends it, 2 throws away what one carries. */
   readonly caiji = request(5057, 'uid', 'step');
   readonly pkPlayer = request(5060, 'targetRid', 'npcUid');
-  readonly exitScene = request(5062);
+  readonly exitScene = requestEach(5062);
   readonly shangjiao = request(5064);
   readonly askRank = request(5056);
   readonly useBuff = request(5065, 'targetRid', 'buffId');
@@ -66,7 +65,8 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
   }
 
   place(posX: number, posY: number, stop: boolean): void {
-    NetSocket.sendMsg(5055, stop ? { posX, posY, stop } : { posX, posY });
+    if (stop) requestEach(5055, 'posX', 'posY', 'stop')(posX, posY, stop);
+    else requestEach(5055, 'posX', 'posY')(posX, posY);
   }
 
   getTaskInfo(id: number): WenDingTask {

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -20,7 +21,6 @@ import { WenDingPlayerList } from './WenDingPlayerList';
 const RULES = 83;
 const EXPIRY = 500;
 const FADED = 0.6;
-const YES = 1;
 const THROW_AWAY = 2;
 const GOAL = '#8fd29b';
 const GOOD = '#0b8940';
@@ -258,8 +258,7 @@ export class WenDingJH extends WalkHud<WenDingJHUI> {
     const good = PBwendingjh.getMyPlayerInfo()?.resourceId ?? 0;
     if (!good) return;
     const name = HtmlText.font(TableMng.v_s('guildwar_goods', good, 'name'), GOOD);
-    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('wendingjh', 'diuqi'), name), this, (answer) => {
-      if (answer !== YES) return;
+    ask(this, GameUtil.format(Lang.v('wendingjh', 'diuqi'), name), () => {
       if (this.field.own?.isWalking) this.field.halt();
       PBwendingjh.caiji(good, THROW_AWAY);
     });

@@ -12,7 +12,7 @@ const tab = (text: string, x: number) =>
     ...TAB,
     sliceGrid: '24,24,24,24',
     label: text,
-    labelSize: 24,
+    labelSize: 26,
     labelFont: 'serif',
     labelBold: true,
     labelColors: '#575047',
@@ -23,13 +23,13 @@ const tool = layout('uilayer/wendingjh/WDHaveBuffUnit.scene', 145, 160, {
   btn_click: button('', { width: 145, height: 160, mouseEnabled: true }),
   img_chbg: image('res/common/element/vq_skillbg_green.png', { x: 12, width: 120, height: 120 }),
   img_icon: image('', { x: 24, y: 12, width: 96, height: 96 }),
-  lb_name: name('', { y: 122, width: 145, align: 'center', on: 'night', fontSize: 25 }),
+  lb_name: name('', { y: 122, width: 145, align: 'center', on: 'night', fontSize: 26 }),
   lb_num: label('', {
     x: 12,
     y: 88,
     width: 114,
     align: 'right',
-    fontSize: 25,
+    fontSize: 26,
     bold: true,
     color: '#fbf6ea',
     stroke: 6,
@@ -42,12 +42,12 @@ export class WDHaveBuffUnitUI extends layoutClass<typeof tool>('uilayer/wendingj
 const effect = layout('uilayer/wendingjh/WDStatusBuffUnit.scene', 75, 84, {
   _ground: plaque({ width: 75, height: 84, mouseEnabled: true }),
   img_buff: image('', { x: 12, y: 4, width: 52, height: 52 }),
-  lb_time: label('', { y: 56, width: 75, align: 'center', fontSize: 20, color: '#f0ddac' }),
+  lb_time: label('', { y: 56, width: 75, align: 'center', fontSize: 26, color: '#f0ddac' }),
 });
 export class WDStatusBuffUnitUI extends layoutClass<typeof effect>('uilayer/wendingjh/WDStatusBuffUnit.scene') {}
 
 const task = layout('uilayer/wendingjh/WenDingTarUnit.scene', 340, 92, {
-  lb_des: htmlLabel('', { x: 6, y: 4, width: 250, fontSize: 20, leading: 3, color: '#e9e7dd', wordWrap: true }),
+  lb_des: htmlLabel('', { x: 6, y: 4, width: 250, fontSize: 26, leading: 3, color: '#e9e7dd', wordWrap: true }),
   spr_item: sprite({ x: 268, y: 12 }),
   _track: image('res/common/element/vq_progressbg.png', {
     x: 6,
@@ -64,7 +64,7 @@ const task = layout('uilayer/wendingjh/WenDingTarUnit.scene', 340, 92, {
     sliceGrid: '5,6,5,6',
   }),
   lb_pro: label('', {
-    ...{ x: 6, y: 62, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 18 },
+    ...{ x: 6, y: 62, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 26 },
     ...{ color: '#fbf6ea', stroke: 4, strokeColor: '#1b2326' },
   }),
   btn_click: button('', { width: 340, height: 92, mouseEnabled: true }),
@@ -82,7 +82,7 @@ const ui = layout('uilayer/wendingjh/WenDingJH.scene', 900, 1600, {
             {},
             {
               _tasks: plaque({ width: 356, height: 292, mouseEnabled: true }),
-              lst_targ: list({ x: 8, y: 6, width: 340, height: 282, cell: task, spaceY: 2, vertical: true }),
+              lst_targ: list({ x: 8, y: 6, width: 340, height: 282, cell: task, spaceY: 2 }),
               btn_tarhide: handle('收\n起', { x: 354, y: 62 }),
             },
           ),
@@ -105,7 +105,7 @@ const ui = layout('uilayer/wendingjh/WenDingJH.scene', 900, 1600, {
             x: 28,
             y: 70,
             width: 364,
-            fontSize: 24,
+            fontSize: 26,
             leading: 6,
             color: '#2b3538',
             wordWrap: true,
@@ -134,7 +134,7 @@ const SIZE = { width: 830, height: 1180 } as const;
 /** Whom one could fight now, the nearest first. */
 const people = layout('uilayer/wendingjh/WenDingPlayerList.scene', SIZE.width, SIZE.height, {
   root: popupFrame('对面的人', SIZE, {
-    lst_cnt: list({ x: 32, y: 116, width: 766, height: 1020, cell: person, vertical: true, spaceY: 4 }),
+    lst_cnt: list({ x: 32, y: 116, width: 766, height: 1020, cell: person, spaceY: 4 }),
     lb_none: hint('', { y: 560, width: SIZE.width, align: 'center', fontSize: 27 }),
   }),
 });

@@ -33,11 +33,11 @@ export class WenDingJHHelp {
   // ---- places and rewards
 
   static getGRRank3(): WenDingJhPlayer[] {
-    return (PBwendingjh.msg_5051?.playerTop3 ?? []).toSorted(byRank).slice(0, 3);
+    return [...(PBwendingjh.msg_5051?.playerTop3 ?? [])].sort(byRank).slice(0, 3);
   }
 
   static getBPRank3(): WenDingJhArmy[] {
-    return (PBwendingjh.msg_5051?.armyTop3 ?? []).toSorted(byRank).slice(0, 3);
+    return [...(PBwendingjh.msg_5051?.armyTop3 ?? [])].sort(byRank).slice(0, 3);
   }
 
   static getRewardGR(rank: number): string {

@@ -35,9 +35,9 @@ export class WenDingJHRank extends EventRanks<WenDingJHRankUI> {
   protected override placesOf(isGuild: boolean): EventPlace[] {
     const { playerRanks = [], armyRanks = [] } = PBwendingjh.msg_5056 ?? {};
     if (isGuild) {
-      return armyRanks.toSorted(byRank).map((one) => placeOf(one.rank, one.name, one.armyId, one.score, true));
+      return [...armyRanks].sort(byRank).map((one) => placeOf(one.rank, one.name, one.armyId, one.score, true));
     }
-    return playerRanks.toSorted(byRank).map((one) => ({
+    return [...playerRanks].sort(byRank).map((one) => ({
       ...placeOf(one.rank, one.name, one.armyId, one.score, false),
       head: { id: one.headId, frame: one.headBox },
     }));

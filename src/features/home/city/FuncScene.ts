@@ -74,7 +74,9 @@ export class FuncScene extends SceneBase implements MainCity {
     this.hear(1336, () => this.checkStarEvent());
     this.bgMove.AddClickBg((point) => this.crowd.sendOwn(point));
     this.mapNpcMng?.Init(this.ui.npcRoot, 0);
-    this.autoEnterFb = PBrole.getLV() < LED_UNTIL_LEVEL && Boolean(use('FuBenHelp')?.checkAutoEnterFb());
+    const campaign = use('FuBenHelp');
+    const isLed = PBrole.getLV() < LED_UNTIL_LEVEL && campaign?.checkAutoEnterFb();
+    this.autoEnterFb = Boolean(isLed || campaign?.isInScene());
     LoadingBig.setPro(this.autoEnterFb ? 85 : 100);
     this.repeat(CHECK_MAP_EVERY, this.checkMapChange);
     this.checkMapChange();

@@ -34,7 +34,7 @@ function entrance(width: number) {
           height: 62,
           align: 'center',
           valign: 'middle',
-          fontSize: 22,
+          fontSize: 26,
           color: '#FBF6EA',
           overflow: 'shrink',
         }),

@@ -23,7 +23,8 @@ const MARGIN = 30;
 
 function isOpen(sysId: number): boolean {
   if (sysId === SysId.PET && !PBpet.pet_unlock) return false;
-  return SysOpenMng.gInst().checkOpenSys(sysId, false);
+  // A world may lack some of them.
+  return SysOpenMng.gInst().hasOpener(sysId) && SysOpenMng.gInst().checkOpenSys(sysId, false);
 }
 
 /** The systems that make heroes stronger, in a small menu over the main view. */

@@ -14,7 +14,7 @@ const entry = layout('uilayer/main/MainFuncTrainItem.scene', 128, 128, {
         align: 'center',
         font: 'serif',
         bold: true,
-        fontSize: 25,
+        fontSize: 26,
         color: '#1b2326',
         overflow: 'shrink',
       }),

@@ -10,7 +10,7 @@ const entry = layout('uilayer/main/MainMergeItem.scene', 140, 128, {
     align: 'center',
     font: 'serif',
     bold: true,
-    fontSize: 23,
+    fontSize: 26,
     color: '#1b2326',
     overflow: 'shrink',
   }),

@@ -37,7 +37,7 @@ export class MainMoreItem extends MainMoreItemUI {
   }
 
   refreshRedTip(): void {
-    this.img_red.visible = RedTipMng.getRedStatus(this.sysID);
+    this.img_red.visible = RedTipMng.getRedStatusAndChild(this.sysID);
   }
 
   private showName(name: string): void {

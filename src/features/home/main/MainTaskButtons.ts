@@ -40,8 +40,9 @@ export class MainTaskButtons {
     const hasMainTask = PBtask.isHide() === false;
     btn_maintask.visible = hasMainTask && !onMap;
     if (hasMainTask) MainTaskHelp.setMainTaskDes(this.mainTask);
-    btn_chapter.visible =
-      !hasMainTask && !onMap && Boolean(!PBtaskchapter.isHideChapter() || PBtaskchapter.getUnLockId());
+    const hasChapter =
+      !PBtaskchapter.isHideChapter() || PBtaskchapter.getUnLockId() > 0 || PBtaskchapter.getWaitChapter() !== null;
+    btn_chapter.visible = !hasMainTask && !onMap && hasChapter;
     if (!btn_chapter.visible) return;
     const isFinished = TaskChapterHelp.setMainChapterTaskDes(this.ui.font_chapter, this.description, this.progress);
     if (isFinished) this.shine();

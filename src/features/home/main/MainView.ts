@@ -266,6 +266,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   /** What the new level opens shows at once. */
   private levelUp(): void {
+    this.updateTasks();
     this.activiIconShow.updateInfo();
     this.LocationRightBtns();
     SceneMng.gInst().refreshRedTip();

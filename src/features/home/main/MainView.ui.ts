@@ -48,7 +48,7 @@ const ui = layout('uilayer/main/MainView.scene', 900, 1600, {
           img_bag_x: label('新', {
             x: 232,
             y: 8,
-            fontSize: 23,
+            fontSize: 26,
             bold: true,
             color: '#F0DDAC',
             stroke: 4,

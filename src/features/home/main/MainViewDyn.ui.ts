@@ -8,7 +8,7 @@ const anchor = (anchorSide: string) => ({ 'script/plugins/PlugAnchor': { anchorS
 const CENTRE = { anchorX: 0.5, anchorY: 0.5 };
 /** Its width follows the text. */
 const task = { x: 12, y: -250, anchorX: 0, anchorY: 0.5, width: 433, height: 64, mouseEnabled: true } as const;
-const line = { height: 42, valign: 'middle', fontSize: 23 } as const;
+const line = { height: 42, valign: 'middle', fontSize: 26 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 function sideButton<C extends Children>(skin: string, text: string, children: C) {
@@ -27,7 +27,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
         height: 56,
         sliceGrid: '24,24,24,24',
         label: '测试',
-        labelSize: 24,
+        labelSize: 26,
         labelColors: '#F6EEDB',
       }),
     },
@@ -66,8 +66,8 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
           { x: 14, height: 64 },
           {
             font_chapter: fontClip('res/common/number/vq_textnum_04.png', { y: 11, sheet: '0123456789()*/,.+-abcd' }),
-            lb_chapter_desc: label('', { x: 56, y: 1, fontSize: 24, color: '#FBF6EA' }),
-            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 23, color: '#B3BFBB' }),
+            lb_chapter_desc: label('', { x: 56, y: 1, fontSize: 26, color: '#FBF6EA' }),
+            lb_chapter_progress: label('', { x: 56, y: 31, fontSize: 26, color: '#B3BFBB' }),
           },
         ),
         sp_effect_task: sprite({ x: 28, y: 32 }),
@@ -84,11 +84,11 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
           fontSize: 30,
           color: '#F0DDAC',
         }),
-        lb_main_progress: label('', { x: 60, y: 15, fontSize: 24, color: '#FBF6EA' }),
+        lb_main_progress: label('', { x: 60, y: 15, fontSize: 26, color: '#FBF6EA' }),
       }),
       btn_cityGuide: plaque(
         { x: 12, y: -360, width: 300, height: 64, visible: false, mouseEnabled: true },
-        { lbl_guideNum: label('', { x: 20, y: 16, fontSize: 22, color: '#FBF6EA' }) },
+        { lbl_guideNum: label('', { x: 20, y: 16, fontSize: 26, color: '#FBF6EA' }) },
       ),
     },
   ),

@@ -8,7 +8,7 @@ import '../../../state/newbie/MainFuncTrainGuide';
 
 feature({
   under: {
-    img_red_more: () => RedTipMng.getRedStatus1(moreSystems().filter(isMoreEntryOpen)),
+    img_red_more: () => moreSystems().filter(isMoreEntryOpen).some(RedTipMng.getRedStatusAndChild),
     img_red_biaoju: () => RedTipMng.getRedStatus(SysId.BIAOJU),
     img_red_fight: () => RedTipMng.getRedStatus1([SysId.JIANGHU, SysId.LING_DI]),
   },

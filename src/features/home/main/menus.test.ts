@@ -45,7 +45,13 @@ beforeAll(async () => {
   stub(PBrole, { getLV: () => 30 });
   stub(PBpet, pets);
   const Show = (id: unknown) => opened.push(id);
-  addOpeners({ Show, Show34: () => opened.push(34), FlyWordShow: (text: string) => opened.push(text) } as object);
+  const others = Object.fromEntries([20, 54, 67].map((id) => [`Show${id}`, Show]));
+  addOpeners({
+    Show,
+    ...others,
+    Show34: () => opened.push(34),
+    FlyWordShow: (text: string) => opened.push(text),
+  } as object);
 });
 
 beforeEach(() => {

@@ -79,7 +79,7 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   protected override adapterUI(): void {
     super.adapterUI();
-    this.rows = Math.ceil((this.ui.lst_items.height + spareHeight()) / CELL);
+    this.rows = Math.ceil((this.ui.lst_items.height + spareHeight(this.ui)) / CELL);
     console.log('showNum_zx===>', this.rows);
   }
 

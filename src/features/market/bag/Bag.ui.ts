@@ -29,7 +29,6 @@ const ui = layout('uilayer/bag/Bag.scene', 900, 1600, {
         height: 862,
         cell: unit,
         repeatX: 5,
-        vertical: true,
         elastic: true,
       }),
       lb_none: hint('这里还空着，集市上什么都有', {

@@ -24,7 +24,7 @@ const ui = layout('uilayer/bag/ToolsGetLocal.scene', 820, 1050, {
     { width: 820, height: 1050 },
     {
       ...itemHead(820),
-      lst_items: list({ x: 38, y: 280, width: 744, height: 732, cell: row, vertical: true, elastic: true }),
+      lst_items: list({ x: 38, y: 280, width: 744, height: 732, cell: row, elastic: true }),
     },
   ),
 });

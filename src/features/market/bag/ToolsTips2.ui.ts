@@ -26,7 +26,7 @@ const ui = layout('uilayer/bag/ToolsTips2.scene', 720, 880, {
     { height: 880 },
     {
       ...itemHead(),
-      lst_items: list({ x: 70, y: 270, width: 579, height: 568, cell: boxRow, vertical: true, elastic: true }),
+      lst_items: list({ x: 70, y: 270, width: 579, height: 568, cell: boxRow, elastic: true }),
     },
   ),
 });

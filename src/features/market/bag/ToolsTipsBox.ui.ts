@@ -14,7 +14,7 @@ const ui = layout('uilayer/bag/ToolsTipsBox.scene', 720, 960, {
   root: popupFrame(
     '奖励',
     { height: 960 },
-    { lst_items: list({ x: 38, y: 90, width: 645, height: 840, cell: row, vertical: true, elastic: true }) },
+    { lst_items: list({ x: 38, y: 90, width: 645, height: 840, cell: row, elastic: true }) },
   ),
 });
 export default ui;

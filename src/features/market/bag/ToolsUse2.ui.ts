@@ -15,7 +15,7 @@ const ui = layout('uilayer/bag/ToolsUse2.scene', 720, 917, {
           img_bg: paper({ y: 36, width: 720, height: 881, mouseEnabled: true }),
           ...popupTitle('开启'),
           ...itemHead(),
-          lst_items: list({ x: 70, y: 290, width: 579, height: 284, cell: boxRow, vertical: true, elastic: true }),
+          lst_items: list({ x: 70, y: 290, width: 579, height: 284, cell: boxRow, elastic: true }),
           spr_move: sprite({ y: 600 }, { spr_more: countRow(0), _buttons: useButtons(136) }),
         },
       ),

@@ -9,7 +9,7 @@ export function itemHead(width = 720) {
   return {
     item_main: inner(goodsItem1, { x: 48, y: 92 }),
     lb_name: name('', { ...text, y: 90, fontSize: 34, overflow: 'shrink' }),
-    lb_have: htmlLabel('拥有 {0}', { ...text, y: 140, fontSize: 22, color: '#5e6462' }),
-    lb_des: htmlLabel('', { ...text, y: 174, fontSize: 24, color: '#2b3538', leading: 4 }),
+    lb_have: htmlLabel('拥有 {0}', { ...text, y: 140, fontSize: 26, color: '#5e6462' }),
+    lb_des: htmlLabel('', { ...text, y: 174, fontSize: 26, color: '#2b3538', leading: 4 }),
   };
 }

@@ -1,5 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
-import { ask, say } from '../../../core/data/registry/prompts';
+import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -29,7 +28,6 @@ const ROWS = [
 const ROW = 239;
 const GLOW = { middle: 4000644, side: 4000645 };
 const SHUFFLE = { effect: 4000649, scale: 1.35, takes: 1467 };
-const YES = 1;
 const ICON = 44;
 
 const cardAt = (index: number): string => store.info?.cardReward[index] ?? '';
@@ -122,11 +120,8 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
     else {
       const { id, type, num } = ItemCreateHelp.createItemByString(flipPrice());
       const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-      const answer = (chosen: number) => {
-        if (chosen === YES) go();
-      };
       const question = GameUtil.format(Lang.v('goldfp', 'shifhoufanpai'), icon, num);
-      UIOpen.ConfirmCheckShow?.(Uncheck.GOLD_FP, question, TipHelp, answer, 'center');
+      askOnce(Uncheck.GOLD_FP, TipHelp, question, go);
     }
   }
 

@@ -1,6 +1,5 @@
 import { Store } from '../../../core/data/Store';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import type { Exchan, GC_3731, GC_3732, GC_3733, Shop } from '../../../proto';
 
@@ -21,7 +20,7 @@ export const PBshop = new (class PBshop extends Store {
   readonly updateShop = request(3733, 'id', 'type');
 
   buyShop(id: number, gid: number, num: number): void {
-    NetSocket.sendMsg(3732, { id, gid, num });
+    request(3732, 'id', 'gid', 'num')(id, gid, num);
     HaiwaiDadian.ft_evt2();
     HaiwaiDadian.yn_evt2();
   }

@@ -14,7 +14,7 @@ export function discountTag(x: number, y: number) {
         valign: 'middle',
         font: 'serif',
         bold: true,
-        fontSize: 22,
+        fontSize: 26,
         color: '#fff6e2',
       }),
     },

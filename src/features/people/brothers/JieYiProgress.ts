@@ -1,17 +1,15 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
-import type { Texts } from '../../../defs/Texts';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { Confirm, ConfirmAnswer } from '../../../ui/prompts/Confirm';
+import { Confirm } from '../../../ui/prompts/Confirm';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { JieYiProgressUI } from './ceremony.ui';
@@ -24,7 +22,7 @@ const SECOND = 1000;
 const TIME_TO_TALK = 5;
 const BANQUET_COST = 12;
 
-const text = (key: Texts['jieyi'], ...values: unknown[]) => GameUtil.format(Lang.v('jieyi', key), ...values);
+const text = textsOf('jieyi');
 const secondsLeft = () => PBjieyi.endTime - ServerTime.GetServerTimeSec();
 const isOver = () => PBjieyi.endTime === 0 || secondsLeft() <= 0;
 
@@ -155,8 +153,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
   private askBanquet(): void {
     if (!this.mayAct(PBjieyi.msg_GC_5400?.dybkCnt ?? 0)) return;
     const cost = ItemCreateHelp.createItemByString(TableMng.v_s('jiebaiconst', BANQUET_COST, 'args'));
-    UIOpen.ConfirmShow?.(text('hfybdybk', Confirm.getNumColorStr(cost.num)), this, (answer) => {
-      if (answer !== ConfirmAnswer.yes) return;
+    ask(this, text('hfybdybk', Confirm.getNumColorStr(cost.num)), () => {
       if (CommonHelp.checkPropEnough(cost)) this.giveBanquet();
       else TipHelp.money();
     });

@@ -2,8 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { report, request, requestEach } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   GC_5393,
@@ -63,13 +62,13 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   /** Answers an invitation. */
   friendOpAsk(accepts: boolean, rid: string): void {
-    NetSocket.sendMsg(5393, { state: Number(accepts), rid });
+    request(5393, 'state', 'rid')(Number(accepts), rid);
   }
 
   /** Asks for the group and shows the screen that fits it. */
   enterJieyi(): void {
     this.isOpening = true;
-    NetSocket.sendMsg(5395, {});
+    request(5395)();
   }
 
   readonly askFriendList = request(5396);
@@ -80,7 +79,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
     this.endTime = 0;
     this.yishiLevel = 0;
     this.ybplot = false;
-    NetSocket.sendMsg(5397, {});
+    requestEach(5397)();
   }
 
   /** Drinks to the brothers. */
@@ -91,13 +90,13 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   askYaoQ(): void {
     this.msg_GC_5403 = null;
-    NetSocket.sendMsg(5403, {});
+    request(5403)();
   }
 
   /** The player has seen the opening dialogue to its end. */
   sendplEnd(): void {
     this.ybplot = true;
-    NetSocket.sendMsg(5410, {});
+    report(5410)();
   }
 
   /** Ends the player's brotherhood. */

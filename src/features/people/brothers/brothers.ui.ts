@@ -113,7 +113,7 @@ export class JieYiCreateUI extends layoutClass<typeof naming>('uilayer/jieyi/Jie
 
 /* @__NO_SIDE_EFFECTS__ */
 function people(rows: number) {
-  return list({ x: 46, y: 132, width: ROW.width, height: rows * (ROW.height + 8), spaceY: 8, vertical: true });
+  return list({ x: 46, y: 132, width: ROW.width, height: rows * (ROW.height + 8), spaceY: 8 });
 }
 
 const invite = layout('uilayer/jieyi/JieYiInvite.scene', 720, 1040, {

@@ -9,7 +9,7 @@ const NAME = { x: -90, width: 180, align: 'center', stroke: 5, strokeColor: '#1f
 
 /* @__NO_SIDE_EFFECTS__ */
 function actor(height: number, mirror = 1) {
-  return { spr_ply: sprite({ scaleX: mirror }), lb_name: name('', { ...NAME, y: -height, on: 'night', fontSize: 24 }) };
+  return { spr_ply: sprite({ scaleX: mirror }), lb_name: name('', { ...NAME, y: -height, on: 'night', fontSize: 26 }) };
 }
 
 const member = layout('uilayer/jieyi/JieYiProgressJYWJ.scene', 0, 0, actor(240));
@@ -43,7 +43,7 @@ const LEFT = {
   y: 86,
   width: 240,
   align: 'center',
-  fontSize: 24,
+  fontSize: 26,
   color: '#fbf6ea',
   stroke: 4,
   strokeColor: '#1f323b',

@@ -11,7 +11,7 @@ function person() {
     _row: listRow(ROW),
     img_head: box({ x: 12, y: 10, width: 96, height: 96 }),
     lb_name: name('', { x: 124, y: 18, width: 200, fontSize: 28, overflow: 'shrink' }),
-    lb_power: body('', { x: 124, y: 64, fontSize: 22 }),
+    lb_power: body('', { x: 124, y: 64, fontSize: 26 }),
   };
 }
 const SMALL = { y: 26, width: 132, small: true } as const;
@@ -54,7 +54,7 @@ function member() {
     lb_name: name('', { x: 10, y: 34, width: 191, align: 'center', overflow: 'shrink' }),
     _level: levelPill({ x: 75, y: 80 }),
     lb_power: body('', { x: 10, y: 130, width: 191, align: 'center', overflow: 'shrink' }),
-    btn_exite: quietButton('断义', { x: 36, y: 172, width: 140, height: 56, labelSize: 25, small: true }),
+    btn_exite: quietButton('断义', { x: 36, y: 172, width: 140, height: 56, labelSize: 26, small: true }),
   };
 }
 

@@ -66,7 +66,7 @@ export class ChatFaceUI extends layoutClass<typeof face>('uilayer/chatsys/ChatFa
 const head = layout('uilayer/chatsys/ChatPlyHead.scene', 150, 184, {
   img_chocie: innerPanel({ width: 150, height: 184 }),
   img_head: box({ x: 20, y: 14, width: 110, height: 110 }),
-  lb_name: name('', { x: 4, y: 132, width: 142, height: 40, align: 'center', fontSize: 24, overflow: 'shrink' }),
+  lb_name: name('', { x: 4, y: 132, width: 142, height: 40, align: 'center', fontSize: 26, overflow: 'shrink' }),
   img_red: redDot(136, { y: 10 }),
   img_delete: closeButton({ x: 96, y: 76, width: 52, height: 52 }),
   img_add: button('res/common/element/vq_add_01.png', { x: 31, y: 26, width: 88, height: 88 }),
@@ -88,7 +88,6 @@ const partners = layout('uilayer/chatsys/ChatPriPlayer.scene', 720, 600, {
         repeatY: 2,
         spaceX: 10,
         spaceY: 20,
-        vertical: true,
         elastic: true,
       }),
     },

@@ -121,7 +121,10 @@ export class ChatSys extends UILayer<ChatSysUI> {
 
   override resize(): void {
     super.resize();
+    // The first time there are no rows yet.
+    const follows = this.fullHeight > 0 && this.rows.isNearEnd;
     this.fitToScreen();
+    if (follows) this.rows.toEnd();
   }
 
   /** On tall screens the paper grows upwards, on wide ones the input grows. */

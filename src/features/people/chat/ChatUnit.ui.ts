@@ -13,7 +13,7 @@ export class ChatTimeUI extends layoutClass<typeof time>('uilayer/chatsys/ChatTi
 
 const system = layout('uilayer/chatsys/ChatUnitSys.scene', WIDTH, 44, {
   spt_typebg: image('res/chat/lt_xitong.png', { ...TAG, x: 4 }),
-  lb_content: label('', { x: 84, y: 3, width: 744, fontSize: 24, color: '#2b3538' }),
+  lb_content: label('', { x: 84, y: 3, width: 744, fontSize: 26, color: '#2b3538' }),
 });
 export class ChatUnitSysUI extends layoutClass<typeof system>('uilayer/chatsys/ChatUnitSys.scene') {}
 

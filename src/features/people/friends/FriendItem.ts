@@ -1,5 +1,5 @@
 import { GameColor } from '../../../core/text/GameColor';
-import { GameUtil } from '../../../core/text/GameUtil';
+import { powerText } from '../../../core/text/powerText';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { Friend } from '../../../proto';
 import { FriendHelp, type FriendTab } from '../../../state/friends/FriendHelp';
@@ -37,7 +37,7 @@ export class FriendItem extends FriendItemUI {
     this.head.updateLv(friend.level);
     this.lb_name.text = friend.roleName;
     GameColor.setColor2(this.lb_name, friend.quality);
-    this.lb_power.text = `战力 ${GameUtil.numberShowM(Number(friend.zhanli), true)}`;
+    this.lb_power.text = powerText(friend.zhanli);
     this.lb_online.text = FriendHelp.getOnlineStr(friend.offlineTime);
     this.lb_online.color = friend.offlineTime > 0 ? AWAY : ONLINE;
     const isApplied = FriendHelp.isApply(friend);

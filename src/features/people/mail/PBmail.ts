@@ -1,6 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_1301, GC_1302, GC_1303, MailInfo } from '../../../proto';
 
 /** Takes the attachments of all mails. */
@@ -15,7 +14,7 @@ export const PBmail = new (class PBmail extends Store {
 
   /** Fetches the next page; after the last one, that one again. */
   lookMails(): void {
-    NetSocket.sendMsg(1301, { page: Math.min(this.page + 1, this.totalPage || 1) });
+    request(1301, 'page')(Math.min(this.page + 1, this.totalPage || 1));
   }
 
   /** Begins anew: what has come since then stands on the first page. */
@@ -24,7 +23,7 @@ export const PBmail = new (class PBmail extends Store {
     this.lookMails();
   }
 
-  readonly readById = request(1302, 'mailId');
+  readonly readById = requestLast(1302, 'mailId');
   readonly getById = request(1303, 'mailId');
 
   getAll(): void {

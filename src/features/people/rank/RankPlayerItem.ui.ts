@@ -16,7 +16,7 @@ const ui = layout('uilayer/rank/RankPlayerItem.scene', WIDTH, 560, {
     { y: 424, width: WIDTH, height: 92 },
     {
       lb_name: name('', { y: 12, width: WIDTH, align: 'center', on: 'night', fontSize: 27, overflow: 'shrink' }),
-      lb_value: label('', { y: 52, width: WIDTH, align: 'center', fontSize: 24, color: '#f0ddac', bold: true }),
+      lb_value: label('', { y: 52, width: WIDTH, align: 'center', fontSize: 26, color: '#f0ddac', bold: true }),
     },
   ),
   lb_empty: hint('虚位以待', { y: 452, width: WIDTH, align: 'center', on: 'night', fontSize: 24 }),

@@ -13,7 +13,6 @@ const ui = layout('uilayer/rank/RankRewardPop.scene', 830, 1010, {
         width: 762,
         height: 860,
         cell: offerRow,
-        vertical: true,
         elastic: true,
         spaceY: 7,
       }),

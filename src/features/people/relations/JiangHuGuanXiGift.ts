@@ -27,8 +27,6 @@ const BAR_WIDTH = 176;
 const GOOD_PITCH = 162;
 const HERO_SCALE = 0.8;
 const HERO_Y = 30;
-const DESIGN_HEIGHT = 1600;
-const HIGHEST = 270;
 const LEVEL_UP = 4001112;
 const TITLE_AFTER = 100;
 /** The flight of a gift: two milliseconds for ten points. */
@@ -60,10 +58,6 @@ export class JiangHuGuanXiGift extends JiangHuGuanXiGiftUI {
     super();
     UIOpen.CommonTitle1Show?.(this, 'res/jianghuguanxi/title_jhgx.png', RULES);
     this.pl_item.width = ScreenInfo.width;
-    // On tall screens there is more of the room to see, and the hero stands further back.
-    const taller = Math.max(0, ScreenInfo.height - DESIGN_HEIGHT);
-    this.img_place.height += taller;
-    this.sp_xiake.y -= Math.min(taller * HERO_SCALE, HIGHEST);
     UIHelp.AddClick(this.btn_up, this, this.step, [-1]);
     UIHelp.AddClick(this.btn_next, this, this.step, [1]);
   }

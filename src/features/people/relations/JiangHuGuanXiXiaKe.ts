@@ -1,11 +1,11 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SafeHandler } from '../../../core/time/SafeHandler';
-import { type Point, stage as screen } from '../../../engine';
+import type { Point } from '../../../engine';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { XiaKeInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { showPanelColumns } from './attrColumns';
 import { showExpBar } from './expBar';
 import { JiangHuGuanXiHelp, PERCENT } from './JiangHuGuanXiHelp';
@@ -48,8 +48,7 @@ export class JiangHuGuanXiXiaKe extends JiangHuGuanXiXiaKeUI {
 
   /** Begins when the page stands on the screen, which gives the map its size. */
   loadMap(): void {
-    const taller = Math.max(0, ScreenInfo.height - screen.designHeight);
-    this.pl_map.size(ScreenInfo.width, this.pl_map.height + taller);
+    this.pl_map.width = ScreenInfo.width;
     MapDataMng.instance.Decode(MAP, SafeHandler.create(this, this.openMap), true);
   }
 
@@ -100,8 +99,7 @@ export class JiangHuGuanXiXiaKe extends JiangHuGuanXiXiaKeUI {
       this.owner.onXiaKeGift(hero.id);
       return;
     }
-    UIOpen.ConfirmShow?.(JiangHuGuanXiHelp.getLangStr('tip_0'), this, (answer) => {
-      if (answer !== ConfirmAnswer.yes) return;
+    ask(this, JiangHuGuanXiHelp.getLangStr('tip_0'), () => {
       this.owner.close();
       UIOpen.KeZhanXiaKeShow?.();
     });

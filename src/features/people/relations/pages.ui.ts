@@ -1,4 +1,5 @@
 import { box, button, fontClip, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, hint, innerPanel, name, paper, plaque, tabButton, title } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 
@@ -21,7 +22,7 @@ function bar(x: number, y: number, width: number) {
       height: 28,
       align: 'center',
       valign: 'middle',
-      fontSize: 20,
+      fontSize: 24,
       bold: true,
       color: '#fbf6ea',
       stroke: 5,
@@ -45,7 +46,7 @@ export class JiangHuGuanXiUI extends layoutClass<typeof ui>('uilayer/jianghuguan
 // ---- the map page ----
 
 const relations = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKe.scene', SCREEN.width, SCREEN.height, {
-  pl_map: panel({ y: 108, width: 900, height: 952, touchScroll: false }, { sp_map: sprite() }),
+  pl_map: panel({ y: 108, width: 900, height: 952, touchScroll: false, ...spare({ grows: 1 }) }, { sp_map: sprite() }),
   _low: low({
     _paper: paper({ y: 1048, width: 900, height: 432, mouseEnabled: true, fitAs: 'ground' }),
     lb_lv: name('', { x: 60, y: 1084, width: 130, height: 44, valign: 'middle' }),
@@ -71,7 +72,7 @@ const heroCell = layout('uilayer/jianghuguanxi/JiangHuGuanXiGiftAu.scene', 132, 
     height: 34,
     align: 'center',
     valign: 'middle',
-    fontSize: 22,
+    fontSize: 24,
     bold: true,
     color: '#f0ddac',
   }),
@@ -84,7 +85,7 @@ export class JiangHuGuanXiGiftAuUI extends layoutClass<typeof heroCell>(
 
 const good = layout('uilayer/jianghuguanxi/JiangHuGuanXiGood.scene', 150, 214, {
   img_icon: image('', { x: 9, width: 132, height: 132 }),
-  lb_up: hint('长按连送', { y: 186, width: 150, align: 'center', fontSize: 20 }),
+  lb_up: hint('长按连送', { y: 186, width: 150, align: 'center', fontSize: 24 }),
   btn_ok: box({ width: 150, height: 186, mouseEnabled: true }),
 });
 export class JiangHuGuanXiGoodUI extends layoutClass<typeof good>('uilayer/jianghuguanxi/JiangHuGuanXiGood.scene') {}
@@ -92,9 +93,10 @@ export class JiangHuGuanXiGoodUI extends layoutClass<typeof good>('uilayer/jiang
 const ARROW = { y: 620, width: 64, height: 84 } as const;
 
 const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.width, SCREEN.height, {
-  img_place: image('res/map/jhgx_kezhan.jpg', { y: 108, width: 1140, height: 1000 }),
+  img_place: image('res/map/jhgx_kezhan.jpg', { y: 108, width: 1140, height: 1000, ...spare({ grows: 1 }) }),
   _low: low({
-    sp_xiake: sprite({ x: 450, y: 900 }),
+    // On tall screens the hero stands further back.
+    sp_xiake: sprite({ x: 450, y: 900, ...spare({ sinks: -0.7 }) }),
     sp_xiake_good: sprite({ x: 450, y: 700 }),
     btn_up: button(`${ELEMENT}vq_arrow_left.png`, { ...ARROW, x: 20 }),
     btn_next: button(`${ELEMENT}vq_arrow_right.png`, { ...ARROW, x: 816 }),

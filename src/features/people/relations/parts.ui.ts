@@ -6,8 +6,8 @@ const ELEMENT = 'res/common/element/';
 // ---- attributes: rows stacked in columns, centred on their origin ----
 
 const row = layout('uilayer/jianghuguanxi/JiangHuGuanXiAttrItem.scene', 0, 38, {
-  lb_name: htmlLabel('', { x: -132, width: 132, height: 38, align: 'right', valign: 'middle', fontSize: 24 }),
-  lb_num: htmlLabel('', { x: 0, width: 112, height: 38, valign: 'middle', fontSize: 24 }),
+  lb_name: htmlLabel('', { x: -132, width: 132, height: 38, align: 'right', valign: 'middle', fontSize: 26 }),
+  lb_num: htmlLabel('', { x: 0, width: 112, height: 38, valign: 'middle', fontSize: 26 }),
   img_up: image(`${ELEMENT}vq_arrow_up.png`, { x: 104, y: 7, width: 24, height: 24, visible: false }),
 });
 export class JiangHuGuanXiAttrItemUI extends layoutClass<typeof row>(
@@ -51,9 +51,9 @@ const skill = layout('uilayer/jianghuguanxi/JiangHuGuanXiSkillLv.scene', 0, 0, {
     x: -140,
     y: 164,
     width: 280,
-    height: 70,
+    height: 84,
     align: 'center',
-    fontSize: 23,
+    fontSize: 26,
     color: '#e9e7dd',
     wordWrap: true,
     leading: 6,
@@ -79,7 +79,7 @@ const hero = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKeAu.scene', 160, 190
     height: 36,
     align: 'center',
     valign: 'middle',
-    fontSize: 22,
+    fontSize: 24,
     bold: true,
     color: '#f0ddac',
   }),
@@ -94,6 +94,6 @@ export class JiangHuGuanXiXiaKeAuUI extends layoutClass<typeof hero>(
 const line = layout('uilayer/jianghuguanxi/JiangHuGuanXiLine.scene', 0, 0, {
   img_line: image('', { width: 200, height: 7, anchorX: 0.5, anchorY: 0.5, alpha: 0.75 }),
   img_tab: image('', { width: 95, height: 40, anchorX: 0.5, anchorY: 0.5, sliceGrid: '14,18,14,18' }),
-  lb_name: htmlLabel('', { fontSize: 22, bold: true }),
+  lb_name: htmlLabel('', { fontSize: 26, bold: true }),
 });
 export class JiangHuGuanXiLineUI extends layoutClass<typeof line>('uilayer/jianghuguanxi/JiangHuGuanXiLine.scene') {}

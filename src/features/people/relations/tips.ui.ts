@@ -22,7 +22,7 @@ const info = layout('uilayer/jianghuguanxi/JiangHuGuanXiSkillInfo.scene', 640, 4
             y: 180,
             width: 528,
             height: 74,
-            fontSize: 24,
+            fontSize: 26,
             color: '#2b3538',
             wordWrap: true,
             leading: 8,

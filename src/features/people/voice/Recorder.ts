@@ -1,3 +1,5 @@
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
 import { platform } from '../../../engine';
 import type { RecorderCommand, RecorderReply } from './RecorderWorker';
 
@@ -39,7 +41,7 @@ export class Recorder {
   constructor(private readonly config: RecorderConfig) {
     this.InitUserMedia().catch((error: unknown) => {
       const name = error instanceof Error ? error.name : String(error);
-      const message = MESSAGES[name] ?? `无法打开麦克风，异常信息:${name}`;
+      const message = MESSAGES[name] ?? GameUtil.format(Lang.v('chat', 'mic_failed'), name);
       console.log(message);
       config.error(message);
     });

@@ -6,7 +6,7 @@ import { innerPanel, mainButton, name, paper, plaque } from '../../../ui/widgets
 const row = layout('uilayer/zhanqi/ZhanqiItem.scene', 800, 62, {
   _ground: innerPanel({ width: 800, height: 56 }),
   img_star: image('', { x: 16, y: 7, width: 42, height: 42 }),
-  lb_des: htmlLabel('', { x: 76, width: 700, height: 56, valign: 'middle', fontSize: 25 }),
+  lb_des: htmlLabel('', { x: 76, width: 700, height: 56, valign: 'middle', fontSize: 26 }),
 });
 export class ZhanqiItemUI extends layoutClass<typeof row>('uilayer/zhanqi/ZhanqiItem.scene') {}
 
@@ -26,7 +26,7 @@ const ui = layout('uilayer/zhanqi/ZhanqiSys.scene', 868, 1340, {
     },
   ),
   _paper: paper({ y: PAPER, width: 868, height: 810, fitAs: 'paper' }),
-  list_item: list({ x: 34, y: PAPER + 34, width: 800, height: 622, cell: row, vertical: true, elastic: true }),
+  list_item: list({ x: 34, y: PAPER + 34, width: 800, height: 622, cell: row, elastic: true }),
   hbox_cost: box(
     { x: 250, y: PAPER + 698 },
     {

@@ -12,7 +12,7 @@ const card = layout('uilayer/tujian/TujianItem.scene', 196, 244, {
   img_zhiye: image('', { x: 12, y: 12, width: 38, height: 38 }),
   _name: plaque(
     { x: 16, y: 192, width: 164, height: 40 },
-    { lb_name: name('', { on: 'night', width: 164, height: 40, align: 'center', valign: 'middle', fontSize: 23 }) },
+    { lb_name: name('', { on: 'night', width: 164, height: 40, align: 'center', valign: 'middle', fontSize: 26 }) },
   ),
   img_get: image(
     `${ELEMENT}vq_mask_02.png`,

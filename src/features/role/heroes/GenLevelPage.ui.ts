@@ -3,14 +3,14 @@ import { body, hint, innerPanel, mainButton, name, redDot } from '../../../ui/wi
 
 const attribute = layout('uilayer/general/GenAttr.scene', 408, 46, {
   _ground: innerPanel({ width: 408, height: 46 }),
-  lb_name: hint('', { x: 20, height: 46, valign: 'middle', fontSize: 23 }),
+  lb_name: hint('', { x: 20, height: 46, valign: 'middle', fontSize: 24 }),
   lb_value: body('', { x: 120, width: 268, height: 46, valign: 'middle', align: 'right', bold: true, fontSize: 26 }),
 });
 export class GenAttrUI extends layoutClass<typeof attribute>('uilayer/general/GenAttr.scene') {}
 
 const skill = layout('uilayer/general/GenSkill.scene', 140, 136, {
   img_icon: image('', { x: 24, width: 92, height: 92 }),
-  lb_name: hint('', { y: 100, width: 140, align: 'center', fontSize: 22 }),
+  lb_name: hint('', { y: 100, width: 140, align: 'center', fontSize: 24 }),
 });
 export class GenSkillUI extends layoutClass<typeof skill>('uilayer/general/GenSkill.scene') {}
 

@@ -7,7 +7,7 @@ const skill = layout('uilayer/general/GeneralSkillItem.scene', 104, 104, {
   img_open: plaque(
     { x: -8, y: 34, width: 120, height: 36 },
     {
-      lbl_open: body('', { width: 120, height: 36, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }),
+      lbl_open: body('', { width: 120, height: 36, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }),
     },
   ),
 });

@@ -24,7 +24,7 @@ const ui = layout('uilayer/general/GeneralSys.scene', 900, 1600, {
             height: 92,
             align: 'right',
             valign: 'middle',
-            fontSize: 22,
+            fontSize: 26,
             color: '#74746a',
           }),
         },

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { escapeHtml } from '../../../engine';
@@ -11,7 +11,6 @@ import { GeneralHead1 } from './GeneralHead1';
 import { ZhengChuanGUI } from './ZhengChuanG.ui';
 
 const COLUMNS = 4;
-const YES = 1;
 
 /** A hero of the formation teaches another one what he knows. */
 export class ZhengChuanG extends UILayer<ZhengChuanGUI> {
@@ -44,8 +43,7 @@ export class ZhengChuanG extends UILayer<ZhengChuanGUI> {
 
   private choose(pupilId: string): void {
     const name = escapeHtml(XiakeHelp.getGenNameText(this.hero.sysId));
-    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('zhen', 'chuangAsk'), name), this, (answer: number) => {
-      if (answer !== YES) return;
+    ask(this, GameUtil.format(Lang.v('zhen', 'chuangAsk'), name), () => {
       PBxiake.reqChuanGong(this.hero.id, pupilId);
       this.close();
     });

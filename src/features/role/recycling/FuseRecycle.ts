@@ -1,6 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, GoodsPrefab, type SysId, Uncheck } from '../../../defs/GameEnum';
@@ -22,7 +21,6 @@ import { type Candidate, FUSE_PAGES, type FusePage, isDear } from './fusePages';
 import { type Chosen, PBfuse } from './PBfuse';
 
 const TABS = { y: 326, width: 154, gap: 8 };
-const YES = 1;
 const QUALITIES = [0, 2, 3, 4, 5];
 const COLUMNS = 5;
 const BACK = { w: 120, h: 120, spaceX: 20 };
@@ -211,11 +209,9 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     const cost = page.type === AttrId.General ? FuseHelp.getResetXiakeCost(picked.length) : null;
     if (cost && !ConsumeHelp.getConsumeTip(cost, '').status) return;
     const send = () => this.send(picked);
-    const answered = (answer: number) => answer === YES && send();
     if (!picked.some((one) => isDear(page, one))) send();
-    else if (page.isReset) {
-      UIOpen.ConfirmCheckShow?.(Uncheck.FuSe_SB_HuanYan_XL, Lang.v('fuse', 'shenbing_xl_fuse'), this, answered);
-    } else UIOpen.ConfirmShow?.(Lang.v('fuse', 'shenbing_hs_fuse'), this, answered);
+    else if (page.isReset) askOnce(Uncheck.FuSe_SB_HuanYan_XL, this, Lang.v('fuse', 'shenbing_xl_fuse'), send);
+    else ask(this, Lang.v('fuse', 'shenbing_hs_fuse'), send);
   }
 
   private send(picked: readonly Candidate[]): void {

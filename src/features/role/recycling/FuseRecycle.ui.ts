@@ -17,7 +17,7 @@ const cell = layout('uilayer/fuse/FuseItem.scene', 150, 192, {
   img_lv: levelPill({ x: 76, y: 104, width: 66 }),
   img_select: image('res/newbie/GG_2002.png', { x: 1, width: 148, height: 148, sliceGrid: '60,60,60,60' }),
   img_tick: image('res/common/element/vq_dui_01.png', { x: 10, y: 102, width: 38, height: 38 }),
-  lb_name: hint('', { y: 148, width: 150, align: 'center', fontSize: 22 }),
+  lb_name: hint('', { y: 148, width: 150, align: 'center', fontSize: 24 }),
 });
 export class FuseItemUI extends layoutClass<typeof cell>('uilayer/fuse/FuseItem.scene') {}
 
@@ -27,7 +27,7 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
     '铁匠铺',
     {
       _room: room('kitchen', { height: 300 }),
-      list_item: list({ x: 50, y: 432, width: 800, height: 610, cell, spaceX: 12, spaceY: 10, vertical: true }),
+      list_item: list({ x: 50, y: 432, width: 800, height: 610, cell, spaceX: 12, spaceY: 10 }),
       img_empty: hint('', { y: 700, width: 900, align: 'center', fontSize: 27 }),
       _back: innerPanel({ x: 44, y: 1058, width: 812, height: 252 }),
       lb_back: name('', { x: 72, y: 1074, fontSize: 28 }),

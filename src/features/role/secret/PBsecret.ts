@@ -1,7 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_3832, GC_3833, GC_3834, GC_3835, Secret } from '../../../proto';
 import { SecretOperation } from './SecretConst';
 import { type Attributes, SecretHelp } from './SecretHelp';
@@ -22,9 +21,7 @@ export const PBsecret = new (class PBsecret extends Store {
 
   readonly lookSecrets = request(3832);
 
-  changeById(gid: string, operation: SecretOperation, sid: string): void {
-    NetSocket.sendMsg(3833, { gid, operation, sid });
-  }
+  readonly changeById = requestLast(3833, 'gid', 'operation', 'sid');
 
   readonly intensifyById = request(3834, 'sid', 'materailSids');
 

@@ -4,7 +4,7 @@ import { body, hint, innerPanel, name, plaque, redDot, windowFrame } from '../..
 const hero = layout('uilayer/secret/SecretXiakeItem.scene', 100, 130, {
   btn_ok: box({ width: 100, height: 120, mouseEnabled: true }),
   img_head: image('', { x: 5, width: 90, height: 90 }),
-  lb_name: name('', { on: 'night', x: -30, y: 94, width: 160, align: 'center', fontSize: 24 }),
+  lb_name: name('', { on: 'night', x: -30, y: 94, width: 160, align: 'center', fontSize: 26 }),
 });
 export class SecretXiakeItemUI extends layoutClass<typeof hero>('uilayer/secret/SecretXiakeItem.scene') {}
 
@@ -25,7 +25,7 @@ export class SecretAttrItemUI extends layoutClass<typeof attribute>('uilayer/sec
 
 const suit = layout('uilayer/secret/SecretSuitItem.scene', 380, 96, {
   lb_name: name('', { width: 370, fontSize: 26 }),
-  lb_des: htmlLabel('', { y: 36, width: 370, height: 56, fontSize: 23, wordWrap: true, overflow: 'shrink' }),
+  lb_des: htmlLabel('', { y: 36, width: 370, height: 56, fontSize: 26, wordWrap: true, overflow: 'shrink' }),
 });
 export class SecretSuitItemUI extends layoutClass<typeof suit>('uilayer/secret/SecretSuitItem.scene') {}
 
@@ -49,10 +49,10 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
       box_click: box({ x: WHEEL.x, y: WHEEL.y, width: WHEEL.size, height: WHEEL.size, mouseEnabled: true }),
       _attrs: name('所得属性', { x: 56, y: LISTS_Y - 46, fontSize: 28 }),
       _attrGround: innerPanel({ x: 36, y: LISTS_Y, width: 406, height: 420 }),
-      list_attrs: list({ x: 56, y: LISTS_Y + 20, width: 370, height: 384, cell: attribute, vertical: true }),
+      list_attrs: list({ x: 56, y: LISTS_Y + 20, width: 370, height: 384, cell: attribute }),
       _suits: name('成套之效', { x: 476, y: LISTS_Y - 46, fontSize: 28 }),
       _suitGround: innerPanel({ x: 458, y: LISTS_Y, width: 406, height: 420 }),
-      list_suits: list({ x: 474, y: LISTS_Y + 20, width: 380, height: 384, cell: suit, vertical: true }),
+      list_suits: list({ x: 474, y: LISTS_Y + 20, width: 380, height: 384, cell: suit }),
       lb_empty: hint('六处空空\n学点什么傍身吧', {
         x: 56,
         y: LISTS_Y + 170,

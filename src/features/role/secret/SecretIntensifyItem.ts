@@ -1,9 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { PBsecret } from './PBsecret';
@@ -45,12 +44,8 @@ export class SecretIntensifyItem extends SecretIntensifyItemUI {
     const choose = () => EventMng.instance.event(EventMng.SecretIntensifySelect, vo.sid);
     const takeOff = () => PBsecret.changeById(vo.gid, SecretOperation.takeOff, vo.sid);
     if (isSelect) choose();
-    else if (vo.gid !== '') ask('pop_take_off_confirm', takeOff);
-    else if (!this.isMaterial() && vo.lv > 0) ask('pop_intensify_confirm', choose);
+    else if (vo.gid !== '') ask(PBsecret, Lang.v('secret', 'pop_take_off_confirm'), takeOff);
+    else if (!this.isMaterial() && vo.lv > 0) ask(PBsecret, Lang.v('secret', 'pop_intensify_confirm'), choose);
     else choose();
   }
-}
-
-function ask(text: Texts['secret'], yes: () => void): void {
-  UIOpen.ConfirmShow?.(Lang.v('secret', text), PBsecret, (answer) => answer === 1 && yes());
 }

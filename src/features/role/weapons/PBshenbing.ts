@@ -1,7 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import {
@@ -42,9 +41,9 @@ export const PBshenbing = new (class PBshenbing extends Store {
 
   readonly reqCuiLian = request(4362, 'id', 'num');
   readonly reqTupo = request(4363, 'id');
-  readonly reqUp = request(4364, 'id', 'gid');
-  readonly reqDown = request(4365, 'id');
-  readonly reqAttrAllByXiaKeId = request(4366, 'gid');
+  readonly reqUp = requestEach(4364, 'id', 'gid');
+  readonly reqDown = requestEach(4365, 'id');
+  readonly reqAttrAllByXiaKeId = requestLast(4366, 'gid');
   readonly reqXiLianLock = request(4367, 'id', 'pos');
 
   private readonly refine = request(4368, 'id');
@@ -55,7 +54,7 @@ export const PBshenbing = new (class PBshenbing extends Store {
   }
 
   reqXiLianAttrUp(id: string): void {
-    NetSocket.sendMsg(4369, { id, type: KEEPS });
+    request(4369, 'id', 'type')(id, KEEPS);
   }
 
   readonly reqRongZhu = request(4370, 'id');

@@ -6,7 +6,7 @@ import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { getPosRedByXkId, getPosShenBingByXkId } from './redDots';
 import type { PosType } from './ShenBingConst';
 import { ShenBingItemUI } from './ShenBingSys.ui';
-import { getShenBingPz, nameOf } from './weapons';
+import { getLangStr, getShenBingPz, nameOf } from './weapons';
 
 /** One of the four places in which a hero wears a weapon. */
 export class ShenBingItem extends ShenBingItemUI {
@@ -41,6 +41,7 @@ export class ShenBingItem extends ShenBingItemUI {
     this.lb_name.color = GameColor.getColorScene(quality);
     this.lb_lv.text = String(info.quenching);
     // A fused weapon shows how far, in place of its stars.
-    this.lb_star.text = info.castLv > 0 ? `熔${info.castLv}` : `${info.breakLv}星`;
+    this.lb_star.text =
+      info.castLv > 0 ? getLangStr('level_cast', info.castLv) : getLangStr('level_star', info.breakLv);
   }
 }

@@ -4,6 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
+import { powerText } from '../../../core/text/powerText';
 import { SysId } from '../../../defs/GameEnum';
 import type { Button } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -141,7 +142,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     const index = this._xkList.findIndex(({ id }) => id === this._xkId);
     if (hero) XiakeHelp.setGenName(ui.lb_xk, hero, true);
     if (cmd !== TEMPER) this.power = Number(hero?.zhanli ?? 0);
-    ui.lb_zl.html = `战力&nbsp;${GameUtil.numberShowM(Number(hero?.zhanli ?? 0))}`;
+    ui.lb_zl.html = powerText(hero?.zhanli ?? 0);
     ui.btn_up.visible = index > 0;
     ui.btn_next.visible = index >= 0 && index < this._xkList.length - 1;
     ui.btn_attr.visible = this.slots.some(({ isYes }) => isYes);

@@ -21,11 +21,11 @@ const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
   img_icon: image('', { x: 40, y: 18, width: 120, height: 120 }),
   img_lv: plaque(
     { x: 22, y: 118, width: 60, height: 36 },
-    { lb_lv: body('', { width: 60, height: 36, align: 'center', valign: 'middle', fontSize: 21, color: '#f0ddac' }) },
+    { lb_lv: body('', { width: 60, height: 36, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }) },
   ),
   img_star: plaque(
     { x: 112, y: 118, width: 66, height: 36 },
-    { lb_star: body('', { width: 66, height: 36, align: 'center', valign: 'middle', fontSize: 21, color: '#f0ddac' }) },
+    { lb_star: body('', { width: 66, height: 36, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }) },
   ),
   lb_name: name('', {
     y: 164,
@@ -39,7 +39,7 @@ const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
   }),
   img_red: redDot(186),
   btn_ok: box({ width: 200, height: 200, mouseEnabled: true }),
-  btn_up: quietButton('更换', { small: true, x: 42, y: 198, width: 116, height: 46, labelSize: 23 }),
+  btn_up: quietButton('更换', { small: true, x: 42, y: 198, width: 116, height: 46, labelSize: 26 }),
 });
 export class ShenBingItemUI extends layoutClass<typeof slot>('uilayer/shenbing/ShenBingItem.scene') {}
 
@@ -132,7 +132,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
         },
       ),
       btn_sm2: helpButton({ x: 640, y: 598 }),
-      btn_attr: quietButton('总属性', { small: true, x: 366, y: 238, width: 168, height: 56, labelSize: 24 }),
+      btn_attr: quietButton('总属性', { small: true, x: 366, y: 238, width: 168, height: 56, labelSize: 26 }),
       btn_cuilian: tabButton('淬炼', tab(0)),
       btn_tupo: tabButton('突破', tab(1)),
       btn_xilian: tabButton('洗炼', tab(2)),

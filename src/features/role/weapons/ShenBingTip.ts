@@ -16,6 +16,7 @@ import {
   FusionGate,
   getCuiLianLvMax,
   getCuiLianLvModel,
+  getLangStr,
   getRongZhuList,
   getRongZhuMaxLv,
   getRongZhuOpenStatus,
@@ -98,7 +99,7 @@ export class ShenBingTip extends UILayer<ShenBingTipUI> {
     cell.showNum(false);
     ui.lb_name.text = nameOf(weapon);
     ui.lb_name.color = GameColor.getColor(quality);
-    ui.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  淬炼${quenching}级`;
+    ui.lb_type.text = getLangStr('level_full', getShenBingPosName(sysId), breakLv, quenching);
     ui.lb_attr.html = attributesText(getCuiLianLvModel(sysId, quenching)?.attr ?? new Map());
     const hasFusion = getRongZhuOpenStatus(sysId) && getRongZhuStatusObj().type !== FusionGate.hidden;
     const fusion = hasFusion ? traitsOf(getRongZhuList(sysId), castLv, '阶') : [];

@@ -29,8 +29,8 @@ const wear = layout('uilayer/shenbing/ShenBingWearItem.scene', 640, 160, {
   _ground: listRow({ width: 640, height: 152 }),
   item: inner(goodsItem1, { x: 20, y: 10 }),
   lb_name: name('', { x: 176, y: 20, width: 270, fontSize: 30, overflow: 'shrink' }),
-  lb_type: body('', { x: 176, y: 66, fontSize: 23 }),
-  lb_xiake: hint('', { x: 176, y: 104, fontSize: 22 }),
+  lb_type: body('', { x: 176, y: 66, fontSize: 26 }),
+  lb_xiake: hint('', { x: 176, y: 104, fontSize: 24 }),
   btn_ok: quietButton('', { small: true, x: 452, y: 44 }),
 });
 export class ShenBingWearItemUI extends layoutClass<typeof wear>('uilayer/shenbing/ShenBingWearItem.scene') {}
@@ -39,7 +39,7 @@ const wearList = layout('uilayer/shenbing/ShenBingWear.scene', 720, 1100, {
   root: popupFrame(
     '佩带神兵',
     { height: 1100 },
-    { list_item: list({ x: 40, y: 100, width: 640, height: 960, cell: wear, vertical: true, elastic: true }) },
+    { list_item: list({ x: 40, y: 100, width: 640, height: 960, cell: wear, elastic: true }) },
   ),
 });
 export class ShenBingWearUI extends layoutClass<typeof wearList>('uilayer/shenbing/ShenBingWear.scene') {}
@@ -51,7 +51,7 @@ const refined = layout('uilayer/shenbing/ShenBingXiLianTipItem.scene', 648, 74, 
     width: 600,
     height: 66,
     valign: 'middle',
-    fontSize: 23,
+    fontSize: 26,
     wordWrap: true,
     overflow: 'shrink',
   }),
@@ -66,7 +66,7 @@ const preview = layout('uilayer/shenbing/ShenBingXiLianTip.scene', 720, 900, {
     { height: 900 },
     {
       _hint: hint('可能洗出的上等属性', { y: 96, width: 720, align: 'center' }),
-      lst_item: list({ x: 36, y: 140, width: 648, height: 720, vertical: true, elastic: true, cell: refined }),
+      lst_item: list({ x: 36, y: 140, width: 648, height: 720, elastic: true, cell: refined }),
     },
   ),
 });
@@ -74,14 +74,14 @@ export class ShenBingXiLianTipUI extends layoutClass<typeof preview>('uilayer/sh
 
 const source = layout('uilayer/shenbing/ShenBingTuJing.scene', 632, 86, {
   _ground: listRow({ width: 632, height: 80 }),
-  lb_msg: body('', { x: 26, height: 78, valign: 'middle', fontSize: 25 }),
+  lb_msg: body('', { x: 26, height: 78, valign: 'middle', fontSize: 26 }),
   btn_ok: quietButton('前往', { small: true, x: 474, y: 9, width: 138, height: 60 }),
 });
 export class ShenBingTuJingUI extends layoutClass<typeof source>('uilayer/shenbing/ShenBingTuJing.scene') {}
 
 const slot = layout('uilayer/shenbing/ShenBingTipXiLian.scene', 632, 42, {
   img_one: image('res/common/element/vq_pinzhistar_01.png', { y: 6, width: 28, height: 28 }),
-  lb_name: htmlLabel('', { x: 38, width: 590, height: 40, valign: 'middle', fontSize: 24, overflow: 'shrink' }),
+  lb_name: htmlLabel('', { x: 38, width: 590, height: 40, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
 });
 export class ShenBingTipXiLianUI extends layoutClass<typeof slot>('uilayer/shenbing/ShenBingTipXiLian.scene') {}
 
@@ -93,15 +93,15 @@ const tip = layout('uilayer/shenbing/ShenBingTip.scene', 720, 1240, {
       img_pz: image('', { x: 44, y: 100, width: 632, height: 176, sliceGrid: '36,36,36,36' }),
       item: inner(goodsItem1, { x: 74, y: 122 }),
       lb_name: name('', { x: 236, y: 134, fontSize: 36 }),
-      lb_type: body('', { x: 236, y: 194, fontSize: 25 }),
-      lb_attr: htmlLabel('', { x: 44, y: 296, width: 632, align: 'center', fontSize: 25, wordWrap: true }),
+      lb_type: body('', { x: 236, y: 194, fontSize: 26 }),
+      lb_attr: htmlLabel('', { x: 44, y: 296, width: 632, align: 'center', fontSize: 26, wordWrap: true }),
       _traits: name('器性', { x: 48, y: 350, fontSize: 28 }),
-      pl_texing: list({ x: 0, y: 394, width: 700, height: 280, cell: traitRow, vertical: true, elastic: true }),
+      pl_texing: list({ x: 0, y: 394, width: 700, height: 280, cell: traitRow, elastic: true }),
       _line: divider({ x: 80, y: 684 }),
       _refined: name('洗炼', { x: 48, y: 712, fontSize: 28 }),
       pl_xilian: list({ x: 48, y: 760, width: 632, height: 210, cell: slot }),
       box_from: box({ y: 980 }, { _from: name('哪里能寻到', { x: 48, fontSize: 28 }) }),
-      list_item: list({ x: 44, y: 1026, width: 632, height: 176, vertical: true, elastic: true, cell: source }),
+      list_item: list({ x: 44, y: 1026, width: 632, height: 176, elastic: true, cell: source }),
     },
   ),
 });

@@ -33,9 +33,9 @@ class ShenBingWearItem extends ShenBingWearItemUI {
     cell.addClick(this, () => UIOpen.ShenBingTipShow?.(sysId, id));
     this.lb_name.text = nameOf(weapon);
     this.lb_name.color = GameColor.getColor(getShenBingPz(sysId, castLv));
-    this.lb_type.text = `${getShenBingPosName(sysId)}  ${breakLv}星  ${quenching}级`;
+    this.lb_type.text = getLangStr('level_short', getShenBingPosName(sysId), breakLv, quenching);
     const wearer = gid ? XiakeHelp.getGenByid(gid) : undefined;
-    this.lb_xiake.text = wearer ? `${XiakeHelp.getGenNameText(wearer.sysId)}佩带中` : '';
+    this.lb_xiake.text = wearer ? getLangStr('worn_by', XiakeHelp.getGenNameText(wearer.sysId)) : '';
     this.btn_ok.label = getLangStr(isOwn ? 'btn_3' : gid ? 'btn_2' : 'btn_0');
     UIHelp.AddClick(this.btn_ok, this, () => (isOwn ? PBshenbing.reqDown(id) : PBshenbing.reqUp(id, heroId)));
     if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ShenBingWearList);

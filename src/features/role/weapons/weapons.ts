@@ -26,7 +26,8 @@ const TEMPER_COLUMNS = {
 } as const;
 const MOST_AT_ONCE = 10;
 
-export const getLangStr = (key: string): string => Lang.v('shenbing', key);
+export const getLangStr = (key: string, ...values: readonly unknown[]): string =>
+  GameUtil.format(Lang.v('shenbing', key), ...values);
 export const getShenBingPos = (kind: number): PosType => TableMng.v_n('shenb', kind, 'zbbw');
 export const getShenBingPosName = (kind: number): string => getLangStr(`pos_${getShenBingPos(kind)}`);
 const costsOf = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);

@@ -6,7 +6,6 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import type { PeiyangPage } from '../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -68,12 +67,11 @@ function attributeRows(level: number): AttributeRow[] {
 export class YuanJunPlus implements PeiyangPage {
   readonly paperY = PAPER_Y;
   scene: YuanJunPlusUI | null = null;
-  private readonly purchase = new OneAtATime();
 
   init(): void {
     this.scene = new YuanJunPlusUI();
     const { btn_stron, btn_yulan, btn_tip } = this.scene;
-    UIHelp.AddClick(btn_stron, this, this.rise, [], true);
+    UIHelp.AddClick(btn_stron, this, () => PBsaiji.reqYJStron(), [], true);
     UIHelp.AddClick(btn_yulan, this, YJPlusYLTip.create, [], true);
     UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
   }
@@ -83,7 +81,7 @@ export class YuanJunPlus implements PeiyangPage {
     if (!ui) return;
     const level = PBrole.getYuanJunLv();
     const isMax = YJPlusHelp.isMax();
-    ui.lb_level.text = `援军${GameUtil.format(Lang.v('saiji', 'lb_lv'), level)}`;
+    ui.lb_level.text = GameUtil.format(Lang.v('yjplus', 'level'), level);
     UIHelp.fillList(ui.lst_attributes, YJPlusAttr, attributeRows(level));
     this.showTroops(ui);
     this.showNext(ui, level);
@@ -110,16 +108,11 @@ export class YuanJunPlus implements PeiyangPage {
   onExit(): void {}
 
   netResponse(cmd: number): void {
-    if (cmd === RAISED) this.purchase.end();
     if ([LOGIN, RAISED, BAG, MONEY].includes(cmd)) this.enterInit();
   }
 
   dispose(): void {
     this.scene = null;
-  }
-
-  private rise(): void {
-    if (this.purchase.begin()) PBsaiji.reqYJStron();
   }
 
   private showTroops({ box_troops }: YuanJunPlusUI): void {

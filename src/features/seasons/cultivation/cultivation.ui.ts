@@ -25,7 +25,7 @@ const troop = layout('uilayer/saiji2/yuanjun/YJPlusUnit1.scene', TROOP.width, TR
       img_icon: image('', { x: 10, width: 230, height: 230 }),
       _ground: plaque({ x: 10, y: 240, width: 230, height: 92 }),
       lb_name: name('', { on: 'night', x: 10, y: 248, width: 230, align: 'center', fontSize: 27 }),
-      lb_state: body('', { on: 'night', x: 10, y: 292, width: 230, align: 'center', fontSize: 22, overflow: 'shrink' }),
+      lb_state: body('', { on: 'night', x: 10, y: 292, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
       img_lock: image('res/common/element/vq_lock.png', { x: 100, y: 100, width: 50, height: 50, visible: false }),
     },
   ),
@@ -71,7 +71,7 @@ function skillNodes(y = 0) {
   return {
     img_icon: image('', { x: 16, y: y + 20, width: 150, height: 150 }),
     lb_name: htmlLabel('', { x: 190, y: y + 30, width: 430, fontSize: 29, color: '#1b5998' }),
-    lb_text: htmlLabel('', { x: 190, y: y + 82, width: 430, height: 90, fontSize: 25, color: INK, wordWrap: true }),
+    lb_text: htmlLabel('', { x: 190, y: y + 82, width: 430, height: 90, fontSize: 26, color: INK, wordWrap: true }),
   };
 }
 
@@ -92,7 +92,6 @@ const preview = layout('uilayer/saiji2/yuanjun/YJPlusYLTip.scene', 720, 780, {
         width: SKILL.width,
         height: 3 * SKILL.height,
         cell: skill,
-        vertical: true,
         elastic: true,
       }),
     },

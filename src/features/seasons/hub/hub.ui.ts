@@ -54,7 +54,7 @@ const way = layout('uilayer/saiji/SaijiWay.scene', 150, 186, {
         valign: 'middle',
         font: 'serif',
         bold: true,
-        fontSize: 25,
+        fontSize: 26,
         color: '#f0ddac',
         overflow: 'shrink',
       }),

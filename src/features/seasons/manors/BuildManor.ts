@@ -1,16 +1,15 @@
+import { say } from '../../../core/data/registry/prompts';
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { AttrId, GoodsPrefab } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
@@ -38,7 +37,7 @@ const CELL = { w: 86, spaceX: 4, spaceY: 6, center: true, ignoreCenterY: true } 
 const PER_LINE = 4;
 const Way = { ingots: 0, things: 1 } as const;
 
-const say = (key: Texts['saiji'], value: string | number) => GameUtil.format(Lang.v('saiji', key), value);
+const text = textsOf('saiji');
 
 interface Tab {
   readonly type: number;
@@ -58,7 +57,7 @@ class BuildManorAu extends BuildManorAuUI {
     this.tab = tab;
     this.img_icon.skin = pictureOf(tab.type);
     this.lb_name.text = typeName(tab.type);
-    this.lb_lv.text = say('lb_lv', buildingOf(tab.type).level);
+    this.lb_lv.text = text('lb_lv', buildingOf(tab.type).level);
     this.img_select.visible = tab.isSelected;
   }
 
@@ -68,10 +67,10 @@ class BuildManorAu extends BuildManorAuUI {
 }
 
 class BuildManorItem extends BuildManorItemUI {
-  refreshData({ level, text, isReached }: Effect): void {
-    this.lb_lv.text = say('lb_lv', level);
+  refreshData({ level, text: effect, isReached }: Effect): void {
+    this.lb_lv.text = text('lb_lv', level);
     this.lb_lv.color = isReached ? INK.plain : INK.rest;
-    this.lb_text.html = isReached ? text : HtmlText.font(text, INK.rest);
+    this.lb_text.html = isReached ? effect : HtmlText.font(effect, INK.rest);
   }
 }
 
@@ -82,7 +81,6 @@ export class BuildManor extends UILayer<BuildManorUI> {
   private things!: BuildWorkUI;
   private ingots!: BuildWorkUI;
   private gain = 0;
-  private readonly purchase = new OneAtATime();
 
   private constructor(private readonly cityId: number) {
     super(BuildManorUI);
@@ -104,7 +102,6 @@ export class BuildManor extends UILayer<BuildManorUI> {
     UIHelp.AddClick(this.things.btn_things, this, this.buildByThings, [], true);
     UIHelp.AddClick(this.ingots.btn_ingots, this, this.buildByIngots, [], true);
     this.hear([4531, 4901, 1002, 1204], () => this.show());
-    this.hear([4532, 4902], () => this.purchase.end());
     this.hear([4532, 4902], () => this.showProgress());
     this.hear(1001, () => PBsaijibuild.reqCity(this.cityId));
     this.show();
@@ -139,7 +136,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     ui.lb_words.visible = isOpen;
     ui.lb_tip.text = isFull ? Lang.v('saiji', 'tip4') : lock;
     if (!isOpen) return;
-    showWork(this.things, byThings, say('btn_cl', byThings.times));
+    showWork(this.things, byThings, text('btn_cl', byThings.times));
     showWork(this.ingots, byIngots);
   }
 
@@ -162,7 +159,6 @@ export class BuildManor extends UILayer<BuildManorUI> {
   }
 
   private build(way: number, gain: number, times: number): void {
-    if (!this.purchase.begin()) return;
     this.gain = gain;
     PBsaijibuild.reqUp(this.cityId, this.type, way, times);
   }
@@ -171,7 +167,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     this.show();
     if (!PBsaijibuild.isUpExp) return;
     PBsaijibuild.isUpExp = false;
-    UIOpen.FlyWordShow?.(say('tip5', HtmlText.font(`+${GameUtil.numberShowM(this.gain, true)}`, INK.gain)));
+    say(text('tip5', HtmlText.font(`+${GameUtil.numberShowM(this.gain, true)}`, INK.gain)));
     const tab = this.ui.lst_tabs.getCell(this.types.indexOf(this.type));
     if (tab instanceof BuildManorAu) tab.showEff();
   }
@@ -185,7 +181,7 @@ function showWork(ui: BuildWorkUI, { cost, rewards, gain, times }: Work, words =
   ui.btn_things.visible = words !== '';
   ui.btn_ingots.visible = words === '';
   ui.btn_things.label = words;
-  ui.lb_gain.html = say('lb_exp', HtmlText.font(`+${gain}`, INK.enough));
+  ui.lb_gain.html = text('lb_exp', HtmlText.font(`+${gain}`, INK.enough));
   ui.img_cost.skin = GoodsInfoHelp.getNIQInfo(id, type).iconskin;
   const count = HtmlText.font(GameUtil.numberShow(held), held >= needed ? INK.enough : INK.lacks);
   ui.lb_cost.html = `${count}/${needed}`;

@@ -1,7 +1,7 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_4531, GC_4532, GC_4901, GC_4902, HouseInfo } from '../../../proto';
 
 const NOWHERE = 0;
@@ -20,11 +20,11 @@ export const PBsaijibuild = new (class PBsaijibuild extends Store {
 
   reqCity(cityId: number): void {
     this.asked = cityId;
-    NetSocket.sendMsg(isSeasonMap() ? 4901 : 4531, { cityId });
+    requestLast(isSeasonMap() ? 4901 : 4531, 'cityId')(cityId);
   }
 
   reqUp(cityId: number, id: number, type: number, num = 1): void {
-    NetSocket.sendMsg(isSeasonMap() ? 4902 : 4532, { cityId, id, type, num });
+    request(isSeasonMap() ? 4902 : 4532, 'cityId', 'id', 'type', 'num')(cityId, id, type, num);
   }
 
   getHouseInfo(type: number): HouseInfo | undefined {

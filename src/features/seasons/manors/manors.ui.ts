@@ -22,8 +22,8 @@ const tab = layout('uilayer/saiji/build/BuildManorAu.scene', TAB.width, TAB.heig
       img_select: image('res/room/light.png', { x: 3, y: 104, width: 200, height: 90, visible: false }),
       img_icon: image('', { x: 13, width: 180, height: 170 }),
       _ground: plaque({ x: 18, y: 172, width: 170, height: 72 }),
-      lb_name: name('', { on: 'night', x: 18, y: 176, width: 170, align: 'center', fontSize: 27 }),
-      lb_lv: body('', { on: 'night', x: 18, y: 210, width: 170, align: 'center', fontSize: 22 }),
+      lb_name: name('', { on: 'night', x: 18, y: 174, width: 170, align: 'center', fontSize: 27 }),
+      lb_lv: body('', { on: 'night', x: 18, y: 207, width: 170, align: 'center', fontSize: 24 }),
       sp_effect: sprite({ x: TAB.width / 2, y: 110 }),
     },
   ),
@@ -34,8 +34,8 @@ const EFFECT = { width: 780, height: 44 } as const;
 
 /** What a level of a building gives the city. */
 const effect = layout('uilayer/saiji/build/BuildManorItem.scene', EFFECT.width, EFFECT.height, {
-  lb_lv: body('', { x: 10, y: 6, width: 80, fontSize: 25 }),
-  lb_text: htmlLabel('', { x: 96, y: 6, width: 680, fontSize: 25, color: INK }),
+  lb_lv: body('', { x: 10, y: 6, width: 80, fontSize: 26 }),
+  lb_text: htmlLabel('', { x: 96, y: 6, width: 680, fontSize: 26, color: INK }),
 });
 export class BuildManorItemUI extends layoutClass<typeof effect>('uilayer/saiji/build/BuildManorItem.scene') {}
 
@@ -58,7 +58,6 @@ const city = layout('uilayer/saiji/build/BuildManor.scene', 900, 1600, {
         ...EFFECT,
         height: 5 * EFFECT.height,
         cell: effect,
-        vertical: true,
       }),
       lb_words: body('', { y: PAPER_Y + 362, width: 900, align: 'center', fontSize: 26 }),
       sp_xh: innerPanel({ x: 50, ...WORK }, {}),
@@ -93,7 +92,7 @@ const about = layout('uilayer/saiji/build/Build.scene', 900, 1600, {
   root: windowFrame(
     '城中营造',
     {
-      lst_rules: list({ x: 60, y: 720, width: RULE.width, height: 620, cell: rule, vertical: true, elastic: true }),
+      lst_rules: list({ x: 60, y: 720, width: RULE.width, height: 620, cell: rule, elastic: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1390 }),
     },
     { help: true, place: 'yard', placeHeight: 700, paperY: 680, paperHeight: 860, short: true },

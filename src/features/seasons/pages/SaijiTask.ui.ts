@@ -18,7 +18,6 @@ const ui = layout('uilayer/saiji/zhanling/SaijiTask.scene', SIZE.width, SIZE.hei
       width: 762,
       height: 1064,
       cell: offerRow,
-      vertical: true,
       elastic: true,
       spaceY: 8,
     }),

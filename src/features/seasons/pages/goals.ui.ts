@@ -2,13 +2,13 @@ import { htmlLabel, image, label, layout, layoutClass, list, sprite } from '../.
 import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, redDot } from '../../../ui/widgets/look';
 
-const LINE = { x: 28, width: 744, fontSize: 24, color: '#2b3538', overflow: 'shrink' } as const;
+const LINE = { x: 28, width: 744, fontSize: 26, color: '#2b3538', overflow: 'shrink' } as const;
 
 /** A goal that many reach together: two lines on it, its time, and what it brings. */
 const goal = layout('uilayer/saiji/SaijiGoal.scene', 800, 252, {
   img_ground: image('', { width: 800, height: 246, sliceGrid: '80,170,30,30' }),
   lb_name: name('', { x: 28, y: 14, width: 310, fontSize: 29 }),
-  lb_time: label('', { x: 340, y: 18, width: 330, align: 'right', fontSize: 23, color: '#5e6462', overflow: 'shrink' }),
+  lb_time: label('', { x: 340, y: 18, width: 330, align: 'right', fontSize: 26, color: '#5e6462', overflow: 'shrink' }),
   lb_first: htmlLabel('', { ...LINE, y: 58 }),
   lb_second: htmlLabel('', { ...LINE, y: 92 }),
   sp_goods: sprite({ x: 28, y: 132 }),
@@ -25,7 +25,6 @@ const ui = layout('uilayer/saiji/SaijiGoals.scene', 900, 1600, {
     width: 800,
     height: 1034,
     cell: goal,
-    vertical: true,
     elastic: true,
     spaceY: 8,
     ...spare({ grows: 1 }),

@@ -23,12 +23,12 @@ function stateOf(target: SeasonTarget | undefined): GoalState {
 function timeOf(target: SeasonTarget | undefined, state: GoalState): string {
   if (!target) return '';
   const { startTime, endTime } = target;
-  if (state === GoalState.coming) return say('start_time', ServerTime.toDateYMD(ServerTime.changeTime(startTime)));
-  if (state === GoalState.over) return say('finish_time', ServerTime.toDateYMD(ServerTime.changeTime(endTime)));
-  return say('surp_time', ServerTime.distServerTimeStr(ServerTime.changeTime(endTime)));
+  if (state === GoalState.coming) return text('start_time', ServerTime.toDateYMD(ServerTime.changeTime(startTime)));
+  if (state === GoalState.over) return text('finish_time', ServerTime.toDateYMD(ServerTime.changeTime(endTime)));
+  return text('surp_time', ServerTime.distServerTimeStr(ServerTime.changeTime(endTime)));
 }
 
-const say = (key: 'start_time' | 'finish_time' | 'surp_time', time: string) =>
+const text = (key: 'start_time' | 'finish_time' | 'surp_time', time: string) =>
   GameUtil.format(Lang.v('saiji', key), time);
 
 /** What everybody of the season reaches together, each in its own time. */

@@ -31,7 +31,7 @@ const INK = '#45516b';
 const ICON = 44;
 const HOME = 4;
 
-const say = (key: Texts['saiji'], value: string | number) =>
+const text = (key: Texts['saiji'], value: string | number) =>
   GameUtil.format(Lang.v('saiji', key), HtmlText.font(value, INK));
 
 const itemsOf = (text: string): Item[] => ItemCreateHelp.createItemsByStrings(text.split(',').filter(Boolean));
@@ -58,17 +58,17 @@ function bonuses(): Bonus[] {
   return [
     {
       icon: 'shengji',
-      text: say('shili_lv', GameUtil.format(Lang.v('saiji', 'lb_lv'), forceLevel)),
+      text: text('shili_lv', GameUtil.format(Lang.v('saiji', 'lb_lv'), forceLevel)),
       percent: TableMng.v_n('bk_level', forceLevel, 'jiacheng'),
     },
     {
       icon: 'paihang',
-      text: say('lb_myrank', rank > 0 ? rank : Lang.v('saiji', 'lb_norank')),
+      text: text('lb_myrank', rank > 0 ? rank : Lang.v('saiji', 'lb_norank')),
       percent: rank > 0 ? TableMng.v_n('bk_zhangong', getBaokuZGid(rank), 'jiacheng') : 0,
     },
     {
       icon: 'guanzhi',
-      text: say('lb_mygz', TableMng.v_s('bk_guanzhi', position, 'name') || Lang.v('saiji', 'lb_member')),
+      text: text('lb_mygz', TableMng.v_s('bk_guanzhi', position, 'name') || Lang.v('saiji', 'lb_member')),
       percent: TableMng.v_n('bk_guanzhi', position, 'jiacheng'),
     },
   ];
@@ -81,10 +81,10 @@ function getBaokuZGid(rank: number): number {
 }
 
 class BaoKuSLUnit extends BaoKuSLUnitUI {
-  refreshData({ icon, text, percent }: Bonus): void {
+  refreshData({ icon, text: bonus, percent }: Bonus): void {
     this.img_icon.skin = `res/common/funcicon/${icon}.png`;
-    this.lb_text.html = text;
-    this.lb_bonus.html = say('lb_addeff', percent > 0 ? `${percent}%` : Lang.v('saiji', 'lb_wu'));
+    this.lb_text.html = bonus;
+    this.lb_bonus.html = text('lb_addeff', percent > 0 ? `${percent}%` : Lang.v('saiji', 'lb_wu'));
   }
 }
 

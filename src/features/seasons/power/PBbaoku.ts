@@ -1,6 +1,5 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import type { GC_1226, GC_1227, GC_1228 } from '../../../proto';
@@ -19,7 +18,7 @@ export const PBbaoku = new (class PBbaoku extends Store {
 
   reqChoujiang(type: number): void {
     if (this.playEffIN) say(Lang.v('baoku', 'gdz'));
-    else NetSocket.sendMsg(1227, { type });
+    else request(1227, 'type')(type);
   }
 
   NDGC_1226({ hasGetIds, totalCnt }: GC_1226): void {

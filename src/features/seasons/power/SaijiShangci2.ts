@@ -115,7 +115,11 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
     ui.lb_member.color = member ? GameColor.getColorScene(member.quality) : NOBODY;
     ui.lb_count.text = '';
     if (!member) return;
-    ui.lb_count.text = `今日已赏${receivedBy(member).length + bestowal.items.length}/${limitOf(member)}`;
+    ui.lb_count.text = GameUtil.format(
+      Lang.v('saiji', 'shangci_today'),
+      receivedBy(member).length + bestowal.items.length,
+      limitOf(member),
+    );
     const head = HeadItemHelp.Create1(ui.sp_head, HEAD);
     head.updateIcon(member.head);
     head.updateFrame(member.headBox);

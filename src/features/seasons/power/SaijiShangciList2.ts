@@ -27,7 +27,7 @@ export class SaijiShangciList2 extends UILayer<SaijiShangciList2UI> {
   override init(): void {
     super.init();
     this.hear(6002, () => {
-      const players = PBsaiji2shangci.players.toSorted(inOrder);
+      const players = [...PBsaiji2shangci.players].sort(inOrder);
       showPeople(
         this.ui,
         players.map((player) => this.row(player)),
@@ -43,7 +43,7 @@ export class SaijiShangciList2 extends UILayer<SaijiShangciList2UI> {
     const count = `${receivedBy(player).length}/${limitOf(player)}`;
     return {
       ...{ rid, name, quality, head, frame, level: 0, power: '0' },
-      figure: `战功${GameUtil.numberShowM(zhangong, true)}　已赏${count}`,
+      figure: GameUtil.format(Lang.v('saiji', 'shangci_merit'), GameUtil.numberShow(zhangong), count),
       office,
       state: { text: isHere ? Lang.v('saiji', 'guanzhi_tip4') : FriendHelp.getOnlineStr(offline), isHere },
       deeds: [{ label: '选他', press: () => this.choose(player) }],

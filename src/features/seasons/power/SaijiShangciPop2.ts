@@ -1,4 +1,5 @@
 import { say } from '../../../core/data/registry/prompts';
+import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -32,7 +33,7 @@ export class SaijiShangciPop2 extends UILayer<SaijiShangciPop2UI> {
     cell.UpdateByItem(item);
     cell.SetNumNull();
     GoodsInfoHelp.setNameIconQuaByItem(item, { label: lb_name });
-    lb_most.text = `库里有${item.num}`;
+    lb_most.text = GameUtil.format(Lang.v('saiji', 'shangci_stock'), item.num);
     const picker = pickCount(this, item.num, () => {}, NONE);
     UIHelp.AddClick(btn_ok, this, () => {
       picker.clean();

@@ -19,7 +19,7 @@ const CELL = { width: 156, height: 178 } as const;
 const cell = layout('uilayer/saiji2/shangci/SaijiShangciItem2.scene', CELL.width, CELL.height, {
   box_item: box({ x: 12, width: 132, height: 132 }, itemCellNodes()),
   img_chosen: image('res/common/element/vq_dui_01.png', { x: 96, y: -4, width: 52, height: 52, visible: false }),
-  lb_left: body('', { y: 138, width: CELL.width, align: 'center', fontSize: 23, overflow: 'shrink' }),
+  lb_left: body('', { y: 138, width: CELL.width, align: 'center', fontSize: 26, overflow: 'shrink' }),
 });
 export class SaijiShangciItem2UI extends layoutClass<typeof cell>('uilayer/saiji2/shangci/SaijiShangciItem2.scene') {}
 
@@ -49,7 +49,7 @@ const window = layout('uilayer/saiji2/shangci/SaijiShangci2.scene', 900, 1600, {
       lb_need: hint('', { x: 400, y: PAPER_Y + 38, width: 446, align: 'right', fontSize: 24 }),
       lst_pool: list({
         ...{ x: 56, y: PAPER_Y + 92, width: 5 * CELL.width + 8, height: 4 * CELL.height - 10 },
-        ...{ cell, repeatX: 5, vertical: true, elastic: true },
+        ...{ cell, repeatX: 5, elastic: true },
       }),
       btn_all: secondButton('一键赏赐', { x: 130, y: 1420 }),
       btn_ok: mainButton('赏赐', { x: 490, y: 1420 }),

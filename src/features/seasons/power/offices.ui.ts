@@ -124,7 +124,7 @@ const vote = layout('uilayer/saiji2/guanzhi/SaijiGuanzhiTanhe2.scene', VOTE.widt
     lb_time: htmlLabel('', { y: 630, width: VOTE.width, height: 44, ...CENTRED, fontSize: 28, color: '#2b3538' }),
     btn_yes: mainButton('赞成换人', { x: 70, y: 700 }),
     btn_no: secondButton('留住当家', { x: 450, y: 700 }),
-    lb_voted: label('', { y: 810, width: VOTE.width, align: 'center', fontSize: 24, color: '#2b3538' }),
+    lb_voted: label('', { y: 810, width: VOTE.width, align: 'center', fontSize: 26, color: '#2b3538' }),
   }),
 });
 export class SaijiGuanzhiTanhe2UI extends layoutClass<typeof vote>('uilayer/saiji2/guanzhi/SaijiGuanzhiTanhe2.scene') {}

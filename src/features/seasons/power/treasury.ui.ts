@@ -24,7 +24,7 @@ const city = layout('uilayer/saiji2/baoku/BaoKuTaxUnit.scene', CITY.width, CITY.
   _ground: innerPanel({ width: CITY.width - 10, height: CITY.height - 10 }),
   img_city: image('', { x: 46, y: 8, width: 160, height: 120 }),
   lb_name: name('', { y: 132, width: CITY.width - 10, align: 'center', fontSize: 28 }),
-  lb_yield: htmlLabel('', { x: 8, y: 172, width: CITY.width - 26, height: 100, ...CENTRED, fontSize: 24, color: INK }),
+  lb_yield: htmlLabel('', { x: 8, y: 172, width: CITY.width - 26, height: 100, ...CENTRED, fontSize: 26, color: INK }),
 });
 export class BaoKuTaxUnitUI extends layoutClass<typeof city>('uilayer/saiji2/baoku/BaoKuTaxUnit.scene') {}
 
@@ -61,7 +61,7 @@ const window = layout('uilayer/saiji2/baoku/BaoKuSys.scene', 900, 1600, {
       ),
       tab_pages: tabBar('宝库,税收', { x: 50, y: PAPER_Y - 70, width: 800 }),
       box_power: box(PAGE, {
-        lst_bonus: list({ x: 56, y: 34, width: BONUS.width, height: 3 * BONUS.height, cell: bonus, vertical: true }),
+        lst_bonus: list({ x: 56, y: 34, width: BONUS.width, height: 3 * BONUS.height, cell: bonus }),
         ...footer('我今日可分得'),
         lb_share: htmlLabel('', SUM),
       }),
@@ -70,7 +70,7 @@ const window = layout('uilayer/saiji2/baoku/BaoKuSys.scene', 900, 1600, {
         {
           lst_cities: list({
             ...{ x: 56, y: 30, width: 3 * CITY.width + 4, height: 700 },
-            ...{ cell: city, repeatX: 3, vertical: true, elastic: true },
+            ...{ cell: city, repeatX: 3, elastic: true },
           }),
           lb_none: name('还没有城，账本是新的', { y: 330, width: 900, align: 'center', visible: false }),
           ...footer('今日税收'),

@@ -30,7 +30,7 @@ class SJQunYingDianTZItem extends SJQunYingDianTZItemUI {
     this.sp_stars.visible = !isSeat;
     starRow(this.sp_stars, stars, isSeat ? 0 : stars, 38);
     this.lb_take.text = isSeat ? sayTrial('dqStr') : '';
-    this.lb_share.text = `实力 ${sayTrial('sxStr', share)}`;
+    this.lb_share.text = sayTrial('share', share);
     this.img_won.visible = isWon;
     this.btn_fight.visible = isOpen && !isSeat;
     this.btn_take.visible = isOpen && isSeat;

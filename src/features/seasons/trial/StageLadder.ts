@@ -1,7 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
-import { GameUtil } from '../../../core/text/GameUtil';
+import { powerText } from '../../../core/text/powerText';
 import { SysId } from '../../../defs/SysId';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../../state/heroes/heroPictures';
@@ -105,7 +105,7 @@ export class StageLadder {
     ui.lb_name.color = GameColor.getColorScene(quality);
     setGenZhiyeSkin(ui.img_job, hero, SMALL_ICON);
     setGenZhiyeBgSkin(ui.img_plate, hero, quality);
-    ui.lb_power.text = `战力 ${GameUtil.numberShowM(TableMng.v_n('battleout', troop, 'tjzl'), true)}`;
+    ui.lb_power.text = powerText(TableMng.v_n('battleout', troop, 'tjzl'));
     GoodsItemMng.CreateAndUpdate(ui.sp_good, bySeason('saijsl', chosen, 'tiaozjiangl', 'S2tiaozjiangl'), CELLS);
     if (model === this.model) return;
     this.model = model;

@@ -20,7 +20,7 @@ const ui = layout('uilayer/saiji2/shilian/SaijiShiLian2.scene', 900, 1600, {
       _points: innerPanel({ x: 40, y: 476, width: 820, height: 232 }),
       lb_points: htmlLabel('', { x: 66, y: 490, width: 400, fontSize: 30, color: '#1b2326' }),
       sp_bar: box({ x: 90, y: 540, width: 680, height: 150 }),
-      lb_next: name('', { x: 480, y: 492, width: 356, align: 'right', fontSize: 25, color: '#5e6462' }),
+      lb_next: name('', { x: 480, y: 492, width: 356, align: 'right', fontSize: 26, color: '#5e6462' }),
       img_yulan: namedSign('res/common/funcicon/jiangli.png', '领头的侠客', 92, { x: 740, y: 300, visible: false }),
       box_days: box({ x: 58, y: 728, width: 784, height: DAY.height }),
       lst_offers: list({
@@ -29,7 +29,6 @@ const ui = layout('uilayer/saiji2/shilian/SaijiShiLian2.scene', 900, 1600, {
         width: 762,
         height: 590,
         cell: offerRow,
-        vertical: true,
         elastic: true,
         spaceY: 8,
       }),

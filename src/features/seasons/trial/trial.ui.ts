@@ -28,7 +28,7 @@ const seat = layout('uilayer/saiji/shilian/SJQunYingDianUnit.scene', PLATE.width
   _plate: plaque(
     { y: 334, ...PLATE },
     {
-      lb_title: name('', { ...CENTRED, y: 4, width: PLATE.width, height: 36, fontSize: 24, color: '#f0ddac' }),
+      lb_title: name('', { ...CENTRED, y: 4, width: PLATE.width, height: 36, fontSize: 26, color: '#f0ddac' }),
       lb_name: name('', { ...CENTRED, y: 40, width: PLATE.width, height: 38, fontSize: 27 }),
       sp_stars: sprite({ x: PLATE.width / 2 - 90, y: 80 }),
     },
@@ -127,7 +127,7 @@ const challenge = layout('uilayer/saiji/shilian/SJQunYingDianTZ.scene', 720, 106
       sp_model: sprite({ x: 200, y: 376 }),
       _plate: plaque({ x: 350, y: 200, width: 300, height: 96 }),
       lb_name: title('', { ...CENTRED, x: 350, y: 200, width: 300, height: 96, fontSize: 34 }),
-      list_item: list({ x: 40, y: 410, width: ROW.width, height: 6 * ROW.height, cell: tier, vertical: true }),
+      list_item: list({ x: 40, y: 410, width: ROW.width, height: 6 * ROW.height, cell: tier }),
       _hint: hint('打赢几成的他，得几颗星；满五星可夺位', { width: 720, y: 1000, align: 'center' }),
     },
   ),

@@ -1,9 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import type { FieldOf } from '../../../defs/Tables';
-import type { Texts } from '../../../defs/Texts';
 import type { PracticeTopMsg } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import type { Chests } from '../../../ui/widgets/Chests';
@@ -14,8 +12,7 @@ export const MOST_STARS = 5;
 
 type PeriodTable = 'saijsl' | 'saijiqxd' | 'saijiqxdsw';
 
-export const sayTrial = (key: Texts['saijishilian'], ...values: (string | number)[]): string =>
-  GameUtil.format(Lang.v('saijishilian', key), ...values);
+export const sayTrial = textsOf('saijishilian');
 
 /** The rows of the present period. */
 export function rowsOfPeriod(table: PeriodTable): number[] {

@@ -16,7 +16,7 @@ const ui = layout('uilayer/saiji2/wulinboss/WuLinBossOwner.scene', 900, 1600, {
       lb_owner: htmlLabel('', { y: 20, ...CENTRED, fontSize: 32, color: '#2b3538' }),
     },
   ),
-  lb_text: body('', { x: 92, y: 1336, width: 500, wordWrap: true, fontSize: 24 }),
+  lb_text: body('', { x: 92, y: 1336, width: 500, wordWrap: true, fontSize: 26 }),
   btn_go: mainButton('前往', { x: 616, y: 1352, width: 200 }),
 });
 export default ui;

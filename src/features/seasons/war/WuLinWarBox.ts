@@ -57,7 +57,7 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
     const id = currentBox();
     const state = boxState(id);
     const isOpen = state === BoxState.open;
-    ui.lb_index.text = `第${id}口箱子`;
+    ui.lb_index.text = GameUtil.format(Lang.v('wulinwar', 'box'), id);
     ui.lb_state.html = stateText(id);
     ui.img_box.skin = state === BoxState.chosen ? BOXES.open : BOXES.closed;
     ui.img_red.visible = isOpen;

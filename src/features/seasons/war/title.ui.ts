@@ -14,7 +14,7 @@ const titleFrame = (name: string, place: string, token: string) =>
     _holder: plaque(
       { x: 210, y: 790, width: 480, height: 110 },
       {
-        _held: label('现在拿着它的', { y: 12, width: 480, align: 'center', fontSize: 23, color: '#d5dddd' }),
+        _held: label('现在拿着它的', { y: 12, width: 480, align: 'center', fontSize: 26, color: '#d5dddd' }),
         lb_name: label('虚位以待', {
           y: 44,
           width: 480,
@@ -32,7 +32,7 @@ const titleFrame = (name: string, place: string, token: string) =>
     _low: low({
       _paper: paper({ x: 30, y: 980, width: 840, height: 480 }),
       pn_text: panel({ x: 80, y: 1024, width: 740, height: 120, vertical: true }, { lb_text: htmlLabel('', TEXT) }),
-      _how: hint('怎么得来', { x: 80, y: 1166, fontSize: 25 }),
+      _how: hint('怎么得来', { x: 80, y: 1166, fontSize: 26 }),
       lb_how: htmlLabel('', { ...TEXT, x: 80, y: 1206 }),
       btn_qianwan: mainButton('前往', { x: 310, y: 1340, width: 280 }),
     }),

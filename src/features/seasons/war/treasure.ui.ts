@@ -15,7 +15,7 @@ const treasure = layout('uilayer/saiji/wulinwar/WuLinWarBox.scene', 900, 1600, {
           height: 52,
           align: 'center',
           valign: 'middle',
-          fontSize: 25,
+          fontSize: 26,
           color: '#f0ddac',
         }),
       },
@@ -36,7 +36,7 @@ const treasure = layout('uilayer/saiji/wulinwar/WuLinWarBox.scene', 900, 1600, {
       { x: 80, y: 1064, width: 740, height: 120, vertical: true },
       { lb_act: htmlLabel('', { width: 740, wordWrap: true, fontSize: 27, leading: 12, color: '#2b3538' }) },
     ),
-    lb_pay: hint('', { x: 80, y: 1202, width: 740, wordWrap: true, fontSize: 25 }),
+    lb_pay: hint('', { x: 80, y: 1202, width: 740, wordWrap: true, fontSize: 26 }),
     btn_ok: mainButton('挑一格', { x: 310, y: 1326, width: 280 }),
   }),
 });
@@ -51,7 +51,7 @@ const slot = layout('uilayer/saiji/wulinwar/WuLinWarBoxAwardItem.scene', 226, 22
   ),
   img_box: image('', { x: 43, y: 14, width: 140, height: 140 }),
   sp_good: sprite({ x: 55, y: 26 }),
-  lb_name: hint('', { y: 168, width: 226, align: 'center', fontSize: 23, overflow: 'shrink' }),
+  lb_name: hint('', { y: 168, width: 226, align: 'center', fontSize: 24, overflow: 'shrink' }),
 });
 export class WuLinWarBoxAwardItemUI extends layoutClass<typeof slot>(
   'uilayer/saiji/wulinwar/WuLinWarBoxAwardItem.scene',
@@ -62,14 +62,13 @@ const SIZE = { width: 780, height: 1160 };
 /** The slots of a box: one for each member. */
 const slots = layout('uilayer/saiji/wulinwar/WuLinWarBoxAward.scene', SIZE.width, SIZE.height, {
   root: popupFrame('挑一格', SIZE, {
-    _hint: hint('每人一格，先到先挑', { y: 104, width: SIZE.width, align: 'center', fontSize: 25 }),
+    _hint: hint('每人一格，先到先挑', { y: 104, width: SIZE.width, align: 'center', fontSize: 26 }),
     lst_slots: list({
       x: 40,
       y: 156,
       width: 700,
       height: 960,
       cell: slot,
-      vertical: true,
       elastic: true,
       repeatX: 3,
       spaceX: 10,

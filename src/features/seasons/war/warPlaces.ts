@@ -116,7 +116,7 @@ const yields = (): number[] =>
 
 const yieldNote = () => {
   const [small = 0, large = 0] = yields();
-  return `每天：小城${small}　大城${large}`;
+  return GameUtil.format(Lang.v('wulinwar', 'yields'), small, large);
 };
 
 const merit = (amount: number) => (amount > 0 ? `${MERIT}_0_${amount}` : '');

@@ -1,7 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -210,10 +210,14 @@ export class FuBenHelp {
       say(Lang.v('fuben', 'chongzcsyw'));
       return false;
     }
-    UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('fuben', 'chongzfb'), cost, left), PBfuben, (answer) => {
-      if (answer === 1) PBfuben.sdcz(id);
-      else FuBenHelp.isClickSZ = false;
-    });
+    ask(
+      PBfuben,
+      GameUtil.format(Lang.v('fuben', 'chongzfb'), cost, left),
+      () => PBfuben.sdcz(id),
+      () => {
+        FuBenHelp.isClickSZ = false;
+      },
+    );
     return true;
   }
 
@@ -239,6 +243,11 @@ export class FuBenHelp {
     const goesOn =
       !now.pass || chapterOf(next) === first || TableMng.v_s('trunk_event', now.pass, 'juqinghou').length > 0;
     return goesOn && FuBenPlotHelp.haveStoryPlay().length > 0;
+  }
+
+  /** Whether the player left in the middle of a scene, which then goes on. */
+  static isInScene(): boolean {
+    return FuBenPlotHelp.haveStoryPlay().some(({ isHalfSeen }) => isHalfSeen);
   }
 
   /** Moves on to the next chapter, or tells the server that this one is over. The map then waits for the answer. */

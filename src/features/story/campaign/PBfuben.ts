@@ -3,8 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { report, request } from '../../../core/net/request';
 import { Claim } from '../../../defs/Claim';
 import {
   type ChapterSweep,
@@ -64,18 +63,18 @@ export const PBfuben = new (class PBfuben extends Store {
   // ---- requests ----
 
   tz(stageId: number): void {
-    NetSocket.sendMsg(3742, { id: stageId });
+    request(3742, 'id')(stageId);
     zhifubaohld_addnum(1);
   }
 
   sd(id: number, count: number): void {
-    NetSocket.sendMsg(3743, { id, type: count });
+    request(3743, 'id', 'type')(id, count);
     zhifubaohld_addnum(count);
   }
 
   readonly sdcz = request(4291, 'id');
   /** The closing story of a chapter is over. */
-  readonly plotEnd = request(4292, 'id');
+  readonly plotEnd = report(4292, 'id');
   /** Claims every finished story mission. */
   readonly getMissReward = request(4293);
   /** -1 claims the rewards of all chapters. */
@@ -84,7 +83,7 @@ export const PBfuben = new (class PBfuben extends Store {
 
   /** Passes the stage without a fight. */
   passByClient(): void {
-    NetSocket.sendMsg(4295, {});
+    request(4295)();
     zhifubaohld_addnum(1);
   }
 
@@ -97,12 +96,12 @@ export const PBfuben = new (class PBfuben extends Store {
     const chapter = next ? this.chapterOf(next) : 0;
     if (!chapter || chapter === this.chapterOf(progress.pass)) return;
     this.selResultMap = chapter;
-    NetSocket.sendMsg(4296, { jc: chapter });
+    report(4296, 'jc')(chapter);
   }
 
   sendPlotId(storyId: number): void {
     if (!PBrole.isCreateRole) return;
-    NetSocket.sendMsg(3746, { plotId: Math.max(storyId, this.msg_GC_3741?.plotId ?? 0) });
+    report(3746, 'plotId')(Math.max(storyId, this.msg_GC_3741?.plotId ?? 0));
   }
 
   savePlotId(storyId: number): void {
@@ -207,9 +206,12 @@ export const PBfuben = new (class PBfuben extends Store {
     return TableMng.v_n('trunk_event', stageId, 'chapter');
   }
 
+  /** Who has seen a chapter's end stands at the next one, also when the line has broken meanwhile. */
   private culaPassChap(): void {
-    const pass = this.msg_GC_3741?.pass ?? 0;
-    this.passChap = pass ? this.chapterOf(pass) : 1;
+    const { pass = 0, maxId = 0 } = this.msg_GC_3741 ?? {};
+    const chapter = pass ? this.chapterOf(pass) : 1;
+    const next = maxId >= chapter ? TableMng.v_n('trunk_event', pass, 'next') : 0;
+    this.passChap = next ? this.chapterOf(next) : chapter;
     use('FuBenHelp')?.culaPassBat();
   }
 

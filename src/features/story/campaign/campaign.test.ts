@@ -63,9 +63,10 @@ test.each([
   ['a new role', 0, 1001, 1, 0],
   ['within a chapter', 1001, 1002, 1, 0],
   ['at the end of a chapter', 1002, CHAPTER_PASSED, 1, 1],
+  ['with the chapter told to its end', 1002, 2001, 2, 1, 1],
   ['at the end of all', 2002, ALL_PASSED, 2, 2],
-])('%s knows its next stage', (_name, pass, next, chapter, cleared) => {
-  enter(pass);
+])('%s knows its next stage', (_name, pass, next, chapter, cleared, maxId = 0) => {
+  enter(pass, maxId);
   expect([FuBenHelp.getBattlePass(), PBfuben.passChap, FuBenHelp.maxPassGkID()]).toEqual([next, chapter, cleared]);
 });
 

@@ -102,6 +102,7 @@ export class StoryCameraDebug {
     const camera = StoryMng.GetStoryLayer(StoryLayerType.MapBg);
     if (!camera || !this.lbCamera) return;
     camera.x += step;
+    // biome-ignore lint/plugin: only those who write the story read it
     this.lbCamera.text = `左边(${Math.trunc(-camera.x)},${Math.trunc(-camera.y)})`;
   }
 }

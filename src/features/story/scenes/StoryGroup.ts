@@ -23,6 +23,10 @@ export class StoryGroup {
   playPro = SeenPart.none;
   saveJuqingId = 0;
 
+  get isHalfSeen(): boolean {
+    return this.playPro === SeenPart.some;
+  }
+
   /** Reads "slot" or "slot_system"; system 0 is the one whose tables are read. */
   parse(part: string, funcId: number): void {
     const [slotId = 0, playedIn = 0] = part.split('_').map((number) => Number.parseInt(number, 10) || 0);

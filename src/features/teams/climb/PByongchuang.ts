@@ -1,7 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import { ZhenType } from '../../../defs/GameEnum';
 import type {
   BraveJewelPosInfo,
@@ -42,8 +41,8 @@ export const PByongchuang = new (class PByongchuang extends Store {
   readonly costly = new OneAtATime();
 
   private readonly askState = request(5561);
-  readonly shangzheng = request(5563, 'pos', 'gId');
-  readonly xiazheng = request(5564, 'gId');
+  readonly shangzheng = requestEach(5563, 'pos', 'gId');
+  readonly xiazheng = requestEach(5564, 'gId');
   readonly yijiansz = request(5565);
   readonly getReward = request(5566, 'type');
   readonly askRank = request(5567);
@@ -60,16 +59,16 @@ export const PByongchuang = new (class PByongchuang extends Store {
   }
 
   gotoBattle(): void {
-    if (this.costly.begin()) NetSocket.sendMsg(5562, {});
+    if (this.costly.begin()) request(5562)();
   }
 
   /** Opens the next slot. */
   unlockCP(): void {
-    if (this.costly.begin()) NetSocket.sendMsg(5570, {});
+    if (this.costly.begin()) request(5570)();
   }
 
   freshCP(pos: number): void {
-    if (this.costly.begin()) NetSocket.sendMsg(5571, { pos });
+    if (this.costly.begin()) request(5571, 'pos')(pos);
   }
 
   clearSelCP(): void {
@@ -120,7 +119,7 @@ export const PByongchuang = new (class PByongchuang extends Store {
   }
 
   NDGC_5563({ posInfoUpd }: GC_5563): void {
-    if (this.msg_5561) for (const place of posInfoUpd.toReversed()) putByPos(this.msg_5561.posInfos, place);
+    if (this.msg_5561) for (const place of [...posInfoUpd].reverse()) putByPos(this.msg_5561.posInfos, place);
   }
 
   NDGC_5564({ gId }: GC_5564): void {

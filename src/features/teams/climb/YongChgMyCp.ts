@@ -1,12 +1,10 @@
-import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Uncheck } from '../../../defs/GameEnum';
 import type { BraveJewelPosInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import { PByongchuang } from './PByongchuang';
 import { nextSlot, RelicSlot, relicGrid, relicIcon, relicInk, rerollPrice } from './relics';
@@ -58,15 +56,7 @@ class RelicCard extends YongChgMyCpUnitUI {
     if (!slot) return;
     const price = rerollPrice();
     const question = text('huafybsx', ConsumeHelp.getConsumeStr(price));
-    UIOpen.ConfirmCheckShow?.(
-      Uncheck.SHUAXIN_CP,
-      question,
-      PByongchuang,
-      (answer) => {
-        if (answer === ConfirmAnswer.yes) PByongchuang.freshCP(slot.pos);
-      },
-      'center',
-    );
+    askOnce(Uncheck.SHUAXIN_CP, PByongchuang, question, () => PByongchuang.freshCP(slot.pos));
   }
 }
 

@@ -4,9 +4,9 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { powerText } from '../../../core/text/powerText';
 import { OpenTimeSlot } from '../../../core/time/OpenTimeSlot';
 import { Claim } from '../../../defs/Claim';
 import { AttrId, ResPos, SysId } from '../../../defs/GameEnum';
@@ -148,7 +148,7 @@ export class YongChuang extends view(YongChuangUI) {
     const row = TableMng.getTB('battleout');
     const model = row.v_n(nextNpcId, 'tx');
     this.ui.lb_name.text = row.v_s(nextNpcId, 'name');
-    this.ui.lb_power.text = `战力 ${GameUtil.numberShowM(Number(score), true)}`;
+    this.ui.lb_power.text = powerText(score);
     if (model !== this.model) {
       SkeletonMng.remove(this.guard);
       this.guard = SkeletonMng.addXiaKeZS(model, this.ui.spr_npc, 0, 0, GUARD.scale);

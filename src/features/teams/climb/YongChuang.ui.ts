@@ -95,7 +95,7 @@ const ui = layout('uilayer/yongchuang/YongChuang.scene', 900, 1600, {
         y: 1546,
         width: 860,
         align: 'center',
-        fontSize: 24,
+        fontSize: 26,
         color: '#1b2326',
         strokeColor: '#f4f1e6',
         stroke: 4,

@@ -2,8 +2,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
@@ -33,7 +32,6 @@ import type {
   QxhcTeamShortInfo,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
@@ -48,7 +46,8 @@ const LIST_IS_OLD: readonly number[] = [2, 3, 4];
 const OFFLINE_NOTICE = 13;
 const VIEWS = ['QunxiaPassView', 'QunxiaTeamView', 'QunXiaHuiCui'];
 
-const operate = (operation: number, operationContent = '') => NetSocket.sendMsg(5430, { operation, operationContent });
+const operate = (operation: number, operationContent = '') =>
+  requestEach(5430, 'operation', 'operationContent')(operation, operationContent);
 
 /** The dungeon that three friends ride through: rooms, invitations and the ride itself. */
 export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
@@ -83,31 +82,28 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   /** The fight on the screen belongs to the ride. */
   isFighting = false;
   offMsg: GC_5447 | null = null;
-  private readonly purchase = new OneAtATime();
 
   readonly askStatus = request(5431);
   readonly askFubenList = request(5421);
   /** Each costs more than the one before, and the next price is known with the answer. */
-  readonly askBuyCnt = () => {
-    if (this.purchase.begin()) NetSocket.sendMsg(5422, {});
-  };
-  readonly askTeamList = request(5423, 'fbId');
+  readonly askBuyCnt = request(5422);
+  readonly askTeamList = requestLast(5423, 'fbId');
   readonly askCreateRoom = request(5424, 'fbId', 'requiredZhanLi');
   readonly askEnterRoom = request(5425);
   readonly askChangeQue = request(5426, 'rids');
   readonly askChat = request(5427, 'content');
   readonly askJoinTeam = (teamId: string) => {
     this.isJoining = true;
-    NetSocket.sendMsg(5428, { teamId });
+    request(5428, 'teamId')(teamId);
   };
   readonly askQuickJoin = request(5429, 'fbId');
-  readonly askInviteList = request(5432, 'type');
+  readonly askInviteList = requestLast(5432, 'type');
   readonly askInvite = request(5433, 'rid', 'isJx');
   readonly askApplyList = request(5434);
   readonly askHandlerInvite = request(5435, 'teamId', 'isAccept');
   readonly askEnterMap = request(5436);
   readonly askBattle = request(5438, 'eventId');
-  readonly askSyncMove = request(5444, 'posX', 'posY');
+  readonly askSyncMove = requestLast(5444, 'posX', 'posY');
   readonly askSyncHandler = request(5448, 'type');
   readonly askOnekeyJujue = request(5449);
   readonly askJiesanTeam = () => operate(Operation.dissolve);
@@ -140,7 +136,6 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   }
 
   NDGC_5422({ cnt, hasBuyCnt }: GC_5422): void {
-    this.purchase.end();
     Object.assign(this, { cnt, hasBuyCnt });
   }
 
@@ -150,7 +145,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
 
   NDGC_5425({ players, requiredZhanLi, leftCnt, fbId, hasBuyCnt, chatMsgs, hasPass }: GC_5425): void {
     this.curState = Where.inRoom;
-    this.players = players.toSorted((a, b) => a.sort - b.sort);
+    this.players = [...players].sort((a, b) => a.sort - b.sort);
     this.requiredZhanLi = Number(requiredZhanLi);
     this.enterPassId = this.chosenId = fbId;
     this.cnt = leftCnt;
@@ -188,7 +183,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   NDGC_5432({ invitePlayers }: GC_5432): void {
     const isMixed = invitePlayers.some(({ isJx }) => isJx);
     const byPresence = (a: QxhcInvitePlayerInfo, b: QxhcInvitePlayerInfo) => Number(b.isOnline) - Number(a.isOnline);
-    this.invitePlayers = isMixed ? invitePlayers : invitePlayers.toSorted(byPresence);
+    this.invitePlayers = isMixed ? invitePlayers : [...invitePlayers].sort(byPresence);
   }
 
   NDGC_5433({ rid, isSucc }: GC_5433): void {

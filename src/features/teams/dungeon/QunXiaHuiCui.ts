@@ -6,6 +6,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { powerText } from '../../../core/text/powerText';
 import { SafeHandler } from '../../../core/time/SafeHandler';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
@@ -39,7 +40,7 @@ class Member extends QunxiaMemberUI {
     item.updateLv(lv);
     this.lb_name.text = name;
     this.lb_name.color = GameColor.getColorScene(quality);
-    this.lb_power.text = `战力 ${GameUtil.numberShowM(Number(zhanLi), true)}`;
+    this.lb_power.text = powerText(zhanLi);
     this.lb_state.text = isOnline ? (isLeader ? '带队' : '同行中') : '走神了';
     this.lb_state.color = isOnline ? HERE : AWAY;
   }
@@ -152,7 +153,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
   private draw(): void {
     const { ui } = this;
     const { teamates_fb, isLeader_fb, finishEventIds_fb } = PBqunxiahuicui;
-    const party = teamates_fb.toSorted((a, b) => Number(b.isLeader) - Number(a.isLeader));
+    const party = [...teamates_fb].sort((a, b) => Number(b.isLeader) - Number(a.isLeader));
     for (const place of [0, 1, 2]) {
       const holder = ui.named(`sp_member_${place}`)!;
       holder.destroyChildren();
@@ -160,9 +161,9 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     }
     const events = rideEvents();
     const done = events.filter((id) => finishEventIds_fb.includes(id)).length;
-    ui.lb_done.text = `已破 ${'◆'.repeat(done)}${'◇'.repeat(events.length - done)}`;
+    ui.lb_done.text = text('broken', '◆'.repeat(done) + '◇'.repeat(events.length - done));
     const next = nextEvent();
-    ui.lb_next.text = next ? `前头是 ${TableMng.v_s('battleout', enemyOf(next), 'name')}` : text('sucTip_2');
+    ui.lb_next.text = next ? text('next', TableMng.v_s('battleout', enemyOf(next), 'name')) : text('sucTip_2');
     ui.lb_hint.text = isLeader_fb ? '点他，或点挑战，三人一起上' : '走到跟前，由队长开战';
     ui.btn_fight.visible = isLeader_fb && next !== undefined;
   }

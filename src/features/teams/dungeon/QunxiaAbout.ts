@@ -35,7 +35,7 @@ export class QunxiaAbout extends QunxiaAboutUI implements RoomAbout {
     if (chapter === 0 || key === this.shown) return;
     this.shown = key;
     this.lb_title.text = `${text('pass', chapter)} ${TableMng.v_s('fubengk', chapter, 'mingc')}`;
-    this.lb_power.text = `推荐战力 ${GameUtil.numberShowM(TableMng.v_n('fubengk', chapter, 'guankaz'), true)}`;
+    this.lb_power.text = text('advised', GameUtil.numberShow(TableMng.v_n('fubengk', chapter, 'guankaz')));
     showRewards(this.sp_rewards, chapter, isFirst, CELL);
   }
 }

@@ -1,10 +1,8 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { AttrId, ItemSpeStatus } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { sell, type Tries } from '../../../ui/people/Tries';
 import type { ShownItem } from '../../../ui/widgets/itemBadges';
@@ -16,8 +14,7 @@ const Row = { prices: 2, companion: 6 } as const;
 export const RULES = 74;
 const FIGURE_SIZE = 440;
 
-export const text = (key: Texts['qunxiahuicui'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('qunxiahuicui', key), ...values);
+export const text = textsOf('qunxiahuicui');
 
 export const mapScale = (): number => ConstHelp.getConstNumber(FIGURE_SIZE) / 100;
 

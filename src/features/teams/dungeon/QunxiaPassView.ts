@@ -1,7 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Image } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -36,7 +35,7 @@ class Station extends QunxiaPassItemUI {
     const isNext = chapter === currentChapter() && isOpen(chapter);
     this.lb_title.text = `${text('pass', chapter)} ${TableMng.v_s('fubengk', chapter, 'mingc')}`;
     const power = GameUtil.numberShowM(TableMng.v_n('fubengk', chapter, 'guankaz'), true);
-    this.lb_power.text = isOpen(chapter) ? `推荐战力 ${power}` : lockText(chapter);
+    this.lb_power.text = isOpen(chapter) ? text('advised', power) : lockText(chapter);
     this.lb_state.text = isCleared ? '已走通' : '';
     showRewards(this.sp_rewards, chapter, !isCleared, CELL);
     const figure = SkeletonMng.addXiaKeZS(TableMng.v_n('fubengk', chapter, 'moxzs'), this.sp_model, 0, 0, FIGURE);
@@ -73,11 +72,6 @@ export class QunxiaPassView extends view(QunxiaPassViewUI) {
   override onEnter(): void {
     super.onEnter();
     PBqunxiahuicui.askFubenList();
-  }
-
-  override resize(): void {
-    super.resize();
-    this.ui.pn_path.height = ScreenInfo.height;
   }
 
   private draw(): void {

@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   helpButton,
@@ -40,7 +41,7 @@ const station = layout('uilayer/qunxiahuicui/QunxiaPassItem.scene', 900, PATH.st
       lb_power: body('', { ...NIGHT, x: 20, y: 72, width: 360 }),
       _rewards: hint('路上有', { ...NIGHT, x: 20, y: 116 }),
       sp_rewards: sprite({ x: 20, y: 156 }),
-      lb_state: name('', { ...NIGHT, x: 240, y: 112, width: 140, align: 'right', fontSize: 25, color: '#f0ddac' }),
+      lb_state: name('', { ...NIGHT, x: 240, y: 112, width: 140, align: 'right', fontSize: 26, color: '#f0ddac' }),
     },
   ),
 });
@@ -51,7 +52,7 @@ const pass = layout('uilayer/qunxiahuicui/QunxiaPassView.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', x: -120, width: 1140, height: 2027 }),
-      pn_path: panel({ width: 900, height: 1600, vertical: true }, { sp_path: sprite() }),
+      pn_path: panel({ width: 900, height: 1600, vertical: true, ...spare({ grows: 1 }) }, { sp_path: sprite() }),
       _bar: image('res/common/element/vq_titlebar.png', { x: -120, width: 1140, height: 112 }),
       ...ornamentedTitle('群侠之路', 900, 56),
       btn_close: button('res/common/element/vq_mainbtn_back.png', { x: 16, y: 18, width: 84, height: 72 }),
@@ -74,7 +75,7 @@ const riderName = layout('uilayer/qunxiahuicui/QunxiaHorseHead.scene', 0, 0, {
     align: 'center',
     font: 'serif',
     bold: true,
-    fontSize: 25,
+    fontSize: 26,
     ...OVER_SCENE,
   }),
   img_captain: image(
@@ -87,7 +88,7 @@ const riderName = layout('uilayer/qunxiahuicui/QunxiaHorseHead.scene', 0, 0, {
         ...CENTRED,
         font: 'serif',
         bold: true,
-        fontSize: 21,
+        fontSize: 26,
         color: '#fff6e2',
       }),
     },
@@ -117,9 +118,9 @@ const MEMBER = { width: 282, height: 112 } as const;
 const member = layout('uilayer/qunxiahuicui/QunxiaMember.scene', MEMBER.width, MEMBER.height, {
   _ground: plaque(MEMBER),
   sp_head: sprite({ x: 10, y: 10 }),
-  lb_name: name('', { ...NIGHT, x: 110, y: 10, width: 164, fontSize: 25, overflow: 'shrink' }),
-  lb_power: body('', { ...NIGHT, x: 110, y: 44, fontSize: 21 }),
-  lb_state: body('', { ...NIGHT, x: 110, y: 74, fontSize: 21 }),
+  lb_name: name('', { ...NIGHT, x: 110, y: 10, width: 164, fontSize: 26, overflow: 'shrink' }),
+  lb_power: body('', { ...NIGHT, x: 110, y: 44, fontSize: 26 }),
+  lb_state: body('', { ...NIGHT, x: 110, y: 74, fontSize: 26 }),
 });
 export class QunxiaMemberUI extends layoutClass<typeof member>('uilayer/qunxiahuicui/QunxiaMember.scene') {}
 
@@ -169,7 +170,7 @@ const offline = layout('uilayer/qunxiahuicui/QunxiaOfflineView.scene', 720, 400,
     { height: 400 },
     {
       lb_msg: name('', { y: 130, width: 720, align: 'center', fontSize: 32 }),
-      _tip: hint('你离开的时候，队伍没有散', { y: 190, width: 720, align: 'center', fontSize: 25 }),
+      _tip: hint('你离开的时候，队伍没有散', { y: 190, width: 720, align: 'center', fontSize: 26 }),
       btn_exit: quietButton('不去了', { x: 60, y: 272 }),
       btn_go: mainButton('追上去', { x: 380, y: 272 }),
     },

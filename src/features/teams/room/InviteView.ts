@@ -1,10 +1,9 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { Button } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { type ListedPerson, showPeople } from '../../../ui/people/PersonList';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import type { Guest, RoomKind } from './RoomKind';
 import { RoomView } from './RoomView';
 import type { InviteUI } from './room.ui';
@@ -67,7 +66,5 @@ function invite(guest: Guest): void {
     return;
   }
   const [type, , count] = guest.price.split('_');
-  UIOpen.ConfirmShow?.(GameUtil.format(Lang.v('qunxiahuicui', 'yaoqing'), type, count), null, (answer) => {
-    if (answer === ConfirmAnswer.yes) guest.ask();
-  });
+  ask(null, GameUtil.format(Lang.v('qunxiahuicui', 'yaoqing'), type, count), () => guest.ask());
 }

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -10,7 +10,15 @@ import type { RoomKind, Seat } from './RoomKind';
 import { QunxiaReadyItemUI } from './room.ui';
 
 const HEROES = { w: 78, h: 78, spaceX: 7, spaceY: 6, hideQuaEff: true } as const;
-const ORDER = ['一', '二', '三'];
+const ORDER = ['seat1', 'seat2', 'seat3'] as const;
+
+const text = textsOf('qunxiahuicui');
+
+/** Which seat it is, and how often its owner can still ride. */
+function placeText(place: number, left: number | undefined): string {
+  const seat = text(ORDER[place]!);
+  return left === undefined ? seat : `${seat} ${text('seat_left', Math.max(0, left))}`;
+}
 
 /** A seat's heroes, and what the captain or its owner can do about it. */
 export class SeatCard extends QunxiaReadyItemUI {
@@ -33,11 +41,9 @@ export class SeatCard extends QunxiaReadyItemUI {
     const isFree = !kind.isBusy?.();
     const isOwn = seat !== null && PBrole.isSelf(seat.rid);
     this.lb_empty.visible = seat === null;
-    this.lb_left.text = seat
-      ? `${ORDER[place]}座${seat.left === undefined ? '' : ` 余${Math.max(0, seat.left)}次`}`
-      : '';
+    this.lb_left.text = seat ? placeText(place, seat.left) : '';
     this.btn_buzhen.visible = isOwn || (seat !== null && isLed && isFree);
-    this.btn_buzhen.label = Lang.v('qunxiahuicui', isOwn ? 'buzhen' : 'tichu');
+    this.btn_buzhen.label = text(isOwn ? 'buzhen' : 'tichu');
     const hasNeighbour = place > 0 && Boolean(seats[place - 1]);
     this.btn_swap.visible = kind.ask.swap !== undefined && isLed && isFree && seat !== null && hasNeighbour;
     this.drawHeroes(seat?.heroes ?? [], seat?.quality ?? 0);

@@ -41,9 +41,9 @@ const figure = layout('uilayer/qunxiahuicui/QunxiaFigure.scene', 0, 0, {
   box_plate: plaque(
     { x: -128, y: 6, width: 256, height: 66 },
     {
-      lb_name: name('', { ...NIGHT, x: 10, y: 3, width: 236, align: 'center', fontSize: 25, overflow: 'shrink' }),
-      lb_power: body('', { ...NIGHT, x: 14, y: 35, fontSize: 21 }),
-      lb_state: body('', { ...NIGHT, x: 122, y: 35, width: 120, align: 'right', fontSize: 21 }),
+      lb_name: name('', { ...NIGHT, x: 10, y: 3, width: 236, align: 'center', fontSize: 26, overflow: 'shrink' }),
+      lb_power: body('', { ...NIGHT, x: 14, y: 35, fontSize: 26 }),
+      lb_state: body('', { ...NIGHT, x: 122, y: 35, width: 120, align: 'right', fontSize: 26 }),
     },
   ),
 });
@@ -53,10 +53,10 @@ export class QunxiaFigureUI extends layoutClass<typeof figure>('uilayer/qunxiahu
 const card = layout('uilayer/qunxiahuicui/QunxiaReadyItem.scene', CARD.width, CARD.height, {
   _ground: innerPanel(CARD),
   sp_heroes: sprite({ x: 10, y: 8 }),
-  lb_left: body('', { x: 10, y: 187, width: 88, fontSize: 21, overflow: 'shrink' }),
+  lb_left: body('', { x: 10, y: 187, width: 88, fontSize: 26, overflow: 'shrink' }),
   lb_empty: hint('虚位以待', { ...CARD, ...CENTRED, fontSize: 26 }),
   btn_swap: quietButton('⇄', { x: 104, y: 178, width: 44, height: 48, small: true, labelSize: 26 }),
-  btn_buzhen: secondButton('', { x: 152, y: 178, width: 108, height: 48, small: true, labelSize: 23 }),
+  btn_buzhen: secondButton('', { x: 152, y: 178, width: 108, height: 48, small: true, labelSize: 26 }),
 });
 export class QunxiaReadyItemUI extends layoutClass<typeof card>('uilayer/qunxiahuicui/QunxiaReadyItem.scene') {}
 
@@ -72,7 +72,7 @@ const roomRow = layout('uilayer/qunxiahuicui/QunxiaTeamItem.scene', 800, 152, {
   sp_head_0: sprite({ x: 318, y: 25 }),
   sp_head_1: sprite({ x: 318 + HEAD + 6, y: 25 }),
   sp_head_2: sprite({ x: 318 + 2 * (HEAD + 6), y: 25 }),
-  btn_go: secondButton('', { x: 636, y: 40, width: 148, small: true, labelSize: 25 }),
+  btn_go: secondButton('', { x: 636, y: 40, width: 148, small: true, labelSize: 26 }),
 });
 export class QunxiaTeamItemUI extends layoutClass<typeof roomRow>('uilayer/qunxiahuicui/QunxiaTeamItem.scene') {}
 
@@ -88,13 +88,13 @@ function teamView(title: string, place: string, help: boolean) {
       _triesName: body('今日余次', { ...NIGHT, x: 48, y: 318, height: 58, valign: 'middle' }),
       lb_res: name('', { ...NIGHT, x: 154, y: 318, width: 76, height: 58, ...CENTRED }),
       btn_res: button('res/common/element/vq_add_01.png', { x: 246, y: 325, width: 44, height: 44 }),
-      img_limit: quietButton('改门槛', { x: 556, y: 318, width: 152, height: 58, small: true, labelSize: 25 }),
-      img_queue: quietButton('轮换座次', { x: 718, y: 318, width: 152, height: 58, small: true, labelSize: 25 }),
+      img_limit: quietButton('改门槛', { x: 556, y: 318, width: 152, height: 58, small: true, labelSize: 26 }),
+      img_queue: quietButton('轮换座次', { x: 718, y: 318, width: 152, height: 58, small: true, labelSize: 26 }),
       sp_figure_1: sprite(PLACES[1]),
       sp_figure_2: sprite(PLACES[2]),
       sp_figure_0: sprite(PLACES[0]),
       img_paper: paper({ y: 966, width: 900, height: PAPER_HEIGHT, fitAs: 'ground' }),
-      lst_rooms: list({ x: 50, y: 988, width: 800, height: 484, cell: roomRow, vertical: true, elastic: true }),
+      lst_rooms: list({ x: 50, y: 988, width: 800, height: 484, cell: roomRow, elastic: true }),
       lb_nobody: hint('还没有人开房间，开一间等人来', { y: 1200, width: 900, align: 'center', fontSize: 26 }),
       box_seats: box(
         { x: 34, y: 986, width: 832, height: 480 },
@@ -144,7 +144,7 @@ function createView(height: number, hasKey: boolean) {
     { height },
     {
       _tip: hint('战力不到的人进不来', { y: 96, width: POPUP, align: 'center', fontSize: 24 }),
-      lst_limits: list({ x: 80, y: 144, width: 560, height: 380, cell: limitRow, vertical: true, elastic: true }),
+      lst_limits: list({ x: 80, y: 144, width: 560, height: 380, cell: limitRow, elastic: true }),
       box_key: box(
         { x: 80, y: 548, width: 560, height: 76, visible: hasKey },
         {
@@ -192,7 +192,7 @@ function inviteView(last: string) {
       btn_type_1: tab('好友', 1),
       btn_type_2: tab('同帮', 2),
       btn_type_3: tab(last, 3),
-      btn_fresh: quietButton('换一批', { x: 684, y: 98, width: 112, height: 60, small: true, labelSize: 24 }),
+      btn_fresh: quietButton('换一批', { x: 684, y: 98, width: 112, height: 60, small: true, labelSize: 26 }),
       ...personList({ x: 34, y: 180, height: 960 }, '这边没有人'),
     },
   );

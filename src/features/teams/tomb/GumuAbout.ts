@@ -41,7 +41,7 @@ export class GumuAbout extends GumuAboutUI implements RoomAbout {
     this.sp_rewards.visible = this.lb_rewards.visible = isInside;
     this.sp_goals.visible = this.btn_quick.visible = this.lb_sweep.visible = !isInside;
     const { type, id } = ItemCreateHelp.createItemByString(sweepItem());
-    this.lb_sweep.text = `灯笼 ${CommonHelp.getItemOrPropNum(type, id)}/${triesOf(0)}`;
+    this.lb_sweep.text = text('lanterns', CommonHelp.getItemOrPropNum(type, id), triesOf(0));
     const key = shownGoals().join();
     if (key !== this.shown) {
       this.shown = key;

@@ -1,7 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
-import type { Texts } from '../../../defs/Texts';
+import { textsOf } from '../../../core/text/textsOf';
 import { PBgumu } from './PBgumu';
 
 /** Rows of table `tomb_cl`. */
@@ -11,8 +9,7 @@ const SHOWN = 4;
 
 const setting = (row: number) => TableMng.v_s('tomb_cl', row, 'args');
 
-export const text = (key: Texts['gumu'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('gumu', key), ...values);
+export const text = textsOf('gumu');
 
 export const triesOf = (used: number): number => Number(setting(Row.tries)) - used;
 /** Limits travel as places in this list; -1 is none. */

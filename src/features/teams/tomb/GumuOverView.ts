@@ -18,7 +18,7 @@ export class GumuOverView extends view(GumuOverViewUI) {
     const { now = 0, max = 0, rew = '' } = PBgumu.fightResult ?? {};
     PBgumu.fightResult = null;
     EffectMng.addEffect(LIGHT, ui.sp_effect);
-    ui.lb_now.text = `第${now}波`;
+    ui.lb_now.text = text('wave', now);
     ui.lb_max.text = text('maxlog', max);
     ui.lb_none.visible = !rew;
     if (rew) GoodsItemMng.CreateAndUpdate(ui.sp_rewards, rew, CELL);

@@ -2,8 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import type {
   GC_4621,
   GC_4623,
@@ -28,7 +27,6 @@ import type {
   TombTeamSimple,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 
@@ -54,27 +52,24 @@ export const PBgumu = new (class PBgumu extends Store {
   tombUnitData: GC_4643 | null = null;
   offMsg: GC_4641 | null = null;
   readonly queue = new WarQueue();
-  private readonly sweep = new OneAtATime();
 
   readonly askEnter = requestEach(4621);
   readonly askLingqu = request(4623);
   readonly askCreateTeam = request(4624, 'scoreIndex', 'isKey', 'key');
   readonly askFenxiang = request(4625, 'type');
-  readonly askYaoqingList = request(4626, 'type');
+  readonly askYaoqingList = requestLast(4626, 'type');
   readonly askYaoqingRen = request(4628, 'targetId', 'sid');
   readonly askOnekeyNo = request(4630, 'teamId');
   readonly askJoinTeam = request(4631, 'teamId', 'key');
   readonly askQuickJion = request(4632);
   readonly askTichu = request(4634, 'targetId');
   readonly askJiesan = request(4635);
-  readonly askAdjust = request(4636, 'beforePos', 'targetPos');
-  readonly askSaodang = (num: number) => {
-    if (this.sweep.begin()) NetSocket.sendMsg(4637, { num });
-  };
-  readonly askExit = request(4638);
+  readonly askAdjust = requestLast(4636, 'beforePos', 'targetPos');
+  readonly askSaodang = request(4637, 'num');
+  readonly askExit = requestEach(4638);
   /** No answer comes, so the list of rooms is asked for. */
   readonly askOutTeam = () => {
-    NetSocket.sendMsg(4639, {});
+    requestEach(4639)();
     this.askEnter();
   };
   readonly askBattle = request(4640);
@@ -146,7 +141,6 @@ export const PBgumu = new (class PBgumu extends Store {
 
   NDGC_4637({ use: used }: GC_4637): void {
     this.use = used;
-    this.sweep.end();
   }
 
   /** A run begins, or is over. */

@@ -17,12 +17,12 @@ const POPUP = 720;
 const MIDDLE = { width: POPUP, align: 'center' } as const;
 
 const about = layout('gumu/GumuAbout.scene', 840, 182, {
-  lb_record: body('', { ...NIGHT, x: 632, y: 20, width: 190, align: 'right', fontSize: 22, overflow: 'shrink' }),
+  lb_record: body('', { ...NIGHT, x: 632, y: 20, width: 190, align: 'right', fontSize: 26, overflow: 'shrink' }),
   sp_goals: sprite({ x: 58, y: 20 }),
   sp_rewards: sprite({ x: 28, y: 72 }),
   lb_rewards: body('墓里可能有', { ...NIGHT, x: 28, y: 22 }),
   lb_sweep: hint('', { ...NIGHT, x: 664, y: 66, width: 156, align: 'center' }),
-  btn_quick: secondButton('点灯速探', { x: 664, y: 98, width: 156, small: true, labelSize: 25 }),
+  btn_quick: secondButton('点灯速探', { x: 664, y: 98, width: 156, small: true, labelSize: 26 }),
 });
 export class GumuAboutUI extends layoutClass<typeof about>('gumu/GumuAbout.scene') {}
 
@@ -31,7 +31,7 @@ const key = layout('gumu/GumuEnterRoomView.scene', POPUP, 420, {
     '对暗号',
     { height: 420 },
     {
-      _tip: hint('门后的人等着四个数字', { y: 104, ...MIDDLE, fontSize: 25 }),
+      _tip: hint('门后的人等着四个数字', { y: 104, ...MIDDLE, fontSize: 26 }),
       _field: inputField('四位数字', { x: 160, y: 164, width: 400, height: 76 }),
       btn_create: mainButton('进去', { x: 220, y: 290 }),
     },
@@ -61,7 +61,7 @@ const jump = layout('gumu/GumuJumpView.scene', POPUP, 380, {
     '熟门熟路',
     { height: 380 },
     {
-      _tip: hint('打过的泥人让到一边', { y: 104, ...MIDDLE, fontSize: 25 }),
+      _tip: hint('打过的泥人让到一边', { y: 104, ...MIDDLE, fontSize: 26 }),
       lb_wave: name('', { y: 156, ...MIDDLE, fontSize: 32 }),
       _bar: progressBar({ x: 50, y: 240, width: 621, height: 30 }),
     },
@@ -75,7 +75,7 @@ const offline = layout('gumu/GumuOfflineView.scene', POPUP, 400, {
     { height: 400 },
     {
       lb_msg: name('', { y: 130, ...MIDDLE, fontSize: 32 }),
-      lb_more: hint('', { y: 190, ...MIDDLE, fontSize: 25 }),
+      lb_more: hint('', { y: 190, ...MIDDLE, fontSize: 26 }),
       btn_exit: quietButton('不去了', { x: 60, y: 272 }),
       btn_go: mainButton('去看看', { x: 380, y: 272 }),
     },

@@ -8,7 +8,16 @@ import { limitAt, limits, text, triesOf } from './GumuHelp';
 import { showTombNews } from './GumuOverView';
 import { PBgumu as store } from './PBgumu';
 
-const person = (man: TombManInfo) => ({ ...man, level: man.lv, power: man.score, frame: man.headBox });
+/** Field by field: a copy of a message has only what was sent, and nobody needs to have a name. */
+const person = ({ rid, name, quality, head, headBox: frame, lv: level, score: power }: TombManInfo) => ({
+  rid,
+  name,
+  quality,
+  head,
+  frame,
+  level,
+  power,
+});
 
 /** The rooms before the tomb. */
 export const tombRoom: RoomKind = {

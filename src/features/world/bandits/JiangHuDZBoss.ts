@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -25,7 +25,6 @@ const TITLES: Readonly<Record<number, string>> = { 1: 'title_ptdz', 2: 'title_dz
 const CERTAIN = 10000;
 const IN_ROW = 3;
 const BAR = 621;
-const YES = 1;
 
 const costOf = (row: number) => ItemCreateHelp.createItemByString(TableMng.v_s('dzconst', row, 'args'));
 
@@ -146,8 +145,7 @@ export class JiangHuDZBoss extends UILayer<JiangHuDZBossUI> {
 
   private offer(cost: Item, substitute: Item): void {
     const text = GameUtil.format(Lang.v('fight', 'inbattletip'), cost.num, substitute.num);
-    const answer = (choice: number) => choice === YES && this.fight();
-    UIOpen.ConfirmCheckShow?.(Uncheck.DAO_ZEI, text, this, answer, 'center');
+    askOnce(Uncheck.DAO_ZEI, this, text, () => this.fight());
   }
 
   /** The fight begins with the pop-up gone. */

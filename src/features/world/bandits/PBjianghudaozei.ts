@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import {
   create,
   type GC_5361,
@@ -29,8 +29,8 @@ export const PBjianghudaozei = new (class PBjianghudaozei extends Store {
   readonly reqExit = requestEach(5365);
   /** 1 the free watering, 2 a full one. */
   readonly reqJiaoGao = request(5366, 'type');
-  readonly reqSoLoUnit = request(5367, 'targetUid');
-  readonly reqLookUnit = request(5368, 'targetUid');
+  readonly reqSoLoUnit = requestLast(5367, 'targetUid');
+  readonly reqLookUnit = requestLast(5368, 'targetUid');
 
   /** The map brings all of them at once. */
   ud5361By1101(message: GC_5361): void {

@@ -72,7 +72,7 @@ export class JiangHuBigWar extends WalkHud<JiangHuBigWarUI> {
 
   /** The commander first. */
   private showGuards(): void {
-    const guards = PBjianghubigwar.npcList.toSorted((a, b) => Number(b.ifBoss) - Number(a.ifBoss) || a.uId - b.uId);
+    const guards = [...PBjianghubigwar.npcList].sort((a, b) => Number(b.ifBoss) - Number(a.ifBoss) || a.uId - b.uId);
     const go = ({ posX, posY }: BsNpcInfo) => {
       this.field.watchOwn();
       this.field.go(posX, posY);

@@ -3,7 +3,6 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -216,7 +215,7 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   /** Only the answer to a question opens a window. */
   private ask(command: Asked): void {
     this.asked.add(command);
-    NetSocket.sendMsg(command, {});
+    request(command)();
   }
 
   private wasAsked(command: Asked): boolean {

@@ -1,7 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
+import { requestEach, requestLast } from '../../../core/net/request';
 import type { GC_1260, GC_1261, GC_1262, GC_1263, ScenePlayer } from '../../../proto';
 
 /** The people of the battlefield that a system has opened. */
@@ -11,11 +10,11 @@ export const PBrunscene = new (class PBrunscene extends Store {
   allowEnter = false;
 
   readonly askSceneOpen = requestEach(1260, 'openId');
-  readonly move = request(1262, 'route');
-  readonly leave = request(1264);
+  readonly move = requestLast(1262, 'route');
+  readonly leave = requestEach(1264);
 
   updatePos(posX: number, posY: number, stop = false): void {
-    NetSocket.sendMsg(1263, { posX, posY, stop });
+    requestEach(1263, 'posX', 'posY', 'stop')(posX, posY, stop);
   }
 
   getScenePlayer(rid: string): ScenePlayer | undefined {

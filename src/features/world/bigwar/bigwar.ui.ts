@@ -23,7 +23,7 @@ const bloodGround = (x: number, y: number, width: number) =>
 const guard = layout('uilayer/jianghubigwar/JiangHuBigWarNpc.scene', GUARD.width, GUARD.height, {
   btn_go: box({ ...GUARD, mouseEnabled: true }),
   img_head: image('', { x: 36, width: 76, height: 76 }),
-  lb_name: name('', { y: 78, width: GUARD.width, align: 'center', on: 'night', fontSize: 22, overflow: 'shrink' }),
+  lb_name: name('', { y: 78, width: GUARD.width, align: 'center', on: 'night', fontSize: 26, overflow: 'shrink' }),
   _blood: bloodGround(18, 112, GUARD_BLOOD),
   pn_pro: image('res/common/element/vq_progress_red.png', {
     x: 18,
@@ -50,7 +50,7 @@ const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
         height: 14,
         sliceGrid: '5,6,5,6',
       }),
-      lb_streak: name('', { x: 150, y: BAR_Y + 52, width: 300, on: 'night', fontSize: 22 }),
+      lb_streak: name('', { x: 150, y: BAR_Y + 52, width: 300, on: 'night', fontSize: 26 }),
       lb_guild: name('', {
         x: 470,
         y: BAR_Y + 24,
@@ -59,7 +59,7 @@ const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
         align: 'right',
         valign: 'middle',
         on: 'night',
-        fontSize: 25,
+        fontSize: 26,
         overflow: 'shrink',
       }),
       list_guard: list({
@@ -113,7 +113,7 @@ const guildList = (title: string) =>
     title,
     { width: 840, height: 940 },
     {
-      list_item: list({ x: 40, y: 116, width: ROW.width, height: 610, cell: row, vertical: true }),
+      list_item: list({ x: 40, y: 116, width: ROW.width, height: 610, cell: row }),
       img_list_no: hint('还没有人', { y: 400, width: 840, align: 'center', fontSize: 28, visible: false }),
       _note: innerPanel({ x: 32, y: 750, width: 776, height: 150 }),
       lb_tip: htmlLabel('', {
@@ -121,7 +121,7 @@ const guildList = (title: string) =>
         y: 784,
         width: 728,
         align: 'center',
-        fontSize: 25,
+        fontSize: 26,
         color: '#2b3538',
         wordWrap: true,
       }),
@@ -153,7 +153,7 @@ const awards = layout('uilayer/jianghubigwar/JiangHuBigAward.scene', 860, 1240, 
     '名次奖励',
     { width: 860, height: 1240 },
     {
-      list_item: list({ x: 40, y: 116, width: AWARD.width, height: 1090, cell: award, vertical: true }),
+      list_item: list({ x: 40, y: 116, width: AWARD.width, height: 1090, cell: award }),
     },
   ),
 });
@@ -164,7 +164,7 @@ const story = layout('uilayer/jianghubigwar/JiangHuBig.scene', 900, 1600, {
     '澄京之争',
     {
       img_place: image('res/jianghu/city/capital_1.png', { x: 240, y: 130, width: 420, height: 400 }),
-      lb_msg: htmlLabel('', { x: 80, y: 610, width: 740, fontSize: 25, leading: 6, color: '#2b3538', wordWrap: true }),
+      lb_msg: htmlLabel('', { x: 80, y: 610, width: 740, fontSize: 26, leading: 6, color: '#2b3538', wordWrap: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1420 }),
     },
     { help: true, paperY: 560, paperHeight: 820, place: 'oath', short: true },

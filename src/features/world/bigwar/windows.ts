@@ -114,7 +114,7 @@ export class JiangHuBigTeam extends view(JiangHuBigTeamUI) {
     const rows = guilds.map(({ armyName, landCnt }, index) => ({
       rank: index + 1,
       name: armyName,
-      value: `${landCnt}座城`,
+      value: GameUtil.format(Lang.v('jianghubigwar', 'cities'), landCnt),
     }));
     UIHelp.fillList(ui.list_item, GuildRow, rows);
     ui.img_list_no.visible = rows.length === 0;

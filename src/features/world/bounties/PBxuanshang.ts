@@ -1,6 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
 import { request, requestEach } from '../../../core/net/request';
 import type {
   ArmyXuanShang,
@@ -75,11 +74,11 @@ export const PBxuanshang = new (class PBxuanshang extends Store {
   readonly purchase = new OneAtATime();
 
   readonly askBoard = requestEach(4161);
-  readonly leaveBoard = request(4175);
+  readonly leaveBoard = requestEach(4175);
   readonly askLingquOwn = request(4164, 'id');
   readonly askRefreshOwn = request(4165, 'type');
   readonly buyOne = () => {
-    if (this.purchase.begin()) NetSocket.sendMsg(4179, {});
+    if (this.purchase.begin()) request(4179)();
   };
   readonly fightOwn = request(4166);
   readonly fightArmy = request(4171);

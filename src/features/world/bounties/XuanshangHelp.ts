@@ -1,6 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -10,7 +9,6 @@ import { PBroleSys } from '../../../login/PBroleSys';
 import type { ArmyXuanShang, Executor } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItem, HeadType } from '../../../ui/widgets/HeadItem';
 import { XuanshangHelpUI, XuanshangPlayerUI } from './bounties.ui';
@@ -21,12 +19,6 @@ import { descriptionOf, goTo, text } from './XuanshangUtil';
 const CELLS = { w: 130, h: 130, spaceX: 16, center: true };
 /** The player himself has taken it. */
 const LEADS = 1;
-
-function ask(question: string, go: () => void): void {
-  UIOpen.ConfirmShow?.(question, null, (answer) => {
-    if (answer === ConfirmAnswer.yes) go();
-  });
-}
 
 /** The leader's seat or the helper's. */
 class XuanshangPlayer extends XuanshangPlayerUI {
@@ -65,14 +57,14 @@ class XuanshangPlayer extends XuanshangPlayerUI {
     const join = () => PBxuanshang.askJionTeam(team.onlyId, team.armyId);
     if (team.state === LEADS) PBxuanshang.askHelper();
     else if (PBxuanshang.rewNum > 0) join();
-    else ask(text('Tip7'), join);
+    else ask(null, text('Tip7'), join);
   }
 
   private leave(): void {
     const team = PBxuanshang.checkData;
     if (!team) return;
-    if (team.state === LEADS) ask(text('Tip10', nameHtml(this.person?.name ?? '')), () => PBxuanshang.askTiren());
-    else ask(text('Tip11'), () => PBxuanshang.askLeveTeam(team.onlyId, team.armyId));
+    if (team.state === LEADS) ask(null, text('Tip10', nameHtml(this.person?.name ?? '')), () => PBxuanshang.askTiren());
+    else ask(null, text('Tip11'), () => PBxuanshang.askLeveTeam(team.onlyId, team.armyId));
   }
 }
 

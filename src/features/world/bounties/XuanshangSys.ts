@@ -1,5 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -8,7 +7,6 @@ import type { OwnIdNpc, OwnXuanShang } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
@@ -152,15 +150,7 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     if (!own) return;
     if (own.finish.length >= own.refreshIds.length) this.pay(own);
     else {
-      UIOpen.ConfirmCheckShow?.(
-        Uncheck.XuanshagnRefsh,
-        text('Tip12'),
-        PBxuanshang,
-        (answer) => {
-          if (answer === ConfirmAnswer.yes) this.pay(own);
-        },
-        'center',
-      );
+      askOnce(Uncheck.XuanshagnRefsh, PBxuanshang, text('Tip12'), () => this.pay(own));
     }
   }
 

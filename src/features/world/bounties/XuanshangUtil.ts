@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { askOnce } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -7,7 +8,6 @@ import { Uncheck } from '../../../defs/GameEnum';
 import type { Point } from '../../../engine';
 import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { ConfirmAnswer } from '../../../ui/prompts/Confirm';
 import { JiangHuTables } from '../classic/JiangHuTables';
 import { BountyKind, PBxuanshang, type Wanted } from './PBxuanshang';
 
@@ -45,15 +45,14 @@ export function buyAgain(): void {
   const made = Math.max(0, ConstHelp.getConstNumber(Row.most) - left);
   const prices = ConstHelp.getConstString(Row.prices).split(',');
   const [type = '', , count = ''] = (prices[made] ?? prices.at(-1) ?? '').split('_');
-  UIOpen.ConfirmCheckShow?.(
+  askOnce(
     Uncheck.XuanshangBuy,
-    text('Tip17', type, count),
     PBxuanshang,
-    (answer) => {
-      if (answer === ConfirmAnswer.yes) PBxuanshang.buyOne();
-      else PBxuanshang.autoLingquId = '';
+    text('Tip17', type, count),
+    () => PBxuanshang.buyOne(),
+    () => {
+      PBxuanshang.autoLingquId = '';
     },
-    'center',
   );
 }
 

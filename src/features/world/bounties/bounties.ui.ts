@@ -23,7 +23,7 @@ const poster = layout('uilayer/xuanshang/XuanshangItem1.scene', 232, 348, {
   img_head: image('', { x: 58, y: 74, width: 116, height: 116 }),
   lb_name: name('', { ...CENTRED, x: 20, y: 192, width: 192, fontSize: 26 }),
   sp_goods: sprite({ x: 116, y: 268 }),
-  lb_take: name('揭榜', { ...CENTRED, y: 302, width: 232, fontSize: 25, color: '#a62e24' }),
+  lb_take: name('揭榜', { ...CENTRED, y: 302, width: 232, fontSize: 26, color: '#a62e24' }),
   box_yet: image('res/common/artword/vq_yz_ywc3.png', { x: 41, y: 140, width: 150, height: 106 }),
 });
 export class XuanshangItem1UI extends layoutClass<typeof poster>('uilayer/xuanshang/XuanshangItem1.scene') {}
@@ -66,7 +66,7 @@ const ui = layout('uilayer/xuanshang/XuanshangSys.scene', 900, 1600, {
           overflow: 'shrink',
         }),
         btn_fresh: secondButton('', { x: 560, y: 1350, width: 270 }),
-        lbl_cost: htmlLabel('', { x: 560, y: 1442, width: 270, align: 'center', fontSize: 24, color: '#e9e7dd' }),
+        lbl_cost: htmlLabel('', { x: 560, y: 1442, width: 270, align: 'center', fontSize: 26, color: '#e9e7dd' }),
       }),
     },
     { help: false },

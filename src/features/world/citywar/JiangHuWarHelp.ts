@@ -150,12 +150,12 @@ export class JiangHuWarHelp {
     const guild = HtmlText.font(nameHtml(sectName), PLAIN);
     const isComing = time > ServerTime.GetServerTimeSec();
     const left = HtmlText.font(ServerTime.distServerTimeStr(time), SOON);
-    const say = (key: string, ...values: string[]) =>
+    const text = (key: string, ...values: string[]) =>
       GameUtil.format(Lang.v('jianghuwar', `hot_msg_${key}` as 'hot_msg_4'), ...values);
-    if (type === 4) return say('4', city);
-    if (type === EVENT) return say('5', left);
-    if (type === 2) return isComing ? say('2_0', guild, left, city) : say('2_1', guild, city);
-    return isComing ? say(`${type}_0`, left, city) : say(`${type}_1`, city);
+    if (type === 4) return text('4', city);
+    if (type === EVENT) return text('5', left);
+    if (type === 2) return isComing ? text('2_0', guild, left, city) : text('2_1', guild, city);
+    return isComing ? text(`${type}_0`, left, city) : text(`${type}_1`, city);
   }
 
   static getHotNumStr(count: number): string {

@@ -27,5 +27,5 @@ export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
   lead: { label: '去江湖看看', press: (): void => void UIOpen.JiangHuSysShow?.(), place: 'inn' },
   ticks: true,
   cell: WarRow,
-  rows: () => PBjianghu.hotList.toSorted((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
+  rows: () => [...PBjianghu.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
 }) {}

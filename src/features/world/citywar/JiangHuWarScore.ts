@@ -34,7 +34,7 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
     this.hear([1101, 4801, 1106, 1002, 1021], () => this.showSteps());
     this.hear(1107, () => this.showRanks());
-    const steps = JiangHuWarHelp.getScoreData().list.toSorted((a, b) => Number(a.id === 0) - Number(b.id === 0));
+    const steps = [...JiangHuWarHelp.getScoreData().list].sort((a, b) => Number(a.id === 0) - Number(b.id === 0));
     for (const [index, step] of steps.slice(0, PLACES).entries()) {
       this._scoreDict.set(step.id, ui.sp_item.addChild(new JiangHuWarScoreItem(step, index, ui.sp_way)));
     }

@@ -47,7 +47,7 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarScore.scene', 900, 1600, {
       box_rank: sprite(
         {},
         {
-          list_item: list({ x: 70, y: 290, width: 760, height: 850, cell: rankRow, vertical: true, spaceY: 2 }),
+          list_item: list({ x: 70, y: 290, width: 760, height: 850, cell: rankRow, spaceY: 2 }),
           _mine: innerPanel({ x: 58, y: 1160, width: 784, height: 152 }),
           sp_my: sprite({ x: 70, y: 1172 }),
         },

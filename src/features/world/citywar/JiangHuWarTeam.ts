@@ -28,5 +28,5 @@ export class JiangHuWarTeam extends askList(JiangHuWarTeamUI, {
   lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.(), place: 'terrace' },
   asksAfter: [1822],
   cell: WarRow,
-  rows: () => PBjianghu.teamList.toSorted((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),
+  rows: () => [...PBjianghu.teamList].sort((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),
 }) {}

@@ -2,8 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { GC_1521, GC_1522, GC_1523, GC_1524, GC_1525, GC_1527, QiXieInfo, YuanJunInfo } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
@@ -40,11 +39,11 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
   /** Leads the player into the war over a city. */
   reqWar(cityId: number): void {
     this.asked = cityId;
-    NetSocket.sendMsg(1521, { cityId });
+    requestLast(1521, 'cityId')(cityId);
   }
 
-  readonly reqWarHot = request(1523, 'cityId');
-  readonly reqWarOrderRank = request(1524, 'cityId');
+  readonly reqWarHot = requestLast(1523, 'cityId');
+  readonly reqWarOrderRank = requestLast(1524, 'cityId');
   readonly reqCityDel = request(1525, 'cityId');
 
   NDGC_1521(message: GC_1521): void {

@@ -9,7 +9,7 @@ const ui = layout('uilayer/saiji2/machine/SaijiMachine2.scene', SIZE.width, SIZE
     img_icon: image('', { x: 66, y: 134, width: 150, height: 150 }),
     lb_name: name('', { x: 252, y: 130, fontSize: 34 }),
     lb_have: body('', { x: 252, y: 184 }),
-    lb_desc: htmlLabel('', { x: 56, y: 326, width: 608, wordWrap: true, fontSize: 25, leading: 8, color: '#2b3538' }),
+    lb_desc: htmlLabel('', { x: 56, y: 326, width: 608, wordWrap: true, fontSize: 26, leading: 8, color: '#2b3538' }),
     _count: countRow(456),
     img_price: image('', { x: 250, y: 558, width: 52, height: 52 }),
     lb_price: htmlLabel('', { x: 312, y: 568, width: 340, fontSize: 28, bold: true, color: '#1b2326' }),

@@ -8,8 +8,8 @@ const row = layout('uilayer/jianghu/war/WarRow.scene', 792, 172, {
   img_city: image('', { x: 16, y: 20, width: 160, height: 120 }),
   img_my: image('res/war/own.png', { x: 124, y: 14, width: 52, height: 52, visible: false }),
   lb_title: htmlLabel('', { x: 190, y: 17, width: 400, fontSize: 30, bold: true, color: '#1b2326' }),
-  lb_msg: htmlLabel('', { x: 190, y: 63, width: 400, wordWrap: true, fontSize: 23, leading: 4, color: '#2b3538' }),
-  lb_note: htmlLabel('', { x: 190, y: 119, width: 400, fontSize: 21, color: '#74746a' }),
+  lb_msg: htmlLabel('', { x: 190, y: 63, width: 400, wordWrap: true, fontSize: 26, leading: 4, color: '#2b3538' }),
+  lb_note: htmlLabel('', { x: 190, y: 119, width: 400, fontSize: 26, color: '#74746a' }),
   btn_ok: secondButton('前往', { small: true, x: 604, y: 49 }),
   btn_down: quietButton('撤回', { small: true, x: 604, y: 86 }),
 });

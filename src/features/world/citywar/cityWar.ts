@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, askOnce } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -24,7 +25,6 @@ const JOIN = { tokens: 3, yuanbao: 4 };
 const WAIT_ROW = 77;
 /** Row of table `s2jianghuconst`: ingots for a call to arms. */
 const CALL_PRICE = 37;
-const YES = 1;
 const CITY_COLOR = '#70449b';
 
 const isSeason2 = () => PBrole.getSaiJi() === 2;
@@ -70,12 +70,6 @@ function cost(button: WarButton): WarCost | null {
 
 // ---- joining and help ----
 
-function ask(key: Uncheck, question: string, agreed: () => void): void {
-  UIOpen.ConfirmCheckShow?.(key, question, PBjianghuwar, (answer) => {
-    if (answer === YES) agreed();
-  });
-}
-
 /** The cities in which the player stands already, when he can stand in no other. */
 function isTiedElsewhere(): boolean {
   const { fightMax, warCityId } = PBjianghuwar;
@@ -99,20 +93,23 @@ function join(): void {
   const hasTokens = isFirstWar() || PBrole.getJiangHuLing() >= tokens;
   const goIn = () => use('ListWarMng')?.gInst().inBattle(!defends());
   if (ServerTime.changeTime(PBjianghuwar.goFightCD) > ServerTime.GetServerTime()) {
-    ask(Uncheck.GoFightCd, GameUtil.format(Lang.v('fight', 'goFightCd'), priceOfWaiting(hasTokens)), goIn);
+    askOnce(
+      Uncheck.GoFightCd,
+      PBjianghuwar,
+      GameUtil.format(Lang.v('fight', 'goFightCd'), priceOfWaiting(hasTokens)),
+      goIn,
+    );
   } else if (hasTokens) goIn();
   else {
     const price = JiangHuHelp.getConstNum(JOIN.yuanbao);
-    ask(Uncheck.inBattle, GameUtil.format(Lang.v('fight', 'inbattletip'), tokens, price), goIn);
+    askOnce(Uncheck.inBattle, PBjianghuwar, GameUtil.format(Lang.v('fight', 'inbattletip'), tokens, price), goIn);
   }
 }
 
 /** An officer calls his power to this war. */
 function callToArms(): void {
   const question = GameUtil.format(Lang.v('saiji', 'yuanjun_tip9'), TableMng.v_n('s2jianghuconst', CALL_PRICE, 'args'));
-  UIOpen.ConfirmShow?.(question, PBjianghuwar, (answer) => {
-    if (answer === YES) PBjianghuplus.reqOrder(PBjianghuwar.warCityId);
-  });
+  ask(PBjianghuwar, question, () => PBjianghuplus.reqOrder(PBjianghuwar.warCityId));
 }
 
 /** The defenders of the first war have something to say. */

@@ -1,9 +1,11 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { Uncheck } from '../../../defs/GameEnum';
 import type { Texts } from '../../../defs/Texts';
 import type { Node } from '../../../engine';
@@ -15,10 +17,9 @@ const COMMON = 0;
 /** Row of table `jianghuconst`: tokens for common help. */
 export const AID_TOKENS = 5;
 const AID_YUANBAO = 6;
-const YES = 1;
 
-const say = (key: Texts['saiji'], value: string | number = '') => GameUtil.format(Lang.v('saiji', key), value);
-const fly = (key: Texts['saiji']) => UIOpen.FlyWordShow?.(say(key));
+const text = textsOf('saiji');
+const fly = (key: Texts['saiji']) => say(text(key));
 
 /** Second season: which help is called, and with which machines the walls are stormed. */
 export const pickAid = (button: Node, holder: Node) => WarPicker.open(holder, button, aidChoices);
@@ -44,19 +45,19 @@ function aidChoices(): WarChoice[] {
     const icon = `res/saiji2/yuanjun/${rows.v_s(id, 'tubiao')}.png`;
     const name = rows.v_s(id, 'mingcheng');
     const tokens = rows.v_n(id, 'xiaohao');
-    const price = `令×${tokens}`;
-    if (kind === COMMON) return { icon, name, price, note: say('yuanjun_tip6'), press: callCommonAid };
+    const price = text('aid_price', tokens);
+    if (kind === COMMON) return { icon, name, price, note: text('yuanjun_tip6'), press: callCommonAid };
     const isGray = isBarred(kind);
     const barred = () => fly('yuanjun_tip3');
     const limit = limitAt(PBrole.getYuanJunLv(), kind);
     if (limit === null) {
-      const note = say('yuanjun_tip2', unlockedAt(kind));
+      const note = text('yuanjun_tip2', unlockedAt(kind));
       return { icon, name, note, isGray: true, press: isGray ? barred : () => fly('yuanjun_tip4') };
     }
     const { lastCnt = limit, lastFreeCnt: free = 0 } = PBjianghuwar.yuanjunList.find(({ type }) => type === kind) ?? {};
     const press = isGray ? barred : () => callAid(kind, tokens, lastCnt, free);
-    const cost = free > 0 ? `${say('yuanjun_tip1')}×${free}` : price;
-    return { icon, name, price: cost, note: say('yuanjun_tip7') + lastCnt, isGray, press };
+    const cost = free > 0 ? `${text('yuanjun_tip1')}×${free}` : price;
+    return { icon, name, price: cost, note: text('yuanjun_tip7') + lastCnt, isGray, press };
   });
 }
 
@@ -90,9 +91,7 @@ function payTokens(tokens: number, call: () => void): void {
 /** Ingots in place of tokens. */
 function offer(tokens: number, price: number, call: () => void): void {
   const question = GameUtil.format(Lang.v('fight', 'aidtip'), tokens, price);
-  UIOpen.ConfirmCheckShow?.(Uncheck.aid, question, PBjianghuwar, (answer) => {
-    if (answer === YES) call();
-  });
+  askOnce(Uncheck.aid, PBjianghuwar, question, () => call());
 }
 
 // ---- machines ----
@@ -107,7 +106,7 @@ function machineChoices(): WarChoice[] {
     return {
       icon: `res/saiji2/machine/${rows.v_s(id, 'icon')}.png`,
       name: rows.v_s(id, 'name'),
-      note: isOpen ? `×${num}` : say('guanzhi_tip14', level),
+      note: isOpen ? `×${num}` : text('guanzhi_tip14', level),
       isGray: !isOpen,
       rests: cd,
       press: () => {

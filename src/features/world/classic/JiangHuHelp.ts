@@ -91,10 +91,6 @@ interface MistCondition {
 const text = (key: string, value: string | number) => GameUtil.format(JiangHuTables.getJiangHuLangStr(key), value);
 const dashed = (windows: string) => windows.replaceAll('_', '-');
 
-function fly(words: string): void {
-  say(words);
-}
-
 /** The summit and event cities stay neutral. */
 function setMinIcon(image: Image, cityId: number, hall: MinIcon, other: MinIcon, owner: CitySectStatus): void {
   const type = JiangHuTables.getCityType(cityId);
@@ -178,7 +174,7 @@ export class JiangHuHelp extends JiangHuTables {
 
   static getWarOpenTimeStatus(tip = false): boolean {
     const { status, tipStr } = JiangHuHelp.getWarTimeInfo();
-    if (!status && tip) fly(tipStr);
+    if (!status && tip) say(tipStr);
     return status;
   }
 
@@ -195,7 +191,7 @@ export class JiangHuHelp extends JiangHuTables {
 
   static isWarOpen(tip = false): boolean {
     const { status, str } = JiangHuHelp.getWarOpenInfo();
-    if (!status && tip) fly(str);
+    if (!status && tip) say(str);
     return status;
   }
 
@@ -204,7 +200,7 @@ export class JiangHuHelp extends JiangHuTables {
     const systems = SysOpenMng.gInst();
     if (!systems.checkOpenSys(sysId, tip) || !systems.getSysOpenWeekTimeStatus(sysId, tip)) return false;
     const isWar = JiangHuHelp.getWarOpenTimeStatus();
-    if (isWar && tip) fly(JiangHuTables.getJiangHuLangStr('tip_7'));
+    if (isWar && tip) say(JiangHuTables.getJiangHuLangStr('tip_7'));
     return !isWar;
   }
 
@@ -219,13 +215,13 @@ export class JiangHuHelp extends JiangHuTables {
 
   static isSectId(tip = true): boolean {
     const hasGuild = PBrole.getSectID() !== '0';
-    if (!hasGuild && tip) fly(JiangHuTables.getJiangHuLangStr('tip_1'));
+    if (!hasGuild && tip) say(JiangHuTables.getJiangHuLangStr('tip_1'));
     return hasGuild;
   }
 
   static isSectLv(level: number, tip = true): boolean {
     const isEnough = PBrole.getSectLv() >= level;
-    if (!isEnough && tip) fly(text('tip_16', level));
+    if (!isEnough && tip) say(text('tip_16', level));
     return isEnough;
   }
 
@@ -241,7 +237,7 @@ export class JiangHuHelp extends JiangHuTables {
   static getWarCityHotStatus(cityId: number): boolean {
     if (PBjianghu.getManorCityMySectList().length === 0) return true;
     const isNear = JiangHuHelp.getNearCityIsMyStatus(PBjianghu.getVoCity(cityId)?.nearCity ?? []);
-    if (!isNear) fly(JiangHuTables.getJiangHuLangStr('tip_19'));
+    if (!isNear) say(JiangHuTables.getJiangHuLangStr('tip_19'));
     return isNear;
   }
 

@@ -1,8 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { CityStatus } from '../../../defs/CityStatus';
 import { SceneType, SysId } from '../../../defs/GameEnum';
 import {
@@ -161,7 +160,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   // ---- requests ----
 
   readonly reqJianHuData = request(1101);
-  readonly reqCityInfo = request(1102, 'cityId');
+  readonly reqCityInfo = requestLast(1102, 'cityId');
 
   refreshMap(): void {
     this.isRefresh = true;
@@ -170,7 +169,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   /** Claims every step that has been reached. */
   reqScore(): void {
-    NetSocket.sendMsg(1106, { id: ALL_STEPS });
+    request(1106, 'id')(ALL_STEPS);
   }
 
   readonly reqScoreRankList = request(1107);
@@ -188,13 +187,13 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   /** The answer opens the contest in a city. */
   reqCityEvent(cityId: number): void {
     this.isContestAwaited = true;
-    NetSocket.sendMsg(1113, { cityId });
+    requestLast(1113, 'cityId')(cityId);
   }
 
   readonly reqGuaji = request(1120);
 
   askGuajiSel(id: number, select: boolean): void {
-    NetSocket.sendMsg(1121, { id, select, value: this.optionOf(id)?.value ?? 0 });
+    requestLast(1121, 'id', 'select', 'value')(id, select, this.optionOf(id)?.value ?? 0);
   }
 
   askGuajiSave(value: number): void {
@@ -207,7 +206,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   /** Calls the player's troops back from a city. */
   reqTeamDown(cityId: number): void {
-    NetSocket.sendMsg(1822, { openId: SysId.JIANGHU_MENPAIZHAN, cityId });
+    requestEach(1822, 'openId', 'cityId')(SysId.JIANGHU_MENPAIZHAN, cityId);
   }
 
   // ---- messages ----
@@ -531,7 +530,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   }
 
   private askGuajiValue(id: number, value: number): void {
-    NetSocket.sendMsg(1121, { id, value, select: this.optionOf(id)?.select ?? false });
+    requestLast(1121, 'id', 'value', 'select')(id, value, this.optionOf(id)?.select ?? false);
   }
 })();
 

@@ -2,7 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { SysId } from '../../../defs/GameEnum';
 import type { GC_1231 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -22,7 +22,7 @@ export const PBjianghuxunbao = new (class PBjianghuxunbao extends Store {
 
   reqXunBao(): void {
     this.xunbaoShowGo = true;
-    NetSocket.sendMsg(1231, {});
+    request(1231)();
   }
 
   /** Digs where the treasure lies, nowhere else. */
@@ -31,7 +31,7 @@ export const PBjianghuxunbao = new (class PBjianghuxunbao extends Store {
   }
 
   reqXunBaoUp(): void {
-    if (this.xunbaoId > 0) NetSocket.sendMsg(1232, { baowuId: this.xunbaoId });
+    if (this.xunbaoId > 0) request(1232, 'baowuId')(this.xunbaoId);
   }
 
   NDGC_1231({ baowuId, cityId }: GC_1231): void {

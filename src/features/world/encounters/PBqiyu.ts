@@ -3,8 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type {
   Adventure,
   AdventureNpc,
@@ -60,20 +59,20 @@ export const PBqiyu = new (class PBqiyu extends Store {
   reqData(id = 0): void {
     if (id > 0) this.qiyuId = id;
     this.waitsForList = true;
-    NetSocket.sendMsg(5201, {});
+    request(5201)();
   }
 
   reqTeam(teamId: number): void {
     this.waitsForTeam = true;
-    NetSocket.sendMsg(5206, { teamId });
+    requestLast(5206, 'teamId')(teamId);
   }
 
   reqTeamUp(operation: number, targetRid = ''): void {
-    if (this.team) NetSocket.sendMsg(5207, { operation, teamId: this.team.teamId, targetRid });
+    if (this.team) requestLast(5207, 'operation', 'teamId', 'targetRid')(operation, this.team.teamId, targetRid);
   }
 
   reqTeamNpcPk(): void {
-    if (this.team) NetSocket.sendMsg(5208, { adventureId: this.team.adventureId, npcId: this.team.npcId });
+    if (this.team) request(5208, 'adventureId', 'npcId')(this.team.adventureId, this.team.npcId);
   }
 
   NDGC_5201({ adventures }: GC_5201): void {

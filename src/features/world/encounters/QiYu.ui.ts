@@ -45,7 +45,7 @@ const item = layout('uilayer/qiyu/QiYuItem.scene', ITEM.width, ITEM.height, {
       _ground: listRow({ ...ITEM, height: 240 }),
       img_icon: image('', { x: 18, y: 18, width: 204, height: 204 }),
       lb_title: title('', { x: 246, y: 20, width: 400 }),
-      lb_tip: body('', { x: 246, y: 72, width: 530, height: 60, wordWrap: true, fontSize: 23 }),
+      lb_tip: body('', { x: 246, y: 66, width: 536, height: 68, wordWrap: true, overflow: 'shrink' }),
       sp_goods: sprite({ x: 246, y: 136 }),
       img_status: image(STAMP, { x: 640, y: 120, width: 140, height: 98, visible: false }),
       img_red: redDot(ITEM.width - 8, { y: 6 }),
@@ -66,7 +66,7 @@ const ui = layout('uilayer/qiyu/QiYu.scene', 900, 1600, {
       img_red_1: tabDot(1),
       img_red_2: tabDot(2),
       img_red_3: tabDot(3),
-      list_item: list({ x: 50, y: 284, width: ITEM.width, height: 1056, cell: item, vertical: true, elastic: true }),
+      list_item: list({ x: 50, y: 284, width: ITEM.width, height: 1056, cell: item, elastic: true }),
     },
     { help: true, place: 'terrace', placeHeight: 176, short: true },
   ),
@@ -76,10 +76,10 @@ export class QiYuUI extends layoutClass<typeof ui>('uilayer/qiyu/QiYu.scene') {}
 const WIDTH = 760;
 const CENTRE = { width: WIDTH, align: 'center' } as const;
 
-const task = layout('uilayer/qiyu/QiYuTask.scene', WIDTH, 1020, {
+const task = layout('uilayer/qiyu/QiYuTask.scene', WIDTH, 1120, {
   root: popupFrame(
     '',
-    { width: WIDTH, height: 1020 },
+    { width: WIDTH, height: 1120 },
     {
       img_icon: image('', { x: 180, y: 120, width: 400, height: 400 }),
       img_status: image(STAMP, { x: 520, y: 420, width: 180, height: 126, visible: false }),
@@ -89,6 +89,7 @@ const task = layout('uilayer/qiyu/QiYuTask.scene', WIDTH, 1020, {
       lb_msg: htmlLabel('', { x: 70, y: 580, width: 620, height: 140, fontSize: 28, leading: 10, color: '#2b3538' }),
       _gain: name('所得', { ...CENTRE, y: 766, fontSize: 26 }),
       sp_goods: sprite({ x: WIDTH / 2, y: 886 }),
+      btn_go: mainButton('前往', { x: 240, y: 1000 }),
     },
   ),
 });
@@ -124,12 +125,12 @@ const place = layout('uilayer/qiyu/QiYuTeamItem.scene', PLACE.width, PLACE.heigh
     img_type: plaque(
       { x: 10, y: 10, width: 64, height: 34 },
       {
-        _leader: name('队长', { on: 'night', width: 64, height: 34, align: 'center', valign: 'middle', fontSize: 20 }),
+        _leader: name('队长', { on: 'night', width: 64, height: 34, align: 'center', valign: 'middle', fontSize: 26 }),
       },
     ),
-    lb_name: name('', { y: 164, width: PLACE.width, align: 'center', fontSize: 25, overflow: 'shrink' }),
-    lb_lv: body('', { y: 202, width: PLACE.width, align: 'center', fontSize: 21 }),
-    lb_num: body('', { y: 230, width: PLACE.width, align: 'center', fontSize: 21 }),
+    lb_name: name('', { y: 164, width: PLACE.width, align: 'center', fontSize: 26, overflow: 'shrink' }),
+    lb_lv: body('', { y: 202, width: PLACE.width, align: 'center', fontSize: 26 }),
+    lb_num: body('', { y: 230, width: PLACE.width, align: 'center', fontSize: 26 }),
     btn_del: closeButton({ x: 156, y: -10, width: 60, height: 60 }),
   }),
 });

@@ -31,7 +31,7 @@ export class QiYuTask extends UILayer<QiYuTaskUI> {
 
   override init(): void {
     super.init();
-    const { lb_title, sp_goods, btn_up, btn_next, lb_msg } = this.ui;
+    const { lb_title, sp_goods, btn_up, btn_next, btn_go, lb_msg } = this.ui;
     lb_title.text = TableMng.v_s('qy', this.qyId, 'name');
     GoodsItemMng.CreateAndUpdate(sp_goods, TableMng.v_s('qy', this.qyId, 'reward'), {
       center: true,
@@ -40,12 +40,14 @@ export class QiYuTask extends UILayer<QiYuTaskUI> {
     });
     UIHelp.AddClick(btn_up, this, () => this.turn(-1), [], true);
     UIHelp.AddClick(btn_next, this, () => this.turn(1), [], true);
+    UIHelp.AddClick(btn_go, this, this.go, [], true);
     lb_msg.on('link', this, (address: string) => {
       if (address.startsWith(GO)) this.go();
     });
     const now = PBqiyu.getQiYuInfo(this.qyId)?.curMission ?? 0;
     const [first] = QiYuHelp.getTaskList(this.qyId);
     const isRunning = PBqiyu.getQiYuStatus(this.qyId) === QiYuStatus.runs;
+    btn_go.visible = isRunning;
     this.task = isRunning && now > 0 && now !== first ? now : OVERVIEW;
     this.redraw();
   }

@@ -35,7 +35,7 @@ export class QiYuTeamItem extends QiYuTeamItemUI {
     this.btn_del.visible = this.isOwn !== isLeader;
     this.btn_del.skin = `res/common/element/${this.isOwn ? 'vq_team_tui' : 'vq_team_ti'}.png`;
     this.lb_name.text = info.name;
-    this.lb_lv.text = `${info.lv}级`;
+    this.lb_lv.text = GameUtil.format(Lang.v('qiyu', 'level'), info.lv);
     this.lb_num.text = GameUtil.numberShow(Number(info.zl));
     this.img_icon.skin = GoodsInfoHelp.getNIQInfo(info.avatar, AttrId.General).iconskin;
     this.img_type.visible = info.isLeader;
@@ -45,26 +45,22 @@ export class QiYuTeamItem extends QiYuTeamItemUI {
     return this.info?.rid === PBrole.getRid();
   }
 
-  private ask(question: string, yes: () => void): void {
-    ask(this, question, yes);
-  }
-
   /** A leader calls for others at once; whoever comes is asked first. */
   private add(): void {
     const standing = PBqiyu.getQiYuTeamMyStatus();
     if (standing === TeamStanding.leader) PBqiyu.reqTeamUp(TeamOperation.call);
     if (standing !== TeamStanding.outside) return;
     const isUsedUp = (PBqiyu.team?.todayAssistCnt ?? 0) >= TableMng.v_n('const', HELP_ROW, 'args');
-    this.ask(Lang.v('qiyu', isUsedUp ? 'tip_5' : 'tip_1'), () => PBqiyu.reqTeamUp(TeamOperation.join));
+    ask(this, Lang.v('qiyu', isUsedUp ? 'tip_5' : 'tip_1'), () => PBqiyu.reqTeamUp(TeamOperation.join));
   }
 
   private remove(): void {
     const { info } = this;
     if (!info) return;
-    if (this.isOwn) this.ask(Lang.v('qiyu', 'tip_2'), () => PBqiyu.reqTeamUp(TeamOperation.leave));
+    if (this.isOwn) ask(this, Lang.v('qiyu', 'tip_2'), () => PBqiyu.reqTeamUp(TeamOperation.leave));
     else {
       const question = GameUtil.format(Lang.v('qiyu', 'tip_3'), escapeHtml(info.name));
-      this.ask(question, () => PBqiyu.reqTeamUp(TeamOperation.putOut, info.rid));
+      ask(this, question, () => PBqiyu.reqTeamUp(TeamOperation.putOut, info.rid));
     }
   }
 }

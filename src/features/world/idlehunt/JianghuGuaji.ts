@@ -4,7 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { NetSocket } from '../../../core/net/NetSocket';
+import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -131,7 +131,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     for (const cell of cells) {
       cell.setGray(PBjianghu.guaji_rewardStatus > Gift.waits);
       if (!isWaiting) continue;
-      cell.addClick(this, () => NetSocket.sendMsg(1123, {}));
+      cell.addClick(this, () => request(1123)());
       cell.body.addChild(new Image(RED_DOT)).pos(cell.GetW() - 20, -6);
     }
   }
@@ -161,6 +161,6 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
   private press(): void {
     if (!this.hasAnswer) return;
     if (PBjianghu.guaji_rewardStatus === Gift.notBought) VexGlobal.Pay(PRODUCT);
-    else if (JiangHuHelp.getWarOpenTimeStatus(true)) NetSocket.sendMsg(1122, { status: !PBjianghu.guaji_status });
+    else if (JiangHuHelp.getWarOpenTimeStatus(true)) request(1122, 'status')(!PBjianghu.guaji_status);
   }
 }

@@ -26,7 +26,7 @@ export class GuajiItemUI extends layoutClass<typeof option>('uilayer/jianghu/gua
 
 /** A number between the buttons that change it. */
 const counter = layout('uilayer/jianghu/guaji/GuajiCounter.scene', ROW.width, ROW.height, {
-  lb_caption: body('', { width: 230, height: 66, valign: 'middle', fontSize: 24, wordWrap: true }),
+  lb_caption: body('', { width: 230, height: 66, valign: 'middle', fontSize: 26, wordWrap: true }),
   btn_less10: quietButton('-10', { x: 232, ...STEP }),
   btn_less: quietButton('-1', { x: 322, ...STEP }),
   _field: innerPanel({ x: 412, width: 72, height: 66 }),
@@ -55,7 +55,7 @@ const ui = layout('uilayer/jianghu/guaji/JianghuGuaji.scene', WIDTH, HEIGHT, {
       sp_good: box({ x: WIDTH / 2, y: 282 }),
       lbl_time: htmlLabel('', { ...CENTRE, y: 360, fontSize: 28, color: '#2b3538' }),
       _line: divider({ x: 100, y: 404 }),
-      list_item: list({ x: 50, y: 440, width: ROW.width, height: 288, cell: option, vertical: true, spaceY: 4 }),
+      list_item: list({ x: 50, y: 440, width: ROW.width, height: 288, cell: option, spaceY: 4 }),
       row_token: inner<GuajiCounterUI>(counter, { x: 50, y: 750 }),
       row_yb: inner<GuajiCounterUI>(counter, { x: 50, y: 832 }),
       _line2: divider({ x: 100, y: 916 }),

@@ -59,7 +59,7 @@ export class JiangHuManorMngItemUI extends layoutClass<typeof held>(
 /* @__NO_SIDE_EFFECTS__ */
 function cityList(height: number) {
   return {
-    list_city: list({ x: 40, y: 16, width: ROW.width, height, cell: held, vertical: true, elastic: true }),
+    list_city: list({ x: 40, y: 16, width: ROW.width, height, cell: held, elastic: true }),
     img_list_no: hint('帮会还没有领地', { ...CENTRE, y: 300, fontSize: 28, visible: false }),
   };
 }

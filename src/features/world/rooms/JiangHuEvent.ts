@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -26,7 +27,6 @@ const GREEN = '#8fd29b';
 const RED = '#ff2020';
 const BONUS = '+20%';
 const CERTAIN = 10000;
-const YES = 1;
 /** Words on the seats of the better bands. */
 const BANDS: Readonly<Record<number, string>> = { 5: '三倍', 4: '两倍', 3: '一倍' };
 
@@ -114,10 +114,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     if (holder?.rid === PBrole.getRid()) JiangHuEventAward.create(roomId);
     else if (holder) JiangHuEventUp.create(roomId);
     else if (PBjianghuevent.myRoomId === 0) PBjianghuevent.reqEventRoomGo(roomId);
-    else {
-      const answer = (choice: number) => choice === YES && PBjianghuevent.reqEventRoomGo(roomId);
-      UIOpen.ConfirmShow?.(text('event_tip_up'), this, answer);
-    }
+    else ask(this, text('event_tip_up'), () => PBjianghuevent.reqEventRoomGo(roomId));
   }
 }
 

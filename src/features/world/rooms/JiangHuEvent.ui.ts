@@ -3,7 +3,7 @@ import { body, mainButton, name, plaque, popupFrame } from '../../../ui/widgets/
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 import { GAIN, gainPopup, roomBoard } from './RoomSlot.ui';
 
-const LINE = { x: 26, width: 800, fontSize: 24, color: '#e9e7dd' } as const;
+const LINE = { x: 26, width: 800, fontSize: 26, color: '#e9e7dd' } as const;
 
 const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
   root: sceneFrame('', 'res/room/terrace_1.jpg', {

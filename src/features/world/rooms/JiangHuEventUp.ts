@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -13,7 +13,6 @@ import { JiangHuEventUpUI } from './JiangHuEvent.ui';
 import { PBjianghuevent } from './PBjianghuevent';
 
 const PRICE_ROW = 56;
-const YES = 1;
 const INK = { guild: '#45516b', none: '#787878' };
 
 /** Somebody else's seat, and the challenge for it. */
@@ -60,8 +59,8 @@ export class JiangHuEventUp extends UILayer<JiangHuEventUpUI> {
     }
     const price = ItemCreateHelp.createItem(AttrId.YuanBao, 0, TableMng.v_n('jianghuconst', PRICE_ROW, 'args'));
     const question = GameUtil.format(Lang.v('jianghu', 'event_tip_pk'), ConsumeHelp.getConsumeStr(price));
-    UIOpen.ConfirmShow?.(question, this, (choice: number) => {
-      if (choice === YES && ConsumeHelp.getConsumeTip(price, '{0}').status) this.challenge();
+    ask(this, question, () => {
+      if (ConsumeHelp.getConsumeTip(price, '{0}').status) this.challenge();
     });
   }
 

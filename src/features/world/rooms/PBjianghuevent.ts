@@ -2,7 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import {
   create,
   type GC_5351,
@@ -57,7 +57,7 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
   readonly reqEventAward = request(5354, 'roomId');
   readonly reqEventClose = requestEach(5355);
   readonly reqEventRoomUp = request(5356, 'roomId');
-  readonly reqEventRoomInfo = request(5357, 'roomId');
+  readonly reqEventRoomInfo = requestLast(5357, 'roomId');
 
   /** Opens the event of a city. */
   reqEventData(cityId: number): void {

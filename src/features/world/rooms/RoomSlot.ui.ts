@@ -21,18 +21,18 @@ const slot = layout('uilayer/jianghu/event/JiangHuEventItem.scene', SLOT.width, 
   img_add: image('res/common/element/vq_add_01.png', { x: 107, y: 150, width: 56, height: 56 }),
   img_num: plaque(
     { x: 182, y: 14, width: 74, height: 36, visible: false },
-    { lb_band: name('', { on: 'night', width: 74, height: 36, ...CENTRED, fontSize: 20, color: '#f0ddac' }) },
+    { lb_band: name('', { on: 'night', width: 74, height: 36, ...CENTRED, fontSize: 26, color: '#f0ddac' }) },
   ),
   img_army: image(
     'res/faction/bp_flag01.png',
     { x: 6, y: 96, width: 44, height: 66, visible: false },
-    { lb_army: name('', { width: 44, height: 48, ...CENTRED, fontSize: 22, color: '#fbf6ea', stroke: 3 }) },
+    { lb_army: name('', { width: 44, height: 48, ...CENTRED, fontSize: 26, color: '#fbf6ea', stroke: 3 }) },
   ),
   box_yes: plaque(
     { ...LINE, y: 240, height: 74 },
     {
-      lb_name: name('', { on: 'night', width: LINE.width, y: 4, height: 36, ...CENTRED, fontSize: 24 }),
-      lb_zl: body('', { on: 'night', width: LINE.width, y: 38, height: 30, ...CENTRED, fontSize: 20 }),
+      lb_name: name('', { on: 'night', width: LINE.width, y: 4, height: 36, ...CENTRED, fontSize: 26 }),
+      lb_zl: body('', { on: 'night', width: LINE.width, y: 38, height: 30, ...CENTRED, fontSize: 26 }),
     },
   ),
   img_my: image('res/jianghu/event/my.png', { x: 8, y: 8, width: 60, height: 60, visible: false }),

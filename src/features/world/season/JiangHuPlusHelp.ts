@@ -1,10 +1,11 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityType } from '../../../defs/JiangHuConst';
 import type { Texts } from '../../../defs/Texts';
@@ -96,12 +97,11 @@ export interface JiangHuPlusCityStatusModel {
 const constNum = (row: number) => TableMng.v_n('s2jianghuconst', row, 'args');
 const constText = (row: number) => TableMng.v_s('s2jianghuconst', row, 'args');
 const idsIn = (text: string, gap = '_') => text.split(gap).filter(Boolean).map(Number);
-const say = (key: Texts['jianghuplus'], ...values: (string | number)[]) =>
-  GameUtil.format(Lang.v('jianghuplus', key), ...values);
+const text = textsOf('jianghuplus');
 
 /** The rules of the seasons' map. What both maps share stands in the base. */
 export class JiangHuPlusHelp extends JiangHuTables {
-  static readonly getLangStr = say;
+  static readonly getLangStr = text;
 
   static getHeFuDay(): number {
     return ServerTime.getHefuDay();
@@ -139,7 +139,7 @@ export class JiangHuPlusHelp extends JiangHuTables {
 
   static isPowerId(showTip = true): boolean {
     const hasPower = PBrole.getMyPowerId() > 0;
-    if (!hasPower && showTip) UIOpen.FlyWordShow?.(say('tip_2'));
+    if (!hasPower && showTip) say(text('tip_2'));
     return hasPower;
   }
 
@@ -170,9 +170,9 @@ export class JiangHuPlusHelp extends JiangHuTables {
     if (!city) return { open: false, status: PlusCityStatus.Day, tipStr: '' };
     const day = JiangHuPlusHelp.getHeFuDay();
     const { openDay, cdDay, powerSysId, type } = city;
-    if (day < openDay) return { open: false, status: PlusCityStatus.Day, tipStr: say('tip_1', openDay - day) };
+    if (day < openDay) return { open: false, status: PlusCityStatus.Day, tipStr: text('tip_1', openDay - day) };
     if (day < cdDay && powerSysId !== PBrole.getMyPowerId()) {
-      return { open: true, status: PlusCityStatus.CdDay, tipStr: say('tip_16', cdDay - day) };
+      return { open: true, status: PlusCityStatus.CdDay, tipStr: text('tip_16', cdDay - day) };
     }
     const { status, tipStr } = JiangHuPlusHelp.getWarTimeInfo(type);
     return { open: true, status: status ? PlusCityStatus.War : PlusCityStatus.Time, tipStr: status ? '' : tipStr };
@@ -216,7 +216,7 @@ export class JiangHuPlusHelp extends JiangHuTables {
   static isMyPowerWarAtk(cityId: number, showTip = true): boolean {
     const near = JiangHuPlusHelp.getCityModel(cityId)?.nearCityIds ?? [];
     const may = PBjianghuplus.isPowerDefFlagStatus(cityId) || near.some((id) => PBjianghuplus.isOnMySide(id));
-    if (!may && showTip) UIOpen.FlyWordShow?.(say('tip_3'));
+    if (!may && showTip) say(text('tip_3'));
     return may;
   }
 
@@ -252,10 +252,10 @@ export class JiangHuPlusHelp extends JiangHuTables {
   static getZhengBianMsgStr(): string {
     const ink = (value: string | number) => HtmlText.font(value, INK.plain);
     return [
-      say('power_up_1', ink(constNum(CoupRow.guildLevel))),
-      say('power_up_2', ink(constNum(CoupRow.active))),
-      say('power_up_3', ink(say('power_up_boss'))),
-      say('power_up_5', ink(constNum(CoupRow.yuanbao))),
+      text('power_up_1', ink(constNum(CoupRow.guildLevel))),
+      text('power_up_2', ink(constNum(CoupRow.active))),
+      text('power_up_3', ink(text('power_up_boss'))),
+      text('power_up_5', ink(constNum(CoupRow.yuanbao))),
     ].join('<br />');
   }
 
@@ -313,19 +313,19 @@ export class JiangHuPlusHelp extends JiangHuTables {
   // ---- hot wars ----
 
   static getHotTitle({ type, cityId }: JiangHu2WarInfo): string {
-    if (type === 2 && JiangHuTables.getCityType(cityId) === CityType.Fort) return say('hot_title_7');
+    if (type === 2 && JiangHuTables.getCityType(cityId) === CityType.Fort) return text('hot_title_7');
     const event = type === 5 ? PBjianghuevent.getEventInfo(cityId) : null;
     if (event) return JiangHuTables.getEventNameById(event.type);
-    return say(`hot_title_${type}` as Texts['jianghuplus'], JiangHuPlusHelp.getCityNameHtml(cityId, false));
+    return text(`hot_title_${type}` as Texts['jianghuplus'], JiangHuPlusHelp.getCityNameHtml(cityId, false));
   }
 
   static getHotMsg({ type, cityId, time, powerName }: JiangHu2WarInfo): string {
     const city = JiangHuPlusHelp.getCityNameHtml(cityId, false);
     const left = HtmlText.font(ServerTime.distServerTimeStr(time), INK.green);
     const enemy = HtmlText.font(escapeHtml(powerName), INK.plain);
-    if (type === 1 && time > ServerTime.GetServerTimeSec()) return say('hot_msg_1_0', left, enemy);
-    if (type === 1) return say('hot_msg_1_1', enemy, city);
-    return type === 5 ? say('hot_msg_5', left) : say(`hot_msg_${type}` as Texts['jianghuplus'], city);
+    if (type === 1 && time > ServerTime.GetServerTimeSec()) return text('hot_msg_1_0', left, enemy);
+    if (type === 1) return text('hot_msg_1_1', enemy, city);
+    return type === 5 ? text('hot_msg_5', left) : text(`hot_msg_${type}` as Texts['jianghuplus'], city);
   }
 }
 

@@ -24,5 +24,5 @@ export class JiangHuPlusHot extends askList(JiangHuWarHotUI, {
   answers: [4822],
   ticks: true,
   cell: WarRow,
-  rows: () => PBjianghuplus.hotList.toSorted((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
+  rows: () => [...PBjianghuplus.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
 }) {}

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
@@ -18,11 +19,9 @@ import { PBjianghuplus } from './PBjianghuplus';
 const FLAG = 'feilongqi';
 const RADIUS = 230;
 const RULES = 126;
-const YES = 1;
 const CLOSED: readonly PlusCityStatus[] = [PlusCityStatus.Time, PlusCityStatus.CdDay];
 
-const say = JiangHuPlusHelp.getLangStr;
-const fly = (words: string) => UIOpen.FlyWordShow?.(words);
+const text = JiangHuPlusHelp.getLangStr;
 
 /** What can be done in a city of the seasons' map. */
 export class JiangHuPlusMapPanel extends CityPanel {
@@ -49,7 +48,7 @@ export class JiangHuPlusMapPanel extends CityPanel {
   private usual(): CityButton[] {
     const { cityId } = this;
     const { status } = JiangHuPlusHelp.getCityStatusModel(cityId);
-    const badge = { [PlusCityStatus.Time]: say('city_status_2'), [PlusCityStatus.CdDay]: say('city_status_4') };
+    const badge = { [PlusCityStatus.Time]: text('city_status_2'), [PlusCityStatus.CdDay]: text('city_status_4') };
     const war = PBjianghuplus.isOnMySide(cityId)
       ? this.button(CityOnBtn.Def, () => PBjianghuwar.reqWar(cityId))
       : this.button(CityOnBtn.Atk, () => this.attack(), status in badge ? badge[status as keyof typeof badge] : '');
@@ -83,37 +82,37 @@ export class JiangHuPlusMapPanel extends CityPanel {
   private attack(): void {
     if (!JiangHuPlusHelp.isPowerId()) return;
     const { status, tipStr } = JiangHuPlusHelp.getCityStatusModel(this.cityId);
-    if (CLOSED.includes(status)) fly(tipStr);
+    if (CLOSED.includes(status)) say(tipStr);
     else if (JiangHuPlusHelp.isMyPowerWarAtk(this.cityId)) PBjianghuwar.reqWar(this.cityId);
   }
 
   private build(): void {
     if (!JiangHuPlusHelp.isPowerId()) return;
     if (PBjianghuplus.getOwner(this.cityId) !== PBrole.getMyPowerId()) {
-      fly(say('tip_5'));
+      say(text('tip_5'));
       return;
     }
     const buildings = use('PBsaijibuild');
     if (buildings) buildings.reqCity(this.cityId);
-    else fly(Lang.v('common', 'xitwkf'));
+    else say(Lang.v('common', 'xitwkf'));
   }
 
   /** Until the player's power can plant its next flag there. */
   private flagRest(): string {
     const end = PBjianghuplus.getPowerDefFlagCdTime(this.cityId);
-    return end > ServerTime.GetServerTimeSec() ? say('def_flag_cd', ServerTime.distServerTimeStr(end)) : '';
+    return end > ServerTime.GetServerTimeSec() ? text('def_flag_cd', ServerTime.distServerTimeStr(end)) : '';
   }
 
   private plantFlag(): void {
     const rest = this.flagRest();
     if (rest) {
-      fly(rest);
+      say(rest);
       return;
     }
     const price = ItemCreateHelp.createItem(AttrId.YuanBao, 0, JiangHuPlusHelp.getFlagPrice());
-    const question = say('tip_4', ConsumeHelp.getConsumeStr(price));
-    UIOpen.ConfirmShow?.(question, PBjianghuplus, (choice: number) => {
-      if (choice === YES && ConsumeHelp.getConsumeTip(price, '{0}').status) PBjianghuplus.reqDef(this.cityId);
+    const question = text('tip_4', ConsumeHelp.getConsumeStr(price));
+    ask(PBjianghuplus, question, () => {
+      if (ConsumeHelp.getConsumeTip(price, '{0}').status) PBjianghuplus.reqDef(this.cityId);
     });
   }
 }

@@ -18,14 +18,14 @@ export class JiangHuPlusMiDao extends UILayer<JiangHuPlusMiDaoUI> {
 
   override init(): void {
     super.init();
-    const say = JiangHuPlusHelp.getLangStr;
+    const text = JiangHuPlusHelp.getLangStr;
     const places = JiangHuPlusHelp.getCityMiDaoList(this.cityId).map((id) => {
       const owner = PBjianghuplus.getOwner(id);
-      const power = owner > 0 ? JiangHuPlusHelp.getPowerSysNameColorHtml(owner) : say('power_no');
+      const power = owner > 0 ? JiangHuPlusHelp.getPowerSysNameColorHtml(owner) : text('power_no');
       const isFight = PBjianghuplus.getCityInfo(id)?.inFight;
       return {
         name: JiangHuPlusHelp.getCityNameHtml(id, false),
-        note: `${power}　${say(isFight ? 'city_war_1' : 'city_war_0')}`,
+        note: `${power}　${text(isFight ? 'city_war_1' : 'city_war_0')}`,
         go: () => PBjianghuwar.reqWar(id),
       };
     });

@@ -27,18 +27,18 @@ export class JiangHuPlusPowerBoss extends view(JiangHuPlusPowerBossUI) {
     super.init();
     const { leaderName = '', head = 0, quality = 0 } = PBjianghuplus.powerBoss ?? {};
     const { img_flag, img_head, lb_boss, lb_msg, btn_ok } = this.ui;
-    const say = JiangHuPlusHelp.getLangStr;
+    const text = JiangHuPlusHelp.getLangStr;
     const power = PBrole.getMyPowerId();
     const cityId = bossCity();
     const isFree = leaderName === '';
     img_flag.skin = JiangHuPlusHelp.getPowerModel(power)?.maxflag ?? '';
-    lb_boss.text = leaderName || say('power_boss_no');
+    lb_boss.text = leaderName || text('power_boss_no');
     lb_boss.color = isFree ? INK.nobody : GameColor.getColor(quality);
     if (!isFree) HeadItemHelp.Create1(img_head, HEAD).updateIcon(head);
     lb_msg.html =
       isFree && cityId > 0
-        ? say('msg_2', JiangHuPlusHelp.getCityNameHtml(cityId, false), HtmlText.font(say('power_boss_num'), INK.rank))
-        : say('msg_3', JiangHuPlusHelp.getPowerSysNameColorHtml(power));
+        ? text('msg_2', JiangHuPlusHelp.getCityNameHtml(cityId, false), HtmlText.font(text('power_boss_num'), INK.rank))
+        : text('msg_3', JiangHuPlusHelp.getPowerSysNameColorHtml(power));
     btn_ok.visible = isFree && cityId > 0;
     UIHelp.AddClick(btn_ok, this, () => UIOpen.JiangHuSysShow?.(cityId), [], true);
   }

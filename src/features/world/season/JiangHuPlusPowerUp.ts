@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { AttrId } from '../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -10,7 +10,6 @@ import { PBjianghuplus } from './PBjianghuplus';
 import { JiangHuPlusPowerUpUI } from './windows.ui';
 
 const GUILD_LEADER = 1;
-const YES = 1;
 
 /** A guild takes a power's home camp and founds a power of its own. */
 export class JiangHuPlusPowerUp extends UILayer<JiangHuPlusPowerUpUI> {
@@ -34,14 +33,14 @@ export class JiangHuPlusPowerUp extends UILayer<JiangHuPlusPowerUpUI> {
   }
 
   private rise(): void {
-    const say = JiangHuPlusHelp.getLangStr;
+    const text = JiangHuPlusHelp.getLangStr;
     if (PBrole.getSectPosition() !== GUILD_LEADER) {
-      UIOpen.FlyWordShow?.(say('tip_13'));
+      say(text('tip_13'));
       return;
     }
     const price = ItemCreateHelp.createItem(AttrId.YuanBao, 0, JiangHuPlusHelp.getCoupPrice());
-    UIOpen.ConfirmShow?.(say('tip_8', ConsumeHelp.getConsumeStr(price)), this, (choice: number) => {
-      if (choice === YES && ConsumeHelp.getConsumeTip(price, '{0}').status) PBjianghuplus.reqZhengBian(this.cityId);
+    ask(this, text('tip_8', ConsumeHelp.getConsumeStr(price)), () => {
+      if (ConsumeHelp.getConsumeTip(price, '{0}').status) PBjianghuplus.reqZhengBian(this.cityId);
     });
   }
 }

@@ -28,5 +28,5 @@ export class JiangHuPlusTeam extends askList(JiangHuWarTeamUI, {
   lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.(), place: 'terrace' },
   asksAfter: [1822],
   cell: WarRow,
-  rows: () => PBjianghuplus.teamList.toSorted((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),
+  rows: () => [...PBjianghuplus.teamList].sort((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),
 }) {}

@@ -3,8 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { NetSocket } from '../../../core/net/NetSocket';
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import type {
@@ -96,10 +95,10 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly reqOrder = request(4808, 'cityId');
   readonly reqDef = request(4812, 'cityId');
   readonly reqPowerBoss = request(4814);
-  readonly reqEvent = request(4817, 'cityId');
+  readonly reqEvent = requestLast(4817, 'cityId');
   readonly reqEventArrow = request(4818, 'cityId', 'point', 'finish');
   readonly reqEventPk = request(4819, 'cityId');
-  readonly reqMapClose = request(4820);
+  readonly reqMapClose = requestEach(4820);
   readonly reqTeam = request(4821);
   readonly reqHot = request(4822);
   readonly reqPlayer = request(4823);
@@ -109,22 +108,22 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   reqPowerInfo(): void {
     this.asked = 'power';
-    NetSocket.sendMsg(4803, {});
+    request(4803)();
   }
 
   reqCityInfo(cityId: number): void {
     this.asked = 'city';
-    NetSocket.sendMsg(4804, { cityId });
+    requestLast(4804, 'cityId')(cityId);
   }
 
   reqOrderList(): void {
     this.asked = 'orders';
-    NetSocket.sendMsg(4810, {});
+    request(4810)();
   }
 
   /** Calls the player's troops back from a city. */
   reqTeamDown(cityId: number): void {
-    NetSocket.sendMsg(1822, { openId: SysId.JIANGHU_MENPAIZHAN2, cityId });
+    requestEach(1822, 'openId', 'cityId')(SysId.JIANGHU_MENPAIZHAN2, cityId);
   }
 
   /** The map wants to be up to date; nothing else changes on the screen. */

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -31,26 +32,26 @@ const RAID = { comes: 4001271, runs: 4001270 };
 const FLAG = [20, 29] as const;
 const HOLDER = '#f4b468';
 
-const say = JiangHuPlusHelp.getLangStr;
+const text = JiangHuPlusHelp.getLangStr;
 
 /** Contests are games of their own. */
 export function openContest({ type, cityId }: Jh2Thing): void {
   const open = { [CityEventType.BiWu]: UIOpen.BiWuLunDaoShow, [CityEventType.SheJian]: UIOpen.ArcheryShow }[type];
   if (open) open(cityId);
-  else if (type !== CityEventType.Order) UIOpen.FlyWordShow?.(Lang.v('common', 'xitwkf'));
+  else if (type !== CityEventType.Order) say(Lang.v('common', 'xitwkf'));
 }
 
 function homeOwner({ cityId }: JiangHuPlusPowerModel): string {
   const { name = '' } = PBjianghuplus.getCityInfo(cityId) ?? {};
-  if (!name) return say('power_home', say('power_no'));
+  if (!name) return text('power_home', text('power_no'));
   const flag = JiangHuPlusHelp.getPowerModel(PBjianghuplus.getOwner(cityId))?.minflag;
-  return say('power_home', (flag ? HtmlText.img(flag, ...FLAG) : '') + HtmlText.font(escapeHtml(name), HOLDER));
+  return text('power_home', (flag ? HtmlText.img(flag, ...FLAG) : '') + HtmlText.font(escapeHtml(name), HOLDER));
 }
 
 /** Whose hour is full sees it; everybody else, how rich the mine is. */
 function goldState(mine: GoldChanYe): string {
   const { name, lv } = goldModel();
-  return PBchanye.hasGold(mine) ? say('gold_ready') : `${name} ${lv}级`;
+  return PBchanye.hasGold(mine) ? text('gold_ready') : text('gold_lv', name, lv);
 }
 
 const ownFlag = () => JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId())?.minflag ?? '';
@@ -58,7 +59,7 @@ const ownFlag = () => JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId())?.minf
 /** Collects what waits there, or opens the mine. */
 export function openMine(mine: GoldChanYe): void {
   const gate = gateOf(mine.cityId);
-  if (!PBjianghuplus.isMyPowerCity(gate)) UIOpen.FlyWordShow?.(say('tip_11', JiangHuPlusHelp.getCityName(gate)));
+  if (!PBjianghuplus.isMyPowerCity(gate)) say(text('tip_11', JiangHuPlusHelp.getCityName(gate)));
   else if (PBchanye.hasGold(mine)) PBchanye.reqGoldAward(mine.cityId);
   else PBchanye.reqGoldData(mine.cityId);
 }
@@ -148,7 +149,7 @@ export function addSeasonSigns(): void {
           const { status, str } = RaidHelp.getWarLaiXiCityStatusStr(raid);
           if (!JiangHuPlusHelp.isPowerId()) return;
           if (status) PBjianghuwar.reqWar(raid.cityId);
-          else UIOpen.FlyWordShow?.(str);
+          else say(str);
         },
       }),
     commands: [1115],
@@ -163,7 +164,7 @@ export function addSeasonSigns(): void {
         mark: 'war',
         time: ({ npcTime }) => {
           const isAhead = npcTime > ServerTime.GetServerTimeSec();
-          return isAhead ? say('mob_time', ServerTime.distServerTimeStr(npcTime)) : '';
+          return isAhead ? text('mob_time', ServerTime.distServerTimeStr(npcTime)) : '';
         },
       }),
     commands: [4801, 4805],

@@ -12,8 +12,8 @@ const order = layout('uilayer/jianghuplus/order/JiangHuPlusOrderIcon.scene', ICO
     {
       _ground: plaque({ x: 40, y: 14, width: 210, height: 82 }),
       _horn: signButton('res/common/funcicon/yuyin.png', { y: 10, width: 90, height: 90 }),
-      lb_name: name('', { on: 'night', x: 96, y: 22, width: 146, fontSize: 25, overflow: 'shrink' }),
-      lb_time: htmlLabel('', { x: 96, y: 60, width: 146, fontSize: 20, color: '#f0ddac' }),
+      lb_name: name('', { on: 'night', x: 96, y: 22, width: 146, fontSize: 26, overflow: 'shrink' }),
+      lb_time: htmlLabel('', { x: 96, y: 60, width: 146, fontSize: 26, color: '#f0ddac' }),
     },
   ),
 });

@@ -35,7 +35,7 @@ const city = layout('uilayer/jianghuplus/map/JiangHuPlusMapInfo.scene', WIDTH, 8
       lb_num: value(290),
       lb_sight: body('', { ...CENTRE, x: 60, width: 600, y: 356, height: 70, valign: 'middle', wordWrap: true }),
       _near: name('相邻', { x: 60, y: 442, width: 90, fontSize: 26 }),
-      lb_near: htmlLabel('', { x: 150, y: 444, width: 510, fontSize: 25, leading: 8, color: '#2b3538' }),
+      lb_near: htmlLabel('', { x: 150, y: 444, width: 510, fontSize: 26, leading: 8, color: '#2b3538' }),
       _line: divider({ x: 80, y: 530 }),
       _yield: name('每日产出', { ...CENTRE, y: 560 }),
       _ground: innerPanel({ x: 40, y: 612, width: 640, height: 200 }),
@@ -81,7 +81,7 @@ const ROW = { width: 640, height: 130 } as const;
 const place = layout('uilayer/jianghuplus/order/JiangHuPlusOrderItem.scene', ROW.width, ROW.height, {
   _ground: listRow({ ...ROW, height: 122 }),
   lb_name: htmlLabel('', { x: 30, y: 24, width: 380, fontSize: 32 }),
-  lb_power: htmlLabel('', { x: 30, y: 72, width: 380, fontSize: 25, color: '#2b3538' }),
+  lb_power: htmlLabel('', { x: 30, y: 72, width: 380, fontSize: 26, color: '#2b3538' }),
   btn_ok: secondButton('前往', { small: true, x: 446, y: 28 }),
 });
 export class CityPlaceUI extends layoutClass<typeof place>('uilayer/jianghuplus/order/JiangHuPlusOrderItem.scene') {}
@@ -99,7 +99,6 @@ function places(text: string, nothing: string) {
           ...ROW,
           height: 4.5 * ROW.height,
           cell: place,
-          vertical: true,
           elastic: true,
         }),
         img_list_no: hint(nothing, { ...CENTRE, y: 360, fontSize: 28, visible: false }),

@@ -47,7 +47,6 @@ beforeEach(() => {
   list = put(new List(), 240, 1180);
   button = put(new Button(), 1440, 80);
   list.cellClass = Row;
-  list.vertical = true;
 });
 afterEach(() => {
   scene.destroy();

@@ -86,7 +86,11 @@ function isText(node: Node): boolean {
 
 function isSeen(node: Node): boolean {
   if (node instanceof Image) return node.skin !== '';
-  return node.fitAs !== '' || isText(node) || CONTROLS.some((control) => node instanceof control);
+  return (
+    (node.fitAs !== '' && node.fitAs !== 'window') ||
+    isText(node) ||
+    CONTROLS.some((control) => node instanceof control)
+  );
 }
 
 /** A paper, or a field on it that may hold a list. */

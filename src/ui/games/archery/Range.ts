@@ -1,4 +1,5 @@
 import { say } from '../../../core/data/registry/prompts';
+import { followScreen } from '../../../core/host/plugins/followScreen';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { clock, loader, type Point, platform, stage, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -50,7 +51,11 @@ export class Range extends RangeUI {
     const [left, rest, right] = game.sweep;
     this.sp_target.x = MIDDLE - (left + right + TARGET_WIDTH) / 2;
     this.img_movetarget.x = rest;
-    this.placeBow(REST);
+    this.spt_arrow.pos(REST.x, REST.y);
+    followScreen(this, () => {
+      this.box_clickbg.size(stage.width, stage.height);
+      this.placeBow(this.spt_arrow);
+    });
     this.showBow(0);
     loader.load(picturesOf(game));
     if (game.throwsStones) this.img_flying.skin = `${ART}stone.png`;

@@ -1,4 +1,5 @@
-import { Image, type Node, Sprite } from '../../../engine';
+import { followScreen } from '../../../core/host/plugins/followScreen';
+import { Image, type Node, Sprite, stage } from '../../../engine';
 import { hold } from './hold';
 
 const RADIUS = 83;
@@ -12,14 +13,14 @@ export class Joystick extends Sprite {
   private readonly base = this.picture('joystick');
   private readonly knob = this.picture('knob');
 
-  /** Presses anywhere on `area` steer; between them the stick rests at (x, y). */
+  /** Presses anywhere on `area` steer; between them the stick rests so far `above` the lower edge of the screen. */
   constructor(
     area: Node,
-    private readonly rest: { readonly x: number; readonly y: number },
+    private readonly above: number,
     steer: (angle: number | null) => void,
   ) {
     super();
-    this.toRest();
+    followScreen(this, () => this.toRest());
     const start = { x: 0, y: 0 };
     let moves = false;
     hold(area, {
@@ -48,7 +49,7 @@ export class Joystick extends Sprite {
   }
 
   private toRest(): void {
-    const { x, y } = this.rest;
+    const [x, y] = [stage.width / 2, stage.height - this.above];
     this.base.alpha = this.knob.alpha = RESTING;
     this.base.pos(x, y);
     this.knob.pos(x, y);

@@ -44,7 +44,6 @@ interface Hit {
 /** A run over three lanes: the hero runs by himself, a swipe takes him one lane over. */
 export class Runner implements ShownGame {
   readonly view: RunnerHud;
-  readonly cover: Rect;
   private readonly time = new GameClock();
   private readonly rules: RunnerRules;
   private readonly figure: Figure;
@@ -62,8 +61,6 @@ export class Runner implements ShownGame {
     private readonly game: RunnerGame,
     private readonly done: (score: number) => void,
   ) {
-    const { width, height } = stage;
-    this.cover = { x: width / 2 - COVER.width / 2, y: height - COVER.height, ...COVER };
     const numbers = numbersOf(game);
     const rows = rowsOf(distanceAt(numbers, numbers.seconds));
     const chance = () => platform.random();
@@ -80,8 +77,7 @@ export class Runner implements ShownGame {
         over: (isDead) => this.finish(isDead),
       },
     );
-    this.view = parent.addChild(new RunnerHud(width, height));
-    this.view.size(width, height);
+    this.view = parent.addChild(new RunnerHud());
     this.view.mouseEnabled = true;
     this.ground = this.view.sprMap.addChild(new Ground(game.art));
     this.view.sprYuanjin.addChild(new Horizon(game.art));
@@ -99,6 +95,10 @@ export class Runner implements ShownGame {
     this.view.setScore(0);
     this.draw();
     this.hearSwipes();
+  }
+
+  get cover(): Rect {
+    return { x: (stage.width - COVER.width) / 2, y: stage.height - COVER.height, ...COVER };
   }
 
   /** Where the runner's feet are, on the stage. */

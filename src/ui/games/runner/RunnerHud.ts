@@ -1,6 +1,7 @@
+import { followScreen } from '../../../core/host/plugins/followScreen';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { Image, type Point } from '../../../engine';
+import { Image, type Point, stage } from '../../../engine';
 import { TweenRunner } from '../../../gfx/tween/TweenRunner';
 import { RunnerHudUI } from './RunnerHud.ui';
 
@@ -23,9 +24,15 @@ export class RunnerHud extends RunnerHudUI {
     return heart;
   });
 
-  constructor(width: number, height: number) {
+  constructor() {
     super();
+    followScreen(this, () => this.fitScreen());
+  }
+
+  private fitScreen(): void {
+    const { width, height } = stage;
     const top = height - ROAD.height;
+    this.size(width, height);
     this.sprMap.pos(width / 2, height);
     this.sprYuanjin.pos(width / 2, top - ROAD.horizon);
     this.sprBuild.pos(width / 2, height);

@@ -1,5 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { say } from '../../../core/data/registry/prompts';
+import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -46,7 +46,6 @@ export interface Draws {
   readonly question?: Uncheck;
 }
 
-const YES = 1;
 const ICON = 44;
 
 const itemOf = (text: string): Item => ItemCreateHelp.createItemByString(text);
@@ -81,7 +80,7 @@ function confirmSpending(draws: Draws, cost: Item, go: () => void): void {
     UIOpen.ToolsGetLocalShow?.(cost);
     return;
   }
-  ask(draws, GameUtil.format(Lang.v('act2309', 'shifhouxiaohao'), picture(cost), Math.min(has, cost.num)), go);
+  confirm(draws, GameUtil.format(Lang.v('act2309', 'shifhouxiaohao'), picture(cost), Math.min(has, cost.num)), go);
 }
 
 function buyMissing(draws: Draws, cost: Item, go: () => void): void {
@@ -96,13 +95,10 @@ function buyMissing(draws: Draws, cost: Item, go: () => void): void {
     return;
   }
   const text = GameUtil.format(Lang.v('act2309', 'lb_Tips0'), price.type, total, picture(cost), missing);
-  ask(draws, UIHelp.resContent(text), pay);
+  confirm(draws, UIHelp.resContent(text), pay);
 }
 
-function ask({ question }: Draws, text: string, go: () => void): void {
-  const answer = (chosen: number) => {
-    if (chosen === YES) go();
-  };
-  if (question === undefined) UIOpen.ConfirmShow?.(text, null, answer, false, 'center');
-  else UIOpen.ConfirmCheckShow?.(question, text, TipHelp, answer, 'center');
+function confirm({ question }: Draws, text: string, go: () => void): void {
+  if (question === undefined) ask(null, text, go);
+  else askOnce(question, TipHelp, text, go);
 }

@@ -9,7 +9,7 @@ const group = layout('uilayer/kinds/PrizeGroup.scene', 660, 220, {
 export class PrizeGroupUI extends layoutClass<typeof group>('uilayer/kinds/PrizeGroup.scene') {}
 
 const chance = layout('uilayer/kinds/Chance.scene', 128, 34, {
-  lb_chance: label('', { y: 4, width: 128, align: 'center', fontSize: 23, color: '#5e6462' }),
+  lb_chance: label('', { y: 4, width: 128, align: 'center', fontSize: 26, color: '#5e6462' }),
 });
 export class ChanceUI extends layoutClass<typeof chance>('uilayer/kinds/Chance.scene') {}
 

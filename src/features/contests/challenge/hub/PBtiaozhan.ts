@@ -2,7 +2,7 @@ import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
@@ -19,8 +19,8 @@ export const PBtiaozhan = new (class PBtiaozhan extends Store {
   msg: GC_4381 | null = null;
 
   reqChallenge(tab?: TiaozhanTabType): void {
-    if (tab === TiaozhanTabType.Leitai) NetSocket.sendMsg(4382, {});
-    else if (tab === TiaozhanTabType.Tiaozhan) NetSocket.sendMsg(4381, {});
+    if (tab === TiaozhanTabType.Leitai) request(4382)();
+    else if (tab === TiaozhanTabType.Tiaozhan) request(4381)();
   }
 
   NDGC_4381(message: GC_4381): void {

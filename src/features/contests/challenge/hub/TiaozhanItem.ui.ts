@@ -14,7 +14,7 @@ const ui = layout('uilayer/tiaozhan/TiaozhanItem.scene', 836, 352, {
     height: 92,
     sliceGrid: '16,16,16,16',
   }),
-  lb_time: name('', { ...LINE, fontSize: 25, color: '#f0ddac' }),
+  lb_time: name('', { ...LINE, fontSize: 26, color: '#f0ddac' }),
   lb_desc: body('', LINE),
   lb_lock: name('', LINE),
   img_lock: image('res/common/element/vq_lock.png', { x: 378, y: 116, width: 80, height: 80 }),

@@ -2,11 +2,10 @@ import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId, ResPos, SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-import { stage } from '../../../../engine';
+
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -99,8 +98,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
 
   override resize(): void {
     super.resize();
-    this.ui.pn_ladder.height = ScreenInfo.height;
-    this.ui.spr_lower.y = ScreenInfo.height - stage.designHeight;
+    this.watchOwnPlace();
   }
 
   override onEnter(): void {
@@ -131,9 +129,14 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     glowWhenReady(ui.spr_eff, ArenaFightHelp.ISTiaozhanJl());
     const opponents = sortedOpponents();
     for (const [index, cell] of this.cells.entries()) cell.setData(opponents[index]);
-    const own = opponents.findIndex(({ isOwn }) => isOwn);
+    this.watchOwnPlace();
+  }
+
+  private watchOwnPlace(): void {
+    const own = sortedOpponents().findIndex(({ isOwn }) => isOwn);
     const [, top] = PLACES[Math.min(own, PLACES.length - 1)] ?? PLACES[0];
-    ui.pn_ladder.scrollTo(0, Math.max(0, top + OWN_ABOVE - ScreenInfo.height));
+    const { pn_ladder } = this.ui;
+    pn_ladder.scrollTo(0, Math.max(0, top + OWN_ABOVE - pn_ladder.height));
   }
 
   private openReports(): void {

@@ -8,8 +8,8 @@ const ui = layout('uilayer/arenafight/ArenaFightItem.scene', 300, 480, {
   _plate: plaque(
     { x: 10, y: 304, width: 280, height: 92 },
     {
-      lb_rank: name('', { on: 'night', x: 16, y: 8, width: 96, fontSize: 24, color: '#f0ddac', overflow: 'shrink' }),
-      lb_name: name('', { on: 'night', x: 112, y: 8, width: 154, fontSize: 25, align: 'right', overflow: 'shrink' }),
+      lb_rank: name('', { on: 'night', x: 16, y: 8, width: 96, fontSize: 26, color: '#f0ddac', overflow: 'shrink' }),
+      lb_name: name('', { on: 'night', x: 112, y: 8, width: 154, fontSize: 26, align: 'right', overflow: 'shrink' }),
       lb_power: body('', { on: 'night', x: 16, y: 50, width: 250, align: 'right', overflow: 'shrink' }),
     },
   ),
@@ -17,7 +17,7 @@ const ui = layout('uilayer/arenafight/ArenaFightItem.scene', 300, 480, {
     { x: 74, y: 4, width: 152, height: 48 },
     {
       img_icon: image('', { x: 14, y: 4, width: 40, height: 40 }),
-      lb_goldNum: name('', { on: 'night', x: 60, width: 84, height: 48, valign: 'middle', fontSize: 25 }),
+      lb_goldNum: name('', { on: 'night', x: 60, width: 84, height: 48, valign: 'middle', fontSize: 26 }),
     },
   ),
   btn_battle: secondButton('挑战', { x: 66, y: 402, small: true }),

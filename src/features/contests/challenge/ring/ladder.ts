@@ -1,6 +1,4 @@
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import type { ContestRankEntityVo } from '../../../../proto';
 import { type Fighter, fighter } from '../../../../ui/people/Person';
 
@@ -8,5 +6,4 @@ import { type Fighter, fighter } from '../../../../ui/people/Person';
 export const holderOf = ({ npcId, roleName, rolePower, quality, head, lv }: ContestRankEntityVo): Fighter =>
   npcId ? fighter({ npcId }) : fighter({ name: roleName, power: rolePower, quality, head, level: lv });
 
-export const text = (key: Texts['arenafight'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('arenafight', key), ...values);
+export const text = textsOf('arenafight');

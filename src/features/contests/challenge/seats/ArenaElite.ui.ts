@@ -11,7 +11,7 @@ const seat = layout('uilayer/arenaelite/ArenaEliteItem.scene', 280, 480, {
   img_title: image('', { x: 30, y: 350, width: 220, height: 50 }),
   _name: plaque({ x: 30, y: 398, width: 220, height: 80 }),
   lb_name: name('', { x: 36, y: 404, width: 208, align: 'center', fontSize: 26, overflow: 'shrink', on: 'night' }),
-  lb_attrs: body('', { x: 36, y: 440, width: 208, align: 'center', fontSize: 22, color: '#8fd29b', bold: true }),
+  lb_attrs: body('', { x: 36, y: 440, width: 208, align: 'center', fontSize: 26, color: '#8fd29b', bold: true }),
   box_model: box({ width: 280, height: 480, mouseEnabled: true }),
 });
 export class ArenaEliteItemUI extends layoutClass<typeof seat>('uilayer/arenaelite/ArenaEliteItem.scene') {}

@@ -1,18 +1,15 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../../core/text/AttrStrHelp';
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
+import { textsOf } from '../../../../core/text/textsOf';
 import { AttrId } from '../../../../defs/GameEnum';
-import type { Texts } from '../../../../defs/Texts';
 import type { Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 
 /** Lost challenges that make the defenders one level stronger. */
 const LOSSES_A_LEVEL = 51;
 
-export const text = (key: Texts['arenaelite'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('arenaelite', key), ...values);
+export const text = textsOf('arenaelite');
 
 /** What a seat brings, and who defends it while nobody holds it. */
 export class ArenaEliteHelp {

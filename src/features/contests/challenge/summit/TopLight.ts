@@ -2,12 +2,11 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-import { stage } from '../../../../engine';
+
 import { PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -73,11 +72,6 @@ export class TopLight extends view(TopLightUI) {
     this.showPrivilege();
     this.every(SECOND, () => this.showPrivilege());
     PBtoplight.askInfo();
-  }
-
-  override resize(): void {
-    super.resize();
-    this.ui.spt_sp.y = ScreenInfo.height - stage.designHeight;
   }
 
   private showFirst(): void {

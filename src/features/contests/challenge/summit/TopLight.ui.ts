@@ -1,4 +1,5 @@
 import { box, hbox, image, inner, layout, layoutClass, sprite } from '../../../../engine';
+import { spare } from '../../../../ui/places/spare.ui';
 import {
   body,
   hint,
@@ -23,7 +24,7 @@ const opponent = layout('uilayer/toplight/TopLightPLUnit.scene', 250, 460, {
     { y: 380, width: 250, height: 78 },
     {
       lb_name: name('', { ...CENTRED, y: 6, fontSize: 26 }),
-      lb_power: body('', { ...CENTRED, y: 42, fontSize: 23, color: '#f0ddac' }),
+      lb_power: body('', { ...CENTRED, y: 42, fontSize: 26, color: '#f0ddac' }),
     },
   ),
   box_fight: box({ width: 250, height: 460, mouseEnabled: true }),
@@ -38,7 +39,7 @@ const chest = layout('uilayer/toplight/TopLightBoxUnit.scene', 110, 106, {
     y: 72,
     width: 110,
     align: 'center',
-    fontSize: 23,
+    fontSize: 26,
     stroke: 4,
     strokeColor: '#1f323b',
   }),
@@ -76,25 +77,22 @@ const ui = layout('uilayer/toplight/TopLight.scene', 900, 1600, {
         { _passed: name('此番登顶，灯火皆在脚下', { x: -60, y: 224, width: 400, align: 'center', fontSize: 28 }) },
       ),
       // Keeps to the lower edge.
-      spt_sp: sprite(
-        {},
-        {
-          _starBar: progressBar({ x: 164, y: 1300, width: 540, height: 24, rotation: -90 }, 'yellow'),
-          spr_boxes: sprite({ x: 36, y: 1194 }),
-          _stars: plaque(
-            { x: 28, y: 1316, width: 160, height: 56 },
-            {
-              _star: image('res/common/element/bg_xing01.png', { x: 20, y: 8, width: 40, height: 40 }),
-              lb_star: name('', { on: 'night', x: 68, width: 76, height: 56, valign: 'middle', color: '#f0ddac' }),
-            },
-          ),
-          _lower: plaque({ y: 1426, width: 900, height: 174 }),
-          btn_cz: quietButton('重置', { x: 48, y: 1472, width: 240 }),
-          img_redReset: redDot(288, { y: 1466 }),
-          btn_jczl: secondButton('加成总览', { x: 320, y: 1472, width: 260 }),
-          btn_tgsc: secondButton('元宝商行', { x: 612, y: 1472, width: 240 }),
-        },
-      ),
+      spt_sp: sprite(spare({ sinks: 1 }), {
+        _starBar: progressBar({ x: 164, y: 1300, width: 540, height: 24, rotation: -90 }, 'yellow'),
+        spr_boxes: sprite({ x: 36, y: 1194 }),
+        _stars: plaque(
+          { x: 28, y: 1316, width: 160, height: 56 },
+          {
+            _star: image('res/common/element/bg_xing01.png', { x: 20, y: 8, width: 40, height: 40 }),
+            lb_star: name('', { on: 'night', x: 68, width: 76, height: 56, valign: 'middle', color: '#f0ddac' }),
+          },
+        ),
+        _lower: plaque({ y: 1426, width: 900, height: 174 }),
+        btn_cz: quietButton('重置', { x: 48, y: 1472, width: 240 }),
+        img_redReset: redDot(288, { y: 1466 }),
+        btn_jczl: secondButton('加成总览', { x: 320, y: 1472, width: 260 }),
+        btn_tgsc: secondButton('元宝商行', { x: 612, y: 1472, width: 240 }),
+      }),
     },
     { help: false },
   ),

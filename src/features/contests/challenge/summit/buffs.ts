@@ -1,10 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 
-export const text = (key: Texts['toplight'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('toplight', key), ...values);
+export const text = textsOf('toplight');
 
 /** One value that a buff changes. */
 export interface TopLightBuffVo {

@@ -1,8 +1,6 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import type { Item } from '../../../../proto';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
@@ -16,8 +14,7 @@ function itemsIn(text: string): Item[] {
   return text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : [];
 }
 
-export const text = (key: Texts['wanansi'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('wanansi', key), ...values);
+export const text = textsOf('wanansi');
 
 /** What the floors of the tower bring. */
 export class WanansiHelp {

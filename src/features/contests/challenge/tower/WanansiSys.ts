@@ -1,9 +1,8 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { say } from '../../../../core/data/registry/prompts';
-import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-import { stage, tweens } from '../../../../engine';
+import { tweens } from '../../../../engine';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { VipHelp } from '../../../../state/role/VipHelp';
@@ -51,12 +50,6 @@ export class WanansiSys extends view(WanansiSysUI) {
     }
     this.setShown(false);
     PBwanansi.askTongque();
-  }
-
-  override resize(): void {
-    super.resize();
-    this.ui.spr_ground.y = ScreenInfo.height;
-    this.ui.spr_lower.y = ScreenInfo.height - stage.designHeight;
   }
 
   override onEnter(): void {

@@ -1,4 +1,5 @@
 import { box, image, inner, layout, layoutClass, sprite } from '../../../../engine';
+import { spare } from '../../../../ui/places/spare.ui';
 import { body, hint, name, namedSign, plaque, redDot } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 import type { WanansiCengItem } from './WanansiCengItem';
@@ -31,31 +32,28 @@ const ui = layout('uilayer/wanansi/WanansiSys.scene', 900, 1600, {
         },
       ),
       // Keeps to the lower edge.
-      spr_lower: sprite(
-        {},
-        {
-          img_guajiBg: plaque(
-            { x: 24, y: 1384, width: 180, height: 190, mouseEnabled: true },
-            {
-              img_bag: image('', { x: 25, y: 12, width: 130, height: 130 }),
-              _caption: hint('登塔所得', { ...centred, y: 148 }),
-              img_full: plaque(
-                { x: 104, y: -18, width: 84, height: 42 },
-                { _full: name('已满', { ...centred, width: 84, height: 42, valign: 'middle', fontSize: 24 }) },
-              ),
-            },
-          ),
-          btn_rank: namedSign('res/common/funcicon/paihang.png', '登塔榜', 100, { x: 624, y: 1424 }),
-          btn_speed: namedSign('res/common/funcicon/shijian.png', '加速', 100, { x: 764, y: 1424 }),
-        },
-      ),
+      spr_lower: sprite(spare({ sinks: 1 }), {
+        img_guajiBg: plaque(
+          { x: 24, y: 1384, width: 180, height: 190, mouseEnabled: true },
+          {
+            img_bag: image('', { x: 25, y: 12, width: 130, height: 130 }),
+            _caption: hint('登塔所得', { ...centred, y: 148 }),
+            img_full: plaque(
+              { x: 104, y: -18, width: 84, height: 42 },
+              { _full: name('已满', { ...centred, width: 84, height: 42, valign: 'middle', fontSize: 26 }) },
+            ),
+          },
+        ),
+        btn_rank: namedSign('res/common/funcicon/paihang.png', '登塔榜', 100, { x: 624, y: 1424 }),
+        btn_speed: namedSign('res/common/funcicon/shijian.png', '加速', 100, { x: 764, y: 1424 }),
+      }),
     },
     {
       help: false,
       under: {
         // The tower stands above the lower edge.
         spr_ground: sprite(
-          {},
+          { y: 1600, ...spare({ sinks: 1 }) },
           {
             box_tower: box(
               { width: 900 },

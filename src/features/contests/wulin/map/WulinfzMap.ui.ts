@@ -37,7 +37,7 @@ const city = layout('uilayer/wulinfenzheng/WulinfzCity.scene', 250, 190, {
     y: 162,
     width: 250,
     align: 'center',
-    fontSize: 21,
+    fontSize: 26,
     color: '#fbf6ea',
     stroke: 5,
     strokeColor: '#1f323b',
@@ -47,9 +47,9 @@ export class WulinfzCityUI extends layoutClass<typeof city>('uilayer/wulinfenzhe
 
 /** A line of the short ranking. */
 const rank = layout('uilayer/wulinfenzheng/WulinfzJifenUnit.scene', 300, 38, {
-  lb_rank: name('', { x: 10, y: 4, width: 30, fontSize: 23, color: '#f0ddac' }),
-  lb_name: name('', { x: 44, y: 4, width: 160, on: 'night', fontSize: 23, overflow: 'shrink' }),
-  lb_score: body('', { x: 204, y: 5, width: 86, align: 'right', on: 'night', fontSize: 21 }),
+  lb_rank: name('', { x: 10, y: 4, width: 30, fontSize: 26, color: '#f0ddac' }),
+  lb_name: name('', { x: 44, y: 4, width: 160, on: 'night', fontSize: 26, overflow: 'shrink' }),
+  lb_score: body('', { x: 204, y: 5, width: 86, align: 'right', on: 'night', fontSize: 26 }),
 });
 export class WulinfzJifenUnitUI extends layoutClass<typeof rank>('uilayer/wulinfenzheng/WulinfzJifenUnit.scene') {}
 
@@ -67,7 +67,7 @@ const ui = layout('uilayer/wulinfenzheng/WulinfzMapUI.scene', 900, 1600, {
         {
           img_flag: image('', { x: 12, y: 10, width: 48, height: 72 }),
           lbl_myshili: name('', { x: 72, y: 10, width: 240, fontSize: 30 }),
-          lb_time: body('', { x: 72, y: 52, width: 240, on: 'night', fontSize: 21 }),
+          lb_time: body('', { x: 72, y: 52, width: 240, on: 'night', fontSize: 26 }),
         },
       ),
       btn_sm: helpButton({ x: 456, y: 30 }),
@@ -79,10 +79,10 @@ const ui = layout('uilayer/wulinfenzheng/WulinfzMapUI.scene', 900, 1600, {
       _ranks: plaque(
         { x: -324, y: 16, width: 312, height: 224 },
         {
-          btn_player: tabButton('侠客', { x: 8, y: 8, width: 100, height: 50, labelSize: 24 }),
-          btn_country: tabButton('门派', { x: 112, y: 8, width: 100, height: 50, labelSize: 24 }),
+          btn_player: tabButton('侠客', { x: 8, y: 8, width: 100, height: 50, labelSize: 26 }),
+          btn_country: tabButton('门派', { x: 112, y: 8, width: 100, height: 50, labelSize: 26 }),
           btn_more: hint('全部 ›', { x: 222, y: 20, width: 80, align: 'center', on: 'night', mouseEnabled: true }),
-          lst_rank: list({ x: 6, y: 70, width: 300, height: 144, cell: rank, vertical: true, spaceY: 8 }),
+          lst_rank: list({ x: 6, y: 70, width: 300, height: 144, cell: rank, spaceY: 8 }),
         },
       ),
     },
@@ -99,7 +99,7 @@ const ui = layout('uilayer/wulinfenzheng/WulinfzMapUI.scene', 900, 1600, {
     { mouseThrough: true, scripts: anchor('BottomRight') },
     {
       _bar: plaque({ x: -444, y: -192, width: 432, height: 178 }),
-      lbl_status: body('', { x: -436, y: -182, width: 416, align: 'center', on: 'night', fontSize: 23 }),
+      lbl_status: body('', { x: -436, y: -182, width: 416, align: 'center', on: 'night', fontSize: 26 }),
       img_team: sign('xiake', '我的队伍', -424),
       img_mydef: sign('fangshou', '守城', -314),
       img_score: sign('paihang', '排行', -214),
@@ -127,13 +127,13 @@ const info = layout('uilayer/wulinfenzheng/WulinfzCityInfo.scene', 720, 700, {
     {
       img_city: image('', { x: 220, y: 100, width: 280, height: 210 }),
       lb_sight: body('', { x: 60, y: 322, width: 600, align: 'center', wordWrap: true }),
-      _army: hint('归属', { x: 90, y: 400, fontSize: 25 }),
+      _army: hint('归属', { x: 90, y: 400, fontSize: 26 }),
       lb_army: name('', { x: 260, y: 396, width: 380 }),
-      _lv: hint('守军', { x: 90, y: 456, fontSize: 25 }),
+      _lv: hint('守军', { x: 90, y: 456, fontSize: 26 }),
       lb_num: name('', { x: 260, y: 452, width: 380 }),
-      _group: hint('门派进账', { x: 90, y: 512, fontSize: 25 }),
+      _group: hint('门派进账', { x: 90, y: 512, fontSize: 26 }),
       lb_sljifen: name('', { x: 260, y: 508, width: 380 }),
-      _player: hint('个人进账', { x: 90, y: 568, fontSize: 25 }),
+      _player: hint('个人进账', { x: 90, y: 568, fontSize: 26 }),
       lbl_grjifen: name('', { x: 260, y: 564, width: 380 }),
     },
   ),

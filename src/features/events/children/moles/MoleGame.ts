@@ -62,7 +62,6 @@ const effectOf = (id: number, phase: MolePhase, taps: number): number | undefine
 /** Nine holes in the mud, and what looks out of them. */
 export class MoleGame implements ShownGame {
   readonly view: RunnerHud;
-  readonly cover: Rect;
   private readonly time = new GameClock();
   private readonly numbers = readNumbers();
   private readonly rules: MoleRules;
@@ -75,10 +74,8 @@ export class MoleGame implements ShownGame {
     parent: Node,
     private readonly done: (score: number) => void,
   ) {
-    const { width, height } = stage;
-    this.cover = { x: 0, y: height - FIELD - 20, width, height: FIELD + 20 };
-    this.view = parent.addChild(new RunnerHud(width, height));
-    this.view.size(width, height);
+    const { width } = stage;
+    this.view = parent.addChild(new RunnerHud());
     this.view.hideLives();
     const ground = this.view.sprMap.addChild(new Image(GROUND.skin));
     ground.pos(-width / 2, -GROUND.height).size(width, GROUND.height);
@@ -90,6 +87,10 @@ export class MoleGame implements ShownGame {
     });
     this.showTime();
     this.view.setScore(0);
+  }
+
+  get cover(): Rect {
+    return { x: 0, y: stage.height - FIELD - 20, width: stage.width, height: FIELD + 20 };
   }
 
   private dig(index: number): MoleHoleUI {

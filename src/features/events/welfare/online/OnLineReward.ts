@@ -29,12 +29,16 @@ export class OnLineReward extends view(OnLineRewardUI) {
   }
 }
 
+/** Each claim starts the clock anew, so only the next present can be ready. */
 function boxOffer(box: number): Offer {
   const isTaken = PBroleSys.onlineReward?.getIds.includes(box) ?? false;
+  const isNext = box === OnLineHelp.getId();
+  const minutes = TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE;
   return {
-    name: GameUtil.format(Lang.v('activity', 'online_row'), TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE),
+    name: GameUtil.format(Lang.v('activity', 'online_row'), minutes),
     rewards: TableMng.v_s('onlinejl', box, 'reward'),
-    claim: isTaken ? Claim.done : OnLineHelp.getRewardStat(box) ? Claim.ready : Claim.locked,
+    claim: isTaken ? Claim.done : isNext && OnLineHelp.getRewardStat(box) ? Claim.ready : Claim.locked,
+    ...(!isNext && { label: GameUtil.format(Lang.v('activity', 'online_wait'), minutes) }),
     press: () => PBroleSys.reqOnline(box),
   };
 }

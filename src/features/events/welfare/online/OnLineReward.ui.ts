@@ -8,7 +8,7 @@ const ui = layout('uilayer/onlinereward/OnLineReward.scene', 840, 1060, {
     { width: 840, height: 1060 },
     {
       lb_time: hint('', { y: 104, width: 840, align: 'center', fontSize: 26 }),
-      list_items: list({ x: 39, y: 156, width: 762, height: 860, cell: offerRow, spaceY: 8, vertical: true }),
+      list_items: list({ x: 39, y: 156, width: 762, height: 860, cell: offerRow, spaceY: 8 }),
     },
   ),
 });

@@ -2,8 +2,7 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { say } from '../../../../core/data/registry/prompts';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
-import { request } from '../../../../core/net/request';
+import { report, request } from '../../../../core/net/request';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { clock } from '../../../../engine';
@@ -112,7 +111,7 @@ export const PByunying = new (class PByunying extends Store {
     WenjuanConfirm.show(Lang.v('common', 'wenjuan'), TableMng.v_s('channel', id, 'reward'), this, (answer) => {
       if (answer !== ConfirmAnswer.yes) return;
       BrowserOpenHelp.open(TableMng.v_s('channel', id, 'args'));
-      clock.once(FILLING_IN, this, () => NetSocket.sendMsg(1700, {}));
+      clock.once(FILLING_IN, this, () => report(1700)());
     });
   }
 })();

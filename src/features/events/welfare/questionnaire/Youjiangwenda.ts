@@ -1,13 +1,12 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { VexHttp } from '../../../../core/net/VexHttp';
 import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
+import { textsOf } from '../../../../core/text/textsOf';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import type { Texts } from '../../../../defs/Texts';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
@@ -26,7 +25,7 @@ enum QuestionType {
   any = 3,
 }
 
-const say = (key: Texts['youjiangwenda']): string => Lang.v('youjiangwenda', key);
+const text = textsOf('youjiangwenda');
 
 /** Questions to the player, with a reward for the answers. */
 export class Youjiangwenda extends view(YoujiangwendaUI) {
@@ -38,8 +37,8 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    ui.lb_title.text = GameUtil.format(say('titleName'), PBrole.getName());
-    ui.lb_start.html = UIHelp.GetNumSpace(4) + say('startSm');
+    ui.lb_title.text = GameUtil.format(text('titleName'), PBrole.getName());
+    ui.lb_start.html = UIHelp.GetNumSpace(4) + text('startSm');
     GoodsItemMng.CreateAndUpdate(ui.sp_reward, ConstHelp.getConstString(REWARD), { center: true });
     UIHelp.AddClick(ui.btn_start, this, this.start);
     UIHelp.AddClick(ui.btn_next, this, this.next);
@@ -67,7 +66,7 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
     const { ui, index, questions } = this;
     ui.lb_bar.text = `${index}/${questions.length}`;
     ui.pn_bar.width = Math.min(BAR_WIDTH, (BAR_WIDTH * index) / questions.length);
-    ui.btn_next.label = say(index === questions.length - 1 ? 'commit' : 'nextOne');
+    ui.btn_next.label = text(index === questions.length - 1 ? 'commit' : 'nextOne');
     ui.lb_question.text = TableMng.v_s('youjiangwd', this.question, 'timunr');
     this.showOptions();
   }
@@ -89,7 +88,7 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
     if (chosen.includes(option)) {
       this.answers[index] = chosen.filter((other) => other !== option);
     } else if (type === QuestionType.some && chosen.length >= limit) {
-      UIOpen.FlyWordShow?.(GameUtil.format(say('yetFull'), limit));
+      say(GameUtil.format(text('yetFull'), limit));
     } else {
       this.answers[index] = type === QuestionType.one ? [option] : [...chosen, option];
     }
@@ -99,7 +98,7 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
   private next(): void {
     const chosen = this.answers[this.index];
     if (!chosen) {
-      UIOpen.FlyWordShow?.(say('select'));
+      say(text('select'));
       return;
     }
     const isAnswered = this.type === QuestionType.one ? chosen.length === this.limit : chosen.length > 0;

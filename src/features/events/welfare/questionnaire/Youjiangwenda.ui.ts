@@ -30,7 +30,7 @@ const ui = layout('uilayer/youjiangwenda/Youjiangwenda.scene', 720, 980, {
         {
           box_bar: progressBar({ x: 47, y: 130, width: 625, height: 24 }),
           lb_question: name('', { x: 56, y: 180, width: 608, fontSize: 30, wordWrap: true, leading: 8 }),
-          list_option: list({ x: 48, y: 300, width: 624, height: 504, cell: item, vertical: true, elastic: true }),
+          list_option: list({ x: 48, y: 300, width: 624, height: 504, cell: item, elastic: true }),
           btn_next: mainButton('', BUTTON),
         },
       ),

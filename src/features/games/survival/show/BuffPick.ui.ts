@@ -6,7 +6,7 @@ const cell = layout('uilayer/sgame/ydgame/YDGameBuffItem.scene', 260, 400, {
   box_click: paper({ width: 260, height: 380, mouseEnabled: true }),
   img_icon: image('', { x: 70, y: 36, width: 120, height: 120 }),
   lb_desc: name('', { x: 16, y: 172, width: 228, align: 'center', fontSize: 30 }),
-  lb_desc1: body('', { x: 24, y: 220, width: 212, height: 140, wordWrap: true, align: 'center', fontSize: 23 }),
+  lb_desc1: body('', { x: 24, y: 220, width: 212, height: 140, wordWrap: true, align: 'center', fontSize: 26 }),
 });
 export class BuffPickItemUI extends layoutClass<typeof cell>('uilayer/sgame/ydgame/YDGameBuffItem.scene') {}
 

@@ -27,6 +27,7 @@ export class LevelList extends view(LevelListUI) {
   override init(): void {
     super.init();
     this.hear([5491, 5492], () => this.fill());
+    this.hear(1001, () => PBsgame.reqydInfo());
     PBsgame.reqydInfo();
   }
 

@@ -12,7 +12,6 @@ const ui = layout('uilayer/sgame/ydgame/YDGameSys.scene', 900, 1600, {
         width: 762,
         height: 1056,
         cell: offerRow,
-        vertical: true,
         elastic: true,
         spaceY: 6,
       }),

@@ -32,7 +32,7 @@ const MARGIN = 20;
 /** Below the clock and the bars. */
 const TOP = 240;
 const MAP_HEIGHT = 2048;
-const STICK_BELOW = 350;
+const STICK_ABOVE = 350;
 const NOTICE = 2000;
 const RESULT_AFTER = 800;
 /** The victory opens without rewards when the server doesn't answer. */
@@ -48,6 +48,8 @@ const Sound = { hit: 6109010, falls: 6109011, pearl: 6109013, danger: 6109014 };
 export class SurvivalView extends UILayer<SurvivalViewUI> {
   override keepForBattle = true;
   private readonly time = new GameClock();
+  /** Where the hero may run. */
+  private readonly bounds = { left: MARGIN, right: FIELD_WIDTH - MARGIN, top: TOP, bottom: 0 };
   private round: Survival | null = null;
   private figures!: Figures;
   private marks!: Marks;
@@ -73,20 +75,24 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    const ground = stage.height - MAP_HEIGHT;
-    ui.img_left.y = ui.img_right.y = ground;
-    ui.box_click.size(stage.width, stage.height);
     ui.img_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
     this.banner = new Banner(ui.sp_notice);
-    const rest = { x: stage.width / 2, y: stage.height - STICK_BELOW };
-    ui.sp_stick.addChild(new Joystick(ui.box_click, rest, (angle) => this.round?.steer(angle)));
+    ui.sp_stick.addChild(new Joystick(ui.box_click, STICK_ABOVE, (angle) => this.round?.steer(angle)));
     UIHelp.AddClick(ui.btn_stop, this, this.pause, [], true);
-    EventMng.instance.on('Close_YD', this, this.close);
+    EventMng.instance.on(EventMng.Close_YD, this, this.close);
     this.hear(5492, () => this.rewarded(PBsgame.ydrews));
     SoundMng.playBgMusic(MUSIC);
     loader.load(iconsOf(this.game.tables));
     this.begin(this.level);
     clock.everyFrames(1, this, this.frame);
+  }
+
+  override resize(): void {
+    super.resize();
+    const { img_left, img_right, box_click } = this.ui;
+    img_left.y = img_right.y = stage.height - MAP_HEIGHT;
+    box_click.size(stage.width, stage.height);
+    this.bounds.bottom = stage.height - MARGIN;
   }
 
   override dispose(): void {
@@ -103,7 +109,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     this.endRound();
     this.level = level;
     const { ui, game, time } = this;
-    const bounds = { left: MARGIN, right: FIELD_WIDTH - MARGIN, top: TOP, bottom: stage.height - MARGIN };
+    const { bounds } = this;
     const sizes = sizesOf(game.tables);
     this.figures = new Figures(ui.spr_boss, game.figure(), sizes.hero);
     this.marks = new Marks(ui.spr_exp, ui.spr_eff, sizes);
@@ -113,7 +119,9 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       dataOf(game.tables, level),
       {
         bounds,
-        height: stage.height,
+        get height() {
+          return stage.height;
+        },
         screen: () => ({ ...bounds, left: -ui.spr_map.x, right: stage.width - ui.spr_map.x }),
       },
       time,
@@ -279,7 +287,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       text: isWon ? textOf({ table: `${game.tables}_level` }, level, 'won') : Lang.v('ydgame', `${game.tables}_lost`),
       note: isWon ? Lang.v('ydgame', `${game.tables}_won`) : '',
       ...(next !== null && { goOn: () => this.begin(next) }),
-      leave: () => EventMng.instance.event('Close_YD'),
+      leave: () => EventMng.instance.event(EventMng.Close_YD),
     });
   }
 }

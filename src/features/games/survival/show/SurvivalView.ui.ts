@@ -28,7 +28,7 @@ const ui = layout('uilayer/sgame/ydgame/YDGameBoss.scene', 900, 1600, {
   _clock: plaque(
     { x: 310, y: 12, width: 280, height: 92 },
     {
-      lb_guan: name('', { on: 'night', y: 8, width: 280, align: 'center', fontSize: 24 }),
+      lb_guan: name('', { on: 'night', y: 8, width: 280, align: 'center', fontSize: 26 }),
       lb_time: label('', { y: 40, width: 280, align: 'center', fontSize: 38, bold: true, color: '#fbf6ea' }),
     },
   ),

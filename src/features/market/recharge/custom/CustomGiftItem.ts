@@ -2,8 +2,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import type { CustomGiftVo } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -22,7 +21,7 @@ const SLOT_EDGE = 6;
 /** By quality, from 2 on. */
 const GROUNDS = ['gn', 'bu', 'vt', 'og', 'og'];
 
-const text = (key: Texts['activity']) => Lang.v('activity', key);
+const text = textsOf('activity');
 
 /** A pack with fixed items and slots to fill. */
 export class CustomGiftItem extends CustomGiftItemUI {

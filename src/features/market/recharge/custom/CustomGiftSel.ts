@@ -2,8 +2,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import type { CustomCellIndex } from '../../../../proto';
 import { PBbag } from '../../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
@@ -20,7 +19,7 @@ const PITCH = 172;
 const GAP = 40;
 const NONE = -1;
 
-const text = (key: Texts['activity']) => Lang.v('activity', key);
+const text = textsOf('activity');
 
 class Choice extends CustomSlot {
   private pick: () => void = () => {};

@@ -12,7 +12,7 @@ const gift = layout('uilayer/recharge/customgift/CustomGiftItem.scene', 804, 206
   box_slots: box({ y: 70, width: 220, height: 100 }),
   btn_ok: secondButton('', { x: 604, y: 76, small: true }),
   img_red: redDot(772, { y: 70 }),
-  lb_limit: htmlLabel('', { x: 588, y: 150, width: 200, align: 'center', fontSize: 24, color: '#2b3538' }),
+  lb_limit: htmlLabel('', { x: 588, y: 150, width: 200, align: 'center', fontSize: 26, color: '#2b3538' }),
   img_stamp: image('res/common/artword/vq_yz_ywc3.png', { x: 620, y: 60, width: 136, height: 96 }),
 });
 export class CustomGiftItemUI extends layoutClass<typeof gift>('uilayer/recharge/customgift/CustomGiftItem.scene') {}
@@ -21,7 +21,7 @@ const ui = layout('uilayer/recharge/customgift/CustomGiftSys.scene', 900, 1600, 
   img_bg: activityPage({
     lb_reset: body('', { x: 24, y: 28, width: 820, align: 'center' }),
   }),
-  lst_items: list({ x: 48, y: 332, width: 804, height: 1008, cell: gift, vertical: true, elastic: true, spaceY: 6 }),
+  lst_items: list({ x: 48, y: 332, width: 804, height: 1008, cell: gift, elastic: true, spaceY: 6 }),
 });
 export default ui;
 export class CustomGiftSysUI extends layoutClass<typeof ui>('uilayer/recharge/customgift/CustomGiftSys.scene') {}

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import type { CustomGiftVo, GC_4341, GC_4342, GC_4343, GC_4344 } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { offeredGifts, product } from './customGifts';
@@ -14,7 +14,7 @@ export const PBcustomgift = new (class PBcustomgift extends Store {
   resetTime = 0;
 
   readonly askEnter = request(4341);
-  readonly askSel = request(4342, 'id', 'cell', 'index');
+  readonly askSel = requestLast(4342, 'id', 'cell', 'index');
   readonly askGet = request(4343, 'id');
 
   getMoney(id: number): number {

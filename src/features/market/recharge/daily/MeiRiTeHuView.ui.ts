@@ -27,7 +27,7 @@ const ui = layout('uilayer/activityfuli/meirith/MeiRiTeHuView.scene', 900, 1600,
       },
     ),
   }),
-  lst_items: list({ x: 69, y: 428, width: 762, height: 912, cell: offerRow, vertical: true, elastic: true, spaceY: 6 }),
+  lst_items: list({ x: 69, y: 428, width: 762, height: 912, cell: offerRow, elastic: true, spaceY: 6 }),
 });
 export default ui;
 export class MeiRiTeHuViewUI extends layoutClass<typeof ui>('uilayer/activityfuli/meirith/MeiRiTeHuView.scene') {}

@@ -24,7 +24,7 @@ export class LianXuPayItemUI extends layoutClass<typeof day>('uilayer/lianxupay/
 
 const good = layout('uilayer/lianxupay/LianXuPayGoodItem.scene', 120, 160, {
   sp_goods: sprite(),
-  lb_chance: body('', { y: 124, width: 120, align: 'center', fontSize: 22, color: '#a62e24' }),
+  lb_chance: body('', { y: 124, width: 120, align: 'center', fontSize: 26, color: '#a62e24' }),
 });
 export class LianXuPayGoodItemUI extends layoutClass<typeof good>('uilayer/lianxupay/LianXuPayGoodItem.scene') {}
 

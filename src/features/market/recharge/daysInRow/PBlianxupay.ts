@@ -1,8 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { NetSocket } from '../../../../core/net/NetSocket';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import type { GC_5481, SeriesDaysInfo } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 
@@ -31,7 +30,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
   /** The view opens with the answer. */
   reqData(): void {
     this.isOpen = true;
-    NetSocket.sendMsg(5481, {});
+    request(5481)();
   }
 
   reqChongZhi(productId: number): void {
@@ -42,7 +41,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
 
   reqSetPop(pop: number): void {
     this.pop = pop;
-    NetSocket.sendMsg(5483, { pop });
+    requestLast(5483, 'pop')(pop);
   }
 
   getInfo(day: number): SeriesDaysInfo | undefined {

@@ -1,6 +1,5 @@
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { request } from '../../../../core/net/request';
 import type { GC_4331, GC_4332, GC_4333, PreferentialWrap } from '../../../../proto';
 
@@ -15,7 +14,7 @@ export const PBzhigou = new (class PBzhigou extends Store {
 
   askPref(): void {
     this.clear();
-    NetSocket.sendMsg(4331, {});
+    request(4331)();
   }
 
   readonly takeFree = request(4333, 'id');

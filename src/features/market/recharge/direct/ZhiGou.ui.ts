@@ -10,7 +10,6 @@ const ui = layout('uilayer/recharge/zhigou/ZhiGou.scene', 900, 1600, {
     width: 762,
     height: 1056,
     cell: offerRow,
-    vertical: true,
     elastic: true,
     spaceY: 6,
   }),

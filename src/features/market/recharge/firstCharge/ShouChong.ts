@@ -3,8 +3,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { CommonHelp } from '../../../../state/CommonHelp';
@@ -29,7 +28,7 @@ const PRAISED = 6;
 const PAY = 'res/common/button/vq_mainbtn_07.png';
 const CLAIMED = 'res/common/button/vq_mainbtn_10.png';
 
-const text = (key: Texts['shouchong']) => Lang.v('shouchong', key);
+const text = textsOf('shouchong');
 
 /** A chain of presents, each for the first purchase of one product. */
 export class ShouChong extends view(ShouChongUI) {

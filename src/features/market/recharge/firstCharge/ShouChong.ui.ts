@@ -42,7 +42,7 @@ const ui = layout('uilayer/shouchong/ShouChong.scene', 720, 1130, {
       ),
       sp_goods: sprite({ x: 360, y: 738 }),
       lb_price: body('', { y: 826, width: 720, align: 'center', fontSize: 26 }),
-      lb_hint: htmlLabel('{0}，便可得{1}', { y: 872, width: 720, align: 'center', fontSize: 24, color: '#2b3538' }),
+      lb_hint: htmlLabel('{0}，便可得{1}', { y: 872, width: 720, align: 'center', fontSize: 26, color: '#2b3538' }),
       btn_ok: mainButton('', { x: 200, y: 930, width: 320, height: 96 }),
       img_red: redDot(520, { y: 924 }),
       img_ylq: image('res/common/artword/vq_yz_ylq.png', { x: 285, y: 920, width: 150, height: 106 }),

@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { FlashSaleInfo, GC_5271, GC_5272 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
@@ -24,7 +24,7 @@ const OPENER = 'XianShiLiBaoShow';
 export const PBxianshilibao = new (class PBxianshilibao extends Store {
   list: readonly FlashSaleInfo[] = [];
 
-  readonly reqSee = request(5272, 'lbId');
+  readonly reqSee = requestLast(5272, 'lbId');
   readonly reqAward = request(5273, 'lbId');
 
   reqChongZhi(productId: number): void {

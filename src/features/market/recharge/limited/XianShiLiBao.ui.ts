@@ -34,7 +34,7 @@ const ui = layout('uilayer/xianshilibao/XianShiLiBao.scene', 720, 900, {
       ),
       lb_des: htmlLabel('', { x: 50, y: 424, width: 430, fontSize: 26, color: '#2b3538', leading: 8 }),
       _rebate: body('返利', { x: 490, y: 438 }),
-      lb_fl: name('', { x: 544, y: 424, fontSize: 38, color: '#a62e24' }),
+      lb_fl: name('', { x: 550, y: 424, fontSize: 38, color: '#a62e24' }),
       pn_goods: panel(
         { x: 70, y: 530, width: 580, height: 140, horizontal: true, elastic: true },
         { sp_goods: sprite({ y: 8 }) },

@@ -3,7 +3,7 @@ import { body, paper, redDot } from '../../../../ui/widgets/look';
 
 const tab = layout('uilayer/xianshilibao/XianShiLiBaoTab.scene', 160, 144, {
   img_icon: image('', { x: 30, y: 6, width: 100, height: 100 }),
-  lb_time: body('', { y: 110, width: 160, align: 'center', fontSize: 22 }),
+  lb_time: body('', { y: 110, width: 160, align: 'center', fontSize: 26 }),
   img_red: redDot(134, { y: 4 }),
   btn_ok: box({ width: 160, height: 144, mouseEnabled: true }),
 });

@@ -13,7 +13,7 @@ const product = layout('uilayer/recharge/chongzhi/RechargeItem.scene', 396, 216,
   _unit: hint('元宝', { x: 154, y: 72 }),
   box_give: box(
     { x: 152, y: 102, width: 228, height: 34 },
-    { _give: body('加赠', { fontSize: 22 }), lb_give: name('', { x: 52, y: -4, fontSize: 27, color: '#964a14' }) },
+    { _give: body('加赠', { fontSize: 26 }), lb_give: name('', { x: 60, y: -4, fontSize: 27, color: '#964a14' }) },
   ),
   btn_price: secondButton('', { x: 172, y: 140, small: true, width: 204, height: 62, mouseEnabled: false }),
   img_first: image(
@@ -26,7 +26,7 @@ const product = layout('uilayer/recharge/chongzhi/RechargeItem.scene', 396, 216,
         height: 40,
         align: 'center',
         valign: 'middle',
-        fontSize: 22,
+        fontSize: 26,
         color: GOLD,
       }),
     },
@@ -47,13 +47,13 @@ const ui = layout('uilayer/recharge/chongzhi/RechargeView.scene', 900, 1600, {
         pn_bar: panel(BAR, {
           _fill: image('res/common/element/vq_progress_yellow.png', { ...BAR, x: 0, y: 0, sliceGrid: '6,10,6,10' }),
         }),
-        lb_bar: name('', { ...night, ...BAR, align: 'center', valign: 'middle', fontSize: 20 }),
+        lb_bar: name('', { ...night, ...BAR, align: 'center', valign: 'middle', fontSize: 24 }),
         box_next: box(
           { x: 230, y: 84, width: 560, height: 40 },
           {
             _more: body('再充', night),
             font_more: fontClip('res/common/number/vq_textnum_04.png', {
-              x: 56,
+              x: 62,
               y: 2,
               width: 130,
               align: 'center',
@@ -61,7 +61,7 @@ const ui = layout('uilayer/recharge/chongzhi/RechargeView.scene', 900, 1600, {
             }),
             _yuanbao: image(YUANBAO, { x: 190, y: -4, width: 40, height: 40 }),
             _next: body('可升贵宾', { ...night, x: 240 }),
-            lb_next: name('', { ...night, x: 342, y: -4, color: GOLD }),
+            lb_next: name('', { ...night, x: 352, y: -4, color: GOLD }),
           },
         ),
         box_max: box(
@@ -83,7 +83,6 @@ const ui = layout('uilayer/recharge/chongzhi/RechargeView.scene', 900, 1600, {
     repeatX: 2,
     spaceX: 12,
     spaceY: 8,
-    vertical: true,
     elastic: true,
   }),
 });

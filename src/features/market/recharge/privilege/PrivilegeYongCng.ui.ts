@@ -18,12 +18,20 @@ const ui = layout('uilayer/activity/privilege/PrivilegeYongCng.scene', 900, 1600
       {
         _title: title('登塔特权', { on: 'night', x: 36, y: 22 }),
         lb_time: body('', { on: 'night', x: 400, y: 30, width: 386, align: 'right' }),
-        lb_count: htmlLabel('', { x: 36, y: 88, width: 520, fontSize: 25, color: '#e9e7dd', overflow: 'shrink' }),
+        lb_count: htmlLabel('', {
+          x: 36,
+          y: 88,
+          width: 520,
+          fontSize: 26,
+          color: '#e9e7dd',
+          wordWrap: false,
+          overflow: 'shrink',
+        }),
         btn_buy: mainButton('', { x: 604, y: 70, small: true, width: 190 }),
       },
     ),
     _hint: hint('登到那一层，特权礼便可领取', { y: 190, width: 868, align: 'center', fontSize: 24 }),
-    list_items: list({ x: 34, y: 234, width: 800, height: 850, cell: row, vertical: true, elastic: true, spaceY: 6 }),
+    list_items: list({ x: 34, y: 234, width: 800, height: 850, cell: row, elastic: true, spaceY: 6 }),
   }),
 });
 export default ui;

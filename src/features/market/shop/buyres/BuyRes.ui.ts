@@ -21,8 +21,8 @@ const unit = layout('uilayer/buyres/BuyResUnit.scene', 648, 150, {
   item_goods: inner(goodsItem1, { x: 14, y: 9 }),
   lb_name: name('', { x: 164, y: 16, width: 280, height: 38, fontSize: 28, overflow: 'shrink' }),
   lb_des: hint('', { x: 164, y: 62, width: 290, height: 76, wordWrap: true, overflow: 'shrink' }),
-  lb_gain: htmlLabel('', { x: 164, y: 64, width: 290, fontSize: 23, color: INK }),
-  lb_limit: htmlLabel('', { x: 164, y: 102, width: 290, fontSize: 23, color: INK }),
+  lb_gain: htmlLabel('', { x: 164, y: 64, width: 290, fontSize: 26, color: INK }),
+  lb_limit: htmlLabel('', { x: 164, y: 102, width: 290, fontSize: 26, color: INK }),
   spr_gold: sprite(
     { x: 466, y: 18, visible: false },
     {
@@ -58,8 +58,8 @@ const ui = layout('uilayer/buyres/BuyRes.scene', 720, 732, {
         {},
         {
           lb_num: htmlLabel('', { x: 104, y: 100, width: 484, align: 'center', fontSize: 26, color: INK }),
-          lb_next: htmlLabel('', { x: 108, y: 146, width: 238, align: 'center', fontSize: 22, color: INK }),
-          lb_full: htmlLabel('', { x: 346, y: 146, width: 238, align: 'center', fontSize: 22, color: INK }),
+          lb_next: htmlLabel('', { x: 108, y: 146, width: 238, align: 'center', fontSize: 26, color: INK }),
+          lb_full: htmlLabel('', { x: 346, y: 146, width: 238, align: 'center', fontSize: 26, color: INK }),
         },
       ),
       spr_isgl: sprite(

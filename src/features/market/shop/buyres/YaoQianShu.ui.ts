@@ -18,7 +18,7 @@ const ui = layout('uilayer/buyres/YaoQianShu.scene', 720, 826, {
           lb_gain: name('', { x: 156, width: 230, height: 64, valign: 'middle', fontSize: 34 }),
         },
       ),
-      lb_count: htmlLabel('', { y: 616, width: 720, align: 'center', fontSize: 24, color: INK }),
+      lb_count: htmlLabel('', { y: 616, width: 720, align: 'center', fontSize: 26, color: INK }),
       btn_click1: mainButton('', { x: 200, y: 672, width: 320, height: 96 }),
       _price: box(
         { x: 200, y: 672, width: 320, height: 88, mouseEnabled: false },

@@ -161,6 +161,7 @@ describe('refilling stamina', () => {
     receive(1002);
     receive(1002);
     expect(asked() - before).toBe(1);
+    Unanswered.end(1019);
     now += 300;
     receive(1002);
     expect(asked() - before).toBe(2);

@@ -63,7 +63,6 @@ const ui = layout('uilayer/paimai/PaiMai.scene', 900, 1600, {
         width: 876,
         height: 850,
         cell: unit,
-        vertical: true,
         elastic: true,
       }),
       img_mywp: sprite(

@@ -34,7 +34,7 @@ const ui = layout('uilayer/paimai/PaiMaiLog.scene', 820, 1220, {
       img_bh: label('帮会记录', TITLE),
       img_qf: label('全服记录', TITLE),
       lb_none: hint('还没有成交的货', { y: 560, width: 820, align: 'center', fontSize: 28, visible: false }),
-      lst_log: list({ x: 25, y: 96, width: 770, height: 1080, cell: unit, vertical: true, elastic: true }),
+      lst_log: list({ x: 25, y: 96, width: 770, height: 1080, cell: unit, elastic: true }),
     },
   ),
 });

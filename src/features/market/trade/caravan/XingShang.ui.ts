@@ -81,7 +81,7 @@ const deal = layout('uilayer/xingshang/XsDealChild.scene', 900, 1476, {
   img_award: image('', { x: 500, y: 706, width: 104, height: 104 }),
   lab_time2: body('', { x: 616, y: 738, width: 180, height: 40, valign: 'middle', overflow: 'shrink' }),
   btn_tip: helpButton({ x: 808, y: 728 }),
-  list_item: list({ x: 12, y: 826, width: 876, height: 645, cell: goods, vertical: true, elastic: true }),
+  list_item: list({ x: 12, y: 826, width: 876, height: 645, cell: goods, elastic: true }),
   spr_noshop: sprite(
     { x: 120, y: 1010, visible: false },
     {

@@ -1,12 +1,11 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { PBtrade } from '../../../../state/trade/PBtrade';
 import { type TradeCity, XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { ConfirmAnswer } from '../../../../ui/prompts/Confirm';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { XsCityItemUI } from './XingShang.ui';
 
@@ -37,8 +36,7 @@ export class XsCityItem extends XsCityItemUI {
       return;
     }
     if (!HIDDEN.includes(XingShangHelp.cityStatus(mpId))) return;
-    UIOpen.ConfirmShow?.(Lang.v('xingshang', 'gounlock'), this, (answer) => {
-      if (answer !== ConfirmAnswer.yes) return;
+    ask(this, Lang.v('xingshang', 'gounlock'), () => {
       EventMng.instance.event(EventMng.JiangHuXingShangClose);
       EventMng.instance.event(EventMng.JiangHuRanwatchCity, mpId);
     });

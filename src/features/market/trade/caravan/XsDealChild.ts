@@ -4,9 +4,8 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
-import { Lang } from '../../../../core/text/Lang';
+import { textsOf } from '../../../../core/text/textsOf';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import type { Texts } from '../../../../defs/Texts';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBtrade } from '../../../../state/trade/PBtrade';
@@ -28,9 +27,7 @@ const WIDEST_MAP = 1024;
 const BESIDE_LIST = 955;
 const INK = '#2b3538';
 
-function text(key: Texts['xingshang']): string {
-  return Lang.v('xingshang', key);
-}
+const text = textsOf('xingshang');
 
 /** The city's goods, for buying or for selling, below the map of the period. */
 export class XsDealChild extends SubPanel<XsDealChildUI> {

@@ -19,7 +19,7 @@ const player = layout('uilayer/caiyao/CaiYaoPlayerItem.scene', 0, 0, {
     height: 32,
     align: 'center',
     valign: 'middle',
-    fontSize: 24,
+    fontSize: 26,
     bold: true,
     stroke: 3,
     strokeColor: '#1b2326',

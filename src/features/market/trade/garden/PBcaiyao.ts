@@ -1,7 +1,6 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
-import { request, requestEach } from '../../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../../core/net/request';
 import type {
   GC_1236,
   GC_1237,
@@ -26,12 +25,13 @@ export const PBcaiyao = new (class PBcaiyao extends Store {
 
   /** Without a position the player is there already and asks how the garden is. */
   enter(id: number, pos?: string): void {
-    NetSocket.sendMsg(1237, pos === undefined ? { id } : { id, pos });
+    if (pos === undefined) requestEach(1237, 'id')(id);
+    else requestEach(1237, 'id', 'pos')(id, pos);
   }
 
   readonly exit = requestEach(1238);
   readonly caiYao = request(1239, 'index');
-  readonly walk = request(1241, 'route');
+  readonly walk = requestLast(1241, 'route');
 
   getStatus(): readonly YaoYuan[] {
     return this.status;

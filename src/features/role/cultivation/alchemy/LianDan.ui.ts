@@ -14,7 +14,7 @@ import {
 
 const unit = layout('uilayer/xiulian/liandan/LianDanUnit.scene', 130, 166, {
   spr_item: sprite({ x: 15 }),
-  lb_use: htmlLabel('', { y: 106, width: 130, align: 'center', fontSize: 24, overflow: 'shrink' }),
+  lb_use: htmlLabel('', { y: 106, width: 130, align: 'center', fontSize: 26, overflow: 'shrink' }),
   btn_add: button('res/common/element/vq_add_01.png', { x: 86, y: 66, width: 40, height: 40 }),
   img_red: redDot(115),
 });
@@ -22,12 +22,12 @@ export class LianDanUnitUI extends layoutClass<typeof unit>('uilayer/xiulian/lia
 
 const outcome = layout('uilayer/xiulian/liandan/LianDanPzUnit.scene', 130, 48, {
   img_icon: image('', { width: 48, height: 48 }),
-  lb_use: body('', { x: 54, width: 76, height: 48, valign: 'middle', fontSize: 25 }),
+  lb_use: body('', { x: 54, width: 76, height: 48, valign: 'middle', fontSize: 26 }),
 });
 export class LianDanPzUnitUI extends layoutClass<typeof outcome>('uilayer/xiulian/liandan/LianDanPzUnit.scene') {}
 
 /* @__NO_SIDE_EFFECTS__ */
-const step = (text: string, x: number) => quietButton(text, { small: true, x, width: 80, height: 60, labelSize: 25 });
+const step = (text: string, x: number) => quietButton(text, { small: true, x, width: 80, height: 60, labelSize: 26 });
 
 const ui = layout('uilayer/xiulian/liandan/LianDan.scene', 868, 1160, {
   _grade: plaque(
@@ -55,13 +55,13 @@ const ui = layout('uilayer/xiulian/liandan/LianDan.scene', 868, 1160, {
       img_red: redDot(440),
     },
   ),
-  btn_cut: quietButton('换丹方', { small: true, x: 672, y: 553, width: 140, height: 62, labelSize: 25 }),
+  btn_cut: quietButton('换丹方', { small: true, x: 672, y: 553, width: 140, height: 62, labelSize: 26 }),
   spr_nosel: hint('先挑一张丹方，炉子才知道今天熬什么', { y: 700, width: 868, align: 'center', fontSize: 27 }),
   spr_sel: sprite(
     {},
     {
       list_unit: sprite({ x: 434, y: 644 }),
-      btn_more: quietButton('换料', { small: true, x: 712, y: 672, width: 110, height: 60, labelSize: 25 }),
+      btn_more: quietButton('换料', { small: true, x: 712, y: 672, width: 110, height: 60, labelSize: 26 }),
       box_img: box({ x: 24, y: 812, width: 820, height: 60 }, { list_box: sprite({ x: 410, y: 6 }) }),
     },
   ),

@@ -40,7 +40,7 @@ const row = layout('uilayer/xiulian/liandan/LianDanSelItem.scene', 250, 112, {
   img_select: image('res/newbie/GG_2002.png', { x: -6, y: -6, width: 262, height: 116, sliceGrid: '60,60,60,60' }),
   img_bg: image('', { x: 12, y: 12, width: 80, height: 80 }),
   img_icon: image('', { x: 20, y: 20, width: 64, height: 64 }),
-  lb_name: name('', { x: 102, width: 142, height: 104, valign: 'middle', fontSize: 25, overflow: 'shrink' }),
+  lb_name: name('', { x: 102, width: 142, height: 104, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
   img_luck: image(LOCK, { x: 34, y: 34, width: 36, height: 36 }),
   img_new: newMark(250),
   img_red: redDot(250),
@@ -48,8 +48,8 @@ const row = layout('uilayer/xiulian/liandan/LianDanSelItem.scene', 250, 112, {
 export class LianDanSelItemUI extends layoutClass<typeof row>('uilayer/xiulian/liandan/LianDanSelItem.scene') {}
 
 const fact = layout('uilayer/xiulian/liandan/LianDanAtt.scene', 440, 48, {
-  lb_n2: body('', { width: 130, height: 48, valign: 'middle', fontSize: 25, color: '#964a14' }),
-  lb_attr2: body('', { x: 130, height: 48, valign: 'middle', fontSize: 25 }),
+  lb_n2: body('', { width: 130, height: 48, valign: 'middle', fontSize: 26, color: '#964a14' }),
+  lb_attr2: body('', { x: 130, height: 48, valign: 'middle', fontSize: 26 }),
   btn_tip: helpButton({ width: 44, height: 44, y: 2 }),
 });
 export class LianDanAttUI extends layoutClass<typeof fact>('uilayer/xiulian/liandan/LianDanAtt.scene') {}
@@ -61,7 +61,7 @@ const selection = layout('uilayer/xiulian/liandan/LianDanSel.scene', 800, 1120, 
     {
       list_tabs: list({ x: 36, y: 126, width: 728, height: 76, cell: tab, horizontal: true, elastic: true }),
       _ground: innerPanel({ x: 24, y: 196, width: 752, height: 770 }),
-      list_item: list({ x: 40, y: 214, width: 260, height: 736, cell: row, repeatX: 1, vertical: true, elastic: true }),
+      list_item: list({ x: 40, y: 214, width: 260, height: 736, cell: row, repeatX: 1, elastic: true }),
       spr_info: sprite(
         { x: 316, y: 214 },
         {
@@ -72,7 +72,7 @@ const selection = layout('uilayer/xiulian/liandan/LianDanSel.scene', 800, 1120, 
             x: 10,
             y: 134,
             width: 430,
-            fontSize: 25,
+            fontSize: 26,
             color: '#2b3538',
             wordWrap: true,
             leading: 8,
@@ -80,7 +80,7 @@ const selection = layout('uilayer/xiulian/liandan/LianDanSel.scene', 800, 1120, 
           _line: divider({ y: 230, width: 440 }),
           vbox_att: sprite({ x: 10, y: 262 }),
           list_unit: sprite({ x: 220, y: 560 }),
-          btn_more: quietButton('换料', { small: true, x: 320, y: 482, width: 110, height: 58, labelSize: 25 }),
+          btn_more: quietButton('换料', { small: true, x: 320, y: 482, width: 110, height: 58, labelSize: 26 }),
         },
       ),
       btn_click: mainButton('就炼这个', { x: 260, y: 992 }),
@@ -95,7 +95,7 @@ const option = layout('uilayer/xiulian/liandan/LianDanPopItem.scene', 640, 184, 
   _ground: listRow({ width: 640, height: 172 }),
   spr_box: sprite({ x: 226, y: 18 }),
   lb_use: hint('正用着', { x: 476, width: 140, height: 172, align: 'center', valign: 'middle', fontSize: 26 }),
-  btn_click: quietButton('用这份', { small: true, x: 476, y: 54, width: 140, height: 64, labelSize: 25 }),
+  btn_click: quietButton('用这份', { small: true, x: 476, y: 54, width: 140, height: 64, labelSize: 26 }),
 });
 export class LianDanPopItemUI extends layoutClass<typeof option>('uilayer/xiulian/liandan/LianDanPopItem.scene') {}
 
@@ -111,7 +111,6 @@ const options = layout('uilayer/xiulian/liandan/LianDanPop.scene', 720, 560, {
         height: 390,
         cell: option,
         repeatX: 1,
-        vertical: true,
         elastic: true,
       }),
     },
@@ -123,11 +122,11 @@ export class LianDanPopUI extends layoutClass<typeof options>('uilayer/xiulian/l
 
 const head = layout('uilayer/xiulian/liandan/LianDanHead.scene', 130, 140, {
   img_head: image('', { x: 18, width: 94, height: 94 }),
-  lb_num: body('', { y: 98, width: 130, align: 'center', fontSize: 24, bold: true }),
+  lb_num: body('', { y: 98, width: 130, align: 'center', fontSize: 26, bold: true }),
 });
 export class LianDanHeadUI extends layoutClass<typeof head>('uilayer/xiulian/liandan/LianDanHead.scene') {}
 
-const LINE = { fontSize: 25, leading: 10 } as const;
+const LINE = { fontSize: 26, leading: 10 } as const;
 
 const tip = layout('uilayer/xiulian/liandan/LianDanProTip.scene', 480, 640, {
   root: box(
@@ -140,8 +139,8 @@ const tip = layout('uilayer/xiulian/liandan/LianDanProTip.scene', 480, 640, {
       box_pro: sprite(
         { y: 84 },
         {
-          _effect: hint('药效', { x: 40, fontSize: 23 }),
-          _count: hint('颗数', { x: 220, fontSize: 23 }),
+          _effect: hint('药效', { x: 40, fontSize: 24 }),
+          _count: hint('颗数', { x: 220, fontSize: 24 }),
           lb_num1: htmlLabel('', { ...LINE, x: 40, y: 38, width: 150 }),
           lb_num2: htmlLabel('', { ...LINE, x: 220, y: 38, width: 150 }),
         },

@@ -75,7 +75,7 @@ export class PetMain implements PeiyangPage {
   private shownExp = 0;
 
   get paperY(): number {
-    return PAPER_Y + spareHeight();
+    return PAPER_Y + spareHeight(this.scene);
   }
 
   init(): void {

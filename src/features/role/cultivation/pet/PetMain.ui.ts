@@ -26,11 +26,11 @@ const slot = layout('uilayer/pet/develop/PetSkillItem.scene', 120, 160, {
     height: 34,
     align: 'center',
     valign: 'middle',
-    fontSize: 22,
+    fontSize: 26,
     bold: true,
     color: '#fbf6ea',
   }),
-  btn_xl: quietButton('洗练', { small: true, x: 10, y: 110, width: 100, height: 44, labelSize: 22 }),
+  btn_xl: quietButton('洗练', { small: true, x: 10, y: 110, width: 100, height: 44, labelSize: 26 }),
   img_red: redDot(120),
 });
 export class PetSkillItemUI extends layoutClass<typeof slot>('uilayer/pet/develop/PetSkillItem.scene') {}

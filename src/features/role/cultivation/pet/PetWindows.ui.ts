@@ -28,7 +28,7 @@ const skill = layout('uilayer/pet/PetSkill.scene', 720, 700, {
         y: 548,
         width: 460,
         height: 110,
-        fontSize: 25,
+        fontSize: 26,
         color: '#2b3538',
         wordWrap: true,
         leading: 8,
@@ -45,8 +45,8 @@ const DOOR = { y: 0, width: 179, height: 300, sliceGrid: '24,50,24,50' } as cons
 
 const slot = layout('uilayer/pet/develop/PetSkillXLItem.scene', 154, 220, {
   img_icon: sprite({ x: 25 }),
-  lab_name: name('', { y: 112, width: 154, align: 'center', fontSize: 23, overflow: 'shrink' }),
-  btn_click: quietButton('替换', { small: true, x: 22, y: 154, width: 110, height: 52, labelSize: 24 }),
+  lab_name: name('', { y: 112, width: 154, align: 'center', fontSize: 26, overflow: 'shrink' }),
+  btn_click: quietButton('替换', { small: true, x: 22, y: 154, width: 110, height: 52, labelSize: 26 }),
 });
 export class PetSkillXLItemUI extends layoutClass<typeof slot>('uilayer/pet/develop/PetSkillXLItem.scene') {}
 
@@ -83,7 +83,7 @@ const refining = layout('uilayer/pet/develop/PetXiLian.scene', 800, 1180, {
           img_door2: image(`${ELEMENT}vq_titlebg_04.png`, { ...DOOR, x: 581 }),
         },
       ),
-      btn_yulan: quietButton('能洗出什么', { small: true, x: 40, y: 446, width: 200, height: 60, labelSize: 25 }),
+      btn_yulan: quietButton('能洗出什么', { small: true, x: 40, y: 446, width: 200, height: 60, labelSize: 26 }),
       _skip: body('跳过转轮', { x: 626, y: 458 }),
       ck_barrage: tickBox({ x: 574, y: 454 }),
       _field: innerPanel({ x: 30, y: 524, width: 740, height: 158 }),
@@ -97,7 +97,7 @@ const refining = layout('uilayer/pet/develop/PetXiLian.scene', 800, 1180, {
             y: 52,
             width: 530,
             height: 70,
-            fontSize: 25,
+            fontSize: 26,
             wordWrap: true,
             color: '#2b3538',
           }),
@@ -120,7 +120,7 @@ export class PetXiLianUI extends layoutClass<typeof refining>('uilayer/pet/devel
 
 const cell = layout('uilayer/pet/develop/PetLookOverItem.scene', 150, 164, {
   img_icon: sprite({ x: 23 }),
-  lab_name: name('', { y: 112, width: 150, align: 'center', fontSize: 23, overflow: 'shrink' }),
+  lab_name: name('', { y: 112, width: 150, align: 'center', fontSize: 26, overflow: 'shrink' }),
 });
 export class PetLookOverItemUI extends layoutClass<typeof cell>('uilayer/pet/develop/PetLookOverItem.scene') {}
 
@@ -137,7 +137,6 @@ const preview = layout('uilayer/pet/develop/PetLookOver.scene', 800, 1060, {
         cell,
         repeatX: 5,
         spaceY: 14,
-        vertical: true,
         elastic: true,
       }),
     },
@@ -167,7 +166,7 @@ const skin = layout('uilayer/pet/develop/PetSkinItem.scene', 180, 180, {
             height: 44,
             align: 'center',
             valign: 'middle',
-            fontSize: 23,
+            fontSize: 26,
             color: '#f0ddac',
           }),
         },

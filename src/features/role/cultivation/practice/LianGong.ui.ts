@@ -19,25 +19,25 @@ const ADD = 'res/common/element/vq_add_01.png';
 const room = layout('uilayer/xiulian/liangong/LianGongItem.scene', 270, 224, {
   btn_sel: listRow({ width: 262, height: 214, mouseEnabled: true }),
   img_sel: image('res/newbie/GG_2002.png', { x: -6, y: -6, width: 274, height: 226, sliceGrid: '60,60,60,60' }),
-  lb_name: name('', { x: 16, y: 10, fontSize: 25 }),
-  lb_room_lv: hint('', { x: 160, y: 12, width: 86, align: 'right', fontSize: 22 }),
+  lb_name: name('', { x: 16, y: 10, fontSize: 26 }),
+  lb_room_lv: hint('', { x: 160, y: 12, width: 86, align: 'right', fontSize: 24 }),
   img_bg: image('', { x: 80, y: 48, width: 104, height: 104 }),
   img_head: image('', { x: 86, y: 54, width: 92, height: 92 }),
   img_add: image(ADD, { x: 106, y: 74, width: 52, height: 52 }),
   img_red_add: redDot(160, { y: 66 }),
   img_lock: image(LOCK, { x: 104, y: 68, width: 56, height: 56 }),
   img_res: image('', { x: 36, y: 158, width: 44, height: 44 }),
-  lb_msg: htmlLabel('', { y: 162, width: 262, align: 'center', fontSize: 24, color: '#2b3538' }),
+  lb_msg: htmlLabel('', { y: 162, width: 262, align: 'center', fontSize: 26, color: '#2b3538' }),
 });
 export class LianGongItemUI extends layoutClass<typeof room>('uilayer/xiulian/liangong/LianGongItem.scene') {}
 
 /* @__NO_SIDE_EFFECTS__ */
 const sign = (text: string, y: number) =>
-  quietButton(text, { small: true, x: 620, y, width: 190, height: 60, labelSize: 25 });
+  quietButton(text, { small: true, x: 620, y, width: 190, height: 60, labelSize: 26 });
 
 const ui = layout('uilayer/xiulian/liangong/LianGong.scene', 868, 1160, {
   img_name: title('', { y: 18, width: 868, align: 'center', fontSize: 36 }),
-  lb_title: htmlLabel('', { y: 70, width: 868, align: 'center', fontSize: 25, color: '#2b3538' }),
+  lb_title: htmlLabel('', { y: 70, width: 868, align: 'center', fontSize: 26, color: '#2b3538' }),
   btn_sm: helpButton({ x: 780, y: 18 }),
   _ground: innerPanel({ x: 60, y: 112, width: 520, height: 400 }),
   sp_xiake: sprite({ x: 320, y: 490 }),
@@ -64,9 +64,9 @@ const ui = layout('uilayer/xiulian/liangong/LianGong.scene', 868, 1160, {
   ),
   btn_up: mainButton('突破', { x: 180, y: 420, width: 280 }),
   lb_up_cd: body('', { x: 60, y: 384, width: 520, align: 'center', color: '#a62e24' }),
-  btn_lv: quietButton('修房', { small: true, x: 620, y: 582, width: 190, height: 60, labelSize: 25 }),
+  btn_lv: quietButton('修房', { small: true, x: 620, y: 582, width: 190, height: 60, labelSize: 26 }),
   _rooms: hint('练功房', { x: 36, y: 602, fontSize: 26 }),
-  pl_item: list({ x: 30, y: 656, width: 812, height: 480, cell: room, repeatX: 3, vertical: true, elastic: true }),
+  pl_item: list({ x: 30, y: 656, width: 812, height: 480, cell: room, repeatX: 3, elastic: true }),
 });
 export default ui;
 export class LianGongUI extends layoutClass<typeof ui>('uilayer/xiulian/liangong/LianGong.scene') {}

@@ -1,9 +1,7 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
+import { textsOf } from '../../../../core/text/textsOf';
 import { AttrId } from '../../../../defs/GameEnum';
-import type { Texts } from '../../../../defs/Texts';
 import type { Item, NeiGongRoom, XiaKeInfo } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
@@ -20,8 +18,7 @@ const rooms = () => TableMng.getTB('skillroom');
 const roomLevels = () => TableMng.getTB('roomlv');
 const years = () => TableMng.getTB('yearslv');
 
-export const practiceText = (key: Texts['xiulian'], ...values: readonly unknown[]): string =>
-  GameUtil.format(Lang.v('xiulian', key), ...values);
+export const practiceText = textsOf('xiulian');
 
 /** Parts of 10000 as a percentage. */
 export const getNumWfb = (value: number): string =>

@@ -13,7 +13,7 @@ import {
   title,
 } from '../../../../ui/widgets/look';
 
-const scroll = { vertical: true, elastic: true, repeatX: 1 } as const;
+const scroll = { elastic: true, repeatX: 1 } as const;
 /* @__NO_SIDE_EFFECTS__ */
 const empty = (text: string, y: number, width: number) => hint(text, { y, width, align: 'center', fontSize: 27 });
 
@@ -21,7 +21,7 @@ const empty = (text: string, y: number, width: number) => hint(text, { y, width,
 
 const hero = layout('uilayer/xiulian/liangong/LianGongXiaKeItem.scene', 176, 250, {
   spr_head: sprite({ x: 10 }),
-  lb_nl: body('', { y: 206, width: 170, align: 'center', fontSize: 23, color: '#27693c' }),
+  lb_nl: body('', { y: 206, width: 170, align: 'center', fontSize: 26, color: '#27693c' }),
   img_my: image('', { x: 118, y: 12, width: 40, height: 40 }),
   btn_click: box({ width: 170, height: 240, mouseEnabled: true }),
 });
@@ -39,7 +39,6 @@ const heroes = layout('uilayer/xiulian/liangong/LianGongXiaKe.scene', 800, 1120,
         height: 940,
         cell: hero,
         repeatX: 4,
-        vertical: true,
         elastic: true,
       }),
       img_list_no: empty('还没有侠客', 500, 800),
@@ -53,8 +52,8 @@ export class LianGongXiaKeUI extends layoutClass<typeof heroes>('uilayer/xiulian
 const room = layout('uilayer/xiulian/liangong/LianGongRoomItem.scene', 700, 136, {
   _ground: listRow({ width: 700, height: 124 }),
   lb_name: name('', { x: 28, y: 22, fontSize: 30 }),
-  lb_lv: body('', { x: 28, y: 70, fontSize: 24 }),
-  lb_1: body('', { x: 110, y: 70, fontSize: 24, color: '#27693c' }),
+  lb_lv: body('', { x: 28, y: 70, fontSize: 26 }),
+  lb_1: body('', { x: 110, y: 70, fontSize: 26, color: '#27693c' }),
   lb_tip: hint('', { x: 490, width: 180, height: 124, align: 'center', valign: 'middle', fontSize: 26 }),
   img_res: image('', { x: 336, y: 38, width: 48, height: 48 }),
   lb_num: htmlLabel('', { x: 390, width: 100, height: 124, valign: 'middle', fontSize: 26 }),
@@ -77,7 +76,7 @@ const skill = layout('uilayer/xiulian/liangong/LianGongAttrItem.scene', 640, 116
   _ground: listRow({ width: 640, height: 106 }),
   lb_year: name('', { x: 20, width: 110, height: 106, valign: 'middle', align: 'center', fontSize: 28 }),
   lb_name: name('', { x: 150, y: 16, fontSize: 28 }),
-  lb_des: htmlLabel('', { x: 150, y: 58, width: 470, height: 40, fontSize: 23, overflow: 'shrink' }),
+  lb_des: htmlLabel('', { x: 150, y: 58, width: 470, height: 40, fontSize: 26, overflow: 'shrink' }),
 });
 export class LianGongAttrItemUI extends layoutClass<typeof skill>('uilayer/xiulian/liangong/LianGongAttrItem.scene') {}
 
@@ -94,16 +93,16 @@ export class LianGongAttrUI extends layoutClass<typeof skills>('uilayer/xiulian/
 
 const gain = layout('uilayer/xiulian/liangong/LianGongResultItem.scene', 230, 250, {
   _ground: innerPanel({ width: 222, height: 240 }),
-  lb_name: name('', { y: 12, width: 222, align: 'center', fontSize: 25 }),
+  lb_name: name('', { y: 12, width: 222, align: 'center', fontSize: 26 }),
   img_bg: image('', { x: 61, y: 48, width: 100, height: 100 }),
   img_head: image('', { x: 67, y: 54, width: 88, height: 88 }),
-  img_kx: hint('空着', { y: 88, width: 222, align: 'center', fontSize: 25 }),
-  img_lock: hint('还没有开', { y: 88, width: 222, align: 'center', fontSize: 25 }),
+  img_kx: hint('空着', { y: 88, width: 222, align: 'center', fontSize: 26 }),
+  img_lock: hint('还没有开', { y: 88, width: 222, align: 'center', fontSize: 26 }),
   sp_xk: sprite(
     {},
     {
       _exp: progressBar({ x: 14, y: 160, width: 194, height: 24 }),
-      lb_hdnl: body('', { y: 194, width: 222, align: 'center', fontSize: 23 }),
+      lb_hdnl: body('', { y: 194, width: 222, align: 'center', fontSize: 26 }),
     },
   ),
   sp_eff: sprite({ x: 111, y: 98 }),
@@ -125,7 +124,6 @@ const result = layout('uilayer/xiulian/liangong/LianGongResult.scene', 780, 780,
         height: 560,
         cell: gain,
         repeatX: 3,
-        vertical: true,
         elastic: true,
       }),
     },
@@ -162,7 +160,7 @@ const up = layout('uilayer/xiulian/liangong/LianGongUp.scene', 720, 780, {
           spr_pill: sprite({ x: 16, y: 16 }),
         },
       ),
-      _pill: hint('带一颗丹药', { y: 510, width: 720, align: 'center', fontSize: 23 }),
+      _pill: hint('带一颗丹药', { y: 510, width: 720, align: 'center', fontSize: 24 }),
       lb_num: htmlLabel('', { y: 560, width: 720, align: 'center', fontSize: 28, color: '#2b3538' }),
       lb_time: body('', { y: 604, width: 720, align: 'center' }),
       btn_ok: mainButton('冲关', { x: 220, y: 664 }),
@@ -189,10 +187,10 @@ const pill = layout('uilayer/xiulian/liangong/LianGongDanYaoItem.scene', 660, 13
   _ground: listRow({ width: 660, height: 124 }),
   spr_icon: sprite({ x: 16, y: 12 }),
   lb_name: name('', { x: 134, y: 16, fontSize: 28 }),
-  lb_gain: body('', { x: 134, y: 54, fontSize: 24, color: '#27693c' }),
-  lb_num: body('', { x: 134, y: 86, fontSize: 22 }),
+  lb_gain: body('', { x: 134, y: 54, fontSize: 26, color: '#27693c' }),
+  lb_num: body('', { x: 134, y: 86, fontSize: 26 }),
   lb_year: hint('', { x: 500, width: 140, height: 124, align: 'center', valign: 'middle', fontSize: 26 }),
-  btn_ok: quietButton('', { small: true, x: 500, y: 30, width: 142, height: 64, labelSize: 25 }),
+  btn_ok: quietButton('', { small: true, x: 500, y: 30, width: 142, height: 64, labelSize: 26 }),
 });
 export class LianGongDanYaoItemUI extends layoutClass<typeof pill>(
   'uilayer/xiulian/liangong/LianGongDanYaoItem.scene',
@@ -220,7 +218,7 @@ const taken = layout('uilayer/xiulian/liangong/LianGongDanYaoXiaKeItem.scene', 6
   _ground: listRow({ width: 660, height: 90 }),
   lb_name: name('', { x: 24, y: 8, fontSize: 26 }),
   _exp: progressBar({ x: 24, y: 50, width: 500, height: 26 }),
-  btn_click: quietButton('药效', { small: true, x: 544, y: 16, width: 100, height: 56, labelSize: 24 }),
+  btn_click: quietButton('药效', { small: true, x: 544, y: 16, width: 100, height: 56, labelSize: 26 }),
 });
 export class LianGongDanYaoXiaKeItemUI extends layoutClass<typeof taken>(
   'uilayer/xiulian/liangong/LianGongDanYaoXiaKeItem.scene',

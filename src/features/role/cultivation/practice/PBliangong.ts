@@ -1,6 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { NetSocket } from '../../../../core/net/NetSocket';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import type {
   GC_2601,
   GC_2602,
@@ -44,12 +43,12 @@ export const PBliangong = new (class PBliangong extends Store {
 
   reqRoomUp(id: number, itemId: number): void {
     this.upType = UpType.breakthrough;
-    NetSocket.sendMsg(2604, { id, itemId });
+    request(2604, 'id', 'itemId')(id, itemId);
   }
 
   reqRoomUpCD(id: number, itemId: number): void {
     this.upType = UpType.rest;
-    NetSocket.sendMsg(2604, { id, itemId });
+    request(2604, 'id', 'itemId')(id, itemId);
   }
 
   private readonly takePill = request(2605, 'id', 'itemId');
@@ -60,8 +59,8 @@ export const PBliangong = new (class PBliangong extends Store {
   }
 
   readonly reqRoomLv = request(2606, 'id');
-  readonly reqDanYao = request(2607, 'xiakeId');
-  readonly reqDanYaoXiaKe = request(2608, 'xiakeId');
+  readonly reqDanYao = requestLast(2607, 'xiakeId');
+  readonly reqDanYaoXiaKe = requestLast(2608, 'xiakeId');
 
   NDGC_2601({ list, recoverTime }: GC_2601): void {
     this.roomList = list;

@@ -45,7 +45,7 @@ const slot = layout('uilayer/genhelp/GenHelpHead.scene', 190, 206, {
             width: 190,
             align: 'center',
             wordWrap: true,
-            fontSize: 20,
+            fontSize: 24,
             leading: 2,
           }),
         },
@@ -53,7 +53,7 @@ const slot = layout('uilayer/genhelp/GenHelpHead.scene', 190, 206, {
       img_xiakRed: redDot(150),
     },
   ),
-  lb_name: name('', { y: 152, width: 190, align: 'center', fontSize: 25 }),
+  lb_name: name('', { y: 152, width: 190, align: 'center', fontSize: 26 }),
   box_click: box({ width: 190, height: 190 }),
 });
 export class GenHelpHeadUI extends layoutClass<typeof slot>('uilayer/genhelp/GenHelpHead.scene') {}
@@ -68,7 +68,7 @@ const hero = layout('uilayer/genhelp/GenHelpItem.scene', 410, 104, {
     height: 96,
     align: 'right',
     valign: 'middle',
-    fontSize: 24,
+    fontSize: 26,
     color: '#2b3538',
   }),
 });
@@ -106,7 +106,7 @@ const choice = layout('uilayer/genhelp/GenHelpChoiceItem.scene', 648, 186, {
   _ground: listRow({ width: 648, height: 178 }),
   _head: box({ x: 18, y: 14 }, head()),
   lb_name: name('', { x: 188, y: 32, fontSize: 32 }),
-  lb_luck: htmlLabel('', { x: 188, y: 92, width: 200, fontSize: 24, color: '#2b3538' }),
+  lb_luck: htmlLabel('', { x: 188, y: 92, width: 200, fontSize: 26, color: '#2b3538' }),
   img_tip: image(`${ELEMENT}vq_questionicon_02.png`, { x: 384, y: 78, width: 52, height: 52 }),
   btb_change: secondButton('', { small: true, x: 456, y: 56 }),
 });
@@ -123,7 +123,6 @@ const choices = layout('uilayer/genhelp/GenHelpChoice.scene', 720, 1200, {
         width: 648,
         height: 1030,
         cell: choice,
-        vertical: true,
         elastic: true,
       }),
       img_empty: hint('没有闲着的人', { y: 600, width: 720, align: 'center', fontSize: 26, visible: false }),

@@ -37,7 +37,7 @@ const waiting = layout('uilayer/kezhan/KeZhanTabItem.scene', 266, 430, {
     },
   ),
   img_new: newMark(236, { y: 2 }),
-  lb_res: htmlLabel('', { y: 308, width: 250, align: 'center', fontSize: 24, color: '#2b3538' }),
+  lb_res: htmlLabel('', { y: 308, width: 250, align: 'center', fontSize: 26, color: '#2b3538' }),
   btn_ok: secondButton('招募', { small: true, x: 41, y: 350 }),
 });
 export class KeZhanTabItemUI extends layoutClass<typeof waiting>('uilayer/kezhan/KeZhanTabItem.scene') {}
@@ -105,7 +105,6 @@ const ui = layout('uilayer/kezhan/KeZhan.scene', 900, 1600, {
             repeatX: 3,
             spaceX: 6,
             spaceY: 8,
-            vertical: true,
             elastic: true,
           }),
           sp_list_no: hint('还没有人应帖，先去翻牌吧。', {

@@ -1,4 +1,4 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { askOnce } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -17,7 +17,6 @@ import { DrawType, PBkezhan } from './PBkezhan';
 /** Half a flip. */
 const HALF = 300;
 const GUIDE_QUALITY = 3;
-const YES = 1;
 const ICON = 60;
 
 /** One of the six cards on the table. */
@@ -74,8 +73,8 @@ export class KeZhanCard extends KeZhanCardUI {
   }
 
   private ask(key: Uncheck, question: string, price: Item | null = null): void {
-    UIOpen.ConfirmCheckShow?.(key, question, this, (answer) => {
-      if (answer !== YES || PBkezhan.cardTween) return;
+    askOnce(key, this, question, () => {
+      if (PBkezhan.cardTween) return;
       if (price && !ConsumeHelp.getItemNow(price).status) {
         const names = [price, this.xwItem].map((item) => ConsumeHelp.getItemInfo(item).name);
         ConsumeHelp.openChongZhiTip(this, GameUtil.format(Lang.v('kezhan', 'tip_3'), ...names));

@@ -1,4 +1,5 @@
-import { ask } from '../../../../core/data/registry/prompts';
+import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -33,7 +34,8 @@ export class KeZhanTabItem extends KeZhanTabItemUI {
     this.img_season.visible = seasonStr !== '';
     this.fc_season.text = seasonStr;
     this.lb_res.html = this.costs.map(priceOf).join(HtmlText.nbsp(1));
-    this.btn_ok.disabled = status !== InnStatus.ready;
+    // It can be touched all the same, and tells what is missing.
+    this.btn_ok.gray = status !== InnStatus.ready;
     if (status === InnStatus.ready) EffectMng.addEffect(READY, this.sp_eff, { loop: true });
     UIHelp.AddClick(this.btn_ok, this, this.recruit, [], true);
   }
@@ -44,6 +46,15 @@ export class KeZhanTabItem extends KeZhanTabItemUI {
   }
 
   private recruit(): void {
+    const { status, tipStr } = this.hero;
+    if (status === InnStatus.short) {
+      UIOpen.ToolsGetLocalShow?.(this.costs.find((item) => !ConsumeHelp.getItemNow(item).status) ?? this.hero.res);
+      return;
+    }
+    if (status !== InnStatus.ready) {
+      say(tipStr);
+      return;
+    }
     const price = this.costs.map(ConsumeHelp.getConsumeStr).join('');
     ask(this, GameUtil.format(Lang.v('kezhan', 'tip_zhao'), price), () => PBkezhan.reqSelXiaKe(this.hero.id));
   }

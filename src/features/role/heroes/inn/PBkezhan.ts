@@ -1,12 +1,12 @@
 import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import type { GC_4351, GC_4353 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
-import { getGuanQiaXiakeList } from './innHeroes';
+import { getGuanQiaXiakeList, getKeZhanAu, InnStatus } from './innHeroes';
+import { getKeZhanLingBtns } from './tokens';
 
 /** The kind of the notice that brings the arrivals of a chapter. */
 const ARRIVALS = 10;
@@ -35,7 +35,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
 
   reqCard(order: number, type: DrawType, quality: number): void {
     this.cardTween = true;
-    NetSocket.sendMsg(4351, { order, type, quality, num: 1, many: 0 });
+    request(4351, 'order', 'type', 'quality', 'num', 'many')(order, type, quality, 1, 0);
   }
 
   /** `many` is 1 for draws without cards. */
@@ -44,7 +44,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
   readonly reqSelXiaKe = request(4352, 'id');
   readonly reqData = request(4353);
   /** The player has seen who came. */
-  readonly reqSee = request(4354, 'id');
+  readonly reqSee = requestLast(4354, 'id');
 
   // ---- messages ----
 
@@ -70,6 +70,16 @@ export const PBkezhan = new (class PBkezhan extends Store {
   /** The first golden finger is free. */
   getJinShouZhiMf(): boolean {
     return this.s_first === 0;
+  }
+
+  /** A draw of that quality costs no money. */
+  hasToken(quality: number): boolean {
+    return getKeZhanLingBtns().some(({ id, redStatus }) => id === quality && redStatus);
+  }
+
+  /** Somebody would come along now. */
+  isReady(heroId: number): boolean {
+    return getKeZhanAu(heroId).status === InnStatus.ready;
   }
 
   // ---- arrivals ----

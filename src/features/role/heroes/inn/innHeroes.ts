@@ -1,9 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import type { Item } from '../../../../proto';
 import { isYetHasXiake } from '../../../../state/heroes/heroKinds';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
@@ -55,8 +53,7 @@ export const isChapterPassed = (chapter: number): boolean => (use('FuBenHelp')?.
 
 /** Why somebody isn't there yet, or that he is with the player already. */
 function judge(id: number, isMet: boolean, mu: number, season: number, costs: readonly Item[]) {
-  const text = (key: Texts['kezhan'], ...values: readonly unknown[]) =>
-    GameUtil.format(Lang.v('kezhan', key), ...values);
+  const text = textsOf('kezhan');
   if (isYetHasXiake(id)) {
     const tipStr = text('lb_0');
     return { status: InnStatus.recruited, keyStr: `<br/>${tipStr}`, tipStr };

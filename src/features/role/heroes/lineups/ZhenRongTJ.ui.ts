@@ -15,7 +15,7 @@ const hero = layout('uilayer/zhenrongtj/ZhenRongXiake.scene', 124, 156, {
       sp_lock: image(`${ELEMENT}vq_mask_02.png`, { x: 6, y: 6, width: 138, height: 138, alpha: 0.5 }),
     },
   ),
-  lb_name: name('', { x: -4, y: 120, width: 124, align: 'center', fontSize: 22 }),
+  lb_name: name('', { x: -4, y: 120, width: 124, align: 'center', fontSize: 26 }),
 });
 export class ZhenRongXiakeUI extends layoutClass<typeof hero>('uilayer/zhenrongtj/ZhenRongXiake.scene') {}
 
@@ -32,7 +32,7 @@ export class ZhenRongXiakeItemUI extends layoutClass<typeof lineUp>('uilayer/zhe
 
 const explanation = layout('uilayer/zhenrongtj/ZhenRongJieShao.scene', 780, 40, {
   _ground: innerPanel({ x: 20, width: 740, height: 4 }),
-  lb_des: htmlLabel('', { x: 36, y: 20, width: 708, fontSize: 25, color: '#2b3538', leading: 8 }),
+  lb_des: htmlLabel('', { x: 36, y: 20, width: 708, fontSize: 26, color: '#2b3538', leading: 8 }),
 });
 export class ZhenRongJieShaoUI extends layoutClass<typeof explanation>('uilayer/zhenrongtj/ZhenRongJieShao.scene') {}
 
@@ -45,7 +45,7 @@ export class ZhenRongTJItemUI extends layoutClass<typeof group>('uilayer/zhenron
 
 const ui = layout('uilayer/zhenrongtj/ZhenRongTJ.scene', 860, 1400, {
   root: popupFrame(
-    '阵容荐',
+    '阵容推荐',
     { width: 860, height: 1400 },
     {
       _place: image('res/room/yard_780x220.jpg', { x: 40, y: 96, width: 780, height: 220 }),

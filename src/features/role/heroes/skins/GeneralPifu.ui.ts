@@ -16,7 +16,7 @@ const cell = layout('uilayer/general/PifuCell.scene', 132, 176, {
   }),
   img_worn: image(`${ELEMENT}vq_dui_01.png`, { x: 92, y: 92, width: 36, height: 36 }),
   img_red: redDot(132),
-  lb_name: hint('', { x: -8, y: 138, width: 148, align: 'center', fontSize: 21 }),
+  lb_name: hint('', { x: -8, y: 138, width: 148, align: 'center', fontSize: 24 }),
 });
 export class PifuCellUI extends layoutClass<typeof cell>('uilayer/general/PifuCell.scene') {}
 

@@ -9,7 +9,7 @@ const tip = layout('uilayer/general/GenSkillTip.scene', 420, 220, {
     y: 80,
     width: 348,
     height: 110,
-    fontSize: 23,
+    fontSize: 26,
     color: '#2b3538',
     wordWrap: true,
     overflow: 'shrink',

@@ -4,7 +4,7 @@ import { body, divider, hint, name, plaque, popupFrame } from '../../../../ui/wi
 const skill = layout('uilayer/general/GeneralTipSkill.scene', 640, 104, {
   img_icon: image('', { width: 88, height: 88 }),
   lb_name: name('', { x: 108, y: 4, fontSize: 27 }),
-  lb_des: hint('', { x: 108, y: 42, width: 530, fontSize: 22, wordWrap: true }),
+  lb_des: hint('', { x: 108, y: 42, width: 530, fontSize: 24, wordWrap: true }),
 });
 export class GeneralTipSkillUI extends layoutClass<typeof skill>('uilayer/general/GeneralTipSkill.scene') {}
 
@@ -47,7 +47,7 @@ const ui = layout('uilayer/general/GeneralTip.scene', 760, 1240, {
       _skills: name('武学', { x: 56, y: 602, fontSize: 30 }),
       sp_skill: sprite({ x: 60, y: 652 }),
       _bonds: name('缘分', { x: 56, y: 982, fontSize: 30 }),
-      lb_bonds: htmlLabel('', { x: 60, y: 1030, width: 640, fontSize: 23, color: '#2b3538', leading: 8 }),
+      lb_bonds: htmlLabel('', { x: 60, y: 1030, width: 640, fontSize: 26, color: '#2b3538', leading: 8 }),
     },
   ),
 });

@@ -1,10 +1,8 @@
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
-import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { XiaKeInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -18,10 +16,8 @@ import { showWudaoSkill } from './wudaoSkill';
 
 const LEARNT = 5862;
 const LEARN_EFFECT = 4001278;
-const YES = 1;
 
-const text = (key: Texts['juexingwudao'], ...values: readonly unknown[]) =>
-  GameUtil.format(Lang.v('juexingwudao', key), ...values);
+const text = textsOf('juexingwudao');
 const colored = (line: string, isMet: boolean) =>
   HtmlText.font(line, GameColor.getColor(isMet ? GameColor.GREEN : GameColor.RED));
 
@@ -111,12 +107,12 @@ export class JXWDItemTips extends UILayer<JXWDItemTipsUI> {
   private learn(): void {
     if (this.isBusy) return;
     if (!this.isMet) {
-      UIOpen.FlyWordShow?.(text('lwTips2'));
+      say(text('lwTips2'));
       return;
     }
     if (!ConsumeHelp.getConsumeTip(costOf(this.id), '{0}').status) return;
-    const ask = () => PBjuexingwudao.reqLearn(this.hero.id, this.id);
-    if (TableMng.v_n('jxwd', this.id, 'fenzhilx') === 0) ask();
-    else UIOpen.ConfirmShow?.(text('btnTips'), this, (answer: number) => answer === YES && ask());
+    const learn = () => PBjuexingwudao.reqLearn(this.hero.id, this.id);
+    if (TableMng.v_n('jxwd', this.id, 'fenzhilx') === 0) learn();
+    else ask(this, text('btnTips'), learn);
   }
 }

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import type { GC_5861, GC_5862 } from '../../../../proto';
 
 /** The wudao skills of the hero whose page is open. */
@@ -8,7 +8,7 @@ export const PBjuexingwudao = new (class PBjuexingwudao extends Store {
   /** The skill that was learnt last. */
   curLearnId = 0;
 
-  readonly reqInfo = request(5861, 'gid');
+  readonly reqInfo = requestLast(5861, 'gid');
   readonly reqLearn = request(5862, 'gid', 'id');
   readonly reqReset = request(5863, 'gid', 'type');
 

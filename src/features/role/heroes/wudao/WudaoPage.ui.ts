@@ -20,7 +20,7 @@ const skill = layout('uilayer/juexingwudao/JueXingWuDaoItem.scene', 132, 190, {
   sp_red: sprite({ x: 66, y: 58 }),
   img_icon: image('', { x: 18, y: 10, width: 96, height: 96 }),
   img_unlock: image(`${ELEMENT}vq_lock.png`, { x: 48, y: 40, width: 36, height: 36 }),
-  lb_name: hint('', { x: 2, y: 124, width: 128, align: 'center', wordWrap: true, fontSize: 20, leading: 2 }),
+  lb_name: hint('', { x: 2, y: 124, width: 128, align: 'center', wordWrap: true, fontSize: 24, leading: 2 }),
   img_red: redDot(124),
 });
 export class JueXingWuDaoItemUI extends layoutClass<typeof skill>('uilayer/juexingwudao/JueXingWuDaoItem.scene') {}

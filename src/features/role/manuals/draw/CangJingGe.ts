@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { UISound } from '../../../../core/host/UISound';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -28,7 +29,6 @@ const PRIVILEGE_BAG = 1;
 const LEFT = 3;
 /** The row with the resources that draws cost. */
 const RESOURCES = 970;
-const YES = 1;
 const RECYCLABLE = [0, 2, 3, 4, 5];
 const CHANGES = [1165, 1630, 1631] as const;
 
@@ -151,8 +151,7 @@ export class CangJingGe extends view(CangJingGeUI) {
   }
 
   private askTopUp(question: string, price: Item): void {
-    UIOpen.ConfirmShow?.(question, this, (answer: number) => {
-      if (answer !== YES) return;
+    ask(this, question, () => {
       if (ConsumeHelp.getItemNow(price).status) PBxiake.reqChou(ChouType.YuanBao, ChouNum.Wu);
       else ConsumeHelp.openChongZhiTip(this);
     });

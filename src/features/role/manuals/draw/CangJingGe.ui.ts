@@ -83,7 +83,7 @@ const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
             width: 540,
             height: 70,
             valign: 'middle',
-            fontSize: 25,
+            fontSize: 26,
             color: '#e9e7dd',
           }),
           btn_huishou: quietButton('选择', { small: true, x: 620, y: 5, width: 140, height: 60 }),

@@ -1,4 +1,4 @@
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
@@ -47,6 +47,6 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
   }
 
   private fuse(): void {
-    if (this.fusion.begin()) NetSocket.sendMsg(1425, { id: this.selRHgfid });
+    if (this.fusion.begin()) request(1425, 'id')(this.selRHgfid);
   }
 }

@@ -41,12 +41,12 @@ const tip = layout('uilayer/general/GenGongfaTip.scene', 720, 900, {
     {
       ...head(130),
       lb_des: htmlLabel('', { x: 60, y: 346, width: 600, fontSize: 26, color: '#2b3538', leading: 8 }),
-      lb_tale: hint('', { x: 60, y: 424, width: 600, wordWrap: true, fontSize: 23 }),
+      lb_tale: hint('', { x: 60, y: 424, width: 600, wordWrap: true, fontSize: 24 }),
       box_from: box(
         { y: 500 },
         { _line: divider({ x: 80 }), _from: name('哪里能寻到', { x: 60, y: 34, fontSize: 27 }) },
       ),
-      list_item: list({ x: 60, y: 582, width: 600, height: 180, cell: source, vertical: true, elastic: true }),
+      list_item: list({ x: 60, y: 582, width: 600, height: 180, cell: source, elastic: true }),
       btn_hc: mainButton('精进', { y: 784, width: 210, anchorX: 0.5 }),
       btn_down: secondButton('', { y: 784, width: 210, anchorX: 0.5 }),
       btn_change: quietButton('更换', { x: 597, y: 784, width: 210, anchorX: 0.5 }),
@@ -61,7 +61,7 @@ export class GenGongfaTipUI extends layoutClass<typeof tip>('uilayer/general/Gen
 function level<Lv extends string, Des extends string>(y: number, lv: Lv, des: Des) {
   return innerPanel({ x: 44, y, width: 632, height: 112 }, {
     [lv]: name('', { x: 28, height: 112, valign: 'middle', fontSize: 30 }),
-    [des]: htmlLabel('', { x: 150, width: 456, height: 112, valign: 'middle', fontSize: 24, color: '#2b3538' }),
+    [des]: htmlLabel('', { x: 150, width: 456, height: 112, valign: 'middle', fontSize: 26, color: '#2b3538' }),
   } as Record<Lv, ReturnType<typeof name>> & Record<Des, ReturnType<typeof htmlLabel>>);
 }
 

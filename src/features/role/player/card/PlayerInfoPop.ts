@@ -28,7 +28,6 @@ import { PlayerInfoBtnItem } from './PlayerInfoBtnItem';
 import { PlayerInfoPopUI } from './PlayerInfoPop.ui';
 import { PlayerXiaKePop } from './PlayerXiaKePop';
 
-const YES = 1;
 const HEAD_SIZE = 164;
 const ROW_SPACE = 12;
 const COLUMNS = 2;
@@ -152,8 +151,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
 
   /** Asks, then closes the card and goes on; the list that the player came from stays where it is. */
   private leaveFriend(question: Texts['friend'], act: (rid: string) => void): void {
-    UIOpen.ConfirmShow?.(Lang.v('friend', question), this, (answer: number) => {
-      if (answer !== YES) return;
+    ask(this, Lang.v('friend', question), () => {
       FriendHelp.fListUnScroll = true;
       this.close();
       act(this.card.rid);

@@ -10,13 +10,13 @@ const LINE = 58;
 
 /* @__NO_SIDE_EFFECTS__ */
 function caption(text: string, column: number, line: number) {
-  return hint(text, { x: 28 + column * 366, y: 12 + line * LINE, height: LINE, valign: 'middle', fontSize: 23 });
+  return hint(text, { x: 28 + column * 366, y: 12 + line * LINE, height: LINE, valign: 'middle', fontSize: 24 });
 }
 
 /* @__NO_SIDE_EFFECTS__ */
 function value(column: number, line: number) {
   const place = { x: 108 + column * 366, y: 12 + line * LINE, width: 270, height: LINE };
-  return body('', { ...place, valign: 'middle', fontSize: 25, overflow: 'shrink' });
+  return body('', { ...place, valign: 'middle', fontSize: 26, overflow: 'shrink' });
 }
 
 const ui = layout('uilayer/playerinfo/PlayerInfoPop.scene', WIDTH, HEIGHT, {

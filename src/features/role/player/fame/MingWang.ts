@@ -50,7 +50,7 @@ export class MingWang {
   scene: MingWangUI | null = null;
 
   get paperY(): number {
-    return PAPER_Y + spareHeight();
+    return PAPER_Y + spareHeight(this.scene);
   }
 
   init(): void {

@@ -19,7 +19,10 @@ beforeEach(() => {
   UILayerMng.gInst().removeAll();
   addOpeners({ FlyWordShow });
   fillTables({ item: ['id name', '3000031 改名帖'] });
-  fillLang({ playerinfo: ['gaimingmf=free', 'gaimingxh={0}', 'gaimingbz=poor'], createrole: ['nameempty=empty'] });
+  fillLang({
+    playerinfo: ['gaimingmf=free', 'gaimingxh={0}', 'gaimingbz=poor', 'price={0}元宝'],
+    createrole: ['nameempty=empty'],
+  });
   vi.clearAllMocks();
 });
 

@@ -1,10 +1,9 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
-import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { TextShield } from '../../../../core/text/TextShield';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 import { escapeHtml } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { PBbag } from '../../../../state/bag/PBbag';
@@ -16,9 +15,7 @@ import { RoleNameUI } from './RoleName.ui';
 const RENAME_CARD = 3000031;
 const NAME_KIND = 1;
 
-function text(key: Texts['playerinfo'], ...values: readonly unknown[]): string {
-  return GameUtil.format(Lang.v('playerinfo', key), ...values);
-}
+const text = textsOf('playerinfo');
 
 /** Gives the role another name: free at times, else for a card or for yuanbao. */
 export class RoleName extends view(RoleNameUI) {
@@ -44,7 +41,7 @@ export class RoleName extends view(RoleNameUI) {
   }
 
   private priceText(): string {
-    return this.hasCard ? `${TableMng.v_s('item', RENAME_CARD, 'name')} x1` : `${this.price}元宝`;
+    return this.hasCard ? `${TableMng.v_s('item', RENAME_CARD, 'name')} x1` : text('price', this.price);
   }
 
   private rename(): void {

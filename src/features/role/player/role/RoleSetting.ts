@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
 import type { Button, CheckBox } from '../../../../engine';
@@ -16,8 +16,6 @@ enum Setting {
   voice = 2,
   area = 3,
 }
-
-const YES = 1;
 
 /** Sound, region, gift codes and the way to another account. */
 export class RoleSetting extends view(RoleSettingUI) {
@@ -57,8 +55,7 @@ export class RoleSetting extends view(RoleSettingUI) {
   }
 
   private askForOtherAccount(): void {
-    UIOpen.ConfirmShow?.(Lang.v('playerinfo', 'qiehuanzh'), this, (answer: number) => {
-      if (answer !== YES) return;
+    ask(this, Lang.v('playerinfo', 'qiehuanzh'), () => {
       if (VexGlobal.IS_APP) VexGlobal.LoginOut();
       else GameMain.gInst().loginOut();
     });

@@ -1,11 +1,9 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
+import { textsOf } from '../../../../core/text/textsOf';
 import { AttrId } from '../../../../defs/GameEnum';
-import type { Texts } from '../../../../defs/Texts';
 import { PBvip } from '../../../../state/role/PBvip';
 import { VipHelp } from '../../../../state/role/VipHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -18,7 +16,6 @@ import { VipUI } from './Vip.ui';
 import { VipItem } from './VipItem';
 import { VipSwipeDir } from './VipSwipeDir';
 
-const YES = 1;
 const FIRST_LEVEL = 1;
 const BULLET = 'res/common/element/vq_chongicon_01.png';
 const ABOVE_GIFT = 48;
@@ -26,9 +23,7 @@ const ITEM = { w: 110, spaceX: 24, center: true };
 /** VIP level or yuanbao changed, a gift was bought, the bought ones came. */
 const COMMANDS = [1002, 5141, 5142, 5143] as const;
 
-function text(key: Texts['vip'], ...values: readonly unknown[]): string {
-  return GameUtil.format(Lang.v('vip', key), ...values);
-}
+const text = textsOf('vip');
 
 /** What each VIP level gives, one page a level, with the gift that belongs to it. */
 export class Vip extends UILayer<VipUI> {
@@ -135,8 +130,7 @@ export class Vip extends UILayer<VipUI> {
       PBvip.buyGift(level);
       return;
     }
-    UIOpen.ConfirmShow?.(text('buy_ask', price), this, (answer: number) => {
-      if (answer !== YES) return;
+    ask(this, text('buy_ask', price), () => {
       if (PBrole.getYB() < price) ConsumeHelp.openChongZhiTip(this);
       else PBvip.buyGift(level);
     });

@@ -15,7 +15,7 @@ export class RoleWuxueTiaojianItemUI extends layoutClass<typeof condition>(
 
 const skill = layout('uilayer/roleinfo/wuxue/RoleWuxueItem0.scene', 132, 170, {
   img_icon: image('', { x: 14, y: 14, width: 104, height: 104 }),
-  lbl_name: name('', { y: 128, width: 132, align: 'center', fontSize: 24 }),
+  lbl_name: name('', { y: 128, width: 132, align: 'center', fontSize: 26 }),
 });
 export class RoleWuxueItem0UI extends layoutClass<typeof skill>('uilayer/roleinfo/wuxue/RoleWuxueItem0.scene') {}
 

@@ -11,7 +11,7 @@ const row = layout('uilayer/shenbing/ShenBingXiLianItem.scene', 410, 74, {
     width: 270,
     height: 68,
     valign: 'middle',
-    fontSize: 23,
+    fontSize: 26,
     wordWrap: true,
     overflow: 'shrink',
   }),
@@ -32,7 +32,7 @@ const ui = layout('uilayer/shenbing/ShenBingXiLian.scene', 868, 760, {
   sp_good: costRow(434),
   _keep: sprite({ x: 84, y: 640 }, { btn_up: secondButton('替换'), img_red_up: redDot(280) }),
   _refine: sprite({ x: 504, y: 640 }, { btn_ok: mainButton(''), img_red_ok: redDot(280) }),
-  btn_attr_xilian: quietButton('预览', { small: true, x: 716, y: 500, width: 128, height: 54, labelSize: 23 }),
+  btn_attr_xilian: quietButton('预览', { small: true, x: 716, y: 500, width: 128, height: 54, labelSize: 26 }),
 });
 export default ui;
 export class ShenBingXiLianUI extends layoutClass<typeof ui>('uilayer/shenbing/ShenBingXiLian.scene') {}

@@ -4,7 +4,7 @@ import { body, divider, hint, innerPanel, mainButton, redDot } from '../../../..
 /** A star or a fusion level, and what it brings. */
 export const traitRow = layout('uilayer/shenbing/ShenBingTeXing.scene', 800, 56, {
   lb_star: body('', { width: 90, height: 50, align: 'right', valign: 'middle', color: '#964a14' }),
-  lb_msg: htmlLabel('', { x: 110, width: 680, height: 50, valign: 'middle', fontSize: 24, overflow: 'shrink' }),
+  lb_msg: htmlLabel('', { x: 110, width: 680, height: 50, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
 });
 export class ShenBingTeXingUI extends layoutClass<typeof traitRow>('uilayer/shenbing/ShenBingTeXing.scene') {}
 
@@ -35,7 +35,7 @@ export function weaponPage() {
     lb_attr: htmlLabel('', { x: 34, y: 34, width: 800, align: 'center', fontSize: 26, wordWrap: true, leading: 8 }),
     _line: divider({ x: 154, y: 122 }),
     _ground: innerPanel({ x: 24, y: 152, width: 820, height: 306 }),
-    pl_item: list({ x: 34, y: 160, width: 800, height: 290, cell: traitRow, vertical: true, elastic: true }),
+    pl_item: list({ x: 34, y: 160, width: 800, height: 290, cell: traitRow, elastic: true }),
     img_max: hint('已到顶，再敲就碎了', { y: 580, width: 868, align: 'center', fontSize: 28 }),
   };
 }

@@ -2,7 +2,7 @@ import { provide, use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { report, reportEach, request, requestEach, requestLast } from '../../../../core/net/request';
 import type { Point } from '../../../../engine';
 import type {
   EventInfo,
@@ -123,15 +123,15 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
 
   reqZhanYiData(openId: number): void {
     this.zhanYiData = null;
-    NetSocket.sendMsg(5001, { openId });
+    requestLast(5001, 'openId')(openId);
   }
 
   shangzheng(pos: number, gid: string): void {
-    NetSocket.sendMsg(5002, { pos, id: gid, openId: this.openId });
+    requestEach(5002, 'pos', 'id', 'openId')(pos, gid, this.openId);
   }
 
   xiazheng(gid: string): void {
-    NetSocket.sendMsg(5003, { gid, openId: this.openId });
+    requestEach(5003, 'gid', 'openId')(gid, this.openId);
   }
 
   /** Fights an event; before a fight with few heroes the player is asked. */
@@ -163,55 +163,55 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
 
   reqPkRun(eventId: number): void {
     this.isPking = true;
-    NetSocket.sendMsg(5004, { id: eventId, openId: this.openId });
+    request(5004, 'id', 'openId')(eventId, this.openId);
   }
 
   reqCanJuanSel(eventId: number, scrollId: number): void {
     this.selCanJuanId = scrollId;
-    NetSocket.sendMsg(5005, { id: eventId, chose: scrollId, openId: this.openId });
+    request(5005, 'id', 'chose', 'openId')(eventId, scrollId, this.openId);
   }
 
   reqEventHuiFu(eventId: number): void {
-    NetSocket.sendMsg(5006, { id: eventId, openId: this.openId });
+    request(5006, 'id', 'openId')(eventId, this.openId);
   }
 
   reqEventFuHuo(eventId: number): void {
-    NetSocket.sendMsg(5007, { id: eventId, openId: this.openId });
+    request(5007, 'id', 'openId')(eventId, this.openId);
   }
 
   reqEventAward(eventId: number): void {
-    NetSocket.sendMsg(5008, { id: eventId, openId: this.openId });
+    request(5008, 'id', 'openId')(eventId, this.openId);
   }
 
   /** Begins a campaign anew, and makes it the present one. */
   reqFuBenChonZhi(campaignId: number): void {
-    NetSocket.sendMsg(5009, { id: campaignId, openId: this.openId });
+    request(5009, 'id', 'openId')(campaignId, this.openId);
     this.forgetZyRed(campaignId);
   }
 
   /** Reports where the player stands; a boat pays for its way as long as it has wood. */
   reqChangePos(column: number, row: number, pay = true): void {
-    NetSocket.sendMsg(5010, { posX: column, posY: row, openId: this.openId });
+    reportEach(5010, 'posX', 'posY', 'openId')(column, row, this.openId);
     const war = this.getWarInfo(this.nowZyId);
     if (!war || war.landOrWater === HorseType.Role) return;
-    if (pay && war.tree >= BOAT_COST) NetSocket.sendMsg(5018, { id: this.nowZyId, num: -BOAT_COST });
+    if (pay && war.tree >= BOAT_COST) requestEach(5018, 'id', 'num')(this.nowZyId, -BOAT_COST);
     this.reqChuanRun(`${column}k${row}`);
   }
 
   reqGetGood(eventId: number): void {
-    NetSocket.sendMsg(5011, { id: eventId, openId: this.openId });
+    request(5011, 'id', 'openId')(eventId, this.openId);
   }
 
   reqEventOk(eventId: number): void {
-    NetSocket.sendMsg(5012, { id: eventId, openId: this.openId });
+    request(5012, 'id', 'openId')(eventId, this.openId);
   }
 
   reqZyRed(campaignId: number): void {
-    NetSocket.sendMsg(5013, { remove: campaignId, openId: this.openId });
+    report(5013, 'remove', 'openId')(campaignId, this.openId);
   }
 
   reqPlotSel(campaignId: number, line: number): void {
-    NetSocket.sendMsg(5014, { id: campaignId, type: line, openId: this.openId });
+    requestLast(5014, 'id', 'type', 'openId')(campaignId, line, this.openId);
   }
 
   /** Opened tiles of the fog; the server hears of them when one is new. */
@@ -219,61 +219,61 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
     const unknown = keys.filter((key) => !this.maskKeyList.includes(key));
     if (unknown.length === 0) return;
     this.maskKeyList.push(...unknown);
-    NetSocket.sendMsg(5015, { id: this.nowZyId, mask: [...keys], openId: this.openId });
+    report(5015, 'id', 'mask', 'openId')(this.nowZyId, [...keys], this.openId);
   }
 
   reqEventAtk(eventId: number): void {
-    NetSocket.sendMsg(5016, { id: eventId, openId: this.openId });
+    request(5016, 'id', 'openId')(eventId, this.openId);
   }
 
   reqEvent1028(eventId: number, type: number, plot = 0, custom = ''): void {
     this.plotSelUpEventId = type === 0 ? eventId : 0;
-    NetSocket.sendMsg(5017, { id: eventId, type, plot, custom, openId: this.openId });
+    request(5017, 'id', 'type', 'plot', 'custom', 'openId')(eventId, type, plot, custom, this.openId);
   }
 
   reqEvent1030(eventId: number): void {
-    NetSocket.sendMsg(5018, { id: this.nowZyId, num: WOOD });
+    requestEach(5018, 'id', 'num')(this.nowZyId, WOOD);
     this.reqEventOk(eventId);
   }
 
   reqEvent1031(targetEventId: number, horseType: HorseType): void {
     this.horseGotoId = targetEventId;
-    NetSocket.sendMsg(5019, { id: this.nowZyId, landOrWater: horseType });
+    requestLast(5019, 'id', 'landOrWater')(this.nowZyId, horseType);
   }
 
   reqChuanResPlot(): void {
-    NetSocket.sendMsg(5020, { id: this.nowZyId });
+    report(5020, 'id')(this.nowZyId);
   }
 
   reqChuanRun(pos: string): void {
-    NetSocket.sendMsg(5021, { id: this.nowZyId, pos });
+    reportEach(5021, 'id', 'pos')(this.nowZyId, pos);
   }
 
   reqEvent1033(eventId: number): void {
     this.cmd5022EventId = eventId;
-    NetSocket.sendMsg(5022, { id: eventId, openId: this.openId });
+    request(5022, 'id', 'openId')(eventId, this.openId);
   }
 
   /** The player stands on ground that moves something. */
   reqEvent1035(eventId: number): void {
     this.cmd5023EventId = eventId;
-    NetSocket.sendMsg(5023, { id: eventId, openId: this.openId });
+    request(5023, 'id', 'openId')(eventId, this.openId);
   }
 
   reqEventDown(): void {
-    NetSocket.sendMsg(5024, { openId: this.openId });
+    request(5024, 'openId')(this.openId);
   }
 
   reqPointUp(eventId: number, column: number, row: number): void {
-    NetSocket.sendMsg(5025, { id: eventId, siteX: column, siteY: row, openId: this.openId });
+    reportEach(5025, 'id', 'siteX', 'siteY', 'openId')(eventId, column, row, this.openId);
   }
 
   reqEvent1038(eventId: number): void {
-    NetSocket.sendMsg(5026, { id: eventId, openId: this.openId });
+    request(5026, 'id', 'openId')(eventId, this.openId);
   }
 
   reqEvent1039(eventId: number): void {
-    NetSocket.sendMsg(5027, { id: eventId, openId: this.openId });
+    request(5027, 'id', 'openId')(eventId, this.openId);
   }
 
   reqGoZhanYiMap(): void {
@@ -508,7 +508,7 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
 
   /** The newest first. */
   getBooks(): number[] {
-    return this.getWarInfo(this.nowZyId)?.books.toReversed() ?? [];
+    return [...(this.getWarInfo(this.nowZyId)?.books ?? [])].reverse();
   }
 
   addWarBooks(id: number): void {

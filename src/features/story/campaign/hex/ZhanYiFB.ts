@@ -20,7 +20,6 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { BottomShowType, StoryLayerType, TopShowType } from '../../../../ui/framework/UIType';
-import { ConfirmAnswer } from '../../../../ui/prompts/Confirm';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { fly } from './fly';
@@ -213,10 +212,12 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   /** Nobody can go on; the player may begin anew at once. */
   private allFallen(): void {
-    UIOpen.ConfirmShow?.(Lang.v('zhanyi', 'tip_8'), this, (answer) => {
-      if (answer === ConfirmAnswer.yes) PBzhanyi.reqFuBenChonZhi(PBzhanyi.nowZyId);
-      else this.close();
-    });
+    ask(
+      this,
+      Lang.v('zhanyi', 'tip_8'),
+      () => PBzhanyi.reqFuBenChonZhi(PBzhanyi.nowZyId),
+      () => this.close(),
+    );
   }
 
   /** Messages count while there is a map. */
@@ -300,7 +301,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     const { selCanJuanId, selCanJuanPos } = PBzhanyi;
     if (selCanJuanId <= 0 || !this.scene) return;
     PBzhanyi.selCanJuanId = 0;
-    UIOpen.UnClickLayer?.(true);
+    UIOpen.UnClickLayer?.(true, this);
     const scroll = this.scene.addChild(new ZhanYiCanjuanItem2());
     scroll.setData(selCanJuanId);
     scroll.pivot(scroll.width / 2, 0);
@@ -314,7 +315,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
         scroll.destroy();
         EffectMng.addEffect(effect, sp_cj);
         this.after(after, () => {
-          UIOpen.UnClickLayer?.(false);
+          UIOpen.UnClickLayer?.(false, this);
           this.checkEvent();
         });
       }),
@@ -392,6 +393,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   }
 
   override dispose(): void {
+    UIOpen.UnClickLayer?.(false, this);
     if (this.isdelete) return;
     ZhanYiHelp.isopen = false;
     this.zhanyiMap?.close();

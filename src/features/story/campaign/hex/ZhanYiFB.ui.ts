@@ -5,7 +5,7 @@ const SIGNS = 'res/common/funcicon/';
 const ELEMENT = 'res/common/element/';
 const BAR = 130;
 const WOOD = 147;
-const COUNT = { color: '#fbf6ea', fontSize: 22, bold: true, stroke: 5, strokeColor: '#1b2326' } as const;
+const COUNT = { color: '#fbf6ea', fontSize: 26, bold: true, stroke: 5, strokeColor: '#1b2326' } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 const fill = (width: number, colour: string) =>

@@ -13,7 +13,6 @@ const ui = layout('uilayer/fuben/FuBenProList.scene', 830, 1290, {
         width: 762,
         height: 1150,
         cell: offerRow,
-        vertical: true,
         elastic: true,
         spaceY: 8,
       }),

@@ -10,7 +10,7 @@ const captionText = {
   height: 40,
   align: 'center',
   valign: 'middle',
-  fontSize: 20,
+  fontSize: 26,
   color: '#f0ddac',
   overflow: 'shrink',
 } as const;
@@ -24,8 +24,8 @@ const ui = layout('uilayer/fuben/FuBenComBtn.scene', 900, 1600, {
         {},
         {
           _ground: plaque({ width: 480, height: 104 }),
-          lb_pass: hint('', { on: 'night', y: 10, width: 480, align: 'center', fontSize: 22 }),
-          lb_title: title('', { on: 'night', y: 36, width: 480, align: 'center', fontSize: 38 }),
+          lb_pass: hint('', { on: 'night', y: 6, width: 480, align: 'center', fontSize: 24 }),
+          lb_title: title('', { on: 'night', y: 38, width: 480, align: 'center', fontSize: 38 }),
         },
       ),
     },

@@ -25,7 +25,7 @@ const ui = layout('uilayer/fuben/FubenYGTips.scene', 900, 1600, {
             x: 36,
             y: 78,
             width: 408,
-            fontSize: 24,
+            fontSize: 26,
             color: '#2b3538',
             wordWrap: true,
             leading: 6,

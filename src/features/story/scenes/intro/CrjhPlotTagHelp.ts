@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { report } from '../../../../core/net/request';
 
 /** The scenes of the introduction. */
 export enum CrjhSceneTag {
@@ -29,6 +29,6 @@ export class CrjhPlotTagHelp {
   static savePlotTag(scene: CrjhSceneTag, group: number): void {
     const jianghuJuqing = `${scene}_${group}`;
     if (PBrole.rBInfo) PBrole.rBInfo.jianghuJuqing = jianghuJuqing;
-    NetSocket.sendMsg(1043, { jianghuJuqing });
+    report(1043, 'jianghuJuqing')(jianghuJuqing);
   }
 }

@@ -1,4 +1,5 @@
 import { box, htmlLabel, layout, layoutClass, sprite } from '../../../../engine';
+import { spare } from '../../../../ui/places/spare.ui';
 import { mainButton, plaque } from '../../../../ui/widgets/look';
 
 const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
@@ -8,7 +9,7 @@ const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       img_task: plaque(
-        { x: 30, y: 1330, width: 840, height: 128 },
+        { x: 30, y: 1330, width: 840, height: 128, ...spare({ sinks: 1 }) },
         {
           lb_des: htmlLabel('', {
             x: 32,

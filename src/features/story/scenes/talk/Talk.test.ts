@@ -117,6 +117,7 @@ describe('an outlaw', () => {
 describe('somebody in an encounter', () => {
   it('goes on where the talk was left, and hears answers after a moment only', () => {
     Talk.createQiYu(9, 5);
+    talk()!.ui.btn_content.event('click');
     expect(answers().lb_cnt.html).toBe('二');
     answer(1);
     expect(reqNpc).not.toHaveBeenCalled();

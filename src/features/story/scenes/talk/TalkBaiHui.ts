@@ -1,5 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
+import { request } from '../../../../core/net/request';
 import { Lang } from '../../../../core/text/Lang';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -47,7 +47,7 @@ export class TalkBaiHui implements TalkPanel {
   }
 
   private accept(): void {
-    NetSocket.sendMsg(1136, { baihuiEvtId: this.tbid });
+    request(1136, 'baihuiEvtId')(this.tbid);
     this.talkLayer.talkEnd();
   }
 

@@ -39,7 +39,9 @@ export class TalkQiYu implements TalkPanel {
 
   init(): TalkInfo[] {
     const { btn_content, btn_continue, img_ctn } = this.talkLayer.ui;
-    for (const node of [btn_content, btn_continue, img_ctn]) node.visible = false;
+    for (const node of [btn_continue, img_ctn]) node.visible = false;
+    // A touch on the paper that misses the answers isn't one: only beside the paper it ends the talk.
+    UIHelp.AddClick(btn_content, this, () => {});
     this.ui.setAnswers([]);
     for (const [index, button] of this.ui.buttons.entries()) UIHelp.AddClick(button, this, this.answer, [index], true);
     this.talkInfos = this.findLines();

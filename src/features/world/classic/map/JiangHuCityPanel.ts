@@ -22,14 +22,10 @@ const REASONS: Readonly<Partial<Record<CityStatus, string>>> = {
   [CityStatus.Day]: 'city_btn_status_0',
 };
 
-function fly(words: string): void {
-  say(words);
-}
-
 /** Calls a feature, or says that it isn't open. */
 function withFeature<Feature>(feature: Feature | undefined, run: (feature: Feature) => void): void {
   if (feature) run(feature);
-  else fly(Lang.v('common', 'xitwkf'));
+  else say(Lang.v('common', 'xitwkf'));
 }
 
 /** What can be done in a city of the world map. */
@@ -82,7 +78,7 @@ export class JiangHuCityPanel extends CityPanel {
   private isWarTime(): boolean {
     const { status, tipStr } = JiangHuHelp.getCityOpenStatus(this.cityId);
     const isOpen = !CLOSED.includes(status);
-    if (!isOpen) fly(tipStr);
+    if (!isOpen) say(tipStr);
     return isOpen;
   }
 
@@ -100,7 +96,7 @@ export class JiangHuCityPanel extends CityPanel {
     if (!JiangHuHelp.isSectId()) return;
     const isMine = PBjianghu.getCityIsMySect(PBjianghu.getVoCity(this.cityId)) === CitySectStatus.My;
     if (isMine) withFeature(use('PBsaijibuild'), (buildings) => buildings.reqCity(this.cityId));
-    else fly(JiangHuHelp.getJiangHuLangStr('tip_20'));
+    else say(JiangHuHelp.getJiangHuLangStr('tip_20'));
   }
 
   private showRules(): void {

@@ -1,7 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { GameUtil } from '../../../../core/text/GameUtil';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import { HtmlText } from '../../../../core/text/HtmlText';
+import { powerText } from '../../../../core/text/powerText';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -16,8 +17,7 @@ import { gateOf, goldModel, goldTimeText } from './goldMines';
 import { JiangHuPlusGoldAward } from './JiangHuPlusGoldAward';
 
 const RULES = 132;
-const YES = 1;
-const say = JiangHuPlusHelp.getLangStr;
+const text = JiangHuPlusHelp.getLangStr;
 
 /** The sites of a gold mine: everybody of the power that holds its city takes one. */
 export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
@@ -38,9 +38,12 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     const { lv, name, awardStr } = goldModel();
     const gate = gateOf(mine);
     ui.lb_title.text = JiangHuPlusHelp.getCityName(mine);
-    ui.lb_num.html = yieldText(awardStr, say('gold_chanliang', '{0}'));
-    ui.lb_city.html = `归 ${HtmlText.font(JiangHuPlusHelp.getCityName(gate), JiangHuPlusHelp.getCityNameColor(gate))} 管`;
-    ui.lb_lv.text = `${name} ${lv}级`;
+    ui.lb_num.html = yieldText(awardStr, text('gold_chanliang', '{0}'));
+    ui.lb_city.html = text(
+      'gold_city',
+      HtmlText.font(JiangHuPlusHelp.getCityName(gate), JiangHuPlusHelp.getCityNameColor(gate)),
+    );
+    ui.lb_lv.text = text('gold_lv', name, lv);
     ui.lb_time.html = goldTimeText('scene');
     this.board = new RoomBoard(ui, {
       first: () => PBchanye.goldNowOccupySiteId,
@@ -86,18 +89,15 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
   private leaveLostMine(): void {
     if (PBjianghuplus.isMyPowerCity(gateOf(this.mine))) return;
     UILayerMng.gInst().removeAll();
-    UIOpen.FlyWordShow?.(say('gold_tip_end'));
+    say(text('gold_tip_end'));
   }
 
   private press(site: number): void {
     const holder = holderOf(site);
     if (holder?.rid === PBrole.getRid()) JiangHuPlusGoldAward.create(site);
-    else if (holder) UIOpen.FlyWordShow?.(say('tip_12'));
+    else if (holder) say(text('tip_12'));
     else if (!PBchanye.getMyGoldSite().isMy) PBchanye.reqGoldSiteGo(site);
-    else {
-      const answer = (choice: number) => choice === YES && PBchanye.reqGoldSiteGo(site);
-      UIOpen.ConfirmShow?.(say('gold_tip_up'), this, answer);
-    }
+    else ask(this, text('gold_tip_up'), () => PBchanye.reqGoldSiteGo(site));
   }
 }
 
@@ -105,5 +105,5 @@ function holderOf(site: number): RoomHolder | null {
   const info = PBchanye.getGoldSiteInfo(site);
   if (!info?.name) return null;
   const { roleId: rid, name, quality, modelId: model, zhanli } = info;
-  return { rid, name, quality, model, guild: '', line: `战力 ${GameUtil.numberShow(Number(zhanli))}` };
+  return { rid, name, quality, model, guild: '', line: powerText(zhanli) };
 }

@@ -14,9 +14,9 @@ const ui = layout('uilayer/jianghuplus/map/JiangHuPlusMapChanYe.scene', WIDTH, 2
       img_flag: image('', { x: 14, y: 92, width: 30, height: 43, visible: false }),
       _pill: plaque(
         { ...PILL, y: 166 },
-        { lb_name: name('', { ...PILL, on: 'night', align: 'center', valign: 'middle', fontSize: 21 }) },
+        { lb_name: name('', { ...PILL, on: 'night', align: 'center', valign: 'middle', fontSize: 26 }) },
       ),
-      lb_status: body('', { ...PILL, y: 200, align: 'center', fontSize: 20, stroke: 4, strokeColor: '#1b2326' }),
+      lb_status: body('', { ...PILL, y: 200, align: 'center', fontSize: 26, stroke: 4, strokeColor: '#1b2326' }),
     },
   ),
   img_icon_bg: image(
@@ -29,7 +29,7 @@ const ui = layout('uilayer/jianghuplus/map/JiangHuPlusMapChanYe.scene', WIDTH, 2
         x: -12,
         y: -18,
         width: 60,
-        fontSize: 20,
+        fontSize: 26,
         color: '#f0ddac',
         stroke: 4,
         strokeColor: '#1b2326',

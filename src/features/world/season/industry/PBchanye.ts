@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type {
   GC_5831,
@@ -62,11 +62,11 @@ export const PBchanye = new (class PBchanye extends Store {
   readonly askGetZhengshou = request(5836, 'chanyeId', 'gid', 'type');
   /** 0 collects from all. */
   readonly askGetZhanling = request(5837, 'chanyeId');
-  readonly reqGoldSitePage = request(5839, 'cityId', 'page', 'reqType');
+  readonly reqGoldSitePage = requestLast(5839, 'cityId', 'page', 'reqType');
   readonly reqGoldAward = request(5841, 'city');
   private readonly takeSite = request(5840, 'site', 'city');
   private readonly leaveMine = request(5842, 'city');
-  private readonly lookAtSite = request(5843, 'site', 'city');
+  private readonly lookAtSite = requestLast(5843, 'site', 'city');
 
   /** Opens a mine. */
   reqGoldData(cityId: number): void {

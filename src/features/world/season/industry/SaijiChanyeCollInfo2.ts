@@ -35,7 +35,7 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     ui.lb_output.html = yieldText(output, sayIndustry('chanye_tip11', '{0}'));
     ui.lb_power.html = powerNeeded(id);
     ui.lb_text.text = TableMng.v_s('s2chanye', id, 'miaos');
-    ui.lb_cost.html = `派人的盘缠 ${yieldText(TableMng.v_s('s2chanye', id, 'zhensxh'), '{0}')}`;
+    ui.lb_cost.html = sayIndustry('chanye_travel', yieldText(TableMng.v_s('s2chanye', id, 'zhensxh'), '{0}'));
     GoodsItemMng.CreateAndUpdate(ui.sp_good, levy, CELLS);
     UIHelp.AddClick(ui.btn_pk, this, this.take, [], true);
     UIHelp.AddClick(ui.btn_drop, this, this.giveUp);
@@ -57,7 +57,7 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     ui.box_yet.visible = isOwn;
     ui.box_no.visible = !isOwn;
     ui.btn_pk.gray = this.isFull;
-    ui.lb_count.html = `已照看 ${PBchanye.normalOccupy.length}/${mostIndustries()}`;
+    ui.lb_count.html = sayIndustry('chanye_held', PBchanye.normalOccupy.length, mostIndustries());
     ui.lbl_collNum.text = levyCount(id);
     ui.btn_go.gray = wasLevied(id) || isLimited;
     ui.btn_go.mouseEnabled = !isLimited;

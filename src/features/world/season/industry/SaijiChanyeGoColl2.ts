@@ -1,6 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { say } from '../../../../core/data/registry/prompts';
+import { ask, say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -23,7 +23,6 @@ import { levyCount } from './levyCount';
 import { LevyEnd, PBchanye } from './PBchanye';
 
 const HOUR = 3600;
-const YES = 1;
 const HERO = 180;
 /** What comes on top of the first thing. */
 const EXTRA = '额外';
@@ -102,7 +101,7 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
     const isEnough = ConsumeHelp.getItemNow(cost).status;
     const text = HtmlText.font('{0}', isEnough ? INK.enough : INK.lack);
     ui.lb_cost.html = yieldText(ItemCreateHelp.transItemToString(cost), text);
-    ui.lbl_collNum.text = `征集 ${levyCount(id)}`;
+    ui.lbl_collNum.text = sayIndustry('chanye_levy', levyCount(id));
     this.showHero();
     this.showGoods();
     this.showState();
@@ -168,8 +167,7 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
   /** For yuanbao the hero is back at once. */
   private buyEnd(): void {
     const price = priceOfEnd(this.left || this.duration);
-    UIOpen.ConfirmShow?.(sayIndustry('chanye_tip8', price), this, (answer: number) => {
-      if (answer !== YES) return;
+    ask(this, sayIndustry('chanye_tip8', price), () => {
       const hero = this.levy?.gid ?? PBchanye.selChanyeGid;
       if (PBrole.getYB() < price) UIOpen.OpenSys?.(SysId.CHARGE);
       else if (!hero) say(sayIndustry('chanye_tip7'));

@@ -39,7 +39,7 @@ class SaijiChanyeItem2 extends SaijiChanyeItem2UI {
     const isOwn = PBchanye.getZhanLing(id) !== null;
     this.box_yet.visible = isOwn;
     this.box_no.visible = !isOwn;
-    this.lbl_coll.text = `征集 ${levyCount(id)}`;
+    this.lbl_coll.text = sayIndustry('chanye_levy', levyCount(id));
     this.box_over.visible = wasLevied(id);
     this.tick();
     UIHelp.AddClick(this.btn_row, this, () => {

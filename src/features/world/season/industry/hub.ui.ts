@@ -14,7 +14,7 @@ import {
 
 const INK = '#2b3538';
 const ROW = { width: 800, height: 244 } as const;
-const FACT = { x: 262, width: 320, fontSize: 24, color: INK } as const;
+const FACT = { x: 262, width: 320, fontSize: 26, color: INK } as const;
 const STATE = { x: 590, width: 186, height: 44, align: 'center', valign: 'middle' } as const;
 
 const cell = layout('uilayer/saiji2/chanye/SaijiChanyeItem2.scene', ROW.width, ROW.height, {
@@ -45,7 +45,7 @@ const hub = layout('uilayer/saiji2/chanye/SaijiChanyeSys2.scene', 900, 1600, {
       btn_yet: tabButton('已占领', { x: 50, y: 602, width: 230, height: 76 }),
       btn_no: tabButton('未占领', { x: 290, y: 602, width: 230, height: 76 }),
       btn_sel: secondButton('筛选', { small: true, x: 640, y: 602 }),
-      list_item: list({ x: 50, y: 690, ...ROW, height: 656, cell, vertical: true, elastic: true }),
+      list_item: list({ x: 50, y: 690, ...ROW, height: 656, cell, elastic: true }),
       img_list_no: hint('', { x: 100, y: 1010, width: 700, align: 'center', fontSize: 28, visible: false }),
       img_onekey: mainButton('一键收取', { x: 310, y: 1390 }),
     },

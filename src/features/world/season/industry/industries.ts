@@ -1,7 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { GameUtil } from '../../../../core/text/GameUtil';
-import { Lang } from '../../../../core/text/Lang';
-import type { Texts } from '../../../../defs/Texts';
+import { textsOf } from '../../../../core/text/textsOf';
 
 /** Rows of table `s2jianghuconst`. */
 const Row = { levies: 57, occupied: 58, secondsForYuanbao: 63 };
@@ -49,5 +47,4 @@ export function priceOfEnd(seconds: number): number {
   return bought > 0 ? Math.ceil(seconds / bought) : 0;
 }
 
-export const sayIndustry = (key: Texts['saiji'], ...values: (string | number)[]): string =>
-  GameUtil.format(Lang.v('saiji', key), ...values);
+export const sayIndustry = textsOf('saiji');

@@ -83,7 +83,7 @@ const levy = layout('uilayer/saiji2/chanye/SaijiChanyeGoColl2.scene', WIDTH, 990
       _name: plaque({ x: 410, y: 330, width: 200, height: 40 }),
       lb_hero: name('', {
         ...{ on: 'night', x: 410, y: 330, width: 200, height: 40 },
-        ...{ align: 'center', valign: 'middle', fontSize: 25, overflow: 'shrink' },
+        ...{ align: 'center', valign: 'middle', fontSize: 26, overflow: 'shrink' },
       }),
       lb_name: name('', { ...CENTRE, y: 396, fontSize: 34 }),
       lbl_collNum: body('', { x: 60, y: 462, width: 200, fontSize: 27 }),
@@ -128,8 +128,8 @@ const hero = layout('uilayer/saiji2/chanye/SaijiXiaKeItem2.scene', 176, 246, {
       img_my: image('', { x: 48, y: 48, width: 54, height: 54, visible: false }),
     },
   ),
-  lb_name: label('', { y: 156, width: 170, height: 34, align: 'center', fontSize: 24, overflow: 'shrink' }),
-  lb_nl: htmlLabel('', { y: 194, width: 170, align: 'center', fontSize: 22, color: INK }),
+  lb_name: label('', { y: 156, width: 170, height: 34, align: 'center', fontSize: 26, overflow: 'shrink' }),
+  lb_nl: htmlLabel('', { y: 194, width: 170, align: 'center', fontSize: 26, color: INK }),
 });
 export class SaijiXiaKeItem2UI extends layoutClass<typeof hero>('uilayer/saiji2/chanye/SaijiXiaKeItem2.scene') {}
 
@@ -145,7 +145,6 @@ const heroes = layout('uilayer/saiji2/chanye/SaijiXiaKe2.scene', 800, 1120, {
         height: 940,
         cell: hero,
         repeatX: 4,
-        vertical: true,
         elastic: true,
       }),
       img_list_no: hint('侠客都出门了', { width: 800, y: 500, align: 'center', fontSize: 28, visible: false }),

@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { clock } from '../../../../engine';
 import type { PowerFollow } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
@@ -10,7 +10,6 @@ import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { JiangHuPlusPowerAddUI } from './power.ui';
 
-const YES = 1;
 const CHOICE = 22;
 const CHOICE_AFTER = 300;
 /** Without a guild all windows have closed by then. */
@@ -46,8 +45,7 @@ export class JiangHuPlusPowerAdd extends UILayer<JiangHuPlusPowerAddUI> {
 
   /** Asked once more: the guild is lost with it. Who is free then chooses for himself. */
   private leave(): void {
-    UIOpen.ConfirmShow?.(JiangHuPlusHelp.getLangStr('leave_guild'), this, (choice: number) => {
-      if (choice !== YES) return;
+    ask(this, JiangHuPlusHelp.getLangStr('leave_guild'), () => {
       PBfaction.exitFaction();
       this.close();
       clock.once(LEFT_AFTER, PBjianghuplus, () => {

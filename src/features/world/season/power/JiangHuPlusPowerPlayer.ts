@@ -43,5 +43,5 @@ export class JiangHuPlusPowerPlayer extends askList(JiangHuPlusPowerPlayerUI, {
   ask: () => PBjianghuplus.reqPlayer(),
   answers: [4823],
   cell: Member,
-  rows: () => PBjianghuplus.playerList.toSorted(inOrder),
+  rows: () => [...PBjianghuplus.playerList].sort(inOrder),
 }) {}

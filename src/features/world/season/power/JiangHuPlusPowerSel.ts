@@ -1,5 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -15,7 +15,7 @@ const GREEN = '#8fd29b';
 const PITCH = 280;
 /** What burns behind the flag that is chosen, by power. */
 const GLOWS: Readonly<Record<number, number>> = { 1: 4001274, 2: 4001273, 3: 4001275 };
-const say = JiangHuPlusHelp.getLangStr;
+const text = JiangHuPlusHelp.getLangStr;
 
 /** Which power the player joins. In a guild the leader decides. */
 export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
@@ -54,9 +54,9 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
     btn_ok.visible = this.mayChoose;
     const isSwallowed = this.offers.some(({ eatId }) => eatId > 0);
     const inGuild = PBrole.getSectID() !== '0';
-    lb_msg.text = say(inGuild ? (isSwallowed ? 'power_sel_4' : 'power_sel_0') : 'power_sel_2');
+    lb_msg.text = text(inGuild ? (isSwallowed ? 'power_sel_4' : 'power_sel_0') : 'power_sel_2');
     this.countDown(lb_time, this.offers[0]?.autoTime ?? 0, (seconds) =>
-      seconds > 0 ? say('power_sel_1', HtmlText.font(ServerTime.toClockDH(seconds), GREEN)) : '',
+      seconds > 0 ? text('power_sel_1', HtmlText.font(ServerTime.toClockDH(seconds), GREEN)) : '',
     );
     this.redraw();
   }
@@ -66,7 +66,7 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
       const card = this.cards.get(powerId);
       if (!card) continue;
       card.img_flag.gray = eatId > 0;
-      card.lb_power.text = eatId > 0 ? say('power_sel_3', eadName) : name;
+      card.lb_power.text = eatId > 0 ? text('power_sel_3', eadName) : name;
     }
     for (const [id, card] of this.cards) card.img_sel.visible = card.sp_eff.visible = id === this.chosen;
   }
@@ -74,9 +74,9 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
   private choose(id: number): void {
     const offer = this.offers.find(({ powerId }) => powerId === id);
     if (!this.mayChoose) {
-      if (PBrole.getSectID() !== '0') UIOpen.FlyWordShow?.(say('tip_15'));
-    } else if (offer && offer.eatId > 0) UIOpen.FlyWordShow?.(say('tip_6'));
-    else if (offer && !offer.can) UIOpen.FlyWordShow?.(say('tip_0'));
+      if (PBrole.getSectID() !== '0') say(text('tip_15'));
+    } else if (offer && offer.eatId > 0) say(text('tip_6'));
+    else if (offer && !offer.can) say(text('tip_0'));
     else {
       this.chosen = id;
       this.redraw();

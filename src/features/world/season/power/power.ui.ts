@@ -134,10 +134,10 @@ const member = layout('uilayer/jianghuplus/player/JiangHuPlusPowerPlayerItem.sce
   _ground: listRow({ ...ROW, height: 142 }),
   img_head: sprite({ x: 20, y: 16 }),
   lb_name: name('', { x: 150, y: 24, width: 300 }),
-  lb_office: name('', { x: 450, y: 24, width: 150, fontSize: 24, color: '#b33b2b' }),
+  lb_office: name('', { x: 450, y: 24, width: 150, fontSize: 26, color: '#b33b2b' }),
   lb_zl: body('', { x: 150, y: 84, width: 240 }),
   lb_num: body('', { x: 400, y: 84, width: 200 }),
-  lb_status: label('', { x: 600, y: 54, width: 170, align: 'right', fontSize: 24 }),
+  lb_status: label('', { x: 600, y: 54, width: 170, align: 'right', fontSize: 26 }),
 });
 export class PowerMemberUI extends layoutClass<typeof member>(
   'uilayer/jianghuplus/player/JiangHuPlusPowerPlayerItem.scene',

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { AttrId } from '../../../../defs/GameEnum';
@@ -21,7 +22,7 @@ const RESULT = { won: 'res/fightresult/bg_sl.png', lost: 'res/fightresult/bg_sb.
 const CELLS = { w: 96, spaceX: 12 };
 const INK = { attack: '#9a4a2f', defence: '#1b5998' };
 
-const say = JiangHuPlusHelp.getLangStr;
+const text = JiangHuPlusHelp.getLangStr;
 
 /** What a mission that is won brings: a skill if there is one, the main award, then the others. */
 function missionAwards(): string {
@@ -39,7 +40,7 @@ class JiangHuPlusTaskCity extends JiangHuPlusTaskCityUI {
     JiangHuPlusHelp.setCityFace(this.img_city, cityId);
     this.img_kind.skin = `res/war/mark_${attacks ? 'war' : 'council'}.png`;
     this.lb_title.html = HtmlText.font(
-      say(attacks ? 'task_atk' : 'task_def', city),
+      text(attacks ? 'task_atk' : 'task_def', city),
       attacks ? INK.attack : INK.defence,
     );
     this.lb_city.text = city;
@@ -47,7 +48,7 @@ class JiangHuPlusTaskCity extends JiangHuPlusTaskCityUI {
     this.img_power.visible = nowForce > 0;
     this.img_power.skin = JiangHuPlusHelp.getPowerModel(nowForce)?.minflag ?? '';
     this.img_buff.visible = !isOver;
-    this.img_buff.text = say('task_buff', setting('s2taskcont', Row.bonus));
+    this.img_buff.text = text('task_buff', setting('s2taskcont', Row.bonus));
     this.img_result.visible = isOver;
     this.img_result.skin = force === power ? RESULT.won : RESULT.lost;
     GoodsItemMng.CreateAndUpdate(this.sp_good, missionAwards(), CELLS);
@@ -63,7 +64,7 @@ export class JiangHuPlusTask extends view(JiangHuPlusTaskUI) {
 
   /** Only while there is a task, and for those who belong to a power. */
   static show(): void {
-    if (!PBjianghuplustask.getIcon().status) UIOpen.FlyWordShow?.(say('task_no'));
+    if (!PBjianghuplustask.getIcon().status) say(text('task_no'));
     else if (JiangHuPlusHelp.isPowerId()) JiangHuPlusTask.create();
   }
 

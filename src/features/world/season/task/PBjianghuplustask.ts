@@ -68,11 +68,11 @@ export const PBjianghuplustask = new (class PBjianghuplustask extends Store {
   getIcon(): TaskIcon {
     const now = ServerTime.GetServerTimeSec();
     const { startTime = 0, acountTime = 0, endTime = 0 } = this.icon ?? {};
-    const say = (key: 'task_time_0' | 'task_time_1', time: number) =>
+    const text = (key: 'task_time_0' | 'task_time_1', time: number) =>
       JiangHuPlusHelp.getLangStr(key, ServerTime.distServerTimeStr(time));
     if (now >= endTime) return { status: false, type: 0, str: '' };
-    if (now < startTime) return { status: true, type: 0, str: say('task_time_0', startTime) };
-    if (now < acountTime) return { status: true, type: 1, str: say('task_time_1', acountTime) };
+    if (now < startTime) return { status: true, type: 0, str: text('task_time_0', startTime) };
+    if (now < acountTime) return { status: true, type: 1, str: text('task_time_1', acountTime) };
     return { status: true, type: 2, str: JiangHuPlusHelp.getLangStr('task_time_2') };
   }
 })();

@@ -7,10 +7,10 @@ const city = layout('uilayer/jianghuplus/task/JiangHuPlusTaskCity.scene', ROW.wi
   _ground: listRow({ width: ROW.width, height: 206 }),
   img_city: image('', { x: 16, y: 26, width: 170, height: 130 }),
   img_power: image('', { x: 20, y: 20, width: 36, height: 52, visible: false }),
-  lb_city: name('', { x: 12, y: 158, width: 180, align: 'center', fontSize: 25, overflow: 'shrink' }),
+  lb_city: name('', { x: 12, y: 158, width: 180, align: 'center', fontSize: 26, overflow: 'shrink' }),
   img_kind: image('', { x: 200, y: 12, width: 46, height: 56 }),
   lb_title: htmlLabel('', { x: 254, y: 16, width: 330, height: 44, valign: 'middle', fontSize: 31 }),
-  img_buff: hint('', { x: 590, y: 24, width: 190, align: 'center', fontSize: 21 }),
+  img_buff: hint('', { x: 590, y: 24, width: 190, align: 'center', fontSize: 24 }),
   sp_good: sprite({ x: 204, y: 82 }),
   btn_ok: secondButton('前往', { small: true, x: 600, y: 98 }),
   img_result: image('', { x: 448, y: 70, width: 140, height: 110, visible: false }),
@@ -28,7 +28,7 @@ const task = layout('uilayer/jianghuplus/task/JiangHuPlusTask.scene', 900, 1600,
       lb_exp: name('', { x: 136, y: 488, width: 200, fontSize: 34, color: '#9a4a2f' }),
       lb_time: hint('', { x: 440, y: 496, width: 396, align: 'right', fontSize: 26 }),
       sp_exp: box({ x: 70, y: 552, width: 720, height: 150 }),
-      list_item: list({ x: 50, y: 738, ...ROW, height: 610, cell: city, vertical: true, elastic: true }),
+      list_item: list({ x: 50, y: 738, ...ROW, height: 610, cell: city, elastic: true }),
       img_list_no: hint('这一回没有派给本势力的城', {
         x: 100,
         y: 960,
@@ -49,7 +49,7 @@ const sign = layout('uilayer/jianghuplus/map/JiangHuPlusMapTask.scene', SIGN.wid
   img_pk: image('', { x: 64, width: 52, height: 62 }),
   _pill: plaque(
     { ...SIGN, y: 56 },
-    { lb_time: htmlLabel('', { ...SIGN, align: 'center', valign: 'middle', fontSize: 20, color: '#f0ddac' }) },
+    { lb_time: htmlLabel('', { ...SIGN, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }) },
   ),
 });
 export class TaskSignUI extends layoutClass<typeof sign>('uilayer/jianghuplus/map/JiangHuPlusMapTask.scene') {}

@@ -20,8 +20,8 @@ const ELEMENT = 'res/common/element/';
 const slot = layout('uilayer/pet/petlingzhi/PetLZXiuLianItem.scene', 230, 196, {
   _ground: image(`${ELEMENT}vq_skillbg_white.png`, { x: 57, width: 116, height: 116 }),
   img_icon: image('', { x: 67, y: 10, width: 96, height: 96 }),
-  lb_msg: name('', { y: 118, width: 230, align: 'center', fontSize: 25 }),
-  sp: sprite({ y: 152 }, { lb_num: hint('', { width: 230, align: 'center', fontSize: 23 }) }),
+  lb_msg: name('', { y: 118, width: 230, align: 'center', fontSize: 26 }),
+  sp: sprite({ y: 152 }, { lb_num: hint('', { width: 230, align: 'center', fontSize: 24 }) }),
   img_red: redDot(172),
 });
 export class PetLZXiuLianItemUI extends layoutClass<typeof slot>('uilayer/pet/petlingzhi/PetLZXiuLianItem.scene') {}
@@ -50,7 +50,6 @@ const ui = layout('uilayer/pet/petlingzhi/PetLingZhi.scene', 900, 1600, {
             height: 880,
             cell: level,
             repeatX: 1,
-            vertical: true,
             elastic: true,
           }),
           _line: divider({ x: 170, y: 1070 }),
@@ -59,7 +58,7 @@ const ui = layout('uilayer/pet/petlingzhi/PetLingZhi.scene', 900, 1600, {
             {},
             {
               lb_tips: name('', { x: 204, y: 1112, fontSize: 32 }),
-              lb_msg: htmlLabel('', { x: 204, y: 1164, width: 640, fontSize: 25, color: '#2b3538', wordWrap: true }),
+              lb_msg: htmlLabel('', { x: 204, y: 1164, width: 640, fontSize: 26, color: '#2b3538', wordWrap: true }),
               btn_peiyang: mainButton('点化', { x: 310, y: 1250 }),
               img_red: redDot(590, { y: 1244 }),
             },
@@ -150,8 +149,8 @@ export class PetLZUnlockShowUI extends layoutClass<typeof unlock>('uilayer/pet/p
 
 const attribute = layout('uilayer/pet/petlingzhi/PetLZAttItem.scene', 310, 48, {
   img_bg: innerPanel({ width: 300, height: 42, mouseEnabled: true }),
-  lbl_des: body('', { x: 16, height: 42, valign: 'middle', fontSize: 25 }),
-  lbl_num: body('', { x: 150, width: 140, height: 42, valign: 'middle', fontSize: 25, color: '#27693c' }),
+  lbl_des: body('', { x: 16, height: 42, valign: 'middle', fontSize: 26 }),
+  lbl_num: body('', { x: 150, width: 140, height: 42, valign: 'middle', fontSize: 26, color: '#27693c' }),
 });
 export class PetLZAttItemUI extends layoutClass<typeof attribute>('uilayer/pet/petlingzhi/PetLZAttItem.scene') {}
 

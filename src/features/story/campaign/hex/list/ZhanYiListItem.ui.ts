@@ -4,7 +4,7 @@ import { mainButton, paper, redDot, secondButton } from '../../../../../ui/widge
 const EXP = 727;
 const COUNT = {
   color: '#fbf6ea',
-  fontSize: 24,
+  fontSize: 26,
   bold: true,
   stroke: 6,
   strokeColor: '#1b2326',

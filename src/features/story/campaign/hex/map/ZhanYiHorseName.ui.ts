@@ -23,7 +23,7 @@ const ui = layout('uilayer/zhanyi/ZhanYiHorseName.scene', BAR, 40, {
         width: BAR,
         anchorX: 0.5,
         anchorY: 0.5,
-        fontSize: 20,
+        fontSize: 26,
         color: '#fbf6ea',
       }),
     },

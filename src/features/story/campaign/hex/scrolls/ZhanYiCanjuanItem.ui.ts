@@ -13,7 +13,7 @@ export function scrollNodes() {
       x: 22,
       y: 224,
       width: 206,
-      fontSize: 23,
+      fontSize: 26,
       leading: 8,
       wordWrap: true,
       color: '#2b3538',

@@ -1,12 +1,13 @@
-import { use } from '../data/registry/helpers';
-import { UIOpen } from '../data/registry/openers';
-import { ask } from '../data/registry/prompts';
-import { TableMng } from '../data/TableMng';
-import { NetSocket } from '../net/NetSocket';
-import { Unanswered } from '../net/Unanswered';
-import { GameUtil } from '../text/GameUtil';
-import { Lang } from '../text/Lang';
-import { VexGlobal } from './VexGlobal';
+import { UIOpen } from '../../core/data/registry/openers';
+import { ask } from '../../core/data/registry/prompts';
+import { TableMng } from '../../core/data/TableMng';
+import { VexGlobal } from '../../core/host/VexGlobal';
+import { request } from '../../core/net/request';
+import { Unanswered } from '../../core/net/Unanswered';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Lang } from '../../core/text/Lang';
+import { PBbag } from '../../state/bag/PBbag';
+import { CommonHelp } from '../../state/CommonHelp';
 
 const VOUCHER = 3006102;
 const YES = 1;
@@ -28,7 +29,7 @@ export class VoucherPay {
   static onUseOk(): void {
     if (voucherPrice(VoucherPay.payId) <= heldVouchers()) {
       // The purchase is told with the list of all of them.
-      if (Unanswered.begin(5143, [VoucherPay.payId])) NetSocket.sendMsg(1039, { id: VoucherPay.payId });
+      if (Unanswered.begin(5143, [VoucherPay.payId])) request(1039, 'id')(VoucherPay.payId);
       return;
     }
     const text = Lang.v('common', 'djbzgoto');
@@ -40,10 +41,5 @@ export class VoucherPay {
   }
 }
 
-function heldVouchers(): number {
-  return use('PBbag')?.getItemById(VOUCHER).num ?? 0;
-}
-
-function voucherPrice(rechargeId: number): number {
-  return use('CommonHelp')?.PayMoneyDJJ(rechargeId) ?? 0;
-}
+const heldVouchers = (): number => PBbag.getItemById(VOUCHER).num;
+const voucherPrice = (rechargeId: number): number => CommonHelp.PayMoneyDJJ(rechargeId);

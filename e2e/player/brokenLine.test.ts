@@ -1,0 +1,46 @@
+import { afterEach, expect, test } from 'vitest';
+import { readFrames } from '../../sample/server/wire';
+import { Player } from './Player';
+import { World } from './World';
+
+const TIME = 300_000;
+/** Without these nobody gets in again, or the line itself is asked. */
+const LINE = new Set([1001, 1004, 1015]);
+/** The first stage of the second chapter. */
+const ONWARD = 2001;
+
+let player: Player;
+afterEach(() => player.close());
+
+/** The line breaks with the first request of each command, which is lost with it, or its answer. */
+function losing(what: 'requests' | 'answers', lost: Set<number>): World {
+  const world = new World();
+  const connect = world.connect.bind(world);
+  world.connect = (events, sent) => {
+    let isDead = false;
+    const line = connect({ ...events, message: (data) => isDead || events.message(data) }, sent);
+    const send = (bytes: Uint8Array) => {
+      if (isDead) return;
+      const [{ command } = { command: 0 }] = readFrames(Buffer.from(bytes));
+      isDead = !LINE.has(command) && !lost.has(command);
+      if (!isDead || what === 'answers') line.send(bytes);
+      if (!isDead) return;
+      lost.add(command);
+      queueMicrotask(line.cut);
+    };
+    return { ...line, send };
+  };
+  return world;
+}
+
+test.each(['requests', 'answers'] as const)(
+  'a newcomer whose line breaks with each kind of %s comes into the second chapter',
+  async (what) => {
+    const lost = new Set<number>();
+    player = await Player.join(losing(what, lost), 'neu');
+    await player.play({ until: () => player.use('PBfuben')!.msg_GC_3741?.pass === ONWARD, stall: 600_000 });
+    expect([...lost]).toEqual(expect.arrayContaining([3742, 3746, 4292, 4249]));
+    expect(player.errors).toEqual([]);
+  },
+  TIME,
+);

@@ -1,0 +1,85 @@
+import { readFileSync } from 'node:fs';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { parseTable } from '../../sample/assets/tables';
+import { itemsOf } from '../../sample/server/bag';
+import { companyOf } from '../../sample/server/heroes';
+import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { type Grown, growUp, knowAllBut } from './grownRole';
+import { Player } from './Player';
+import { World } from './World';
+
+const guides = parseTable('qiandzy', readFileSync('sample/tables/qiandzy.tsv', 'utf8')).rows.map(([id]) => Number(id));
+/** Enough for whatever somebody wants to try. */
+const PURSE = [AttrId.YuanBao, AttrId.TongBi, AttrId.MingWang, AttrId.Travel].map((id) => [id, 1_000_000] as const);
+/** A guide that is offered has begun by then. */
+const BEGINS_WITHIN = 5000;
+
+let world: World;
+beforeEach(() => {
+  world = new World();
+});
+afterEach(() => world.close());
+
+const thingOf = ({ role }: Grown, type: AttrId): string =>
+  itemsOf(role).find((item) => item.type === type)?.unitId ?? '';
+const heroOf = ({ role }: Grown): string => companyOf(role).heroes.find(({ sysId }) => sysId !== role.heroId)?.id ?? '';
+
+/** How somebody comes by himself to what a guide teaches. */
+const BY_HIMSELF: Readonly<Record<number, (who: Grown) => void>> = {
+  3001: ({ client }) => client.send(3762, {}),
+  3005: ({ client }) => client.send(3772, {}),
+  3009: ({ client }) => {
+    client.send(3811, {});
+    client.send(3812, { regionId: 1, currentStand: 1 });
+  },
+  3010: (who) => who.client.send(1421, { unitId: thingOf(who, AttrId.GongFa), pos: 1, xiakeUid: heroOf(who) }),
+  3011: ({ client }) => client.send(1166, { type: 2, cnt: 1 }),
+  3012: ({ client }) => client.send(3704, { sort: 1 }),
+  3013: ({ client }) => client.send(5010, { posX: 1, posY: 1, openId: SysId.ZHANYI_FUBEN }),
+  3014: ({ client }) => client.send(2554, { armyName: '半盏' }),
+  3015: ({ client, role }) => {
+    client.send(4414, {});
+    client.send(4401, {});
+    for (const { id } of client.last(4401)?.cartList ?? []) client.send(4407, { who: role.rid, id, num: 1 });
+  },
+  3017: ({ client, role }) => {
+    for (const id of role.server.idsOf('taskdaily')) client.send(3972, { id });
+  },
+  3018: ({ client }) => client.send(4142, { id: 1 }),
+  3021: ({ client }) => client.send(3792, { star: 1 }),
+  3024: (who) => who.client.send(4364, { id: thingOf(who, AttrId.ShenBing), gid: heroOf(who) }),
+  3025: ({ client }) => {
+    client.send(4103, {});
+    client.send(4106, { id: 1 });
+  },
+  3027: ({ client }) => client.send(5603, {}),
+};
+
+const levelOf = (guide: number): number => {
+  const { game } = world.sample;
+  const system = game.row('qiandzy', guide)?.gongnid ?? '';
+  return Number((game.row('open', system) ?? game.row('openchild', system))?.lv);
+};
+
+test.each(guides)('guide %i leads to its end once, and leaves alone who has learnt it by himself', async (guide) => {
+  const server = world.sample.game;
+  const pupil = growUp(server, 'xuetu', levelOf(guide));
+  knowAllBut(pupil, guide);
+  const player = await Player.join(world, 'xuetu');
+  const runs = () => player.use('PBnewbie')!.curId === guide;
+  const isOffered = () => runs() || player.use('PBnewbie')!.many.includes(guide);
+  await player.play({ until: runs });
+  await player.play({ until: () => !runs() });
+  await player.loginAgain();
+  await player.run(BEGINS_WITHIN);
+  expect(isOffered()).toBe(false);
+
+  const other = growUp(server, 'laoshou', levelOf(guide));
+  knowAllBut(other, guide);
+  other.role.set(...PURSE);
+  BY_HIMSELF[guide]?.(other);
+  await player.loginAgain('laoshou');
+  await player.run(BEGINS_WITHIN);
+  expect(isOffered()).toBe(false);
+  expect(player.errors).toEqual([]);
+});

@@ -1,0 +1,30 @@
+/**
+ * A player who touches before he reads: he follows the game and touches at random in between, answers come late, the line
+ * breaks, days end. More of it by hand, which also looks for the shortest play that shows a fault:
+ *
+ *     SEEDS=20-60 MINUTES=45 WHO=achi npx vitest run --project=player e2e/player/restless
+ */
+import { expect, test } from 'vitest';
+import type { Who } from './RestlessPlay';
+import { playRestlessly, shortest, tell } from './restless';
+
+const { SEEDS = '1-10', MINUTES, WHO = 'neu' } = process.env;
+const [from = 1, to = from] = SEEDS.split('-').map(Number);
+const seeds = Array.from({ length: to - from + 1 }, (_, index) => from + index);
+const isByHand = MINUTES !== undefined;
+const USUAL_MINUTES = 8;
+const LAST_ACTS = 20;
+
+test.each(seeds)(
+  `nothing that "${WHO}" touches locks the game or costs twice: seed %i`,
+  async (seed) => {
+    const who = WHO as Who;
+    const outcome = await playRestlessly(who, seed, Number(MINUTES ?? USUAL_MINUTES));
+    const { acts, fault, place, defeats } = outcome;
+    if (isByHand) console.log(`seed ${seed}: ${acts.length} acts to ${place}, ${defeats} defeats. ${fault}`);
+    if (!fault) return;
+    const play = isByHand ? await shortest(who, seed, outcome) : acts.slice(-LAST_ACTS);
+    expect.fail([fault, ...play.map(tell)].join('\n'));
+  },
+  isByHand ? 3_600_000 : undefined,
+);

@@ -1,0 +1,54 @@
+import type { Player } from '../Player';
+import { everybody } from '../people';
+import { type Place, payPlaces, placesBy } from '../places';
+import { rankPrize } from '../rankPrize';
+import type { RunningEvent } from './frame';
+import { column } from './kinds';
+import { PLACES_LETTER } from './kindsRanks';
+
+interface BandsOptions {
+  /** Its rows hold bands of places ("2_3"), the score that each place asks for, and what it brings. */
+  readonly table: string;
+  readonly scoreOf: (player: Player) => number;
+  /** What the best of the road has; the next one has `step` of it. */
+  readonly best: number;
+  readonly step: number;
+  /** What letters call it. */
+  readonly title?: string;
+}
+
+/** So many people of the road take part. */
+const OF_ROAD = 8;
+const COLUMNS = { rank: 'mingc', reward: 'jiangl' };
+
+/** A ranking in which whoever lacks the score for a place takes the next one that he can hold. It pays at the end. */
+export function bands(event: RunningEvent, { table, scoreOf, best, step, title = event.title }: BandsOptions) {
+  const { server, atEnd, shared } = event;
+  const ofTheRoad = shared(() => {
+    const people = everybody(server).filter(({ player }) => !player);
+    return new Map(people.slice(0, OF_ROAD).map(({ rid }, index) => [rid, Math.floor(best * step ** index)]));
+  });
+  /** The score for each place, from the first on. */
+  const asked = server.idsOf(table).flatMap((id) => {
+    const [first = 0, last = first] = column(server, table, id, COLUMNS.rank).split('_').map(Number);
+    return Array.from({ length: last - first + 1 }, () => Number(column(server, table, id, 'jifen')));
+  });
+  const places = (): Place[] => {
+    const held: Place[] = [];
+    const all = placesBy(server, ({ rid, player }) => (player ? scoreOf(player) : (ofTheRoad().get(rid) ?? 0)));
+    for (const one of all) {
+      const taken = held.at(-1)?.rank ?? 0;
+      const free = asked.findIndex((least, index) => index >= taken && one.score >= least);
+      if (free >= 0) held.push({ ...one, rank: free + 1 });
+    }
+    return held;
+  };
+  atEnd(() => {
+    payPlaces(places(), {
+      letter: PLACES_LETTER,
+      says: ({ rank }) => [title, String(rank)],
+      prize: ({ rank }) => rankPrize(server, table, rank, COLUMNS),
+    });
+  });
+  return places;
+}

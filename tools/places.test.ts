@@ -1,0 +1,22 @@
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { places } from './places';
+
+it.each([
+  ['PBfish', ['src/state/fishing/PBfish.ts']],
+  ['BiaoJuShow', ['src/features/contests/escort/index.ts', 'sample/tables/open.tsv']],
+  [
+    '3323',
+    [
+      'src/proto/fish.proto',
+      'src/state/fishing/PBfish.ts',
+      'src/features/contests/fishing/Fish.ts',
+      'sample/server/fish.ts',
+    ],
+  ],
+  ['隐私政策', ['src/login/LoginPrivacy.ts', 'sample/lang/serverinfo.txt']],
+])('knows where %s stands', (wanted, files) => {
+  const found = places(join(import.meta.dirname, '..'), wanted);
+  expect(files.filter((file) => !found.some((line) => line.includes(file)))).toEqual([]);
+  expect(found.length).toBeLessThan(20);
+});
